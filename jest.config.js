@@ -1,0 +1,30 @@
+const preset = require('jest-expo/web/jest-preset');
+
+/** Packages that ship untranspiled modules and must go through Babel. */
+const transpiled = [
+  '(jest-)?react-native',
+  '@react-native(-community)?',
+  'expo(nent)?',
+  '@expo(nent)?/.*',
+  '@react-navigation',
+  'react-native-.*',
+  '@gorhom',
+  '@shopify',
+  'lucide-react-native',
+  '@noble',
+  'until-async',
+].join('|');
+
+module.exports = {
+  ...preset,
+  testMatch: ['<rootDir>/{src,exchange,scripts,bench}/**/*.test.{ts,tsx}'],
+  moduleNameMapper: {
+    ...preset.moduleNameMapper,
+    '^react-native$': 'react-native-web',
+  },
+  transformIgnorePatterns: [`node_modules/(?!(${transpiled}))`],
+  setupFiles: [...(preset.setupFiles ?? []), '<rootDir>/tests/setup.ts'],
+  setupFilesAfterEnv: [...(preset.setupFilesAfterEnv ?? []), '<rootDir>/tests/setupAfterEnv.ts'],
+  watchPathIgnorePatterns: ['<rootDir>/dist/', '<rootDir>/.cache/'],
+  modulePathIgnorePatterns: ['<rootDir>/dist/', '<rootDir>/.cache/'],
+};

@@ -1,0 +1,25 @@
+const { createHash } = require('node:crypto');
+const { existsSync, readFileSync } = require('node:fs');
+const { getDefaultConfig } = require('expo/metro-config');
+const { INDEX } = require('./scripts/build/directImports');
+
+const config = getDefaultConfig(__dirname);
+
+// Query keys are made of function names, so names must survive the minifier.
+config.transformer.minifierConfig = {
+  ...config.transformer.minifierConfig,
+  keep_fnames: true,
+  mangle: { ...config.transformer.minifierConfig?.mangle, keep_fnames: true },
+};
+
+config.transformer.asyncRequireModulePath = require.resolve('./scripts/build/asyncRequire.js');
+
+// Compiled files hold build settings and point at the design system's own files: a change of either
+// makes them stale.
+const settings = Object.entries(process.env).filter(([name]) => name.startsWith('EXPO_PUBLIC_'));
+config.cacheVersion = createHash('md5')
+  .update(JSON.stringify(settings.sort()))
+  .update(existsSync(INDEX) ? readFileSync(INDEX) : '')
+  .digest('hex');
+
+module.exports = config;

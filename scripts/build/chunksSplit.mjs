@@ -1,0 +1,146 @@
+// The bundler puts every module that two lazily loaded screens share into one file and loads that
+// file at the start. This step deals the modules out again: the start gets what it needs, and each
+// lazily loaded module comes with the files that hold all it needs.
+import { createHash } from 'node:crypto';
+import { readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import path from 'node:path';
+import vm from 'node:vm';
+
+const FOLDER = '_expo/static/js/web';
+/** Files below this size are joined with the one that costs the fewest needless bytes. */
+const SMALLEST = 24_000;
+
+/** The modules that a bundle file defines, and the ids that it runs. */
+function bundleRead(text) {
+  const modules = [];
+  const runs = [];
+  const define = (factory, id, map = []) => {
+    const { paths: _, ...entries } = Array.isArray(map) ? { ...map } : map;
+    const source = String(factory);
+    const lazy = new Set();
+    for (const [, index] of source.matchAll(/\(\w+\[(\d+)\],\w+\.paths/g)) {
+      lazy.add(entries[index]);
+    }
+    const needs = Object.values(entries).filter((need) => need !== null && !lazy.has(need));
+    modules.push({ id, source, entries, lazy, needs });
+  };
+  vm.runInNewContext(text, { __d: define, __r: (id) => runs.push(id) });
+  return { modules, runs };
+}
+
+function reach(modules, starts) {
+  const seen = new Set();
+  const waiting = [...starts];
+  while (waiting.length > 0) {
+    const id = waiting.pop();
+    if (!seen.has(id)) {
+      seen.add(id);
+      waiting.push(...(modules.get(id)?.needs ?? []));
+    }
+  }
+  return seen;
+}
+
+/** Joins small groups; what a join costs is the bytes that screens then load without need. */
+function groupsJoin(groups) {
+  const list = [...groups];
+  const cost = (a, b) => {
+    const all = new Set([...a.users, ...b.users]).size;
+    return (all - a.users.size) * a.size + (all - b.users.size) * b.size;
+  };
+  for (;;) {
+    list.sort((a, b) => a.size - b.size);
+    const smallest = list[0];
+    if (!smallest || smallest.size >= SMALLEST || list.length === 1) {
+      return list;
+    }
+    const partner = list
+      .slice(1)
+      .reduce((best, group) => (cost(smallest, group) < cost(smallest, best) ? group : best));
+    partner.users = new Set([...partner.users, ...smallest.users]);
+    partner.texts.push(...smallest.texts);
+    partner.size += smallest.size;
+    list.shift();
+  }
+}
+
+/**
+ * Rewrites the exported app's scripts; gives the number of files and the bytes loaded at start.
+ * `build` is what the running app can tell about itself.
+ */
+export function chunksSplit(dist, build) {
+  const folder = path.join(dist, FOLDER);
+  const page = path.join(dist, 'index.html');
+  const names = readdirSync(folder).filter((name) => name.endsWith('.js'));
+  const runtime = names.find((name) => name.startsWith('__expo-metro-runtime'));
+  if (!runtime) {
+    throw new Error('The app has no lazily loaded part: nothing to split');
+  }
+  const bundles = names
+    .filter((name) => name !== runtime)
+    .map((name) => bundleRead(readFileSync(path.join(folder, name), 'utf8')));
+  const modules = new Map(
+    bundles.flatMap((bundle) => bundle.modules).map((module) => [module.id, module]),
+  );
+  const runs = bundles.flatMap((bundle) => bundle.runs);
+
+  const start = reach(modules, runs);
+  const lazyIds = new Set([...modules.values()].flatMap((module) => [...module.lazy]));
+  const roots = [...lazyIds].filter((id) => !start.has(id));
+  const usersOf = new Map();
+  for (const root of roots) {
+    for (const id of reach(modules, [root])) {
+      if (!start.has(id)) {
+        usersOf.set(id, [...(usersOf.get(id) ?? []), root]);
+      }
+    }
+  }
+
+  const moduleWrite = ({ id, source, entries, lazy }) => {
+    const paths = Object.fromEntries(
+      [...lazy].filter((need) => !start.has(need)).map((need) => [need, `${need}`]),
+    );
+    const map = lazy.size > 0 ? { ...entries, paths } : Object.values(entries);
+    return `__d(${source},${id},${JSON.stringify(map)});`;
+  };
+  const fileWrite = (label, text) => {
+    const hash = createHash('md5').update(text).digest('hex');
+    const name = `${label}-${hash}.js`;
+    writeFileSync(path.join(folder, name), text);
+    return `/${FOLDER}/${name}`;
+  };
+
+  const groups = new Map();
+  for (const [id, users] of usersOf) {
+    const key = users.join();
+    const group = groups.get(key) ?? { users: new Set(users), texts: [], size: 0 };
+    const text = moduleWrite(modules.get(id));
+    group.texts.push(text);
+    group.size += text.length;
+    groups.set(key, group);
+  }
+  for (const name of names.filter((each) => each !== runtime)) {
+    rmSync(path.join(folder, name));
+  }
+  const files = [];
+  const filesOf = {};
+  for (const group of groupsJoin(groups.values())) {
+    const index = files.push(fileWrite('part', group.texts.join('\n'))) - 1;
+    for (const user of group.users) {
+      filesOf[user] = [...(filesOf[user] ?? []), index];
+    }
+  }
+
+  const startText = [
+    `globalThis.__build=${JSON.stringify(build)};`,
+    `globalThis.__chunks=${JSON.stringify({ files, filesOf })};`,
+    ...[...modules.values()].filter(({ id }) => start.has(id)).map(moduleWrite),
+    ...runs.map((id) => `__r(${id});`),
+  ].join('\n');
+  const scripts = [`/${FOLDER}/${runtime}`, fileWrite('index', startText)];
+  const html = readFileSync(page, 'utf8').replace(/<script src=.*<\/script>/, () =>
+    scripts.map((src) => `<script src="${src}" defer></script>`).join(''),
+  );
+  writeFileSync(page, html);
+  return { files: files.length, startBytes: startText.length };
+}

@@ -1,0 +1,197 @@
+// What `npm start`, `npm test` and `npm run bench` have in common. Runs before any package is
+// installed, so it uses nothing but Node.js.
+import { execFileSync, spawn } from 'node:child_process';
+import { createHash } from 'node:crypto';
+import {
+  existsSync,
+  mkdirSync,
+  readdirSync,
+  readFileSync,
+  renameSync,
+  rmSync,
+  writeFileSync,
+} from 'node:fs';
+import path from 'node:path';
+import { fileURLToPath } from 'node:url';
+
+export const ROOT = path.join(path.dirname(fileURLToPath(import.meta.url)), '..');
+const CACHE = path.join(ROOT, '.cache');
+export const DIST = path.join(CACHE, 'app');
+const ENVIRONMENT = { EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', EXPO_NO_TYPESCRIPT_SETUP: '1' };
+
+export function fail(message) {
+  console.error(`\n${message}`);
+  process.exit(1);
+}
+
+export function nodeCheck() {
+  const [major, minor] = process.versions.node.split('.').map(Number);
+  if (major < 20 || (major === 20 && minor < 19)) {
+    fail(`Node.js 20.19 or later is needed; this is ${process.versions.node}.`);
+  }
+}
+
+/** Shows how long a step has been going on once it takes more than two seconds. */
+function progressShow(label) {
+  const started = Date.now();
+  const seconds = () => Math.round((Date.now() - started) / 1000);
+  const isTerminal = process.stdout.isTTY;
+  const timer = setInterval(
+    () => {
+      const text = `${label} … ${seconds()} s`;
+      process.stdout.write(isTerminal ? `\r${text}` : `${text}\n`);
+    },
+    isTerminal ? 1000 : 10_000,
+  );
+  console.log(`${label} …`);
+  return () => {
+    clearInterval(timer);
+    if (seconds() >= 2) {
+      process.stdout.write(`${isTerminal ? '\r' : ''}${label}: done in ${seconds()} s\n`);
+    }
+  };
+}
+
+/** Runs a program quietly; what it printed shows only when it fails. */
+export async function run(label, command, args, environment = {}) {
+  const done = progressShow(label);
+  const child = spawn(command, args, {
+    cwd: ROOT,
+    env: { ...process.env, ...ENVIRONMENT, ...environment },
+    stdio: ['ignore', 'pipe', 'pipe'],
+    shell: process.platform === 'win32',
+  });
+  let output = '';
+  child.stdout.on('data', (data) => {
+    output += data;
+  });
+  child.stderr.on('data', (data) => {
+    output += data;
+  });
+  const code = await new Promise((resolve, reject) => {
+    child.on('error', reject);
+    child.on('close', resolve);
+  });
+  done();
+  return { isOk: code === 0, output };
+}
+
+function filesOf(folder) {
+  return readdirSync(folder, { withFileTypes: true }).flatMap((entry) => {
+    const file = path.join(folder, entry.name);
+    return entry.isDirectory() ? filesOf(file) : [file];
+  });
+}
+
+function hashOf(files) {
+  const hash = createHash('sha1');
+  for (const file of files.sort()) {
+    hash.update(path.relative(ROOT, file)).update('\0').update(readFileSync(file));
+  }
+  return hash.digest('hex');
+}
+
+/** Does the work only when what it is made from changed since the last time. */
+async function whenChanged(name, hash, target, work) {
+  const mark = path.join(CACHE, `${name}.hash`);
+  if (existsSync(target) && existsSync(mark) && readFileSync(mark, 'utf8') === hash) {
+    return;
+  }
+  await work();
+  mkdirSync(CACHE, { recursive: true });
+  writeFileSync(mark, hash);
+}
+
+export async function packagesInstall() {
+  const files = ['package.json', 'package-lock.json'].map((name) => path.join(ROOT, name));
+  await whenChanged('packages', hashOf(files), path.join(ROOT, 'node_modules'), async () => {
+    const args = ['install', '--no-audit', '--no-fund'];
+    const { isOk, output } = await run('Installing packages', 'npm', args);
+    if (!isOk) {
+      fail(`The packages could not be installed:\n${output}`);
+    }
+  });
+}
+
+/** The commit that the build is made from; with changes on top, a text that stands for both. */
+function commitGet(hash) {
+  try {
+    const git = (...args) => execFileSync('git', args, { cwd: ROOT, encoding: 'utf8' }).trim();
+    return git('status', '--porcelain', '--', 'src', 'index.ts') === ''
+      ? git('rev-parse', 'HEAD')
+      : hash;
+  } catch {
+    return hash;
+  }
+}
+
+async function textsMerge() {
+  const { isOk, output } = await run('Merging texts', 'npx', ['tsx', 'scripts/texts.ts']);
+  if (!isOk) {
+    fail(output);
+  }
+}
+
+/** Builds the app into `DIST` unless it is there already. */
+export async function appBuild() {
+  const settings = Object.entries(process.env).filter(([name]) => name.startsWith('EXPO_PUBLIC_'));
+  const files = [
+    ...['src', 'scripts/build', 'public']
+      .map((name) => path.join(ROOT, name))
+      .filter(existsSync)
+      .flatMap(filesOf),
+    ...['index.ts', 'app.json', 'package-lock.json', 'babel.config.js', 'metro.config.js'].map(
+      (name) => path.join(ROOT, name),
+    ),
+  ];
+  const hash = createHash('sha1')
+    .update(hashOf(files.filter((file) => !/\.test\.tsx?$/.test(file))))
+    .update(JSON.stringify(settings.sort()))
+    .digest('hex');
+  await whenChanged('app', hash, DIST, async () => {
+    await textsMerge();
+    const fresh = `${DIST}-new`;
+    rmSync(fresh, { recursive: true, force: true });
+    const args = ['expo', 'export', '--platform', 'web', '--output-dir', fresh];
+    const { isOk, output } = await run('Building the app', 'npx', args);
+    if (!isOk) {
+      fail(`The app could not be built:\n${output}`);
+    }
+    const { chunksSplit } = await import('./build/chunksSplit.mjs');
+    chunksSplit(fresh, { commit: commitGet(hash) });
+    rmSync(DIST, { recursive: true, force: true });
+    renameSync(fresh, DIST);
+  });
+}
+
+/** Path of Chromium or Chrome, or null. */
+export function chromiumFind() {
+  if (process.env.CHROMIUM_PATH) {
+    return process.env.CHROMIUM_PATH;
+  }
+  const names = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable'];
+  for (const folder of (process.env.PATH ?? '').split(path.delimiter)) {
+    const name = names.find((each) => existsSync(path.join(folder, each)));
+    if (name) {
+      return path.join(folder, name);
+    }
+  }
+  return null;
+}
+
+/** The browser for tests; on a Debian machine that allows it, its package is installed. */
+export async function chromiumRequire() {
+  const isDebianRoot = existsSync('/usr/bin/apt-get') && process.getuid?.() === 0;
+  if (!chromiumFind() && isDebianRoot) {
+    await run('Updating the list of packages', 'apt-get', ['update']);
+    await run('Installing Chromium', 'apt-get', ['install', '-y', 'chromium'], {
+      DEBIAN_FRONTEND: 'noninteractive',
+    });
+  }
+  return (
+    chromiumFind() ??
+    fail(
+      'Chromium is needed to test the app in a browser. Install it (on Debian: apt-get install chromium) or set CHROMIUM_PATH to its path.',
+    )
+  );
+}

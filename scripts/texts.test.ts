@@ -1,0 +1,76 @@
+import { mkdtempSync, readdirSync, readFileSync, writeFileSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { textsNest, textsRead } from './texts';
+
+const source = join(__dirname, '../src');
+
+test('every text of the app is sound', () => {
+  expect(textsRead().faults).toEqual([]);
+});
+
+test('every literal key of the source has a text', () => {
+  const keys = [...textsRead().texts.keys()];
+  const isText = textLookup(keys);
+  const missing = sourceFiles().flatMap(({ file, code }) =>
+    literalKeys(code)
+      .filter((key) => !isText(key))
+      .map((key) => `${key} (${file})`),
+  );
+  expect(missing).toEqual([]);
+});
+
+test('faults are named, sound texts are nested', () => {
+  const folder = mkdtempSync(join(tmpdir(), 'texts-'));
+  const write = (name: string, texts: object) =>
+    writeFileSync(join(folder, `${name}.en.json`), JSON.stringify(texts));
+
+  write('a', { 'shop.title': 'Shop', 'shop.buy': 'Buy', 'shop.empty': '', 'shop.x': 'shop.x' });
+  write('b', { 'shop.title': 'Store', 'shop.buy': 'Buy', 'shop.buy.now': 'Buy now' });
+
+  const { texts, faults } = textsRead(folder);
+  expect(faults).toEqual([
+    'shop.empty: no text (a.en.json)',
+    'shop.x: the text is the key (a.en.json)',
+    'shop.title: "Shop" (a.en.json) or "Store" (b.en.json)?',
+    'shop.buy: both a text and the branch of shop.buy.now',
+  ]);
+  texts.delete('shop.buy.now');
+  expect(textsNest(texts)).toEqual({ shop: { title: 'Shop', buy: 'Buy' } });
+});
+
+function sourceFiles(): { file: string; code: string }[] {
+  return readdirSync(source, { recursive: true, encoding: 'utf8' })
+    .filter((file) => /\.tsx?$/.test(file) && !/\.test\.tsx?$/.test(file))
+    .map((file) => ({ file, code: readFileSync(join(source, file), 'utf8') }));
+}
+
+/** What is surely meant as a key: arguments of the translator, `i18nKey` and `…Key` properties. */
+function literalKeys(code: string): string[] {
+  const places =
+    /(?:\bt\(|\btranslationExists\(|\b(?:i18nKey|\w+Key)(?:=\{?|:))\s*(['"`])(.+?)\1/gs;
+  return [...code.matchAll(places)]
+    .map(([, , key]) => key!)
+    .filter((key) => /^[A-Za-z]\w*\.[^\s]+$/.test(key));
+}
+
+/** Plural forms carry an ending; a part that is computed (`${type}`) matches any text. */
+function textLookup(keys: string[]): (key: string) => boolean {
+  const known = new Set(
+    keys.map((key) => key.replace(/(_ordinal)?_(one|other|zero|two|few|many)$/, '')),
+  );
+  for (const key of keys) {
+    known.add(key);
+  }
+  return (key) => {
+    if (!key.includes('${')) {
+      return known.has(key);
+    }
+    const pattern = key
+      .split(/\$\{[^}]*\}/)
+      .map((part) => part.replace(/[.*+?^$()|[\]\\]/g, '\\$&'))
+      .join('.+');
+    const regex = new RegExp(`^${pattern}$`);
+    return [...known].some((candidate) => regex.test(candidate));
+  };
+}

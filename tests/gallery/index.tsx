@@ -1,0 +1,36 @@
+// The component gallery: one sheet at a time, chosen by the address (?sheet=buttons&theme=dark).
+import '@expo/metro-runtime';
+import { registerRootComponent } from 'expo';
+import { Suspense, use } from 'react';
+import { Text } from 'react-native';
+import { GalleryFrame } from './GalleryFrame';
+
+type SheetModule = { default: () => React.ReactNode };
+
+const sheets = require.context('./sheets', false, /\.tsx$/, 'lazy') as unknown as {
+  (path: string): Promise<SheetModule>;
+  keys(): string[];
+};
+const params = new URLSearchParams(window.location.search);
+const path = `./${params.get('sheet')}.tsx`;
+const loading = sheets.keys().includes(path) ? sheets(path) : null;
+
+function Sheet() {
+  if (!loading) {
+    return <Text>{sheets.keys().join('\n')}</Text>;
+  }
+  const { default: Content } = use(loading);
+  return <Content />;
+}
+
+function Gallery() {
+  return (
+    <GalleryFrame theme={params.get('theme') === 'light' ? 'light' : 'dark'}>
+      <Suspense fallback={null}>
+        <Sheet />
+      </Suspense>
+    </GalleryFrame>
+  );
+}
+
+registerRootComponent(Gallery);
