@@ -19,6 +19,8 @@ module.exports = {
   ...preset,
   testMatch: ['<rootDir>/{src,exchange,scripts,bench}/**/*.test.{ts,tsx}'],
   moduleNameMapper: {
+    // Tests read the app's English texts.
+    '^#/shared/localization/core/i18n$': '<rootDir>/tests/i18n.ts',
     ...preset.moduleNameMapper,
     '^react-native$': 'react-native-web',
   },

@@ -12,8 +12,9 @@ test('every text of the app is sound', () => {
 test('every literal key of the source has a text', () => {
   const keys = [...textsRead().texts.keys()];
   const isText = textLookup(keys);
+  const branches = new Set(keys.map((key) => key.slice(0, key.lastIndexOf('.'))));
   const missing = sourceFiles().flatMap(({ file, code }) =>
-    literalKeys(code)
+    literalKeys(code, branches)
       .filter((key) => !isText(key))
       .map((key) => `${key} (${file})`),
   );
@@ -45,13 +46,19 @@ function sourceFiles(): { file: string; code: string }[] {
     .map((file) => ({ file, code: readFileSync(join(source, file), 'utf8') }));
 }
 
-/** What is surely meant as a key: arguments of the translator, `i18nKey` and `…Key` properties. */
-function literalKeys(code: string): string[] {
-  const places =
-    /(?:\bt\(|\btranslationExists\(|\b(?:i18nKey|\w+Key)(?:=\{?|:))\s*(['"`])(.+?)\1/gs;
-  return [...code.matchAll(places)]
-    .map(([, , key]) => key!)
-    .filter((key) => /^[A-Za-z]\w*\.[^\s]+$/.test(key));
+/**
+ * What is meant as a key: arguments of the translator and of rich texts, and whatever reads like the
+ * neighbour of a known text ("wallet.deposit.titel" beside "wallet.deposit.title").
+ */
+function literalKeys(code: string, branches: Set<string>): string[] {
+  const inCalls = /(?:\bt\(|\btranslationExists\(|\bi18nKey(?:=\{?|:))\s*(['"`])(.+?)\1/gs;
+  const alone = /(['"])(validation\.\w+|[a-z]\w*(?:\.\w+){2,})\1/g;
+  return [
+    ...[...code.matchAll(inCalls)].map(([, , key]) => key!).filter((key) => /^\w+\.\S+$/.test(key)),
+    ...[...code.matchAll(alone)]
+      .map(([, , key]) => key!)
+      .filter((key) => branches.has(key.slice(0, key.lastIndexOf('.')))),
+  ];
 }
 
 /** Plural forms carry an ending; a part that is computed (`${type}`) matches any text. */

@@ -1,5 +1,6 @@
 // The component gallery: one sheet at a time, chosen by the address (?sheet=buttons&theme=dark).
 import '@expo/metro-runtime';
+import './galleryTexts';
 import { registerRootComponent } from 'expo';
 import { Suspense, use } from 'react';
 import { Text } from 'react-native';
@@ -7,10 +8,10 @@ import { GalleryFrame } from './GalleryFrame';
 
 type SheetModule = { default: () => React.ReactNode };
 
-const sheets = require.context('./sheets', false, /\.tsx$/, 'lazy') as unknown as {
-  (path: string): Promise<SheetModule>;
-  keys(): string[];
-};
+type Sheets = { (path: string): Promise<SheetModule>; keys(): string[] };
+type Bundler = { context(folder: string, isDeep: boolean, names: RegExp, mode: 'lazy'): Sheets };
+
+const sheets = (require as unknown as Bundler).context('./sheets', false, /\.tsx$/, 'lazy');
 const params = new URLSearchParams(window.location.search);
 const path = `./${params.get('sheet')}.tsx`;
 const loading = sheets.keys().includes(path) ? sheets(path) : null;

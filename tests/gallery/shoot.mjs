@@ -32,7 +32,10 @@ const bundle = `${values.server}/tests/gallery/index.bundle?platform=web&dev=tru
 const page404 = `<!doctype html><html><head><meta charset="utf-8"><meta name="viewport" content="width=device-width, initial-scale=1"><style>html,body{height:100%;margin:0}body{overflow:hidden}#root{display:flex;height:100%;flex:1}</style></head><body><div id="root"></div><script src="${bundle}"></script></body></html>`;
 
 mkdirSync(values.out, { recursive: true });
-const browser = await chromium.launch({ executablePath, args: ['--disable-quic'] });
+const browser = await chromium.launch({
+  executablePath,
+  args: ['--disable-quic', '--disable-features=LocalNetworkAccessChecks'],
+});
 try {
   for (const theme of themes) {
     const context = await browser.newContext({
@@ -54,9 +57,15 @@ try {
       );
     }
     await page.goto(address, { waitUntil: 'load', timeout: 120_000 });
-    await page.waitForFunction(() => document.querySelector('#root')?.childElementCount, null, {
-      timeout: 60_000,
-    });
+    await page.waitForFunction(
+      () =>
+        document.querySelector('#root svg, #root img, #root input') ||
+        document.querySelector('#root')?.innerText.trim(),
+      null,
+      {
+        timeout: 60_000,
+      },
+    );
     await page.waitForTimeout(Number(values.wait));
     for (const target of values.click) {
       await page.locator(target).first().click({ timeout: 5000 });

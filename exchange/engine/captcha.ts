@@ -1,0 +1,68 @@
+import { randomBytes, randomInt } from 'node:crypto';
+import type { ApiSettings } from '#/shared/api/core/session/apiSettingsTypes';
+import { ExchangeError } from './fail';
+
+/** What the app sends when it could get no token; it scores as a robot's. */
+const SCORE_LEAST = 0.5;
+/** How far off a puzzle's piece may be left, as a share of the strip. */
+const TOLERANCE = 0.05;
+
+/** The captchas that guard requests a robot could abuse. */
+export class Captcha {
+  settings: ApiSettings['captcha'] = { enabled: false, provider: 'geetest' };
+  /** What the next tokens score, from 0 (a robot) to 1. */
+  score = 0.9;
+  /** Asks for an arithmetic answer before a sign-in. */
+  isFormulaAsked = false;
+  private readonly tokens = new Map<string, number>();
+  private readonly puzzles = new Map<string, number>();
+  private readonly formulas = new Map<string, number>();
+
+  tokenMake(): string {
+    const token = randomBytes(24).toString('base64url');
+    this.tokens.set(token, this.score);
+    return token;
+  }
+
+  puzzleMake(): { challenge: string; gap: number } {
+    const challenge = randomBytes(16).toString('hex');
+    const gap = randomInt(30, 91) / 100;
+    this.puzzles.set(challenge, gap);
+    return { challenge, gap };
+  }
+
+  /** The question for an address; nothing when none is asked. */
+  formulaMake(email: string): string | null {
+    if (!this.isFormulaAsked) {
+      return null;
+    }
+    const [a, b] = [randomInt(2, 20), randomInt(2, 20)];
+    this.formulas.set(email.toLowerCase(), a + b);
+    return `${a} + ${b} = ?`;
+  }
+
+  formulaCheck(email: string, answer: string): boolean {
+    return this.formulas.get(email.toLowerCase()) === Number(answer);
+  }
+
+  /** Refuses a body without a good answer. Every answer counts once. */
+  check(body: Record<string, unknown>): void {
+    if (!this.settings.enabled) {
+      return;
+    }
+    const challenge = String(body.geetest_challenge ?? '');
+    const gap = this.puzzles.get(challenge);
+    this.puzzles.delete(challenge);
+    const isPuzzleSolved =
+      gap !== undefined && Math.abs(Number(body.geetest_validate) - gap) <= TOLERANCE;
+    const token = String(body['g-recaptcha-response'] ?? '');
+    const score = this.tokens.get(token) ?? 0;
+    this.tokens.delete(token);
+    if (isPuzzleSolved || (this.settings.provider === 'reCaptcha' && score >= SCORE_LEAST)) {
+      return;
+    }
+    const field = token ? 'low_score' : 'captcha';
+    const message = 'Please confirm that you are not a robot';
+    throw new ExchangeError(422, { message, errors: { [field]: [message] } });
+  }
+}

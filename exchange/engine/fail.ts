@@ -1,0 +1,27 @@
+/** What an error answer says besides its status. */
+export interface ErrorBody {
+  code?: number | string;
+  message?: string;
+  errors?: Record<string, string[]>;
+  notification?: { message: string };
+}
+
+/** A refusal that reaches the caller as an error answer. */
+export class ExchangeError extends Error {
+  constructor(
+    readonly status: number,
+    readonly body: ErrorBody,
+  ) {
+    super(body.message ?? `Refused with ${status}`);
+  }
+}
+
+/** Refuses the running request: `fail(404, 'Plan not found')`. */
+export function fail(status: number, message: string, more: ErrorBody = {}): never {
+  throw new ExchangeError(status, { message, ...more });
+}
+
+/** Refuses the running request because of one field of its body. */
+export function failField(field: string, message: string, status = 422): never {
+  throw new ExchangeError(status, { message, errors: { [field]: [message] } });
+}

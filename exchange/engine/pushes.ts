@@ -1,0 +1,110 @@
+import { randomBytes } from 'node:crypto';
+import type { Session } from './sessions';
+
+/** What a phone's push service tells the app. */
+export type PushFrame =
+  | { kind: 'message'; message: PushMessage; isBackground?: boolean }
+  | { kind: 'tap'; message: PushMessage }
+  | { kind: 'launch'; params: Record<string, string> }
+  | { kind: 'attribution'; result: unknown };
+
+export interface PushMessage {
+  data?: Record<string, string>;
+  notification?: Record<string, unknown>;
+}
+
+interface Device {
+  topics: Set<string>;
+  session: Session | null;
+  send: ((frame: PushFrame) => void) | null;
+  /** What arrived while the phone was out of reach. */
+  waiting: PushFrame[];
+  /** What the user tapped to start the app. */
+  start: PushFrame | null;
+}
+
+const WAITING_MOST = 50;
+
+/** The push service: phones, the topics they follow, and the way to each. */
+export class Pushes {
+  private readonly devices = new Map<string, Device>();
+
+  register(): string {
+    const token = randomBytes(24).toString('base64url');
+    this.device(token);
+    return token;
+  }
+
+  forget(token: string): void {
+    this.devices.delete(token);
+  }
+
+  topicSet(token: string, topic: string, isFollowed: boolean): void {
+    this.device(token).topics[isFollowed ? 'add' : 'delete'](topic);
+  }
+
+  /** Remembers who uses the phone. */
+  sessionSet(token: string, session: Session | null): void {
+    this.device(token).session = session;
+  }
+
+  /** Opens the way to a phone and returns what closes it. */
+  connect(token: string, send: (frame: PushFrame) => void): () => void {
+    const device = this.device(token);
+    device.send = send;
+    for (const frame of device.waiting.splice(0)) {
+      send(frame);
+    }
+    return () => {
+      if (device.send === send) {
+        device.send = null;
+      }
+    };
+  }
+
+  /** Sends to every phone, to those of a topic or to those of a session. */
+  send(frame: PushFrame, to: { topic?: string; session?: Session } = {}): void {
+    for (const device of this.devices.values()) {
+      const isMeant =
+        (to.topic === undefined || device.topics.has(to.topic)) &&
+        (to.session === undefined || device.session === to.session);
+      if (isMeant && device.send) {
+        device.send(frame);
+      } else if (isMeant) {
+        device.waiting = [...device.waiting, frame].slice(-WAITING_MOST);
+      }
+    }
+  }
+
+  /** The next start of the app, on any phone, follows this tap or launch action. */
+  startSet(frame: PushFrame): void {
+    for (const device of this.devices.values()) {
+      device.start = frame;
+    }
+  }
+
+  startTake(token: string): PushFrame | null {
+    const device = this.device(token);
+    const { start } = device;
+    device.start = null;
+    return start;
+  }
+
+  topics(): Record<string, string[]> {
+    return Object.fromEntries([...this.devices].map(([token, { topics }]) => [token, [...topics]]));
+  }
+
+  /** Tokens outlive a restart of the exchange, so an unknown one is a known phone's. */
+  private device(token: string): Device {
+    const known = this.devices.get(token);
+    const device = known ?? {
+      topics: new Set(),
+      session: null,
+      send: null,
+      waiting: [],
+      start: null,
+    };
+    this.devices.set(token, device);
+    return device;
+  }
+}

@@ -1,0 +1,16 @@
+/** A list of listeners to one kind of event. */
+export class Signal<T> {
+  private readonly listeners = new Set<(value: T) => void>();
+
+  /** Adds a listener and returns its remover. */
+  listen(listener: (value: T) => void): () => void {
+    this.listeners.add(listener);
+    return () => this.listeners.delete(listener);
+  }
+
+  emit(value: T): void {
+    for (const listener of [...this.listeners]) {
+      listener(value);
+    }
+  }
+}

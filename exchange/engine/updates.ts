@@ -1,0 +1,87 @@
+import { createHash, createSign, type KeyObject } from 'node:crypto';
+import { readdirSync, readFileSync } from 'node:fs';
+import { join } from 'node:path';
+import { zipSync } from 'fflate';
+import { updateKey, updateKeyMake } from './updateKey';
+
+/** The signature's place in a package. */
+const SIGNATURE_FILE = '.codepushrelease';
+
+export interface UpdateDraft {
+  /** Folder whose files are published. */
+  folder: string;
+  /** Files that differ from the folder's. */
+  files?: Record<string, string>;
+  description?: string;
+  /** The native version that it is for. */
+  appVersion?: string;
+  isDisabled?: boolean;
+  isMandatory?: boolean;
+  /** "broken" arrives damaged, "forged" carries another key's signature. */
+  flaw?: 'broken' | 'forged' | 'unsigned';
+}
+
+export interface Update extends Required<Omit<UpdateDraft, 'flaw' | 'folder' | 'files'>> {
+  label: string;
+  hash: string;
+  content: Uint8Array;
+}
+
+function filesRead(folder: string): Record<string, Uint8Array> {
+  const names = readdirSync(folder, { recursive: true, withFileTypes: true })
+    .filter((entry) => entry.isFile() && !entry.name.endsWith('.map'))
+    .map((entry) => join(entry.parentPath, entry.name));
+  return Object.fromEntries(
+    names.map((name) => [
+      name.slice(folder.length).replaceAll('\\', '/').replace(/^\//, ''),
+      new Uint8Array(readFileSync(name)),
+    ]),
+  );
+}
+
+const sha256 = (content: string | Uint8Array) => createHash('sha256').update(content).digest('hex');
+
+/** The hash of a package: that of the sorted list of its files, each with its own hash. */
+function hashMake(files: Record<string, Uint8Array>): string {
+  const lines = Object.entries(files).map(([name, content]) => `${name}:${sha256(content)}`);
+  return sha256(JSON.stringify(lines.sort()));
+}
+
+function signatureMake(contentHash: string, key: KeyObject): string {
+  const encode = (record: unknown) => Buffer.from(JSON.stringify(record)).toString('base64url');
+  const claims = encode({ claimVersion: '1.0.0', contentHash });
+  const content = `${encode({ alg: 'RS256', typ: 'JWT' })}.${claims}`;
+  return `${content}.${createSign('RSA-SHA256').update(content).sign(key, 'base64url')}`;
+}
+
+/** The script updates on offer. */
+export class Updates {
+  latest: Update | null = null;
+  private count = 0;
+
+  publish({ folder, files: changed = {}, flaw, ...draft }: UpdateDraft): Update {
+    const encoder = new TextEncoder();
+    const files = filesRead(folder);
+    for (const [name, text] of Object.entries(changed)) {
+      files[name] = encoder.encode(text);
+    }
+    const hash = hashMake(files);
+    if (flaw !== 'unsigned') {
+      const signature = signatureMake(hash, flaw === 'forged' ? updateKeyMake() : updateKey());
+      files[SIGNATURE_FILE] = encoder.encode(signature);
+    }
+    const content = zipSync(files, { level: 1 });
+    this.count += 1;
+    this.latest = {
+      description: '',
+      appVersion: '3.90.0',
+      isDisabled: false,
+      isMandatory: false,
+      ...draft,
+      label: `v${this.count}`,
+      hash,
+      content: flaw === 'broken' ? content.subarray(0, content.length / 2) : content,
+    };
+    return this.latest;
+  }
+}

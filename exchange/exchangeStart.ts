@@ -1,0 +1,148 @@
+import Fastify, { type FastifyInstance, type FastifyRequest } from 'fastify';
+import { controlRoutes } from './control';
+import { type Exchange, exchangeMake } from './engine/Exchange';
+import { features } from './features';
+import { AppFiles } from './server/appFiles';
+import { appProxy } from './server/appProxy';
+import { Faults } from './server/faults';
+import { RequestLog } from './server/requestLog';
+import { errorAnswer, routesMake } from './server/routes';
+import { cookieRead, sessionCookieRead, sessionCookieWrite } from './server/sessionCookie';
+import { Sockets } from './server/sockets';
+import { TopicTable } from './server/topics';
+import { webPageIsWanted, webPageSend } from './server/webPages';
+
+export interface ExchangeOptions {
+  /** 0 takes any free port. */
+  port?: number;
+  host?: string;
+  /** Folder of the built app. */
+  dist?: string;
+  /** Address of a development server that serves the app instead. */
+  app?: string;
+  /** Takes control calls. */
+  isTest?: boolean;
+  /** Signs a browser in as the demo account on its first visit. */
+  isDemoSignedIn?: boolean;
+  demoEmail?: string;
+  demoPassword?: string;
+}
+
+export interface RunningExchange {
+  url: string;
+  exchange: Exchange;
+  demo: { email: string; password: string };
+  close: () => Promise<void>;
+}
+
+export const DEMO_EMAIL = 'demo@korvex.test';
+export const DEMO_PASSWORD = 'Demo-2468';
+
+function serverMake(): FastifyInstance {
+  const server = Fastify({
+    forceCloseConnections: true,
+    bodyLimit: 20 * 1024 * 1024,
+    // The image service and the content delivery network live on the same origin.
+    rewriteUrl: ({ url = '/' }) => url.replace(/^\/(images|cdn)(?=\/)/, ''),
+  });
+  server.setErrorHandler((error, _request, reply) => errorAnswer(error, reply));
+  server.removeContentTypeParser('application/json');
+  server.addContentTypeParser('application/json', { parseAs: 'string' }, (_request, text, done) => {
+    try {
+      done(null, text === '' ? undefined : JSON.parse(text as string));
+    } catch {
+      done(Object.assign(new Error('The body is not JSON'), { statusCode: 400 }));
+    }
+  });
+  server.addContentTypeParser('*', { parseAs: 'buffer' }, (_request, content, done) => {
+    done(null, content);
+  });
+  return server;
+}
+
+/** Lets tests meddle with answers and read what was asked. */
+function faultsApply(server: FastifyInstance, faults: Faults, log: RequestLog): void {
+  server.addHook('preHandler', async (request, reply) => {
+    const path = request.url.split('?')[0]!;
+    const fault = path.startsWith('/__control/')
+      ? undefined
+      : await faults.take(path, request.method);
+    if (fault?.isSilent) {
+      reply.hijack();
+    } else if (fault?.status) {
+      return reply
+        .status(fault.status)
+        .headers(fault.headers ?? {})
+        .send(fault.body ?? {});
+    }
+  });
+  server.addHook('onResponse', async (request, reply) => {
+    if (!request.url.startsWith('/__control/')) {
+      log.add(request, reply);
+    }
+  });
+}
+
+/** Addresses of services, which never lead to the app. */
+const API_PATH = /^\/(v\d|api|auth|internal|fiat-service|crypto-card|__control)\//;
+
+/** On a first visit, and when the exchange was started anew under a signed-in browser. */
+function shouldSignIn(request: FastifyRequest, { sessions }: Exchange): boolean {
+  const id = sessionCookieRead(request);
+  return id ? !sessions.find(id) : !cookieRead(request, 'kx_visited');
+}
+
+/** Every path that no endpoint answers belongs to the app, which has its own routes. */
+function appServe(server: FastifyInstance, exchange: Exchange, options: ExchangeOptions): void {
+  const files = options.dist ? new AppFiles(options.dist) : null;
+  server.setNotFoundHandler(async (request, reply) => {
+    if (API_PATH.test(request.url)) {
+      return reply.status(404).send({ message: 'Not found' });
+    }
+    if (webPageIsWanted(request)) {
+      return webPageSend(request, reply);
+    }
+    const isPage = request.headers.accept?.includes('text/html') ?? false;
+    if (options.isDemoSignedIn && isPage && shouldSignIn(request, exchange)) {
+      sessionCookieWrite(reply, exchange.sessions.start(exchange.demo.main));
+      reply.header('set-cookie', 'kx_visited=1; Path=/; SameSite=Lax; Max-Age=31536000');
+    }
+    if (options.app) {
+      return appProxy(options.app, request, reply);
+    }
+    if (files && ['GET', 'HEAD'].includes(request.method)) {
+      return files.send(request, reply);
+    }
+    return reply.status(404).send({ message: 'Not found' });
+  });
+}
+
+export async function exchangeStart(options: ExchangeOptions = {}): Promise<RunningExchange> {
+  const demo = {
+    email: options.demoEmail ?? DEMO_EMAIL,
+    password: options.demoPassword ?? DEMO_PASSWORD,
+  };
+  const exchange = exchangeMake(demo);
+  const server = serverMake();
+  const faults = new Faults();
+  const topics = new TopicTable();
+  const sockets = new Sockets(server.server, exchange, topics, faults, options.app);
+  if (options.isTest) {
+    const log = new RequestLog();
+    faultsApply(server, faults, log);
+    controlRoutes(server, { dist: options.dist ?? 'dist', exchange, faults, log, sockets });
+  }
+  const routes = routesMake(server, exchange);
+  for (const feature of features) {
+    feature(routes, exchange, topics);
+  }
+  appServe(server, exchange, options);
+  const url = await server.listen({ port: options.port ?? 0, host: options.host ?? '127.0.0.1' });
+  exchange.markets.open();
+  const close = async () => {
+    exchange.markets.close();
+    sockets.drop();
+    await server.close();
+  };
+  return { url, exchange, demo, close };
+}

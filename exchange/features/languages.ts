@@ -1,0 +1,33 @@
+import type { Exchange } from '../engine/Exchange';
+import { fail } from '../engine/fail';
+import type { Routes } from '../server/routes';
+
+const LANGUAGES = [
+  { iso: 'en', code: 'en', name: 'English' },
+  { iso: 'uk', code: 'ua', name: 'Українська' },
+  { iso: 'zh', code: 'zh', name: '简体中文' },
+];
+
+export function languagesRoutes({ get, post }: Routes, { texts }: Exchange) {
+  get('/v2/languages', () => LANGUAGES);
+
+  get('/v2/languages/communication', ({ account }) => account && LANGUAGES);
+
+  post('/v2/lang/:code', ({ account, params }) => {
+    const language =
+      LANGUAGES.find(({ iso, code }) => params.code === iso || params.code === code) ??
+      fail(422, 'This language is not offered');
+    account.language = language.iso;
+  });
+
+  get('/locales/:project/:file', ({ params, request, reply }) => {
+    const region = /^mobile-(\w+)$/.exec(params.project)?.[1] ?? '';
+    const locale = /^(\w+)\.json$/.exec(params.file)?.[1] ?? '';
+    const found = texts.find(region, locale) ?? fail(404, 'No translations');
+    const modified = found.modified.toUTCString();
+    reply.header('last-modified', modified).header('cache-control', 'no-cache');
+    return request.headers['if-modified-since'] === modified
+      ? reply.status(304).send()
+      : found.texts;
+  });
+}

@@ -1,0 +1,62 @@
+import type { Account } from '../engine/accounts';
+import type { Exchange } from '../engine/Exchange';
+import { failField } from '../engine/fail';
+import type { Routes } from '../server/routes';
+
+const KINDS: [group: string, priority: number, kinds: [name: string, title: string][]][] = [
+  [
+    'Account',
+    30,
+    [
+      ['login', 'New sign-ins'],
+      ['security', 'Security changes'],
+      ['verification', 'Verification status'],
+    ],
+  ],
+  [
+    'Money',
+    20,
+    [
+      ['deposit', 'Deposits'],
+      ['withdrawal', 'Withdrawals'],
+      ['earn', 'Earn payouts'],
+    ],
+  ],
+  [
+    'Trading',
+    10,
+    [
+      ['order_filled', 'Filled orders'],
+      ['margin_call', 'Margin calls'],
+      ['price_alert', 'Price alerts'],
+    ],
+  ],
+];
+
+const SETTINGS = KINDS.flatMap(([group_title, group_priority, kinds]) =>
+  kinds.map(([name, title]) => ({ name, title, group_title, group_priority })),
+);
+
+/** Which kinds of notification each account receives: all but those switched off. */
+export function notificationsRoutes({ get, post }: Routes, _exchange: Exchange) {
+  const off = new Map<Account, Set<string>>();
+
+  get('/v2/notifications', ({ account }) => ({
+    data: SETTINGS.map((setting) => ({
+      ...setting,
+      active: !off.get(account)?.has(setting.name),
+    })),
+  }));
+
+  post('/v2/notifications', ({ account, body }) => {
+    const wanted = Array.isArray(body.notifications) ? body.notifications : [];
+    if (wanted.length === 0 || wanted.some(({ name }) => !SETTINGS.some((s) => s.name === name))) {
+      failField('notifications', 'Unknown kind of notification');
+    }
+    const names = off.get(account) ?? new Set();
+    for (const { name, active } of wanted) {
+      names[active ? 'delete' : 'add'](name);
+    }
+    off.set(account, names);
+  });
+}

@@ -1,0 +1,88 @@
+import QRCode from 'qrcode';
+import type { Exchange } from '../engine/Exchange';
+import { fail, failField } from '../engine/fail';
+import { currencyLogo } from '../pictures/currencyLogo';
+import { packageFile, pngDraw, textEscape } from '../pictures/drawing';
+import { sharePicture } from '../pictures/sharePicture';
+import type { Call, Routes } from '../server/routes';
+
+const DAY = 'public, max-age=86400';
+
+function formulaPicture(formula: string, color: string): string {
+  const width = formula.length * 14 + 16;
+  return `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="40">
+  <text x="8" y="28" font-family="Inter" font-weight="600" font-size="24"
+  fill="${textEscape(color)}">${textEscape(formula)}</text></svg>`;
+}
+
+const SHARE_TITLES: Record<string, string> = {
+  analytics: 'Portfolio',
+  autoInvest: 'Auto-invest',
+  bundles: 'Crypto bundle',
+  highlights2026: 'My year',
+  tradingBot: 'Trading bot',
+  tradingBotCompetition: 'Trading competition',
+  tradingBotCompetitionPlace: 'Trading competition',
+};
+
+/** Reads the fields that the different kinds of share pictures name differently. */
+async function sharePictureAnswer(kind: string, fields: Record<string, unknown>, reply: Reply) {
+  const read = (...names: string[]) => {
+    const value = names.map((name) => fields[name]).find((each) => each !== undefined);
+    return value === undefined || value === null ? undefined : String(value);
+  };
+  const svg = await sharePicture({
+    title: SHARE_TITLES[kind] ?? fail(404, 'No such picture'),
+    orientation: read('orientation'),
+    name: read('name', 'market', 'title', 'ticker'),
+    percent: read('percent', 'pnlPercent', 'roi'),
+    amount: read('pnl', 'amount', 'profit'),
+    nickname: read('nickname'),
+    url: read('url', 'link'),
+  });
+  return reply.type('image/png').send(pngDraw(svg));
+}
+
+type Reply = Call['reply'];
+
+/** Pictures: flags, logos, QR codes and what people share. */
+export function picturesRoutes({ get, post }: Routes, { currencies }: Exchange) {
+  get('/static/img/flags/:file', ({ params, reply }) => {
+    const code = /^([a-z]{2})\.svg$/.exec(params.file)?.[1];
+    const flag = code && packageFile(`flag-icons/flags/4x3/${code}.svg`);
+    return reply
+      .type('image/svg+xml')
+      .header('cache-control', DAY)
+      .send(flag || fail(404, 'No such flag'));
+  });
+
+  get('/static/img/currencies/:file', ({ params, reply }) => {
+    const currency =
+      currencies.find(({ ticker }) => `${ticker.toLowerCase()}.svg` === params.file) ??
+      fail(404, 'No such currency');
+    return reply.type('image/svg+xml').header('cache-control', DAY).send(currencyLogo(currency));
+  });
+
+  post('/v1/canvas/qr', async ({ body, reply }) => {
+    if (typeof body.url !== 'string' || body.url === '' || body.url.length > 2000) {
+      return failField('url', 'Nothing to encode');
+    }
+    const picture = await QRCode.toBuffer(body.url, { width: 480, margin: 2 });
+    return reply.type('image/png').send(picture);
+  });
+
+  post('/v1/canvas/formula', ({ body, reply }) => {
+    const formula = String(body.formula ?? '').slice(0, 60);
+    const scale = Math.min(Math.max(Number(body.scale) || 1, 1), 4);
+    const svg = formulaPicture(formula, String(body.color ?? '#000'));
+    return reply.type('image/png').send(pngDraw(svg, scale));
+  });
+
+  post('/v1/canvas/:kind', ({ params, body, reply }) =>
+    sharePictureAnswer(params.kind, body, reply),
+  );
+
+  get('/v1/canvas/:kind/share.png', ({ params, query, reply }) =>
+    sharePictureAnswer(params.kind, query, reply),
+  );
+}

@@ -1,0 +1,42 @@
+import { parseArgs } from 'node:util';
+import { exchangeStart } from './exchangeStart';
+
+const { values } = parseArgs({
+  options: {
+    port: { type: 'string', default: process.env.EXCHANGE_PORT ?? '4000' },
+    host: { type: 'string', default: process.env.EXCHANGE_HOST ?? '127.0.0.1' },
+    dist: { type: 'string', default: process.env.EXCHANGE_DIST },
+    app: { type: 'string', default: process.env.EXCHANGE_APP },
+    test: { type: 'boolean', default: process.env.EXCHANGE_TEST === '1' },
+    'sign-in': { type: 'boolean', default: process.env.EXCHANGE_SIGN_IN === '1' },
+    'demo-email': { type: 'string', default: process.env.EXCHANGE_DEMO_EMAIL },
+    'demo-password': { type: 'string', default: process.env.EXCHANGE_DEMO_PASSWORD },
+  },
+});
+
+async function run() {
+  const { url, demo, close } = await exchangeStart({
+    port: Number(values.port),
+    host: values.host,
+    dist: values.dist,
+    app: values.app,
+    isTest: values.test,
+    isDemoSignedIn: values['sign-in'],
+    demoEmail: values['demo-email'],
+    demoPassword: values['demo-password'],
+  });
+
+  console.log(`Exchange: ${url}`);
+  console.log(`Demo account: ${demo.email}, password ${demo.password}`);
+
+  for (const signal of ['SIGINT', 'SIGTERM'] as const) {
+    process.once(signal, () => {
+      void close().then(() => process.exit(0));
+    });
+  }
+}
+
+run().catch((error) => {
+  console.error(error instanceof Error ? error.message : error);
+  process.exit(1);
+});

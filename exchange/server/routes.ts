@@ -1,0 +1,90 @@
+import type { FastifyInstance, FastifyReply, FastifyRequest } from 'fastify';
+import type { Account } from '../engine/accounts';
+import type { Exchange } from '../engine/Exchange';
+import { ExchangeError, fail } from '../engine/fail';
+import type { Session } from '../engine/sessions';
+import { sessionCookieRead } from './sessionCookie';
+
+/** The names behind the colons of a path. */
+type Params<Path extends string> = Path extends `${string}:${infer Name}/${infer Rest}`
+  ? Record<Name, string> & Params<`/${Rest}`>
+  : Path extends `${string}:${infer Name}`
+    ? Record<Name, string>
+    : unknown;
+
+/** One request, as a feature sees it. */
+export interface Call<Path extends string = string> {
+  /** Who is signed in. Reading it refuses the request (401) when nobody is. */
+  readonly account: Account;
+  readonly session: Session;
+  /** Who is signed in, or `null` for a guest. */
+  readonly viewer: Account | null;
+  params: Params<Path>;
+  query: Record<string, string | undefined>;
+  body: Record<string, unknown>;
+  request: FastifyRequest;
+  reply: FastifyReply;
+}
+
+type Add = <Path extends string>(path: Path, handler: (call: Call<Path>) => unknown) => void;
+
+/** Adds a feature's endpoints. What a handler returns is the JSON of the answer. */
+export type Routes = Record<'get' | 'post' | 'put' | 'patch' | 'delete', Add>;
+
+function callMake(request: FastifyRequest, reply: FastifyReply, { pushes, sessions }: Exchange) {
+  const session = sessions.find(sessionCookieRead(request));
+  const pushToken = request.headers['notification-token'];
+  if (typeof pushToken === 'string') {
+    pushes.sessionSet(pushToken, session ?? null);
+  }
+  const call: Call = {
+    get session() {
+      return session ?? fail(401, 'Unauthenticated.');
+    },
+    get account() {
+      return this.session.account;
+    },
+    viewer: session?.account ?? null,
+    params: request.params,
+    query: request.query as Call['query'],
+    body: (request.body ?? {}) as Call['body'],
+    request,
+    reply,
+  };
+  return call;
+}
+
+export function routesMake(server: FastifyInstance, exchange: Exchange): Routes {
+  const add =
+    (method: string): Add =>
+    (url, handler) => {
+      server.route({
+        method,
+        url,
+        handler: async (request, reply) => {
+          const answer = await handler(callMake(request, reply, exchange) as Call<typeof url>);
+          return reply.sent ? reply : (answer ?? { data: null });
+        },
+      });
+    };
+  return {
+    get: add('GET'),
+    post: add('POST'),
+    put: add('PUT'),
+    patch: add('PATCH'),
+    delete: add('DELETE'),
+  };
+}
+
+/** Turns whatever a handler threw into an error answer. */
+export function errorAnswer(error: unknown, reply: FastifyReply): FastifyReply {
+  if (error instanceof ExchangeError) {
+    return reply.status(error.status).send(error.body);
+  }
+  const status = (error as { statusCode?: number }).statusCode ?? 500;
+  if (status >= 500) {
+    console.error(error);
+  }
+  const message = status >= 500 ? 'Something went wrong' : (error as Error).message;
+  return reply.status(status).send({ message });
+}

@@ -1,0 +1,71 @@
+import type { FastifyReply, FastifyRequest } from 'fastify';
+import { textEscape } from '../pictures/drawing';
+
+interface WebPage {
+  title: string;
+  body: string;
+}
+
+const paragraphs = (texts: string[]) => texts.map((text) => `<p>${text}</p>`).join('\n');
+
+const TERMS = paragraphs([
+  'These terms govern your use of the exchange. They are a sample for development and bind nobody.',
+  'You keep your sign-in details to yourself and tell us at once when somebody else may know them.',
+  'Prices of crypto assets can change quickly. Trade only with money that you can afford to lose.',
+]);
+
+const LINKS = `<p>Links of every kind:</p><ul>
+<li><a id="own" href="/terms">A page of this site</a></li>
+<li><a id="app" href="/trade/BTC_USDT">A page that the app has a screen for</a></li>
+<li><a id="foreign" href="https://example.com/">A foreign site</a></li>
+<li><a id="plain" href="http://example.com/">A site without encryption</a></li>
+<li><a id="mail" href="mailto:support@korvex.test">An e-mail address</a></li>
+</ul>`;
+
+/** The exchange's web site, as far as the app links to it. The first fitting entry answers. */
+const PAGES: [path: RegExp, page: (path: string) => WebPage][] = [
+  [/^\/terms\/[\w-]+/, () => ({ title: 'Additional terms', body: TERMS })],
+  [/^\/terms$/, () => ({ title: 'Terms of use', body: TERMS })],
+  [/^\/(privacy|cookies)[\w-]*$/, () => ({ title: 'Privacy', body: TERMS })],
+  [/^\/m\//, (path) => ({ title: `Campaign ${path.slice(3)}`, body: LINKS })],
+  [
+    /^\/help\//,
+    () => ({
+      title: 'How deposits work',
+      body: paragraphs([
+        'Choose the currency and the network, then send to the address that the app shows.',
+        'The money arrives once the network has confirmed the transfer.',
+      ]),
+    }),
+  ],
+  [/^\/(blog|institutional)\b/, () => ({ title: 'Korvex', body: LINKS })],
+];
+
+const LOCALE = /^\/(ua|tr|ka|es|ru|zh|de|fr|pl|pt|it|en-au)(?=\/)/;
+
+/** Whether a web view inside the app asks; everybody else gets the app on the same path. */
+export function webPageIsWanted(request: FastifyRequest): boolean {
+  return request.headers['sec-fetch-dest'] === 'iframe';
+}
+
+export function webPageSend(request: FastifyRequest, reply: FastifyReply): FastifyReply {
+  const path = request.url.split('?')[0]!.replace(LOCALE, '');
+  const page = PAGES.find(([pattern]) => pattern.test(path))?.[1](path);
+  const { title, body } = page ?? { title: 'Page not found', body: '' };
+  return reply
+    .status(page ? 200 : 404)
+    .type('text/html; charset=utf-8')
+    .send(`<!doctype html>
+<html lang="en">
+<meta name="viewport" content="width=device-width, initial-scale=1">
+<title>${textEscape(title)}</title>
+<style>
+  :root { color-scheme: light dark; font: 16px/1.5 system-ui, sans-serif; }
+  body { max-width: 40rem; margin: 0 auto; padding: 24px 16px; }
+  h1 { font-size: 1.5rem; line-height: 1.25; }
+  li { margin: 12px 0; }
+</style>
+<h1>${textEscape(title)}</h1>
+${body}
+</html>`);
+}

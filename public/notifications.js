@@ -1,0 +1,23 @@
+// Shows notifications and brings the app to the front when one is tapped: phones let only a
+// service worker do that. `src/platform/systemNotifications.ts` talks to it.
+
+self.addEventListener('install', () => self.skipWaiting());
+self.addEventListener('activate', (event) => event.waitUntil(self.clients.claim()));
+
+self.addEventListener('notificationclick', (event) => {
+  event.notification.close();
+  event.waitUntil(appOpen(event.notification.data));
+});
+
+async function appOpen(notification) {
+  const [page] = await self.clients.matchAll({ type: 'window' });
+  if (page) {
+    page.postMessage({ type: 'notificationTap', notification });
+    await page.focus();
+    return;
+  }
+  // The app reads it while it starts.
+  const cache = await self.caches.open('notifications');
+  await cache.put('/tapped', new Response(JSON.stringify(notification)));
+  await self.clients.openWindow('/');
+}

@@ -1,0 +1,24 @@
+import { type ComponentType, useEffect, useState } from 'react';
+import { useCodePushReportDeploy } from '#/shared/other/codePush/useCodePushReportDeploy';
+import { generalStoreActions } from '#/shared/other/store/generalStore';
+import { AppContext } from './context/AppContext';
+import { useGlobalHooksBeforeInit } from './global/useGlobalHooksBeforeInit';
+import { AppLoading } from './loading/AppLoading';
+
+export function App() {
+  useGlobalHooksBeforeInit();
+  useCodePushReportDeploy();
+  const [Router, setRouter] = useState<ComponentType | null>(null);
+
+  useEffect(() => {
+    const { setIsAppMounted } = generalStoreActions();
+    setIsAppMounted(true);
+    return () => setIsAppMounted(false);
+  }, []);
+
+  return (
+    <AppContext>
+      {Router ? <Router /> : <AppLoading onSuccess={(router) => setRouter(() => router)} />}
+    </AppContext>
+  );
+}

@@ -1,0 +1,73 @@
+import { affiliateNotifySessionEnd } from '#/features/affiliate/core/affiliateNotifySessionEnd';
+import { authNotifySessionEnd } from '#/features/auth/core/authNotifySessionEnd';
+import { authNotifySessionStart } from '#/features/auth/core/authNotifySessionStart';
+import { cryptoCardNotifySessionEnd } from '#/features/cryptoCard/core/cryptoCardNotifySessionEnd';
+import { highlightsNotifySessionEnd } from '#/features/highlights/core/highlightsNotifySessionEnd';
+import { liteNotifySessionStart } from '#/features/lite/core/liteNotifySessionStart';
+import { rfqNotifySessionEnd } from '#/features/rfq/core/rfqNotifySessionEnd';
+import { supportNotifySessionEnd } from '#/features/support/core/supportNotifySessionEnd';
+import {
+  apiNotifySessionEnd,
+  apiNotifySessionResume,
+  apiNotifySessionStart,
+} from '#/shared/api/core/session/apiNotify';
+import type { ApiSession, ApiSessionNotice } from '#/shared/api/core/session/apiSessionTypes';
+import {
+  captureNotifySessionEnd,
+  captureNotifySessionResume,
+} from '#/shared/capture/core/captureNotify';
+import { captureException } from '#/shared/capture/core/captureRuntime';
+import { navigationNotifySessionEnd } from '#/shared/navigation/core/navigationNotifySessionEnd';
+import {
+  notificationsNotifySessionEnd,
+  notificationsNotifySessionResume,
+} from '#/shared/notifications/notificationsNotify';
+import { fanOut } from './fanOut';
+
+/** Only tells whether starts and ends alternate. */
+let isSessionOpen = false;
+
+const startSteps = [authNotifySessionStart, apiNotifySessionStart, liteNotifySessionStart];
+
+const resumeSteps = [
+  apiNotifySessionResume,
+  captureNotifySessionResume,
+  notificationsNotifySessionResume,
+];
+
+const endSteps = [
+  authNotifySessionEnd,
+  navigationNotifySessionEnd,
+  notificationsNotifySessionEnd,
+  apiNotifySessionEnd,
+  supportNotifySessionEnd,
+  captureNotifySessionEnd,
+  affiliateNotifySessionEnd,
+  cryptoCardNotifySessionEnd,
+  rfqNotifySessionEnd,
+  highlightsNotifySessionEnd,
+];
+
+/** An account signed in, or took the place of another. */
+export function globalNotifySessionStart(session: ApiSessionNotice): void {
+  if (isSessionOpen) captureException('Session started without end');
+  fanOut(startSteps, session);
+  globalNotifySessionResume(session);
+}
+
+/** The app was started with a stored session. */
+export function globalNotifySessionResume(session: ApiSession): void {
+  isSessionOpen = true;
+  fanOut(resumeSteps, session);
+}
+
+/** For whoever finds a stored session and can't know whether the start has told of it already. */
+export function globalNotifySessionResumeOnce(session: ApiSession): void {
+  if (!isSessionOpen) globalNotifySessionResume(session);
+}
+
+export function globalNotifySessionEnd(session: ApiSessionNotice): void {
+  if (!isSessionOpen) captureException('Session ended without start');
+  isSessionOpen = false;
+  fanOut(endSteps, session);
+}

@@ -1,0 +1,44 @@
+import { useAccountGlobalHook } from '#/features/account/core/useAccountGlobalHook';
+import { useLocalAuthGlobalHook } from '#/features/account/utils/localAuth/useLocalAuthGlobalHook';
+import { useAuthGlobalHook } from '#/features/auth/core/useAuthGlobalHook';
+import { useDevGlobalHook } from '#/features/dev/core/useDevGlobalHook';
+import { useQuickTransferGlobalHook } from '#/features/quickTransfer/core/useQuickTransferGlobalHook';
+import { useRfqGlobalHook } from '#/features/rfq/core/useRfqGlobalHook';
+import { useSupportGlobalHook } from '#/features/support/core/useSupportGlobalHook';
+import { useApiGlobalHook } from '#/shared/api/core/maintenance/useApiGlobalHook';
+import { useDesignSystemGlobalHook } from '#/shared/designSystem/core/useDesignSystemGlobalHook';
+import { useEnvGlobalHook } from '#/shared/env/utils/useEnvGlobalHook';
+import { useLocalizationGlobalHook } from '#/shared/localization/useLocalizationGlobalHook';
+import type { NavigationRef } from '#/shared/navigation/core/NavigationRef';
+import { useNavigationGlobalHook } from '#/shared/navigation/core/useNavigationGlobalHook';
+import { useNotificationsGlobalHook } from '#/shared/notifications/useNotificationsGlobalHook';
+import { useForceUpdateModal } from '#/shared/other/appUpdate/useForceUpdateModal';
+import { useCodePushGlobalHook } from '#/shared/other/codePush/useCodePushGlobalHook';
+import { useFeaturesGlobalHook } from '#/shared/other/features/useFeaturesGlobalHook';
+import { useTimeGlobalHook } from '#/shared/time/useTimeGlobalHook';
+import { useMigration } from '../migration/useMigration';
+import { useWidgetCenterHelper } from '../widget/useWidgetCenterHelper';
+import { globalNotifyAppUpdate } from './globalNotifyAppUpdate';
+
+/** What runs as long as the router does, from the end of loading on. */
+export function useGlobalHooks(navigation: NavigationRef): void {
+  useEnvGlobalHook(globalNotifyAppUpdate);
+  useFeaturesGlobalHook();
+  useCodePushGlobalHook();
+  useForceUpdateModal();
+  useMigration();
+  useWidgetCenterHelper();
+  useDevGlobalHook();
+  useApiGlobalHook(navigation);
+  useDesignSystemGlobalHook();
+  useNavigationGlobalHook(navigation);
+  useLocalizationGlobalHook();
+  useNotificationsGlobalHook();
+  useTimeGlobalHook();
+  useAuthGlobalHook();
+  useLocalAuthGlobalHook();
+  useAccountGlobalHook();
+  useRfqGlobalHook(navigation);
+  useSupportGlobalHook();
+  useQuickTransferGlobalHook(navigation);
+}

@@ -1,0 +1,41 @@
+import { authPinLoad } from '#/features/auth/core/authPinLoad';
+import { queryGet } from '#/shared/api/core/query/queryGet';
+import {
+  apiSession,
+  apiSessionIsSame,
+  apiSessionIsTerminated,
+  isLoggedIn,
+} from '#/shared/api/core/session/apiSession';
+import { apiSessionDrop, apiSessionInvalidate } from '#/shared/api/core/session/apiSessionChange';
+import { apiSettingsQuery } from '#/shared/api/core/session/apiSettingsQuery';
+import { captureException } from '#/shared/capture/core/captureRuntime';
+import { localizationInit } from '#/shared/localization/localizationInit';
+import { sleep } from '#/shared/other/core/sleep';
+import { featureCacheUpdate } from '#/shared/other/features/featureCacheUpdate';
+import { generalStoreActions } from '#/shared/other/store/generalStore';
+import { globalNotifySessionResumeOnce } from '../global/globalNotifySession';
+
+/** The longest that a slow exchange holds up the first screen. */
+const SESSION_WAIT = 5_000;
+
+function featuresApply(): void {
+  const settings = queryGet(apiSettingsQuery());
+  if (settings && apiSessionIsSame(apiSession(), settings.user)) {
+    featureCacheUpdate(settings.permissions);
+  }
+}
+
+/** What must be known before the first screen. Runs after the saved cache is back; never fails. */
+export async function appStart(): Promise<void> {
+  await localizationInit().catch(captureException);
+
+  const session = apiSession();
+  if (session) globalNotifySessionResumeOnce(session);
+  if (apiSessionIsTerminated()) apiSessionDrop();
+  // Someone else may be signed in by now: the stored session then ends properly, here.
+  await Promise.race([apiSessionInvalidate().catch(() => null), sleep(SESSION_WAIT)]);
+
+  generalStoreActions().setIsLoggedIn(isLoggedIn());
+  featuresApply();
+  await authPinLoad().catch(captureException);
+}

@@ -1,0 +1,2 @@
+/** Carries stored data over from earlier versions. */
+export function useMigration(): void {}

@@ -1,0 +1,2 @@
+/** The home-screen widget needs nothing here on Android. */
+export function useWidgetCenterHelper(): void {}

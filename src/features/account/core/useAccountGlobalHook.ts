@@ -1,0 +1,2 @@
+/** Keeps screenshots off while the user wants so. */
+export function useAccountGlobalHook(): void {}

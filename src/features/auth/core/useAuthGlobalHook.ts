@@ -1,0 +1,2 @@
+/** Configures the sign-in with outside accounts. */
+export function useAuthGlobalHook(): void {}

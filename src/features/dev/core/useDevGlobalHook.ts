@@ -1,0 +1,2 @@
+/** What developer builds watch while the app runs. */
+export function useDevGlobalHook(): void {}

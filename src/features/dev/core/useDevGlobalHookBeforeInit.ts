@@ -1,0 +1,2 @@
+/** Applies the developer settings before the first request. */
+export function useDevGlobalHookBeforeInit(): void {}

@@ -1,0 +1,2 @@
+/** Keeps the support chat signed in. */
+export function useSupportGlobalHook(): void {}

@@ -1,0 +1,22 @@
+/** Properties of a view whose content can be neither focused, pressed nor read aloud. */
+export function inertProps(isInert: boolean): object {
+  return { inert: isInert };
+}
+
+/**
+ * Moves the focus into an overlay, unless something inside took it already, so that keys and screen
+ * readers go on there. Returns the way to give it back.
+ */
+export function focusEnter(overlay: unknown): () => void {
+  const before = document.activeElement;
+  if (overlay instanceof HTMLElement && !overlay.contains(before)) {
+    overlay.focus({ preventScroll: true });
+  }
+  return () => {
+    const isElsewhere =
+      document.activeElement !== document.body && document.activeElement !== null;
+    if (before instanceof HTMLElement && before.isConnected && !isElsewhere) {
+      before.focus({ preventScroll: true });
+    }
+  };
+}

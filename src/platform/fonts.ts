@@ -1,0 +1,48 @@
+import { globalStyleAdd } from './globalStyle';
+
+/** The characters that each cut of a face covers. A cut is fetched when a text first needs it. */
+const cuts = {
+  latin:
+    'U+0000-00FF,U+0131,U+0152-0153,U+02BB-02BC,U+02C6,U+02DA,U+02DC,U+0304,U+0308,U+0329,U+2000-206F,U+20AC,U+2122,U+2191,U+2193,U+2212,U+2215,U+FEFF,U+FFFD',
+  'latin-ext':
+    'U+0100-02BA,U+02BD-02C5,U+02C7-02CC,U+02CE-02D7,U+02DD-02FF,U+0304,U+0308,U+0329,U+1D00-1DBF,U+1E00-1E9F,U+1EF2-1EFF,U+2020,U+20A0-20AB,U+20AD-20C4,U+2113,U+2C60-2C7F,U+A720-A7FF',
+  vietnamese:
+    'U+0102-0103,U+0110-0111,U+0128-0129,U+0168-0169,U+01A0-01A1,U+01AF-01B0,U+0300-0301,U+0303-0304,U+0308-0309,U+0323,U+0329,U+1EA0-1EF9,U+20AB',
+  greek: 'U+0370-0377,U+037A-037F,U+0384-038A,U+038C,U+038E-03A1,U+03A3-03FF',
+  cyrillic: 'U+0301,U+0400-045F,U+0490-0491,U+04B0-04B1,U+2116',
+  'cyrillic-ext': 'U+0460-052F,U+1C80-1C8A,U+20B4,U+2DE0-2DFF,U+A640-A69F,U+FE2E-FE2F',
+  figures: 'U+0020-007E,U+00A0,U+00D7,U+2013-2014,U+2026,U+2212,U+2248,U+20AC',
+};
+
+type Cut = keyof typeof cuts;
+
+const INTER: Cut[] = ['vietnamese', 'greek', 'cyrillic-ext', 'cyrillic', 'latin-ext', 'latin'];
+const MONTSERRAT: Cut[] = ['cyrillic', 'latin-ext', 'latin'];
+
+/** One file holds all weights of Inter; a family's weight picks its drawing. */
+function face(family: string, weight: number, file: string, cut: Cut): string {
+  return `@font-face{font-family:"${family}";font-weight:${weight};font-display:swap;src:url(/fonts/${file}-${cut}.woff2) format("woff2");unicode-range:${cuts[cut]}}`;
+}
+
+/** Declares the app's fonts. Texts show in the system's font until the first file has arrived. */
+export function fontsInstall(): void {
+  globalStyleAdd(
+    [
+      ...INTER.flatMap((cut) => [
+        face('Inter-Regular', 400, 'inter', cut),
+        face('Inter-Medium', 500, 'inter', cut),
+        face('Inter-SemiBold', 600, 'inter', cut),
+        face('Inerta-Bold', 700, 'inter', cut),
+      ]),
+      ...MONTSERRAT.map((cut) => face('Montserrat-ExtraBold', 800, 'montserrat', cut)),
+      face('Iosevka KX', 400, 'iosevka', 'figures'),
+    ].join(''),
+  );
+}
+
+/** Resolves when a face can be drawn with, also on a canvas, which doesn't fetch fonts itself. */
+export async function fontLoad(family: string, size: number): Promise<string> {
+  const font = `${size}px "${family}"`;
+  await document.fonts.load(font);
+  return font;
+}

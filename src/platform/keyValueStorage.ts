@@ -1,0 +1,65 @@
+/** Synchronous storage of texts and numbers that survives restarts. */
+export type KeyValueStorage = {
+  getString: (key: string) => string | undefined;
+  getNumber: (key: string) => number | undefined;
+  set: (key: string, value: string | number) => void;
+  /** Whether there was such a key. */
+  remove: (key: string) => boolean;
+  getAllKeys: () => string[];
+  /** Gives freed space back, where the storage holds on to it. */
+  trim: () => void;
+  clearAll: () => void;
+};
+
+/** An instance's marker: tells an emptied instance from one that never was. */
+function markerOf(id: string): string {
+  return `storage/${id}`;
+}
+
+function keysOf(id: string): string[] {
+  const prefix = `${markerOf(id)}/`;
+  return Object.keys(localStorage)
+    .filter((key) => key.startsWith(prefix))
+    .map((key) => key.slice(prefix.length));
+}
+
+export function keyValueStorageExists(id: string): boolean {
+  return localStorage.getItem(markerOf(id)) !== null;
+}
+
+/** Characters held by an instance, or nothing when it is absent or empty. */
+export function keyValueStorageSize(id: string): number | null {
+  if (!keyValueStorageExists(id)) return null;
+  const prefix = `${markerOf(id)}/`;
+  const sizes = keysOf(id).map(
+    (key) => key.length + (localStorage.getItem(prefix + key)?.length ?? 0),
+  );
+  return sizes.length ? sizes.reduce((sum, size) => sum + size, 0) : null;
+}
+
+/** Opens the instance of that name, or makes it. */
+export function keyValueStorageOpen(id: string): KeyValueStorage {
+  const nameOf = (key: string) => `${markerOf(id)}/${key}`;
+  const read = (key: string) => localStorage.getItem(nameOf(key)) ?? undefined;
+  localStorage.setItem(markerOf(id), '');
+
+  return {
+    getString: read,
+    getNumber: (key) => {
+      const text = read(key);
+      const number = text ? Number(text) : Number.NaN;
+      return Number.isNaN(number) ? undefined : number;
+    },
+    set: (key, value) => localStorage.setItem(nameOf(key), String(value)),
+    remove: (key) => {
+      const existed = read(key) !== undefined;
+      localStorage.removeItem(nameOf(key));
+      return existed;
+    },
+    getAllKeys: () => keysOf(id),
+    trim: () => {},
+    clearAll: () => {
+      for (const key of keysOf(id)) localStorage.removeItem(nameOf(key));
+    },
+  };
+}

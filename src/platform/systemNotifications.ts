@@ -1,0 +1,58 @@
+/** What made a notification: a push message in the background, or the app itself. */
+export type SystemNotificationSource = 'push' | 'app';
+
+export type SystemNotification<Message> = {
+  source: SystemNotificationSource;
+  title: string;
+  body?: string;
+  /** Comes back when the notification is tapped. */
+  message: Message;
+};
+
+type Tapped = { source: SystemNotificationSource; message: unknown };
+
+const WORKER = '/notifications.js';
+const TAPPED = '/tapped';
+
+export function systemNotificationsArePermitted(): boolean {
+  return 'Notification' in globalThis && Notification.permission === 'granted';
+}
+
+/** Asks the user, unless they have answered before. */
+export async function systemNotificationsPermissionAsk(): Promise<void> {
+  if ('Notification' in globalThis) await Notification.requestPermission();
+}
+
+export async function systemNotificationShow<Message>(
+  notification: SystemNotification<Message>,
+): Promise<void> {
+  if (!systemNotificationsArePermitted()) return;
+  const { source, title, body, message } = notification;
+  const worker = await navigator.serviceWorker.register(WORKER);
+  await navigator.serviceWorker.ready;
+  await worker.showNotification(title, { body, data: { source, message } satisfies Tapped });
+}
+
+/** Hears of taps while the app runs. Returns the function that ends the subscription. */
+export function systemNotificationTapsListen<Message>(
+  source: SystemNotificationSource,
+  listener: (message: Message) => void,
+): () => void {
+  const workers = navigator.serviceWorker;
+  const onMessage = ({ data }: MessageEvent) => {
+    const tapped: Tapped | undefined = data?.type === 'notificationTap' && data.notification;
+    if (tapped && tapped.source === source) listener(tapped.message as Message);
+  };
+  workers?.addEventListener('message', onMessage);
+  return () => workers?.removeEventListener('message', onMessage);
+}
+
+/** The tapped notification that started the app. It is given once. */
+export async function systemNotificationInitialTake<Message>(): Promise<Message | null> {
+  if (!('caches' in globalThis) || !(await caches.has('notifications'))) return null;
+  const cache = await caches.open('notifications');
+  const response = await cache.match(TAPPED);
+  if (!response) return null;
+  await cache.delete(TAPPED);
+  return ((await response.json()) as Tapped).message as Message;
+}

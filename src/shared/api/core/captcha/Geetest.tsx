@@ -1,0 +1,77 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { ButtonPlainSecondary } from '#/shared/designSystem/components/button/buttons';
+import { Loader } from '#/shared/designSystem/components/loader/Loader';
+import { Text } from '#/shared/designSystem/components/text/Text';
+import { Styles } from '#/shared/designSystem/core/style/Styles';
+import { useStyles } from '#/shared/designSystem/core/style/useStyles';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { queryFetch } from '../query/queryFetch';
+import { captchaGeetestQuery, type GeetestChallenge } from './captchaGeetestQuery';
+import type { CaptchaPayload } from './captchaPayload';
+import { GeetestPuzzle } from './GeetestPuzzle';
+
+type GeetestProps = {
+  onResolve: (payload: CaptchaPayload) => void;
+  /** The captcha was given up, or could not be loaded. */
+  onReject: (error: unknown) => void;
+  style?: StyleProp<ViewStyle>;
+};
+
+/** The interactive captcha, over whatever it is drawn on. */
+export function Geetest({ onResolve, onReject, style }: GeetestProps) {
+  const styles = useStyles(stylesSheet);
+  const { t } = useTranslation();
+  const [challenge, setChallenge] = useState<GeetestChallenge>();
+
+  const load = useEffectEvent(() => {
+    queryFetch(captchaGeetestQuery()).then(setChallenge, onReject);
+  });
+  useEffect(load, []);
+
+  const solve = (position: number) => {
+    onResolve({
+      geetest_challenge: challenge?.challenge,
+      geetest_validate: position.toFixed(3),
+    });
+  };
+
+  return (
+    <View style={[styles.backdrop, style]} testID="Geetest">
+      <View style={styles.card}>
+        <Text variant="accent-l" color="textHead" style={styles.centred}>
+          {t('captcha.geetest.title')}
+        </Text>
+        <Text variant="body" color="text" style={styles.centred}>
+          {t('captcha.geetest.text')}
+        </Text>
+        <View style={styles.puzzle}>
+          {challenge ? <GeetestPuzzle gap={challenge.gap} onSolve={solve} /> : <Loader />}
+        </View>
+        <ButtonPlainSecondary
+          onPress={() => onReject(new Error('Captcha was cancelled'))}
+          testID="GeetestCancel"
+        >
+          <ButtonPlainSecondary.Text>{t('captcha.geetest.cancel')}</ButtonPlainSecondary.Text>
+        </ButtonPlainSecondary>
+      </View>
+    </View>
+  );
+}
+
+const stylesSheet = Styles.create(({ theme: { color, shadow } }) => ({
+  backdrop: {
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: 'rgba(0, 0, 0, 0.5)',
+  },
+  card: {
+    gap: 8,
+    padding: 20,
+    borderRadius: 20,
+    backgroundColor: color.bgLayer1,
+    ...shadow.l,
+  },
+  centred: { textAlign: 'center' },
+  puzzle: { minHeight: 160, marginVertical: 12, justifyContent: 'center' },
+}));

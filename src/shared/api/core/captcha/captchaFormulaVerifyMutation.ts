@@ -1,0 +1,14 @@
+import { httpExecute } from '../http/httpExecute';
+import { mutationConfigMake } from '../query/mutationConfigMake';
+import { queryKeyMake } from '../query/queryKeyMake';
+
+export type CaptchaFormulaAnswer = { email: string; answer: string };
+
+export function captchaFormulaVerifyMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(captchaFormulaVerifyMutation),
+    mutationFn: async (body: CaptchaFormulaAnswer): Promise<void> => {
+      await httpExecute({ method: 'POST', url: { path: '/v2/login/captcha/validate' }, body });
+    },
+  });
+}

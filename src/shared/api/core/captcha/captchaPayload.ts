@@ -1,0 +1,24 @@
+import { durationFromLiteral } from '#/shared/time/duration';
+import { TimeUnit } from '#/shared/time/TimeUnit';
+import { queryEnsure } from '../query/queryEnsure';
+import { apiCaptchaClientQuery } from './apiCaptchaClientQuery';
+
+/** Fields that the caller spreads into its request's body. */
+export type CaptchaPayload = Readonly<Record<string, unknown>>;
+
+const TOKEN_TIMEOUT = durationFromLiteral(10, TimeUnit.Second);
+/** Says that no token could be had. The exchange then decides, and may ask for another captcha. */
+const TOKEN_MISSING = '580-947';
+
+async function recaptchaToken(action: string): Promise<string> {
+  try {
+    const client = await queryEnsure(apiCaptchaClientQuery(), { networkMode: 'always' });
+    return await client.execute(action, TOKEN_TIMEOUT);
+  } catch {
+    return TOKEN_MISSING;
+  }
+}
+
+export async function captchaPayloadRecaptcha(action: string): Promise<CaptchaPayload> {
+  return { 'g-recaptcha-response': await recaptchaToken(action) };
+}

@@ -1,0 +1,87 @@
+import { type ReactNode, useRef, useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { EMPTY_CAPTCHA } from '#/shared/other/core/constants/appConstants';
+import { type PromiseControlled, promiseMake } from '#/shared/other/core/promiseMake';
+import { apiErrorHasField, isApiError } from '../error/apiError';
+import { useQuery } from '../query/useQuery';
+import { apiSettingsQuery } from '../session/apiSettingsQuery';
+import { CaptchaProvider } from '../session/apiSettingsTypes';
+import { type CaptchaPayload, captchaPayloadRecaptcha } from './captchaPayload';
+import { Geetest } from './Geetest';
+
+type CaptchaRequest<T> = (captcha: CaptchaPayload) => Promise<T>;
+
+export type Captcha = {
+  /** The interactive captcha, to be drawn over the screen while one is running. */
+  Component: ReactNode;
+  /** Runs a request with the captcha's answer, and once more after a low score. */
+  fetch: <T>(request: CaptchaRequest<T>) => Promise<T>;
+};
+
+type GeetestRun = PromiseControlled<CaptchaPayload>;
+
+/** One interactive captcha at a time: a new one takes the place of the last, which fails. */
+function useGeetest() {
+  const [run, setRun] = useState<GeetestRun | null>(null);
+  const current = useRef<GeetestRun | null>(null);
+
+  const show = (next: GeetestRun | null) => {
+    current.current = next;
+    setRun(next);
+  };
+
+  return {
+    Component: run && (
+      <Geetest onResolve={run.resolve} onReject={run.reject} style={StyleSheet.absoluteFill} />
+    ),
+    start: () => {
+      current.current?.reject(new Error('Captcha was replaced'));
+      const next = promiseMake<CaptchaPayload>();
+      show(next);
+      return next;
+    },
+    /** Leaves a captcha that came later on the screen. */
+    finish: (finished: GeetestRun) => {
+      if (current.current === finished) show(null);
+    },
+  };
+}
+
+function isLowScore(error: unknown): boolean {
+  return isApiError(error) && apiErrorHasField(error, 'low_score');
+}
+
+/** The captcha that the exchange asks for. `action` names this screen's request to reCAPTCHA. */
+export function useCaptcha(action: string): Captcha {
+  const captcha = useQuery(apiSettingsQuery()).data?.captcha;
+  const geetest = useGeetest();
+
+  const withGeetest = async <T,>(request: CaptchaRequest<T>): Promise<T> => {
+    const run = geetest.start();
+    try {
+      return await request(await run.value);
+    } finally {
+      geetest.finish(run);
+    }
+  };
+
+  const attempt = async <T,>(request: CaptchaRequest<T>, isScoreLow: boolean): Promise<T> => {
+    if (captcha?.enabled === false) return request(EMPTY_CAPTCHA);
+    if (captcha?.provider === CaptchaProvider.ReCaptcha && !isScoreLow) {
+      return request(await captchaPayloadRecaptcha(action));
+    }
+    return withGeetest(request);
+  };
+
+  return {
+    Component: geetest.Component,
+    fetch: async (request) => {
+      try {
+        return await attempt(request, false);
+      } catch (error) {
+        if (!isLowScore(error)) throw error;
+        return attempt(request, true);
+      }
+    },
+  };
+}

@@ -1,0 +1,34 @@
+import type { HttpSearchParams } from '../http/httpRequest';
+import type { HttpContract } from './httpContract';
+
+export function amlConditionsEndpoint(): HttpContract {
+  return { method: 'GET', service: 'aml', path: '/conditions' };
+}
+
+export function getAmlConditions(): HttpContract {
+  return amlConditionsEndpoint();
+}
+
+export function amlPricingEndpoint(): HttpContract {
+  return { method: 'GET', service: 'aml', path: '/pricing' };
+}
+
+export function getAmlPricing(): HttpContract {
+  return amlPricingEndpoint();
+}
+
+export function amlRequestsEndpoint(): HttpContract {
+  return { method: 'GET', service: 'aml', path: '/requests' };
+}
+
+export function getAmlRequests(params?: HttpSearchParams): HttpContract {
+  return { ...amlRequestsEndpoint(), params };
+}
+
+export function amlCreateRequestEndpoint(): HttpContract {
+  return { method: 'POST', service: 'aml', path: '/create-request' };
+}
+
+export function createAmlRequest(body: object): HttpContract {
+  return { ...amlCreateRequestEndpoint(), body };
+}

@@ -1,0 +1,70 @@
+import type { HttpSearchParams } from '../http/httpRequest';
+import { pathSegmentEncode } from './fillPath';
+import type { HttpContract } from './httpContract';
+
+export function analyticsTotalPnlEndpoint(): HttpContract {
+  return { method: 'GET', service: 'analytics', path: '/total-pnl' };
+}
+
+/** The PnL since each of the times. */
+export function getAnalyticsTotalPnl({
+  from,
+  type,
+}: {
+  from: readonly (string | number)[];
+  type: string;
+}): HttpContract {
+  const endpoint = analyticsTotalPnlEndpoint();
+  const query = new URLSearchParams([
+    ...from.map((time) => ['from[]', String(time)]),
+    ['type', type],
+  ]);
+  return { ...endpoint, path: `${endpoint.path}?${query}` };
+}
+
+export function analyticsPnlChartEndpoint(): HttpContract {
+  return { method: 'GET', service: 'analytics', path: '/chart/pnl' };
+}
+
+export function getAnalyticsPnlChart(params?: HttpSearchParams): HttpContract {
+  return { ...analyticsPnlChartEndpoint(), params };
+}
+
+export function analyticsCollateralPnlChartEndpoint(): HttpContract {
+  return { method: 'GET', service: 'analytics', path: '/chart/collateral-pnl' };
+}
+
+export function analyticsCollateralPnlChartByMarketEndpoint(): HttpContract {
+  return { method: 'GET', service: 'analytics', path: '/chart/collateral-pnl/:market' };
+}
+
+/** Of one market, or of all. */
+export function getAnalyticsCollateralPnlChart(
+  params?: HttpSearchParams,
+  market?: string,
+): HttpContract {
+  const endpoint = analyticsCollateralPnlChartEndpoint();
+  if (market === undefined) return { ...endpoint, params };
+
+  const segment = pathSegmentEncode(
+    market,
+    'getAnalyticsCollateralPnlChart: market must be a non-empty string',
+  );
+  return { ...endpoint, path: `${endpoint.path}/${segment}`, params };
+}
+
+export function analyticsEquityTrendChartEndpoint(): HttpContract {
+  return { method: 'GET', service: 'analytics', path: '/chart/equity-trend' };
+}
+
+export function getAnalyticsEquityTrendChart(params?: HttpSearchParams): HttpContract {
+  return { ...analyticsEquityTrendChartEndpoint(), params: { ...params } };
+}
+
+export function analyticsVolumesTotalEndpoint(): HttpContract {
+  return { method: 'GET', service: 'analytics', path: '/volumes/total' };
+}
+
+export function getAnalyticsVolumesTotal(params?: HttpSearchParams): HttpContract {
+  return { ...analyticsVolumesTotalEndpoint(), params };
+}

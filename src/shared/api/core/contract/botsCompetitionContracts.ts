@@ -1,0 +1,26 @@
+import type { HttpSearchParams } from '../http/httpRequest';
+import type { HttpContract } from './httpContract';
+
+export function botsCompetitionInfoEndpoint(): HttpContract {
+  return { method: 'GET', service: 'botsCompetition', path: '/info' };
+}
+
+export function getBotsCompetitionInfo(): HttpContract {
+  return botsCompetitionInfoEndpoint();
+}
+
+export function botsCompetitionLeaderboardEndpoint(): HttpContract {
+  return { method: 'GET', service: 'botsCompetition', path: '/leaderboard' };
+}
+
+export function getBotsCompetitionLeaderboard(params?: HttpSearchParams): HttpContract {
+  return { ...botsCompetitionLeaderboardEndpoint(), params: { ...params } };
+}
+
+export function botsCompetitionJoinEndpoint(): HttpContract {
+  return { method: 'POST', service: 'botsCompetition', path: '/join' };
+}
+
+export function postBotsCompetitionJoin(body: object): HttpContract {
+  return { ...botsCompetitionJoinEndpoint(), body };
+}

@@ -1,0 +1,83 @@
+import type { HttpSearchParams } from '../http/httpRequest';
+import type { HttpContract } from './httpContract';
+import { VERSION_HEADERS } from './versionHeaders';
+
+export function convertQuoteEndpoint(): HttpContract {
+  return { method: 'POST', service: 'convert', path: '/quote' };
+}
+
+export function postConvertQuote(body: object): HttpContract {
+  return { ...convertQuoteEndpoint(), body, headers: VERSION_HEADERS };
+}
+
+export function convertConfirmEndpoint(): HttpContract {
+  return { method: 'POST', service: 'convert', path: '/confirm' };
+}
+
+export function confirmConvert(body: object): HttpContract {
+  return { ...convertConfirmEndpoint(), body, headers: VERSION_HEADERS };
+}
+
+export function convertHistoryEndpoint(): HttpContract {
+  return { method: 'GET', service: 'convert', path: '/history' };
+}
+
+export function getConvertHistory(params?: HttpSearchParams): HttpContract {
+  return { ...convertHistoryEndpoint(), params, headers: VERSION_HEADERS };
+}
+
+export function convertDataEndpoint(): HttpContract {
+  return { method: 'GET', service: 'convert', path: '/data' };
+}
+
+export function getConvertData(params?: HttpSearchParams): HttpContract {
+  return { ...convertDataEndpoint(), params: { ...params }, headers: VERSION_HEADERS };
+}
+
+export function convertEstimatePreviewEndpoint(): HttpContract {
+  return { method: 'POST', service: 'convert', path: '/estimate/preview' };
+}
+
+export function postConvertEstimatePreview(body: object): HttpContract {
+  return { ...convertEstimatePreviewEndpoint(), body, headers: VERSION_HEADERS };
+}
+
+export function convertGetPreferredPairEndpoint(): HttpContract {
+  return { method: 'GET', service: 'convert', path: '/preferred-pair' };
+}
+
+export function getConvertPreferredPair(): HttpContract {
+  return { ...convertGetPreferredPairEndpoint(), headers: VERSION_HEADERS };
+}
+
+export function convertUpdatePreferredPairEndpoint(): HttpContract {
+  return { method: 'PATCH', service: 'convert', path: '/preferred-pair' };
+}
+
+export function updateConvertPreferredPair(body: object): HttpContract {
+  return { ...convertUpdatePreferredPairEndpoint(), body, headers: VERSION_HEADERS };
+}
+
+export function convertDustAmountEndpoint(): HttpContract {
+  return { method: 'GET', service: 'convert', path: '/sand' };
+}
+
+export function getConvertDustAmount(): HttpContract {
+  return { ...convertDustAmountEndpoint(), headers: VERSION_HEADERS };
+}
+
+export function convertDustExecuteEndpoint(): HttpContract {
+  return { method: 'POST', service: 'convert', path: '/sand' };
+}
+
+export function convertDust(): HttpContract {
+  return { ...convertDustExecuteEndpoint(), headers: VERSION_HEADERS };
+}
+
+export function convertVolumePromotionEndpoint(): HttpContract {
+  return { method: 'POST', service: 'convertVolumePromo', path: '/volume-promotion' };
+}
+
+export function postConvertVolumePromotion(): HttpContract {
+  return convertVolumePromotionEndpoint();
+}

@@ -1,0 +1,37 @@
+import type { HttpSearchParams } from '../http/httpRequest';
+import { fillPath } from './fillPath';
+import type { HttpContract } from './httpContract';
+
+export function creditLineActiveEndpoint(): HttpContract {
+  return { method: 'GET', service: 'tradingAutomation', path: '/credit-lines/active' };
+}
+
+export function getCreditLineActive(): HttpContract {
+  return creditLineActiveEndpoint();
+}
+
+export function creditLinesEndpoint(): HttpContract {
+  return { method: 'GET', service: 'tradingAutomation', path: '/credit-lines' };
+}
+
+export function getCreditLines(params?: HttpSearchParams): HttpContract {
+  return { ...creditLinesEndpoint(), params };
+}
+
+export function creditLineEndpoint(): HttpContract {
+  return { method: 'GET', service: 'tradingAutomation', path: '/credit-lines/:id' };
+}
+
+export function getCreditLine(id: number): HttpContract {
+  const endpoint = creditLineEndpoint();
+  return { ...endpoint, path: fillPath(endpoint.path, { id: String(id) }) };
+}
+
+export function creditLineTransactionsEndpoint(): HttpContract {
+  return { method: 'GET', service: 'tradingAutomation', path: '/credit-lines/:id/transactions' };
+}
+
+export function getCreditLineTransactions(id: number, params?: HttpSearchParams): HttpContract {
+  const endpoint = creditLineTransactionsEndpoint();
+  return { ...endpoint, path: fillPath(endpoint.path, { id: String(id) }), params };
+}

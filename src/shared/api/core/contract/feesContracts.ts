@@ -1,0 +1,9 @@
+import type { HttpContract } from './httpContract';
+
+export function publicFeesEndpoint(): HttpContract {
+  return { method: 'GET', service: 'fees', path: '/fees' };
+}
+
+export function getPublicFees(): HttpContract {
+  return publicFeesEndpoint();
+}

@@ -1,0 +1,84 @@
+import type { HttpSearchParams } from '../http/httpRequest';
+import { fillPath } from './fillPath';
+import type { HttpContract } from './httpContract';
+
+export function giftCardBannersEndpoint(): HttpContract {
+  return { method: 'GET', service: 'giftCard', path: '/banners' };
+}
+
+export function getGiftCardBanners(params?: HttpSearchParams): HttpContract {
+  return { ...giftCardBannersEndpoint(), params };
+}
+
+export function giftCardCategoriesEndpoint(): HttpContract {
+  return { method: 'GET', service: 'giftCard', path: '/categories' };
+}
+
+export function getGiftCardCategories(): HttpContract {
+  return giftCardCategoriesEndpoint();
+}
+
+export function giftCardBrandsEndpoint(): HttpContract {
+  return { method: 'GET', service: 'giftCard', path: '/brands' };
+}
+
+export function getGiftCardBrands(params?: HttpSearchParams): HttpContract {
+  return { ...giftCardBrandsEndpoint(), params };
+}
+
+export function giftCardBrandEndpoint(): HttpContract {
+  return { method: 'GET', service: 'giftCard', path: '/brands/:slug' };
+}
+
+export function getGiftCardBrand(slug: string): HttpContract {
+  const endpoint = giftCardBrandEndpoint();
+  return { ...endpoint, path: fillPath(endpoint.path, { slug }) };
+}
+
+export function giftCardCountriesEndpoint(): HttpContract {
+  return { method: 'GET', service: 'giftCard', path: '/countries' };
+}
+
+export function getGiftCardCountries(): HttpContract {
+  return giftCardCountriesEndpoint();
+}
+
+export function giftCardAssetsEndpoint(): HttpContract {
+  return { method: 'GET', service: 'giftCard', path: '/assets' };
+}
+
+export function getGiftCardAssets(): HttpContract {
+  return giftCardAssetsEndpoint();
+}
+
+export function giftCardEstimateEndpoint(): HttpContract {
+  return { method: 'POST', service: 'giftCard', path: '/estimate' };
+}
+
+export function postGiftCardEstimate(body: object): HttpContract {
+  return { ...giftCardEstimateEndpoint(), body };
+}
+
+export function giftCardCreateEndpoint(): HttpContract {
+  return { method: 'POST', service: 'giftCard', path: '/create' };
+}
+
+export function createGiftCard(body: object): HttpContract {
+  return { ...giftCardCreateEndpoint(), body };
+}
+
+export function giftCardConfirmEndpoint(): HttpContract {
+  return { method: 'POST', service: 'giftCard', path: '/confirm' };
+}
+
+export function confirmGiftCard(body: object): HttpContract {
+  return { ...giftCardConfirmEndpoint(), body };
+}
+
+export function giftCardHistoryEndpoint(): HttpContract {
+  return { method: 'GET', service: 'giftCard', path: '/history' };
+}
+
+export function getGiftCardHistory(params?: HttpSearchParams): HttpContract {
+  return { ...giftCardHistoryEndpoint(), params };
+}

@@ -1,0 +1,68 @@
+import type { ApiScope } from '../http/apiScope';
+import { httpExecute } from '../http/httpExecute';
+import type { HttpMethod, HttpOrigin, HttpRequest, HttpSearchParams } from '../http/httpRequest';
+
+const prefixes = {
+  affiliate: '/v2/affiliate',
+  aml: '/v2/aml',
+  analytics: '/v2/finance/analysis',
+  apiKey: '/v2/api_key',
+  bots: '/bots',
+  botsCompetition: '/v2/activities/bot-competition',
+  convert: '/v2/trade/convert',
+  convertVolumePromo: '/v2/convert',
+  cryptoBuy: '/v2/crypto-buy',
+  cryptoCard: '',
+  earn: '/v2/smart',
+  exchange: '/v2/exchange',
+  fees: '/v2',
+  giftCard: '/v2/gift-card',
+  history: '/v2/history',
+  launchpad: '/v2/launchpad',
+  market: '/v2/trade',
+  miningPool: '/v2/mining-pool',
+  tradingAutomation: '/trading-automation',
+  tradingCompetition: '/v2/competitions/projects',
+} as const;
+
+export type HttpContractService = keyof typeof prefixes;
+
+/** One endpoint of a service, ready to be called. */
+export type HttpContract = {
+  method: HttpMethod;
+  service: HttpContractService;
+  /** Below the service's prefix, path parameters filled in; it may carry its own query string. */
+  path: string;
+  params?: HttpSearchParams;
+  body?: object;
+  headers?: Readonly<Record<string, string>>;
+};
+
+export function httpContractServicePrefix(service: HttpContractService): string {
+  return prefixes[service];
+}
+
+export function httpContractServiceOrigin(service: HttpContractService): HttpOrigin {
+  return service === 'cryptoCard' ? 'cryptoCard' : 'internal';
+}
+
+function httpRequestFromContract(contract: HttpContract): HttpRequest {
+  const { method, service, path, params, body, headers } = contract;
+  return {
+    method,
+    url: {
+      origin: httpContractServiceOrigin(service),
+      path: httpContractServicePrefix(service) + path,
+      ...(params && { searchParams: { ...params } }),
+    },
+    ...(body && { body }),
+    ...(headers && { headers: { ...headers } }),
+  };
+}
+
+export function httpContractExecute<T = unknown>(
+  contract: HttpContract,
+  options?: { scope?: ApiScope },
+): Promise<T> {
+  return httpExecute<T>(httpRequestFromContract(contract), options);
+}

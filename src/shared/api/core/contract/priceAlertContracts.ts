@@ -1,0 +1,52 @@
+import { fillPath } from './fillPath';
+import type { HttpContract } from './httpContract';
+
+export function priceAlertsEndpoint(): HttpContract {
+  return { method: 'GET', service: 'market', path: '/price_alerts' };
+}
+
+export function getPriceAlerts(): HttpContract {
+  return priceAlertsEndpoint();
+}
+
+export function priceAlertsByMarketEndpoint(): HttpContract {
+  return { method: 'GET', service: 'market', path: '/price_alerts/:market' };
+}
+
+export function getPriceAlertsByMarket(market: string): HttpContract {
+  const endpoint = priceAlertsByMarketEndpoint();
+  return { ...endpoint, path: fillPath(endpoint.path, { market }) };
+}
+
+export function priceAlertCreateEndpoint(): HttpContract {
+  return { method: 'POST', service: 'market', path: '/price_alerts' };
+}
+
+/** The token is that of the phone to notify. */
+export function createPriceAlert(body: object, notificationToken?: string): HttpContract {
+  if (notificationToken === undefined) return { ...priceAlertCreateEndpoint(), body };
+  if (!notificationToken.trim()) {
+    throw new Error(
+      'createPriceAlert: "notificationToken" was passed but is empty — omit the argument instead of sending a blank Notification-Token',
+    );
+  }
+  const headers = { 'Notification-Token': notificationToken };
+  return { ...priceAlertCreateEndpoint(), body, headers };
+}
+
+export function priceAlertsDeleteAllEndpoint(): HttpContract {
+  return { method: 'DELETE', service: 'market', path: '/price_alerts' };
+}
+
+export function deleteAllPriceAlerts(): HttpContract {
+  return priceAlertsDeleteAllEndpoint();
+}
+
+export function priceAlertDeleteEndpoint(): HttpContract {
+  return { method: 'DELETE', service: 'market', path: '/price_alerts/:alertId' };
+}
+
+export function deletePriceAlert(alertId: string): HttpContract {
+  const endpoint = priceAlertDeleteEndpoint();
+  return { ...endpoint, path: fillPath(endpoint.path, { alertId }) };
+}

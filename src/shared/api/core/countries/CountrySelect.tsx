@@ -1,0 +1,32 @@
+import {
+  FieldDropList,
+  type FieldDropListProps,
+} from '#/shared/designSystem/components/fieldInput/FieldDropList';
+import { ModalClosedError } from '#/shared/designSystem/core/modal/ModalClosedError';
+import { modalPresent } from '#/shared/designSystem/store/modal/modalPresent';
+import { CountryFlag } from './CountryFlag';
+import { CountrySelectModal, type CountrySelectPayload } from './CountrySelectModal';
+import type { Country } from './countriesQuery';
+
+type CountrySelectProps = Omit<FieldDropListProps, 'value' | 'onPress' | 'children'> &
+  Pick<CountrySelectPayload, 'filterFn'> & {
+    value?: Country | null;
+    onValueChange: (country: Country) => void;
+  };
+
+/** A form's field for a country. */
+export function CountrySelect({ value, onValueChange, filterFn, ...props }: CountrySelectProps) {
+  const select = async () => {
+    try {
+      onValueChange(await modalPresent(CountrySelectModal, { filterFn, selectedValue: value?.id }));
+    } catch (error) {
+      if (!(error instanceof ModalClosedError)) throw error;
+    }
+  };
+
+  return (
+    <FieldDropList {...props} onPress={select} value={value?.name}>
+      {value && <CountryFlag code={value.code} />}
+    </FieldDropList>
+  );
+}

@@ -1,0 +1,87 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import { ButtonSecondary } from '#/shared/designSystem/components/button/buttons';
+import { FieldInputSearch } from '#/shared/designSystem/components/fieldInput/FieldInputSearch';
+import { Loader } from '#/shared/designSystem/components/loader/Loader';
+import { ModalScreen } from '#/shared/designSystem/components/modalScreen/ModalScreen';
+import { ResultSimple } from '#/shared/designSystem/components/result/ResultSimple';
+import { ResultEmpty, ResultError } from '#/shared/designSystem/components/result/results';
+import { Styles } from '#/shared/designSystem/core/style/Styles';
+import type { ModalProps } from '#/shared/designSystem/store/modal/modalTypes';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useQuery } from '../query/useQuery';
+import { CountrySelectRow } from './CountrySelectRow';
+import { type Country, countriesQuery } from './countriesQuery';
+
+export type CountrySelectPayload = {
+  /** Only countries that pass are offered. */
+  filterFn?: (country: Country) => boolean;
+  /** The id of the country to mark. */
+  selectedValue?: Country['id'];
+};
+
+function CountriesFailed({ onRetry }: { onRetry: () => Promise<unknown> }) {
+  const { t } = useTranslation();
+  return (
+    <ResultSimple Result={ResultError} title={t('country.select.error')}>
+      <ButtonSecondary onPress={onRetry} testID="CountriesRetry">
+        <ButtonSecondary.Text>{t('country.select.retry')}</ButtonSecondary.Text>
+      </ButtonSecondary>
+    </ResultSimple>
+  );
+}
+
+/** Lets the user choose a country; every form that asks for one presents it. */
+export function CountrySelectModal({
+  payload: { filterFn = () => true, selectedValue },
+  onResolve,
+  onReject,
+}: ModalProps<CountrySelectPayload, Country>) {
+  const { t } = useTranslation();
+  const [search, setSearch] = useState('');
+  const { data: countries, isError, refetch } = useQuery(countriesQuery());
+
+  const words = search.trim().toLowerCase();
+  const found = countries?.filter(
+    (country) => filterFn(country) && country.name.toLowerCase().includes(words),
+  );
+
+  return (
+    <ModalScreen onClose={onReject} testID="CountrySelectModal">
+      <ModalScreen.ContentView style={styles.content}>
+        <ModalScreen.Title>{t('country.select.title')}</ModalScreen.Title>
+        <FieldInputSearch
+          onChangeText={setSearch}
+          placeholder={t('country.select.search')}
+          value={search}
+        />
+        {found ? (
+          <ModalScreen.List
+            data={found}
+            keyExtractor={({ code }) => code}
+            keyboardShouldPersistTaps="handled"
+            ListEmptyComponent={
+              <ResultSimple Result={ResultEmpty} title={t('country.select.empty')} />
+            }
+            renderItem={({ item }) => (
+              <CountrySelectRow
+                country={item}
+                isSelected={item.id === selectedValue}
+                onPress={() => onResolve(item)}
+              />
+            )}
+          />
+        ) : (
+          <View style={styles.centred}>
+            {isError ? <CountriesFailed onRetry={refetch} /> : <Loader size={32} />}
+          </View>
+        )}
+      </ModalScreen.ContentView>
+    </ModalScreen>
+  );
+}
+
+const styles = Styles.create({
+  content: { gap: 16 },
+  centred: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+});

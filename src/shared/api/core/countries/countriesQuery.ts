@@ -1,0 +1,33 @@
+import { mappedLocale } from '#/shared/localization/mappedLocale';
+import { languageGet } from '#/shared/localization/useTranslation';
+import { httpExecute } from '../http/httpExecute';
+import { queryConfigMake } from '../query/queryConfigMake';
+import { queryKeyMake } from '../query/queryKeyMake';
+
+export type Country = {
+  id: number;
+  /** In the user's language. */
+  name: string;
+  /** Two letters; names the flag picture. */
+  code: string;
+  alpha3code: string;
+  /** Whether verification accepts residents of this country. */
+  kycAllowed: boolean;
+  /** For example "+44". */
+  phoneCode: string;
+};
+
+/** All countries, in the order of the exchange. */
+export function countriesQuery() {
+  return queryConfigMake({
+    queryKey: queryKeyMake(countriesQuery),
+    queryFn: async () => {
+      const { data } = await httpExecute<{ data: Country[] }>({
+        method: 'GET',
+        url: { path: `/v2/countries?locale=${mappedLocale(languageGet())}` },
+      });
+      return data;
+    },
+    enabled: true,
+  });
+}

@@ -1,0 +1,10 @@
+import type { EnumValue } from './EnumValue';
+
+export const GiftCardRequestStatus = {
+  New: 'new',
+  Confirmed: 'confirmed',
+  Cancelled: 'cancelled',
+  Success: 'success',
+  Failed: 'failed',
+} as const;
+export type GiftCardRequestStatus = EnumValue<typeof GiftCardRequestStatus>;

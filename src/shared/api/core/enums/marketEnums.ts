@@ -1,0 +1,14 @@
+import type { EnumValue } from './EnumValue';
+
+export const ConvertDirection = {
+  From: 'from',
+  To: 'to',
+} as const;
+export type ConvertDirection = EnumValue<typeof ConvertDirection>;
+
+export const MarketState = {
+  Active: 'active',
+  Disabled: 'disabled',
+  Deleted: 'deleted',
+} as const;
+export type MarketState = EnumValue<typeof MarketState>;

@@ -1,0 +1,44 @@
+/** The exchange answered with an error body. */
+export type ApiErrorBody = {
+  tag: 'api';
+  status: number;
+  code?: number | string;
+  message?: string;
+  /** Messages by request field or flag, in the order in which the service sent them. */
+  errors?: Record<string, string[]>;
+  notification?: { message?: string };
+};
+
+export type HttpErrorData =
+  | ApiErrorBody
+  | { tag: 'cloudflare'; cfRay: string }
+  | { tag: 'fetch'; error: unknown }
+  | { tag: 'parse'; status: number };
+
+function messageMake(data: HttpErrorData): string {
+  switch (data.tag) {
+    case 'api':
+      return `[ERR_API] ${JSON.stringify(data)}`;
+    case 'cloudflare':
+      return `[CF_BLOCK] ${data.cfRay}`;
+    case 'fetch':
+      return data.error instanceof Error ? `[ERR_FETCH] ${data.error.message}` : '[ERR_FETCH]';
+    case 'parse':
+      return '[ERR_PARSE]';
+    default:
+      throw new Error('Unreachable');
+  }
+}
+
+/** The one error of requests. */
+export class HttpError extends Error {
+  readonly tag: HttpErrorData['tag'];
+  readonly data: HttpErrorData;
+
+  constructor(data: HttpErrorData) {
+    super(messageMake(data));
+    this.tag = data.tag;
+    this.data = data;
+    if (data.tag === 'fetch' && data.error instanceof Error) this.stack = data.error.stack;
+  }
+}

@@ -1,0 +1,20 @@
+import { type ApiErrorBody, HttpError } from './HttpError';
+
+export type ApiHttpError = HttpError & { readonly tag: 'api'; readonly data: ApiErrorBody };
+
+/** Whether the exchange answered with an error body. */
+export function isApiError(error: unknown): error is ApiHttpError {
+  return error instanceof HttpError && error.tag === 'api';
+}
+
+/** The service's words for the user, if it sent any. */
+export function apiErrorGetMessage(error: ApiHttpError): string | undefined {
+  const { errors, message } = error.data;
+  const [firstField] = Object.values(errors ?? {});
+  return firstField?.[0] || message || undefined;
+}
+
+export function apiErrorHasField(error: ApiHttpError, field: string): boolean {
+  const { errors } = error.data;
+  return errors !== undefined && Object.hasOwn(errors, field);
+}

@@ -1,0 +1,25 @@
+import { toastErrorShow } from '#/shared/designSystem/components/toast/toastShow';
+import { apiErrorShowToast } from './apiErrorShowToast';
+import { HttpError, type HttpErrorData } from './HttpError';
+
+jest.mock('#/shared/designSystem/components/toast/toastShow');
+jest.mock('#/shared/localization/t', () => ({
+  t: (key: string, values: object) => `${key} ${JSON.stringify(values)}`,
+}));
+
+test.each<[HttpErrorData, string | undefined, boolean]>([
+  [
+    { tag: 'api', status: 400, message: 'General', errors: { a: ['First'], b: ['Second'] } },
+    'First',
+    true,
+  ],
+  [{ tag: 'api', status: 400, message: 'General', errors: { a: [] } }, 'General', true],
+  [{ tag: 'api', status: 400 }, undefined, false],
+  [{ tag: 'cloudflare', cfRay: 'ray' }, 'api.httpError.blockedByCf {"cfRay":"ray"}', false],
+  [{ tag: 'parse', status: 502 }, undefined, false],
+])('%j shows %s', (data, text, isOwn) => {
+  jest.mocked(toastErrorShow).mockClear();
+  expect(apiErrorShowToast(new HttpError(data))).toBe(isOwn);
+  if (text) expect(toastErrorShow).toHaveBeenCalledWith(text);
+  else expect(toastErrorShow).not.toHaveBeenCalled();
+});

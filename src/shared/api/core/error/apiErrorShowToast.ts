@@ -1,0 +1,18 @@
+import { toastErrorShow } from '#/shared/designSystem/components/toast/toastShow';
+import { t } from '#/shared/localization/t';
+import { apiErrorGetMessage, isApiError } from './apiError';
+import { HttpError } from './HttpError';
+
+/** Shows what a failed request has to say. True when the service's own words reached the user. */
+export function apiErrorShowToast(error: unknown): boolean {
+  const message = isApiError(error) ? apiErrorGetMessage(error) : undefined;
+  if (message) {
+    toastErrorShow(message);
+    return true;
+  }
+
+  if (error instanceof HttpError && error.data.tag === 'cloudflare') {
+    toastErrorShow(t('api.httpError.blockedByCf', { cfRay: error.data.cfRay }));
+  }
+  return false;
+}

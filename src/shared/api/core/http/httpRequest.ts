@@ -1,0 +1,26 @@
+export type HttpMethod = 'GET' | 'POST' | 'PUT' | 'PATCH' | 'DELETE';
+
+/** The services that a request can address; `internal` is the exchange's API. */
+export type HttpOrigin =
+  'internal' | 'auth' | 'web' | 'fiatService' | 'cryptoCard' | '__experimentalDiscovery';
+
+type HttpSearchParam = string | number | boolean;
+
+/** Query parameters by name. An unset value leaves its entry out. */
+export type HttpSearchParams = Readonly<
+  Record<string, HttpSearchParam | readonly HttpSearchParam[] | null | undefined>
+>;
+
+export type HttpUrl = {
+  origin?: HttpOrigin;
+  /** Path below the origin's base address; it may carry its own query string. */
+  path: string;
+  searchParams?: HttpSearchParams;
+};
+
+export type HttpRequest = {
+  method: HttpMethod;
+  url: HttpUrl;
+  body?: object;
+  headers?: Readonly<Record<string, string>>;
+};

@@ -1,0 +1,121 @@
+import { storeInit } from '#/shared/other/core/store/storeRuntime';
+import { zustandStorage } from '#/shared/other/utils/storage/storage';
+import { apiScopeCompat, apiScopeWithTimeout } from './apiScope';
+import { httpConditionEtag } from './httpCondition';
+import type { HttpUrl } from './httpRequest';
+import { httpTransport } from './httpTransport';
+
+const send = jest.fn<Promise<Response>, [string, RequestInit]>();
+
+beforeAll(() => {
+  storeInit({ storage: zustandStorage });
+  globalThis.fetch = send as unknown as typeof fetch;
+});
+
+const ray = '8f2b7c1d9e4a5b6c';
+const blockPage = `<html>Ray ID: <strong>${ray}</strong></html>`;
+const json = { 'Content-Type': 'application/json; charset=utf-8' };
+
+/** What the transport reads of an answer; the test browser has no `Response`. */
+function answerMake(status: number, body: string, headers: Record<string, string> = json) {
+  const text = async () => body;
+  return { status, ok: status < 300, headers: new Headers(headers), text } as Response;
+}
+
+function execute(url: HttpUrl = { path: '/v2/x' }) {
+  return httpTransport.onHttpRequest({ method: 'GET', url }, { scope: apiScopeCompat() });
+}
+
+test.each([
+  [
+    'an error body',
+    answerMake(422, '{"errors":{"a":["b"]}}'),
+    { tag: 'api', status: 422, errors: { a: ['b'] } },
+  ],
+  [
+    'errors as an empty list',
+    answerMake(400, '{"errors":[],"message":"No"}'),
+    { tag: 'api', status: 400, message: 'No' },
+  ],
+  [
+    'one message without its list',
+    answerMake(400, '{"errors":{"a":"b"}}'),
+    { tag: 'api', status: 400, errors: { a: ['b'] } },
+  ],
+  [
+    'a maintenance page behind the edge',
+    answerMake(503, '<html>', { 'CF-Ray': `${ray}-AMS` }),
+    { tag: 'parse', status: 503 },
+  ],
+  [
+    'a page that forbids, behind the edge',
+    answerMake(403, '<html>', { 'CF-Ray': `${ray}-AMS` }),
+    { tag: 'parse', status: 403 },
+  ],
+  [
+    'a block page of the edge',
+    answerMake(403, blockPage, { 'CF-Ray': `${ray}-AMS` }),
+    { tag: 'cloudflare', cfRay: `${ray}-AMS` },
+  ],
+  ['a cut success', answerMake(200, '{"data":'), { tag: 'parse', status: 200 }],
+])('%s is an error', async (_, answer, data) => {
+  send.mockResolvedValueOnce(answer);
+  await expect(execute()).rejects.toMatchObject({ data });
+});
+
+test('a document and an empty answer resolve with the response', async () => {
+  const document = answerMake(200, '%PDF', { 'Content-Type': 'application/pdf' });
+  send.mockResolvedValueOnce(document);
+  await expect(execute()).resolves.toBe(document);
+
+  const empty = answerMake(200, '');
+  send.mockResolvedValueOnce(empty);
+  await expect(execute()).resolves.toBe(empty);
+});
+
+test('a lost connection and a timeout are failures of the way, not of the service', async () => {
+  send.mockRejectedValueOnce(new TypeError('Failed to fetch'));
+  await expect(execute()).rejects.toMatchObject({ message: '[ERR_FETCH] Network request failed' });
+
+  send.mockImplementationOnce(
+    (_, { signal }) =>
+      new Promise((_resolve, reject) => {
+        signal?.addEventListener('abort', () => reject(signal.reason));
+      }),
+  );
+  const [scope] = apiScopeWithTimeout(1);
+  const request = { method: 'GET', url: { path: '/v2/x' } } as const;
+  await expect(httpTransport.onHttpRequest(request, { scope })).rejects.toMatchObject({
+    message: '[ERR_FETCH] Request timed out',
+  });
+});
+
+test.each<[HttpUrl, string]>([
+  [{ path: 'v2/x?from[]=1' }, '/v2/x?from[]=1'],
+  [
+    { path: '/v2/x', searchParams: { a: 'b c', none: undefined, zero: 0, no: false } },
+    '/v2/x?a=b%20c&zero=0&no=false',
+  ],
+  [{ path: '/v2/x?a=1', searchParams: { b: [1, 2] } }, '/v2/x?a=1&b=1&b=2'],
+  [{ path: '/v2/x', searchParams: { none: null } }, '/v2/x'],
+])('%j addresses %s', async (url, address) => {
+  send.mockResolvedValueOnce(answerMake(200, '{}'));
+  await execute(url);
+  expect(send.mock.lastCall?.[0]).toBe(`http://localhost${address}`);
+});
+
+test('a conditional request sends its validator and resolves with the next one, or nothing', async () => {
+  const request = { method: 'GET', url: { path: '/v2/x' } } as const;
+  const options = { scope: apiScopeCompat(), condition: httpConditionEtag('"1"') };
+
+  send.mockResolvedValueOnce(answerMake(304, ''));
+  await expect(httpTransport.onHttpConditionalRequest(request, options)).resolves.toBeUndefined();
+  expect(new Headers(send.mock.lastCall?.[1].headers).get('If-None-Match')).toBe('"1"');
+
+  const headers = { ...json, ETag: '"2"', 'Last-Modified': 'Tue, 01 Jul 2025 00:00:00 GMT' };
+  send.mockResolvedValueOnce(answerMake(200, '{"data":1}', headers));
+  await expect(httpTransport.onHttpConditionalRequest(request, options)).resolves.toEqual({
+    data: { data: 1 },
+    condition: httpConditionEtag('"2"'),
+  });
+});

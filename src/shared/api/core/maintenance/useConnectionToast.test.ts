@@ -1,0 +1,41 @@
+import { renderHook } from '@testing-library/react';
+import { toastErrorShow, toastSuccessShow } from '#/shared/designSystem/components/toast/toastShow';
+import { useConnectionToast } from './useConnectionToast';
+
+jest.mock('#/shared/designSystem/components/toast/toastShow');
+
+const steps = {
+  lose: () => window.dispatchEvent(new Event('offline')),
+  find: () => window.dispatchEvent(new Event('online')),
+  hide: () => document.dispatchEvent(new Event('visibilitychange')),
+  show: () => document.dispatchEvent(new Event('visibilitychange')),
+};
+
+test.each([
+  ['a short loss', 'lose 3 find 9', ''],
+  ['a long loss', 'lose 6 find', 'lost restored'],
+  ['a loss in the background', 'hide lose 9 find show 9', ''],
+  ['a loss that lasts beyond the background', 'hide lose 9 show 6', 'lost'],
+  ['a return in the background', 'lose 1 hide find 9 show 9', ''],
+])('%s', (_, story, toasts) => {
+  jest.useFakeTimers();
+  const shown: string[] = [];
+  jest.mocked(toastErrorShow).mockImplementation(() => void shown.push('lost'));
+  jest.mocked(toastSuccessShow).mockImplementation(() => void shown.push('restored'));
+  const { unmount } = renderHook(useConnectionToast);
+
+  for (const step of story.split(' ')) {
+    if (step === 'lose' || step === 'find') {
+      jest.spyOn(navigator, 'onLine', 'get').mockReturnValue(step === 'find');
+    }
+    if (step === 'hide' || step === 'show') {
+      const visibility = step === 'show' ? 'visible' : 'hidden';
+      jest.spyOn(document, 'visibilityState', 'get').mockReturnValue(visibility);
+    }
+    if (step in steps) steps[step as keyof typeof steps]();
+    else jest.advanceTimersByTime(Number(step) * 1000);
+  }
+
+  expect(shown.join(' ')).toBe(toasts);
+  unmount();
+});

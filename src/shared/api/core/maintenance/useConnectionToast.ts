@@ -1,0 +1,75 @@
+import { useEffect } from 'react';
+import { appStateGet, appStateSubscribe } from '#/platform/appState';
+import { networkIsReachable, networkSubscribe } from '#/platform/network';
+import { toastErrorShow, toastSuccessShow } from '#/shared/designSystem/components/toast/toastShow';
+import { t } from '#/shared/localization/t';
+import { durationFromLiteral } from '#/shared/time/duration';
+import { TimeUnit } from '#/shared/time/TimeUnit';
+
+/** Shorter losses aren't worth a word. */
+const LOSS_MIN = durationFromLiteral(5, TimeUnit.Second);
+
+type ConnectionStatus =
+  | 'available'
+  /** The loss isn't shown yet. */
+  | 'recentlyLost'
+  | 'lost'
+  /** Back after a loss that was shown. */
+  | 'recentlyAvailable';
+
+function statusNext(status: ConnectionStatus, isReachable: boolean): ConnectionStatus {
+  const wasLossShown = status === 'lost' || status === 'recentlyAvailable';
+  if (isReachable) return wasLossShown ? 'recentlyAvailable' : 'available';
+  return status === 'lost' ? 'lost' : 'recentlyLost';
+}
+
+/** Tells of a lost connection and of its return, while the app is in front. */
+function connectionToastStart(): () => void {
+  let status: ConnectionStatus = 'available';
+  let lossTimer: ReturnType<typeof setTimeout> | undefined;
+
+  const lossTimerStop = () => {
+    clearTimeout(lossTimer);
+    lossTimer = undefined;
+  };
+
+  const lossShow = () => {
+    lossTimer = undefined;
+    // The connection may have come back while the app was in the background.
+    if (status !== 'recentlyLost') return;
+    status = 'lost';
+    toastErrorShow(t('toast.message.internet.connection.lost'));
+  };
+
+  const apply = () => {
+    if (appStateGet() !== 'active') return;
+    if (status === 'recentlyLost') {
+      lossTimer ??= setTimeout(lossShow, LOSS_MIN);
+      return;
+    }
+    lossTimerStop();
+    if (status === 'recentlyAvailable') {
+      status = 'available';
+      toastSuccessShow(t('toast.message.internet.connection.restored'));
+    }
+  };
+
+  const onNetworkChange = (isReachable: boolean) => {
+    status = statusNext(status, isReachable);
+    apply();
+  };
+
+  const networkStop = networkSubscribe(onNetworkChange);
+  const appStateStop = appStateSubscribe(apply);
+  onNetworkChange(networkIsReachable());
+
+  return () => {
+    networkStop();
+    appStateStop();
+    lossTimerStop();
+  };
+}
+
+export function useConnectionToast(): void {
+  useEffect(connectionToastStart, []);
+}

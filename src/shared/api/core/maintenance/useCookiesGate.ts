@@ -1,0 +1,22 @@
+import { useEffect } from 'react';
+import { useThemeType } from '#/shared/designSystem/core/style/StyleScope';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import {
+  cookiesNotifyAppModeChanged,
+  cookiesNotifyAppStart,
+  cookiesNotifyLanguageChanged,
+  cookiesNotifyThemeChanged,
+} from './cookies';
+
+/** Tells the web site's pages inside the app how the app looks. */
+export function useCookiesGate(appMode: string | undefined): void {
+  const { language } = useTranslation();
+  const theme = useThemeType();
+
+  useEffect(() => cookiesNotifyLanguageChanged(language), [language]);
+  useEffect(() => cookiesNotifyThemeChanged(theme), [theme]);
+  useEffect(() => {
+    if (appMode) cookiesNotifyAppModeChanged(appMode);
+  }, [appMode]);
+  useEffect(cookiesNotifyAppStart, []);
+}

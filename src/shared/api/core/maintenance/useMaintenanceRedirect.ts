@@ -1,0 +1,40 @@
+import { StackActions } from '@react-navigation/native';
+import { useEffect } from 'react';
+import type { NavigationRef } from '#/shared/navigation/core/NavigationRef';
+import { useQuery } from '../query/useQuery';
+import { apiMaintenanceQuery, MaintenanceStatus } from './apiMaintenanceQuery';
+
+const ROUTE = 'Maintenance';
+
+/** The widget's own stack has no tabs. */
+function homeOpen(navigation: NavigationRef): void {
+  const hasTabs = navigation.getRootState()?.routeNames.includes('Tabs');
+  navigation.dispatch(
+    hasTabs ? StackActions.popTo('Tabs', { screen: 'Home' }) : StackActions.popTo('WidgetMarkets'),
+  );
+}
+
+function redirect(navigation: NavigationRef, status: MaintenanceStatus): void {
+  if (status === MaintenanceStatus.ServerDown) {
+    navigation.reset({ index: 0, routes: [{ name: ROUTE }] });
+  } else if (navigation.getCurrentRoute()?.name === ROUTE) {
+    homeOpen(navigation);
+  }
+}
+
+/** Sends everybody to the maintenance screen while the exchange is down, and home again after it. */
+export function useMaintenanceRedirect(navigation: NavigationRef): void {
+  const { data: status } = useQuery(apiMaintenanceQuery());
+
+  useEffect(() => {
+    if (status === undefined) return undefined;
+
+    let frame: number;
+    const redirectWhenReady = () => {
+      if (navigation.isReady()) redirect(navigation, status);
+      else frame = requestAnimationFrame(redirectWhenReady);
+    };
+    redirectWhenReady();
+    return () => cancelAnimationFrame(frame);
+  }, [status, navigation]);
+}

@@ -1,0 +1,42 @@
+import { type ReactNode, useContext, useMemo, useState } from 'react';
+import { QueryContext, type QueryContextValue, type QueryRefreshable } from './QueryContext';
+import { queryKeyHash } from './queryKeyMake';
+
+function registrationsMake() {
+  const registrations = new Map<string, { config: QueryRefreshable; count: number }>();
+
+  return {
+    add(config: QueryRefreshable) {
+      const hash = queryKeyHash(config.queryKey);
+      const count = registrations.get(hash)?.count ?? 0;
+      registrations.set(hash, { config, count: count + 1 });
+    },
+    remove(config: QueryRefreshable) {
+      const hash = queryKeyHash(config.queryKey);
+      const registration = registrations.get(hash);
+      if (!registration) return;
+      if (registration.count === 1) registrations.delete(hash);
+      else registration.count -= 1;
+    },
+    /** Called inside an async function, so that one that throws at once counts as a failed refresh. */
+    refresh: () => [...registrations.values()].map(async ({ config }) => config.onRefresh()),
+  };
+}
+
+/** Gathers the queries in use below it, so that a pull-to-refresh refreshes what the screen shows. */
+export function QueryProvider({ children }: { children: ReactNode }) {
+  const parent = useContext(QueryContext);
+  const [registrations] = useState(registrationsMake);
+  // Every registration's effect depends on this record: its identity is part of how it works.
+  const value = useMemo<QueryContextValue>(
+    () => ({
+      add: registrations.add,
+      remove: registrations.remove,
+      refresh: async () => {
+        await Promise.allSettled([parent?.refresh(), ...registrations.refresh()]);
+      },
+    }),
+    [parent, registrations],
+  );
+  return <QueryContext value={value}>{children}</QueryContext>;
+}

@@ -1,0 +1,7 @@
+export function* iterate<Item>(list: readonly Item[]): Generator<Item> {
+  yield* list;
+}
+
+export function* iterateReverse<Item>(list: readonly Item[]): Generator<Item> {
+  for (let index = list.length - 1; index >= 0; index -= 1) yield list[index] as Item;
+}

@@ -1,0 +1,21 @@
+/** One answer of a paged endpoint. */
+export type Page<Row = unknown> = {
+  data: Row[];
+  pagination: { offset: number; limit: number };
+  /** Rows taken out of this page after it was loaded; the service no longer counts them. */
+  removedCount?: number;
+};
+
+export function getNextPageParam(page: Page): number | undefined {
+  const { offset, limit } = page.pagination;
+  return pageIsFinal(page) ? undefined : offset + limit - (page.removedCount ?? 0);
+}
+
+export function getPreviousPageParam(page: Page): number | undefined {
+  const { offset, limit } = page.pagination;
+  return offset === 0 ? undefined : Math.max(offset - limit, 0);
+}
+
+export function pageIsFinal(page: Page): boolean {
+  return page.data.length + (page.removedCount ?? 0) < page.pagination.limit;
+}

@@ -1,0 +1,23 @@
+import { focusManager, onlineManager, QueryClient } from '@tanstack/react-query';
+import { appStateSubscribe } from '#/platform/appState';
+import { networkSubscribe } from '#/platform/network';
+import { HttpError } from '../error/HttpError';
+
+const RETRIES_MAX = 2;
+
+/** An answer of the exchange stands; only what may pass by itself is tried again. */
+function shouldRetry(failureCount: number, error: Error): boolean {
+  if (failureCount >= RETRIES_MAX || !(error instanceof HttpError)) return false;
+  const { data } = error;
+  return data.tag === 'fetch' || ('status' in data && data.status >= 500);
+}
+
+/** The process's one cache of server data. */
+export const queryClient = new QueryClient({
+  defaultOptions: { queries: { retry: shouldRetry } },
+});
+
+focusManager.setEventListener((setFocused) =>
+  appStateSubscribe((status) => setFocused(status === 'active')),
+);
+onlineManager.setEventListener(networkSubscribe);

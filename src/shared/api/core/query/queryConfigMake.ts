@@ -1,0 +1,10 @@
+import type { QueryConfig, QueryConfigInput } from './queryConfig';
+import { QUERY_MINUTE, QUERY_WEEK, queryDefaults } from './queryDefaults';
+import { queryMetaIsPersisted } from './queryMeta';
+
+export function queryConfigMake<Data>(
+  config: QueryConfigInput<QueryConfig<Data>>,
+): QueryConfig<Data> {
+  const gcTime = queryMetaIsPersisted(config.meta) ? QUERY_WEEK : QUERY_MINUTE;
+  return { ...config, ...queryDefaults(config, gcTime) };
+}

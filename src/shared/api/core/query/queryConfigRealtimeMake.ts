@@ -1,0 +1,102 @@
+import { CancelledError, type QueryFunctionContext, type QueryKey } from '@tanstack/react-query';
+import type { QueryConfig, QueryConfigInput } from './queryConfig';
+import { QUERY_WEEK, queryDefaults, staleTimeRestored } from './queryDefaults';
+import { queryGet } from './queryGet';
+import { queryKeyHash } from './queryKeyMake';
+import { queryMetaIsPersisted } from './queryMeta';
+import { queryRealtimeReplace, queryRealtimeStop, queryRealtimeStore } from './queryRealtimeStore';
+
+const GC_TIME = 10_000;
+const WAIT_STEP = 1_000;
+const WAIT_STEPS_MAX = 60;
+
+export type QueryRealtimeAnswer<Data> = {
+  /** `phantomData()` when all data comes from the live feed. */
+  data: Data;
+  unsubscribe: () => void;
+};
+
+export type QueryConfigRealtimeInput<Data> = Omit<
+  QueryConfigInput<QueryConfig<Data>>,
+  'queryFn'
+> & {
+  queryFn: (context: QueryFunctionContext<QueryKey>) => Promise<QueryRealtimeAnswer<Data>>;
+  /** A further live subscription that lasts as long as the one of `queryFn`. */
+  subscribeFn?: () => () => void;
+};
+
+type Feed = { isClosed: boolean };
+
+/** Resolves with the entry's data as soon as the feed has written some. */
+function waitForFeed<Data>(queryKey: QueryKey, feed: Feed, signal: AbortSignal): Promise<Data> {
+  return new Promise((resolve, reject) => {
+    if (signal.aborted) {
+      reject(new CancelledError());
+      return;
+    }
+    let steps = 0;
+    const timer = setInterval(() => {
+      steps += 1;
+      if (steps > WAIT_STEPS_MAX || feed.isClosed) {
+        finish(() => reject(new Error('Realtime query timeout')));
+        return;
+      }
+      const data = queryGet<Data>({ queryKey });
+      if (data !== undefined) finish(() => resolve(data));
+    }, WAIT_STEP);
+    const onAbort = () => finish(() => reject(new CancelledError()));
+    const finish = (settle: () => void) => {
+      clearInterval(timer);
+      signal.removeEventListener('abort', onAbort);
+      settle();
+    };
+    signal.addEventListener('abort', onAbort);
+  });
+}
+
+/** For data that a socket keeps current: it is never stale while its feed lasts. */
+export function queryConfigRealtimeMake<Data>({
+  subscribeFn,
+  queryFn,
+  ...config
+}: QueryConfigRealtimeInput<Data>): QueryConfig<Data> {
+  const { queryKey, meta } = config;
+
+  async function fetchRealtime(context: QueryFunctionContext<QueryKey>): Promise<Data> {
+    const hash = queryKeyHash(queryKey);
+    queryRealtimeStop(hash);
+
+    const feed: Feed = { isClosed: false };
+    let unsubscribe: (() => void) | undefined;
+    const unsubscribeExtra = subscribeFn?.();
+    const stop = () => {
+      feed.isClosed = true;
+      unsubscribe?.();
+      unsubscribeExtra?.();
+    };
+    queryRealtimeReplace(hash, stop);
+
+    const answer = await queryFn(context);
+    if (queryRealtimeStore.get(hash) === stop) {
+      unsubscribe = answer.unsubscribe;
+    } else {
+      answer.unsubscribe();
+    }
+    return answer.data === undefined
+      ? waitForFeed<Data>(queryKey, feed, context.signal)
+      : answer.data;
+  }
+
+  const { gcTime, onRefresh } = queryDefaults(
+    config,
+    queryMetaIsPersisted(meta) ? QUERY_WEEK : GC_TIME,
+  );
+  return {
+    structuralSharing: false,
+    ...config,
+    gcTime,
+    onRefresh,
+    staleTime: staleTimeRestored(config.staleTime ?? Number.POSITIVE_INFINITY, meta),
+    queryFn: fetchRealtime,
+  };
+}

@@ -1,0 +1,23 @@
+import { CancelledError } from '@tanstack/react-query';
+import type { ApiScope } from '../http/apiScope';
+import { queryEnsure } from './queryEnsure';
+import type { QueryFetchable } from './queryFetchable';
+
+/** For fetch functions that combine another query's data; an abort of their scope ends the wait. */
+export function queryDependsOn<Data>(
+  config: QueryFetchable<Data>,
+  { scope }: { scope: ApiScope },
+): Promise<Data> {
+  const { signal } = scope;
+  return new Promise((resolve, reject) => {
+    const abandon = () => reject(new CancelledError());
+    if (signal.aborted) {
+      abandon();
+      return;
+    }
+    signal.addEventListener('abort', abandon);
+    queryEnsure(config)
+      .then(resolve, reject)
+      .finally(() => signal.removeEventListener('abort', abandon));
+  });
+}

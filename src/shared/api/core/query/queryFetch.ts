@@ -1,0 +1,15 @@
+import { queryClient } from './queryClient';
+import { queryConfigIsInfinite } from './queryConfigIs';
+import type { QueryFetchable, QueryFetchOptions } from './queryFetchable';
+
+/** Fetches now, however fresh the entry is. */
+export function queryFetch<Data>(
+  config: QueryFetchable<Data>,
+  options?: QueryFetchOptions,
+): Promise<Data> {
+  // biome-ignore lint/suspicious/noExplicitAny: the cache's own types can't tell that both kinds fit
+  const merged: any = { ...config, ...options, staleTime: 0 };
+  return queryConfigIsInfinite(config)
+    ? (queryClient.fetchInfiniteQuery(merged) as Promise<Data>)
+    : queryClient.fetchQuery(merged);
+}

@@ -1,0 +1,22 @@
+import { queryClient } from './queryClient';
+import type { QueryKeyed } from './queryConfig';
+
+export type QueryUpdater<Data> = (data: Data) => Data;
+
+/** Writes the entry. An updater runs only when there is data to update; a value creates the entry. */
+export function queryUpdate<Data>(
+  config: QueryKeyed<Data>,
+  value: NoInfer<Data> | QueryUpdater<NoInfer<Data>>,
+): void {
+  const cache = queryClient.getQueryCache();
+  const { dataType: _, ...options } = config;
+  const defaulted = queryClient.defaultQueryOptions(options);
+  const current = cache.get<Data>(defaulted.queryHash)?.state.data;
+
+  if (typeof value === 'function' && current === undefined) return;
+  const data = typeof value === 'function' ? (value as QueryUpdater<Data>)(current as Data) : value;
+  if (data === undefined || (data === current && typeof value === 'function')) return;
+
+  // Built from the configuration, so that a new entry has its lifetime and meta.
+  cache.build(queryClient, defaulted).setData(data, { manual: true });
+}

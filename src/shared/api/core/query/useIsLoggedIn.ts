@@ -1,0 +1,5 @@
+import { useApiSession } from '../session/SessionProvider';
+
+export function useIsLoggedIn(): boolean {
+  return useApiSession() !== null;
+}

@@ -1,0 +1,130 @@
+import { QueryClientProvider } from '@tanstack/react-query';
+import { act, render, screen, waitFor } from '@testing-library/react';
+import type { ReactNode } from 'react';
+import { Text } from 'react-native';
+import { LazyProvider } from '#/shared/navigation/core/LazyProvider';
+import { storeInit } from '#/shared/other/core/store/storeRuntime';
+import { apiStoreActions } from '../session/apiStore';
+import { QueryContext, type QueryContextValue } from './QueryContext';
+import { QueryProvider } from './QueryProvider';
+import { queryClient } from './queryClient';
+import type { QueryEnabled } from './queryConfig';
+import { queryConfigMake } from './queryConfigMake';
+import { queryKeyMake } from './queryKeyMake';
+import { queryUpdate } from './queryUpdate';
+import { useQuery } from './useQuery';
+
+const fetchCount = jest.fn();
+const onRefresh = jest.fn(async () => {});
+
+function countQuery(enabled: QueryEnabled = true) {
+  return queryConfigMake({
+    queryKey: queryKeyMake(countQuery),
+    queryFn: fetchCount as () => Promise<number>,
+    enabled,
+    onRefresh,
+  });
+}
+
+const renders = jest.fn();
+
+function Count({ enabled }: { enabled?: QueryEnabled }) {
+  const { data } = useQuery(countQuery(enabled));
+  renders();
+  return <Text>count {data ?? 'none'}</Text>;
+}
+
+function Screen({ isLazy, children }: { isLazy: boolean; children: ReactNode }) {
+  return (
+    <QueryClientProvider client={queryClient}>
+      <LazyProvider value={isLazy}>{children}</LazyProvider>
+    </QueryClientProvider>
+  );
+}
+
+beforeEach(() => {
+  storeInit({ storage: { getItem: () => null, setItem: () => {}, removeItem: () => {} } });
+  queryClient.clear();
+  jest.clearAllMocks();
+  fetchCount.mockResolvedValue(1);
+});
+
+test('a screen out of sight neither fetches nor renders, and catches up when it is back', async () => {
+  const count = <Count />;
+  const { rerender } = render(<Screen isLazy>{count}</Screen>);
+  expect(fetchCount).not.toHaveBeenCalled();
+
+  rerender(<Screen isLazy={false}>{count}</Screen>);
+  await screen.findByText('count 1');
+
+  rerender(<Screen isLazy>{count}</Screen>);
+  const rendersBefore = renders.mock.calls.length;
+  await act(async () => queryUpdate(countQuery(), 5));
+  expect(renders).toHaveBeenCalledTimes(rendersBefore);
+
+  rerender(<Screen isLazy={false}>{count}</Screen>);
+  await screen.findByText('count 5');
+});
+
+test('a query for logged-in users begins and ends with the session', async () => {
+  render(
+    <Screen isLazy={false}>
+      <Count enabled={({ isLoggedIn }) => isLoggedIn} />
+    </Screen>,
+  );
+  expect(fetchCount).not.toHaveBeenCalled();
+
+  const session = { externalId: 'a', mainAccountExternalId: null, type: 'main' } as const;
+  act(() => apiStoreActions().setSession(session));
+  await screen.findByText('count 1');
+
+  act(() => apiStoreActions().setSession(null));
+  await act(() => queryClient.invalidateQueries());
+  expect(fetchCount).toHaveBeenCalledTimes(1);
+});
+
+let isOtherDone = false;
+
+function otherQuery() {
+  const refresh = async () => {
+    await new Promise((resolve) => setTimeout(resolve, 20));
+    isOtherDone = true;
+  };
+  return { ...countQuery(), queryKey: queryKeyMake(otherQuery), onRefresh: refresh };
+}
+
+function Other() {
+  useQuery(otherQuery());
+  return null;
+}
+
+test('a pull-to-refresh refreshes each query in use once, and waits for all of them', async () => {
+  let context: QueryContextValue | null = null;
+  const { unmount } = render(
+    <Screen isLazy={false}>
+      <QueryProvider>
+        <Other />
+        <QueryProvider>
+          <Count />
+          <Count />
+          <QueryContext.Consumer>
+            {(value) => {
+              context = value;
+              return null;
+            }}
+          </QueryContext.Consumer>
+        </QueryProvider>
+      </QueryProvider>
+    </Screen>,
+  );
+  await waitFor(() => expect(screen.getAllByText('count 1')).toHaveLength(2));
+  onRefresh.mockRejectedValueOnce(new Error('offline'));
+
+  await context!.refresh();
+  expect(onRefresh).toHaveBeenCalledTimes(1);
+  expect(isOtherDone).toBe(true);
+
+  unmount();
+  await context!.refresh();
+  expect(onRefresh).toHaveBeenCalledTimes(1);
+});

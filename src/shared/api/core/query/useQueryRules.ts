@@ -1,0 +1,47 @@
+import type { NotifyOnChangeProps } from '@tanstack/react-query';
+import { useState } from 'react';
+import { useStore } from 'zustand';
+import { useIsLazy } from '#/shared/navigation/core/useIsLazy';
+import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
+import { apiStore } from '../session/apiStore';
+import type { QueryRefreshable } from './QueryContext';
+import type { QueryEnabled } from './queryConfig';
+import { queryConfigIsEnabled } from './queryConfigIs';
+import { queryKeyHash } from './queryKeyMake';
+import { useQueryRefresh } from './useQueryRefresh';
+
+const NO_CHANGES: [] = [];
+
+/** Screens make their configuration on every render; a new one counts only with another key. */
+function useStableConfig<Config extends QueryRefreshable>(config: Config): Config {
+  const [stable, setStable] = useState(config);
+  if (stable === config || queryKeyHash(stable.queryKey) === queryKeyHash(config.queryKey)) {
+    return stable;
+  }
+  setStable(config);
+  return config;
+}
+
+/** What the app adds to the cache's own hooks: a screen out of sight neither fetches nor renders. */
+export function useQueryRules<Config extends QueryRefreshable & { enabled: QueryEnabled }>(
+  config: Config,
+  options: { enabled?: boolean; notifyOnChangeProps?: NotifyOnChangeProps } = {},
+) {
+  const isLazy = useIsLazy();
+  const features = useAppFeatures();
+  const isLoggedIn = useStore(apiStore, (state) => state.session !== null);
+  const stable = useStableConfig(config);
+
+  const enabled =
+    !isLazy &&
+    options.enabled !== false &&
+    queryConfigIsEnabled(stable, { features, isLoggedIn, queryKey: stable.queryKey });
+  useQueryRefresh(enabled, stable);
+
+  return {
+    ...stable,
+    ...options,
+    enabled,
+    notifyOnChangeProps: isLazy ? NO_CHANGES : options.notifyOnChangeProps,
+  };
+}

@@ -1,0 +1,33 @@
+import type { ApiSession } from './apiSessionTypes';
+import type { ApiUser } from './apiSettingsTypes';
+import { apiStore } from './apiStore';
+
+/** The stored session, or null when nobody is logged in. */
+export function apiSession(): ApiSession | null {
+  return apiStore.getState().session;
+}
+
+export function isLoggedIn(): boolean {
+  return apiSession() !== null;
+}
+
+export function apiSessionFromUser(user: ApiUser): ApiSession {
+  const { externalId, mainAccountExternalId, type } = user;
+  return { externalId, mainAccountExternalId, type };
+}
+
+type HasExternalId = Pick<ApiSession, 'externalId'>;
+
+/** Whether both are the same account, or nobody. Takes sessions and users. */
+export function apiSessionIsSame(a: HasExternalId | null, b: HasExternalId | null): boolean {
+  return a?.externalId === b?.externalId;
+}
+
+/** Remembers for the next start that the exchange ended the session. */
+export function apiSessionMarkTerminated(): void {
+  apiStore.getState().actions.setIsSessionTerminated(true);
+}
+
+export function apiSessionIsTerminated(): boolean {
+  return apiStore.getState().isSessionTerminated;
+}

@@ -1,0 +1,24 @@
+import { httpExecute } from '../http/httpExecute';
+import { queryConfigMake } from '../query/queryConfigMake';
+import { queryKeyMake } from '../query/queryKeyMake';
+import type { ApiSettings, ApiUser } from './apiSettingsTypes';
+
+/** The exchange sends an empty list for nobody. */
+type SettingsAnswer = { data: Omit<ApiSettings, 'user'> & { user: ApiUser | null | [] } };
+
+export async function fetchApiSettings(): Promise<ApiSettings> {
+  const { data } = await httpExecute<SettingsAnswer>({
+    method: 'GET',
+    url: { path: '/v2/settings' },
+  });
+  return { ...data, user: Array.isArray(data.user) ? null : data.user };
+}
+
+/** Who is logged in, and what the exchange offers to them. */
+export function apiSettingsQuery() {
+  return queryConfigMake({
+    queryKey: queryKeyMake(apiSettingsQuery),
+    queryFn: () => fetchApiSettings(),
+    enabled: true,
+  });
+}

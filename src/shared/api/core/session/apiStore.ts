@@ -1,0 +1,43 @@
+import { storeCreate } from '#/shared/other/core/store/storeCreate';
+import { AccountUserDataType, type ApiSession } from './apiSessionTypes';
+
+type ApiStoreFacts = {
+  session: ApiSession | null;
+  /** The exchange ended the session while no screen was mounted: the next start acts on it. */
+  isSessionTerminated: boolean;
+};
+
+export type ApiStoreState = ApiStoreFacts & {
+  actions: {
+    setSession: (session: ApiSession | null) => void;
+    setIsSessionTerminated: (isSessionTerminated: boolean) => void;
+  };
+};
+
+/** Version 1 knew no sub-accounts. */
+function migrate(stored: unknown, version: number): Partial<ApiStoreFacts> {
+  const state = stored as Partial<ApiStoreFacts>;
+  if (version !== 1 || !state.session) return state;
+  return { ...state, session: { ...state.session, type: AccountUserDataType.Main } };
+}
+
+export const apiStore = storeCreate<ApiStoreState>(
+  (set) => ({
+    session: null,
+    isSessionTerminated: false,
+    actions: {
+      setSession: (session) => set({ session }),
+      setIsSessionTerminated: (isSessionTerminated) => set({ isSessionTerminated }),
+    },
+  }),
+  {
+    name: 'apiStore',
+    version: 2,
+    partialize: ({ session, isSessionTerminated }) => ({ session, isSessionTerminated }),
+    migrate,
+  },
+);
+
+export function apiStoreActions(): ApiStoreState['actions'] {
+  return apiStore.getState().actions;
+}

@@ -1,0 +1,60 @@
+import { AppState } from 'react-native';
+import { networkConnectionListen } from '#/platform/networkConnection';
+import { DURATION_MINUTE } from '#/shared/time/duration';
+import {
+  socketBackCommitAllow,
+  socketBackCommitForbid,
+  socketBackConnectionRenew,
+} from '../socketEvent/socketBack';
+import {
+  type SocketTradeNetwork,
+  socketTradeNetworkChange,
+} from '../socketTrade/socketTradeNetworkChange';
+import { socketTradeShared } from '../socketTrade/socketTradeShared';
+
+/**
+ * Holds the sockets' updates back while nobody sees the app, and replaces connections that a change
+ * of network left dead. Returns what ends it.
+ */
+export function socketsWatch(): () => void {
+  let closeTimeout: ReturnType<typeof setTimeout> | undefined;
+  let network: SocketTradeNetwork | undefined;
+
+  const pause = () => {
+    socketTradeShared().commitForbid();
+    socketBackCommitForbid();
+    // What the busy market streams push is kept until a commit, so it must not pile up for hours.
+    clearTimeout(closeTimeout);
+    closeTimeout = setTimeout(
+      () => socketTradeShared().disconnect({ keepRequestQueue: true }),
+      DURATION_MINUTE,
+    );
+  };
+  const resume = () => {
+    clearTimeout(closeTimeout);
+    socketTradeShared().commitAllow();
+    socketBackCommitAllow();
+  };
+  const appState = AppState.addEventListener('change', (state) => {
+    if (state === 'active') {
+      resume();
+    } else if (state === 'background') {
+      pause();
+    }
+  });
+
+  const networkUnlisten = networkConnectionListen((connection) => {
+    const change = socketTradeNetworkChange(network, connection, Date.now());
+    network = change.network;
+    if (change.reconnectBefore !== undefined) {
+      socketTradeShared().reconnectStale(change.reconnectBefore);
+      socketBackConnectionRenew();
+    }
+  });
+
+  return () => {
+    clearTimeout(closeTimeout);
+    appState.remove();
+    networkUnlisten();
+  };
+}

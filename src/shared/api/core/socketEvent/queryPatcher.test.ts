@@ -1,0 +1,87 @@
+import { captureInit } from '#/shared/capture/core/captureRuntime';
+import { queryClient } from '../query/queryClient';
+import { FakeWebSocket } from '../socket/FakeWebSocket';
+import { BackSocket } from './BackSocket';
+import { BackSocketWebSocket } from './BackSocketWebSocket';
+import { queryPatcherAttach } from './queryPatcher';
+import { socketBackConnectionAllow, socketBackInit, socketBackSubscribe } from './socketBack';
+
+const isStale = (name: string) => queryClient.getQueryState([name, {}])?.isInvalidated;
+
+function push(name: string, payload: unknown) {
+  FakeWebSocket.last().receive({ name, payload });
+  jest.advanceTimersByTime(1000);
+}
+
+beforeAll(() => {
+  expect(queryPatcherAttach).toThrow('Tried to use back socket before initialization');
+  expect(socketBackSubscribe).toThrow('Tried to use back socket before initialization');
+});
+
+beforeEach(async () => {
+  jest.useFakeTimers();
+  FakeWebSocket.install();
+  captureInit({ onEvent: () => {}, onException: () => '', onLog: () => {} });
+  socketBackInit(() => new BackSocket(new BackSocketWebSocket('ws://exchange')));
+  queryPatcherAttach();
+  await socketBackConnectionAllow();
+  FakeWebSocket.last().open();
+});
+
+afterEach(() => {
+  queryClient.clear();
+  jest.useRealTimers();
+});
+
+test('balance events mark the deposit, and the balances of the own token stale', () => {
+  queryClient.setQueryData(['kxtBalancesQuery', {}], {});
+  push('balanceUpdate', { ticker: 'BTC', balance: '1', type: 'deposit' });
+  expect(queryClient.getQueryData(['historyHasDepositQuery', {}])).toBe(true);
+  expect(isStale('kxtBalancesQuery')).toBe(false);
+  push('balanceUpdate', { ticker: 'KXT', balance: '1', type: 'deposit' });
+  expect(isStale('kxtBalancesQuery')).toBe(true);
+});
+
+test('a reconnection makes the fixed plans stale', () => {
+  queryClient.setQueryData(['earnFixedPlansQuery', {}], []);
+  expect(isStale('earnFixedPlansQuery')).toBe(false);
+  FakeWebSocket.last().drop();
+  jest.advanceTimersByTime(5000);
+  FakeWebSocket.last().open();
+  expect(isStale('earnFixedPlansQuery')).toBe(true);
+});
+
+test('launchpad events change only what they name', () => {
+  const pages = [
+    { records: [{ slug: 'a', status: 'voting' }] },
+    {
+      records: [
+        { slug: 'b', status: 'voting' },
+        { slug: 'c', status: 'voting' },
+      ],
+    },
+  ];
+  queryClient.setQueryData(['launchpadProjectsQuery', {}], { pages, pageParams: [0, 15] });
+  queryClient.setQueryData(['launchpadProjectQuery', 'c'], { votes: '5', status: 'voting' });
+  queryClient.setQueryData(['launchpadUserProjectQuery', 'c'], { voteAmount: '1', limit: '9' });
+
+  push('launchpadVotesUpdate', { slug: 'c', voteAmount: '0', votes: 0 });
+  push('launchpadStatusUpdate', { slug: 'c', status: 'closed' });
+  push('launchpadStatusUpdate', { slug: 'unknown', status: 'closed' });
+
+  expect(queryClient.getQueryData(['launchpadProjectQuery', 'c'])).toEqual({
+    votes: '5',
+    status: 'closed',
+  });
+  expect(queryClient.getQueryData(['launchpadUserProjectQuery', 'c'])).toEqual({
+    voteAmount: '0',
+    limit: '9',
+  });
+  const list = queryClient.getQueryData<{ pages: typeof pages }>(['launchpadProjectsQuery', {}])!;
+  expect(list.pages[0]).toBe(pages[0]);
+  expect(list.pages[1]!.records).toEqual([
+    { slug: 'b', status: 'voting' },
+    { slug: 'c', status: 'closed' },
+  ]);
+  expect(queryClient.getQueryData(['launchpadProjectQuery', 'unknown'])).toBeUndefined();
+});

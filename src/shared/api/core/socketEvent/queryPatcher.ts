@@ -1,0 +1,138 @@
+import type { InfiniteData } from '@tanstack/react-query';
+import { balanceUpdateSub } from '#/shared/currency/balance/balanceUpdateSub';
+import { CURRENCY_KXT, CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
+import { queryClient } from '../query/queryClient';
+import { launchpadStatusUpdateSub, launchpadVotesUpdateSub } from './launchpadSubs';
+import type { SocketBackSimpleSubscription } from './SocketBackSimpleSubscription';
+import { socketBackSubscribe } from './socketBack';
+
+/**
+ * Events change data of features that may not even be loaded. A query key starts with the name of
+ * its configuration function, so an entry can be found by name alone.
+ */
+const PATCHED = {
+  cognaraSettings: 'cognaraSettingsQuery',
+  earnFixed: [
+    'earnFixedInvestmentsQuery',
+    'earnFixedPlanQuery',
+    'earnFixedInvestmentsSummaryQuery',
+    'earnFixedPlansSpecialsQuery',
+    'earnFixedPlansQuery',
+  ],
+  historyHasDeposit: 'historyHasDepositQuery',
+  kxtBalances: 'kxtBalancesQuery',
+  launchpadProject: 'launchpadProjectQuery',
+  launchpadProjects: 'launchpadProjectsQuery',
+  launchpadUserProject: 'launchpadUserProjectQuery',
+} as const;
+
+function invalidate(name: string): void {
+  void queryClient.invalidateQueries({ queryKey: [name] });
+}
+
+/** Changes some fields of a cached record; there is nothing to change without one. */
+function patch(name: string, slug: string, fields: Record<string, unknown>): void {
+  queryClient.setQueryData<object>([name, slug], (record) => record && { ...record, ...fields });
+}
+
+/** Returns what detaches the listeners. */
+export function queryPatcherAttach(): () => void {
+  const removers = [balancesListen(), launchpadVotesListen(), launchpadStatusesListen()];
+  return () => {
+    for (const remove of removers) {
+      remove();
+    }
+  };
+}
+
+function balancesListen(): () => void {
+  let tickers = new Set<string>();
+  return socketBackSubscribe(balanceUpdateSub, {
+    onConnect: ({ isFirst }) => {
+      if (!isFirst) {
+        PATCHED.earnFixed.forEach(invalidate);
+      }
+    },
+    onMessage: ({ ticker }) => {
+      tickers.add(ticker);
+    },
+    onCommit: () => {
+      const changed = tickers;
+      tickers = new Set();
+      if (changed.has(CURRENCY_KXT)) {
+        invalidate(PATCHED.kxtBalances);
+      }
+      // The assistant's settings hold how much of the stable coin it may be given.
+      if (changed.has(CURRENCY_STABLE)) {
+        invalidate(PATCHED.cognaraSettings);
+      }
+      if (changed.size > 0) {
+        queryClient.setQueryData([PATCHED.historyHasDeposit, {}], true);
+      }
+    },
+  });
+}
+
+function launchpadVotesListen(): () => void {
+  return eventsListen(launchpadVotesUpdateSub, ({ slug, voteAmount, votes }) => {
+    if (voteAmount) {
+      patch(PATCHED.launchpadUserProject, slug, { voteAmount });
+    }
+    if (votes) {
+      patch(PATCHED.launchpadProject, slug, { votes });
+    }
+  });
+}
+
+function launchpadStatusesListen(): () => void {
+  return eventsListen(launchpadStatusUpdateSub, ({ slug, status }) => {
+    patch(PATCHED.launchpadProject, slug, { status });
+    queryClient.setQueryData<InfiniteData<ProjectsPage>>(
+      [PATCHED.launchpadProjects, {}],
+      (list) => list && projectStatusSet(list, slug, status),
+    );
+  });
+}
+
+/** Applies each event at the next commit. */
+function eventsListen<Event>(
+  subscription: SocketBackSimpleSubscription<Event>,
+  apply: (event: Event) => void,
+): () => void {
+  let events: Event[] = [];
+  return socketBackSubscribe(subscription, {
+    onConnect: () => {},
+    onMessage: (event) => {
+      events.push(event);
+    },
+    onCommit: () => {
+      const taken = events;
+      events = [];
+      taken.forEach(apply);
+    },
+  });
+}
+
+type Project = { slug: string; status: string };
+
+/** The list's pages call their rows `records`, unlike other pages; read both. */
+type ProjectsPage = { records?: Project[]; data?: Project[] };
+
+/** Copies only what changes: the first row of that project and the page that holds it. */
+function projectStatusSet(
+  list: InfiniteData<ProjectsPage>,
+  slug: string,
+  status: string,
+): InfiniteData<ProjectsPage> {
+  const rowFind = ({ records, data }: ProjectsPage) =>
+    (records ?? data)?.find((project) => project.slug === slug);
+  const page = list.pages.find(rowFind);
+  const row = page && rowFind(page);
+  if (!row) {
+    return list;
+  }
+  const field = page.records ? 'records' : 'data';
+  const rows = page[field]?.map((project) => (project === row ? { ...project, status } : project));
+  const pages = list.pages.map((each) => (each === page ? { ...page, [field]: rows } : each));
+  return { ...list, pages };
+}

@@ -1,0 +1,51 @@
+import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import type { ApiSession } from '#/shared/api/core/session/apiSessionTypes';
+import { appsflyerGetUid } from './appsflyer';
+import { captureAttributionUpdateMutation } from './captureAttributionUpdateMutation';
+import { captureIdFromSession } from './captureIdFromSession';
+import { captureStore } from './captureStore';
+
+export enum CaptureAttributionPlatform {
+  Android = 'android',
+}
+
+/** What ties an installation to its user for the attribution service. */
+export type CaptureAttributionIdentifiers = {
+  platform: CaptureAttributionPlatform;
+  /** The attribution service's identifier of the installation, when it gave one. */
+  uid: string | null;
+};
+
+/** What the exchange was told, and for whom. */
+export type CaptureAttributionSnapshot = {
+  customerId: string;
+  identifiers: CaptureAttributionIdentifiers;
+};
+
+export async function captureAttributionCollect(): Promise<CaptureAttributionIdentifiers> {
+  return {
+    platform: CaptureAttributionPlatform.Android,
+    uid: (await appsflyerGetUid()) ?? null,
+  };
+}
+
+/** Tells the exchange the signed-in user's identifiers, once for a user and installation. */
+export async function captureAttributionSync(session: ApiSession): Promise<void> {
+  const identifiers = await captureAttributionCollect();
+  const customerId = captureIdFromSession(session);
+  const { attributionSnapshot: known, actions } = captureStore.getState();
+  const isKnown = known?.customerId === customerId && known.identifiers.uid === identifiers.uid;
+  if (!identifiers.uid || isKnown) {
+    return;
+  }
+  try {
+    await mutationExecute(captureAttributionUpdateMutation(), identifiers);
+    actions.attributionSnapshotSet({ customerId, identifiers });
+  } catch {
+    // The next start tries again.
+  }
+}
+
+export function captureAttributionReset(): void {
+  captureStore.getState().actions.attributionSnapshotSet(undefined);
+}

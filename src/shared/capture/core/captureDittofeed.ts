@@ -1,0 +1,48 @@
+import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import { DURATION_SECOND } from '#/shared/time/duration';
+import { captureDittofeedEventMutation } from './captureDittofeedEventMutation';
+import type { CaptureEventRecord } from './captureRuntime';
+import { captureStore } from './captureStore';
+
+/** A batch this long is sent at once. */
+export const CAPTURE_DITTOFEED_MAX_EVENT_COUNT = 20;
+/** The longest that a batch waits. One twice as old tells nothing useful any more. */
+export const CAPTURE_DITTOFEED_MAX_TIME_DRIFT = 30 * DURATION_SECOND;
+
+let timer: ReturnType<typeof setTimeout> | undefined;
+
+/** Queues an event for the exchange's tracking endpoint. */
+export function captureDittofeedEvent({ name, params }: CaptureEventRecord): void {
+  const { id, actions } = captureStore.getState();
+  if (queueIsStale()) {
+    actions.pendingEventsClear();
+  }
+  actions.pendingEventsPush({ event: name, id, properties: params });
+
+  if (captureStore.getState().pendingEvents.length >= CAPTURE_DITTOFEED_MAX_EVENT_COUNT) {
+    captureDittofeedFlush();
+  } else {
+    timer ??= setTimeout(captureDittofeedFlush, CAPTURE_DITTOFEED_MAX_TIME_DRIFT);
+  }
+}
+
+/** Sends what is queued now. */
+export function captureDittofeedFlush(): void {
+  clearTimeout(timer);
+  timer = undefined;
+  const isStale = queueIsStale();
+  const { pendingEvents } = captureStore.getState().actions.pendingEventsClear();
+  if (pendingEvents.length > 0 && !isStale) {
+    mutationExecute(captureDittofeedEventMutation(), pendingEvents).catch(() => {});
+  }
+}
+
+export function captureDittofeedId(): string {
+  return captureStore.getState().id;
+}
+
+function queueIsStale(): boolean {
+  const { firstEventTime, pendingEvents } = captureStore.getState();
+  const age = Date.now() - (firstEventTime ?? 0);
+  return pendingEvents.length > 0 && age > 2 * CAPTURE_DITTOFEED_MAX_TIME_DRIFT;
+}

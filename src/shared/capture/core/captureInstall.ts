@@ -1,0 +1,40 @@
+import { appStateSubscribe } from '#/platform/appState';
+import { uncaughtErrorsListen } from '#/platform/errorReports';
+import { devSettingsStore } from '#/shared/env/store/devSettingsStore';
+import { appsflyerInit } from './appsflyer';
+import { captureDittofeedEvent, captureDittofeedFlush } from './captureDittofeed';
+import { captureLogFileReset, logger } from './captureLogFile';
+import { captureLoggerEnqueue } from './captureLogger';
+import { type CaptureLogLine, captureException, captureInit } from './captureRuntime';
+import { errorReporter } from './errorReporter';
+import { postHog } from './postHog';
+
+/** Leads captured events to the services that take them, errors to the reports, lines to the log. */
+export function captureInstall(): void {
+  captureInit({
+    onEvent: (record) => {
+      captureDittofeedEvent(record);
+      postHog()?.capture(record.name, record.params);
+    },
+    onException: errorReporter.report,
+    onLog: lineKeep,
+  });
+  uncaughtErrorsListen(captureException);
+  appStateSubscribe((state) => {
+    if (state === 'background') {
+      captureDittofeedFlush();
+    }
+  });
+  devSettingsStore.subscribe(({ logsEnabled }, previous) => {
+    if (logsEnabled && !previous.logsEnabled) {
+      captureLogFileReset().catch(captureException);
+    }
+  });
+  appsflyerInit();
+}
+
+function lineKeep(line: CaptureLogLine): void {
+  if (devSettingsStore.getState().logsEnabled) {
+    captureLoggerEnqueue(logger, line);
+  }
+}

@@ -1,0 +1,30 @@
+import { devSettingsStore } from '#/shared/env/store/devSettingsStore';
+import { fileGetInfo } from '#/shared/other/utils/files/fileGetInfo';
+import { fileMake } from '#/shared/other/utils/files/fileMake';
+import { fileShare } from '#/shared/other/utils/files/fileShare';
+import { fileWrite } from '#/shared/other/utils/files/fileWrite';
+import { captureLoggerFlush, captureLoggerMake } from './captureLogger';
+
+const file = fileMake('log.txt');
+const SIZE_MAX = 10 * 1024 * 1024;
+
+/** The app's diagnostic log. */
+export const logger = captureLoggerMake({ append: captureLogFileAppend, bufferSize: 50 });
+
+/** A log that has grown too long switches itself off. */
+export async function captureLogFileAppend(text: string): Promise<void> {
+  await fileWrite(file, text, { append: true });
+  const { exists, size } = await fileGetInfo(file);
+  if (exists && size >= SIZE_MAX) {
+    devSettingsStore.getState().actions.setLogsEnabled(false);
+  }
+}
+
+export function captureLogFileReset(): Promise<void> {
+  return fileWrite(file, '');
+}
+
+export async function captureLogFileShare(): Promise<void> {
+  await captureLoggerFlush(logger);
+  await fileShare(file);
+}

@@ -1,0 +1,25 @@
+import type { ApiSession } from '#/shared/api/core/session/apiSessionTypes';
+import { appsflyerSessionEnd, appsflyerSessionStart } from './appsflyer';
+import { captureAttributionReset, captureAttributionSync } from './captureAttribution';
+import { captureRegisterProperties } from './captureGlobal';
+import { captureIdFromSession } from './captureIdFromSession';
+import { errorReporter } from './errorReporter';
+import { postHog } from './postHog';
+
+export function captureNotifySessionResume(session: ApiSession): void {
+  appsflyerSessionStart(captureIdFromSession(session));
+  errorReporter.userSet(session);
+  void captureAttributionSync(session);
+}
+
+export function captureNotifySessionEnd(): void {
+  postHog()?.reset();
+  captureRegisterProperties();
+  appsflyerSessionEnd();
+  errorReporter.userSet(null);
+  captureAttributionReset();
+}
+
+export function captureNotifyAppUpdate(): void {
+  captureAttributionReset();
+}

@@ -1,0 +1,9 @@
+import { errorReportsMake } from '#/platform/errorReports';
+import { envVersionGet } from '#/shared/env/core/envVersion';
+import { envErrorReports } from '#/shared/env/utils/envServices';
+
+/** The crash reporter. */
+export const errorReporter = errorReportsMake({
+  url: envErrorReports()?.url,
+  release: envVersionGet(),
+});

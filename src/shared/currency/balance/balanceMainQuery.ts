@@ -1,0 +1,70 @@
+import { type ApiScope, apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
+import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import type { QueryConfig } from '#/shared/api/core/query/queryConfig';
+import { queryConfigRealtimeMake } from '#/shared/api/core/query/queryConfigRealtimeMake';
+import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
+import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
+import { queryUpdate } from '#/shared/api/core/query/queryUpdate';
+import { socketBackSubscribe } from '#/shared/api/core/socketEvent/socketBack';
+import { balanceAmountCut, balanceLockedCut } from './balanceAmount';
+import { type BalanceMain, balanceMainApply } from './balanceMain';
+import { balancesMap } from './balancesMap';
+import type { BalanceUpdateEvent } from './balanceUpdateEvent';
+import { balanceUpdateSub } from './balanceUpdateSub';
+
+/** The main balance of every currency, kept current by the event socket. */
+export function balanceMainQuery(): QueryConfig<BalanceMain> {
+  return queryConfigRealtimeMake<BalanceMain>({
+    queryKey: queryKeyMake(balanceMainQuery),
+    queryFn: async (context) => {
+      let events: BalanceUpdateEvent[] = [];
+      let isReady = false;
+      const eventsTake = () => {
+        const taken = events;
+        events = [];
+        return taken;
+      };
+
+      const unsubscribe = socketBackSubscribe(balanceUpdateSub, {
+        onMessage: (event) => {
+          events.push(event);
+        },
+        onCommit: () => {
+          if (isReady && events.length > 0) {
+            const taken = eventsTake();
+            queryUpdate(balanceMainQuery(), (balances) => balanceMainApply(balances, taken));
+          }
+        },
+        onConnect: ({ isFirst }) => {
+          if (!isFirst) {
+            events = [];
+            void queryInvalidate(balanceMainQuery());
+          }
+        },
+      });
+
+      try {
+        const snapshot = await balanceMainFetch(apiScopeFromQuery(context));
+        isReady = true;
+        return { data: balanceMainApply(snapshot, eventsTake()), unsubscribe };
+      } catch (error) {
+        unsubscribe();
+        throw error;
+      }
+    },
+    enabled: ({ isLoggedIn }) => isLoggedIn,
+  });
+}
+
+async function balanceMainFetch(scope: ApiScope): Promise<BalanceMain> {
+  const { data } = await httpExecute<{ data: BalanceMain }>(
+    { method: 'GET', url: { path: '/v2/balances/main' } },
+    { scope },
+  );
+  return balancesMap(data, ({ pendingDepositAmount, ...entry }) => ({
+    ...entry,
+    amount: balanceAmountCut(entry.amount),
+    locked: balanceLockedCut(entry.locked),
+    ...(pendingDepositAmount && { pendingDepositAmount: balanceAmountCut(pendingDepositAmount) }),
+  }));
+}

@@ -1,0 +1,217 @@
+import { apiDeinit, apiInit } from '#/shared/api/core/http/apiInit';
+import type { ApiRuntime } from '#/shared/api/core/http/apiRuntime';
+import { queryGet } from '#/shared/api/core/query/queryGet';
+import { querySubscribe } from '#/shared/api/core/query/querySubscribe';
+import { AccountUserDataType } from '#/shared/api/core/session/apiSessionTypes';
+import { apiStoreActions } from '#/shared/api/core/session/apiStore';
+import { FakeWebSocket } from '#/shared/api/core/socket/FakeWebSocket';
+import { BackSocket } from '#/shared/api/core/socketEvent/BackSocket';
+import { BackSocketWebSocket } from '#/shared/api/core/socketEvent/BackSocketWebSocket';
+import {
+  socketBackConnectionAllow,
+  socketBackInit,
+} from '#/shared/api/core/socketEvent/socketBack';
+import {
+  socketTradeAuthorizeAllow,
+  socketTradeAuthorizeForbid,
+} from '#/shared/api/core/socketTrade/socketTradeAuthorize';
+import { captureInit } from '#/shared/capture/core/captureRuntime';
+import { balanceCollateralQuery } from './balanceCollateralQuery';
+import { balanceMainQuery } from './balanceMainQuery';
+import { balanceSpotQuery } from './balanceSpotQuery';
+import { balanceTotalQuery } from './balanceTotalQuery';
+
+const wallets = (amount: string) => ({ main: amount, spot: '0', margin: '0', staking: '0' });
+const spotEntry = (available: string) => ({
+  availableAmount: available,
+  inOrderAmount: '0',
+  totalAmount: available,
+});
+
+let answers: Record<string, unknown>;
+/** Requests that a test answers itself, by path. */
+let held: Record<string, (() => void)[]>;
+let stops: (() => void)[];
+
+const runtime = {
+  onHttpConditionalRequest: async () => ({ data: { data: { XBT: { tradeTicker: 'BTC' } } } }),
+  onHttpRequest: async ({ url: { path } }: { url: { path: string } }) => {
+    await new Promise<void>((resolve) => (held[path] ? held[path].push(resolve) : resolve()));
+    return answers[path];
+  },
+} as unknown as ApiRuntime;
+
+const tick = (time = 200) => jest.advanceTimersByTimeAsync(time);
+const socketOf = (name: string) => FakeWebSocket.all.findLast(({ url }) => url.includes(name))!;
+const event = (payload: object) => socketOf('events').receive({ name: 'balanceUpdate', payload });
+const spotPush = (changes: object) =>
+  socketOf('trade').receive({ method: 'asset.update', params: [changes] });
+
+function release(path: string) {
+  const requests = held[path] ?? [];
+  delete held[path];
+  for (const resolve of requests) {
+    resolve();
+  }
+}
+
+async function tradeOpen() {
+  socketOf('trade').open();
+  await tick(0);
+  socketOf('trade').answer('server.auth');
+  await tick(0);
+  for (const { id, method } of socketOf('trade').sent) {
+    if (method.endsWith('.subscribe')) {
+      socketOf('trade').receive({ id, result: { status: 'success' }, error: null });
+    }
+  }
+  await tick(0);
+}
+
+beforeEach(async () => {
+  jest.useFakeTimers();
+  FakeWebSocket.install();
+  captureInit({ onEvent: () => {}, onException: () => '', onLog: () => {} });
+  apiInit(runtime);
+  const type = AccountUserDataType.Main;
+  apiStoreActions().setSession({ externalId: 'me', mainAccountExternalId: null, type });
+  held = {};
+  stops = [];
+  answers = {
+    '/v2/ws-token': { token: 'secret' },
+    '/v2/balances': { data: { XBT: { ...wallets('1'), total: '1' } } },
+    '/v2/balances/main': { data: { XBT: { amount: '1', locked: '0' } } },
+    '/v2/balances/spot': { data: { XBT: spotEntry('1'), ETH: spotEntry('1') } },
+  };
+  socketBackInit(() => new BackSocket(new BackSocketWebSocket('ws://exchange/events')));
+  void socketBackConnectionAllow();
+  await tick(0);
+  socketOf('events').open();
+  // The shared connection outlives each test, so every test begins with a new one.
+  socketTradeAuthorizeForbid();
+  socketTradeAuthorizeAllow();
+});
+
+afterEach(() => {
+  for (const stop of stops) {
+    stop();
+  }
+  apiDeinit();
+  jest.useRealTimers();
+});
+
+test('main: what is pushed while the snapshot loads is laid over it', async () => {
+  held['/v2/balances/main'] = [];
+  stops.push(querySubscribe(balanceMainQuery()));
+  event({ ticker: 'XBT', balance: '2', type: 'deposit' });
+  event({ ticker: 'XBT', type: 'deposit' });
+  await tick();
+  expect(queryGet(balanceMainQuery())).toBeUndefined();
+  release('/v2/balances/main');
+  await tick();
+  expect(queryGet(balanceMainQuery())?.XBT?.amount).toBe('2.00');
+  event({ ticker: 'XBT', balance: '3', type: 'deposit' });
+  await tick();
+  expect(queryGet(balanceMainQuery())?.XBT?.amount).toBe('3.00');
+});
+
+test('spot: no push is lost, neither while a snapshot loads nor between two commits', async () => {
+  await tradeOpen();
+  held['/v2/balances/spot'] = [];
+  stops.push(querySubscribe(balanceSpotQuery()));
+  spotPush({ BTC: { available: '2', freeze: '0.5' } });
+  await tick();
+  release('/v2/balances/spot');
+  await tick();
+  expect(queryGet(balanceSpotQuery())).toMatchObject({
+    XBT: { available: '2', freeze: '0.5', total: '2.5' },
+    ETH: { total: '1' },
+  });
+
+  spotPush({ BTC: { available: '3', freeze: '0' } });
+  spotPush({ ETH: { available: '4', freeze: '0' } });
+  await tick();
+  expect(queryGet(balanceSpotQuery())).toMatchObject({ XBT: { total: '3' }, ETH: { total: '4' } });
+});
+
+test('spot: a stream that begins after the snapshot makes it load again', async () => {
+  stops.push(querySubscribe(balanceSpotQuery()));
+  await tick();
+  answers['/v2/balances/spot'] = { data: { XBT: spotEntry('7') } };
+  await tradeOpen();
+  expect(queryGet(balanceSpotQuery())?.XBT?.total).toBe('7');
+});
+
+test('spot: a reload that a session change overtakes writes nothing', async () => {
+  await tradeOpen();
+  stops.push(querySubscribe(balanceSpotQuery()));
+  await tick();
+  held['/v2/balances/spot'] = [];
+  socketOf('trade').drop();
+  await tick(5000);
+  await tradeOpen();
+  for (const stop of stops) {
+    stop();
+  }
+  apiDeinit();
+  release('/v2/balances/spot');
+  await tick();
+  expect(queryGet(balanceSpotQuery())).toBeUndefined();
+});
+
+test('total: every stream reaches it, and every ticker of a stream', async () => {
+  await tradeOpen();
+  stops.push(querySubscribe(balanceTotalQuery()));
+  await tick();
+  event({ ticker: 'XBT', balance: '2', type: 'deposit' });
+  spotPush({ BTC: { available: '3', freeze: '0' } });
+  spotPush({ ETH: { available: '4', freeze: '0' } });
+  socketOf('trade').receive({
+    method: 'margin_asset.update',
+    params: [{ a: 'BTC', B: '5', b: '-1', ab: '4', av: '4' }],
+  });
+  await tick();
+  expect(queryGet(balanceTotalQuery())).toMatchObject({
+    XBT: { main: '2.00', spot: '3', margin: '4', total: '9' },
+    ETH: { spot: '4', total: '4' },
+  });
+});
+
+test('collateral: who joins a running stream starts from its last state', async () => {
+  await tradeOpen();
+  stops.push(querySubscribe(balanceTotalQuery()));
+  await tick();
+  socketOf('trade').receive({
+    method: 'margin_asset.update',
+    params: [{ a: 'BTC', B: '5', b: '-1', ab: '9', av: '4' }],
+  });
+  stops.push(querySubscribe(balanceCollateralQuery()));
+  await tick();
+  expect(queryGet(balanceCollateralQuery())).toEqual({
+    XBT: {
+      availableWithBorrow: '9',
+      availableWithoutBorrow: '4',
+      balance: '5',
+      borrow: '1',
+      totalAmount: '4',
+    },
+  });
+});
+
+test('streams are requested only while somebody listens', async () => {
+  await tradeOpen();
+  const before = socketOf('trade').sent.length;
+  const stop = querySubscribe(balanceSpotQuery());
+  await tick();
+  stop();
+  await tick(60_000);
+  expect(socketOf('trade').methods().slice(before)).toEqual([
+    'asset.subscribe',
+    'asset.unsubscribe',
+    'server.ping',
+  ]);
+  socketOf('trade').drop();
+  await tick(5000);
+  await tradeOpen();
+  expect(socketOf('trade').methods()).toEqual(['server.auth']);
+});

@@ -1,0 +1,151 @@
+import { type ApiScope, apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
+import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import type { QueryConfig } from '#/shared/api/core/query/queryConfig';
+import { queryConfigRealtimeMake } from '#/shared/api/core/query/queryConfigRealtimeMake';
+import { queryDependsOn } from '#/shared/api/core/query/queryDependsOn';
+import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
+import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
+import { queryUpdate } from '#/shared/api/core/query/queryUpdate';
+import { socketBackSubscribe } from '#/shared/api/core/socketEvent/socketBack';
+import { socketTradeSubscribe } from '#/shared/api/core/socketTrade/socketTradeSubscribe';
+import type { CurrencyCache } from '../core/currencyCache';
+import { currencyListQuery } from '../core/currencyListQuery';
+import { balanceAmountCut, balanceLockedCut } from './balanceAmount';
+import { balanceCollateralSub } from './balanceCollateralSub';
+import { balanceSpotSub } from './balanceSpotSub';
+import { balancesMap } from './balancesMap';
+import { type BalanceTotal, type BalanceTotalChanges, balanceTotalApply } from './balanceTotal';
+import { balanceUpdateSub } from './balanceUpdateSub';
+
+/** Every currency over all wallets, kept current by both sockets. */
+export function balanceTotalQuery(): QueryConfig<BalanceTotal> {
+  return queryConfigRealtimeMake<BalanceTotal>({
+    queryKey: queryKeyMake(balanceTotalQuery),
+    queryFn: async (context) => {
+      const scope = apiScopeFromQuery(context);
+      const feed = balanceTotalFeed();
+      try {
+        const [snapshot, currencies] = await Promise.all([
+          balanceTotalFetch(scope),
+          queryDependsOn(currencyListQuery(), { scope }),
+        ]);
+        return { data: feed.start(snapshot, currencies), unsubscribe: feed.stop };
+      } catch (error) {
+        feed.stop();
+        throw error;
+      }
+    },
+    enabled: ({ isLoggedIn }) => isLoggedIn,
+  });
+}
+
+/** Keeps what the streams push, first until the snapshot is there and then until each commit. */
+function balanceTotalFeed() {
+  let changes: BalanceTotalChanges = { events: [] };
+  let currencies: CurrencyCache | undefined;
+  let isStreaming = false;
+
+  const changesApply = (balances: BalanceTotal, known: CurrencyCache) => {
+    const taken = changes;
+    changes = { events: [] };
+    return balanceTotalApply(balances, taken, known);
+  };
+  const onCommit = () => {
+    const known = currencies;
+    if (known) {
+      queryUpdate(balanceTotalQuery(), (balances) => changesApply(balances, known));
+    }
+  };
+  const reload = () => void queryInvalidate(balanceTotalQuery());
+
+  const removers = [
+    socketBackSubscribe(balanceUpdateSub, {
+      onMessage: (event) => {
+        changes.events.push(event);
+      },
+      onCommit,
+      onConnect: ({ isFirst }) => {
+        if (!isFirst) {
+          changes.events = [];
+          reload();
+        }
+      },
+    }),
+    socketTradeSubscribe(balanceSpotSub, {
+      params: {},
+      onMessage: ([pushed]) => {
+        changes.spot = { ...changes.spot, ...pushed };
+      },
+      onCommit,
+      onConnect: ({ isFirst }) => {
+        changes.spot = undefined;
+        if (!isFirst) {
+          reload();
+        }
+      },
+      onResult: (_request, response) => {
+        if (!isStreaming && response && !response.error) {
+          isStreaming = true;
+          reload();
+        }
+      },
+    }),
+    socketTradeSubscribe(balanceCollateralSub, {
+      params: {},
+      onMessage: (records) => {
+        changes.collateral = records;
+      },
+      onCommit,
+      onConnect: () => {
+        changes.collateral = undefined;
+      },
+    }),
+  ];
+
+  // Spot pushes tell changes only: a snapshot that was asked for before they began may miss some.
+  isStreaming = balanceSpotSub.isSubscribed;
+
+  return {
+    start: (snapshot: BalanceTotal, known: CurrencyCache) => {
+      currencies = known;
+      return changesApply(snapshot, known);
+    },
+    stop: () => {
+      for (const remove of removers) {
+        remove();
+      }
+    },
+  };
+}
+
+type AnswerEntry = {
+  bots?: string;
+  staking: string;
+  hold?: string;
+  locked?: string;
+  main: string;
+  margin: string;
+  pendingDepositAmount?: string;
+  spot: string;
+  total: string;
+};
+
+async function balanceTotalFetch(scope: ApiScope): Promise<BalanceTotal> {
+  const { data } = await httpExecute<{ data: Record<string, AnswerEntry> }>(
+    { method: 'GET', url: { path: '/v2/balances' } },
+    { scope },
+  );
+  return balancesMap(data, (entry) => ({
+    bots: entry.bots,
+    earn: entry.staking,
+    hold: entry.hold,
+    locked: balanceLockedCut(entry.locked),
+    main: balanceAmountCut(entry.main),
+    margin: entry.margin,
+    pendingDeposit: entry.pendingDepositAmount
+      ? balanceAmountCut(entry.pendingDepositAmount)
+      : undefined,
+    spot: entry.spot,
+    total: balanceAmountCut(entry.total),
+  }));
+}

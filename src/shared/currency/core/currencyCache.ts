@@ -1,0 +1,53 @@
+import type { HttpCondition } from '#/shared/api/core/http/httpCondition';
+import type { CurrencyMeta } from './currencyMeta';
+
+export type CurrencyCache = {
+  data: Record<string, CurrencyMeta>;
+  /** Trade ticker to ticker, where they differ. */
+  aliases: Record<string, string>;
+  /** Validator of the last full answer. */
+  condition?: HttpCondition;
+};
+
+export function currencyCacheMake(
+  currencies: Record<string, Omit<CurrencyMeta, 'ticker'>>,
+): Pick<CurrencyCache, 'aliases' | 'data'> {
+  const aliases: CurrencyCache['aliases'] = {};
+  const data: CurrencyCache['data'] = {};
+  for (const [ticker, currency] of Object.entries(currencies)) {
+    const meta = { ...currency, ticker };
+    if (meta.tradeTicker !== ticker) {
+      aliases[meta.tradeTicker] = ticker;
+    }
+    data[ticker] = meta;
+  }
+  return { aliases, data };
+}
+
+export function currencyCacheGetMeta(
+  cache: CurrencyCache | null | undefined,
+  ticker: string | null | undefined,
+): CurrencyMeta | undefined {
+  return cache && ticker ? cache.data[ticker] : undefined;
+}
+
+export function currencyCacheGetMetaTrade(
+  cache: CurrencyCache | null | undefined,
+  tradeTicker: string | null | undefined,
+): CurrencyMeta | undefined {
+  return cache && tradeTicker
+    ? currencyCacheGetMeta(cache, currencyCacheTickerFromTrade(cache, tradeTicker))
+    : undefined;
+}
+
+export function currencyCacheTickerFromTrade(cache: CurrencyCache, tradeTicker: string): string {
+  return cache.aliases[tradeTicker] ?? tradeTicker;
+}
+
+export function currencyCacheGetNames(cache: CurrencyCache): string[] {
+  return Object.keys(cache.data);
+}
+
+export function currencyCacheGetValues(cache: CurrencyCache): CurrencyMeta[] {
+  return Object.values(cache.data);
+}

@@ -1,0 +1,43 @@
+/** One currency as the exchange describes it; fields beyond these are kept as sent. */
+export type CurrencyMeta = {
+  ticker: string;
+  /** The ticker on the trade socket and in market names. */
+  tradeTicker: string;
+  name: string;
+  image: string;
+  isFiat: boolean;
+  isStable: boolean;
+  tradingEnabled: boolean;
+  enabledForConvert: boolean;
+  /** Unix time in seconds; absent or empty unless the currency is delisted. */
+  delistedAt?: number | string | null;
+  /** Only an explicit false switches borrowing off. */
+  isBorrowEnabled?: boolean;
+  /** Null when the currency can't be moved between balances. */
+  transfers: Record<string, unknown> | null;
+  /** An absent value counts as true. */
+  isDepositable?: boolean;
+  isWithdrawalCodeEnabled: boolean;
+};
+
+export type CurrencyDelistMeta = { date: Date; ticker: string };
+
+export function currencyMetaHasAlias(meta: CurrencyMeta): boolean {
+  return meta.ticker !== meta.tradeTicker;
+}
+
+export function currencyDelistMetaMake(
+  ticker: string,
+  meta: CurrencyMeta | undefined,
+): CurrencyDelistMeta | undefined {
+  return meta?.delistedAt ? { date: new Date(Number(meta.delistedAt) * 1000), ticker } : undefined;
+}
+
+export function currencyMatchesSearch(meta: CurrencyMeta, search: string): boolean {
+  const text = search.toUpperCase();
+  return meta.ticker.includes(text) || meta.name.toUpperCase().includes(text);
+}
+
+export function currencyIsEnabledForConvert(meta: CurrencyMeta): boolean {
+  return meta.tradingEnabled && meta.enabledForConvert;
+}

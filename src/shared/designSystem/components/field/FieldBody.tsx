@@ -1,0 +1,6 @@
+import { type FieldBodyProps, FieldBodyInternal } from './FieldBodyInternal';
+import { useFieldOf } from './FieldContext';
+
+export function FieldBody(props: FieldBodyProps) {
+  return <FieldBodyInternal {...props} error={useFieldOf('Body').error} />;
+}

@@ -1,0 +1,46 @@
+import { useId, useMemo, useRef, useState } from 'react';
+import { View, type ViewProps } from 'react-native';
+import { noop } from '#/shared/other/core/noop';
+import { FieldContext, type FieldContextValue } from './FieldContext';
+import { type FieldSize, fieldGap } from './fieldSize';
+
+export type FieldContainerProps = ViewProps & {
+  disabled?: boolean;
+  /** A translation key or a finished text. */
+  error?: string;
+  size?: FieldSize;
+};
+
+type Channel = Pick<FieldContextValue, 'onChange' | 'setOnChange'>;
+
+/** The way from the buttons of a field into its input. */
+function channelMake(): Channel {
+  let send: (text: string) => void = noop;
+  return {
+    onChange: (text) => send(text),
+    setOnChange: (handler) => {
+      send = handler;
+    },
+  };
+}
+
+export function FieldContainer({
+  disabled = false,
+  error,
+  size = 'm',
+  style,
+  ...props
+}: FieldContainerProps) {
+  const id = useId();
+  const ref = useRef<View>(null);
+  const [channel] = useState(channelMake);
+  const context = useMemo(
+    () => ({ ...channel, disabled, error, size, ref, id }),
+    [channel, disabled, error, size, id],
+  );
+  return (
+    <FieldContext value={context}>
+      <View collapsable={false} {...props} ref={ref} style={[{ gap: fieldGap(size) }, style]} />
+    </FieldContext>
+  );
+}

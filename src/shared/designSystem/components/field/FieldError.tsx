@@ -1,0 +1,24 @@
+import { translationExists } from '#/shared/localization/t';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { Text, type TextProps } from '../text/Text';
+import { useFieldOf } from './FieldContext';
+import { fieldLabelVariant } from './fieldSize';
+
+/** The line under a field. It is there without an error too, so that nothing moves when one comes. */
+export function FieldError({ children, ...props }: TextProps) {
+  const { error, id, size } = useFieldOf('Error');
+  const { t } = useTranslation();
+  const own = error && translationExists(error) ? t(error) : error;
+  return (
+    <Text
+      accessibilityLiveRegion="polite"
+      color="conditionError"
+      nativeID={`${id}error`}
+      testID="Error"
+      variant={fieldLabelVariant(size)}
+      {...props}
+    >
+      {children ?? (own || ' ')}
+    </Text>
+  );
+}

@@ -1,0 +1,106 @@
+import { type Ref, use, useEffect, useImperativeHandle, useRef, useState } from 'react';
+import { TextInput, type TextInputProps } from 'react-native';
+import { Styles } from '../../core/style/Styles';
+import { useTheme } from '../../core/style/StyleScope';
+import { useStyles } from '../../core/style/useStyles';
+import { FieldBodyContext } from './FieldBodyContext';
+import { FieldContext } from './FieldContext';
+import {
+  decimalCommaTyped,
+  type FieldInputCorrection,
+  fieldInputCorrect,
+} from './fieldInputCorrection';
+import { fieldInputTextStyle } from './fieldSize';
+import type { FieldInputFilter } from './inputFilterValue';
+
+export type FieldInputProps = Omit<TextInputProps, 'ref'> & {
+  filter?: FieldInputFilter;
+  /** Decimal places that the filter "decimal" keeps. */
+  maxPrec?: number;
+  ref?: Ref<TextInput>;
+};
+
+/** The text input of a field. Its owner holds the value; a filter decides what the owner is told. */
+export function FieldInput({
+  filter,
+  maxPrec,
+  onBlur,
+  onChangeText,
+  onFocus,
+  ref,
+  style,
+  value = '',
+  ...props
+}: FieldInputProps) {
+  const field = use(FieldContext);
+  const body = use(FieldBodyContext);
+  const theme = useTheme();
+  const styles = useStyles(sheet);
+  const input = useRef<TextInput>(null);
+  useImperativeHandle(ref, () => input.current!);
+  useImperativeHandle(body?.inputRef, () => input.current!);
+
+  const [correction, setCorrection] = useState<FieldInputCorrection | null>(null);
+  const shown = correction?.reported === value ? correction.shown : value;
+
+  const change = (text: string) => {
+    if (!filter) {
+      onChangeText?.(text);
+      return;
+    }
+    const next = fieldInputCorrect(text, filter, maxPrec);
+    setCorrection(next);
+    onChangeText?.(next.reported);
+  };
+  const changeTyped = (text: string) =>
+    change(filter === 'decimal' ? decimalCommaTyped(text, shown) : text);
+
+  useEffect(() => {
+    field?.setOnChange((text) => change(text.slice(0, props.maxLength)));
+  });
+
+  const size = field?.size ?? 'm';
+  const isDisabled = field?.disabled ?? false;
+  return (
+    <TextInput
+      accessibilityLabelledBy={field ? `${field.id}label` : undefined}
+      aria-describedby={field ? `${field.id}error` : undefined}
+      aria-invalid={!!field?.error}
+      editable={!isDisabled}
+      keyboardType={filter && (filter === 'decimal' ? 'decimal-pad' : 'number-pad')}
+      placeholderTextColor={theme.color.textHint}
+      {...props}
+      onBlur={(event) => {
+        body?.onFocusChange(false);
+        onBlur?.(event);
+      }}
+      onChangeText={changeTyped}
+      onFocus={(event) => {
+        body?.onFocusChange(true);
+        onFocus?.(event);
+      }}
+      ref={input}
+      style={[
+        styles.input,
+        fieldInputTextStyle(size, theme),
+        filter && styles.figures,
+        isDisabled && styles.disabled,
+        style,
+      ]}
+      value={shown}
+    />
+  );
+}
+
+const sheet = Styles.create(({ theme: { color, font } }) => ({
+  input: {
+    flex: 1,
+    minWidth: 0,
+    padding: 0,
+    color: color.textHead,
+    fontFamily: font.InterRegular,
+    outlineStyle: 'none',
+  } as object,
+  figures: { fontVariant: ['tabular-nums'] },
+  disabled: { color: color.textHint },
+}));

@@ -1,0 +1,58 @@
+import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { formatNumber } from '#/shared/localization/formatNumber';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { convertDecimal } from '#/shared/other/core/convertDecimal';
+import { Styles } from '../../core/style/Styles';
+import { Text } from '../text/Text';
+import { useFieldOf } from './FieldContext';
+import { FieldLabel } from './FieldLabel';
+import { fieldLabelVariant } from './fieldSize';
+
+export type FieldLabelMaxProps = {
+  label: string;
+  max: number;
+  onPress?: () => void;
+  style?: StyleProp<ViewStyle>;
+  testID?: string;
+};
+
+/** A label whose right end fills in the largest possible amount. */
+export function FieldLabelMax({
+  label,
+  max,
+  onPress,
+  style,
+  testID = 'FieldLabelMax',
+}: FieldLabelMaxProps) {
+  const { disabled, onChange, size } = useFieldOf('LabelMax');
+  const { t } = useTranslation();
+  const fill = () => {
+    onPress?.();
+    // Small numbers written by themselves would arrive as "1e-7".
+    onChange(convertDecimal(max)?.toFixed() ?? '');
+  };
+  return (
+    <View style={[styles.row, style]}>
+      <FieldLabel numberOfLines={1} style={styles.label}>
+        {label}
+      </FieldLabel>
+      <Text
+        accessibilityRole="button"
+        color={disabled ? 'textHint' : 'link'}
+        onPress={disabled ? undefined : fill}
+        style={styles.max}
+        testID={testID}
+        variant={fieldLabelVariant(size)}
+      >
+        {`${t('trade.form.max')} ${formatNumber(max)}`}
+      </Text>
+    </View>
+  );
+}
+
+const styles = Styles.create({
+  row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 8 },
+  label: { flexShrink: 1 },
+  // Touches count above and below the line, which is lower than a finger.
+  max: { fontVariant: ['tabular-nums'], marginVertical: -11, paddingVertical: 11 },
+});

@@ -1,0 +1,39 @@
+import { convertDecimal } from '#/shared/other/core/convertDecimal';
+
+export type FieldInputFilter = 'cardNumber' | 'digits' | 'expiryDate' | 'decimal';
+
+type Options = {
+  filter: FieldInputFilter;
+  /** Decimal places that "decimal" keeps; all of them when absent. */
+  precision?: number;
+};
+
+function digitsOf(text: string): string {
+  return text.replace(/[^0-9]/g, '');
+}
+
+function expiryDate(text: string): string {
+  const digits = digitsOf(text);
+  const isMonthOnly = text.length < 3 || digits.length < 3;
+  return isMonthOnly ? digits : `${digits.slice(0, 2)}/${digits.slice(2)}`;
+}
+
+function positiveDecimal(text: string, precision: number | undefined): string | undefined {
+  const number = convertDecimal(text);
+  const cut = precision === undefined ? number : number?.toDecimalPlaces(precision);
+  return cut?.greaterThan(0) ? cut.toFixed() : undefined;
+}
+
+/** The text as a filtered input reports it; nothing when the filter rejects it. */
+export function inputFilterValue(text: string, { filter, precision }: Options): string | undefined {
+  switch (filter) {
+    case 'cardNumber':
+      return digitsOf(text).replace(/\d{4}(?=\d)/g, '$& ');
+    case 'digits':
+      return /^[0-9]+$/.test(text) ? text : undefined;
+    case 'expiryDate':
+      return expiryDate(text);
+    default:
+      return positiveDecimal(text, precision);
+  }
+}

@@ -1,0 +1,15 @@
+import { FieldInputPaste, type FieldInputPasteProps } from './FieldInputPaste';
+
+/** The code that the exchange sent by e-mail. */
+export function FieldInputEmailCode(props: FieldInputPasteProps) {
+  return (
+    <FieldInputPaste
+      autoComplete="one-time-code"
+      keyboardType="number-pad"
+      maxLength={6}
+      size="l"
+      testID="FieldInputEmailCode"
+      {...props}
+    />
+  );
+}

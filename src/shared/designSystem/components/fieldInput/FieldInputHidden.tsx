@@ -1,0 +1,35 @@
+import { useState } from 'react';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { Styles } from '../../core/style/Styles';
+import { ButtonPlainSecondary } from '../button/buttons';
+import { FieldButton } from '../field/FieldButton';
+import { FieldInput, type FieldInputProps } from '../field/FieldInput';
+import { makeEyeIcon } from '../formSchema/makeEyeIcon';
+
+/** An input whose characters are hidden until the user asks to see them. */
+export function FieldInputHidden({ value, ...props }: FieldInputProps) {
+  const { t } = useTranslation();
+  const [isVisible, setIsVisible] = useState(false);
+  return (
+    <>
+      <FieldInput
+        autoCapitalize="none"
+        autoComplete="current-password"
+        autoCorrect={false}
+        {...props}
+        secureTextEntry={!isVisible}
+        style={!isVisible && !!value && styles.hidden}
+        value={value}
+      />
+      <FieldButton
+        accessibilityLabel={t(isVisible ? 'field.password.hide' : 'field.password.show')}
+        Button={ButtonPlainSecondary}
+        onPress={() => setIsVisible(!isVisible)}
+      >
+        <ButtonPlainSecondary.Icon Icon={makeEyeIcon(isVisible)} size={20} />
+      </FieldButton>
+    </>
+  );
+}
+
+const styles = Styles.create({ hidden: { letterSpacing: 3 } });

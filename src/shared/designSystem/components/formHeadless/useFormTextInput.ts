@@ -1,0 +1,34 @@
+import type { FieldInputProps } from '../field/FieldInput';
+import { formErrorForField } from './formErrors';
+import type { FormFieldProps } from './formTypes';
+import { type FormField, useFormFieldWithValue } from './useFormField';
+
+type TextInputProps = Pick<FieldInputProps, 'onBlur' | 'onChangeText' | 'value'> & {
+  error?: string;
+};
+
+export type FormTextInputProps<Values, Props extends TextInputProps> = FormFieldProps<Values> &
+  Props;
+
+/** The properties of a text input that edits a form's field. The caller's own ones win. */
+export function useFormTextInput<Values, Props extends TextInputProps>({
+  form,
+  name,
+  ...props
+}: FormTextInputProps<Values, Props>) {
+  const field = useFormFieldWithValue({ form, name }) as FormField<string | undefined>;
+  return {
+    error: formErrorForField(field.errors),
+    value: field.value,
+    ...(props as unknown as Props),
+    // Code that reads the form here still sees the value before the change.
+    onBlur: ((event) => {
+      props.onBlur?.(event);
+      field.handleBlur();
+    }) satisfies FieldInputProps['onBlur'],
+    onChangeText: (text: string) => {
+      props.onChangeText?.(text);
+      field.handleChange(text);
+    },
+  };
+}

@@ -1,0 +1,30 @@
+import type { FieldValues } from 'react-hook-form';
+import type { FieldInputProps } from '../field/FieldInput';
+import type { SchemaFieldProps } from './schemaFieldProps';
+import { useSchemaField } from './useSchemaField';
+
+type Bound = 'error' | 'value';
+
+/** A text input's own properties with those that name its field. */
+export type SchemaTextInputProps<Values extends FieldValues, Props> = SchemaFieldProps<Values> &
+  Omit<Props, Bound>;
+
+type Callbacks = Pick<FieldInputProps, 'onChangeText'>;
+
+/** The properties of a text input that edits a field of a schema-validated form. */
+export function useSchemaTextInput<Values extends FieldValues, Props extends Callbacks>({
+  control,
+  name,
+  ...props
+}: SchemaFieldProps<Values> & Props) {
+  const field = useSchemaField({ control, name });
+  return {
+    ...props,
+    error: field.error?.message,
+    onChangeText: (text: string) => {
+      field.handleChange(text);
+      props.onChangeText?.(text);
+    },
+    value: field.value as string | undefined,
+  };
+}

@@ -1,0 +1,75 @@
+import type { ComponentType } from 'react';
+import type { StyleProp, ViewStyle } from 'react-native';
+import type { SvgProps } from 'react-native-svg';
+import { useTheme } from '../../core/style/StyleScope';
+import { colorResolve } from '../../core/theme/colorResolve';
+import type { Color } from '../../core/theme/theme';
+
+export const ICON_SIZE_DEFAULT = 24;
+
+/** What a drawing is given: its size and up to four colours for its parts. */
+export type DrawingProps = SvgProps & {
+  mainColor?: string;
+  accentColor?: string;
+  tertiaryColor?: string;
+  quaternaryColor?: string;
+};
+
+/** A drawing of the app or an icon of the library (`lucide-react-native/icons/<name>`). */
+export type IconDrawing = ComponentType<DrawingProps>;
+
+export type IconProps = {
+  Icon: IconDrawing;
+  color?: Color;
+  color2?: Color;
+  color3?: Color;
+  color4?: Color;
+  colorFill?: Color;
+  size?: number;
+  style?: StyleProp<ViewStyle>;
+  testID?: string;
+};
+
+/** The library's icons are no functions, have one colour and pass unknown properties on. */
+function hasOneColor(Drawing: IconDrawing): boolean {
+  return typeof Drawing !== 'function';
+}
+
+/** Draws an icon in the theme's colours. */
+export function Icon({
+  Icon: Drawing,
+  color,
+  color2,
+  color3,
+  color4,
+  colorFill,
+  size = ICON_SIZE_DEFAULT,
+  style,
+  testID,
+}: IconProps) {
+  const theme = useTheme();
+  const main = colorResolve(color || 'iconPrimary', theme);
+  const shape = {
+    color: main,
+    fill: colorFill ? colorResolve(colorFill, theme) : 'none',
+    width: size,
+    height: size,
+    style,
+    testID,
+  };
+  if (hasOneColor(Drawing)) {
+    return <Drawing {...shape} strokeWidth={ICON_STROKE_WIDTH} />;
+  }
+  const own = (other: Color | undefined) => (other ? colorResolve(other, theme) : main);
+  return (
+    <Drawing
+      {...shape}
+      mainColor={main}
+      accentColor={own(color2)}
+      tertiaryColor={own(color3)}
+      quaternaryColor={own(color4)}
+    />
+  );
+}
+
+const ICON_STROKE_WIDTH = 1.75;

@@ -1,0 +1,26 @@
+import { useContext } from 'react';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { uiComponentError } from '../../core/uiComponentError';
+import { ModalContext } from '../../store/modal/ModalProviderContext';
+import { ButtonSimple, type ButtonSimpleProps } from '../button/ButtonSimple';
+import { ButtonSecondary } from '../button/buttons';
+
+type ModalButtonCloseProps = Partial<ButtonSimpleProps> & { title?: string };
+
+/** Closes the sheet as if the user had dragged it away. */
+export function ModalButtonClose({ title, ...props }: ModalButtonCloseProps) {
+  const { t } = useTranslation();
+  const close = useContext(ModalContext);
+  if (!close) {
+    throw uiComponentError('Modal', 'ButtonClose');
+  }
+  return (
+    <ButtonSimple
+      Button={ButtonSecondary}
+      onPress={() => close()}
+      testID="ModalClose"
+      text={title ?? t('global.modal.close')}
+      {...props}
+    />
+  );
+}

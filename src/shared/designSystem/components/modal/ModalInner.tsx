@@ -1,0 +1,178 @@
+import { type ReactNode, useEffect, useEffectEvent, useId, useRef } from 'react';
+import { View } from 'react-native';
+import Animated, {
+  Easing,
+  useAnimatedStyle,
+  useSharedValue,
+  withTiming,
+} from 'react-native-reanimated';
+import { elementSize } from '#/platform/elementSize';
+import { sheetDragListen } from '#/platform/sheetDrag';
+import { TABLET_MODAL_WIDTH } from '#/shared/other/core/constants/appConstants';
+import {
+  MODAL_BORDER_RADIUS,
+  MODAL_INSET_MIN,
+  MODAL_PADDING_TOP,
+  MODAL_SCREEN_TOP_GAP,
+} from '../../core/modal/modalConstants';
+import { StyleBreakpoint } from '../../core/style/StyleScope';
+import { Styles } from '../../core/style/Styles';
+import { useStyles } from '../../core/style/useStyles';
+import { ModalContext } from '../../store/modal/ModalProviderContext';
+import { useInsets } from '../insets/useInsets';
+import { keyboardHeightAnimated } from '../screen/keyboardHeightAnimated';
+import { ModalInnerBackdrop } from './ModalInnerBackdrop';
+import { ModalTitleIdContext } from './ModalTitleIdContext';
+import { overlayTransition } from './sheetMotion';
+import { useModalBackHandler } from './useModalBackHandler';
+import { useOverlayOpen } from './useOverlayOpen';
+
+export type ModalInnerProps = {
+  children: ReactNode;
+  /** Called once, when the user has closed the sheet. */
+  onClose: () => void;
+  testID?: string;
+  /** Whether dragging, the backdrop and the back button close the sheet; on unless told otherwise. */
+  allowToClose?: boolean;
+  /** Whether dragging the content drags the sheet; on unless told otherwise. */
+  enableContentPanningGesture?: boolean;
+  /** The sheet is as tall as its content; otherwise it takes all the height. */
+  enableDynamicSizing?: boolean;
+  /** Points that stay free above the sheet. */
+  topInset?: number;
+};
+
+/** A sheet dragged this far, or let go this fast (points a millisecond), closes. */
+const CLOSE_SHARE = 0.4;
+const CLOSE_VELOCITY = 0.5;
+
+/** The sheet that rises from the bottom edge over a dimmed backdrop. */
+export function ModalInner({
+  children,
+  onClose,
+  testID,
+  allowToClose = true,
+  enableContentPanningGesture = true,
+  enableDynamicSizing = true,
+  topInset,
+}: ModalInnerProps) {
+  const styles = useStyles(sheet);
+  const { safeArea } = useInsets();
+  const sheetRef = useRef<View>(null);
+  const titleId = useId();
+  const { isOpen, close } = useOverlayOpen(sheetRef, onClose);
+  useModalBackHandler(close, allowToClose);
+
+  /** 0 where the sheet rests; the finger moves it towards −1, out of sight. */
+  const index = useSharedValue(0);
+  const onDrag = useEffectEvent((distance: number) => {
+    index.set(-distance / Math.max(1, elementSize(sheetRef.current).height));
+  });
+  const onRelease = useEffectEvent((distance: number, velocity: number) => {
+    const share = distance / Math.max(1, elementSize(sheetRef.current).height);
+    if (velocity > CLOSE_VELOCITY || (share > CLOSE_SHARE && velocity > -CLOSE_VELOCITY)) {
+      close();
+    } else {
+      index.set(withTiming(0, { duration: 250, easing: Easing.out(Easing.cubic) }));
+    }
+  });
+  useEffect(() => {
+    if (allowToClose) {
+      return sheetDragListen(sheetRef.current, {
+        onDrag,
+        onRelease,
+        handleHeight: MODAL_PADDING_TOP,
+        isContentDraggable: enableContentPanningGesture,
+      });
+    }
+  }, [allowToClose, enableContentPanningGesture]);
+
+  const dragStyle = useAnimatedStyle(() => ({
+    transform: [{ translateY: `${-index.get() * 100}%` }],
+  }));
+  const keyboardStyle = useAnimatedStyle(() => ({
+    paddingBottom: enableDynamicSizing ? keyboardHeightAnimated.get() : 0,
+  }));
+
+  return (
+    <View pointerEvents={isOpen ? 'auto' : 'none'} style={Styles.absoluteFill}>
+      <View style={[styles.dim, { opacity: isOpen ? 1 : 0 }, overlayTransition('opacity', isOpen)]}>
+        <ModalInnerBackdrop animatedIndex={index} onPress={allowToClose ? close : undefined} />
+      </View>
+      <Animated.View
+        pointerEvents="box-none"
+        style={[
+          styles.area,
+          { paddingTop: topInset ?? safeArea.top + MODAL_SCREEN_TOP_GAP },
+          keyboardStyle,
+        ]}
+      >
+        <View
+          pointerEvents="box-none"
+          style={[
+            styles.slide,
+            !enableDynamicSizing && styles.full,
+            { transform: [{ translateY: isOpen ? '0%' : '100%' }] },
+            overlayTransition('transform', isOpen),
+          ]}
+        >
+          <Animated.View
+            ref={sheetRef}
+            aria-labelledby={titleId}
+            aria-modal
+            role="dialog"
+            style={[styles.sheet, !enableDynamicSizing && styles.full, dragStyle]}
+            tabIndex={-1}
+            testID={testID}
+          >
+            <ModalContext value={close}>
+              <ModalTitleIdContext value={titleId}>{children}</ModalTitleIdContext>
+            </ModalContext>
+            <View pointerEvents="none" style={styles.handle}>
+              <View style={styles.indicator} />
+            </View>
+          </Animated.View>
+        </View>
+      </Animated.View>
+    </View>
+  );
+}
+
+const sheet = Styles.create(({ theme, bp }) => ({
+  dim: { ...Styles.absoluteFill },
+  area: {
+    ...Styles.absoluteFill,
+    alignItems: 'center',
+    justifyContent: 'flex-end',
+    overflow: 'hidden',
+  },
+  slide: {
+    flexShrink: 1,
+    maxWidth: bp === StyleBreakpoint.Tablet ? TABLET_MODAL_WIDTH : undefined,
+    width: '100%',
+  },
+  full: { flexGrow: 1 },
+  sheet: {
+    backgroundColor: theme.color.bgLayer1,
+    borderTopLeftRadius: MODAL_BORDER_RADIUS,
+    borderTopRightRadius: MODAL_BORDER_RADIUS,
+    flexShrink: 1,
+    outlineWidth: 0,
+    overflow: 'hidden',
+  },
+  handle: {
+    alignItems: 'center',
+    height: MODAL_PADDING_TOP,
+    left: 0,
+    paddingTop: MODAL_INSET_MIN,
+    position: 'absolute',
+    right: 0,
+    top: 0,
+  },
+  indicator: {
+    backgroundColor: theme.color.accentBlackInvert,
+    borderRadius: 2,
+    height: 3,
+    width: 40,
+  },
+}));

@@ -1,0 +1,62 @@
+import { useMemo } from 'react';
+import { View } from 'react-native';
+import { inertProps } from '#/platform/focus';
+import { QueryProvider } from '#/shared/api/core/query/QueryProvider';
+import {
+  MODAL_PADDING_BOTTOM,
+  MODAL_PADDING_LEFT,
+  MODAL_PADDING_RIGHT,
+  MODAL_PADDING_TOP,
+} from '../../core/modal/modalConstants';
+import { type Insets, screenInsetFromSafeArea } from '../../core/style/insets';
+import {
+  StyleBreakpoint,
+  StyleScopeProvider,
+  useStyleBreakpoint,
+} from '../../core/style/StyleScope';
+import { Styles } from '../../core/style/Styles';
+import { ModalProviderSingleContext } from '../../store/modal/ModalProviderContext';
+import type { ModalEntry } from '../../store/modal/modalTypes';
+import { useInsets } from '../insets/useInsets';
+
+/** Sheets on tablets stand clear of the sides, so only the bottom edge matters there. */
+function useModalInsets(): Insets {
+  const { safeArea } = useInsets();
+  const isTablet = useStyleBreakpoint() === StyleBreakpoint.Tablet;
+  return useMemo(
+    () => ({
+      top: MODAL_PADDING_TOP,
+      right: screenInsetFromSafeArea(MODAL_PADDING_RIGHT, isTablet ? 0 : safeArea.right),
+      bottom: screenInsetFromSafeArea(MODAL_PADDING_BOTTOM, safeArea.bottom),
+      left: screenInsetFromSafeArea(MODAL_PADDING_LEFT, isTablet ? 0 : safeArea.left),
+      safeArea,
+    }),
+    [isTablet, safeArea],
+  );
+}
+
+type ModalLayersProps = {
+  modals: readonly ModalEntry[];
+  /** Something else lies over all of these modals. */
+  isCovered: boolean;
+};
+
+/** Modals one above the other; only the topmost can be used. */
+export function ModalLayers({ modals, isCovered }: ModalLayersProps) {
+  const insets = useModalInsets();
+  return (
+    <StyleScopeProvider insets={insets}>
+      {modals.map(({ id, context, element }, index) => (
+        <View
+          key={id}
+          {...inertProps(isCovered || index < modals.length - 1)}
+          style={Styles.absoluteFill}
+        >
+          <ModalProviderSingleContext value={context}>
+            <QueryProvider>{element}</QueryProvider>
+          </ModalProviderSingleContext>
+        </View>
+      ))}
+    </StyleScopeProvider>
+  );
+}

@@ -1,0 +1,43 @@
+import type { ReactNode } from 'react';
+import { View } from 'react-native';
+import { useStore } from 'zustand';
+import { inertProps } from '#/platform/focus';
+import { LazyProvider } from '#/shared/navigation/core/LazyProvider';
+import { FreezeContext } from '../../core/modal/FreezeContext';
+import { Styles } from '../../core/style/Styles';
+import { ModalProviderContext } from '../../store/modal/ModalProviderContext';
+import { modalFreeze } from '../../store/modal/modalFreeze';
+import { modalStore, modalStoreCovers } from '../../store/modal/modalStore';
+import { ModalLayers } from './ModalLayers';
+
+type ModalProviderProps = {
+  children: ReactNode;
+  /** The PIN lock screen while it is shown: over the app and its modals, beneath `showOverPin`. */
+  lock?: ReactNode;
+};
+
+/** Draws the presented modals above the app's content; mounted once. */
+export function ModalProvider({ children, lock }: ModalProviderProps) {
+  const modals = useStore(modalStore, (state) => state.modals);
+  const isLazy = useStore(modalStore, (state) => modalStoreCovers(state, 'disableLazy'));
+  const beneathLock = modals.filter(({ options }) => !options?.showOverPin);
+  const overLock = modals.filter(({ options }) => options?.showOverPin);
+  const isLocked = Boolean(lock);
+
+  return (
+    <ModalProviderContext value={true}>
+      <View {...inertProps(modals.length > 0 || isLocked)} style={{ flex: 1 }}>
+        <FreezeContext value={modalFreeze}>
+          <LazyProvider value={isLazy}>{children}</LazyProvider>
+        </FreezeContext>
+      </View>
+      <ModalLayers isCovered={isLocked || overLock.length > 0} modals={beneathLock} />
+      {isLocked && (
+        <View {...inertProps(overLock.length > 0)} style={Styles.absoluteFill}>
+          {lock}
+        </View>
+      )}
+      <ModalLayers isCovered={false} modals={overLock} />
+    </ModalProviderContext>
+  );
+}

@@ -1,0 +1,9 @@
+import { useContext } from 'react';
+import { Text, type TextProps } from '../text/Text';
+import { ModalTitleIdContext } from './ModalTitleIdContext';
+
+/** The heading of a sheet; screen readers call the sheet by it. */
+export function ModalTitle(props: TextProps) {
+  const id = useContext(ModalTitleIdContext);
+  return <Text accessibilityRole="header" id={id} variant="h2" {...props} />;
+}

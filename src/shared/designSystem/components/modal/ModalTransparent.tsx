@@ -1,0 +1,51 @@
+import { type ReactNode, useContext, useRef } from 'react';
+import { View } from 'react-native';
+import { Styles } from '../../core/style/Styles';
+import { ModalProviderSingleContext } from '../../store/modal/ModalProviderContext';
+import { modalStoreHasModal } from '../../store/modal/modalStore';
+import { overlayTransition } from './sheetMotion';
+import { useModalBackHandler } from './useModalBackHandler';
+import { useOverlayOpen } from './useOverlayOpen';
+
+type ModalTransparentProps = {
+  children: ReactNode;
+  /** Called when the overlay went away while its modal was still presented. */
+  onClose: () => void;
+  stackAnimation?: 'fade' | 'none';
+};
+
+/** A modal without a sheet: its children fill the window over whatever lies beneath. */
+export function ModalTransparent({
+  children,
+  onClose,
+  stackAnimation = 'fade',
+}: ModalTransparentProps) {
+  const single = useContext(ModalProviderSingleContext);
+  if (!single) {
+    throw new Error('ModalTransparent can only be used inside ModalProvider');
+  }
+  const overlay = useRef<View>(null);
+  const { isOpen, close } = useOverlayOpen(overlay, () => {
+    if (modalStoreHasModal(single.id)) {
+      onClose();
+    }
+  });
+  useModalBackHandler(close, true);
+
+  return (
+    <View
+      ref={overlay}
+      aria-modal
+      pointerEvents={isOpen ? 'auto' : 'none'}
+      role="dialog"
+      style={[
+        Styles.absoluteFill,
+        { opacity: isOpen ? 1 : 0, outlineWidth: 0 },
+        stackAnimation === 'fade' && overlayTransition('opacity', isOpen),
+      ]}
+      tabIndex={-1}
+    >
+      {children}
+    </View>
+  );
+}

@@ -1,0 +1,47 @@
+import {
+  type RefObject,
+  useContext,
+  useEffect,
+  useEffectEvent,
+  useLayoutEffect,
+  useState,
+} from 'react';
+import type { View } from 'react-native';
+import { elementSize } from '#/platform/elementSize';
+import { focusEnter } from '#/platform/focus';
+import { MODAL_CLOSE_DURATION } from '../../core/modal/modalConstants';
+import { ModalProviderSingleContext } from '../../store/modal/ModalProviderContext';
+
+/**
+ * Whether an overlay is to be seen: from just after its first drawing, so that it moves in, until
+ * the user closes it or its answer is known. `onClose` runs once, when a closed overlay has left.
+ */
+export function useOverlayOpen(overlay: RefObject<View | null>, onClose: () => void) {
+  const single = useContext(ModalProviderSingleContext);
+  const [isEntered, setIsEntered] = useState(false);
+  const [isClosing, setIsClosing] = useState(false);
+
+  useLayoutEffect(() => {
+    // Measuring makes the browser take note of the place from which the overlay comes.
+    elementSize(overlay.current);
+    setIsEntered(true);
+  }, [overlay]);
+
+  useEffect(() => focusEnter(overlay.current), [overlay]);
+
+  const finish = useEffectEvent(() => {
+    single?.markLeft();
+    onClose();
+  });
+  useEffect(() => {
+    if (isClosing) {
+      const timer = setTimeout(finish, MODAL_CLOSE_DURATION);
+      return () => clearTimeout(timer);
+    }
+  }, [isClosing]);
+
+  return {
+    isOpen: isEntered && !isClosing && !single?.isSettled,
+    close: () => setIsClosing(true),
+  };
+}

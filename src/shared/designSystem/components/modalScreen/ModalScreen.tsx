@@ -1,0 +1,96 @@
+import { type ReactNode, useMemo } from 'react';
+import { View } from 'react-native';
+import Animated, { useAnimatedStyle, useDerivedValue } from 'react-native-reanimated';
+import {
+  MODAL_EDGE_EFFECT_HEIGHT,
+  MODAL_INSET_MIN,
+  MODAL_SCREEN_TOP_GAP,
+} from '../../core/modal/modalConstants';
+import { EdgeEffectEdge, edgeEffectStyle } from '../../core/edgeEffect';
+import { Styles } from '../../core/style/Styles';
+import { useStyles } from '../../core/style/useStyles';
+import { RemoveInsets } from '../insets/RemoveInsets';
+import { useInsets } from '../insets/useInsets';
+import { ModalButtonClose } from '../modal/ModalButtonClose';
+import { ModalInner } from '../modal/ModalInner';
+import { ModalTitle } from '../modal/ModalTitle';
+import { keyboardHeightAnimated } from '../screen/keyboardHeightAnimated';
+import { ScreenBottomSection } from '../screen/ScreenSection';
+import { BaseFlashList } from '../scroll/BaseFlashList';
+import { Text } from '../text/Text';
+import { ModalScreenButtonContainer } from './ModalScreenButtonContainer';
+import { ModalScreenContent } from './ModalScreenContent';
+import { ModalScreenContentView } from './ModalScreenContentView';
+import { ModalScreenContext } from './ModalScreenContext';
+
+export type ModalScreenProps = {
+  children?: ReactNode;
+  /** Called once, when the user has closed the sheet. */
+  onClose: () => void;
+  testID?: string;
+  /** Fades content out at the top of the sheet and behind its buttons. */
+  experimentalEnableEdgeEffect?: boolean;
+};
+
+/** The sheet for content that needs the whole height: long lists, filters, forms. */
+function ModalScreenRoot({
+  children,
+  onClose,
+  testID,
+  experimentalEnableEdgeEffect: edgeEffectEnabled = false,
+}: ModalScreenProps) {
+  const styles = useStyles(sheet);
+  const { bottom, safeArea } = useInsets();
+  const keyboardOffset = useDerivedValue(() =>
+    Math.max(keyboardHeightAnimated.get() - bottom + MODAL_INSET_MIN, 0),
+  );
+  const screen = useMemo(
+    () => ({ edgeEffectEnabled, keyboardOffset }),
+    [edgeEffectEnabled, keyboardOffset],
+  );
+  // The whole body makes room for the keyboard, so lists and inputs end above it like the buttons.
+  const aboveKeyboard = useAnimatedStyle(() => ({ paddingBottom: bottom + keyboardOffset.get() }));
+
+  return (
+    <ModalScreenContext value={screen}>
+      <ModalInner
+        enableDynamicSizing={false}
+        onClose={onClose}
+        testID={testID}
+        topInset={safeArea.top + MODAL_SCREEN_TOP_GAP}
+      >
+        <Animated.View style={[styles.container, aboveKeyboard]}>{children}</Animated.View>
+        {edgeEffectEnabled && <View pointerEvents="none" style={styles.fade} />}
+      </ModalInner>
+    </ModalScreenContext>
+  );
+}
+
+export const ModalScreen = Object.assign(ModalScreenRoot, {
+  Content: ModalScreenContent,
+  ContentView: ModalScreenContentView,
+  List: BaseFlashList,
+  RemoveInsets,
+  BottomSection: ScreenBottomSection,
+  ButtonContainer: ModalScreenButtonContainer,
+  Title: ModalTitle,
+  Text,
+  ButtonClose: ModalButtonClose,
+});
+
+const sheet = Styles.create(({ theme, insets }) => ({
+  container: {
+    flex: 1,
+    paddingLeft: insets.left,
+    paddingRight: insets.right,
+    paddingTop: insets.top,
+  },
+  fade: {
+    height: MODAL_EDGE_EFFECT_HEIGHT,
+    left: 0,
+    position: 'absolute',
+    right: 0,
+    top: 0,
+    ...edgeEffectStyle({ color: theme.color.bgLayer1, edge: EdgeEffectEdge.Top }),
+  },
+}));

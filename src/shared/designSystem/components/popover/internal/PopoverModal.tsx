@@ -1,0 +1,120 @@
+import { type ComponentType, useRef, useState } from 'react';
+import { type LayoutChangeEvent, Pressable, View } from 'react-native';
+import Svg, { Path } from 'react-native-svg';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { MODAL_BACKDROP_OPACITY } from '../../../core/modal/modalConstants';
+import { motion } from '../../../core/style/motion';
+import { Styles } from '../../../core/style/Styles';
+import { useTheme } from '../../../core/style/StyleScope';
+import { useStyles } from '../../../core/style/useStyles';
+import type { ThemeColorName } from '../../../core/theme/designSystemColor';
+import type { ModalProps } from '../../../store/modal/modalTypes';
+import { useInsets } from '../../insets/useInsets';
+import { overlayTransition } from '../../modal/sheetMotion';
+import { useModalBackHandler } from '../../modal/useModalBackHandler';
+import { useOverlayOpen } from '../../modal/useOverlayOpen';
+import { POPOVER_GAP, popoverLayout, type Rect } from '../popoverLayout';
+import type { PopoverPlacement } from '../popoverPlacement';
+
+export type PopoverModalPayload = {
+  arrowColor?: ThemeColorName;
+  // biome-ignore lint/suspicious/noExplicitAny: the content's own properties travel beside it
+  Component: ComponentType<any>;
+  fromRect: Rect;
+  isBackdropFaded: boolean;
+  placement: PopoverPlacement;
+  props: object;
+};
+
+/** A small panel that grows out of the view it points at. */
+export function PopoverModal({ payload, onResolve }: ModalProps<PopoverModalPayload>) {
+  const { arrowColor, Component, fromRect, isBackdropFaded, placement, props } = payload;
+  const { t } = useTranslation();
+  const styles = useStyles(sheet);
+  const { color } = useTheme();
+  const { safeArea } = useInsets();
+  const panelRef = useRef<View>(null);
+  const [container, setContainer] = useState<Rect | null>(null);
+  const [panel, setPanel] = useState<{ width: number; height: number } | null>(null);
+  const { isOpen, close } = useOverlayOpen(panelRef, () => onResolve());
+  useModalBackHandler(close, true);
+
+  const layout =
+    container && panel && popoverLayout(fromRect, container, panel, placement, safeArea);
+  const isShown = isOpen && layout !== null;
+  const isBelow = Boolean(layout?.arrow?.transform);
+
+  return (
+    <View
+      onLayout={({ nativeEvent }: LayoutChangeEvent) => {
+        const { width, height } = nativeEvent.layout;
+        setContainer({ x: 0, y: 0, width, height });
+      }}
+      pointerEvents={isOpen ? 'auto' : 'none'}
+      style={Styles.absoluteFill}
+    >
+      <Pressable
+        accessibilityLabel={t('global.modal.close')}
+        accessibilityRole="button"
+        focusable={false}
+        onPress={close}
+        style={[
+          styles.backdrop,
+          isBackdropFaded && { backgroundColor: color.accentBlack },
+          { opacity: isShown ? MODAL_BACKDROP_OPACITY : 0 },
+          overlayTransition('opacity', isShown),
+        ]}
+      />
+      <View
+        pointerEvents="box-none"
+        style={[
+          Styles.absoluteFill,
+          {
+            opacity: isShown ? 1 : 0,
+            transform: [{ scale: isShown ? 1 : 0.9 }],
+            transformOrigin: `${fromRect.x + fromRect.width / 2}px ${fromRect.y + (isBelow ? fromRect.height : 0)}px`,
+          },
+          styles.growing,
+        ]}
+      >
+        <View
+          ref={panelRef}
+          aria-modal
+          onLayout={({ nativeEvent }: LayoutChangeEvent) => {
+            const { width, height } = nativeEvent.layout;
+            setPanel({ width, height });
+          }}
+          role="dialog"
+          style={[styles.panel, layout && { left: layout.panel.left, top: layout.panel.top }]}
+          tabIndex={-1}
+        >
+          <Component {...props} onClose={close} />
+        </View>
+        {layout?.arrow && arrowColor && (
+          <View pointerEvents="none" style={[styles.arrow, layout.arrow]}>
+            <Svg height={POPOVER_GAP} viewBox="0 0 16 8" width={2 * POPOVER_GAP}>
+              <Path d="M0 0h16L9.4 6.6a2 2 0 0 1-2.8 0z" fill={color[arrowColor]} />
+            </Svg>
+          </View>
+        )}
+      </View>
+    </View>
+  );
+}
+
+const sheet = Styles.create(({ theme }) => ({
+  backdrop: { ...Styles.absoluteFill, cursor: 'auto' },
+  growing: motion({
+    transitionDuration: '180ms',
+    transitionProperty: 'opacity, transform',
+    transitionTimingFunction: 'cubic-bezier(0.32, 0.72, 0, 1)',
+  }),
+  panel: {
+    borderRadius: 12,
+    maxWidth: '100%',
+    outlineWidth: 0,
+    position: 'absolute',
+    ...theme.shadow.l,
+  },
+  arrow: { height: POPOVER_GAP, position: 'absolute', width: 2 * POPOVER_GAP },
+}));

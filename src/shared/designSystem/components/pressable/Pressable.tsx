@@ -1,0 +1,146 @@
+import { use, useRef, useState } from 'react';
+import { type GestureResponderEvent, StyleSheet } from 'react-native';
+import { elementSize } from '#/platform/elementSize';
+import { globalStyleAdd } from '#/platform/globalStyle';
+import { reducedMotion } from '#/platform/reducedMotion';
+import { hapticPlayPress } from '../../core/haptic/haptic';
+import { TAB_CONTEXT_DEFAULT, TabContext } from '../../core/TabContext';
+import {
+  type PressIndication,
+  type PressIndicationStyle,
+  pressIndicationScale,
+} from './pressIndication';
+import { ReanimatedPressable, type ReanimatedPressableProps } from './ReanimatedPressable';
+
+type PressHandler = (event: GestureResponderEvent) => unknown;
+
+export type PressableProps = Omit<
+  ReanimatedPressableProps,
+  'onPress' | 'onLongPress' | 'indication'
+> & {
+  /** While a promise that it returns is pending, further presses are ignored. */
+  onPress?: PressHandler | null;
+  onLongPress?: PressHandler | null;
+  onPendingChange?: (pending: boolean) => void;
+  /** `null` for none at all. */
+  pressIndication?: PressIndication | null;
+  /** For a control that stands alone: touches count within 44 points around its centre. */
+  isControl?: boolean;
+};
+
+/** How far a finger may move inside a tab pager and still press; further is a swipe. */
+const PAGER_TOLERANCE = 12;
+
+const HIT_AREA =
+  '[data-hit]{overflow:visible!important}[data-hit]::before{content:"";position:absolute}';
+globalStyleAdd(
+  `${HIT_AREA}[data-hit=control]::before{left:50%;top:50%;width:max(100%,44px);height:max(100%,44px);transform:translate(-50%,-50%)}` +
+    '[data-hit=slop]::before{inset:var(--hit-slop)}',
+);
+
+function isPromise(value: unknown): value is Promise<unknown> {
+  return typeof (value as Promise<unknown> | undefined)?.then === 'function';
+}
+
+type Point = { x: number; y: number };
+
+function eventPoint({ nativeEvent }: GestureResponderEvent): Point | null {
+  const { pageX: x, pageY: y } = nativeEvent;
+  return typeof x === 'number' && typeof y === 'number' ? { x, y } : null;
+}
+
+/** Browsers know no hit slop of their own, so it becomes a drawn area behind the content. */
+function hitArea(hitSlop: PressableProps['hitSlop'], isControl: boolean | undefined) {
+  if (hitSlop) {
+    const {
+      top = 0,
+      right = 0,
+      bottom = 0,
+      left = 0,
+    } = typeof hitSlop === 'number'
+      ? { top: hitSlop, right: hitSlop, bottom: hitSlop, left: hitSlop }
+      : hitSlop;
+    const style = { '--hit-slop': `${-top}px ${-right}px ${-bottom}px ${-left}px` } as object;
+    return { dataSet: { hit: 'slop' }, style };
+  }
+  return isControl ? { dataSet: { hit: 'control' } } : null;
+}
+
+/** The one touch target of the app: every button, badge, cell and row that can be tapped. */
+export function Pressable({
+  onPress,
+  onLongPress,
+  onPressIn,
+  onPendingChange,
+  pressIndication = pressIndicationScale,
+  isControl,
+  hitSlop,
+  disabled,
+  style,
+  ...props
+}: PressableProps) {
+  const isInPager = use(TabContext) !== TAB_CONTEXT_DEFAULT;
+  const pressedAt = useRef<Point | null>(null);
+  const isPending = useRef(false);
+  const [indication, setIndication] = useState<PressIndicationStyle>();
+
+  const handle = (handler: PressHandler, event: GestureResponderEvent) => {
+    hapticPlayPress();
+    const result = handler(event);
+    if (isPromise(result)) {
+      const settle = () => {
+        isPending.current = false;
+        onPendingChange?.(false);
+      };
+      isPending.current = true;
+      onPendingChange?.(true);
+      result.then(settle, settle);
+    }
+  };
+
+  const handlePressIn = (event: GestureResponderEvent) => {
+    pressedAt.current = eventPoint(event);
+    if (pressIndication && !reducedMotion()) {
+      const { width, height } = elementSize(event.currentTarget);
+      const { transform } = StyleSheet.flatten(style) ?? {};
+      setIndication(pressIndication(Math.round(Math.max(width, height)), transform));
+    }
+    onPressIn?.(event);
+  };
+
+  const handlePress = (event: GestureResponderEvent) => {
+    const from = pressedAt.current;
+    const to = eventPoint(event);
+    // A press without a touch comes from the keyboard or a screen reader.
+    pressedAt.current = null;
+    const isSwipe =
+      isInPager && from && to && Math.hypot(to.x - from.x, to.y - from.y) > PAGER_TOLERANCE;
+    if (onPress && !isPending.current && !isSwipe) {
+      handle(onPress, event);
+    }
+  };
+
+  const area = hitArea(hitSlop, isControl);
+  return (
+    <ReanimatedPressable
+      accessibilityRole={onPress ? 'button' : undefined}
+      {...props}
+      {...(area && { dataSet: area.dataSet })}
+      disabled={disabled}
+      hitSlop={hitSlop}
+      indication={disabled || !pressIndication ? undefined : indication}
+      onLongPress={
+        onLongPress
+          ? (event) => {
+              if (!isPending.current) {
+                handle(onLongPress, event);
+              }
+            }
+          : undefined
+      }
+      onPress={onPress ? handlePress : undefined}
+      onPressIn={handlePressIn}
+      style={area?.style ? [style, area.style] : style}
+    />
+  );
+}

@@ -1,0 +1,57 @@
+import { type ComponentProps, useContext, useMemo, useState } from 'react';
+import type { StyleProp, ViewStyle } from 'react-native';
+import Animated, { LayoutAnimationConfig } from 'react-native-reanimated';
+import { Styles } from '../../core/style/Styles';
+import { useStyles } from '../../core/style/useStyles';
+import { RemoveInsets } from '../insets/RemoveInsets';
+import { ScreenButtonContainer } from './ScreenButtonContainer';
+import { ScreenContent } from './ScreenContent';
+import { ScreenContentView } from './ScreenContentView';
+import { ScreenContext, ScreenHeaderContext } from './ScreenContext';
+import { ScreenCover } from './ScreenCover';
+import { ScreenHeader } from './ScreenHeader';
+import { ScreenBottomSection, ScreenTopSection } from './ScreenSection';
+
+export type ScreenProps = Omit<ComponentProps<typeof Animated.View>, 'style'> & {
+  style?: StyleProp<ViewStyle>;
+};
+
+/** The container that every stack screen draws itself in. */
+function ScreenRoot({ style, ...props }: ScreenProps) {
+  const styles = useStyles(sheet);
+  const shell = useContext(ScreenContext);
+  const [headerCount, setHeaderCount] = useState(0);
+  const isHeaderOverlay = Boolean(shell?.isHeaderOverlay) && headerCount === 0;
+  const screen = useMemo(() => shell && { ...shell, isHeaderOverlay }, [shell, isHeaderOverlay]);
+  return (
+    <LayoutAnimationConfig skipEntering skipExiting>
+      <ScreenContext value={screen}>
+        <ScreenHeaderContext value={shell?.isHeaderOverlay ? setHeaderCount : null}>
+          <Animated.View {...props} style={[styles.screen, style]} />
+        </ScreenHeaderContext>
+      </ScreenContext>
+    </LayoutAnimationConfig>
+  );
+}
+
+export const Screen = Object.assign(ScreenRoot, {
+  Content: ScreenContent,
+  ContentView: ScreenContentView,
+  Cover: ScreenCover,
+  Header: ScreenHeader,
+  TopSection: ScreenTopSection,
+  BottomSection: ScreenBottomSection,
+  ButtonContainer: ScreenButtonContainer,
+  RemoveInsets,
+});
+
+const sheet = Styles.create(({ theme, insets }) => ({
+  screen: {
+    ...Styles.absoluteFill,
+    backgroundColor: theme.color.bg,
+    paddingBottom: insets.bottom,
+    paddingLeft: insets.left,
+    paddingRight: insets.right,
+    paddingTop: insets.top,
+  },
+}));

@@ -1,0 +1,68 @@
+import { useContext, useState } from 'react';
+import { type ScrollView, View } from 'react-native';
+import Animated, { useAnimatedRef, useAnimatedStyle } from 'react-native-reanimated';
+import { SCREEN_PADDING_TOP } from '../../core/style/insets';
+import { uiComponentError } from '../../core/uiComponentError';
+import { useRemoveInsetsScrollView } from '../insets/useRemoveInsetsScrollView';
+import { BaseScrollView, type BaseScrollViewProps } from '../scroll/BaseScrollView';
+import { useRefMerged } from '../scroll/useRefMerged';
+import { ScreenContext, ScreenCoverContext } from './ScreenContext';
+import { useHeaderOverlayHeight } from './useHeaderOverlayHeight';
+import { useRootElementScrollToInput } from './useRootElementScrollToInput';
+
+export type ScreenContentProps = BaseScrollViewProps & {
+  /** More points to keep between the focused input and the keyboard. */
+  scrollToInputOffset?: number;
+};
+
+/** The scrolling body of a screen. */
+export function ScreenContent({
+  children,
+  contentContainerStyle,
+  onLayout,
+  ref,
+  scrollToInputOffset = 0,
+  style,
+  ...props
+}: ScreenContentProps) {
+  const screen = useContext(ScreenContext);
+  if (!screen) {
+    throw uiComponentError('Screen', 'Content');
+  }
+  const { isHeaderOverlay, keyboardOffset } = screen;
+  const headerHeight = useHeaderOverlayHeight();
+  const [coverCount, setFromTopCount] = useState(0);
+
+  const scrollRef = useAnimatedRef<ScrollView>();
+  const refMerged = useRefMerged(scrollRef, ref);
+  const scrollToInput = useRootElementScrollToInput(scrollRef, scrollToInputOffset);
+
+  const styles = useRemoveInsetsScrollView({
+    contentContainerStyle: [{ flexGrow: 1 }, contentContainerStyle],
+    noBottom: true,
+    noHorizontal: true,
+    replaceWithPadding: true,
+    style: [{ flex: 1 }, style],
+  });
+  const keyboardSpacer = useAnimatedStyle(() => ({ height: keyboardOffset.get() }));
+
+  return (
+    <BaseScrollView
+      {...props}
+      {...styles}
+      ref={refMerged}
+      onLayout={(event) => {
+        scrollToInput.onLayout(event);
+        onLayout?.(event);
+      }}
+    >
+      {isHeaderOverlay && coverCount === 0 && (
+        <View style={{ height: headerHeight, marginBottom: SCREEN_PADDING_TOP }} />
+      )}
+      <ScreenCoverContext value={isHeaderOverlay ? { scrollRef, setFromTopCount } : null}>
+        {children}
+      </ScreenCoverContext>
+      <Animated.View style={keyboardSpacer} />
+    </BaseScrollView>
+  );
+}

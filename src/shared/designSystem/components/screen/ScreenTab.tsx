@@ -1,0 +1,40 @@
+import { type ReactNode, useMemo, useRef } from 'react';
+import { View, useWindowDimensions } from 'react-native';
+import { useDerivedValue, useSharedValue } from 'react-native-reanimated';
+import { SCREEN_INSET_MIN } from '../../core/style/insets';
+import { keyboardHeightAnimated } from './keyboardHeightAnimated';
+import { Screen } from './Screen';
+import { ScreenButtonContainer } from './ScreenButtonContainer';
+import { ScreenContent } from './ScreenContent';
+import { ScreenContext } from './ScreenContext';
+
+type ScreenTabProps = { children?: ReactNode; testID?: string };
+
+/** The container of a page of the bottom tab bar; its parts are used like those of `Screen`. */
+function ScreenTabRoot({ children, testID }: ScreenTabProps) {
+  const { height: windowHeight } = useWindowDimensions();
+  const page = useRef<View>(null);
+  /** What lies below the page, and so under the keyboard before the page does. */
+  const below = useSharedValue(0);
+  const keyboardOffset = useDerivedValue(() => {
+    const keyboard = keyboardHeightAnimated.get();
+    return keyboard === 0 ? 0 : Math.max(keyboard + SCREEN_INSET_MIN - below.get(), 0);
+  });
+  const screen = useMemo(() => ({ isHeaderOverlay: false, keyboardOffset }), [keyboardOffset]);
+
+  const measure = () => {
+    page.current?.measureInWindow((_x, y, _width, height) => below.set(windowHeight - y - height));
+  };
+  return (
+    <ScreenContext value={screen}>
+      <View ref={page} onLayout={measure} style={{ flex: 1 }}>
+        <Screen testID={testID}>{children}</Screen>
+      </View>
+    </ScreenContext>
+  );
+}
+
+export const ScreenTab = Object.assign(ScreenTabRoot, {
+  Content: ScreenContent,
+  ButtonContainer: ScreenButtonContainer,
+});

@@ -1,0 +1,2 @@
+/** For icon-only buttons that carry no label. */
+export const ACCESSIBILITY_LABEL_NONE = undefined;

@@ -1,0 +1,9 @@
+import { HeaderHeightContext } from '@react-navigation/elements';
+import { useContext } from 'react';
+import { useInsets } from '../insets/useInsets';
+
+/** How much of the screen's top the overlaid header and the status bar cover. */
+export function useHeaderOverlayHeight(): number {
+  const { safeArea } = useInsets();
+  return useContext(HeaderHeightContext) || safeArea.top;
+}

@@ -1,0 +1,38 @@
+import { FlashList, type FlashListProps, type FlashListRef } from '@shopify/flash-list';
+import type { Ref } from 'react';
+import { StyleSheet } from 'react-native';
+import { FlashListScrollView } from './FlashListScrollView';
+import { useRefreshControl } from './useRefreshControl';
+
+export type BaseFlashListProps<Item> = FlashListProps<Item> & {
+  scrollRef?: Ref<FlashListRef<Item>>;
+  /** Pulling down refreshes the queries of the enclosing query provider. */
+  withRefresh?: boolean;
+};
+
+/** The list for long data: its rows are recycled. */
+export function BaseFlashList<Item>({
+  scrollRef,
+  withRefresh,
+  contentContainerStyle,
+  ...props
+}: BaseFlashListProps<Item>) {
+  const contentStyle = StyleSheet.flatten(contentContainerStyle);
+  const refreshControl = useRefreshControl(contentStyle);
+
+  return (
+    <FlashList
+      ref={scrollRef}
+      alwaysBounceHorizontal={false}
+      alwaysBounceVertical={false}
+      bounces={!props.horizontal}
+      extraData={props.renderItem}
+      keyboardDismissMode="on-drag"
+      keyboardShouldPersistTaps="handled"
+      renderScrollComponent={FlashListScrollView}
+      {...props}
+      {...(withRefresh && refreshControl && { refreshControl })}
+      contentContainerStyle={contentStyle}
+    />
+  );
+}

@@ -1,0 +1,16 @@
+import type { Ref } from 'react';
+import { ScrollView, type ScrollViewProps } from 'react-native';
+
+/** The lists' scroll view: it draws the refresh control over its content. */
+export function FlashListScrollView({
+  refreshControl,
+  children,
+  ...props
+}: ScrollViewProps & { ref?: Ref<ScrollView> }) {
+  return (
+    <ScrollView {...props}>
+      {children}
+      {refreshControl}
+    </ScrollView>
+  );
+}

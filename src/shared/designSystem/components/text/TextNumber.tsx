@@ -1,0 +1,82 @@
+import { useEffect, useState } from 'react';
+import type { TextStyle } from 'react-native';
+import { reducedMotion } from '#/platform/reducedMotion';
+import { Styles } from '../../core/style/Styles';
+import { Text, type TextProps } from './Text';
+import { TextNumberFontContext } from './TextNumberCell';
+import { TextNumberList } from './TextNumberList';
+import { textNumberDuration } from './textNumberMotion';
+import { type TextNumberPart, textNumberParts } from './textNumberParts';
+import { textLineHeight } from './textVariantToStyle';
+
+function asText(children: TextProps['children']): string {
+  return Array.isArray(children) ? children.join('') : String(children ?? '');
+}
+
+type DigitProps = TextProps & { digit: number; from: number; lineHeight: number };
+
+function RollingDigit({ digit, from, ...list }: DigitProps) {
+  const [active, setActive] = useState(from);
+  useEffect(() => {
+    // The old digit has to be drawn once before it can roll away.
+    const timer = setTimeout(() => setActive(digit), 32);
+    return () => clearTimeout(timer);
+  }, [digit]);
+  return <TextNumberList activeDigit={active} {...list} />;
+}
+
+function RollingNumber({ parts, ...props }: TextProps & { parts: TextNumberPart[] }) {
+  const { variant = 'body', color, font, style } = props;
+  const { lineHeight = textLineHeight(variant) } = (Styles.flatten(style) ?? {}) as TextStyle;
+  return parts.map(({ key, character, rollsFrom }) =>
+    rollsFrom === undefined ? (
+      character
+    ) : (
+      <RollingDigit
+        key={key}
+        color={color}
+        digit={Number(character)}
+        font={font}
+        from={rollsFrom}
+        lineHeight={lineHeight}
+        variant={variant}
+      />
+    ),
+  );
+}
+
+/**
+ * A number whose digits roll when its value changes. Between changes it is plain text, since it
+ * stands in rows of which many are shown at a time.
+ */
+export function TextNumber({ children, font, style, ...props }: TextProps) {
+  const text = asText(children);
+  const [roll, setRoll] = useState({ from: '', text });
+  if (roll.text !== text) {
+    setRoll({ from: reducedMotion() ? '' : roll.text, text });
+  }
+  useEffect(() => {
+    if (!roll.from) {
+      return;
+    }
+    const timer = setTimeout(
+      () => setRoll({ from: '', text: roll.text }),
+      textNumberDuration + 100,
+    );
+    return () => clearTimeout(timer);
+  }, [roll]);
+
+  const shape = { ...props, font: font ?? 'InterNumbers', style: [styles.figures, style] };
+  if (!roll.from) {
+    return <Text {...shape}>{text}</Text>;
+  }
+  return (
+    <TextNumberFontContext value={font ?? null}>
+      <Text {...shape} accessibilityLabel={text}>
+        <RollingNumber {...shape} parts={textNumberParts(roll.from, text)} />
+      </Text>
+    </TextNumberFontContext>
+  );
+}
+
+const styles = Styles.create({ figures: { fontVariant: ['tabular-nums'] } });

@@ -1,0 +1,25 @@
+/** One character of a number; a digit that changed also knows where it rolls from. */
+export type TextNumberPart = { key: number; character: string; rollsFrom?: number };
+
+function isDigit(character: string | undefined): boolean {
+  return character !== undefined && character >= '0' && character <= '9';
+}
+
+/**
+ * The characters of a number after a change. Places are counted from the decimal separator (or
+ * the end), so that a digit keeps its place when the number gets longer.
+ */
+export function textNumberParts(previous: string, text: string): TextNumberPart[] {
+  const anchor = (value: string) => {
+    const separator = Math.max(value.lastIndexOf('.'), value.lastIndexOf(','));
+    return separator < 0 ? value.search(/\D*$/) : separator;
+  };
+  const start = anchor(text);
+  const previousStart = anchor(previous);
+  return Array.from(text, (character, index) => {
+    const key = index - start;
+    const before = previous[previousStart + key];
+    const rolls = isDigit(character) && character !== before && previous !== '';
+    return { key, character, ...(rolls && { rollsFrom: isDigit(before) ? Number(before) : 0 }) };
+  });
+}

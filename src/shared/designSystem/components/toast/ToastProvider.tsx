@@ -1,0 +1,98 @@
+import CircleAlert from 'lucide-react-native/icons/circle-alert';
+import { useEffect, useLayoutEffect, useRef, useState } from 'react';
+import { type GestureResponderEvent, View } from 'react-native';
+import { useStore } from 'zustand';
+import { elementSize } from '#/platform/elementSize';
+import { MODAL_CLOSE_DURATION } from '../../core/modal/modalConstants';
+import { Styles } from '../../core/style/Styles';
+import type { ThemeColorName } from '../../core/theme/designSystemColor';
+import type { IconDrawing } from '../icon/Icon';
+import { useInsets } from '../insets/useInsets';
+import { overlayTransition } from '../modal/sheetMotion';
+import { Toast } from './Toast';
+import { type ToastMessage, type ToastType, toastStore, toastStoreEnd } from './toastStore';
+
+type ToastLook = { color: ThemeColorName; textColor: ThemeColorName; TitleIcon?: IconDrawing };
+
+const looks: Record<ToastType, ToastLook> = {
+  error: { color: 'accentRed', textColor: 'accentWhite', TitleIcon: CircleAlert },
+  info: { color: 'bgLayer3', textColor: 'textHead' },
+  success: { color: 'accentGreen', textColor: 'accentWhite' },
+  warning: { color: 'accentOrange', textColor: 'accentWhite' },
+};
+
+/** Milliseconds to read a toast: a moment to notice it, then as long as its text takes. */
+function readingTime({ text, config }: ToastMessage): number {
+  return Math.min(10_000, 3000 + 50 * (text.length + (config.title?.length ?? 0)));
+}
+
+/** Points that a finger pushes a toast up to send it away. */
+const PUSH = 12;
+
+function ToastShown({ toast }: { toast: ToastMessage }) {
+  const view = useRef<View>(null);
+  const touchY = useRef(0);
+  const [isVisible, setIsVisible] = useState(false);
+  const hide = () => setIsVisible(false);
+
+  useLayoutEffect(() => {
+    // Measuring makes the browser take note of the place from which the toast comes.
+    elementSize(view.current);
+    setIsVisible(true);
+  }, []);
+  useEffect(() => {
+    const timer = setTimeout(() => setIsVisible(false), readingTime(toast));
+    return () => clearTimeout(timer);
+  }, [toast]);
+  useEffect(() => {
+    if (!isVisible) {
+      const timer = setTimeout(() => toastStoreEnd(toast.id), MODAL_CLOSE_DURATION);
+      return () => clearTimeout(timer);
+    }
+  }, [isVisible, toast]);
+
+  return (
+    <View
+      ref={view}
+      onTouchMove={({ nativeEvent }: GestureResponderEvent) => {
+        if (touchY.current - nativeEvent.pageY > PUSH) {
+          hide();
+        }
+      }}
+      onTouchStart={({ nativeEvent }: GestureResponderEvent) => {
+        touchY.current = nativeEvent.pageY;
+      }}
+      role={toast.type === 'error' || toast.type === 'warning' ? 'alert' : 'status'}
+      style={[
+        styles.toast,
+        { transform: [{ translateY: isVisible ? '0%' : '-150%' }] },
+        overlayTransition('transform', isVisible),
+      ]}
+      testID={`Toast/${toast.type}`}
+    >
+      <Toast {...looks[toast.type]} config={toast.config} onPress={hide} text={toast.text} />
+    </View>
+  );
+}
+
+/** Draws toasts above everything; mounted once, last at the app's root. */
+export function ToastProvider() {
+  const toast = useStore(toastStore, (state) => state.toast);
+  const { safeArea } = useInsets();
+  return (
+    <View pointerEvents="box-none" style={[styles.host, { paddingTop: safeArea.top + 8 }]}>
+      {toast && <ToastShown key={toast.id} toast={toast} />}
+    </View>
+  );
+}
+
+const styles = Styles.create({
+  host: {
+    ...Styles.absoluteFill,
+    alignItems: 'center',
+    overflow: 'hidden',
+    paddingHorizontal: 16,
+    zIndex: 1000,
+  },
+  toast: { maxWidth: 480, width: '100%' },
+});

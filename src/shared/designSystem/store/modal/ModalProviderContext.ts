@@ -1,0 +1,11 @@
+import { createContext } from 'react';
+import type { ModalSingle } from './modalTypes';
+
+/** True beneath the provider of the modals. */
+export const ModalProviderContext = createContext<true | null>(null);
+
+/** The modal that encloses the caller, as the stack knows it. */
+export const ModalProviderSingleContext = createContext<ModalSingle | null>(null);
+
+/** Closes the enclosing sheet as if the user had closed it. */
+export const ModalContext = createContext<(() => void) | null>(null);

@@ -1,0 +1,62 @@
+import type { EnvRegion } from './EnvRegion';
+import type { EnvFirebaseProject, EnvGoogleSignIn, EnvServer } from './EnvServer';
+
+/** The layout of the configuration that this code expects. */
+export const ENV_CONFIG_VERSION = 55;
+
+export const EnvConfigKind = { Multiple: 'multiple', Single: 'single' } as const;
+export type EnvConfigKind = (typeof EnvConfigKind)[keyof typeof EnvConfigKind];
+
+export type EnvFirebaseProjectConfig = {
+  id: EnvFirebaseProject;
+  projectId: string;
+  messagingSenderId: string;
+  storageBucket: string;
+  apps: readonly { bundleId: string; apiKey: string; appId: string }[];
+};
+
+/** Keys and addresses of outside services; what is absent stays off. */
+export type EnvServices = {
+  bundleId: string;
+  posthog?: { key: string; url: string };
+  appsflyer?: { devKey: string; url: string };
+  /** The stream of push messages. */
+  push?: { url: string };
+  /** Where reports of errors go. */
+  errorReports?: { url: string };
+  recaptcha: { key: string };
+  googlePay: { gatewayMerchantId: string };
+  riskToken?: string;
+  firebaseProjects: readonly EnvFirebaseProjectConfig[];
+  zendesk: {
+    chatKey: string;
+    chatVipKey: string | null;
+    talk: { digitalLine: string };
+    transactionFields: Record<
+      'amount' | 'createdAt' | 'currency' | 'id' | 'merchant' | 'parentId' | 'status' | 'type',
+      string
+    >;
+    cardLimitFields: Record<'currency' | 'currentMax' | 'desiredMax' | 'period', string>;
+  };
+};
+
+type EnvConfigCommon = { version: number; services: EnvServices };
+
+/** A release: one region, one server. */
+export type EnvConfigSingle = EnvConfigCommon & {
+  kind: 'single';
+  region: EnvRegion;
+  data: EnvServer;
+  applePayMerchant: string;
+  googleSignIn?: EnvGoogleSignIn;
+};
+
+/** A development build: the developer settings choose the region and the server. */
+export type EnvConfigMultiple = EnvConfigCommon & {
+  kind: 'multiple';
+  regions: readonly EnvRegion[];
+  applePayMerchant: readonly string[];
+  googleSignIn?: EnvGoogleSignIn | readonly (EnvGoogleSignIn & { id: EnvFirebaseProject })[];
+};
+
+export type EnvConfig = EnvConfigSingle | EnvConfigMultiple;

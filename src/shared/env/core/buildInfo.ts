@@ -1,0 +1,23 @@
+/** Written into the app's first script by the build. */
+const buildStamp = (globalThis as { __build?: { commit: string } }).__build;
+
+/** What this build is, fixed when it was made. */
+export const buildInfo = {
+  major: 3,
+  minor: 90,
+  patch: 0,
+  buildBranch: null as string | null,
+  /** The source's commit id; stamped by the build. */
+  buildCommit: buildStamp?.commit ?? null,
+  codepushCommit: null as string | null,
+} as const;
+
+export type BuildKind = 'development' | 'release';
+
+/** Only development builds carry the developer screens; optimised bundles may be either kind. */
+export const BUILD_KIND: BuildKind =
+  process.env.EXPO_PUBLIC_BUILD_KIND === 'release' ? 'release' : 'development';
+
+export function buildIsDevelopment(): boolean {
+  return BUILD_KIND === 'development';
+}

@@ -1,0 +1,60 @@
+import { objectValues } from '#/shared/other/core/objectValues';
+import { ENV_CONFIG_VERSION, type EnvConfigMultiple } from './EnvConfig';
+import { EnvRegionId } from './EnvRegion';
+import { EnvFirebaseProject } from './EnvServer';
+import { envRegionMake } from './envRegions';
+
+/** For development: everything is served by the installation that the page came from. */
+export function envConfigMultiple(origin: string): EnvConfigMultiple {
+  return {
+    version: ENV_CONFIG_VERSION,
+    kind: 'multiple',
+    regions: [
+      EnvRegionId.Global,
+      ...objectValues(EnvRegionId).filter((id) => id !== EnvRegionId.Global),
+    ].map((id) => envRegionMake(id, origin)),
+    applePayMerchant: ['merchant.korvex.staging', 'merchant.korvex'],
+    googleSignIn: [
+      { id: EnvFirebaseProject.Staging, webClientId: 'web-staging', iosClientId: 'ios-staging' },
+      { id: EnvFirebaseProject.Prod, webClientId: 'web-prod', iosClientId: 'ios-prod' },
+    ],
+    services: {
+      bundleId: 'korvex.android',
+      posthog: { key: 'development', url: `${origin}/analytics` },
+      errorReports: { url: `${origin}/error-reports` },
+      appsflyer: { devKey: 'development', url: `${origin}/attribution` },
+      push: { url: `${origin}/push` },
+      recaptcha: { key: 'development' },
+      googlePay: { gatewayMerchantId: 'korvex-development' },
+      riskToken: 'development',
+      firebaseProjects: [EnvFirebaseProject.Staging, EnvFirebaseProject.Prod].map((id) => ({
+        id,
+        projectId: `korvex-${id}`,
+        messagingSenderId: `${id}-sender`,
+        storageBucket: `korvex-${id}`,
+        apps: [{ bundleId: 'korvex.android', apiKey: 'development', appId: `${id}-android` }],
+      })),
+      zendesk: {
+        chatKey: 'development',
+        chatVipKey: 'development-vip',
+        talk: { digitalLine: 'development' },
+        transactionFields: {
+          amount: 'amount',
+          createdAt: 'createdAt',
+          currency: 'currency',
+          id: 'id',
+          merchant: 'merchant',
+          parentId: 'parentId',
+          status: 'status',
+          type: 'type',
+        },
+        cardLimitFields: {
+          currency: 'currency',
+          currentMax: 'currentMax',
+          desiredMax: 'desiredMax',
+          period: 'period',
+        },
+      },
+    },
+  };
+}

@@ -1,0 +1,69 @@
+import { ENV_CONFIG_VERSION, type EnvConfigSingle, type EnvServices } from './EnvConfig';
+import { type EnvRegion, EnvRegionId } from './EnvRegion';
+import { EnvFirebaseProject, type EnvGoogleSignIn, type EnvServer } from './EnvServer';
+import { envRegionMake } from './envRegions';
+import { envServerMake } from './envServerMake';
+
+/**
+ * For a release, configured when it is built. Every setting is optional: what isn't given follows
+ * from the origin that serves the app, and an outside service without a key stays off.
+ *
+ * - EXPO_PUBLIC_ORIGIN: the exchange's origin, when another one serves the app
+ * - EXPO_PUBLIC_REGION: an `EnvRegionId`
+ * - EXPO_PUBLIC_REGION_SETTINGS, EXPO_PUBLIC_SERVER, EXPO_PUBLIC_SERVICES: JSON records of the
+ *   fields that differ in `EnvRegion`, `EnvServer` and `EnvServices`
+ * - EXPO_PUBLIC_GOOGLE_SIGN_IN: JSON of an `EnvGoogleSignIn`
+ * - EXPO_PUBLIC_APPLE_PAY_MERCHANT: a merchant identifier
+ */
+export function envConfigSingle(pageOrigin: string): EnvConfigSingle {
+  // The bundler writes the values in place of these full names.
+  const origin = process.env.EXPO_PUBLIC_ORIGIN || pageOrigin;
+  const region = (process.env.EXPO_PUBLIC_REGION || EnvRegionId.Global) as EnvRegionId;
+  return {
+    version: ENV_CONFIG_VERSION,
+    kind: 'single',
+    region: {
+      ...envRegionMake(region, origin),
+      ...recordParse<Partial<EnvRegion>>(process.env.EXPO_PUBLIC_REGION_SETTINGS),
+    },
+    data: {
+      ...envServerMake(origin),
+      discovery: null,
+      firebase: EnvFirebaseProject.Prod,
+      ...recordParse<Partial<EnvServer>>(process.env.EXPO_PUBLIC_SERVER),
+    },
+    applePayMerchant: process.env.EXPO_PUBLIC_APPLE_PAY_MERCHANT || 'merchant.korvex',
+    googleSignIn: recordParse<EnvGoogleSignIn>(process.env.EXPO_PUBLIC_GOOGLE_SIGN_IN),
+    services: {
+      ...SERVICES_OFF,
+      ...recordParse<Partial<EnvServices>>(process.env.EXPO_PUBLIC_SERVICES),
+    },
+  };
+}
+
+function recordParse<T>(text: string | undefined): T | undefined {
+  return text ? (JSON.parse(text) as T) : undefined;
+}
+
+const SERVICES_OFF: EnvServices = {
+  bundleId: 'korvex.android',
+  recaptcha: { key: '' },
+  googlePay: { gatewayMerchantId: '' },
+  firebaseProjects: [],
+  zendesk: {
+    chatKey: '',
+    chatVipKey: null,
+    talk: { digitalLine: '' },
+    transactionFields: {
+      amount: '',
+      createdAt: '',
+      currency: '',
+      id: '',
+      merchant: '',
+      parentId: '',
+      status: '',
+      type: '',
+    },
+    cardLimitFields: { currency: '', currentMax: '', desiredMax: '', period: '' },
+  },
+};

@@ -1,0 +1,23 @@
+import { EnvFirebaseProject, type EnvServer } from './EnvServer';
+
+/** An installation whose services all live on one origin. */
+export function envServerMake(origin: string): EnvServer {
+  const socketOrigin = origin.replace(/^http/, 'ws');
+  return {
+    backend: origin,
+    auth: origin,
+    web: origin,
+    fiatService: `${origin}/fiat-service`,
+    cryptoCard: `${origin}/crypto-card`,
+    discovery: origin,
+    socketTrade: `${socketOrigin}/socket/trade`,
+    socketEvent: `${socketOrigin}/socket/events`,
+    storePage: `${origin}/store/app`,
+    updateServer: origin,
+    bff: `${origin}/images`,
+    frontend: origin,
+    institutional: `${origin}/institutional`,
+    chat: `${origin}/chat`,
+    firebase: EnvFirebaseProject.Staging,
+  };
+}

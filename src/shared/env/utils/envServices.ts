@@ -1,0 +1,35 @@
+import type { EnvFirebaseProject } from '#/shared/env/core/EnvServer';
+import { envConfig } from '#/shared/env/core/envConfigRaw';
+import { devSettingsStore } from '#/shared/env/store/devSettingsStore';
+import { envServer } from './envServer';
+
+const services = () => envConfig().services;
+
+export const envBundleId = () => services().bundleId;
+/** Nothing: analytics are off. */
+export const envPosthog = () => services().posthog;
+/** Nothing: attribution is off. */
+export const envAppsflyer = () => services().appsflyer;
+/** Nothing: errors are reported nowhere. */
+export const envErrorReports = () => services().errorReports;
+/** Nothing: no push messages. */
+export const envPush = () => services().push;
+export const envRecaptcha = () => services().recaptcha;
+export const envGooglePay = () => services().googlePay;
+export const envRiskToken = () => services().riskToken;
+
+export const envZendeskChatKey = () => services().zendesk.chatKey;
+export const envZendeskChatVipKey = () => services().zendesk.chatVipKey;
+export const envZendeskTransactionFields = () => services().zendesk.transactionFields;
+export const envZendeskCardLimitFields = () => services().zendesk.cardLimitFields;
+export const envZendeskTalkConfig = () => services().zendesk.talk;
+
+export const envFirebaseProject = () => envServer().firebase;
+export const envFirebaseProjectConfig = (project: EnvFirebaseProject) =>
+  services().firebaseProjects.find(({ id }) => id === project);
+
+export function envApplePayMerchant(): string | undefined {
+  const config = envConfig();
+  if (config.kind === 'single') return config.applePayMerchant;
+  return devSettingsStore.getState().applePayMerchantOverride ?? config.applePayMerchant[0];
+}

@@ -1,0 +1,21 @@
+import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
+import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
+import { queryUpdate } from '#/shared/api/core/query/queryUpdate';
+import { apiSettingsQuery } from '#/shared/api/core/session/apiSettingsQuery';
+
+/** Sets the language that the exchange writes to the user in. */
+export function languageCommunicationSetMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(languageCommunicationSetMutation),
+    mutationFn: async (language: string) => {
+      await httpExecute({
+        method: 'POST',
+        url: { path: `/v2/lang/${encodeURIComponent(language)}` },
+      });
+      queryUpdate(apiSettingsQuery(), (settings) =>
+        settings?.user ? { ...settings, user: { ...settings.user, language } } : settings,
+      );
+    },
+  });
+}

@@ -1,0 +1,8 @@
+import { calendarDateConfig } from '#/shared/time/calendarDateConfig';
+import { dateNamesSet } from '#/shared/time/dateNamesSet';
+import { t } from './t';
+
+/** Gives the date formatter the day and month names of the current language. */
+export function localizationDateUpdate(): void {
+  dateNamesSet(calendarDateConfig(t));
+}

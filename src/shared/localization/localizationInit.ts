@@ -1,0 +1,64 @@
+import type { BackendModule } from 'i18next';
+import { i18n } from '#/shared/localization/core/i18n';
+import { i18nOptions } from './core/i18nOptions';
+import { LocalizationError } from './core/LocalizationError';
+import { translationsLoad } from './core/translations';
+import { LanguageDetectorPlugin } from './LanguageDetectorPlugin';
+import { localizationDateUpdate } from './localizationDateUpdate';
+import { localizationNotifyMissingKey } from './localizationNotifyMissingKey';
+import { localizationRequest } from './localizationRequest';
+import { type Translator, t } from './t';
+
+const backend: BackendModule = {
+  type: 'backend',
+  init: () => {},
+  read: (language, _namespace, callback) => {
+    void localizationRequest({}, language, null, (error, { data }) => callback(error, data));
+  },
+};
+
+let starting: Promise<Translator> | undefined;
+
+/** Starts the texts, once; a later call loads them again. */
+export async function localizationInit(): Promise<Translator> {
+  if (i18n.isInitialized) {
+    await i18n.reloadResources();
+    return t;
+  }
+  starting ??= start().catch((error) => {
+    starting = undefined;
+    throw error;
+  });
+  return starting;
+}
+
+async function start(): Promise<Translator> {
+  // Without its own texts the app has nothing to fall back on.
+  await translationsLoad().catch(errorThrow);
+  i18n.use(LanguageDetectorPlugin).use(backend);
+  await new Promise<void>((resolve, reject) => {
+    const onEnd = (error: unknown) => (error ? reject(errorMake(error)) : resolve());
+    i18n
+      .init(
+        {
+          ...i18nOptions,
+          saveMissing: true,
+          saveMissingPlurals: false,
+          saveMissingTo: 'current',
+          missingKeyHandler: localizationNotifyMissingKey,
+        },
+        onEnd,
+      )
+      .catch(onEnd);
+  });
+  localizationDateUpdate();
+  return t;
+}
+
+function errorMake(error: unknown): LocalizationError {
+  return LocalizationError.from(Array.isArray(error) ? error[0] : error);
+}
+
+function errorThrow(error: unknown): never {
+  throw errorMake(error);
+}

@@ -1,0 +1,19 @@
+type PlainRecord = Record<string, unknown>;
+
+/** Lays `over` on `base`: records merge, everything else is replaced. Changes neither. */
+export function localizationObjectMerge<B extends PlainRecord, O extends PlainRecord>(
+  base: B,
+  over: O,
+): B & O {
+  const merged: PlainRecord = { ...base };
+  for (const [key, value] of Object.entries(over)) {
+    const below = Object.hasOwn(base, key) ? base[key] : undefined;
+    merged[key] =
+      isRecord(below) && isRecord(value) ? localizationObjectMerge(below, value) : value;
+  }
+  return merged as B & O;
+}
+
+function isRecord(value: unknown): value is PlainRecord {
+  return typeof value === 'object' && value !== null && !Array.isArray(value);
+}

@@ -1,0 +1,17 @@
+import { i18n } from '#/shared/localization/core/i18n';
+
+export type TranslationValues = Record<string, unknown>;
+
+/** Gives the text of a key; `count` picks the plural form, with `ordinal` the ordinal one. */
+export type Translator = (key: string, values?: TranslationValues) => string;
+
+/**
+ * The text of a key in the current language, for code outside components: messages of rules,
+ * toasts, handlers. Components take `t` from `useTranslation`, which draws them again when the
+ * language or its texts change.
+ */
+export const t: Translator = (key, values) => i18n.t(key, { ...values });
+
+export function translationExists(key: string): boolean {
+  return i18n.exists(key);
+}

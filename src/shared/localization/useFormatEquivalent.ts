@@ -1,0 +1,42 @@
+import { useQuery } from '#/shared/api/core/query/useQuery';
+import { CURRENCY_BTC, CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
+import { type CurrencyRates, currencyRatesGet } from '#/shared/currency/core/currencyRatesGet';
+import { currencyRatesQuery } from '#/shared/currency/core/currencyRatesQuery';
+import { Decimal } from '#/shared/other/decimal';
+import { type FormatAmountOptions, formatAmount } from './formatAmount';
+import { FORMAT_MISSING, type FormatValue } from './formatNumber';
+
+export type FormatEquivalent = {
+  /** What the amount of `options.currency` is worth in the target currency, as text. */
+  formatAsEquivalent: (amount: FormatValue, options: FormatAmountOptions) => string;
+  /** Whether a second line with the worth says anything new for amounts of this ticker. */
+  equivalentShouldShow: (ticker: string) => boolean;
+  /** Price of one unit of the ticker in the target currency; 0 while no rate is known. */
+  equivalentGetRate: (ticker: string) => number;
+};
+
+/** Formats amounts as their worth in `currency`, or in the region's stable coin. */
+export function useFormatEquivalent(currency?: string | null): FormatEquivalent {
+  const { data: rates } = useQuery(currencyRatesQuery());
+  return formatEquivalentMake(rates, currency ?? CURRENCY_STABLE);
+}
+
+export function formatEquivalentMake(
+  rates: CurrencyRates | undefined,
+  target: string,
+): FormatEquivalent {
+  const equivalentGetRate = (ticker: string) => currencyRatesGet(rates, ticker, target);
+  return {
+    equivalentGetRate,
+    equivalentShouldShow: (ticker) => ticker !== target && equivalentGetRate(ticker) > 0,
+    formatAsEquivalent: (amount, options) => {
+      const rate = equivalentGetRate(options.currency ?? '');
+      if (amount === null || amount === undefined || amount === '' || rate === 0) {
+        return FORMAT_MISSING;
+      }
+      const money = { prec: target === CURRENCY_BTC ? 8 : 2, exact: true };
+      const worth = new Decimal(amount).times(rate);
+      return formatAmount(worth, { ...money, ...options, currency: target });
+    },
+  };
+}

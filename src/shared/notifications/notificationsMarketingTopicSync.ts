@@ -1,0 +1,54 @@
+import { pushTokenGet, pushTopicSubscribe, pushTopicUnsubscribe } from '#/platform/push';
+import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
+import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
+import { captureException } from '#/shared/capture/core/captureRuntime';
+import { envRegion } from '#/shared/env/utils/envRegion';
+import { notificationsErrorIsTokenUnsupported } from './notificationsErrorIsTokenUnsupported';
+import { notificationsStore, notificationsStoreActions } from './notificationsStore';
+
+/** Changes of topics and tokens wait for each other: a late one must not undo a newer one. */
+export const NOTIFICATIONS_TOPIC_SCOPE = { id: 'notificationsTopic' };
+
+/** The region's topic in the user's language, or none where news aren't wanted or offered. */
+export function notificationsMarketingTopic(
+  language: string,
+  hasPermission: boolean,
+): string | null {
+  const { marketingTopic } = envRegion().notifications;
+  return marketingTopic && hasPermission ? `${marketingTopic}_${language}` : null;
+}
+
+export function notificationsMarketingTopicSyncMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(notificationsMarketingTopicSyncMutation),
+    mutationFn: async (topic: string | null) => {
+      const { marketingTopic: current } = notificationsStore.getState();
+      if (current === null && topic === null) {
+        return;
+      }
+      await pushTokenGet();
+      if (current !== null && current !== topic) {
+        await pushTopicUnsubscribe(current);
+        notificationsStoreActions().setMarketingTopic(null);
+      }
+      if (topic !== null) {
+        await pushTopicSubscribe(topic);
+        notificationsStoreActions().setMarketingTopic(topic);
+      }
+    },
+    retry: 3,
+    scope: NOTIFICATIONS_TOPIC_SCOPE,
+  });
+}
+
+/** Subscribes the phone to this topic and to no other. Never rejects. */
+export async function notificationsMarketingTopicSync(topic: string | null): Promise<void> {
+  try {
+    await mutationExecute(notificationsMarketingTopicSyncMutation(), topic);
+  } catch (error) {
+    if (!notificationsErrorIsTokenUnsupported(error)) {
+      captureException(error);
+    }
+  }
+}

@@ -1,0 +1,2 @@
+/** Blocks versions that are no longer supported. */
+export function useForceUpdateModal(): void {}

@@ -1,0 +1,2 @@
+/** Looks for script updates and installs them. */
+export function useCodePushGlobalHook(): void {}

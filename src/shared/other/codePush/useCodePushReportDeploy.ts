@@ -1,0 +1,2 @@
+/** Reports a newly installed script update. */
+export function useCodePushReportDeploy(): void {}

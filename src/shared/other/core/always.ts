@@ -1,0 +1,3 @@
+export function always(): true {
+  return true;
+}

@@ -1,0 +1,2 @@
+/** Takes anything and does nothing; also swallows a rejection that needs no handling. */
+export function noop(..._args: unknown[]): void {}

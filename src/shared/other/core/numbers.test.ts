@@ -1,0 +1,28 @@
+import { convertDecimal } from './convertDecimal';
+import { roundNumber } from './roundNumber';
+
+it.each([
+  ['1.50', '1.5'],
+  ['-0.00000001', '-0.00000001'],
+  ['.5', '0.5'],
+  ['1e3', '1000'],
+  [7, '7'],
+  ['', undefined],
+  ['.', undefined],
+  ['1,5', undefined],
+  ['0x1f', undefined],
+  ['Infinity', undefined],
+  [Number.NaN, undefined],
+  [null, undefined],
+])('reads %j as %j', (value, result) => {
+  expect(convertDecimal(value)?.toString()).toBe(result);
+});
+
+it.each([
+  [0.3, 0.1, 0.3],
+  [1.19, 0.1, 1.1],
+  [1.15, 0.01, 1.15],
+  [-1.11, 0.1, -1.2],
+])('rounds %d down to a multiple of %d', (value, mod, result) => {
+  expect(roundNumber(value, { mod, round: 'down' })).toBe(result);
+});

@@ -1,0 +1,69 @@
+import type { StoreApi } from 'zustand';
+import type { PersistOptions } from 'zustand/middleware';
+import { createJSONStorage, persist } from 'zustand/middleware';
+import { createStore } from 'zustand/vanilla';
+import { type StoreStorage, storeRuntime } from './storeRuntime';
+
+export type StoreOptions<T> = {
+  /** The key in the storage; unique in the app. */
+  name: string;
+  version?: number;
+  /** The fields that survive a restart; never the actions. */
+  partialize: (state: T) => Partial<T>;
+  migrate?: (state: unknown, version: number) => Partial<T>;
+};
+
+export type StoreInitializer<T> = (set: StoreApi<T>['setState']) => T;
+
+export type StorePersist<T> = {
+  rehydrate: () => Promise<void> | void;
+  clearStorage: () => void;
+  hasHydrated: () => boolean;
+  setOptions: (options: Partial<PersistOptions<T, Partial<T>>>) => void;
+  getOptions: () => Partial<PersistOptions<T, Partial<T>>>;
+  onHydrate: (listener: (state: T) => void) => () => void;
+  onFinishHydration: (listener: (state: T) => void) => () => void;
+};
+
+/** Screens observe it with `useStore(store, selector)` of zustand. */
+export type Store<T> = StoreApi<T> & { readonly persist: StorePersist<T> };
+
+/** Builds a persisted store at once, over a storage that is already open. */
+export function storeBuild<T>(
+  initializer: StoreInitializer<T>,
+  options: StoreOptions<T>,
+  storage: StoreStorage,
+): Store<T> {
+  return createStore<T>()(
+    persist((set) => initializer(set as StoreApi<T>['setState']), {
+      ...options,
+      migrate: options.migrate as ((state: unknown, version: number) => T) | undefined,
+      storage: createJSONStorage(() => storage),
+    }),
+  ) as unknown as Store<T>;
+}
+
+/**
+ * Declares a persisted store. It is built, and reads the storage, on its first use, so any module
+ * may declare one while it loads.
+ */
+export function storeCreate<T>(
+  initializer: StoreInitializer<T>,
+  options: StoreOptions<T>,
+): Store<T> {
+  let built: Store<T> | undefined;
+  const store = () => {
+    built ??= storeBuild(initializer, options, storeRuntime().storage);
+    return built;
+  };
+  return {
+    getState: () => store().getState(),
+    getInitialState: () => store().getInitialState(),
+    setState: ((state, replace) =>
+      store().setState(state as T, replace as true)) as StoreApi<T>['setState'],
+    subscribe: (listener) => store().subscribe(listener),
+    get persist() {
+      return store().persist;
+    },
+  };
+}

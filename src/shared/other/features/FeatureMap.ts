@@ -1,0 +1,45 @@
+import type { FeatureStatus } from './featureStatus';
+
+/** The keys of the settings' permissions that the app reads. */
+export type FeatureKey =
+  | 'affiliate'
+  | 'aiTradingBot'
+  | 'aml'
+  | 'api'
+  | 'autoInvest'
+  | 'borrow'
+  | 'checks'
+  | 'cryptoBuy'
+  | 'cryptoCard'
+  | 'deposit'
+  | 'earn'
+  | 'fireblocks'
+  | 'futures'
+  | 'giftCard'
+  | 'institutionalLoan'
+  | 'kxCode'
+  | 'kxVessim'
+  | 'kxcard'
+  | 'kxt'
+  | 'kyb'
+  | 'kyc'
+  | 'launchpad'
+  | 'margin'
+  | 'membership'
+  | 'OauthAppleLogin'
+  | 'OauthGoogleLogin'
+  | 'otc'
+  | 'p2p'
+  | 'predictions'
+  | 'qrLogin'
+  | 'quickSend'
+  | 'referral'
+  | 'rfq'
+  | 'subAccount'
+  | 'tradFi'
+  | 'tradingBot'
+  | 'tradingCompetition'
+  | 'withdraw';
+
+/** A feature that is absent counts as hidden. */
+export type FeatureMap = { readonly [Key in FeatureKey]?: FeatureStatus };

@@ -1,0 +1,49 @@
+type StorageModule = typeof import('./storage');
+
+/** Loads the module as a new launch would. */
+function launch(): StorageModule {
+  let module: StorageModule | undefined;
+  jest.isolateModules(() => {
+    module = require('./storage');
+  });
+  return module!;
+}
+
+beforeEach(() => localStorage.clear());
+
+it('tells a fresh installation, a later launch and a lost content apart', () => {
+  const fresh = launch();
+  expect(fresh.storageExisted()).toBe(false);
+  expect(fresh.storageWasDiscarded()).toBe(false);
+  expect(fresh.storageFileInfoAtLaunch()).toBeNull();
+  fresh.storage.set('key', 'value');
+
+  const later = launch();
+  expect(later.storageExisted()).toBe(true);
+  expect(later.storageWasDiscarded()).toBe(false);
+  expect(later.storageFileInfoAtLaunch()).toEqual({ contentSize: 8, size: 8 });
+  later.storage.clearAll();
+
+  const emptied = launch();
+  expect(emptied.storageExisted()).toBe(true);
+  expect(emptied.storageWasDiscarded()).toBe(true);
+  expect(emptied.storageFileInfoAtLaunch()).toBeNull();
+});
+
+it('keeps texts and numbers under their own names', () => {
+  const { storage, zustandStorage } = launch();
+  localStorage.setItem('foreign', 'stays');
+  storage.set('text', '');
+  storage.set('number', 1.5);
+
+  expect(storage.getString('text')).toBe('');
+  expect(storage.getNumber('number')).toBe(1.5);
+  expect(storage.getNumber('text')).toBeUndefined();
+  expect(zustandStorage.getItem('absent')).toBeNull();
+  expect(storage.getAllKeys().sort()).toEqual(['number', 'text']);
+  expect([storage.remove('text'), storage.remove('text')]).toEqual([true, false]);
+
+  storage.clearAll();
+  expect(storage.getAllKeys()).toEqual([]);
+  expect(localStorage.getItem('foreign')).toBe('stays');
+});

@@ -1,0 +1,8 @@
+export enum TimeUnit {
+  Millisecond = 'millisecond',
+  Second = 'second',
+  Minute = 'minute',
+  Hour = 'hour',
+  Day = 'day',
+  Month = 'month',
+}

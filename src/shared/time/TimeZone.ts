@@ -1,0 +1,5 @@
+export enum TimeZone {
+  /** The phone's own zone. */
+  Device = 'device',
+  Utc = 'utc',
+}

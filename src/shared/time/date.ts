@@ -1,0 +1,87 @@
+import { dayjsMake } from './dayjsMake';
+import { type Duration, MILLISECONDS_SECOND } from './duration';
+import { TimeUnit } from './TimeUnit';
+import { TimeZone } from './TimeZone';
+
+// Instants are plain dates. The functions that move or align one change it in place and hand it
+// back, so that a caller may go on with either.
+
+export function secondsToMilliseconds(seconds: number): number {
+  return seconds * MILLISECONDS_SECOND;
+}
+
+export function secondsFromMilliseconds(milliseconds: number): number {
+  return milliseconds / MILLISECONDS_SECOND;
+}
+
+export function dateFromMilliseconds(milliseconds: number): Date {
+  return new Date(milliseconds);
+}
+
+export function dateFromSeconds(seconds: number): Date {
+  return new Date(secondsToMilliseconds(seconds));
+}
+
+export function dateToMilliseconds(date: Date): number {
+  return date.getTime();
+}
+
+/** Whole seconds since the epoch, as the server counts time. */
+export function dateToSeconds(date: Date): number {
+  return Math.floor(secondsFromMilliseconds(date.getTime()));
+}
+
+export function dateOffsetBy(date: Date, duration: Duration): Date {
+  date.setTime(date.getTime() + duration);
+  return date;
+}
+
+export function dateOffsetBackBy(date: Date, duration: Duration): Date {
+  return dateOffsetBy(date, -duration);
+}
+
+export type DateZoneOptions = { timeZone?: TimeZone };
+
+export function dateAlignToStartOf(
+  date: Date,
+  unit: TimeUnit,
+  { timeZone }: DateZoneOptions = {},
+): Date {
+  date.setTime(dayjsMake(date, timeZone).startOf(unit).valueOf());
+  return date;
+}
+
+/** The last millisecond of the unit. */
+export function dateAlignToEndOf(
+  date: Date,
+  unit: TimeUnit,
+  { timeZone }: DateZoneOptions = {},
+): Date {
+  date.setTime(dayjsMake(date, timeZone).endOf(unit).valueOf());
+  return date;
+}
+
+export function dateIsSameDay(a: Date, b: Date, { timeZone }: DateZoneOptions = {}): boolean {
+  return dayjsMake(a, timeZone).isSame(dayjsMake(b, timeZone), TimeUnit.Day);
+}
+
+/** Keeps the wall clock that the date has in the reference zone, and moves it to the device's. */
+export function dateInternalReinterpret(
+  date: Date,
+  { referenceTimeZone }: { referenceTimeZone: TimeZone },
+): Date {
+  if (referenceTimeZone === TimeZone.Utc) {
+    date.setTime(
+      new Date(
+        date.getUTCFullYear(),
+        date.getUTCMonth(),
+        date.getUTCDate(),
+        date.getUTCHours(),
+        date.getUTCMinutes(),
+        date.getUTCSeconds(),
+        date.getUTCMilliseconds(),
+      ).getTime(),
+    );
+  }
+  return date;
+}

@@ -1,0 +1,4 @@
+/** The current instant. A promise, so that callers don't care where the time comes from. */
+export async function timeGet(): Promise<Date> {
+  return new Date();
+}

@@ -1,0 +1,34 @@
+import { useEffect } from 'react';
+import { AppState } from 'react-native';
+import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
+import { timeDeviationQuery } from '#/shared/api/core/session/timeDeviationQuery';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { calendarDateConfig } from '#/shared/time/calendarDateConfig';
+import { type DateNames, dateNamesSet } from './dateNamesSet';
+
+/** Keeps the names of days and months and the exchange's clock offset current. */
+export function useTimeGlobalHook(): void {
+  const { t } = useTranslation();
+
+  useEffect(() => {
+    const names = calendarDateConfig(t);
+    dateNamesSet(names);
+    void calendarNamesSet(names);
+  }, [t]);
+
+  useEffect(() => {
+    const subscription = AppState.addEventListener('change', (state) => {
+      if (state === 'active') {
+        void queryInvalidate(timeDeviationQuery());
+      }
+    });
+    return () => subscription.remove();
+  }, []);
+}
+
+/** The calendar has one slot for names, "en", whatever the language. It isn't part of the start. */
+async function calendarNamesSet(names: DateNames): Promise<void> {
+  const { default: calendarDate } = await import('xdate');
+  calendarDate.locales.en = { ...calendarDate.locales.en, ...names };
+  calendarDate.defaultLocale = 'en';
+}

@@ -1,0 +1,20 @@
+import { StyleSheet } from 'react-native';
+import { Geetest } from '#/shared/api/core/captcha/Geetest';
+import { apiRuntimeReplace } from '#/shared/api/core/http/apiRuntime';
+
+apiRuntimeReplace({
+  onHttpRequest: async () => ({ challenge: 'sheet', gap: 0.7 }),
+  onHttpConditionalRequest: async () => undefined,
+  onSessionChange: () => {},
+  onSessionResume: () => {},
+});
+
+export default function Sheet() {
+  return (
+    <Geetest
+      onResolve={(payload) => alert(JSON.stringify(payload))}
+      onReject={alert}
+      style={StyleSheet.absoluteFill}
+    />
+  );
+}
