@@ -5,7 +5,9 @@ import { App } from '#/app/App';
 import { supportAuthHandlerTask } from '#/app/supportAuthHandlerTask';
 import { chunkLoadingInstall } from '#/platform/chunkLoading';
 import { headlessTaskRegister } from '#/platform/headlessTask';
+import { notificationsRegisterBackgroundHandler } from '#/shared/notifications/notificationsDataMessage';
 
 chunkLoadingInstall();
+notificationsRegisterBackgroundHandler();
 registerRootComponent(App);
 headlessTaskRegister('SupportAuthHandler', supportAuthHandlerTask);

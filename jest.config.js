@@ -24,6 +24,8 @@ module.exports = {
     ...preset.moduleNameMapper,
     '^react-native$': 'react-native-web',
   },
+  // Icons are modules with an extension of their own.
+  transform: { ...preset.transform, '\\.mjs$': preset.transform['\\.[jt]sx?$'] },
   transformIgnorePatterns: [`node_modules/(?!(${transpiled}))`],
   setupFiles: [...(preset.setupFiles ?? []), '<rootDir>/tests/setup.ts'],
   setupFilesAfterEnv: [...(preset.setupFilesAfterEnv ?? []), '<rootDir>/tests/setupAfterEnv.ts'],

@@ -7,5 +7,6 @@ export function trackingRoutes({ post }: Routes, { featureFlags }: Exchange) {
   post('/v2/attribution/identifiers', () => ({ data: null }));
   post('/analytics/batch', () => ({ status: 1 }));
   post('/analytics/flags', () => ({ featureFlags: Object.fromEntries(featureFlags) }));
+  post('/attribution', () => ({}));
   post('/error-reports', () => ({ data: null }));
 }

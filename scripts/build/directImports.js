@@ -1,6 +1,6 @@
 // Features import the design system as one module. Taken literally, that would put every component
 // on the way of the first screen, so each import is pointed at the file that holds the component.
-const { readFileSync } = require('node:fs');
+const { readFileSync, statSync } = require('node:fs');
 const path = require('node:path');
 
 const SOURCE = '#/shared/designSystem';
@@ -22,8 +22,18 @@ function exportsRead() {
   return map;
 }
 
+let read = { at: 0, exported: new Map() };
+
+/** The development server lives on while names are added. */
+function exportsCurrent() {
+  const at = statSync(INDEX).mtimeMs;
+  if (at !== read.at) {
+    read = { at, exported: exportsRead() };
+  }
+  return read.exported;
+}
+
 module.exports = ({ types: t }) => {
-  let exported;
   return {
     name: 'direct-imports',
     visitor: {
@@ -31,7 +41,7 @@ module.exports = ({ types: t }) => {
         if (node.node.source.value !== SOURCE || node.node.importKind === 'type') {
           return;
         }
-        exported ??= exportsRead();
+        const exported = exportsCurrent();
         const imports = node.node.specifiers
           .filter((specifier) => specifier.importKind !== 'type')
           .map((specifier) => {

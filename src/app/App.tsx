@@ -4,6 +4,10 @@ import { generalStoreActions } from '#/shared/other/store/generalStore';
 import { AppContext } from './context/AppContext';
 import { useGlobalHooksBeforeInit } from './global/useGlobalHooksBeforeInit';
 import { AppLoading } from './loading/AppLoading';
+import { navigationRouterLoad } from './router/navigationRouterLoad';
+
+// On its way before anything is drawn.
+void navigationRouterLoad();
 
 export function App() {
   useGlobalHooksBeforeInit();

@@ -1,29 +1,25 @@
 import { appStateSubscribe } from './appState';
 import { deviceUniqueId } from './deviceId';
+import { pushFramesListen } from './pushStream';
 
 export type AttributionConfig = { devKey: string; url: string };
 
-type DeepLinkListener<DeepLink> = (deepLink: DeepLink) => void;
-
 /**
  * The attribution service's client. Whenever the app comes to the front, or learns something new
- * about the user, it tells the service, which may answer with the link that brought the user here.
+ * about the user, it tells the service. The links that brought the user here come with the pushes.
  */
 export function attributionMake<DeepLink>() {
   const facts: Record<string, unknown> = {};
   const readyListeners = new Set<() => void>();
-  let deepLinkListener: DeepLinkListener<DeepLink> = () => {};
   let config: AttributionConfig | undefined;
 
   async function tell(): Promise<void> {
     if (!config) return;
-    const response = await fetch(config.url, {
+    await fetch(config.url, {
       method: 'POST',
       headers: { 'Content-Type': 'application/json' },
       body: JSON.stringify({ devKey: config.devKey, ...facts }),
     });
-    const { deepLink } = (await response.json()) as { deepLink?: DeepLink };
-    if (deepLink) deepLinkListener(deepLink);
   }
 
   function factSet(name: string, value: unknown): Promise<void> {
@@ -32,8 +28,8 @@ export function attributionMake<DeepLink>() {
   }
 
   return {
-    deepLinkListen: (listener: DeepLinkListener<DeepLink>) => {
-      deepLinkListener = listener;
+    deepLinkListen: (listener: (deepLink: DeepLink) => void) => {
+      pushFramesListen('attribution', ({ result }) => listener(result as DeepLink));
     },
     /** Domains whose links belong to the service. */
     linkDomainsSet: (domains: string[]) => {

@@ -13,8 +13,7 @@ export function focusEnter(overlay: unknown): () => void {
     overlay.focus({ preventScroll: true });
   }
   return () => {
-    const isElsewhere =
-      document.activeElement !== document.body && document.activeElement !== null;
+    const isElsewhere = document.activeElement !== document.body && document.activeElement !== null;
     if (before instanceof HTMLElement && before.isConnected && !isElsewhere) {
       before.focus({ preventScroll: true });
     }

@@ -5,7 +5,7 @@ type Properties = Record<string, unknown>;
 
 export type ProductAnalyticsConfig = {
   key: string;
-  /** Events go to `<url>/events`, flags come from `<url>/flags`. */
+  /** Events go to `<url>/batch`, flags come from `<url>/flags`. */
   url: string;
   /** The signed-in user to start with; without one the installation is anonymous. */
   identity?: string;
@@ -45,7 +45,7 @@ export function productAnalyticsMake(config: ProductAnalyticsConfig): ProductAna
     const body = JSON.stringify({ key: config.key, events: batch });
     batch = [];
     // Outlives the page; analytics that can't be delivered are lost.
-    fetch(`${config.url}/events`, {
+    fetch(`${config.url}/batch`, {
       method: 'POST',
       headers: { 'Content-Type': 'application/json' },
       body,
@@ -55,10 +55,13 @@ export function productAnalyticsMake(config: ProductAnalyticsConfig): ProductAna
 
   async function flagsLoad() {
     const owner = identity;
-    const query = new URLSearchParams({ key: config.key, identity });
-    const response = await fetch(`${config.url}/flags?${query}`);
+    const response = await fetch(`${config.url}/flags`, {
+      method: 'POST',
+      headers: { 'Content-Type': 'application/json' },
+      body: JSON.stringify({ key: config.key, identity }),
+    });
     if (!response.ok || owner !== identity) return;
-    flags = await response.json();
+    ({ featureFlags: flags } = await response.json());
     for (const listener of [...listeners]) listener();
   }
 

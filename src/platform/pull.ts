@@ -1,4 +1,5 @@
 import { globalStyleAdd } from './globalStyle';
+import { scrollerAround } from './scrollPlace';
 
 // Browsers reload the page when it is pulled down, and tell nothing of the pull.
 globalStyleAdd('html,body{overscroll-behavior:none}');
@@ -31,15 +32,6 @@ export function canScrollUp(target: EventTarget | null, container: Element): boo
     }
   }
   return false;
-}
-
-/** The scroll view around an element of its content. */
-function scrollerAround(element: Element): Element | null {
-  let parent = element.parentElement;
-  while (parent && !/auto|scroll/.test(getComputedStyle(parent).overflowY)) {
-    parent = parent.parentElement;
-  }
-  return parent;
 }
 
 /** Follows fingers that pull the scroll view around `element` down from its very top. */

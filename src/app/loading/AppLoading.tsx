@@ -1,13 +1,20 @@
 import { useIsRestoring } from '@tanstack/react-query';
-import { type ComponentType, useEffect, useEffectEvent } from 'react';
+import { type ComponentType, useEffect, useEffectEvent, useState } from 'react';
+import { View } from 'react-native';
+import { Loader } from '#/shared/designSystem/components/loader/Loader';
+import { Styles } from '#/shared/designSystem/core/style/Styles';
 import { navigationRouterLoad } from '../router/navigationRouterLoad';
 import { appStart } from './appStart';
 
-/** Shows the plain background, until the router and all that its first screen needs are there. */
+/** A start that is over sooner shows no loader, which would only flicker. */
+const LOADER_DELAY = 1_000;
+
 type AppLoadingProps = { onSuccess: (router: ComponentType) => void };
 
+/** Lasts until the router and all that its first screen needs are there. */
 export function AppLoading({ onSuccess }: AppLoadingProps) {
   const isRestoring = useIsRestoring();
+  const [isSlow, setIsSlow] = useState(false);
   const onLoaded = useEffectEvent(onSuccess);
 
   useEffect(() => {
@@ -17,5 +24,14 @@ export function AppLoading({ onSuccess }: AppLoadingProps) {
     );
   }, [isRestoring]);
 
-  return null;
+  useEffect(() => {
+    const timer = setTimeout(() => setIsSlow(true), LOADER_DELAY);
+    return () => clearTimeout(timer);
+  }, []);
+
+  return <View style={styles.screen}>{isSlow && <Loader size={32} />}</View>;
 }
+
+const styles = Styles.create({
+  screen: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+});

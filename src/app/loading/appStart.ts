@@ -27,7 +27,8 @@ function featuresApply(): void {
 
 /** What must be known before the first screen. Runs after the saved cache is back; never fails. */
 export async function appStart(): Promise<void> {
-  await localizationInit().catch(captureException);
+  // On their way while the exchange is asked; nothing before the first screen shows texts.
+  const texts = localizationInit().catch(captureException);
 
   const session = apiSession();
   if (session) globalNotifySessionResumeOnce(session);
@@ -37,5 +38,5 @@ export async function appStart(): Promise<void> {
 
   generalStoreActions().setIsLoggedIn(isLoggedIn());
   featuresApply();
-  await authPinLoad().catch(captureException);
+  await Promise.all([texts, authPinLoad().catch(captureException)]);
 }

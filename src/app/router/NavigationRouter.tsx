@@ -1,52 +1,28 @@
-import { createNavigationContainerRef } from '@react-navigation/native';
-import { ScrollView, Text, View } from 'react-native';
-import { QueryProvider } from '#/shared/api/core/query/QueryProvider';
-import { useQuery } from '#/shared/api/core/query/useQuery';
-import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
-import { useUser } from '#/shared/api/core/session/useUser';
-import { balanceTotalQuery } from '#/shared/currency/balance/balanceTotalQuery';
-import { currencyRatesQuery } from '#/shared/currency/core/currencyRatesQuery';
+import { createNavigationContainerRef, NavigationContainer } from '@react-navigation/native';
+import { ModalProvider } from '#/shared/designSystem/components/modal/ModalProvider';
+import { ToastProvider } from '#/shared/designSystem/components/toast/ToastProvider';
 import { useTheme } from '#/shared/designSystem/core/style/StyleScope';
 import { useGlobalHooks } from '../global/useGlobalHooks';
-
-const RATES_INTERVAL = 2_000;
+import { BackButton } from '../navigation/BackButton';
+import { navigationTheme } from '../navigation/navigationTheme';
+import { RootStack } from '../navigation/RootStack';
 
 const navigation = createNavigationContainerRef();
 
-function Line({ name, value }: { name: string; value?: string | number | null }) {
-  const { color } = useTheme();
-  return (
-    <View style={{ flexDirection: 'row', justifyContent: 'space-between', paddingVertical: 12 }}>
-      <Text style={{ color: color.textHead }}>{name}</Text>
-      <Text style={{ color: color.textHead }} testID={name}>
-        {value ?? '–'}
-      </Text>
-    </View>
-  );
-}
-
-/** Stands in for the first screen until the tabs exist. */
-function Overview() {
-  const { data: user } = useUser();
-  const { data: balances = {} } = useQueryRealtime(balanceTotalQuery());
-  const { data: rates } = useQuery(currencyRatesQuery(), { refetchInterval: RATES_INTERVAL });
-
-  return (
-    <ScrollView contentContainerStyle={{ padding: 16 }}>
-      <Line name="User" value={user?.email} />
-      <Line name="BTC price" value={rates?.BTC} />
-      {Object.entries(balances).map(([ticker, { total }]) => (
-        <Line key={ticker} name={ticker} value={total} />
-      ))}
-    </ScrollView>
-  );
-}
-
 export function NavigationRouter() {
+  const theme = useTheme();
   useGlobalHooks(navigation);
   return (
-    <QueryProvider>
-      <Overview />
-    </QueryProvider>
+    <NavigationContainer
+      documentTitle={{ enabled: false }}
+      ref={navigation}
+      theme={navigationTheme(theme)}
+    >
+      <BackButton navigation={navigation} />
+      <ModalProvider>
+        <RootStack initialRouteName="Tabs" />
+      </ModalProvider>
+      <ToastProvider />
+    </NavigationContainer>
   );
 }

@@ -1,13 +1,31 @@
-import { createContext, type ReactNode, useState } from 'react';
+import { createContext, type ReactNode, useEffect, useState } from 'react';
 import { useEvent } from '#/shared/eventbus/useEvent';
 import { i18n } from '#/shared/localization/core/i18n';
+import { languageGet, type Translator, t } from './t';
 
-/** The translation library. A new value means new texts: whoever reads it is drawn again. */
-export const TranslationContext = createContext({ i18n });
+export type Translation = {
+  /** A new function whenever the language or its texts change. */
+  t: Translator;
+  language: string;
+};
 
-/** The root's provider of texts. */
+export const TranslationContext = createContext<Translation>({ t, language: 'en' });
+
+/** The root's provider of texts: whoever reads it is drawn again with a new language or new texts. */
 export function LocalizationContext({ children }: { children: ReactNode }) {
-  const [value, setValue] = useState({ i18n });
-  useEvent('localizationReload', () => setValue({ i18n }));
-  return <TranslationContext value={value}>{children}</TranslationContext>;
+  const [translation, setTranslation] = useState(translationMake);
+
+  useEvent('localizationReload', () => setTranslation(translationMake()));
+  useEffect(() => {
+    const onChange = () => setTranslation(translationMake());
+    i18n.on('languageChanged', onChange);
+    return () => i18n.off('languageChanged', onChange);
+  }, []);
+
+  return <TranslationContext value={translation}>{children}</TranslationContext>;
+}
+
+// What was drawn is remembered by what it was made of, so new texts need a new translator.
+function translationMake(): Translation {
+  return { t: (key, values) => t(key, values), language: languageGet() };
 }

@@ -15,3 +15,8 @@ export const t: Translator = (key, values) => i18n.t(key, { ...values });
 export function translationExists(key: string): boolean {
   return i18n.exists(key);
 }
+
+/** The current interface language; "en" before the texts are there. */
+export function languageGet(): string {
+  return i18n.language ?? 'en';
+}

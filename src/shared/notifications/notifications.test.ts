@@ -26,15 +26,17 @@ const mockDisplay = jest.fn(async (_shown: object) => {});
 const mockHttp = jest.fn();
 
 jest.mock('#/platform/push', () => ({
-  pushConnect() {},
-  pushTokenGet: mockCall('token'),
   pushTopicSubscribe: mockCall('join'),
   pushTopicUnsubscribe: mockCall('leave'),
-  pushTokenListen: (listener: typeof mockTokenRenew) => {
-    mockTokenRenew = listener;
-  },
   pushMessagesListen: (listener: typeof mockDeliver) => {
     mockDeliver = listener;
+  },
+}));
+jest.mock('#/platform/pushStream', () => ({
+  pushConnect() {},
+  pushTokenGet: mockCall('token'),
+  pushTokenListen: (listener: typeof mockTokenRenew) => {
+    mockTokenRenew = listener;
   },
 }));
 jest.mock('#/platform/localNotifications', () => ({

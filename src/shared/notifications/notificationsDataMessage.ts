@@ -1,11 +1,16 @@
 import { pushBackgroundHandlerSet } from '#/platform/push';
+import { pushServiceSet } from '#/platform/pushStream';
 import { apiSessionMarkTerminated } from '#/shared/api/core/session/apiSession';
 import { apiSessionDrop } from '#/shared/api/core/session/apiSessionChange';
+import { buildIsDevelopment } from '#/shared/env/core/buildInfo';
+import { envPush } from '#/shared/env/utils/envServices';
 import { generalStore } from '#/shared/other/store/generalStore';
 import { PushDataEvent, type PushMessage } from './PushMessage';
 
 /** Takes part in the entry module, so that a message can be handled before there is any screen. */
 export function notificationsRegisterBackgroundHandler(): void {
+  const service = envPush();
+  pushServiceSet(service && { ...service, isAskedForStart: buildIsDevelopment() });
   pushBackgroundHandlerSet(notificationsHandleBackgroundDataMessage);
 }
 

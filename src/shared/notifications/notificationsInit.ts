@@ -4,8 +4,8 @@ import {
   type NotificationChannel,
   notificationChannelCreate,
 } from '#/platform/localNotifications';
-import { pushConnect, pushMessagesListen, pushTokenListen } from '#/platform/push';
-import { envPush } from '#/shared/env/utils/envServices';
+import { pushMessagesListen } from '#/platform/push';
+import { pushConnect, pushTokenListen } from '#/platform/pushStream';
 import { notificationsHandleDataMessage } from './notificationsDataMessage';
 import { notificationsTokenRefresh } from './notificationsToken';
 import type { PushMessage } from './PushMessage';
@@ -22,7 +22,7 @@ const channels: NotificationChannel[] = [
 /** Starts push messaging. Returns the function that stops listening. */
 export function notificationsInit(): () => void {
   const ends = [pushTokenListen(notificationsTokenRefresh), pushMessagesListen(messageHandle)];
-  pushConnect(envPush()?.url);
+  pushConnect();
   void channelsCreate();
   return () => {
     for (const end of ends) {

@@ -1,4 +1,5 @@
-import { pushTokenGet, pushTopicSubscribe, pushTopicUnsubscribe } from '#/platform/push';
+import { pushTopicSubscribe, pushTopicUnsubscribe } from '#/platform/push';
+import { pushTokenGet } from '#/platform/pushStream';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';

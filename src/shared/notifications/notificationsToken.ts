@@ -1,10 +1,10 @@
-import { pushConnect, pushTokenDelete, pushTokenGet, pushTopicUnsubscribe } from '#/platform/push';
+import { pushTopicUnsubscribe } from '#/platform/push';
+import { pushTokenDelete, pushTokenGet } from '#/platform/pushStream';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { appsflyerUpdateUninstallToken } from '#/shared/capture/core/appsflyer';
 import { captureException } from '#/shared/capture/core/captureRuntime';
-import { envPush } from '#/shared/env/utils/envServices';
 import { type FcmTokenOptions, generalStore } from '#/shared/other/store/generalStore';
 import { notificationsErrorIsTokenUnsupported } from './notificationsErrorIsTokenUnsupported';
 import { NOTIFICATIONS_TOPIC_SCOPE } from './notificationsMarketingTopicSync';
@@ -16,7 +16,6 @@ const APP_DEFAULT = '[DEFAULT]';
 /** Lets the exchange reach the signed-in user on this phone. */
 export async function notificationsTokenStore(): Promise<void> {
   try {
-    pushConnect(envPush()?.url);
     const fcmToken = await pushTokenGet();
     generalStore.setState({ fcmToken, fcmTokenOptions: { appName: APP_DEFAULT } });
   } catch (error) {

@@ -7,6 +7,7 @@ import {
 } from './date';
 import { dateFormat, dateFormatWithMask } from './dateFormat';
 import { dateRangeFormat, dateRangeFromDate } from './dateRange';
+import { dateRangeBounds } from './dateRangeBounds';
 import { DURATION_DAY, DURATION_HOUR, DURATION_MINUTE, durationFromLiteral } from './duration';
 import { durationFormat, durationFormatExplicit } from './durationFormat';
 import { TimeUnit } from './TimeUnit';
@@ -65,4 +66,20 @@ test.each([
   [0, '0 seconds'],
 ])('%s ms in words: %s', (duration, text) => {
   expect(durationFormatExplicit(duration, t)).toBe(text);
+});
+
+test('the second day of a range lies within the longest duration from the first', () => {
+  const day = dateRangeFromDate(
+    new Date('2025-03-10T00:00:00.000Z'),
+    new Date('2025-03-10T23:59:59.999Z'),
+  );
+  const dateMax = new Date('2025-03-12T10:00:00.000Z');
+  expect(dateRangeBounds(day, 7 * DURATION_DAY, { dateMax })).toEqual({
+    dateMin: new Date('2025-03-04T00:00:00.000Z'),
+    dateMax,
+  });
+  expect(dateRangeBounds(day, 2 * DURATION_DAY, { dateMax }).dateMax).toEqual(
+    new Date('2025-03-11T23:59:59.999Z'),
+  );
+  expect(dateRangeBounds(undefined, DURATION_DAY, { dateMax })).toEqual({ dateMax });
 });

@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import { AppState } from 'react-native';
+import { appStateSubscribe } from '#/platform/appState';
 import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { timeDeviationQuery } from '#/shared/api/core/session/timeDeviationQuery';
 import { useTranslation } from '#/shared/localization/useTranslation';
@@ -16,14 +16,15 @@ export function useTimeGlobalHook(): void {
     void calendarNamesSet(names);
   }, [t]);
 
-  useEffect(() => {
-    const subscription = AppState.addEventListener('change', (state) => {
-      if (state === 'active') {
-        void queryInvalidate(timeDeviationQuery());
-      }
-    });
-    return () => subscription.remove();
-  }, []);
+  useEffect(
+    () =>
+      appStateSubscribe((state) => {
+        if (state === 'active') {
+          void queryInvalidate(timeDeviationQuery());
+        }
+      }),
+    [],
+  );
 }
 
 /** The calendar has one slot for names, "en", whatever the language. It isn't part of the start. */

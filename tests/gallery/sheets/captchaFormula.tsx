@@ -1,6 +1,6 @@
-import { ModalProvider } from '#/shared/designSystem/components/modal/ModalProvider';
 import { CaptchaFormulaModal } from '#/shared/api/core/captcha/CaptchaFormulaModal';
 import { apiRuntimeReplace } from '#/shared/api/core/http/apiRuntime';
+import { ModalProvider } from '#/shared/designSystem/components/modal/ModalProvider';
 import { modalPresent } from '#/shared/designSystem/store/modal/modalPresent';
 
 apiRuntimeReplace({
@@ -17,7 +17,7 @@ const picture = `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 200 56"><t
 setTimeout(() => {
   void modalPresent(CaptchaFormulaModal, {
     email: 'a@b.c',
-    imageBase64: `data:image/svg+xml;utf8,${encodeURIComponent(picture)}`,
+    imageBase64: `data:image/svg+xml;base64,${btoa(picture)}`,
   });
 }, 500);
 

@@ -3,13 +3,13 @@ import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import type { QueryConfig } from '#/shared/api/core/query/queryConfig';
 import { queryConfigRealtimeMake } from '#/shared/api/core/query/queryConfigRealtimeMake';
 import { queryDependsOn } from '#/shared/api/core/query/queryDependsOn';
+import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { queryUpdate } from '#/shared/api/core/query/queryUpdate';
-import { socketTradeSubscribe } from '#/shared/api/core/socketTrade/socketTradeSubscribe';
 import type { CurrencyCache } from '../core/currencyCache';
 import { currencyListQuery } from '../core/currencyListQuery';
 import { type BalanceSpot, type BalanceSpotChanges, balanceSpotApply } from './balanceSpot';
-import { balanceSpotSub } from './balanceSpotSub';
+import { balanceSpotListen } from './balanceSpotListen';
 import { balancesMap } from './balancesMap';
 
 /** The spot trading balance of every currency, kept current by the trade socket. */
@@ -18,105 +18,45 @@ export function balanceSpotQuery(): QueryConfig<BalanceSpot> {
     queryKey: queryKeyMake(balanceSpotQuery),
     queryFn: async (context) => {
       const scope = apiScopeFromQuery(context);
-      const feed = balanceSpotFeed(scope);
+      let changes: BalanceSpotChanges | undefined;
+      /** Known once the snapshot is there; until then changes are kept. */
+      let currencies: CurrencyCache | undefined;
+      const changesApply = (balances: BalanceSpot, known: CurrencyCache) => {
+        const taken = changes;
+        changes = undefined;
+        return balanceSpotApply(balances, taken, known);
+      };
+
+      const unsubscribe = balanceSpotListen({
+        onMessage: (pushed) => {
+          changes = { ...changes, ...pushed };
+        },
+        onCommit: () => {
+          const known = currencies;
+          if (known) {
+            queryUpdate(balanceSpotQuery(), (balances) => changesApply(balances, known));
+          }
+        },
+        onGap: () => {
+          changes = undefined;
+          void queryInvalidate(balanceSpotQuery());
+        },
+      });
+
       try {
-        const currencies = queryDependsOn(currencyListQuery(), { scope });
-        return { data: await feed.start(currencies), unsubscribe: feed.stop };
+        const [snapshot, known] = await Promise.all([
+          balanceSpotFetch(scope),
+          queryDependsOn(currencyListQuery(), { scope }),
+        ]);
+        currencies = known;
+        return { data: changesApply(snapshot, known), unsubscribe };
       } catch (error) {
-        feed.stop();
+        unsubscribe();
         throw error;
       }
     },
     enabled: ({ isLoggedIn }) => isLoggedIn,
   });
-}
-
-/**
- * Pushes tell changes only, so they are kept while a snapshot loads and laid over it. A snapshot
- * that was asked for before the stream began may miss some of them: it is loaded again.
- */
-function balanceSpotFeed(scope: ApiScope) {
-  let changes: BalanceSpotChanges | undefined;
-  let currencies: CurrencyCache | undefined;
-  let stream = 0;
-  let isLoading = true;
-  let isStopped = false;
-  let isStreaming = false;
-
-  const changesApply = (balances: BalanceSpot, known: CurrencyCache) => {
-    const taken = changes;
-    changes = undefined;
-    return balanceSpotApply(balances, taken, known);
-  };
-
-  const snapshotLoad = async (): Promise<BalanceSpot> => {
-    const loadedFor = stream;
-    const snapshot = await balanceSpotFetch(scope);
-    return loadedFor === stream || isStopped ? snapshot : snapshotLoad();
-  };
-
-  const commit = () => {
-    const known = currencies;
-    if (changes && known && !isLoading) {
-      queryUpdate(balanceSpotQuery(), (balances) => changesApply(balances, known));
-    }
-  };
-
-  const reload = async () => {
-    stream += 1;
-    const known = currencies;
-    if (!known || isLoading) {
-      return;
-    }
-    isLoading = true;
-    try {
-      const snapshot = await snapshotLoad();
-      if (!isStopped) {
-        queryUpdate(balanceSpotQuery(), changesApply(snapshot, known));
-      }
-    } catch {
-      // The last balances stay; what was pushed meanwhile still holds.
-    }
-    isLoading = false;
-    if (!isStopped) {
-      commit();
-    }
-  };
-
-  const unsubscribe = socketTradeSubscribe(balanceSpotSub, {
-    params: {},
-    onMessage: ([pushed]) => {
-      changes = { ...changes, ...pushed };
-    },
-    onCommit: commit,
-    onConnect: ({ isFirst }) => {
-      changes = undefined;
-      isStreaming = false;
-      if (!isFirst) {
-        void reload();
-      }
-    },
-    onResult: (_request, response) => {
-      if (!isStreaming && response && !response.error) {
-        isStreaming = true;
-        void reload();
-      }
-    },
-  });
-  isStreaming = balanceSpotSub.isSubscribed;
-
-  return {
-    start: async (currenciesLoad: Promise<CurrencyCache>) => {
-      const [snapshot, known] = await Promise.all([snapshotLoad(), currenciesLoad]);
-      currencies = known;
-      isLoading = false;
-      return changesApply(snapshot, known);
-    },
-    stop: () => {
-      isStopped = true;
-      unsubscribe();
-    },
-  };
 }
 
 type Answer = {

@@ -12,7 +12,7 @@ import type { CurrencyCache } from '../core/currencyCache';
 import { currencyListQuery } from '../core/currencyListQuery';
 import { balanceAmountCut, balanceLockedCut } from './balanceAmount';
 import { balanceCollateralSub } from './balanceCollateralSub';
-import { balanceSpotSub } from './balanceSpotSub';
+import { balanceSpotListen } from './balanceSpotListen';
 import { balancesMap } from './balancesMap';
 import { type BalanceTotal, type BalanceTotalChanges, balanceTotalApply } from './balanceTotal';
 import { balanceUpdateSub } from './balanceUpdateSub';
@@ -43,7 +43,6 @@ export function balanceTotalQuery(): QueryConfig<BalanceTotal> {
 function balanceTotalFeed() {
   let changes: BalanceTotalChanges = { events: [] };
   let currencies: CurrencyCache | undefined;
-  let isStreaming = false;
 
   const changesApply = (balances: BalanceTotal, known: CurrencyCache) => {
     const taken = changes;
@@ -71,23 +70,14 @@ function balanceTotalFeed() {
         }
       },
     }),
-    socketTradeSubscribe(balanceSpotSub, {
-      params: {},
-      onMessage: ([pushed]) => {
+    balanceSpotListen({
+      onMessage: (pushed) => {
         changes.spot = { ...changes.spot, ...pushed };
       },
       onCommit,
-      onConnect: ({ isFirst }) => {
+      onGap: () => {
         changes.spot = undefined;
-        if (!isFirst) {
-          reload();
-        }
-      },
-      onResult: (_request, response) => {
-        if (!isStreaming && response && !response.error) {
-          isStreaming = true;
-          reload();
-        }
+        reload();
       },
     }),
     socketTradeSubscribe(balanceCollateralSub, {
@@ -101,9 +91,6 @@ function balanceTotalFeed() {
       },
     }),
   ];
-
-  // Spot pushes tell changes only: a snapshot that was asked for before they began may miss some.
-  isStreaming = balanceSpotSub.isSubscribed;
 
   return {
     start: (snapshot: BalanceTotal, known: CurrencyCache) => {

@@ -1,5 +1,6 @@
 import { Image, View } from 'react-native';
 import { Styles } from '#/shared/designSystem/core/style/Styles';
+import { useStyles } from '#/shared/designSystem/core/style/useStyles';
 import { envRegion } from '#/shared/env/utils/envRegion';
 
 export function countryFlagAddress(code: string): string {
@@ -8,6 +9,7 @@ export function countryFlagAddress(code: string): string {
 
 /** A country's flag in a round frame. */
 export function CountryFlag({ code }: { code: string }) {
+  const styles = useStyles(stylesSheet);
   return (
     <View style={styles.frame}>
       <Image source={{ uri: countryFlagAddress(code) }} style={styles.flag} />
@@ -15,7 +17,7 @@ export function CountryFlag({ code }: { code: string }) {
   );
 }
 
-const styles = Styles.create({
+const stylesSheet = Styles.create(({ theme: { color } }) => ({
   frame: {
     width: 24,
     height: 24,
@@ -23,6 +25,8 @@ const styles = Styles.create({
     overflow: 'hidden',
     alignItems: 'center',
     justifyContent: 'center',
+    // Until the picture is there.
+    backgroundColor: color.bgLayer2,
   },
   flag: { width: 32, height: 24 },
-});
+}));

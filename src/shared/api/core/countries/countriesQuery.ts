@@ -1,5 +1,5 @@
 import { mappedLocale } from '#/shared/localization/mappedLocale';
-import { languageGet } from '#/shared/localization/useTranslation';
+import { languageGet } from '#/shared/localization/t';
 import { httpExecute } from '../http/httpExecute';
 import { queryConfigMake } from '../query/queryConfigMake';
 import { queryKeyMake } from '../query/queryKeyMake';

@@ -2,12 +2,15 @@ import { focusManager, onlineManager, QueryClient } from '@tanstack/react-query'
 import { appStateSubscribe } from '#/platform/appState';
 import { networkSubscribe } from '#/platform/network';
 import { HttpError } from '../error/HttpError';
+import { SocketTradeError } from '../socketTrade/SocketTradeError';
 
 const RETRIES_MAX = 2;
 
 /** An answer of the exchange stands; only what may pass by itself is tried again. */
 function shouldRetry(failureCount: number, error: Error): boolean {
-  if (failureCount >= RETRIES_MAX || !(error instanceof HttpError)) return false;
+  if (failureCount >= RETRIES_MAX) return false;
+  if (error instanceof SocketTradeError) return error.rpcError === undefined;
+  if (!(error instanceof HttpError)) return false;
   const { data } = error;
   return data.tag === 'fetch' || ('status' in data && data.status >= 500);
 }

@@ -16,7 +16,8 @@ export function queryDependsOn<Data>(
       return;
     }
     signal.addEventListener('abort', abandon);
-    queryEnsure(config)
+    // Old data serves at once, but not for ever: nobody else may be watching this entry.
+    queryEnsure(config, { revalidateIfStale: true })
       .then(resolve, reject)
       .finally(() => signal.removeEventListener('abort', abandon));
   });

@@ -41,7 +41,7 @@ function cacheForget(): void {
   queryPersistedCacheClear().catch(captureException);
 }
 
-export function apiNotifySessionStart(_session: ApiSessionNotice): void {
+export function apiNotifySessionStart(): void {
   generalStoreActions().setIsLoggedIn(true);
   socketsAllow();
   cacheForget();

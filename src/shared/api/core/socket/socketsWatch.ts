@@ -1,4 +1,4 @@
-import { AppState } from 'react-native';
+import { appStateSubscribe } from '#/platform/appState';
 import { networkConnectionListen } from '#/platform/networkConnection';
 import { DURATION_MINUTE } from '#/shared/time/duration';
 import {
@@ -35,13 +35,9 @@ export function socketsWatch(): () => void {
     socketTradeShared().commitAllow();
     socketBackCommitAllow();
   };
-  const appState = AppState.addEventListener('change', (state) => {
-    if (state === 'active') {
-      resume();
-    } else if (state === 'background') {
-      pause();
-    }
-  });
+  const appStateUnsubscribe = appStateSubscribe((status) =>
+    status === 'active' ? resume() : pause(),
+  );
 
   const networkUnlisten = networkConnectionListen((connection) => {
     const change = socketTradeNetworkChange(network, connection, Date.now());
@@ -54,7 +50,7 @@ export function socketsWatch(): () => void {
 
   return () => {
     clearTimeout(closeTimeout);
-    appState.remove();
+    appStateUnsubscribe();
     networkUnlisten();
   };
 }

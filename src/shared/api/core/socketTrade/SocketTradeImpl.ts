@@ -371,7 +371,7 @@ export class SocketTradeImpl {
   private subscriptionDequeue(subscription: SocketTradeSubscription): void {
     this.subscriptionQueue.delete(subscription);
     if (!this.store.delegateHas(subscription)) {
-      this.subscriptionExecute(subscription);
+      socketCallGuard(() => this.subscriptionExecute(subscription));
     }
   }
 }

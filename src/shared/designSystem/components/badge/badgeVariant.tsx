@@ -160,7 +160,8 @@ const boxes = Styles.create({
 const styles = Styles.create({
   badge: {
     alignItems: 'center',
-    alignSelf: 'flex-start',
+    // As wide as its content, also in a column, and yet placed by its row.
+    width: 'fit-content' as ViewStyle['width'],
     flexDirection: 'row',
     justifyContent: 'center',
     gap: 2,

@@ -1,4 +1,4 @@
-import { type FieldBodyProps, FieldBodyInternal } from './FieldBodyInternal';
+import { FieldBodyInternal, type FieldBodyProps } from './FieldBodyInternal';
 import { useFieldOf } from './FieldContext';
 
 export function FieldBody(props: FieldBodyProps) {

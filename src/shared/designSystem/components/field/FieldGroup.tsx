@@ -1,6 +1,6 @@
 import { View, type ViewProps } from 'react-native';
 import { Styles } from '../../core/style/Styles';
-import { type FieldBodyProps, FieldBodyInternal } from './FieldBodyInternal';
+import { FieldBodyInternal, type FieldBodyProps } from './FieldBodyInternal';
 import { useFieldOf } from './FieldContext';
 
 export type FieldGroupItemProps = FieldBodyProps & { position: 'start' | 'middle' | 'end' };

@@ -1,11 +1,22 @@
-import { type Ref, use, useEffect, useImperativeHandle, useRef, useState } from 'react';
+import {
+  type Ref,
+  use,
+  useEffect,
+  useImperativeHandle,
+  useLayoutEffect,
+  useRef,
+  useState,
+} from 'react';
 import { TextInput, type TextInputProps } from 'react-native';
-import { Styles } from '../../core/style/Styles';
+import { textCaretGet, textCaretSet } from '#/platform/textCaret';
 import { useTheme } from '../../core/style/StyleScope';
+import { Styles } from '../../core/style/Styles';
 import { useStyles } from '../../core/style/useStyles';
 import { FieldBodyContext } from './FieldBodyContext';
 import { FieldContext } from './FieldContext';
 import {
+  caretCount,
+  caretIndex,
   decimalCommaTyped,
   type FieldInputCorrection,
   fieldInputCorrect,
@@ -52,8 +63,20 @@ export function FieldInput({
     setCorrection(next);
     onChangeText?.(next.reported);
   };
-  const changeTyped = (text: string) =>
+  const caret = useRef<number>(null);
+  const changeTyped = (text: string) => {
+    if (filter) {
+      caret.current = caretCount(text, textCaretGet(input.current, text));
+    }
     change(filter === 'decimal' ? decimalCommaTyped(text, shown) : text);
+  };
+  // A text that was regrouped would leave the caret at its end, and the next digit with it.
+  useLayoutEffect(() => {
+    if (caret.current !== null) {
+      textCaretSet(input.current, caretIndex(shown, caret.current));
+      caret.current = null;
+    }
+  });
 
   useEffect(() => {
     field?.setOnChange((text) => change(text.slice(0, props.maxLength)));

@@ -34,11 +34,7 @@ export function FieldDropList({
       <FieldHeading label={label} />
       <FieldBody onPress={onPress}>
         {children}
-        <FieldText
-          primary
-          {...(!hasValue && { color: 'textHint' })}
-          testID="FieldDropListValue"
-        >
+        <FieldText primary {...(!hasValue && { color: 'textHint' })} testID="FieldDropListValue">
           {value ?? placeholder ?? ' '}
         </FieldText>
         <FieldIcon Icon={ChevronDown} />

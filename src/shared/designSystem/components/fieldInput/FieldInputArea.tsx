@@ -36,5 +36,6 @@ export function FieldInputArea({
 
 export const fieldAreaStyles = Styles.create({
   body: { height: 'auto', paddingVertical: 12 },
-  input: { height: 'auto', textAlignVertical: 'top' },
+  // Text areas of browsers keep their height unless they are told to follow their content.
+  input: { height: 'auto', textAlignVertical: 'top', fieldSizing: 'content' } as object,
 });

@@ -1,6 +1,6 @@
 import { Checkbox, type CheckboxProps } from '../control/Checkbox';
 import type { FormFieldProps } from './formTypes';
-import { type FormField, useFormFieldWithValue } from './useFormField';
+import { useFormFieldAs } from './useFormField';
 
 export type FormCheckboxProps<Values> = FormFieldProps<Values> &
   Omit<CheckboxProps, 'valid' | 'value'>;
@@ -11,7 +11,7 @@ function FormCheckboxControl<Values>({
   onValueChange,
   ...props
 }: FormCheckboxProps<Values>) {
-  const field = useFormFieldWithValue({ form, name }) as FormField<boolean | undefined>;
+  const field = useFormFieldAs<boolean | undefined, Values>({ form, name });
   return (
     <Checkbox
       {...props}

@@ -1,6 +1,9 @@
-import { FieldInputTotp, type FieldInputTotpProps } from '../fieldInput/FieldInputTotp';
+import type { FieldInputPasteProps } from '../fieldInput/FieldInputPaste';
+import { FieldInputTotp } from '../fieldInput/FieldInputTotp';
 import { type FormTextInputProps, useFormTextInput } from './useFormTextInput';
 
-export function FormFieldInputTotp<Values>(props: FormTextInputProps<Values, FieldInputTotpProps>) {
+export function FormFieldInputTotp<Values>(
+  props: FormTextInputProps<Values, FieldInputPasteProps>,
+) {
   return <FieldInputTotp {...useFormTextInput(props)} />;
 }

@@ -1,6 +1,6 @@
 import { Slider, type SliderProps } from '../slider/Slider';
 import type { FormFieldProps } from './formTypes';
-import { type FormField, useFormFieldWithValue } from './useFormField';
+import { useFormFieldAs } from './useFormField';
 
 /** A percentage slider that edits a field of a headless form. */
 export function FormSlider<Values>({
@@ -8,6 +8,6 @@ export function FormSlider<Values>({
   name,
   ...props
 }: FormFieldProps<Values> & Omit<SliderProps, 'onChange' | 'value'>) {
-  const field = useFormFieldWithValue({ form, name }) as FormField<number | undefined>;
+  const field = useFormFieldAs<number | undefined, Values>({ form, name });
   return <Slider {...props} onChange={field.handleChange} value={field.value ?? 0} />;
 }

@@ -11,8 +11,11 @@ import type {
 type Sync<Values> = FormValidateOrFn<Values> | undefined;
 type Async<Values> = FormAsyncValidateOrFn<Values> | undefined;
 
+// biome-ignore lint/suspicious/noExplicitAny: inputs take forms whatever their attempts are told.
+export type FormSubmitMeta = any;
+
 /** What `useForm` gives: the form as all that hold it reach it. */
-export type FormHandle<Values, SubmitMeta = any> = ReactFormExtendedApi<
+export type FormHandle<Values, SubmitMeta = FormSubmitMeta> = ReactFormExtendedApi<
   Values,
   Sync<Values>,
   Sync<Values>,
@@ -27,7 +30,7 @@ export type FormHandle<Values, SubmitMeta = any> = ReactFormExtendedApi<
   SubmitMeta
 >;
 
-export type FormHandleOptions<Values, SubmitMeta = any> = FormOptions<
+export type FormHandleOptions<Values, SubmitMeta = FormSubmitMeta> = FormOptions<
   Values,
   Sync<Values>,
   Sync<Values>,

@@ -1,19 +1,79 @@
 import { z } from 'zod';
+import { convertDecimal } from '#/shared/other/core/convertDecimal';
 
-type Context = z.RefinementCtx;
+type Context = Pick<z.RefinementCtx, 'addIssue'>;
 
-export const numeric: z.ZodString = z.string();
-export const numericOrEmpty: z.ZodString = z.string();
-export const email: z.ZodString = z.string();
-export const password: z.ZodString = z.string();
+/** The message of a field that lacks its value. */
+export const requiredKey = 'validation.required';
 
-export function isFieldEmpty(_value: unknown): boolean {
-  throw new Error('not built yet');
+// A missing value fails with the same words whichever way its schema demands it.
+z.config({
+  customError: ({ code, input }) =>
+    code === 'invalid_type' && (input === undefined || input === null) ? requiredKey : undefined,
+});
+
+export function isFieldEmpty(value: unknown): boolean {
+  return value === undefined || value === null || (typeof value === 'string' && !value.trim());
 }
-/** Refinements: `z.string().optional().superRefine(validationNotEmpty)`. */
-export function validationNotEmpty(_value: unknown, _context: Context): void {}
-export function validationLatin(_value: string | undefined, _context: Context): void {}
-/** Refuses a text of digits only. */
-export function validateOnlyDigits(_value: string | undefined, _context: Context): void {}
-export function validationCardNumber(_value: string | undefined, _context: Context): void {}
-export function validationCardExpiryDate(_value: string | undefined, _context: Context): void {}
+
+/** A rule for texts that leaves empty ones to `validationNotEmpty`. */
+function rule(message: string, isValid: (text: string) => boolean) {
+  return (value: unknown, context: Context) => {
+    if (!isFieldEmpty(value) && !isValid(String(value))) {
+      context.addIssue({ code: 'custom', message });
+    }
+  };
+}
+
+/** `z.string().optional().superRefine(validationNotEmpty)`. A consent that isn't given is empty. */
+export function validationNotEmpty(value: unknown, context: Context): void {
+  if (isFieldEmpty(value) || value === false) {
+    context.addIssue({ code: 'custom', message: requiredKey });
+  }
+}
+
+export const validationLatin = rule(
+  'validation.latinOnly',
+  (text) => !/(?!\p{Script=Latin})\p{L}/u.test(text),
+);
+
+/** Refuses a name that is made of digits. */
+export const validateOnlyDigits = rule('validation.notOnlyDigits', (text) => !/^\d+$/.test(text));
+
+/** The check digit catches nearly every slip of the finger. */
+function isCardNumber(text: string): boolean {
+  const digits = text.replaceAll(' ', '');
+  const sum = [...digits].reverse().reduce((total, digit, index) => {
+    const weighted = Number(digit) * (index % 2 ? 2 : 1);
+    return total + (weighted > 9 ? weighted - 9 : weighted);
+  }, 0);
+  return /^\d{12,19}$/.test(digits) && sum % 10 === 0;
+}
+
+export const validationCardNumber = rule('validation.creditCardNumber', isCardNumber);
+
+/** Cards are good until the end of their month. */
+function isCardExpiryDate(text: string): boolean {
+  const [, month, year] = /^(0[1-9]|1[0-2])\/(\d{2})$/.exec(text) ?? [];
+  return month !== undefined && new Date(2000 + Number(year), Number(month)) > new Date();
+}
+
+export const validationCardExpiryDate = rule('validation.cardExpiryDate', isCardExpiryDate);
+
+export const numericOrEmpty: z.ZodString = z
+  .string()
+  .superRefine(rule('validation.numeric', (text) => convertDecimal(text) !== undefined));
+
+export const numeric: z.ZodString = numericOrEmpty.superRefine(validationNotEmpty);
+
+export const email: z.ZodString = z
+  .string()
+  .superRefine(rule('validation.email', (text) => /^[^\s@]+@[^\s@]+\.[^\s@.]{2,}$/.test(text)))
+  .superRefine(validationNotEmpty);
+
+/** One issue for each rule that isn't met; the rules' texts are short enough for badges. */
+export const password: z.ZodString = z
+  .string()
+  .min(8, 'password.chips.8chars')
+  .regex(/[a-z]/, 'password.chips.lowercase')
+  .regex(/[A-Z]/, 'password.chips.capital');

@@ -1,10 +1,12 @@
+import { getBy, useSelector } from '@tanstack/react-form';
+import { shallow } from 'zustand/shallow';
 import type { FormFieldName, FormHandle, FormHandleState, FormStoreEvent } from './formTypes';
 
 export function formStateGetFieldValue<Values>(
-  _state: FormHandleState<Values>,
-  _name: FormFieldName<Values>,
+  state: FormHandleState<Values>,
+  name: FormFieldName<Values>,
 ): unknown {
-  throw new Error('not built yet');
+  return getBy(state.values, name as string);
 }
 
 export function formEventFieldDidChange<Values>(
@@ -14,13 +16,14 @@ export function formEventFieldDidChange<Values>(
   return !Object.is(formStateGetFieldValue(previous, name), formStateGetFieldValue(current, name));
 }
 
-export function useFormState<Values>(_form: FormHandle<Values>): { isSubmitting: boolean } {
-  throw new Error('not built yet');
+/** Follows a part of the form's state. */
+export function useFormValue<Values, Selected>(
+  form: FormHandle<Values>,
+  selector: (state: FormHandleState<Values>) => Selected,
+): Selected {
+  return useSelector(form.store, selector, { compare: shallow });
 }
 
-export function useFormValue<Values, Selected>(
-  _form: FormHandle<Values>,
-  _selector: (state: FormHandleState<Values>) => Selected,
-): Selected {
-  throw new Error('not built yet');
+export function useFormState<Values>(form: FormHandle<Values>): { isSubmitting: boolean } {
+  return useFormValue(form, ({ isSubmitting }) => ({ isSubmitting }));
 }

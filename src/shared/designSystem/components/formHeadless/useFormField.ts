@@ -1,3 +1,4 @@
+import { useField } from '@tanstack/react-form';
 import type { FormError, FormFieldName, FormFieldProps, FormFieldValue } from './formTypes';
 
 export type FormField<Value> = {
@@ -8,10 +9,29 @@ export type FormField<Value> = {
 };
 
 /** Follows one field of a form. */
-export function useFormField<Values, Name extends FormFieldName<Values>>(
-  _field: FormFieldProps<Values, Name>,
-): FormField<FormFieldValue<Values, Name>> {
-  throw new Error('not built yet');
+export function useFormField<Values, Name extends FormFieldName<Values>>({
+  form,
+  name,
+}: FormFieldProps<Values, Name>): FormField<FormFieldValue<Values, Name>> {
+  const field = useField({ form, name });
+  return {
+    value: field.state.value,
+    errors: field.state.meta.errors as FormError[],
+    handleChange: (value) => field.handleChange(value),
+    handleBlur: () => {
+      const { onSubmit } = field.getMeta().errorMap;
+      field.handleBlur();
+      // The server's words stay until the value changes or is sent again, not until a tap elsewhere.
+      if (onSubmit) {
+        field.setErrorMap({ onSubmit });
+      }
+    },
+  };
+}
+
+/** The same with a value type that the caller knows better than the form's type tells. */
+export function useFormFieldAs<Value, Values>(field: FormFieldProps<Values>): FormField<Value> {
+  return useFormField(field) as unknown as FormField<Value>;
 }
 
 export const useFormFieldWithValue = useFormField;

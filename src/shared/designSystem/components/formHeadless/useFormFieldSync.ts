@@ -1,20 +1,20 @@
-import type { FormFieldName, FormHandle } from './formTypes';
-
-export type FormFieldUpdaters<Values> = { [Name in FormFieldName<Values>]?: () => void };
-
-export type FormFieldSyncOptions<Values> = {
-  /** Taken as edited last before the user edits any. */
-  initialLastField?: FormFieldName<Values>;
-  onLastFieldChange?: (name: FormFieldName<Values>) => void;
-  /** Further fields whose change recomputes the derived ones. */
-  alsoUpdateAfter?: FormFieldName<Values>[];
-};
+import { useEffect, useState } from 'react';
+import { FormFieldSync, type FormFieldSyncOptions, type FormFieldUpdaters } from './formFieldSync';
+import type { FormHandle } from './formTypes';
 
 /** Keeps derived fields in step with the one that was edited last. */
 export function useFormFieldSync<Values>(
-  _form: FormHandle<Values>,
-  _updaters: FormFieldUpdaters<Values>,
-  _options?: FormFieldSyncOptions<Values>,
+  form: FormHandle<Values>,
+  updaters: FormFieldUpdaters<Values>,
+  options?: FormFieldSyncOptions<Values>,
 ): void {
-  throw new Error('not built yet');
+  const [sync] = useState(() => new FormFieldSync<Values>(options?.initialLastField));
+  const alsoUpdateAfter = options?.alsoUpdateAfter?.join();
+  useEffect(() => sync.configure(updaters, options));
+  // biome-ignore lint/correctness/useExhaustiveDependencies: what updaters compute from has changed with them.
+  useEffect(() => {
+    sync.schedule();
+    return sync.follow(form);
+  }, [sync, form, updaters, alsoUpdateAfter]);
+  useEffect(() => () => sync.cancel(), [sync]);
 }

@@ -1,7 +1,7 @@
 import type { FieldInputProps } from '../field/FieldInput';
 import { formErrorForField } from './formErrors';
 import type { FormFieldProps } from './formTypes';
-import { type FormField, useFormFieldWithValue } from './useFormField';
+import { useFormFieldAs } from './useFormField';
 
 type TextInputProps = Pick<FieldInputProps, 'onBlur' | 'onChangeText' | 'value'> & {
   error?: string;
@@ -16,7 +16,7 @@ export function useFormTextInput<Values, Props extends TextInputProps>({
   name,
   ...props
 }: FormTextInputProps<Values, Props>) {
-  const field = useFormFieldWithValue({ form, name }) as FormField<string | undefined>;
+  const field = useFormFieldAs<string | undefined, Values>({ form, name });
   return {
     error: formErrorForField(field.errors),
     value: field.value,

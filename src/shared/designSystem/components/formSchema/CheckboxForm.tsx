@@ -12,7 +12,7 @@ function CheckboxFormControl<Values extends FieldValues>({
   onValueChange,
   ...props
 }: CheckboxFormProps<Values>) {
-  const field = useSchemaField({ control, name });
+  const field = useSchemaField<boolean | undefined, Values>({ control, name });
   return (
     <Checkbox
       {...props}

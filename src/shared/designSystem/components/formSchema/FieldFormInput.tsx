@@ -13,7 +13,7 @@ export function FieldFormInput<Values extends FieldValues>({
   onChangeText,
   ...props
 }: FieldFormInputProps<Values>) {
-  const field = useSchemaField({ control, name });
+  const field = useSchemaField<string | undefined, Values>({ control, name });
   return (
     <FieldInput
       {...props}

@@ -1,10 +1,13 @@
-import type { FieldValues } from 'react-hook-form';
-import type { SchemaForm } from './useZodForm';
+import type { FieldPath, FieldValues, UseFormReturn } from 'react-hook-form';
+
+type ErrorTarget<Values extends FieldValues> = Pick<UseFormReturn<Values>, 'setError'>;
 
 /** Marks each named field with the first of its texts. */
 export function setErrors<Values extends FieldValues>(
-  _form: Pick<SchemaForm<Values>, 'setError'>,
-  _entries: [field: string, messages: string[]][],
+  form: ErrorTarget<Values>,
+  entries: [field: string, messages: string[]][],
 ): void {
-  throw new Error('not built yet');
+  for (const [field, messages] of entries) {
+    form.setError(field as FieldPath<Values>, { type: 'server', message: messages[0] });
+  }
 }

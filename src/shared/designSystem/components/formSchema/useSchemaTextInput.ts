@@ -3,21 +3,16 @@ import type { FieldInputProps } from '../field/FieldInput';
 import type { SchemaFieldProps } from './schemaFieldProps';
 import { useSchemaField } from './useSchemaField';
 
-type Bound = 'error' | 'value';
-
 /** A text input's own properties with those that name its field. */
 export type SchemaTextInputProps<Values extends FieldValues, Props> = SchemaFieldProps<Values> &
-  Omit<Props, Bound>;
-
-type Callbacks = Pick<FieldInputProps, 'onChangeText'>;
+  Omit<Props, 'error' | 'value'>;
 
 /** The properties of a text input that edits a field of a schema-validated form. */
-export function useSchemaTextInput<Values extends FieldValues, Props extends Callbacks>({
-  control,
-  name,
-  ...props
-}: SchemaFieldProps<Values> & Props) {
-  const field = useSchemaField({ control, name });
+export function useSchemaTextInput<
+  Values extends FieldValues,
+  Props extends Pick<FieldInputProps, 'onChangeText'>,
+>({ control, name, ...props }: SchemaFieldProps<Values> & Props) {
+  const field = useSchemaField<string | undefined, Values>({ control, name });
   return {
     ...props,
     error: field.error?.message,
@@ -25,6 +20,6 @@ export function useSchemaTextInput<Values extends FieldValues, Props extends Cal
       field.handleChange(text);
       props.onChangeText?.(text);
     },
-    value: field.value as string | undefined,
+    value: field.value,
   };
 }

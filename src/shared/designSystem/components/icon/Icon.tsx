@@ -1,9 +1,10 @@
 import type { ComponentType } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
-import type { SvgProps } from 'react-native-svg';
+import { Svg, type SvgProps } from 'react-native-svg';
 import { useTheme } from '../../core/style/StyleScope';
 import { colorResolve } from '../../core/theme/colorResolve';
 import type { Color } from '../../core/theme/theme';
+import { libraryIconParts } from './libraryIconParts';
 
 export const ICON_SIZE_DEFAULT = 24;
 
@@ -30,10 +31,7 @@ export type IconProps = {
   testID?: string;
 };
 
-/** The library's icons are no functions, have one colour and pass unknown properties on. */
-function hasOneColor(Drawing: IconDrawing): boolean {
-  return typeof Drawing !== 'function';
-}
+const STROKE_WIDTH = 1.75;
 
 /** Draws an icon in the theme's colours. */
 export function Icon({
@@ -57,8 +55,20 @@ export function Icon({
     style,
     testID,
   };
-  if (hasOneColor(Drawing)) {
-    return <Drawing {...shape} strokeWidth={ICON_STROKE_WIDTH} />;
+  const parts = libraryIconParts(Drawing);
+  if (parts) {
+    return (
+      <Svg
+        {...shape}
+        stroke={main}
+        strokeLinecap="round"
+        strokeLinejoin="round"
+        strokeWidth={STROKE_WIDTH}
+        viewBox="0 0 24 24"
+      >
+        {parts}
+      </Svg>
+    );
   }
   const own = (other: Color | undefined) => (other ? colorResolve(other, theme) : main);
   return (
@@ -71,5 +81,3 @@ export function Icon({
     />
   );
 }
-
-const ICON_STROKE_WIDTH = 1.75;

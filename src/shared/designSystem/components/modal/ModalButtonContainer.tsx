@@ -16,7 +16,10 @@ export function ModalButtonContainer({ children, horizontal, style }: ModalButto
       noBottom
       noHorizontal
       replaceWithPadding
-      style={[{ flexDirection: horizontal ? 'row-reverse' : 'column', gap: 12 }, style]}
+      style={[
+        { flexDirection: horizontal ? 'row-reverse' : 'column', gap: 12, paddingTop: 12 },
+        style,
+      ]}
     >
       {children}
     </RemoveInsets>

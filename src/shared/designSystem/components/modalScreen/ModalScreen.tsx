@@ -1,12 +1,12 @@
 import { type ReactNode, useMemo } from 'react';
 import { View } from 'react-native';
 import Animated, { useAnimatedStyle, useDerivedValue } from 'react-native-reanimated';
+import { EdgeEffectEdge, edgeEffectStyle } from '../../core/edgeEffect';
 import {
   MODAL_EDGE_EFFECT_HEIGHT,
   MODAL_INSET_MIN,
   MODAL_SCREEN_TOP_GAP,
 } from '../../core/modal/modalConstants';
-import { EdgeEffectEdge, edgeEffectStyle } from '../../core/edgeEffect';
 import { Styles } from '../../core/style/Styles';
 import { useStyles } from '../../core/style/useStyles';
 import { RemoveInsets } from '../insets/RemoveInsets';

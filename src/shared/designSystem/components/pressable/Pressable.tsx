@@ -44,9 +44,14 @@ function isPromise(value: unknown): value is Promise<unknown> {
 
 type Point = { x: number; y: number };
 
-function eventPoint({ nativeEvent }: GestureResponderEvent): Point | null {
-  const { pageX: x, pageY: y } = nativeEvent;
-  return typeof x === 'number' && typeof y === 'number' ? { x, y } : null;
+function touchPoint({ nativeEvent }: GestureResponderEvent): Point | null {
+  const touch = nativeEvent.changedTouches[0];
+  return touch ? { x: touch.pageX, y: touch.pageY } : null;
+}
+
+function isSwipe(from: Point | null, { nativeEvent }: GestureResponderEvent): boolean {
+  const { pageX, pageY } = nativeEvent;
+  return from !== null && Math.hypot(pageX - from.x, pageY - from.y) > PAGER_TOLERANCE;
 }
 
 /** Browsers know no hit slop of their own, so it becomes a drawn area behind the content. */
@@ -71,6 +76,7 @@ export function Pressable({
   onPress,
   onLongPress,
   onPressIn,
+  onTouchStart,
   onPendingChange,
   pressIndication = pressIndicationScale,
   isControl,
@@ -80,7 +86,7 @@ export function Pressable({
   ...props
 }: PressableProps) {
   const isInPager = use(TabContext) !== TAB_CONTEXT_DEFAULT;
-  const pressedAt = useRef<Point | null>(null);
+  const touchedAt = useRef<Point | null>(null);
   const isPending = useRef(false);
   const [indication, setIndication] = useState<PressIndicationStyle>();
 
@@ -98,8 +104,13 @@ export function Pressable({
     }
   };
 
+  // Before the press-in, which waits a moment in case the touch turns out to be a scroll.
+  const handleTouchStart = (event: GestureResponderEvent) => {
+    touchedAt.current = touchPoint(event);
+    onTouchStart?.(event);
+  };
+
   const handlePressIn = (event: GestureResponderEvent) => {
-    pressedAt.current = eventPoint(event);
     if (pressIndication && !reducedMotion()) {
       const { width, height } = elementSize(event.currentTarget);
       const { transform } = StyleSheet.flatten(style) ?? {};
@@ -109,13 +120,10 @@ export function Pressable({
   };
 
   const handlePress = (event: GestureResponderEvent) => {
-    const from = pressedAt.current;
-    const to = eventPoint(event);
-    // A press without a touch comes from the keyboard or a screen reader.
-    pressedAt.current = null;
-    const isSwipe =
-      isInPager && from && to && Math.hypot(to.x - from.x, to.y - from.y) > PAGER_TOLERANCE;
-    if (onPress && !isPending.current && !isSwipe) {
+    const from = touchedAt.current;
+    // A press without a touch comes from a mouse, the keyboard or a screen reader.
+    touchedAt.current = null;
+    if (onPress && !isPending.current && !(isInPager && isSwipe(from, event))) {
       handle(onPress, event);
     }
   };
@@ -140,6 +148,7 @@ export function Pressable({
       }
       onPress={onPress ? handlePress : undefined}
       onPressIn={handlePressIn}
+      onTouchStart={isInPager ? handleTouchStart : onTouchStart}
       style={area?.style ? [style, area.style] : style}
     />
   );

@@ -11,7 +11,7 @@ import {
 import { SvgEmpty } from '../illustration/SvgEmpty';
 import { Result, type ResultMember, type ResultProps } from './Result';
 
-function resultVariant(name: string, preset: IconProps): ResultMember {
+export function resultVariant(name: string, preset: IconProps): ResultMember {
   function ResultVariant(props: ResultProps) {
     return <Result {...props} />;
   }

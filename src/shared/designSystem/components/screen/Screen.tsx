@@ -1,6 +1,7 @@
 import { type ComponentProps, useContext, useMemo, useState } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 import Animated, { LayoutAnimationConfig } from 'react-native-reanimated';
+import { FIRST_WITHIN } from '#/platform/firstWithin';
 import { Styles } from '../../core/style/Styles';
 import { useStyles } from '../../core/style/useStyles';
 import { RemoveInsets } from '../insets/RemoveInsets';
@@ -27,7 +28,7 @@ function ScreenRoot({ style, ...props }: ScreenProps) {
     <LayoutAnimationConfig skipEntering skipExiting>
       <ScreenContext value={screen}>
         <ScreenHeaderContext value={shell?.isHeaderOverlay ? setHeaderCount : null}>
-          <Animated.View {...props} style={[styles.screen, style]} />
+          <Animated.View {...FIRST_WITHIN} {...props} style={[styles.screen, style]} />
         </ScreenHeaderContext>
       </ScreenContext>
     </LayoutAnimationConfig>

@@ -1,7 +1,7 @@
 import { Children, useContext } from 'react';
 import { useAnimatedStyle } from 'react-native-reanimated';
-import { Styles } from '../../core/style/Styles';
 import { useTheme } from '../../core/style/StyleScope';
+import { Styles } from '../../core/style/Styles';
 import { colorResolve } from '../../core/theme/colorResolve';
 import type { Color } from '../../core/theme/theme';
 import { uiComponentError } from '../../core/uiComponentError';

@@ -1,8 +1,10 @@
-import { useContext, useState } from 'react';
+import { useContext, useLayoutEffect, useState } from 'react';
 import { type ScrollView, View } from 'react-native';
 import Animated, { useAnimatedRef, useAnimatedStyle } from 'react-native-reanimated';
+import { isFirstWithin } from '#/platform/firstWithin';
 import { SCREEN_PADDING_TOP } from '../../core/style/insets';
 import { uiComponentError } from '../../core/uiComponentError';
+import { useInsets } from '../insets/useInsets';
 import { useRemoveInsetsScrollView } from '../insets/useRemoveInsetsScrollView';
 import { BaseScrollView, type BaseScrollViewProps } from '../scroll/BaseScrollView';
 import { useRefMerged } from '../scroll/useRefMerged';
@@ -37,12 +39,18 @@ export function ScreenContent({
   const refMerged = useRefMerged(scrollRef, ref);
   const scrollToInput = useRootElementScrollToInput(scrollRef, scrollToInputOffset);
 
+  // Without a header above it, the content scrolls up to the edge instead of ending at a margin.
+  const { top, safeArea } = useInsets();
+  const [isFirst, setIsFirst] = useState(false);
+  useLayoutEffect(() => setIsFirst(isFirstWithin(scrollRef.current)));
+  const topMargin = isFirst ? top - safeArea.top : 0;
+
   const styles = useRemoveInsetsScrollView({
-    contentContainerStyle: [{ flexGrow: 1 }, contentContainerStyle],
+    contentContainerStyle: [{ flexGrow: 1, paddingTop: topMargin }, contentContainerStyle],
     noBottom: true,
     noHorizontal: true,
     replaceWithPadding: true,
-    style: [{ flex: 1 }, style],
+    style: [{ flex: 1, marginTop: -topMargin }, style],
   });
   const keyboardSpacer = useAnimatedStyle(() => ({ height: keyboardOffset.get() }));
 

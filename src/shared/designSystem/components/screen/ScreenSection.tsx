@@ -1,7 +1,7 @@
 import { View } from 'react-native';
 import { SCREEN_TOP_SECTION_PADDING_BOTTOM } from '../../core/style/insets';
-import { Styles } from '../../core/style/Styles';
 import { useTheme } from '../../core/style/StyleScope';
+import { Styles } from '../../core/style/Styles';
 import { colorResolve } from '../../core/theme/colorResolve';
 import type { Color } from '../../core/theme/theme';
 import { RemoveInsets, type RemoveInsetsProps } from '../insets/RemoveInsets';
@@ -23,11 +23,7 @@ export function ScreenTopSection({
       noTop
       replaceWithPadding
       {...props}
-      style={[
-        styles.top,
-        { backgroundColor: color, borderColor: color, ...theme.shadow.s },
-        style,
-      ]}
+      style={[styles.top, { backgroundColor: color, borderColor: color, ...theme.shadow.s }, style]}
     >
       <View pointerEvents="none" style={[styles.aboveTop, { backgroundColor: color }]} />
       {children}

@@ -1,5 +1,5 @@
 import { type ReactNode, useMemo, useRef } from 'react';
-import { View, useWindowDimensions } from 'react-native';
+import { useWindowDimensions, View } from 'react-native';
 import { useDerivedValue, useSharedValue } from 'react-native-reanimated';
 import { SCREEN_INSET_MIN } from '../../core/style/insets';
 import { keyboardHeightAnimated } from './keyboardHeightAnimated';

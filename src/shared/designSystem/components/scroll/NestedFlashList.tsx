@@ -1,11 +1,99 @@
-import type { BaseFlashListProps } from './BaseFlashList';
+import type { FlashListProps } from '@shopify/flash-list';
+import { type ComponentType, isValidElement, memo, type ReactElement, type ReactNode } from 'react';
+import { View, type ViewStyle } from 'react-native';
+import { ReachMark } from './ReachMark';
 
-export type NestedFlashListProps<Item> = BaseFlashListProps<Item> & {
-  /** The page's number within the nested scroll. */
-  index: number;
+export type NestedFlashListProps<Item> = Pick<
+  FlashListProps<Item>,
+  | 'data'
+  | 'renderItem'
+  | 'keyExtractor'
+  | 'extraData'
+  | 'contentContainerStyle'
+  | 'style'
+  | 'testID'
+  | 'ListEmptyComponent'
+  | 'ListHeaderComponent'
+  | 'ListFooterComponent'
+  | 'ItemSeparatorComponent'
+  | 'onStartReached'
+  | 'onEndReached'
+  | 'onEndReachedThreshold'
+  | 'showsVerticalScrollIndicator'
+> & {
+  /** The number of the list's page within the nested scroll. */
+  index?: number;
 };
 
-/** A recycled list that scrolls on with the nested scroll around it. */
-export function NestedFlashList<Item>(_props: NestedFlashListProps<Item>): React.ReactNode {
-  throw new Error('not built yet');
+/** Half a screen ahead, as the other lists do. */
+const END_SHARE = 0.5;
+
+/** The browser lays out and draws a row only while it is near the view. */
+const rowStyle = {
+  containIntrinsicSize: 'auto 64px',
+  contentVisibility: 'auto',
+} as unknown as ViewStyle;
+
+type RowProps<Item> = {
+  item: Item;
+  index: number;
+  renderItem: NonNullable<FlashListProps<Item>['renderItem']>;
+  extraData: unknown;
+};
+
+function RowDrawn<Item>({ item, index, renderItem, extraData }: RowProps<Item>) {
+  return <View style={rowStyle}>{renderItem({ item, index, target: 'Cell', extraData })}</View>;
+}
+const Row = memo(RowDrawn) as typeof RowDrawn;
+
+function slot(part: ComponentType | ReactElement | null | undefined): ReactNode {
+  if (!part || isValidElement(part)) {
+    return part;
+  }
+  const Part = part as ComponentType;
+  return <Part />;
+}
+
+/** A list that scrolls on with the scroll view around it. */
+export function NestedFlashList<Item>({
+  data,
+  renderItem,
+  keyExtractor = (_item, index) => String(index),
+  extraData,
+  contentContainerStyle,
+  style,
+  testID,
+  ListEmptyComponent,
+  ListHeaderComponent,
+  ListFooterComponent,
+  ItemSeparatorComponent: Separator,
+  onStartReached,
+  onEndReached,
+  onEndReachedThreshold,
+}: NestedFlashListProps<Item>) {
+  const items = data ?? [];
+  return (
+    <View style={[style, contentContainerStyle]} testID={testID}>
+      {onStartReached && <ReachMark onReach={onStartReached} share={0} />}
+      {slot(ListHeaderComponent)}
+      {items.length === 0 && slot(ListEmptyComponent)}
+      {renderItem &&
+        items.map((item, index) => (
+          <View key={keyExtractor(item, index)}>
+            {Separator && index > 0 && (
+              <Separator leadingItem={items[index - 1]} trailingItem={item} />
+            )}
+            <Row extraData={extraData} index={index} item={item} renderItem={renderItem} />
+          </View>
+        ))}
+      {slot(ListFooterComponent)}
+      {onEndReached && items.length > 0 && (
+        <ReachMark
+          key={items.length}
+          onReach={onEndReached}
+          share={onEndReachedThreshold ?? END_SHARE}
+        />
+      )}
+    </View>
+  );
 }

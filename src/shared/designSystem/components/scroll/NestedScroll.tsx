@@ -1,8 +1,30 @@
-import type { BaseScrollViewProps } from './BaseScrollView';
+import { useMemo, useState } from 'react';
+import type { ScrollView } from 'react-native';
+import { useAnimatedRef, useScrollOffset } from 'react-native-reanimated';
+import { BaseScrollView, type BaseScrollViewProps } from './BaseScrollView';
+import { NestedScrollContext } from './NestedScrollContext';
+import { useRefMerged } from './useRefMerged';
 
-export type NestedScrollProps = BaseScrollViewProps;
-
-/** A scroll view whose lower part may be a pager of lists that scroll on with it. */
-export function NestedScroll(_props: NestedScrollProps): React.ReactNode {
-  throw new Error('not built yet');
+/**
+ * A scroll view whose lower part is a list, or a pager of lists, that scrolls on with it. There is
+ * one scroll position for all: lists in it are as tall as their rows.
+ */
+export function NestedScroll({ children, onLayout, ref, ...props }: BaseScrollViewProps) {
+  const scrollRef = useAnimatedRef<ScrollView>();
+  const refMerged = useRefMerged(scrollRef, ref);
+  const offset = useScrollOffset(scrollRef);
+  const [height, setHeight] = useState<number>();
+  const value = useMemo(() => ({ height, scrollRef, offset }), [height, scrollRef, offset]);
+  return (
+    <BaseScrollView
+      {...props}
+      ref={refMerged}
+      onLayout={(event) => {
+        setHeight(event.nativeEvent.layout.height);
+        onLayout?.(event);
+      }}
+    >
+      <NestedScrollContext value={value}>{children}</NestedScrollContext>
+    </BaseScrollView>
+  );
 }

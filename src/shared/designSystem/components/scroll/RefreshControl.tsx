@@ -25,6 +25,10 @@ type RefreshControlProps = {
   offset: number;
 };
 
+function settled(value: number): number {
+  return withTiming(value, { duration: 220, easing: Easing.out(Easing.cubic) });
+}
+
 /** The spinner that comes down with the finger and turns until everything is fresh. */
 export function RefreshControl({ isRefreshing, onRefresh, offset }: RefreshControlProps) {
   const styles = useStyles(sheet);
@@ -32,9 +36,6 @@ export function RefreshControl({ isRefreshing, onRefresh, offset }: RefreshContr
   /** 0 out of sight, 1 where letting go refreshes. */
   const progress = useSharedValue(0);
 
-  const settle = (value: number) => {
-    progress.set(withTiming(value, { duration: 220, easing: Easing.out(Easing.cubic) }));
-  };
   const onPull = useEffectEvent((distance: number) => {
     if (!isRefreshing) {
       const pulled = distance / TRIGGER;
@@ -48,12 +49,12 @@ export function RefreshControl({ isRefreshing, onRefresh, offset }: RefreshContr
     if (distance >= TRIGGER) {
       onRefresh();
     } else {
-      settle(0);
+      progress.set(settled(0));
     }
   });
 
   useEffect(() => pullListen(place.current, { onPull, onRelease }), []);
-  useEffect(() => settle(isRefreshing ? 1 : 0), [isRefreshing]);
+  useEffect(() => progress.set(settled(isRefreshing ? 1 : 0)), [isRefreshing, progress]);
 
   const spinnerStyle = useAnimatedStyle(() => ({
     opacity: interpolate(progress.get(), [0, 0.3, 1], [0, 1, 1]),

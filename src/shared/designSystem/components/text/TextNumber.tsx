@@ -3,7 +3,7 @@ import type { TextStyle } from 'react-native';
 import { reducedMotion } from '#/platform/reducedMotion';
 import { Styles } from '../../core/style/Styles';
 import { Text, type TextProps } from './Text';
-import { TextNumberFontContext } from './TextNumberCell';
+import { TextNumberContext } from './TextNumberCell';
 import { TextNumberList } from './TextNumberList';
 import { textNumberDuration } from './textNumberMotion';
 import { type TextNumberPart, textNumberParts } from './textNumberParts';
@@ -49,7 +49,7 @@ function RollingNumber({ parts, ...props }: TextProps & { parts: TextNumberPart[
  * A number whose digits roll when its value changes. Between changes it is plain text, since it
  * stands in rows of which many are shown at a time.
  */
-export function TextNumber({ children, font, style, ...props }: TextProps) {
+export function TextNumber({ children, style, ...props }: TextProps) {
   const text = asText(children);
   const [roll, setRoll] = useState({ from: '', text });
   if (roll.text !== text) {
@@ -66,16 +66,16 @@ export function TextNumber({ children, font, style, ...props }: TextProps) {
     return () => clearTimeout(timer);
   }, [roll]);
 
-  const shape = { ...props, font: font ?? 'InterNumbers', style: [styles.figures, style] };
+  const shape = { ...props, style: [styles.figures, style] };
   if (!roll.from) {
     return <Text {...shape}>{text}</Text>;
   }
   return (
-    <TextNumberFontContext value={font ?? null}>
+    <TextNumberContext value>
       <Text {...shape} accessibilityLabel={text}>
         <RollingNumber {...shape} parts={textNumberParts(roll.from, text)} />
       </Text>
-    </TextNumberFontContext>
+    </TextNumberContext>
   );
 }
 

@@ -6,12 +6,12 @@ function isDigit(character: string | undefined): boolean {
 }
 
 /**
- * The characters of a number after a change. Places are counted from the decimal separator (or
+ * The characters of a number after a change. Places are counted from the decimal point (or
  * the end), so that a digit keeps its place when the number gets longer.
  */
 export function textNumberParts(previous: string, text: string): TextNumberPart[] {
   const anchor = (value: string) => {
-    const separator = Math.max(value.lastIndexOf('.'), value.lastIndexOf(','));
+    const separator = value.lastIndexOf('.');
     return separator < 0 ? value.search(/\D*$/) : separator;
   };
   const start = anchor(text);

@@ -1,6 +1,6 @@
 import { Pressable, View } from 'react-native';
-import { Styles } from '../../core/style/Styles';
 import { useTheme } from '../../core/style/StyleScope';
+import { Styles } from '../../core/style/Styles';
 import type { ThemeColorName } from '../../core/theme/designSystemColor';
 import { Icon, type IconDrawing } from '../icon/Icon';
 import { Text } from '../text/Text';

@@ -1,0 +1,55 @@
+import { isLiteMode } from '#/features/lite/utils/appMode/isLiteMode';
+import { liteAppModeApplyFromLink } from '#/features/lite/utils/appMode/liteAppModeFromLink';
+import { launchActionInitialGet } from '#/platform/launchActions';
+import { launchLinkTake } from '#/platform/launchLink';
+import { captureException } from '#/shared/capture/core/captureRuntime';
+import { navigationCaptureNotificationClick } from '#/shared/capture/core/navigationCaptureNotificationClick';
+import { linkingExternalCompat } from '#/shared/navigation/links/linkingExternalCompat';
+import { notificationsGetInitial } from '#/shared/notifications/notificationsTaps';
+import { welcomeNotificationLink } from '#/shared/notifications/welcomeNotification';
+import { handleInitialRouteName, welcomeNotificationIsDue } from './handleInitialRouteName';
+import { pushRouteTake } from './pushRoute';
+import { updateAuthAttribution } from './updateAuthAttribution';
+
+type Start = { url: string; isFromNotification: boolean };
+
+/** What started the app, if it was a link. */
+async function startFind(): Promise<Start | undefined> {
+  const launchLink = launchLinkTake();
+  if (launchLink) return { url: launchLink, isFromNotification: false };
+
+  const push = await notificationsGetInitial();
+  if (push) {
+    const route = pushRouteTake(push);
+    if (route !== undefined) return { url: route, isFromNotification: true };
+    if (typeof push.data?.route === 'string') return undefined;
+  }
+
+  const href = (await launchActionInitialGet())?.params.href;
+  return typeof href === 'string' ? { url: href, isFromNotification: false } : undefined;
+}
+
+/** The app link of the first screen; nothing when the app has none for what started it. */
+async function startResolve({ url, isFromNotification }: Start): Promise<string | undefined> {
+  await updateAuthAttribution(url);
+  liteAppModeApplyFromLink(url);
+  const appLink = linkingExternalCompat(url, { isLiteMode: isLiteMode() });
+  if (isFromNotification) {
+    navigationCaptureNotificationClick({ deeplinkUrl: appLink ?? null, originalUrl: url });
+  }
+  // The welcome comes first, and follows the link afterwards.
+  return appLink && (await welcomeNotificationIsDue()) ? welcomeNotificationLink(url) : appLink;
+}
+
+/** The app link to start with. Whatever goes wrong with it, the app starts. */
+export async function linkStart(): Promise<string | undefined> {
+  let appLink: string | undefined;
+  try {
+    const start = await startFind();
+    appLink = start && (await startResolve(start));
+  } catch (error) {
+    captureException(error);
+  }
+  await handleInitialRouteName(appLink !== undefined);
+  return appLink;
+}

@@ -1,0 +1,90 @@
+import { isLiteMode } from '#/features/lite/utils/appMode/isLiteMode';
+import {
+  liteAppModeApplyFromAppsFlyer,
+  liteAppModeApplyFromLink,
+  liteAppModeSwitchFromLink,
+} from '#/features/lite/utils/appMode/liteAppModeFromLink';
+import { rfqAttributionCaptureFromAppsFlyer } from '#/features/rfq/core/rfqAttributionCaptureFromAppsFlyer';
+import { launchActionsListen } from '#/platform/launchActions';
+import { launchLinksListen } from '#/platform/launchLink';
+import { httpSearchParamsIntoString } from '#/shared/api/core/http/httpSearchParamsIntoString';
+import {
+  type AppsflyerDeepLink,
+  appsflyerDeepLinkSubscribe,
+} from '#/shared/capture/core/appsflyer';
+import { captureException } from '#/shared/capture/core/captureRuntime';
+import { navigationCaptureNotificationClick } from '#/shared/capture/core/navigationCaptureNotificationClick';
+import { modalDismissAll } from '#/shared/designSystem/store/modal/modalStore';
+import { eventBusSubscribe } from '#/shared/eventbus/eventBus';
+import { linkingExternalCompat } from '#/shared/navigation/links/linkingExternalCompat';
+import { linkingRouteCompact } from '#/shared/navigation/links/linkingPath';
+import { notificationsSubscribe } from '#/shared/notifications/notificationsTaps';
+import type { PushMessage } from '#/shared/notifications/PushMessage';
+import {
+  welcomeNotificationIsPending,
+  welcomeNotificationLink,
+} from '#/shared/notifications/welcomeNotification';
+import { pushRouteTake } from './pushRoute';
+import { updateAuthAttribution } from './updateAuthAttribution';
+
+type RootState = { routes: readonly { name: string }[] };
+
+function resolve(link: string): string | undefined {
+  return linkingExternalCompat(link, { isLiteMode: isLiteMode() });
+}
+
+/** The app link to open for a link that reached the running app. */
+async function linkTake(
+  link: string,
+  rootStateGet: () => RootState | undefined,
+): Promise<string | undefined> {
+  modalDismissAll();
+  await updateAuthAttribution(link);
+  if (welcomeNotificationIsPending(rootStateGet())) {
+    // The welcome screen keeps the link for later.
+    liteAppModeApplyFromLink(link);
+    return resolve(link) && welcomeNotificationLink(link);
+  }
+  await liteAppModeSwitchFromLink(link);
+  return resolve(link);
+}
+
+/** Hears of every link that reaches the running app, and tells the app link to open. */
+export function linksSubscribe(
+  listener: (appLink: string) => void,
+  rootStateGet: () => RootState | undefined,
+): () => void {
+  function handle(link: string): void {
+    linkTake(link, rootStateGet)
+      .then((appLink) => appLink !== undefined && listener(appLink))
+      .catch(captureException);
+  }
+
+  function pushHandle(message: PushMessage): void {
+    const route = pushRouteTake(message);
+    if (route === undefined) return;
+    const appLink = resolve(route);
+    navigationCaptureNotificationClick({ deeplinkUrl: appLink ?? null, originalUrl: route });
+    if (appLink !== undefined) handle(route);
+  }
+
+  function attributionHandle(result: AppsflyerDeepLink): void {
+    liteAppModeApplyFromAppsFlyer(result);
+    rfqAttributionCaptureFromAppsFlyer(result);
+    const link = result.deepLink?.deep_link_value;
+    if (result.status === 'FOUND' && link) handle(link);
+  }
+
+  const ends = [
+    launchLinksListen(handle),
+    notificationsSubscribe(pushHandle),
+    launchActionsListen(({ params }) => params.href !== undefined && handle(params.href)),
+    eventBusSubscribe('deeplink', ([path, params]) =>
+      handle(linkingRouteCompact(path, httpSearchParamsIntoString(params ?? {}))),
+    ),
+    appsflyerDeepLinkSubscribe(attributionHandle),
+  ];
+  return () => {
+    for (const end of ends) end();
+  };
+}

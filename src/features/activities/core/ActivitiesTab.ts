@@ -1,0 +1,11 @@
+import type { EnumValue } from '#/shared/api/core/enums/EnumValue';
+
+export const ActivitiesTab = {
+  Orders: 'orders',
+  CollateralOrders: 'collateralOrders',
+  Positions: 'positions',
+  Borrows: 'borrows',
+  Lending: 'lending',
+  Bots: 'bots',
+} as const;
+export type ActivitiesTab = EnumValue<typeof ActivitiesTab>;

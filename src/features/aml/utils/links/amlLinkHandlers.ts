@@ -1,0 +1,4 @@
+import type { LinkingWebHandler } from '#/shared/navigation/links/linkingHandlers';
+
+export const linkingAmlHandler: LinkingWebHandler = (pathname) =>
+  pathname.startsWith('/aml-service') ? 'aml' : undefined;

@@ -1,0 +1,9 @@
+import type { EnumValue } from '#/shared/api/core/enums/EnumValue';
+
+export const AnalyticsTab = {
+  Account: 'account',
+  Collateral: 'collateral',
+  Total: 'total',
+  Volume: 'volume',
+} as const;
+export type AnalyticsTab = EnumValue<typeof AnalyticsTab>;

@@ -1,0 +1,6 @@
+import type { LinkPaths } from '#/shared/navigation/links/LinkPaths';
+
+export const boostLinks: LinkPaths = {
+  TokenLanding: 'kxt',
+  TokenBoost: 'kxt/dashboard',
+};

@@ -1,0 +1,3 @@
+import type { NavigationGroup } from '#/shared/navigation/core/NavigationGroup';
+
+export const buyCryptoGroup: NavigationGroup = () => null;

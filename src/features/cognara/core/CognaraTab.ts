@@ -1,0 +1,9 @@
+import type { EnumValue } from '#/shared/api/core/enums/EnumValue';
+
+export const CognaraTab = {
+  Active: 'active',
+  Chat: 'chat',
+  Stopped: 'stopped',
+  Templates: 'templates',
+} as const;
+export type CognaraTab = EnumValue<typeof CognaraTab>;

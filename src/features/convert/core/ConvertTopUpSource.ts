@@ -1,0 +1,16 @@
+import type { EnumValue } from '#/shared/api/core/enums/EnumValue';
+
+/** The product that the user tops up for. */
+export const ConvertTopUpSource = {
+  AutoInvest: 'auto_invest',
+  Bundles: 'bundles',
+  Convert: 'convert',
+  EarnFix: 'earn_fix',
+  EarnFlex: 'earn_flex',
+  Terminal: 'terminal',
+  TradeChartOrder: 'trade_quick_order',
+  TradingBot: 'trading_bot',
+  KxCheck: 'kx_check',
+  Cognara: 'cognara',
+} as const;
+export type ConvertTopUpSource = EnumValue<typeof ConvertTopUpSource>;

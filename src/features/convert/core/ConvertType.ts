@@ -1,0 +1,5 @@
+import type { EnumValue } from '#/shared/api/core/enums/EnumValue';
+
+/** The tabs of the convert screen. */
+export const ConvertType = { Buy: 'buy', Convert: 'convert' } as const;
+export type ConvertType = EnumValue<typeof ConvertType>;

@@ -1,0 +1,7 @@
+import type { LinkPaths } from '#/shared/navigation/links/LinkPaths';
+
+export const generalLinks: LinkPaths = {
+  MarketingWebView: 'marketing',
+  Otc: 'otc',
+  NotFound: '*',
+};

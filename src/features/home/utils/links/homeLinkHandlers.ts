@@ -1,0 +1,4 @@
+import type { LinkingWebHandler } from '#/shared/navigation/links/linkingHandlers';
+
+export const linkingHomeHandler: LinkingWebHandler = (pathname) =>
+  pathname === '/' ? 'home' : undefined;

@@ -1,0 +1,3 @@
+import type { LinkPaths } from '#/shared/navigation/links/LinkPaths';
+
+export const kxCardLinks: LinkPaths = {};

@@ -1,0 +1,7 @@
+import type { LinkPaths } from '#/shared/navigation/links/LinkPaths';
+
+export const liteLinks: LinkPaths = {
+  LiteHistory: 'lite/history',
+  LiteEarnPlans: 'lite/earn-plans',
+  LiteTabNotAvailable: 'lite/tab-not-available',
+};

@@ -1,0 +1,60 @@
+import { useNavigation } from '@react-navigation/native';
+import CheckCheck from 'lucide-react-native/icons/check-check';
+import ListFilter from 'lucide-react-native/icons/list-filter';
+import Settings from 'lucide-react-native/icons/settings';
+import { View } from 'react-native';
+import { ButtonIcon, ButtonPlainPrimary, modalPresent } from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { noop } from '#/shared/other/core/noop';
+import { NotificationCenterNotificationDisplayModal } from './NotificationCenterNotificationDisplayModal';
+import { NotificationCenterNotificationReadAllModal } from './NotificationCenterNotificationReadAllModal';
+
+export function NotificationCenterMarkAllReadButton() {
+  const { t } = useTranslation();
+  return (
+    <ButtonIcon
+      accessibilityLabel={t('notificationCenter.header.markAllRead')}
+      Button={ButtonPlainPrimary}
+      Icon={CheckCheck}
+      onPress={() => modalPresent(NotificationCenterNotificationReadAllModal).catch(noop)}
+      testID="NotificationCenter/markAllRead"
+    />
+  );
+}
+
+export function NotificationCenterSortButton() {
+  const { t } = useTranslation();
+  return (
+    <ButtonIcon
+      accessibilityLabel={t('notificationCenter.header.sort')}
+      Button={ButtonPlainPrimary}
+      Icon={ListFilter}
+      onPress={() => modalPresent(NotificationCenterNotificationDisplayModal).catch(noop)}
+      testID="NotificationCenter/sort"
+    />
+  );
+}
+
+export function NotificationCenterSettingsButton() {
+  const { t } = useTranslation();
+  const navigation = useNavigation<{ navigate: (route: string) => void }>();
+  return (
+    <ButtonIcon
+      accessibilityLabel={t('notificationCenter.header.settings')}
+      Button={ButtonPlainPrimary}
+      Icon={Settings}
+      onPress={() => navigation.navigate('Notifications')}
+      testID="NotificationCenter/settings"
+    />
+  );
+}
+
+export function NotificationCenterHeaderButtons() {
+  return (
+    <View style={{ flexDirection: 'row', gap: 12 }}>
+      <NotificationCenterMarkAllReadButton />
+      <NotificationCenterSortButton />
+      <NotificationCenterSettingsButton />
+    </View>
+  );
+}

@@ -1,0 +1,54 @@
+import { View } from 'react-native';
+import Swipeable, { type SwipeableMethods } from 'react-native-gesture-handler/ReanimatedSwipeable';
+import { Pressable, Text, useTheme } from '#/shared/designSystem';
+import { dateFormatWithMask } from '#/shared/time/dateFormat';
+import type { NotificationCenterMessage } from '../core/NotificationCenterMessage';
+import { notificationCenterMark } from '../core/notificationCenterMarkAllRead';
+import { NotificationCenterListCellUnreadAction } from './NotificationCenterListCellUnreadAction';
+
+/** A press marks the message as read, a swipe offers to mark it unread again. */
+export function NotificationCenterListCell({ message }: { message: NotificationCenterMessage }) {
+  const { color } = useTheme();
+  const { id, title, text, date, isReaded = false } = message;
+
+  const unreadAction = (_progress: unknown, _offset: unknown, row: SwipeableMethods) => (
+    <NotificationCenterListCellUnreadAction
+      onPress={() => {
+        row.close();
+        void notificationCenterMark([id], false);
+      }}
+    />
+  );
+
+  return (
+    <Swipeable enabled={isReaded} overshootRight={false} renderRightActions={unreadAction}>
+      <Pressable
+        disabled={isReaded}
+        onPress={() => notificationCenterMark([id], true)}
+        style={{ backgroundColor: color.bg, flexDirection: 'row', gap: 12, padding: 16 }}
+        testID={`NotificationCenter/message/${id}`}
+      >
+        <View
+          style={{
+            backgroundColor: isReaded ? 'transparent' : color.accentBlue,
+            borderRadius: 4,
+            height: 8,
+            marginTop: 8,
+            width: 8,
+          }}
+        />
+        <View style={{ flex: 1, gap: 4 }}>
+          <View style={{ flexDirection: 'row', gap: 12, justifyContent: 'space-between' }}>
+            <Text color="textHead" variant="body-l" style={{ flexShrink: 1 }}>
+              {title}
+            </Text>
+            <Text variant="body-s" style={{ marginTop: 3 }}>
+              {dateFormatWithMask(date, { mask: 'HH:mm' })}
+            </Text>
+          </View>
+          <Text variant="body">{text}</Text>
+        </View>
+      </Pressable>
+    </Swipeable>
+  );
+}

@@ -1,0 +1,38 @@
+import { useStore } from 'zustand';
+import { Modal, type ModalProps, RatioField } from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import {
+  NotificationCenterDisplay,
+  notificationCenterStore,
+} from '../core/notificationCenterStore';
+
+const choices = Object.values(NotificationCenterDisplay);
+
+/** Chooses which messages the centre shows. */
+export function NotificationCenterNotificationDisplayModal({ onResolve, onReject }: ModalProps) {
+  const { t } = useTranslation();
+  const { display } = useStore(notificationCenterStore);
+  return (
+    <Modal onClose={onReject} testID="NotificationCenterNotificationDisplayModal">
+      <Modal.Content contentContainerStyle={{ paddingBottom: 24 }}>
+        <Modal.Title variant="h2">{t('notificationCenter.display.title')}</Modal.Title>
+        {choices.map((choice, index) => (
+          <RatioField
+            isLast={index === choices.length - 1}
+            isSelected={choice === display}
+            key={choice}
+            onPress={() => {
+              notificationCenterStore.setState({ display: choice });
+              onResolve();
+            }}
+            testID={`NotificationCenter/display/${choice}`}
+            text={t(`notificationCenter.display.${choice}`)}
+          />
+        ))}
+      </Modal.Content>
+      <Modal.ButtonContainer>
+        <Modal.ButtonClose />
+      </Modal.ButtonContainer>
+    </Modal>
+  );
+}

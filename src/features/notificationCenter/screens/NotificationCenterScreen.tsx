@@ -1,0 +1,72 @@
+import { useState } from 'react';
+import { useStore } from 'zustand';
+import { useQuery } from '#/shared/api/core/query/useQuery';
+import { BaseTab, Screen, TabFilter, TabPager } from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { systemHeaderPart } from '#/shared/navigation/core/systemHeaderPart';
+import { useNavigationOptions } from '#/shared/navigation/core/useNavigationOptions';
+import { useNotificationsHasPermission } from '#/shared/notifications/useNotificationsHasPermission';
+import { NotificationCenterHeaderButtons } from '../components/NotificationCenterHeaderButtons';
+import { NotificationCenterList } from '../components/NotificationCenterList';
+import { NotificationCenterPhoneSettings } from '../components/NotificationCenterPhoneSettings';
+import { NotificationCenterTab } from '../components/NotificationCenterTab';
+import { notificationCenterMessagesQuery } from '../core/api/notificationCenterMessagesQuery';
+import {
+  NotificationCenterTabs,
+  notificationCenterUnreadCount,
+} from '../core/NotificationCenterMessage';
+import {
+  NotificationCenterDisplay,
+  notificationCenterStore,
+} from '../core/notificationCenterStore';
+
+const tabs = Object.values(NotificationCenterTabs);
+
+/** What the exchange has written to the user. */
+export function NotificationCenterScreen() {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  const [tab, setTab] = useState(NotificationCenterTabs.All);
+  const [isNoticeClosed, setIsNoticeClosed] = useState(false);
+  const { data: hasPermission } = useNotificationsHasPermission();
+  const { data: messages = [] } = useQuery(notificationCenterMessagesQuery());
+  const { display } = useStore(notificationCenterStore);
+  const shown =
+    display === NotificationCenterDisplay.Unread
+      ? messages.filter(({ isReaded }) => !isReaded)
+      : messages;
+
+  useNavigationOptions(navigation, {
+    headerTitle: t('notificationCenter.title'),
+    headerRight: systemHeaderPart(<NotificationCenterHeaderButtons />),
+  });
+
+  return (
+    <Screen testID="NotificationCenterScreen">
+      {hasPermission === false && !isNoticeClosed && (
+        <NotificationCenterPhoneSettings onClose={() => setIsNoticeClosed(true)} />
+      )}
+      <TabFilter.Container
+        onValueChange={(value) => setTab(value as NotificationCenterTabs)}
+        selectedValue={tab}
+        size="m"
+      >
+        {tabs.map((value) => (
+          <NotificationCenterTab
+            count={notificationCenterUnreadCount(messages, value)}
+            key={value}
+            title={t(`notificationCenter.tab.${value}`)}
+            value={value}
+          />
+        ))}
+      </TabFilter.Container>
+      <TabPager selectedValue={tab} onValueChange={setTab}>
+        {tabs.map((value) => (
+          <BaseTab key={value} tab={value}>
+            <NotificationCenterList messages={shown} tab={value} />
+          </BaseTab>
+        ))}
+      </TabPager>
+    </Screen>
+  );
+}

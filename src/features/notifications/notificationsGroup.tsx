@@ -1,0 +1,10 @@
+import type { NavigationGroup } from '#/shared/navigation/core/NavigationGroup';
+import { stackScreen } from '#/shared/navigation/core/stackScreen';
+
+export const notificationsGroup: NavigationGroup = ({ t }) =>
+  stackScreen({
+    name: 'Notifications',
+    getComponent: () =>
+      import('./screens/NotificationsScreen').then((module) => module.NotificationsScreen),
+    options: { headerTitle: t('notifications.title') },
+  });

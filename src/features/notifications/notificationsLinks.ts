@@ -1,0 +1,5 @@
+import type { LinkPaths } from '#/shared/navigation/links/LinkPaths';
+
+export const notificationsLinks: LinkPaths = {
+  Notifications: 'notifications',
+};

@@ -1,0 +1,81 @@
+import { Fragment } from 'react';
+import { apiErrorShowToast } from '#/shared/api/core/error/apiErrorShowToast';
+import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import { useQuery } from '#/shared/api/core/query/useQuery';
+import {
+  ButtonPrimary,
+  ButtonSimple,
+  Row,
+  RowToggle,
+  Screen,
+  ScreenStateLoading,
+  ScreenStateNotFound,
+  Text,
+} from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import {
+  type NotificationSetting,
+  notificationsQuery,
+} from '#/shared/notifications/core/api/notificationsQuery';
+import { notificationToggleMutation } from '#/shared/notifications/core/api/notificationToggleMutation';
+
+/** Chooses what the exchange notifies the user about. */
+export function NotificationsScreen() {
+  const { t } = useTranslation();
+  const { data: groups, isError, refetch } = useQuery(notificationsQuery());
+  if (!groups) {
+    return isError ? (
+      <ScreenStateNotFound
+        Screen={Screen}
+        text={t('notifications.error.text')}
+        title={t('notifications.error.title')}
+      >
+        <ButtonSimple
+          Button={ButtonPrimary}
+          onPress={() => refetch()}
+          text={t('notifications.error.retry')}
+        />
+      </ScreenStateNotFound>
+    ) : (
+      <ScreenStateLoading />
+    );
+  }
+  return (
+    <Screen testID="NotificationsScreen">
+      <Screen.Content withRefresh contentContainerStyle={{ gap: 24 }}>
+        {groups.length === 0 && <Text variant="body-l">{t('notifications.empty.title')}</Text>}
+        {groups.map(([title, settings]) => (
+          <Fragment key={title}>
+            <Text accessibilityRole="header" variant="h4" style={{ marginBottom: -12 }}>
+              {title}
+            </Text>
+            <Row.Container backgroundColor="bgLayer1">
+              {settings.map((setting) => (
+                <SettingRow key={setting.name} setting={setting} />
+              ))}
+            </Row.Container>
+          </Fragment>
+        ))}
+      </Screen.Content>
+    </Screen>
+  );
+}
+
+function SettingRow({ setting: { name, title, active } }: { setting: NotificationSetting }) {
+  return (
+    <RowToggle
+      onValueChange={(value) => settingSwitch(name, value)}
+      testID={`Notifications/${name}`}
+      title={title ?? name}
+      value={active}
+    />
+  );
+}
+
+async function settingSwitch(name: string, active: boolean): Promise<void> {
+  try {
+    await mutationExecute(notificationToggleMutation(), { notifications: [{ name, active }] });
+  } catch (error) {
+    apiErrorShowToast(error);
+  }
+}

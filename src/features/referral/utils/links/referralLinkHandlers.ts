@@ -1,0 +1,4 @@
+import type { LinkingWebHandler } from '#/shared/navigation/links/linkingHandlers';
+
+export const linkingReferralHandler: LinkingWebHandler = (pathname) =>
+  pathname.startsWith('/referral') ? 'referral' : undefined;

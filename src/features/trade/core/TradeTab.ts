@@ -1,0 +1,16 @@
+import type { EnumValue } from '#/shared/api/core/enums/EnumValue';
+
+/** What the trade screen can show. */
+export const TradeTab = {
+  Spot: 'spot',
+  Margin: 'margin',
+  Futures: 'futures',
+  TradFi: 'tradFi',
+  Bots: 'bots',
+  Cognara: 'cognara',
+} as const;
+export type TradeTab = EnumValue<typeof TradeTab>;
+
+export function tradeTabIsValid(value: unknown): value is TradeTab {
+  return Object.values<unknown>(TradeTab).includes(value);
+}

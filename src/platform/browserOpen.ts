@@ -1,0 +1,9 @@
+/** Opens an address outside the app. The page there can't reach back into the app's. */
+export function browserOpen(url: string): void {
+  // Without a press of the user's just before, browsers refuse to open a second page.
+  if (navigator.userActivation?.isActive === false) {
+    window.location.assign(url);
+  } else {
+    window.open(url, '_blank', 'noopener,noreferrer');
+  }
+}

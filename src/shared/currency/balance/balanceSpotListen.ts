@@ -1,0 +1,34 @@
+import { socketTradeSubscribe } from '#/shared/api/core/socketTrade/socketTradeSubscribe';
+import type { BalanceSpotChanges } from './balanceSpot';
+import { balanceSpotSub } from './balanceSpotSub';
+
+type Listener = {
+  onMessage: (changes: BalanceSpotChanges) => void;
+  onCommit: () => void;
+  /** A snapshot that was asked for earlier may have missed changes. */
+  onGap: () => void;
+};
+
+/** Follows the spot balance. Its stream tells changes only, so none is told of before it began. */
+export function balanceSpotListen({ onMessage, onCommit, onGap }: Listener): () => void {
+  let isStreaming = false;
+  const unsubscribe = socketTradeSubscribe(balanceSpotSub, {
+    params: {},
+    onMessage: ([changes]) => onMessage(changes),
+    onCommit,
+    onConnect: ({ isFirst }) => {
+      isStreaming = false;
+      if (!isFirst) {
+        onGap();
+      }
+    },
+    onResult: (_request, response) => {
+      if (!isStreaming && response && !response.error) {
+        isStreaming = true;
+        onGap();
+      }
+    },
+  });
+  isStreaming = balanceSpotSub.isSubscribed;
+  return unsubscribe;
+}

@@ -1,0 +1,3 @@
+import { pressIndicationScaleFixed } from '../pressable/pressIndication';
+
+export const chatInputSendIndication = pressIndicationScaleFixed(0.85);

@@ -1,0 +1,48 @@
+import Check from 'lucide-react-native/icons/check';
+import { createContext, use } from 'react';
+import { View } from 'react-native';
+import { Styles } from '../../core/style/Styles';
+import { useStyles } from '../../core/style/useStyles';
+import { Icon } from '../icon/Icon';
+import { BinaryControlPressable } from './BinaryControlPressable';
+import { type BinaryControlContextValue, binaryControlParts } from './binaryControlParts';
+import type { BinaryControlProps } from './binaryControlProps';
+import { binaryControlBoxSize, checkboxBoxStyle } from './binaryControlSize';
+
+export type CheckboxProps = BinaryControlProps & { valid?: boolean };
+
+export const CheckboxContext = createContext<BinaryControlContextValue | null>(null);
+
+function CheckboxControl({ size: ownSize = 'm', valid = true, ...props }: CheckboxProps) {
+  const container = use(CheckboxContext);
+  const styles = useStyles(sheet);
+  const size = container?.size ?? ownSize;
+  const { enabled = true, value } = props;
+  return (
+    <BinaryControlPressable {...props} container={container} isInvalid={!valid} role="checkbox">
+      <View
+        style={[
+          checkboxBoxStyle(size),
+          styles.box,
+          !valid && styles.invalid,
+          value && styles.checked,
+          !enabled && styles.disabled,
+        ]}
+      >
+        {value && <Icon color="accentWhite" Icon={Check} size={binaryControlBoxSize(size) - 4} />}
+      </View>
+    </BinaryControlPressable>
+  );
+}
+
+export const Checkbox = Object.assign(
+  CheckboxControl,
+  binaryControlParts('Checkbox', CheckboxContext),
+);
+
+const sheet = Styles.create(({ theme: { color } }) => ({
+  box: { borderColor: color.borderHover },
+  invalid: { borderColor: color.conditionError },
+  checked: { borderColor: color.accentBlue, backgroundColor: color.accentBlue },
+  disabled: { opacity: 0.4 },
+}));

@@ -1,0 +1,95 @@
+import { act, render, screen } from '@testing-library/react';
+import userEvent from '@testing-library/user-event';
+import { useState } from 'react';
+import { clipboardRead } from '../../core/clipboard';
+import { toastErrorShow } from '../toast/toastShow';
+import { Field } from './Field';
+import type { FieldInputProps } from './FieldInput';
+
+jest.mock('../../core/clipboard');
+jest.mock('../toast/toastShow');
+
+const reported = jest.fn();
+let change: (value: string) => void;
+
+function Amount({ max = 0, ...props }: FieldInputProps & { max?: number }) {
+  const [value, setValue] = useState('');
+  change = setValue;
+  return (
+    <Field>
+      <Field.LabelMax label="Amount" max={max} />
+      <Field.Input
+        {...props}
+        onChangeText={(text) => {
+          reported(text);
+          setValue(text);
+        }}
+        value={value}
+      />
+      <Field.ButtonPaste />
+      <Field.ButtonClear value={value} />
+    </Field>
+  );
+}
+
+const input = () => screen.getByLabelText<HTMLInputElement>('Amount');
+
+beforeEach(() => {
+  reported.mockClear();
+});
+
+test.each<[typed: string, props: FieldInputProps, shown: string, value: string]>([
+  ['0.05', { filter: 'decimal' }, '0.05', '0.05'],
+  ['0.0', { filter: 'decimal' }, '0.0', ''],
+  ['1,50', { filter: 'decimal' }, '1.50', '1.5'],
+  ['1.239', { filter: 'decimal', maxPrec: 2 }, '1.23', '1.23'],
+  ['12.5', { filter: 'decimal', maxPrec: 0 }, '12.', '12'],
+  ['12345', { filter: 'cardNumber' }, '1234 5', '1234 5'],
+  ['1234', { filter: 'expiryDate' }, '12/34', '12/34'],
+  ['12a', { filter: 'digits' }, '12a', ''],
+  ['1234567', { filter: 'digits', maxLength: 6 }, '123456', '123456'],
+])('typing %s with %j shows %s and reports "%s"', async (typed, props, shown, value) => {
+  render(<Amount {...props} />);
+  await userEvent.type(input(), typed);
+  expect(input().value).toBe(shown);
+  expect(reported).toHaveBeenLastCalledWith(value);
+});
+
+test('a digit put into the middle of a grouped number stays there', async () => {
+  render(<Amount filter="cardNumber" />);
+  await userEvent.type(input(), '41112222');
+  await userEvent.type(input(), '3', { initialSelectionStart: 2, initialSelectionEnd: 2 });
+  await userEvent.keyboard('4');
+  expect(input().value).toBe('4134 1122 22');
+});
+
+test('a value from elsewhere replaces the typed text', async () => {
+  render(<Amount filter="decimal" />);
+  await userEvent.type(input(), '1.0');
+  act(() => change('2'));
+  expect(input().value).toBe('2');
+});
+
+test('the field’s buttons put their texts through the filter', async () => {
+  const user = userEvent.setup();
+  render(<Amount filter="decimal" max={0.0000012} maxPrec={7} />);
+  await user.click(screen.getByTestId('FieldLabelMax'));
+  expect(input().value).toBe('0.0000012');
+
+  // A comma in a copied amount may group thousands: guessing could cost a factor of 1000.
+  jest.mocked(clipboardRead).mockResolvedValueOnce('1,234');
+  await user.click(screen.getByTestId('Paste'));
+  expect([input().value, reported.mock.lastCall]).toEqual(['1,234', ['']]);
+
+  jest.mocked(clipboardRead).mockResolvedValueOnce('7.10');
+  await user.click(screen.getByTestId('Paste'));
+  expect([input().value, reported.mock.lastCall]).toEqual(['7.10', ['7.1']]);
+
+  jest.mocked(clipboardRead).mockRejectedValueOnce(new Error('Refused'));
+  await user.click(screen.getByTestId('Paste'));
+  expect(toastErrorShow).toHaveBeenCalled();
+  expect(input().value).toBe('7.10');
+
+  await user.click(screen.getByTestId('Clear'));
+  expect(input().value).toBe('');
+});

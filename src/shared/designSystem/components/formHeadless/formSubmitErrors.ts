@@ -1,0 +1,40 @@
+import type { FormFieldName, FormHandle } from './formTypes';
+
+type FieldErrors = Record<string, string[]>;
+
+/**
+ * Replaces the submit errors of all fields. The form's own operation for this skips fields that
+ * have no input yet, and an input that appears later would show nothing.
+ */
+export function formSubmitErrorsReplace<Values>(form: FormHandle<Values>, errors: FieldErrors) {
+  const names = new Set([...Object.keys(form.state.fieldMeta), ...Object.keys(errors)]);
+  for (const name of names) {
+    const messages = errors[name];
+    form.setFieldMeta(name as FormFieldName<Values>, (meta) => ({
+      ...fieldMetaInitial,
+      ...meta,
+      errorMap: { ...meta?.errorMap, onSubmit: messages },
+      errorSourceMap: { ...meta?.errorSourceMap, onSubmit: messages && 'form' },
+    }));
+  }
+}
+
+/** Forgets every error, since each attempt validates all fields again. */
+export function formErrorsClear<Values>(form: FormHandle<Values>) {
+  for (const name of Object.keys(form.state.fieldMeta)) {
+    form.setFieldMeta(name as FormFieldName<Values>, (meta) => ({
+      ...meta,
+      errorMap: {},
+      errorSourceMap: {},
+    }));
+  }
+}
+
+const fieldMetaInitial = {
+  isValidating: false,
+  isTouched: false,
+  isBlurred: false,
+  isDirty: false,
+  _arrayVersion: 0,
+  _pendingValidationsCount: 0,
+};

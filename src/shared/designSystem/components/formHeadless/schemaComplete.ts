@@ -1,0 +1,34 @@
+import type { StandardSchemaV1 } from '@tanstack/react-form';
+
+function isRecord(value: unknown): value is Record<string, unknown> {
+  return typeof value === 'object' && value !== null && !Array.isArray(value);
+}
+
+function valuesComplete(schema: object, values: unknown): unknown {
+  const { shape } = schema as { shape?: Record<string, object> };
+  if (!shape || !isRecord(values)) {
+    return values;
+  }
+  const known = Object.entries(shape).map(([key, field]) => [
+    key,
+    valuesComplete(field, values[key]),
+  ]);
+  return { ...values, ...Object.fromEntries(known) };
+}
+
+/**
+ * The schema library drops the issues of optional fields whose key is absent: a field that was never
+ * touched would pass as filled in. So all keys are there when values are validated.
+ */
+export function schemaComplete<Schema extends object>(schema: Schema): Schema {
+  const standard = (schema as unknown as StandardSchemaV1)['~standard'];
+  if (!standard) {
+    return schema;
+  }
+  return {
+    '~standard': {
+      ...standard,
+      validate: (values: unknown) => standard.validate(valuesComplete(schema, values)),
+    },
+  } as unknown as Schema;
+}

@@ -1,0 +1,115 @@
+import { act, fireEvent, render, screen } from '@testing-library/react';
+import { hapticVibrate } from '#/platform/haptics';
+import { promiseMake } from '#/shared/other/core/promiseMake';
+import { storeInit } from '#/shared/other/core/store/storeRuntime';
+import { TabContext } from '../../core/TabContext';
+import { uiStoreActions } from '../../store/uiStore';
+import { ButtonPrimary } from '../button/buttons';
+import { Pressable, type PressableProps } from './Pressable';
+import { pressIndicationScale } from './pressIndication';
+
+jest.mock('#/platform/haptics', () => ({ hapticVibrate: jest.fn() }));
+
+const haptic = jest.mocked(hapticVibrate);
+
+beforeAll(() => {
+  storeInit({ storage: { getItem: () => null, setItem: () => {}, removeItem: () => {} } });
+});
+beforeEach(() => haptic.mockClear());
+
+function show(props: PressableProps, isInPager = false) {
+  const control = <Pressable testID="control" {...props} />;
+  render(isInPager ? <TabContext value="spot">{control}</TabContext> : control);
+  return screen.getByTestId('control');
+}
+
+function touchAndRelease(element: HTMLElement, moved: number) {
+  const touch = (x: number) => ({
+    identifier: 0,
+    target: element,
+    clientX: x,
+    clientY: 10,
+    pageX: x,
+    pageY: 10,
+  });
+  const start = touch(100);
+  fireEvent.touchStart(element, { touches: [start], changedTouches: [start] });
+  fireEvent.touchEnd(element, { touches: [], changedTouches: [touch(100 + moved)] });
+  const click = new MouseEvent('click', { bubbles: true, cancelable: true });
+  Object.assign(click, { pageX: 100 + moved, pageY: 10 });
+  fireEvent(element, click);
+}
+
+test('a second press waits until the first one has settled, also when it failed', async () => {
+  const action = promiseMake();
+  const onPress = jest.fn(() => action.value);
+  const onPendingChange = jest.fn();
+  const control = show({ onPress, onPendingChange });
+  fireEvent.click(control);
+  fireEvent.click(control);
+  expect(onPress).toHaveBeenCalledTimes(1);
+  expect(haptic).toHaveBeenCalledTimes(1);
+  await act(async () => action.reject(new Error('refused')));
+  fireEvent.click(control);
+  expect(onPress).toHaveBeenCalledTimes(2);
+  expect(onPendingChange.mock.calls.slice(0, 2)).toEqual([[true], [false]]);
+});
+
+test.each([
+  { isInPager: true, moved: 12, presses: 1 },
+  { isInPager: true, moved: 12.5, presses: 0 },
+  { isInPager: false, moved: 40, presses: 1 },
+])('a touch that moved $moved points, in a pager: $isInPager', ({ isInPager, moved, presses }) => {
+  const onPress = jest.fn();
+  touchAndRelease(show({ onPress }, isInPager), moved);
+  expect(onPress).toHaveBeenCalledTimes(presses);
+});
+
+test('a screen reader can press inside a pager', () => {
+  const onPress = jest.fn();
+  fireEvent.click(show({ onPress }, true));
+  expect(onPress).toHaveBeenCalledTimes(1);
+});
+
+test('no haptic plays once the user switched them off', () => {
+  uiStoreActions().setHapticEnabled(false);
+  fireEvent.click(show({ onPress: jest.fn() }));
+  uiStoreActions().setHapticEnabled(true);
+  expect(haptic).not.toHaveBeenCalled();
+});
+
+test('an element shrinks by about five points and keeps its own transform', () => {
+  const scaleOf = (size: number) =>
+    pressIndicationScale(size).transform[':active-deepest'].at(-1) as { scale: number };
+  expect([0, 40, 100, 200, 900].map((size) => scaleOf(size).scale)).toEqual([
+    0.97, 0.92, 0.95, 0.975, 0.99,
+  ]);
+  const turned = [{ rotate: '90deg' }];
+  expect(pressIndicationScale(100, turned).transform.default).toEqual([...turned, { scale: 1 }]);
+});
+
+test('a loading button is disabled until its action settles', async () => {
+  const action = promiseMake();
+  const onPress = jest.fn(() => action.value);
+  render(
+    <ButtonPrimary autoLoading onPress={onPress}>
+      <ButtonPrimary.Text>{'Pay'}</ButtonPrimary.Text>
+    </ButtonPrimary>,
+  );
+  const button = screen.getByRole('button', { name: /Pay/ });
+  fireEvent.click(button);
+  expect(onPress).toHaveBeenCalledWith();
+  expect(screen.getByRole('progressbar')).toBeTruthy();
+  expect(button.getAttribute('aria-disabled')).toBe('true');
+  await act(async () => action.resolve());
+  expect(screen.queryByRole('progressbar')).toBeNull();
+  expect(button.getAttribute('aria-disabled')).toBeNull();
+});
+
+test('a part outside its button says so', () => {
+  jest.spyOn(console, 'error').mockImplementation(() => {});
+  expect(() => render(<ButtonPrimary.Text>{'Pay'}</ButtonPrimary.Text>)).toThrow(
+    'ButtonPrimary.Text can only be used inside ButtonPrimary',
+  );
+  jest.restoreAllMocks();
+});

@@ -1,0 +1,38 @@
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { ButtonSimple } from '../button/ButtonSimple';
+import { ButtonPrimary } from '../button/buttons';
+import { SvgNotAuthorized } from '../illustration/SvgNotAuthorized';
+import { resultVariant } from '../result/results';
+import { ScreenStateResult } from './ScreenStateResult';
+import type { ScreenMember } from './screenMember';
+
+type ScreenStateNotAuthorizedProps = { Screen: ScreenMember; title?: string; text?: string };
+
+const ResultNotAuthorized = resultVariant('ResultNotAuthorized', {
+  Icon: SvgNotAuthorized,
+  color: 'bgLayer3',
+  color2: 'iconPrimary',
+});
+
+/** Stands for a screen while nobody is signed in. */
+export function ScreenStateNotAuthorized({ Screen, title, text }: ScreenStateNotAuthorizedProps) {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  return (
+    <ScreenStateResult
+      Result={ResultNotAuthorized}
+      Screen={Screen}
+      testID="ScreenStateNotAuthorized"
+      text={text ?? (title ? undefined : t('global.screenState.notAuthorized.text'))}
+      title={title ?? t('global.screenState.notAuthorized.title')}
+    >
+      <ButtonSimple
+        Button={ButtonPrimary}
+        onPress={() => navigation.navigate('Login')}
+        testID="Login"
+        text={t('global.action.login')}
+      />
+    </ScreenStateResult>
+  );
+}

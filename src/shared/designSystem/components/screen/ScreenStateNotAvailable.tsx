@@ -1,0 +1,34 @@
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { ResultInfo } from '../result/results';
+import { ScreenStateGoBack } from './ScreenStateNotFound';
+import { ScreenStateResult } from './ScreenStateResult';
+import type { ScreenMember } from './screenMember';
+
+type ScreenStateFeature =
+  | 'autoInvest'
+  | 'checks'
+  | 'cryptoCard'
+  | 'earn'
+  | 'giftCard'
+  | 'miningPool'
+  | 'otc'
+  | 'referral'
+  | 'tradingCompetition';
+
+type ScreenStateNotAvailableProps = { Screen: ScreenMember; feature: ScreenStateFeature };
+
+/** Stands for a screen whose feature is switched off. */
+export function ScreenStateNotAvailable({ Screen, feature }: ScreenStateNotAvailableProps) {
+  const { t } = useTranslation();
+  return (
+    <ScreenStateResult
+      Result={ResultInfo}
+      Screen={Screen}
+      testID="ScreenStateNotAvailable"
+      text={t('global.screenState.notAvailable.text')}
+      title={t(`global.screenState.notAvailable.title.${feature}`)}
+    >
+      <ScreenStateGoBack text={t('global.screenState.notFound.goBack')} />
+    </ScreenStateResult>
+  );
+}

@@ -1,0 +1,14 @@
+import type { FieldValues } from 'react-hook-form';
+import type { SchemaFieldProps } from '../formSchema/schemaFieldProps';
+import { useSchemaField } from '../formSchema/useSchemaField';
+import { Slider, type SliderProps } from './Slider';
+
+/** A percentage slider that edits a field of a schema-validated form. */
+export function FormSlider<Values extends FieldValues>({
+  control,
+  name,
+  ...props
+}: SchemaFieldProps<Values> & Omit<SliderProps, 'onChange' | 'value'>) {
+  const field = useSchemaField<number, Values>({ control, name });
+  return <Slider {...props} onChange={field.handleChange} value={field.value} />;
+}

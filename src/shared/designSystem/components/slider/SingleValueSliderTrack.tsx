@@ -1,0 +1,9 @@
+import type { SharedValue } from 'react-native-reanimated';
+import { Styles } from '../../core/style/Styles';
+import { SliderTrack } from './SliderTrack';
+
+export function SingleValueSliderTrack({ value }: { value: SharedValue<number> }) {
+  return <SliderTrack style={styles.track} value={value} />;
+}
+
+const styles = Styles.create({ track: { height: 8, borderRadius: 100 } });

@@ -1,0 +1,69 @@
+import { type LayoutChangeEvent, View } from 'react-native';
+import { GestureDetector } from 'react-native-gesture-handler';
+import { Styles } from '../../core/style/Styles';
+import type { SliderGesture } from './useSliderGesture';
+
+type Props = Pick<SliderGesture, 'gesture' | 'onWidth'> & {
+  accessibilityLabel?: string;
+  disabled: boolean;
+  max: number;
+  min: number;
+  /** Moves by whole steps, for keys and screen readers. */
+  onStep: (steps: number) => void;
+  testID?: string;
+  value: number;
+  valueText: string;
+};
+
+const KEYS: Record<string, number> = {
+  ArrowLeft: -1,
+  ArrowDown: -1,
+  ArrowRight: 1,
+  ArrowUp: 1,
+  PageDown: -10,
+  PageUp: 10,
+};
+
+/** What a finger, a key or a screen reader meets of a slider: higher than the slider is drawn. */
+export function SliderTouchArea({
+  disabled,
+  gesture,
+  max,
+  min,
+  onStep,
+  onWidth,
+  value,
+  valueText,
+  ...props
+}: Props) {
+  const keyProps = {
+    onKeyDown: (event: { key: string; preventDefault: () => void }) => {
+      const steps = KEYS[event.key];
+      if (steps && !disabled) {
+        event.preventDefault();
+        onStep(steps);
+      }
+    },
+    tabIndex: disabled ? -1 : 0,
+  } as object;
+  return (
+    <GestureDetector gesture={gesture} touchAction="pan-y">
+      <View
+        aria-disabled={disabled}
+        aria-valuemax={max}
+        aria-valuemin={min}
+        aria-valuenow={value}
+        aria-valuetext={valueText}
+        onLayout={({ nativeEvent }: LayoutChangeEvent) => onWidth(nativeEvent.layout.width)}
+        role="slider"
+        {...keyProps}
+        {...props}
+        style={styles.area}
+      />
+    </GestureDetector>
+  );
+}
+
+const styles = Styles.create({
+  area: { position: 'absolute', top: -10, right: 0, bottom: -10, left: 0, zIndex: 4 },
+});

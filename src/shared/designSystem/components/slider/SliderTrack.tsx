@@ -1,0 +1,35 @@
+import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { type SharedValue, useAnimatedStyle } from 'react-native-reanimated';
+import { Styles } from '../../core/style/Styles';
+import { useStyles } from '../../core/style/useStyles';
+import { AnimationView } from '../animation/AnimationView';
+
+type Props = {
+  /** Percent of the track, on the UI thread. */
+  value: SharedValue<number>;
+  style?: StyleProp<ViewStyle>;
+};
+
+/** The bar of a slider with its filled part. */
+export function SliderTrack({ value, style }: Props) {
+  const styles = useStyles(sheet);
+  const filled = useAnimatedStyle(() => ({ right: `${100 - value.get()}%` }));
+  return (
+    <View style={[styles.track, style]}>
+      <AnimationView style={[styles.filled, filled]} />
+    </View>
+  );
+}
+
+const sheet = Styles.create(({ theme: { color } }) => ({
+  track: {
+    position: 'absolute',
+    right: 0,
+    left: 0,
+    height: 4,
+    overflow: 'hidden',
+    borderRadius: 4,
+    backgroundColor: color.border,
+  },
+  filled: { position: 'absolute', top: 0, bottom: 0, left: 0, backgroundColor: color.accentBlue },
+}));

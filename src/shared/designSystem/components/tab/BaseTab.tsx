@@ -1,0 +1,49 @@
+import { type ReactNode, use, useDeferredValue, useLayoutEffect, useRef, useState } from 'react';
+import { type StyleProp, View, type ViewProps, type ViewStyle } from 'react-native';
+import { inertProps } from '#/platform/focus';
+import { QueryProvider } from '#/shared/api/core/query/QueryProvider';
+import { NavigationDelay } from '#/shared/navigation/components/NavigationDelay';
+import { LazyProvider } from '#/shared/navigation/core/LazyProvider';
+import { TabContext } from '../../core/TabContext';
+import { TabPagerContext } from './TabPagerContext';
+import { pageStyle } from './tabPagerStyle';
+
+export type BaseTabProps = Omit<ViewProps, 'style'> & {
+  /** The key of the page: the pager's `selectedValue` while it is in front. */
+  tab: string;
+  style?: StyleProp<ViewStyle>;
+  children?: ReactNode;
+};
+
+function TabPage({ tab, ...props }: ViewProps & { tab: string }) {
+  const pager = use(TabPagerContext);
+  const page = useRef<View>(null);
+  useLayoutEffect(() => pager?.pageAdd(tab, page.current), [pager, tab]);
+  return <View collapsable={false} ref={page} testID={`TabPage-${tab}`} {...props} />;
+}
+
+/**
+ * One page of a `TabPager`. Out of sight it keeps its state, its queries rest and its updates wait
+ * until nothing else is to be drawn.
+ */
+export function BaseTab({ tab, style, children, ...props }: BaseTabProps) {
+  const isInactive = use(TabContext) !== tab;
+  const [wasMountedInactive] = useState(isInactive);
+  const childrenDeferred = useDeferredValue(children);
+  const isInPager = use(TabPagerContext) !== null;
+
+  const page = (
+    <TabPage
+      key={tab}
+      tab={tab}
+      {...inertProps(isInPager && isInactive)}
+      {...props}
+      style={[pageStyle, style]}
+    >
+      <QueryProvider>
+        <LazyProvider value={isInactive}>{isInactive ? childrenDeferred : children}</LazyProvider>
+      </QueryProvider>
+    </TabPage>
+  );
+  return wasMountedInactive ? <NavigationDelay>{page}</NavigationDelay> : page;
+}

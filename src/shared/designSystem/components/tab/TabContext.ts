@@ -1,0 +1,15 @@
+import { createContext } from 'react';
+import type { View } from 'react-native';
+import type { TabSize } from './tabSize';
+
+export type TabContextValue = {
+  selectedValue: unknown;
+  size: TabSize;
+  isStretched: boolean;
+  onSelect: (value: string) => void;
+  /** Brings a tab into view. */
+  tabShow: (tab: View | null) => void;
+};
+
+/** The row around a tab; null outside one. The pager's context is another one. */
+export const TabContext = createContext<TabContextValue | null>(null);

@@ -1,0 +1,44 @@
+import { use } from 'react';
+import { View } from 'react-native';
+import { motion } from '../../core/style/motion';
+import { Styles } from '../../core/style/Styles';
+import { useStyles } from '../../core/style/useStyles';
+import { TabContext } from './TabContext';
+import { TabInternal } from './TabInternal';
+import type { TabContainerProps, TabProps } from './tabFamily';
+
+const sheet = Styles.create(({ theme }) => ({
+  line: {
+    backgroundColor: theme.color.link,
+    borderRadius: 1,
+    bottom: 0,
+    height: 2,
+    left: 12,
+    position: 'absolute',
+    right: 12,
+    ...motion({ transitionProperty: 'transform, opacity', transitionDuration: '200ms' }),
+  },
+  lineHidden: { opacity: 0, transform: [{ scaleX: 0.4 }] },
+}));
+
+function TabNavigationCell({ children, ...props }: TabProps) {
+  const styles = useStyles(sheet);
+  const isSelected = use(TabContext)?.selectedValue === props.value;
+  return (
+    <TabInternal {...props}>
+      {children}
+      <View style={[styles.line, !isSelected && styles.lineHidden]} />
+    </TabInternal>
+  );
+}
+
+function Container<Value extends string>(props: TabContainerProps<Value>) {
+  return <TabInternal.Container size="l" {...props} />;
+}
+
+/** The tabs at the top of a screen, each with a page of its own. */
+export const TabNavigation = Object.assign(TabNavigationCell, {
+  Container,
+  Title: TabInternal.Title,
+  Counter: TabInternal.Counter,
+});

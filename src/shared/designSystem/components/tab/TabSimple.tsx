@@ -1,0 +1,17 @@
+import type { ReactNode } from 'react';
+import type { TabMember, TabProps } from './tabFamily';
+
+export type TabSimpleProps = Omit<TabProps, 'children'> & {
+  /** The kind of tab to draw. */
+  Tab: TabMember;
+  title: ReactNode;
+};
+
+/** A tab that holds only a title. */
+export function TabSimple({ Tab, title, ...props }: TabSimpleProps) {
+  return (
+    <Tab {...props}>
+      <Tab.Title>{title}</Tab.Title>
+    </Tab>
+  );
+}

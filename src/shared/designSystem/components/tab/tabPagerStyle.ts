@@ -1,0 +1,16 @@
+import type { ViewStyle } from 'react-native';
+
+/** The browser itself moves the pages with the finger and lets them rest on a whole one. */
+export const pagerStyle = {
+  flexGrow: 1,
+  overscrollBehaviorX: 'contain',
+  scrollSnapType: 'x mandatory',
+} as ViewStyle;
+
+export const pageStyle = {
+  flexGrow: 1,
+  flexShrink: 0,
+  width: '100%',
+  scrollSnapAlign: 'start',
+  scrollSnapStop: 'always',
+} as ViewStyle;

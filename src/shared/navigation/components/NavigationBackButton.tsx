@@ -1,0 +1,50 @@
+import ArrowLeft from 'lucide-react-native/icons/arrow-left';
+import type { StyleProp, ViewStyle } from 'react-native';
+import { ButtonPlainPrimary } from '#/shared/designSystem/components/button/buttons';
+import { Styles } from '#/shared/designSystem/core/style/Styles';
+import type { Color } from '#/shared/designSystem/core/theme/theme';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { NAVIGATION_BACK_BUTTON_SIZE } from '../core/navigationOptions';
+import { useNavigation } from '../core/useNavigation';
+
+type NavigationBackButtonProps = {
+  iconColor?: Color;
+  /** Shows the button on the first screen too. */
+  ignoreCanGoBack?: boolean;
+  /** In place of going back one screen. */
+  onBackPressed?: () => void;
+  style?: StyleProp<ViewStyle>;
+};
+
+export function NavigationBackButton({
+  iconColor,
+  ignoreCanGoBack = false,
+  onBackPressed,
+  style,
+}: NavigationBackButtonProps) {
+  const navigation = useNavigation();
+  const { t } = useTranslation();
+  if (!ignoreCanGoBack && !navigation.canGoBack()) {
+    return null;
+  }
+  return (
+    <ButtonPlainPrimary
+      accessibilityLabel={t('navigation.back')}
+      onPress={() => (onBackPressed ? onBackPressed() : navigation.goBack())}
+      style={[styles.button, style]}
+      testID="BackButton"
+    >
+      <ButtonPlainPrimary.Icon Icon={ArrowLeft} color={iconColor} />
+    </ButtonPlainPrimary>
+  );
+}
+
+const styles = Styles.create({
+  button: {
+    alignItems: 'flex-start',
+    height: NAVIGATION_BACK_BUTTON_SIZE,
+    justifyContent: 'center',
+    paddingHorizontal: 0,
+    width: NAVIGATION_BACK_BUTTON_SIZE,
+  },
+});

@@ -1,0 +1,35 @@
+import { ButtonSimple } from '#/shared/designSystem/components/button/ButtonSimple';
+import { ButtonSecondary } from '#/shared/designSystem/components/button/buttons';
+import { ResultError } from '#/shared/designSystem/components/result/results';
+import { ScreenStateResult } from '#/shared/designSystem/components/screen/ScreenStateResult';
+import type { ScreenMember } from '#/shared/designSystem/components/screen/screenMember';
+import { useTranslation } from '#/shared/localization/useTranslation';
+
+type NavigationErrorStateProps = {
+  Screen: ScreenMember;
+  /** Under which the error was reported. */
+  exceptionId?: string;
+  onRetry: () => void;
+};
+
+/** Stands in the place of a screen that failed. */
+export function NavigationErrorState({ Screen, exceptionId, onRetry }: NavigationErrorStateProps) {
+  const { t } = useTranslation();
+  const code = exceptionId ? `\n${t('navigation.error.code', { id: exceptionId })}` : '';
+  return (
+    <ScreenStateResult
+      Result={ResultError}
+      Screen={Screen}
+      testID="NavigationErrorState"
+      text={`${t('navigation.error.text')}${code}`}
+      title={t('navigation.error.title')}
+    >
+      <ButtonSimple
+        Button={ButtonSecondary}
+        onPress={onRetry}
+        testID="Retry"
+        text={t('navigation.error.retry')}
+      />
+    </ScreenStateResult>
+  );
+}

@@ -1,0 +1,63 @@
+import {
+  createNavigatorFactory,
+  type DefaultNavigatorOptions,
+  type ParamListBase,
+  type StackActionHelpers,
+  type StackNavigationState,
+  StackRouter,
+  type StackRouterOptions,
+  type TypedNavigator,
+  useNavigationBuilder,
+} from '@react-navigation/native';
+import type {
+  StackEvents,
+  StackNavigation,
+  StackScreenOptions,
+} from '../../core/StackScreenOptions';
+import { StackView } from './StackView';
+
+type State = StackNavigationState<ParamListBase>;
+
+type StackNavigatorProps = DefaultNavigatorOptions<
+  ParamListBase,
+  string | undefined,
+  State,
+  StackScreenOptions,
+  StackEvents,
+  StackNavigation
+> &
+  StackRouterOptions;
+
+function StackNavigator(props: StackNavigatorProps) {
+  const { state, navigation, descriptors, NavigationContent } = useNavigationBuilder<
+    State,
+    StackRouterOptions,
+    StackActionHelpers<ParamListBase>,
+    StackScreenOptions,
+    StackEvents
+  >(StackRouter, props);
+  return (
+    <NavigationContent>
+      <StackView
+        descriptors={descriptors}
+        onTransition={(type, target, closing) =>
+          navigation.emit({ type, target, data: { closing } })
+        }
+        state={state}
+      />
+    </NavigationContent>
+  );
+}
+
+type StackTypes = {
+  ParamList: ParamListBase;
+  NavigatorID: string | undefined;
+  State: State;
+  ScreenOptions: StackScreenOptions;
+  EventMap: StackEvents;
+  NavigationList: Record<string, StackNavigation>;
+  Navigator: typeof StackNavigator;
+};
+
+/** A stack of screens that slide over each other as on a phone. */
+export const Stack: TypedNavigator<StackTypes> = createNavigatorFactory(StackNavigator)();

@@ -1,0 +1,34 @@
+import { createContext, type ReactNode, useContext, useMemo } from 'react';
+import { QueryContext, type QueryContextValue } from '#/shared/api/core/query/QueryContext';
+import { ThemeProvider, useThemeType } from '#/shared/designSystem/core/style/StyleScope';
+import type { ThemeType } from '#/shared/designSystem/core/theme/theme';
+
+/**
+ * The contexts that a screen lends to its header, which is drawn outside of it: the header's
+ * queries refresh with the screen, and its parts take the screen's theme.
+ */
+export type HeaderScope = { query: QueryContextValue | null; themeType: ThemeType };
+
+export function useHeaderScope(): HeaderScope {
+  const query = useContext(QueryContext);
+  const themeType = useThemeType();
+  return useMemo(() => ({ query, themeType }), [query, themeType]);
+}
+
+/** The scope of the screen whose header is being drawn. */
+export const HeaderScopeContext = createContext<HeaderScope | null>(null);
+
+/** True within the parts of a navigator's header. */
+export const NavigationSystemHeaderContext = createContext(false);
+
+export function HeaderScopeProvider({ children }: { children: ReactNode }) {
+  const scope = useContext(HeaderScopeContext);
+  const part = <NavigationSystemHeaderContext value>{children}</NavigationSystemHeaderContext>;
+  return scope ? (
+    <QueryContext value={scope.query}>
+      <ThemeProvider value={scope.themeType}>{part}</ThemeProvider>
+    </QueryContext>
+  ) : (
+    part
+  );
+}

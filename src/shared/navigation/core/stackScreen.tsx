@@ -1,0 +1,60 @@
+import type { ReactElement } from 'react';
+import { Stack } from '../components/stack/Stack';
+import { GLASS_HEADER, NAVIGATION_LIQUID_GLASS } from './navigationHeaderGlass';
+import type { StackNavigation, StackScreenOptions } from './StackScreenOptions';
+import type { StackScreenComponent, StackScreenGetter } from './screenLoaderMake';
+import { stackContextRender } from './stackContextRender';
+import { stackScreenShell } from './stackScreenHoc';
+import type { StackRoute } from './useRoute';
+
+type OptionsOf = (screen: { route: StackRoute; navigation: StackNavigation }) => StackScreenOptions;
+
+export type StackScreenConfig = {
+  /** Also the name of the route. */
+  name: string;
+  /** Called when the screen is first shown: `() => import('./EarnScreen').then((m) => m.EarnScreen)` */
+  getComponent: StackScreenGetter;
+  options?: StackScreenOptions | OptionsOf;
+  /** Anything else that a screen of the stack takes, such as `listeners`. */
+  [property: string]: unknown;
+};
+
+/** Screens under common options. */
+export const StackGroup = Stack.Group;
+
+const shells = new Map<string, () => StackScreenComponent>();
+
+/** Groups are asked for their screens again and again; a mounted screen must stay what it is. */
+function shellGetterOf(name: string, getComponent: StackScreenGetter): () => StackScreenComponent {
+  const known = shells.get(name);
+  if (known) return known;
+  let shell: StackScreenComponent | undefined;
+  const getter = () => {
+    shell ??= stackScreenShell(getComponent);
+    return shell;
+  };
+  shells.set(name, getter);
+  return getter;
+}
+
+function withGlassHeader(options: StackScreenConfig['options']): StackScreenConfig['options'] {
+  return typeof options === 'function'
+    ? (screen) => ({ ...options(screen), ...GLASS_HEADER })
+    : { ...options, ...GLASS_HEADER };
+}
+
+/** One screen of the root stack, inside the shell that all screens share. */
+export function stackScreen(config: StackScreenConfig): ReactElement {
+  const { name, getComponent, component: _component, children: _children, ...rest } = config;
+  const options = NAVIGATION_LIQUID_GLASS ? withGlassHeader(config.options) : config.options;
+  return (
+    <Stack.Screen
+      key={name}
+      layout={stackContextRender}
+      name={name}
+      {...rest}
+      getComponent={shellGetterOf(name, getComponent)}
+      options={options as StackScreenOptions}
+    />
+  );
+}

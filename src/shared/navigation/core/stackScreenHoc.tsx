@@ -1,0 +1,35 @@
+import { Suspense, use } from 'react';
+import { ScreenPlaceholder } from '../components/ScreenPlaceholder';
+import { StackScreen } from '../components/StackScreen';
+import {
+  type ScreenLoader,
+  type StackScreenComponent,
+  type StackScreenGetter,
+  screenLoaderMake,
+} from './screenLoaderMake';
+
+function ScreenContent({ loader, ...props }: { loader: ScreenLoader }) {
+  const loaded = loader.get();
+  const Component = loaded instanceof Promise ? use(loaded) : loaded;
+  return <Component {...props} />;
+}
+
+/** Puts a component that is loaded on first use into the shell of a screen. */
+export function stackScreenShell(getComponent: StackScreenGetter): StackScreenComponent {
+  const loader = screenLoaderMake(getComponent);
+  // biome-ignore lint/correctness/noComponentHookFactories: made once for each screen.
+  return function ScreenInShell(props: object) {
+    return (
+      <StackScreen onReset={loader.reset}>
+        <Suspense fallback={<ScreenPlaceholder />}>
+          <ScreenContent {...props} loader={loader} />
+        </Suspense>
+      </StackScreen>
+    );
+  };
+}
+
+/** Puts a component into the shell of a screen, where `stackScreen` doesn't register it. */
+export function stackScreenHoc(component: StackScreenComponent): StackScreenComponent {
+  return stackScreenShell(() => component);
+}

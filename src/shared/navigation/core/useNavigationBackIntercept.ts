@@ -1,0 +1,45 @@
+import { usePreventRemove } from '@react-navigation/native';
+import { useEffect, useRef } from 'react';
+import { navigationSetOptions } from './navigationSetOptions';
+import { useNavigation } from './useNavigation';
+
+const BACK_ACTIONS = ['GO_BACK', 'POP'];
+
+/**
+ * While active, `onBack` runs in place of leaving the screen by any way back; a reset or another
+ * screen in its place goes through. Returns the way to leave without asking `onBack`.
+ */
+export function useNavigationBackIntercept(
+  isActive: boolean,
+  onBack: () => unknown,
+  gestureEnabled = true,
+): () => void {
+  const navigation = useNavigation();
+  const isPassing = useRef(false);
+
+  const pass = (action: () => unknown) => {
+    isPassing.current = true;
+    try {
+      action();
+    } finally {
+      isPassing.current = false;
+    }
+  };
+
+  useEffect(() => {
+    if (!isActive) return undefined;
+    navigationSetOptions(navigation, { gestureEnabled: false });
+    return () => navigationSetOptions(navigation, { gestureEnabled });
+  }, [isActive, gestureEnabled, navigation]);
+
+  usePreventRemove(isActive, ({ data: { action } }) => {
+    if (BACK_ACTIONS.includes(action.type) && !isPassing.current) {
+      pass(onBack);
+    } else {
+      // The very same action: the navigator knows by it whom it has asked already.
+      navigation.dispatch(action);
+    }
+  });
+
+  return () => pass(() => navigation.goBack());
+}

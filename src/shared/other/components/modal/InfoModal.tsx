@@ -1,0 +1,32 @@
+import type { StyleProp, TextStyle } from 'react-native';
+import { type Color, Icon, type IconDrawing, Modal, type ModalProps } from '#/shared/designSystem';
+import { ModalIconCircle } from './ModalIconCircle';
+
+export type InfoModalPayload = {
+  title?: string;
+  description: string;
+  descriptionStyle?: StyleProp<TextStyle>;
+  Icon?: IconDrawing;
+  iconColor?: Color;
+};
+
+/** Explains something; it resolves however it is closed. */
+export function InfoModal({ payload, onResolve }: ModalProps<InfoModalPayload>) {
+  const { title, description, descriptionStyle, Icon: Drawing, iconColor } = payload;
+  return (
+    <Modal onClose={onResolve} testID="InfoModal">
+      <Modal.Content>
+        {Drawing && (
+          <ModalIconCircle>
+            <Icon Icon={Drawing} color={iconColor} size={48} />
+          </ModalIconCircle>
+        )}
+        {title && <Modal.Title>{title}</Modal.Title>}
+        <Modal.Text style={[{ marginBottom: 8 }, descriptionStyle]}>{description}</Modal.Text>
+      </Modal.Content>
+      <Modal.ButtonContainer>
+        <Modal.ButtonClose />
+      </Modal.ButtonContainer>
+    </Modal>
+  );
+}

@@ -1,0 +1,45 @@
+import type { ReactNode } from 'react';
+import { View } from 'react-native';
+import { Modal } from '#/shared/designSystem';
+import { ModalSelectOption } from './ModalSelectOption';
+
+export type ModalSelectProps<Key extends string> = {
+  options: readonly { key: Key; label: string }[];
+  /** The key of the current choice. */
+  value?: Key | null;
+  onSelect: (key: Key) => void;
+  /** Called when the user closes the modal without a pick. */
+  onClose: () => void;
+  testID?: string;
+  /** Shown above the options: a title and texts. */
+  children?: ReactNode;
+};
+
+/** Lets the user pick one of a few options. */
+export function ModalSelect<Key extends string>({
+  options,
+  value,
+  onSelect,
+  onClose,
+  testID,
+  children,
+}: ModalSelectProps<Key>) {
+  return (
+    <Modal onClose={onClose} testID={testID}>
+      <Modal.Content>
+        {children && <View style={{ gap: 4, marginBottom: 16 }}>{children}</View>}
+        <View role="radiogroup" style={{ gap: 4, marginHorizontal: -4 }}>
+          {options.map(({ key, label }) => (
+            <ModalSelectOption
+              key={key}
+              isSelected={key === value}
+              label={label}
+              onSelect={() => onSelect(key)}
+              testID={`ModalSelectOption/${key}`}
+            />
+          ))}
+        </View>
+      </Modal.Content>
+    </Modal>
+  );
+}

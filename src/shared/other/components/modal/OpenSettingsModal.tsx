@@ -1,0 +1,29 @@
+import { ButtonPrimary, ButtonSimple, Modal, type ModalProps } from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { appSettingsOpen } from './appSettingsOpen';
+
+/** Asks the user to allow something in the settings; the payload names it. Closing it rejects. */
+export function OpenSettingsModal({ payload, onReject }: ModalProps<string>) {
+  const { t } = useTranslation();
+  return (
+    <Modal onClose={onReject} testID="OpenSettingsModal">
+      <Modal.Content>
+        <Modal.Title style={{ textAlign: 'center' }}>
+          {t(`openSettings.${payload}.title`)}
+        </Modal.Title>
+        <Modal.Text style={{ marginBottom: 16, textAlign: 'center' }}>
+          {t('openSettings.openSettings')}
+        </Modal.Text>
+      </Modal.Content>
+      <Modal.ButtonContainer>
+        <ButtonSimple
+          Button={ButtonPrimary}
+          onPress={appSettingsOpen}
+          testID="OpenSettings"
+          text={t('openSettings.goToSettings')}
+        />
+        <Modal.ButtonClose title={t('openSettings.no')} />
+      </Modal.ButtonContainer>
+    </Modal>
+  );
+}

@@ -1,0 +1,82 @@
+import { useEffect, useState } from 'react';
+import { queryKeyHash } from '#/shared/api/core/query/queryKeyMake';
+import { blobBase64Get } from '#/shared/other/core/blobBase64Get';
+import { noop } from '#/shared/other/core/noop';
+import { ModalShareOrientation } from './modalShareOrientation';
+
+type ImageResponse = { ok?: boolean; blob: () => Promise<Blob | null | undefined> };
+
+type FetchImage = (orientation: ModalShareOrientation) => Promise<ImageResponse | null | undefined>;
+
+type Options = {
+  /** Whatever tells the picture's content apart; another key drops all pictures. */
+  cacheKey?: unknown;
+  defaultOrientation?: ModalShareOrientation;
+};
+
+/** One function's pictures. Answers that come for an earlier source are dropped. */
+type Source = { fetchImageFn: FetchImage; pending: Set<ModalShareOrientation> };
+
+type Cache = {
+  keyHash: string | undefined;
+  source: Source;
+  /** The pictures come from an earlier function: shown until the next one arrives. */
+  isStale: boolean;
+  pictures: Partial<Record<ModalShareOrientation, string>>;
+};
+
+function sourceMake(fetchImageFn: FetchImage): Source {
+  return { fetchImageFn, pending: new Set() };
+}
+
+async function pictureFetch(source: Source, orientation: ModalShareOrientation) {
+  const response = await source.fetchImageFn(orientation);
+  const blob = response && response.ok !== false ? await response.blob() : null;
+  return blob ? blobBase64Get(blob) : null;
+}
+
+/** Fetches a share picture in the selected orientation and keeps what it has fetched. */
+export function useModalShare(
+  fetchImageFn: FetchImage,
+  { cacheKey, defaultOrientation = ModalShareOrientation.Square }: Options = {},
+) {
+  const [orientation, setOrientation] = useState(defaultOrientation);
+  const keyHash = cacheKey === undefined ? undefined : queryKeyHash([cacheKey]);
+  const [cache, setCache] = useState<Cache>(() => ({
+    keyHash,
+    source: sourceMake(fetchImageFn),
+    isStale: false,
+    pictures: {},
+  }));
+
+  if (cache.keyHash !== keyHash) {
+    setCache({ keyHash, source: sourceMake(fetchImageFn), isStale: false, pictures: {} });
+  } else if (cache.source.fetchImageFn !== fetchImageFn) {
+    setCache({ ...cache, source: sourceMake(fetchImageFn), isStale: true });
+  }
+
+  useEffect(() => {
+    const { source, isStale, pictures } = cache;
+    if (source.pending.has(orientation) || (pictures[orientation] && !isStale)) {
+      return;
+    }
+    source.pending.add(orientation);
+    pictureFetch(source, orientation)
+      .then((picture) => {
+        if (picture) {
+          setCache((current) =>
+            current.source === source
+              ? {
+                  ...current,
+                  isStale: false,
+                  pictures: { ...current.pictures, [orientation]: picture },
+                }
+              : current,
+          );
+        }
+      }, noop)
+      .finally(() => source.pending.delete(orientation));
+  }, [cache, orientation]);
+
+  return { orientation, setOrientation, source: cache.pictures[orientation] ?? null };
+}

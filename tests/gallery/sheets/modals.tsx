@@ -1,0 +1,246 @@
+// biome-ignore-all lint/correctness/noReactNativeRawText: the parts of a modal are texts
+// biome-ignore-all lint/suspicious/noArrayIndexKey: the lists never change
+import Bell from 'lucide-react-native/icons/bell';
+import { useRef, useState } from 'react';
+import { TextInput, View } from 'react-native';
+import { useSharedValue } from 'react-native-reanimated';
+import { QueryProvider } from '#/shared/api/core/query/QueryProvider';
+import {
+  ButtonPrimary,
+  ButtonSecondary,
+  ButtonSimple,
+  INSETS_ZERO,
+  Modal,
+  type ModalProps,
+  ModalProvider,
+  ModalScreen,
+  modalPresent,
+  PopoverPlacement,
+  popoverPresent,
+  Screen,
+  ScreenContext,
+  StyleScopeProvider,
+  Styles,
+  Text,
+  ToastProvider,
+  toastErrorShow,
+  toastInfoShow,
+  toastSuccessShow,
+  toastWarningShow,
+  useStyles,
+} from '#/shared/designSystem';
+import { CustomInfoModal } from '#/shared/other/components/modal/CustomInfoModal';
+import { InfoModal } from '#/shared/other/components/modal/InfoModal';
+import { ModalSelect } from '#/shared/other/components/modal/ModalSelect';
+
+function ColorModal({ onResolve, onReject }: ModalProps<undefined, string>) {
+  return (
+    <ModalSelect
+      onClose={onReject}
+      onSelect={onResolve}
+      options={[
+        { key: 'system', label: 'Same as the phone' },
+        { key: 'dark', label: 'Dark' },
+        { key: 'light', label: 'Light' },
+      ]}
+      testID="ColorModal"
+      value="dark"
+    >
+      <Modal.Title>Colour scheme</Modal.Title>
+      <Modal.Text>Choose how the app looks on this phone.</Modal.Text>
+    </ModalSelect>
+  );
+}
+
+function TallModal({ onResolve }: ModalProps) {
+  return (
+    <Modal onClose={onResolve} testID="TallModal">
+      <Modal.Content>
+        <Modal.Title>Terms</Modal.Title>
+        {Array.from({ length: 30 }, (_, line) => (
+          <Modal.Text
+            key={`line ${line + 1}`}
+          >{`Paragraph ${line + 1} of the long text`}</Modal.Text>
+        ))}
+      </Modal.Content>
+      <Modal.ButtonContainer horizontal>
+        <Modal.ButtonClose style={{ flex: 1 }} />
+        <ButtonSimple
+          Button={ButtonPrimary}
+          onPress={() => modalPresent(InfoModal, { title: 'Second', description: 'On top.' })}
+          style={{ flex: 1 }}
+          testID="Second"
+          text="Accept"
+        />
+      </Modal.ButtonContainer>
+    </Modal>
+  );
+}
+
+const COINS = Array.from({ length: 300 }, (_, index) => `Currency ${index + 1}`);
+
+function ListModal({ onResolve, onReject }: ModalProps<undefined, string>) {
+  return (
+    <ModalScreen onClose={onReject} testID="ListModal">
+      <ModalScreen.ContentView>
+        <ModalScreen.Title>Currencies</ModalScreen.Title>
+        <ModalScreen.List
+          data={COINS}
+          renderItem={({ item }) => (
+            <Text onPress={() => onResolve(item)} style={{ paddingVertical: 14 }}>
+              {item}
+            </Text>
+          )}
+        />
+      </ModalScreen.ContentView>
+    </ModalScreen>
+  );
+}
+
+function FormModal({ onResolve, onReject }: ModalProps) {
+  const { input } = useStyles(sheet);
+  return (
+    <ModalScreen onClose={onReject} testID="FormModal">
+      <ModalScreen.Content contentContainerStyle={{ gap: 16 }}>
+        <ModalScreen.Title>Address</ModalScreen.Title>
+        {Array.from({ length: 12 }, (_, line) => (
+          <TextInput key={`line ${line + 1}`} placeholder={`Line ${line + 1}`} style={input} />
+        ))}
+      </ModalScreen.Content>
+      <ModalScreen.ButtonContainer>
+        <ButtonSimple
+          Button={ButtonPrimary}
+          onPress={() => onResolve()}
+          testID="Save"
+          text="Save"
+        />
+      </ModalScreen.ButtonContainer>
+    </ModalScreen>
+  );
+}
+
+function Tip({ text }: { text: string; onClose: () => void }) {
+  const { tip } = useStyles(sheet);
+  return (
+    <View style={tip}>
+      <Text color="textHeadInvert" variant="body-s">
+        {text}
+      </Text>
+    </View>
+  );
+}
+
+const INSETS = { ...INSETS_ZERO, top: 16, right: 16, bottom: 16, left: 16 };
+
+const DESCRIPTION = 'You get a message when the price reaches the value that you set.';
+
+export default function Sheet() {
+  const keyboardOffset = useSharedValue(0);
+  const [context] = useState({ isHeaderOverlay: false, keyboardOffset });
+  const [log, setLog] = useState('');
+  const anchor = useRef<View>(null);
+  const note = (promise: Promise<unknown>) =>
+    promise.then(
+      (value) => setLog((text) => `${text} +${value ?? ''}`),
+      (error: Error) => setLog((text) => `${text} -${error.name}`),
+    );
+  const actions: Record<string, () => unknown> = {
+    info: () =>
+      note(
+        modalPresent(InfoModal, { title: 'Price alerts', description: DESCRIPTION, Icon: Bell }),
+      ),
+    custom: () =>
+      note(
+        modalPresent(CustomInfoModal, {
+          title: 'Delete all alerts?',
+          description: 'You can’t get them back.',
+          descriptionStyle: { textAlign: 'center' },
+          Icon: Bell,
+          iconColor: 'accentWhite',
+          iconBackgroundColor: 'accentOrange',
+          resolveButtonText: 'Delete',
+          rejectButtonText: 'Keep',
+          showRejectButton: true,
+        }),
+      ),
+    select: () => note(modalPresent(ColorModal)),
+    tall: () => note(modalPresent(TallModal)),
+    list: () => note(modalPresent(ListModal)),
+    form: () => note(modalPresent(FormModal)),
+    popover: () =>
+      popoverPresent(
+        Tip,
+        { text: 'The best rate of the last day' },
+        {
+          from: anchor,
+          arrowColor: 'accentBlackInvert',
+          isBackdropFaded: false,
+          placement: PopoverPlacement.Top,
+        },
+      ),
+    toastError: () => toastErrorShow('Your balance is too low.', { title: 'Order not placed' }),
+    toastInfo: () => toastInfoShow('Alert deleted'),
+    toastSuccess: () => toastSuccessShow('Address copied'),
+    toastWarning: () => toastWarningShow('Network fees are high right now.'),
+  };
+  return (
+    <>
+      <ModalProvider>
+        <QueryProvider>
+          <StyleScopeProvider insets={INSETS}>
+            <ScreenContext value={context}>
+              <Screen testID="Gallery">
+                <Screen.Content contentContainerStyle={{ gap: 8 }} withRefresh>
+                  <Screen.TopSection>
+                    <Text variant="h2">Overlays</Text>
+                    <Text testID="log">{log}</Text>
+                  </Screen.TopSection>
+                  {Object.entries(actions).map(([name, action]) => (
+                    <View
+                      key={name}
+                      ref={name === 'popover' ? anchor : undefined}
+                      collapsable={false}
+                    >
+                      <ButtonSimple
+                        Button={ButtonSecondary}
+                        onPress={() => void action()}
+                        size="s"
+                        testID={name}
+                        text={name}
+                      />
+                    </View>
+                  ))}
+                </Screen.Content>
+                <Screen.ButtonContainer>
+                  <ButtonSimple
+                    Button={ButtonPrimary}
+                    onPress={() => {}}
+                    testID="main"
+                    text="Continue"
+                  />
+                </Screen.ButtonContainer>
+              </Screen>
+            </ScreenContext>
+          </StyleScopeProvider>
+        </QueryProvider>
+      </ModalProvider>
+      <ToastProvider />
+    </>
+  );
+}
+
+const sheet = Styles.create(({ theme }) => ({
+  input: {
+    backgroundColor: theme.color.bgLayer2,
+    borderRadius: 12,
+    color: theme.color.textHead,
+    fontSize: 16,
+    padding: 14,
+  },
+  tip: {
+    backgroundColor: theme.color.accentBlackInvert,
+    borderRadius: 12,
+    maxWidth: 240,
+    padding: 12,
+  },
+}));
