@@ -6,8 +6,10 @@ import { supportAuthHandlerTask } from '#/app/supportAuthHandlerTask';
 import { chunkLoadingInstall } from '#/platform/chunkLoading';
 import { headlessTaskRegister } from '#/platform/headlessTask';
 import { notificationsRegisterBackgroundHandler } from '#/shared/notifications/notificationsDataMessage';
+import { codePushRegisterBinaryAssetResolver } from '#/shared/other/codePush/codePushRegisterBinaryAssetResolver';
 
 chunkLoadingInstall();
+codePushRegisterBinaryAssetResolver();
 notificationsRegisterBackgroundHandler();
 registerRootComponent(App);
 headlessTaskRegister('SupportAuthHandler', supportAuthHandlerTask);

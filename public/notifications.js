@@ -1,7 +1,7 @@
 // Shows notifications and brings the app to the front when one is tapped: phones let only a
-// service worker do that. `src/platform/systemNotifications.ts` talks to it.
+// service worker do that. `src/platform/systemNotifications.ts` talks to it. The development server
+// offers it as it is; a built app has it inside the worker that also serves its files.
 
-self.addEventListener('install', () => self.skipWaiting());
 self.addEventListener('activate', (event) => event.waitUntil(self.clients.claim()));
 
 self.addEventListener('notificationclick', (event) => {

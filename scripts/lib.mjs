@@ -132,8 +132,24 @@ async function textsMerge() {
   }
 }
 
+/**
+ * The public key of script updates: EXPO_PUBLIC_UPDATE_KEY, a JSON Web Key. Development builds take
+ * the local exchange's; a release without one accepts no updates.
+ */
+async function updateKeyGet() {
+  const { EXPO_PUBLIC_UPDATE_KEY: key, EXPO_PUBLIC_BUILD_KIND: kind } = process.env;
+  if (key || kind === 'release') {
+    return key ? JSON.parse(key) : null;
+  }
+  const args = ['tsx', 'exchange/engine/updateKey.ts'];
+  const { isOk, output } = await run('Reading the update key', 'npx', args);
+  // What comes before the last line are remarks of npm's.
+  return isOk ? JSON.parse(output.trim().split('\n').at(-1)) : fail(`No update key:\n${output}`);
+}
+
 /** Builds the app into `DIST` unless it is there already. */
 export async function appBuild() {
+  const updateKey = await updateKeyGet();
   const settings = Object.entries(process.env).filter(([name]) => name.startsWith('EXPO_PUBLIC_'));
   const files = [
     ...['src', 'scripts/build', 'public']
@@ -146,7 +162,7 @@ export async function appBuild() {
   ];
   const hash = createHash('sha1')
     .update(hashOf(files.filter((file) => !/\.test\.tsx?$/.test(file))))
-    .update(JSON.stringify(settings.sort()))
+    .update(JSON.stringify([settings.sort(), updateKey]))
     .digest('hex');
   await whenChanged('app', hash, DIST, async () => {
     await textsMerge();
@@ -159,6 +175,8 @@ export async function appBuild() {
     }
     const { chunksSplit } = await import('./build/chunksSplit.mjs');
     chunksSplit(fresh, { commit: commitGet(hash) });
+    const { serviceWorkerBuild } = await import('./build/serviceWorkerBuild.mjs');
+    serviceWorkerBuild(fresh, updateKey);
     rmSync(DIST, { recursive: true, force: true });
     renameSync(fresh, DIST);
   });

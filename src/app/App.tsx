@@ -1,4 +1,7 @@
 import { type ComponentType, useEffect, useState } from 'react';
+import { appSplashHide } from '#/shared/other/codePush/appSplash';
+import { CodePushOptionsNextRestart } from '#/shared/other/codePush/codePushOptions';
+import { useCodePush } from '#/shared/other/codePush/useCodePush';
 import { useCodePushReportDeploy } from '#/shared/other/codePush/useCodePushReportDeploy';
 import { generalStoreActions } from '#/shared/other/store/generalStore';
 import { AppContext } from './context/AppContext';
@@ -11,6 +14,7 @@ void navigationRouterLoad();
 
 export function App() {
   useGlobalHooksBeforeInit();
+  useCodePush(CodePushOptionsNextRestart);
   useCodePushReportDeploy();
   const [Router, setRouter] = useState<ComponentType | null>(null);
 
@@ -19,6 +23,10 @@ export function App() {
     setIsAppMounted(true);
     return () => setIsAppMounted(false);
   }, []);
+
+  useEffect(() => {
+    if (Router) appSplashHide();
+  }, [Router]);
 
   return (
     <AppContext>

@@ -1,12 +1,9 @@
+import { waitFor } from '@testing-library/react';
 import { backButtonListen } from './backButton';
 
-/** The browser moves through the history in its own time. */
-const settle = () => new Promise((resolve) => setTimeout(resolve, 50));
-
-async function userGoesBack() {
-  History.prototype.go.call(window.history, -1);
-  await settle();
-}
+/** Goes back as the user does; the browser moves in its own time. */
+const goBack = () => History.prototype.go.call(window.history, -1);
+const place = () => window.history.state.id;
 
 test('Back goes to the overlay on top, then to screens, then through the history', async () => {
   const seen: string[] = [];
@@ -20,31 +17,33 @@ test('Back goes to the overlay on top, then to screens, then through the history
     );
   window.history.replaceState({ id: 'first' }, '');
   window.history.pushState({ id: 'second' }, '');
-  const place = () => window.history.state.id;
 
   const stopLower = listen('lower', true);
   const stopUpper = listen('upper', true);
   const stopScreen = listen('screen', false);
-  await userGoesBack();
+  goBack();
+  await waitFor(() => expect(seen).toEqual(['upper']));
   stopUpper();
-  await userGoesBack();
+  goBack();
+  await waitFor(() => expect(seen).toEqual(['upper', 'lower']));
   stopLower();
-  await userGoesBack();
-  expect(seen).toEqual(['upper', 'lower', 'screen']);
+  goBack();
+  await waitFor(() => expect(seen).toEqual(['upper', 'lower', 'screen']));
   expect(place()).toBe('second');
 
   stopScreen();
-  await userGoesBack();
-  expect(place()).toBe('first');
+  goBack();
+  await waitFor(() => expect(place()).toBe('first'));
   expect(seen).toHaveLength(3);
 });
 
 test('a step that the page itself takes is nobody’s back press', async () => {
   const handler = jest.fn(() => true);
   const stop = backButtonListen(handler, { isOverlay: true });
+  const before = place();
   window.history.pushState({ id: 'next' }, '');
   window.history.back();
-  await settle();
+  await waitFor(() => expect(place()).toBe(before));
   expect(handler).not.toHaveBeenCalled();
   stop();
 });

@@ -71,6 +71,7 @@ function onHistoryMove(event: PopStateEvent): void {
   ownMoves = ownMoves.filter(({ expires }) => expires > Date.now());
   const own = ownMoves.shift();
   if (own?.kind === 'navigate') {
+    bottomPass(event);
     return;
   }
   if (own?.kind === 'restore') {
@@ -85,14 +86,20 @@ function onHistoryMove(event: PopStateEvent): void {
   if (latestMove > 0) {
     return;
   }
-  const beyondBottom = historyIsAtBottom() ? -1 : 0;
   if (entries.length > 0) {
     event.stopImmediatePropagation();
-    claimedMove = latestMove + beyondBottom;
+    claimedMove = latestMove;
     historyMove(-latestMove, 'restore');
-  } else if (beyondBottom) {
+  } else {
+    bottomPass(event);
+  }
+}
+
+/** Back from the first screen leads out of the app. */
+function bottomPass(event: PopStateEvent): void {
+  if (historyIsAtBottom()) {
     event.stopImmediatePropagation();
-    historyMove(beyondBottom, 'navigate');
+    historyMove(-1, 'navigate');
   }
 }
 
@@ -116,8 +123,18 @@ function latestMoveWatch(): void {
 
 function bottomAdd(): void {
   const { history } = window;
+  const navigation = window.navigation as Navigation | undefined;
+  const isThere = navigation
+    ?.entries()
+    .slice(0, navigation.currentEntry?.index)
+    .some((entry) => entry.sameDocument && (entry.getState() as object | undefined) !== undefined);
+  console.log('bottomAdd', isThere, navigation?.entries().length);
+  if (isThere) {
+    return;
+  }
   const { isBottom: _, ...state } = history.state ?? {};
   history.replaceState({ ...state, isBottom: true }, '');
+  navigation?.updateCurrentEntry({ state: { isBottom: true } });
   history.pushState(state, '');
 }
 
@@ -134,5 +151,6 @@ if (typeof window !== 'undefined') {
   bottomAdd();
   window.addEventListener('popstate', onHistoryMove, { capture: true });
   window.addEventListener('pointerdown', bottomLeave, { capture: true });
-  window.addEventListener('keydown', onKeyDown);
+  // Inputs keep their keys to themselves, so this one is taken on its way down.
+  window.addEventListener('keydown', onKeyDown, { capture: true });
 }

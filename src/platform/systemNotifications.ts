@@ -1,3 +1,5 @@
+import { serviceWorkerRegister } from './serviceWorker';
+
 /** What made a notification: a push message in the background, or the app itself. */
 export type SystemNotificationSource = 'push' | 'app';
 
@@ -11,7 +13,6 @@ export type SystemNotification<Message> = {
 
 type Tapped = { source: SystemNotificationSource; message: unknown };
 
-const WORKER = '/notifications.js';
 const TAPPED = '/tapped';
 
 export function systemNotificationsArePermitted(): boolean {
@@ -28,8 +29,8 @@ export async function systemNotificationShow<Message>(
 ): Promise<void> {
   if (!systemNotificationsArePermitted()) return;
   const { source, title, body, message } = notification;
-  const worker = await navigator.serviceWorker.register(WORKER);
-  await navigator.serviceWorker.ready;
+  await serviceWorkerRegister();
+  const worker = await navigator.serviceWorker.ready;
   await worker.showNotification(title, { body, data: { source, message } satisfies Tapped });
 }
 

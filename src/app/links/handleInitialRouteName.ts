@@ -1,5 +1,6 @@
 import { accountStore, StartPage } from '#/features/account/core/accountStore';
 import { isLiteMode } from '#/features/lite/utils/appMode/isLiteMode';
+import { welcomeLinks } from '#/features/welcome/welcomeLinks';
 import { welcomeNotificationShouldShow } from '#/shared/notifications/welcomeNotification';
 import { featureIsEnabled } from '#/shared/other/features/featureStatus';
 import { generalStore } from '#/shared/other/store/generalStore';
@@ -15,8 +16,9 @@ function isCardStart(): boolean {
   );
 }
 
-/** What can't be found out isn't shown. */
+/** What can't be found out isn't shown, nor what has no screen. */
 export async function welcomeNotificationIsDue(): Promise<boolean> {
+  if (!welcomeLinks.WelcomeNotification) return false;
   return welcomeNotificationShouldShow().catch(() => false);
 }
 

@@ -1,28 +1,43 @@
-import { createNavigationContainerRef, NavigationContainer } from '@react-navigation/native';
+import {
+  createNavigationContainerRef,
+  NavigationContainer,
+  type ParamListBase,
+} from '@react-navigation/native';
+import { accountStore } from '#/features/account/core/accountStore';
 import { ModalProvider } from '#/shared/designSystem/components/modal/ModalProvider';
 import { ToastProvider } from '#/shared/designSystem/components/toast/ToastProvider';
 import { useTheme } from '#/shared/designSystem/core/style/StyleScope';
+import { type LinkingStart, useLinking } from '#/shared/navigation/links/useLinking';
 import { useGlobalHooks } from '../global/useGlobalHooks';
+import { linkingConfigurationMake } from '../links/linkingConfigurationMake';
 import { BackButton } from '../navigation/BackButton';
 import { navigationTheme } from '../navigation/navigationTheme';
 import { RootStack } from '../navigation/RootStack';
 
-const navigation = createNavigationContainerRef();
+const navigation = createNavigationContainerRef<ParamListBase>();
+const linking = linkingConfigurationMake(navigation);
 
-export function NavigationRouter() {
+function Router({ initialState }: LinkingStart) {
   const theme = useTheme();
   useGlobalHooks(navigation);
   return (
     <NavigationContainer
       documentTitle={{ enabled: false }}
+      initialState={initialState}
       ref={navigation}
       theme={navigationTheme(theme)}
     >
       <BackButton navigation={navigation} />
       <ModalProvider>
-        <RootStack initialRouteName="Tabs" />
+        <RootStack initialRouteName={accountStore.getState().initialRouteName} />
       </ModalProvider>
       <ToastProvider />
     </NavigationContainer>
   );
+}
+
+/** The first screen depends on the link that started the app, so it waits for it. */
+export function NavigationRouter() {
+  const start = useLinking(linking, navigation);
+  return start ? <Router {...start} /> : null;
 }

@@ -1,9 +1,27 @@
 import type { NavigationGroup } from '#/shared/navigation/core/NavigationGroup';
-import { NO_HEADER } from '#/shared/navigation/core/navigationOptions';
+import { NO_HEADER, NO_TITLE } from '#/shared/navigation/core/navigationOptions';
 import { stackScreen } from '#/shared/navigation/core/stackScreen';
 
+/** Screens that are there for everybody. */
 export const generalGroup: NavigationGroup = () => (
   <>
+    {stackScreen({
+      name: 'Otc',
+      getComponent: () => import('./screens/OtcScreen').then((module) => module.OtcScreen),
+    })}
+    {stackScreen({
+      name: 'WebView',
+      getComponent: () =>
+        import('#/shared/navigation/screens/WebViewScreen').then((module) => module.WebViewScreen),
+    })}
+    {stackScreen({
+      name: 'MarketingWebView',
+      getComponent: () =>
+        import('#/shared/navigation/screens/MarketingWebViewScreen').then(
+          (module) => module.MarketingWebViewScreen,
+        ),
+      options: NO_TITLE,
+    })}
     {stackScreen({
       name: 'NotFound',
       getComponent: () =>

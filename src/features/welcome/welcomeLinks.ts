@@ -1,5 +1,4 @@
 import type { LinkPaths } from '#/shared/navigation/links/LinkPaths';
 
-export const welcomeLinks: LinkPaths = {
-  WelcomeNotification: 'welcome/notification',
-};
+/** The welcome with notifications begins to appear once its screen has a path here. */
+export const welcomeLinks: LinkPaths = {};

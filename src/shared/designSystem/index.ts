@@ -348,3 +348,82 @@ export { BaseFlashList } from './components/scroll/BaseFlashList';
 export { BaseScrollView } from './components/scroll/BaseScrollView';
 export { NestedFlashList } from './components/scroll/NestedFlashList';
 export { NestedScroll } from './components/scroll/NestedScroll';
+
+// Tabs and rows
+
+export { ButtonInfo, type ButtonInfoProps } from './components/buttonSimple/ButtonInfo';
+export { RatioField, type RatioFieldProps } from './components/row/RatioField';
+export { Row, type RowProps } from './components/row/Row';
+export { RowContext } from './components/row/RowContext';
+export { RowSimple, type RowSimpleProps } from './components/row/RowSimple';
+export { RowToggle, type RowToggleProps } from './components/row/RowToggle';
+export { BaseTab, type BaseTabProps } from './components/tab/BaseTab';
+export { TabFilter } from './components/tab/TabFilter';
+export { TabNavigation } from './components/tab/TabNavigation';
+export {
+  TabPager,
+  type TabPagerHandle,
+  type TabPagerProps,
+} from './components/tab/TabPager';
+export { TabRadio } from './components/tab/TabRadio';
+export { TabSimple, type TabSimpleProps } from './components/tab/TabSimple';
+export type { TabContainerProps, TabMember, TabProps } from './components/tab/tabFamily';
+export {
+  type TabSize,
+  tabBorderRadius,
+  tabCounterSize,
+  tabStyle,
+  tabTitleVariant,
+} from './components/tab/tabSize';
+
+// Tables, steps, cards that open, carousels and progress
+
+export {
+  Accordion,
+  type AccordionHandle,
+  type AccordionProps,
+} from './components/accordion/Accordion';
+export { AccordionSimple, type AccordionSimpleProps } from './components/accordion/AccordionSimple';
+export { Carousel, type CarouselHandle, type CarouselProps } from './components/carousel/Carousel';
+export {
+  CarouselIndicator,
+  type CarouselIndicatorProps,
+} from './components/carousel/CarouselIndicator';
+export {
+  CarouselIndicatorSimple,
+  type CarouselIndicatorSimpleProps,
+} from './components/carousel/CarouselIndicatorSimple';
+export {
+  CAROUSEL_INDICATOR_ACTIVE_WIDTH_M,
+  CAROUSEL_INDICATOR_ACTIVE_WIDTH_S,
+  CAROUSEL_INDICATOR_DOT_SIZE_M,
+  CAROUSEL_INDICATOR_DOT_SIZE_S,
+  CAROUSEL_INDICATOR_GAP_M,
+  CAROUSEL_INDICATOR_GAP_S,
+  carouselIndicatorDotActiveAmount,
+} from './components/carousel/carouselIndicator';
+export { ProgressBar, type ProgressBarProps } from './components/progressBar/ProgressBar';
+export { RoadmapLandingContent, RoadmapProductContent } from './components/roadmap/RoadmapContent';
+export { RoadmapLandingBadge } from './components/roadmap/RoadmapLandingBadge';
+export { RoadmapProduct, type RoadmapProductStep } from './components/roadmap/RoadmapProduct';
+export { RoadmapProductBadge } from './components/roadmap/RoadmapProductBadge';
+export { RoadmapProductLine } from './components/roadmap/RoadmapProductLine';
+export { StepperCounter, StepperCounterContent } from './components/stepper/StepperCounter';
+export { StepperCounterBadge } from './components/stepper/StepperCounterBadge';
+export { StepperCounterLine } from './components/stepper/StepperCounterLine';
+export {
+  StepperInfo,
+  StepperInfoBadge,
+  StepperInfoContent,
+  StepperInfoLine,
+} from './components/stepper/StepperInfo';
+export {
+  StepperStatic,
+  StepperStaticBadge,
+  StepperStaticContent,
+  StepperStaticLine,
+} from './components/stepper/StepperStatic';
+export { type StepperStep, stepperRenderSteps } from './components/stepper/stepperRenderSteps';
+export { HTable } from './components/table/HTable';
+export { VTable } from './components/table/VTable';
+export { VTableContext } from './components/table/VTableContext';

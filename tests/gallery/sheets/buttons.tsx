@@ -3,14 +3,40 @@ import Plus from 'lucide-react-native/icons/plus';
 import Settings from 'lucide-react-native/icons/settings';
 import { ScrollView, View } from 'react-native';
 import {
-  ButtonBuy, ButtonDelete, ButtonDeletePlain, ButtonDeleteSecondary, ButtonDeleteTransparent, ButtonIcon,
-  type ButtonMember, ButtonPlain, ButtonPlainLink, ButtonPlainSecondary, ButtonPrimary, ButtonPrimaryMarketing,
-  ButtonSecondary, ButtonSecondaryFilled, ButtonSell, ButtonSized, Text, useTheme,
+  ButtonBuy,
+  ButtonDelete,
+  ButtonDeletePlain,
+  ButtonDeleteSecondary,
+  ButtonDeleteTransparent,
+  ButtonIcon,
+  type ButtonMember,
+  ButtonPlain,
+  ButtonPlainLink,
+  ButtonPlainSecondary,
+  ButtonPrimary,
+  ButtonPrimaryMarketing,
+  ButtonSecondary,
+  ButtonSecondaryFilled,
+  ButtonSell,
+  ButtonSized,
+  Text,
+  useTheme,
 } from '#/shared/designSystem';
 
 const MEMBERS: [string, ButtonMember][] = Object.entries({
-  ButtonPrimary, ButtonBuy, ButtonSell, ButtonDelete, ButtonPrimaryMarketing, ButtonPlain, ButtonPlainSecondary,
-  ButtonPlainLink, ButtonDeletePlain, ButtonSecondary, ButtonDeleteSecondary, ButtonDeleteTransparent, ButtonSecondaryFilled,
+  ButtonPrimary,
+  ButtonBuy,
+  ButtonSell,
+  ButtonDelete,
+  ButtonPrimaryMarketing,
+  ButtonPlain,
+  ButtonPlainSecondary,
+  ButtonPlainLink,
+  ButtonDeletePlain,
+  ButtonSecondary,
+  ButtonDeleteSecondary,
+  ButtonDeleteTransparent,
+  ButtonSecondaryFilled,
 });
 const SIZES = ['l', 'm', 's', 'xs'] as const;
 const forever = () => new Promise(() => {});
@@ -44,14 +70,29 @@ export default function Sheet() {
       </ButtonPrimary>
       <View style={{ width: 200 }}>
         <ButtonSecondary size="l">
-          <ButtonSecondary.Text numberOfLines={1}>A label that is far too long for it</ButtonSecondary.Text>
+          <ButtonSecondary.Text numberOfLines={1}>
+            A label that is far too long for it
+          </ButtonSecondary.Text>
         </ButtonSecondary>
       </View>
       <View style={{ flexDirection: 'row', gap: 16, alignItems: 'center' }}>
         <ButtonIcon accessibilityLabel="Settings" Icon={Settings} />
-        <ButtonIcon accessibilityLabel="Settings" Button={ButtonPlainSecondary} Icon={Settings} size="xs" />
-        <ButtonIcon accessibilityLabel="Settings" Button={ButtonSecondary} Icon={Settings} size="s" />
-        <ButtonSized size="s" style={{ backgroundColor: color.bgLayer2, borderRadius: 6, paddingHorizontal: 8 }}>
+        <ButtonIcon
+          accessibilityLabel="Settings"
+          Button={ButtonPlainSecondary}
+          Icon={Settings}
+          size="xs"
+        />
+        <ButtonIcon
+          accessibilityLabel="Settings"
+          Button={ButtonSecondary}
+          Icon={Settings}
+          size="s"
+        />
+        <ButtonSized
+          size="s"
+          style={{ backgroundColor: color.bgLayer2, borderRadius: 6, paddingHorizontal: 8 }}
+        >
           <ButtonSized.Text>Cross 10×</ButtonSized.Text>
         </ButtonSized>
       </View>

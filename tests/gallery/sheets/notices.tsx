@@ -3,18 +3,79 @@ import TriangleAlert from 'lucide-react-native/icons/triangle-alert';
 import { useEffect, useState } from 'react';
 import { ScrollView, View } from 'react-native';
 import {
-  AlertAccent, AlertError, AlertPlain, AlertSimple, AlertSuccess, AlertWarning, BadgeChange, BadgeCritical, BadgeDefault,
-  BadgeInfo, BadgeIntensive, BadgeLeverage, BadgeNeon, BadgeNeutral, BadgePerp, BadgePromo, BadgeSimple, BadgeSuccess,
-  BadgeWarning, BaseBone, BaseLoader, BoneHeading, BoneText, ButtonPrimary, CurrencyIcon, Icon, IconAlert, IconCheck,
-  IconCloseRed, IconFramed, Loader, LoaderBull, LoaderProgress, ResultEmpty, ResultError, ResultInfo, ResultNotFound,
-  ResultPending, ResultSimple, ResultSuccess, ResultWarning, Skeleton, SvgDot, SvgKxt, SvgNotAuthorized, Text, TextNumber, useTheme,
+  AlertAccent,
+  AlertError,
+  AlertPlain,
+  AlertSimple,
+  AlertSuccess,
+  AlertWarning,
+  BadgeChange,
+  BadgeCritical,
+  BadgeDefault,
+  BadgeInfo,
+  BadgeIntensive,
+  BadgeLeverage,
+  BadgeNeon,
+  BadgeNeutral,
+  BadgePerp,
+  BadgePromo,
+  BadgeSimple,
+  BadgeSuccess,
+  BadgeWarning,
+  BaseBone,
+  BaseLoader,
+  BoneHeading,
+  BoneText,
+  ButtonPrimary,
+  CurrencyIcon,
+  Icon,
+  IconAlert,
+  IconCheck,
+  IconCloseRed,
+  IconFramed,
+  Loader,
+  LoaderBull,
+  LoaderProgress,
+  ResultEmpty,
+  ResultError,
+  ResultInfo,
+  ResultNotFound,
+  ResultPending,
+  ResultSimple,
+  ResultSuccess,
+  ResultWarning,
+  Skeleton,
+  SvgDot,
+  SvgKxt,
+  SvgNotAuthorized,
+  Text,
+  TextNumber,
+  useTheme,
 } from '#/shared/designSystem';
 
 const ALERTS = { AlertWarning, AlertError, AlertSuccess, AlertAccent, AlertPlain };
 const BADGES = {
-  BadgeSuccess, BadgeCritical, BadgeWarning, BadgeInfo, BadgeNeutral, BadgeIntensive, BadgeDefault, BadgeLeverage, BadgePerp, BadgeNeon, BadgePromo,
+  BadgeSuccess,
+  BadgeCritical,
+  BadgeWarning,
+  BadgeInfo,
+  BadgeNeutral,
+  BadgeIntensive,
+  BadgeDefault,
+  BadgeLeverage,
+  BadgePerp,
+  BadgeNeon,
+  BadgePromo,
 };
-const RESULTS = [ResultEmpty, ResultError, ResultInfo, ResultNotFound, ResultPending, ResultSuccess, ResultWarning];
+const RESULTS = [
+  ResultEmpty,
+  ResultError,
+  ResultInfo,
+  ResultNotFound,
+  ResultPending,
+  ResultSuccess,
+  ResultWarning,
+];
 
 function Ticking() {
   const [value, setValue] = useState(12480.5);
@@ -37,9 +98,20 @@ export default function Sheet() {
   return (
     <ScrollView contentContainerStyle={{ padding: 16, gap: 12 }}>
       {Object.entries(ALERTS).map(([name, Alert]) => (
-        <AlertSimple Alert={Alert} Icon={TriangleAlert} key={name} text="Check the network before you send. Coins sent over another one are lost." title="Only send USDT over TRC-20" />
+        <AlertSimple
+          Alert={Alert}
+          Icon={TriangleAlert}
+          key={name}
+          text="Check the network before you send. Coins sent over another one are lost."
+          title="Only send USDT over TRC-20"
+        />
       ))}
-      <AlertSimple Alert={AlertWarning} Icon={TriangleAlert} text="Confirm your address to withdraw." title="Withdrawals are paused">
+      <AlertSimple
+        Alert={AlertWarning}
+        Icon={TriangleAlert}
+        text="Confirm your address to withdraw."
+        title="Withdrawals are paused"
+      >
         <AlertWarning.Button>
           <AlertWarning.Button.Text>Confirm address</AlertWarning.Button.Text>
         </AlertWarning.Button>
@@ -50,7 +122,13 @@ export default function Sheet() {
       {(['s', 'm', 'l'] as const).map((size) => (
         <View key={size} style={row}>
           {Object.entries(BADGES).map(([name, Badge]) => (
-            <BadgeSimple Badge={Badge} IconLeft={size === 'l' ? Info : undefined} key={name} size={size} text={name.slice(5)} />
+            <BadgeSimple
+              Badge={Badge}
+              IconLeft={size === 'l' ? Info : undefined}
+              key={name}
+              size={size}
+              text={name.slice(5)}
+            />
           ))}
           <BadgeChange change={2.4} changeFormatted="+2.40%" size={size} />
           <BadgeChange change={-2.4} changeFormatted="−2.40%" size={size} />
@@ -58,24 +136,50 @@ export default function Sheet() {
       ))}
       <Ticking />
       <View style={row}>
-        <IconAlert /><IconCheck /><IconCloseRed size={32} />
-        <IconFramed Icon={Info} /><IconFramed color="accentGreen" Icon={Info} size={32} />
-        <SvgDot mainColor={color.accentBlue} /><SvgKxt height={32} mainColor={color.accentBlack} width={32} />
+        <IconAlert />
+        <IconCheck />
+        <IconCloseRed size={32} />
+        <IconFramed Icon={Info} />
+        <IconFramed color="accentGreen" Icon={Info} size={32} />
+        <SvgDot mainColor={color.accentBlue} />
+        <SvgKxt height={32} mainColor={color.accentBlack} width={32} />
         <SvgNotAuthorized accentColor={color.iconPrimary} mainColor={color.bgLayer2} />
-        <CurrencyIcon size={32} /><Icon Icon={Info} color="accentRed" />
+        <CurrencyIcon size={32} />
+        <Icon Icon={Info} color="accentRed" />
       </View>
       <View style={row}>
-        <Loader size={16} /><Loader /><Loader size={32} /><Loader size={64} /><BaseLoader />
-        {[0, 0.25, 0.999, 1].map((progress) => <LoaderProgress key={progress} progress={progress} size={24} />)}
-        <View style={{ width: 120, height: 120 }}><LoaderBull /></View>
+        <Loader size={16} />
+        <Loader />
+        <Loader size={32} />
+        <Loader size={64} />
+        <BaseLoader />
+        {[0, 0.25, 0.999, 1].map((progress) => (
+          <LoaderProgress key={progress} progress={progress} size={24} />
+        ))}
+        <View style={{ width: 120, height: 120 }}>
+          <LoaderBull />
+        </View>
       </View>
       <Skeleton style={{ flexDirection: 'row', gap: 12, alignItems: 'center' }}>
         <BaseBone style={{ width: 40, height: 40, borderRadius: 20 }} />
-        <View><BoneHeading style={{ width: 160 }} type="h4" /><BoneText size="s" style={{ width: 90 }} /></View>
+        <View>
+          <BoneHeading style={{ width: 160 }} type="h4" />
+          <BoneText size="s" style={{ width: 90 }} />
+        </View>
       </Skeleton>
       {RESULTS.map((Result, index) => (
-        <ResultSimple key={Result.displayName} Result={Result} size={index === 1 ? 'l' : undefined} text="When you trade, your orders will be listed here." title={Result.displayName}>
-          {index === 0 && <ButtonPrimary><ButtonPrimary.Text>Start trading</ButtonPrimary.Text></ButtonPrimary>}
+        <ResultSimple
+          key={Result.displayName}
+          Result={Result}
+          size={index === 1 ? 'l' : undefined}
+          text="When you trade, your orders will be listed here."
+          title={Result.displayName}
+        >
+          {index === 0 && (
+            <ButtonPrimary>
+              <ButtonPrimary.Text>Start trading</ButtonPrimary.Text>
+            </ButtonPrimary>
+          )}
         </ResultSimple>
       ))}
       <Text>End</Text>

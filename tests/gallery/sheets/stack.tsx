@@ -2,6 +2,7 @@ import { NavigationContainer } from '@react-navigation/native';
 import Bell from 'lucide-react-native/icons/bell';
 import Search from 'lucide-react-native/icons/search';
 import { View } from 'react-native';
+import { captureInit } from '#/shared/capture/core/captureRuntime';
 import { ButtonIcon, Screen, Text } from '#/shared/designSystem';
 import { ButtonSimple } from '#/shared/designSystem/components/button/ButtonSimple';
 import { ButtonPrimary, ButtonSecondary } from '#/shared/designSystem/components/button/buttons';
@@ -12,11 +13,15 @@ import { stackScreen } from '#/shared/navigation/core/stackScreen';
 import { systemHeaderPart } from '#/shared/navigation/core/systemHeaderPart';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useNavigationDefaultOptions } from '#/shared/navigation/core/useNavigationDefaultOptions';
+import { noop } from '#/shared/other/core/noop';
+
+captureInit({ onEvent: noop, onException: () => '7f3a91c2', onLog: noop });
 
 function Rows({ name }: { name: string }) {
-  return Array.from({ length: 40 }, (_, index) => (
-    <View key={`${name}${index}`} style={{ paddingVertical: 12 }}>
-      <Text variant="body-l">{`${name} ${index + 1}`}</Text>
+  const names = Array.from({ length: 40 }, (_, index) => `${name} ${index + 1}`);
+  return names.map((text) => (
+    <View key={text} style={{ paddingVertical: 12 }}>
+      <Text variant="body-l">{text}</Text>
     </View>
   ));
 }

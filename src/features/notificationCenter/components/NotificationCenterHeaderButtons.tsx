@@ -1,10 +1,10 @@
-import { useNavigation } from '@react-navigation/native';
 import CheckCheck from 'lucide-react-native/icons/check-check';
 import ListFilter from 'lucide-react-native/icons/list-filter';
 import Settings from 'lucide-react-native/icons/settings';
 import { View } from 'react-native';
 import { ButtonIcon, ButtonPlainPrimary, modalPresent } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { noop } from '#/shared/other/core/noop';
 import { NotificationCenterNotificationDisplayModal } from './NotificationCenterNotificationDisplayModal';
 import { NotificationCenterNotificationReadAllModal } from './NotificationCenterNotificationReadAllModal';
@@ -37,7 +37,7 @@ export function NotificationCenterSortButton() {
 
 export function NotificationCenterSettingsButton() {
   const { t } = useTranslation();
-  const navigation = useNavigation<{ navigate: (route: string) => void }>();
+  const navigation = useNavigation();
   return (
     <ButtonIcon
       accessibilityLabel={t('notificationCenter.header.settings')}

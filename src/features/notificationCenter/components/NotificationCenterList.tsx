@@ -1,3 +1,4 @@
+import { View, type ViewProps } from 'react-native';
 import { BaseFlashList, useStyleScope } from '#/shared/designSystem';
 import {
   type NotificationCenterMessage,
@@ -26,6 +27,7 @@ export function NotificationCenterList({ messages, tab }: NotificationCenterList
   }
   return (
     <BaseFlashList
+      CellRendererComponent={RowContainer}
       contentContainerStyle={{ paddingBottom: insets.bottom + 16 }}
       data={entries}
       getItemType={({ type }) => type}
@@ -36,6 +38,11 @@ export function NotificationCenterList({ messages, tab }: NotificationCenterList
       )}
     />
   );
+}
+
+/** Each row lies over the next, so that a day's label reaches over its first message. */
+function RowContainer({ index, style, ...props }: ViewProps & { index: number }) {
+  return <View {...props} style={[style, { zIndex: -index }]} />;
 }
 
 function Entry({ entry }: { entry: NotificationCenterEntry }) {

@@ -25,7 +25,7 @@ export function NotificationCenterListCell({ message }: { message: NotificationC
       <Pressable
         disabled={isReaded}
         onPress={() => notificationCenterMark([id], true)}
-        style={{ backgroundColor: color.bg, flexDirection: 'row', gap: 12, padding: 16 }}
+        style={{ backgroundColor: color.bg, flexDirection: 'row', gap: 12, paddingVertical: 16 }}
         testID={`NotificationCenter/message/${id}`}
       >
         <View

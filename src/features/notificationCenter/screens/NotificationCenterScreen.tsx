@@ -4,6 +4,7 @@ import { useQuery } from '#/shared/api/core/query/useQuery';
 import { BaseTab, Screen, TabFilter, TabPager } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { systemHeaderPart } from '#/shared/navigation/core/systemHeaderPart';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useNavigationOptions } from '#/shared/navigation/core/useNavigationOptions';
 import { useNotificationsHasPermission } from '#/shared/notifications/useNotificationsHasPermission';
 import { NotificationCenterHeaderButtons } from '../components/NotificationCenterHeaderButtons';
@@ -42,7 +43,7 @@ export function NotificationCenterScreen() {
   });
 
   return (
-    <Screen testID="NotificationCenterScreen">
+    <Screen style={{ gap: 12 }} testID="NotificationCenterScreen">
       {hasPermission === false && !isNoticeClosed && (
         <NotificationCenterPhoneSettings onClose={() => setIsNoticeClosed(true)} />
       )}

@@ -20,6 +20,8 @@ export type EnvServices = {
   bundleId: string;
   posthog?: { key: string; url: string };
   appsflyer?: { devKey: string; url: string };
+  /** Switches and texts that are set from afar. */
+  remoteConfig?: { url: string };
   /** The stream of push messages. */
   push?: { url: string };
   /** Where reports of errors go. */

@@ -34,7 +34,8 @@ export type EnvRegion = {
   /** The web locale that needs no prefix in web paths. */
   webDefaultLocale: string;
 
-  codePush: { key?: string };
+  /** The series of script updates that the region's app follows, if any. */
+  codePush: { key: { android: string } | null };
   notifications: { marketingTopic: string | null };
   googleServicePlistPath?: string;
 

@@ -23,6 +23,7 @@ export function envConfigMultiple(origin: string): EnvConfigMultiple {
       posthog: { key: 'development', url: `${origin}/analytics` },
       errorReports: { url: `${origin}/error-reports` },
       appsflyer: { devKey: 'development', url: `${origin}/attribution` },
+      remoteConfig: { url: `${origin}/remote-config` },
       push: { url: `${origin}/push` },
       recaptcha: { key: 'development' },
       googlePay: { gatewayMerchantId: 'korvex-development' },

@@ -15,7 +15,7 @@ function regionGlobal(origin: string): EnvRegion {
     helpCenterUrl: `${origin}/help`,
     blogUrl: `${origin}/blog`,
     webDefaultLocale: 'en',
-    codePush: { key: 'global-android' },
+    codePush: { key: { android: 'global-android' } },
     notifications: { marketingTopic: 'marketing-global' },
     googleServicePlistPath: 'google-service-global',
     baseStableCoin: 'USDT',
@@ -90,7 +90,7 @@ export function envRegionMake(id: EnvRegionId, origin: string): EnvRegion {
     ...base,
     id,
     appStoreCountry: id === EnvRegionId.Global || id === EnvRegionId.EU ? 'us' : id,
-    codePush: { key: `${id}-android` },
+    codePush: { key: { android: `${id}-android` } },
     notifications: { marketingTopic: `marketing-${id}` },
     auth: {
       ...base.auth,

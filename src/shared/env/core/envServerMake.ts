@@ -12,7 +12,7 @@ export function envServerMake(origin: string): EnvServer {
     discovery: origin,
     socketTrade: `${socketOrigin}/socket/trade`,
     socketEvent: `${socketOrigin}/socket/events`,
-    storePage: `${origin}/store/app`,
+    storePage: `${origin}/store/apps/details`,
     updateServer: origin,
     bff: `${origin}/images`,
     frontend: origin,

@@ -12,6 +12,8 @@ export const envPosthog = () => services().posthog;
 export const envAppsflyer = () => services().appsflyer;
 /** Nothing: errors are reported nowhere. */
 export const envErrorReports = () => services().errorReports;
+/** Nothing: no value is set from afar. */
+export const envRemoteConfig = () => services().remoteConfig;
 /** Nothing: no push messages. */
 export const envPush = () => services().push;
 export const envRecaptcha = () => services().recaptcha;

@@ -1,10 +1,12 @@
 import ArrowLeft from 'lucide-react-native/icons/arrow-left';
+import { useContext } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 import { ButtonPlainPrimary } from '#/shared/designSystem/components/button/buttons';
 import { Styles } from '#/shared/designSystem/core/style/Styles';
 import type { Color } from '#/shared/designSystem/core/theme/theme';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { NAVIGATION_BACK_BUTTON_SIZE } from '../core/navigationOptions';
+import { StackCanGoBackContext } from '../core/StackCanGoBackContext';
 import { useNavigation } from '../core/useNavigation';
 
 type NavigationBackButtonProps = {
@@ -23,8 +25,9 @@ export function NavigationBackButton({
   style,
 }: NavigationBackButtonProps) {
   const navigation = useNavigation();
+  const canGoBack = useContext(StackCanGoBackContext) ?? navigation.canGoBack();
   const { t } = useTranslation();
-  if (!ignoreCanGoBack && !navigation.canGoBack()) {
+  if (!ignoreCanGoBack && !canGoBack) {
     return null;
   }
   return (
@@ -41,9 +44,9 @@ export function NavigationBackButton({
 
 const styles = Styles.create({
   button: {
-    alignItems: 'flex-start',
+    alignItems: 'center',
     height: NAVIGATION_BACK_BUTTON_SIZE,
-    justifyContent: 'center',
+    justifyContent: 'flex-start',
     paddingHorizontal: 0,
     width: NAVIGATION_BACK_BUTTON_SIZE,
   },

@@ -22,9 +22,15 @@ export function screenLoaderMake(getComponent: StackScreenGetter): ScreenLoader 
       if (component === undefined) {
         component = getComponent();
         if (component instanceof Promise) {
-          component.catch(() => {
-            hasFailed = true;
-          });
+          component.then(
+            // From now on it is there at once.
+            (loaded) => {
+              component = loaded;
+            },
+            () => {
+              hasFailed = true;
+            },
+          );
         }
       }
       return component;

@@ -8,7 +8,8 @@ import {
   screenLoaderMake,
 } from './screenLoaderMake';
 
-function ScreenContent({ loader, ...props }: { loader: ScreenLoader }) {
+/** A screen's own component, once its part of the app is there. */
+export function ScreenContent({ loader, ...props }: { loader: ScreenLoader }) {
   const loaded = loader.get();
   const Component = loaded instanceof Promise ? use(loaded) : loaded;
   return <Component {...props} />;

@@ -1,2 +1,18 @@
-/** Blocks versions that are no longer supported. */
-export function useForceUpdateModal(): void {}
+import { useEffect, useRef } from 'react';
+import { modalPresent } from '#/shared/designSystem/store/modal/modalPresent';
+import { noop } from '#/shared/other/core/noop';
+import { useAccountForceUpdateRequired } from './useAccountForceUpdateRequired';
+
+/** Asks the user of a version that is too old to update, once while the app runs. */
+export function useForceUpdateModal(): void {
+  const isRequired = useAccountForceUpdateRequired();
+  const wasPresented = useRef(false);
+
+  useEffect(() => {
+    if (!isRequired || wasPresented.current) return;
+    wasPresented.current = true;
+    import('./UpdateAppModal')
+      .then(({ UpdateAppModal }) => modalPresent(UpdateAppModal))
+      .catch(noop);
+  }, [isRequired]);
+}

@@ -1,2 +1,38 @@
-/** Reports a newly installed script update. */
-export function useCodePushReportDeploy(): void {}
+import { useEffect } from 'react';
+import { deviceUniqueId } from '#/platform/deviceId';
+import {
+  type ScriptPackage,
+  scriptPackageConfirm,
+  scriptPackages,
+} from '#/platform/scriptPackages';
+import { noop } from '#/shared/other/core/noop';
+import { sleep } from '#/shared/other/core/sleep';
+import { codePushReportStatusDeploy } from './codePushReportStatus';
+import { codePushResolveDeploymentKey } from './codePushResolveDeploymentKey';
+
+/** A report that hangs must not cost a working package its place. */
+const REPORT_TIME_MAX = 10_000;
+
+async function deployReport({ appVersion, label }: ScriptPackage): Promise<void> {
+  await codePushReportStatusDeploy({
+    appVersion,
+    clientUniqueId: await deviceUniqueId(),
+    deploymentKey: codePushResolveDeploymentKey(),
+    label,
+    status: 'DeploymentSucceeded',
+  });
+}
+
+async function firstRunConfirm(): Promise<void> {
+  const running = (await scriptPackages())?.running;
+  if (!running?.isFirstRun) return;
+  await Promise.race([deployReport(running).catch(noop), sleep(REPORT_TIME_MAX)]);
+  await scriptPackageConfirm();
+}
+
+/** Reports a newly installed package and confirms that it works; without that it is rolled back. */
+export function useCodePushReportDeploy(): void {
+  useEffect(() => {
+    firstRunConfirm().catch(noop);
+  }, []);
+}

@@ -9,7 +9,7 @@ const animations = {
 };
 
 /** The size that the animations are drawn for; a smaller box shrinks them. */
-const SIZE = { width: 258, height: 304 };
+const SIZE = { width: 234, height: 304 };
 
 const alignments = {
   topCenter: { justifyContent: 'flex-start', transformOrigin: 'top' },

@@ -6,7 +6,6 @@ import { useTheme } from '../../core/style/StyleScope';
 import { Styles } from '../../core/style/Styles';
 import { useStyles } from '../../core/style/useStyles';
 import { RADIUS } from '../../core/theme/tokens';
-import { ButtonIcon } from '../button/ButtonIcon';
 import { ButtonPrimary } from '../button/buttons';
 import { ChatInputAction } from './ChatInputAction';
 import { ChatInputHint } from './ChatInputHint';
@@ -59,17 +58,18 @@ function ChatInputComposer({
         />
         <View style={styles.buttons}>
           {actions}
-          <ButtonIcon
+          <ButtonPrimary
             accessibilityLabel={t('chatInput.send')}
-            Button={ButtonPrimary}
             disabled={disabled || loading || !text}
-            Icon={ArrowUp}
             onPress={() => onSend(text)}
             pressIndication={chatInputSendIndication}
             size="s"
             style={styles.send}
             testID={testID && `${testID}Send`}
-          />
+          >
+            <ButtonPrimary.Icon Icon={ArrowUp} />
+            {loading && <ButtonPrimary.Loader />}
+          </ButtonPrimary>
         </View>
       </View>
       <ChatInputHint count={value.length} error={!!error} text={error} />

@@ -1,9 +1,9 @@
-import { createContext, type Ref } from 'react';
+import { createContext, type RefObject } from 'react';
 import type { TextInput } from 'react-native';
 
 /** What the body of a field shares with the input inside it. */
 export type FieldBodyContextValue = {
-  inputRef: Ref<TextInput>;
+  inputRef: RefObject<TextInput | null>;
   onFocusChange: (isFocused: boolean) => void;
 };
 

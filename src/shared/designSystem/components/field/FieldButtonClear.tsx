@@ -1,6 +1,8 @@
 import CircleX from 'lucide-react-native/icons/circle-x';
+import { use } from 'react';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { ButtonPlainSecondary } from '../button/buttons';
+import { FieldBodyContext } from './FieldBodyContext';
 import { FieldButton } from './FieldButton';
 import { useFieldOf } from './FieldContext';
 
@@ -9,12 +11,15 @@ export type FieldButtonClearProps = { value?: string; onPress?: () => void };
 /** Empties the field; there while it holds something. */
 export function FieldButtonClear({ value, onPress }: FieldButtonClearProps) {
   const { onChange } = useFieldOf('ButtonClear');
+  const body = use(FieldBodyContext);
   const { t } = useTranslation();
   if (!value) {
     return null;
   }
   const clear = () => {
     onChange('');
+    // The button took the focus, and the keyboard with it.
+    body?.inputRef.current?.focus();
     onPress?.();
   };
   return (

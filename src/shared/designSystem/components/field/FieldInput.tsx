@@ -84,9 +84,10 @@ export function FieldInput({
 
   const size = field?.size ?? 'm';
   const isDisabled = field?.disabled ?? false;
+  const textStyle = fieldInputTextStyle(size, theme);
   return (
     <TextInput
-      accessibilityLabelledBy={field ? `${field.id}label` : undefined}
+      accessibilityLabelledBy={field && !props.accessibilityLabel ? `${field.id}label` : undefined}
       aria-describedby={field ? `${field.id}error` : undefined}
       aria-invalid={!!field?.error}
       editable={!isDisabled}
@@ -105,7 +106,8 @@ export function FieldInput({
       ref={input}
       style={[
         styles.input,
-        fieldInputTextStyle(size, theme),
+        textStyle,
+        { lineHeight: textStyle.height },
         filter && styles.figures,
         isDisabled && styles.disabled,
         style,

@@ -38,6 +38,7 @@ export function FieldLabelMax({
       </FieldLabel>
       <Text
         accessibilityRole="button"
+        aria-disabled={disabled}
         color={disabled ? 'textHint' : 'link'}
         onPress={disabled ? undefined : fill}
         style={styles.max}

@@ -26,7 +26,7 @@ export function PasswordBadges({ fieldState: { error, isDirty } }: PasswordBadge
   const isUntouched = !failed.length && !other && !isDirty;
   return (
     <>
-      {other && <FieldError>{other}</FieldError>}
+      {other && <FieldError />}
       <View style={styles.row}>
         {failed.map((message) => (
           <BadgeCritical key={message} size="s">

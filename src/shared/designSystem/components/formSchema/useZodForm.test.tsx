@@ -79,17 +79,20 @@ test.each([
   expect(toastErrorShow).toHaveBeenCalledTimes(toasts);
 });
 
+const passwordSchema = z.object({ password });
+
+function Password() {
+  const { form } = useZodForm(passwordSchema, {
+    criteriaMode: 'all',
+    defaultValues: { password: '' },
+    mode: 'onChange',
+  });
+  return (
+    <FieldFormInputPassword control={form.control} label="Password" name="password" testID="P" />
+  );
+}
+
 test('a password shows the rules that it doesn’t meet', async () => {
-  function Password() {
-    const { form } = useZodForm(z.object({ password }), {
-      criteriaMode: 'all',
-      defaultValues: { password: '' },
-      mode: 'onChange',
-    });
-    return (
-      <FieldFormInputPassword control={form.control} label="Password" name="password" testID="P" />
-    );
-  }
   render(<Password />);
   const rules = () =>
     ['8 characters', 'Lowercase letter', 'Capital letter', 'Looks good'].filter((text) =>

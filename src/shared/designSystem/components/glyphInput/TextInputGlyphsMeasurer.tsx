@@ -56,6 +56,9 @@ const styles = Styles.create({
     position: 'absolute',
     top: 0,
     left: 0,
+    // Its many lines must not make the screen longer.
+    maxHeight: 0,
+    overflow: 'hidden',
     opacity: 0,
     pointerEvents: 'none',
     whiteSpace: 'pre',

@@ -52,7 +52,7 @@ export function Icon({
     fill: colorFill ? colorResolve(colorFill, theme) : 'none',
     width: size,
     height: size,
-    style,
+    style: [styleOwn, style],
     testID,
   };
   const parts = libraryIconParts(Drawing);

@@ -9,6 +9,6 @@ export function FormSlider<Values extends FieldValues>({
   name,
   ...props
 }: SchemaFieldProps<Values> & Omit<SliderProps, 'onChange' | 'value'>) {
-  const field = useSchemaField<number, Values>({ control, name });
-  return <Slider {...props} onChange={field.handleChange} value={field.value} />;
+  const field = useSchemaField<number | undefined, Values>({ control, name });
+  return <Slider {...props} onChange={field.handleChange} value={field.value ?? 0} />;
 }

@@ -2,14 +2,11 @@ import { View } from 'react-native';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { Styles } from '../../core/style/Styles';
 import { useStyles } from '../../core/style/useStyles';
-import { AnimationView } from '../animation/AnimationView';
-import { SliderBubble } from './SliderBubble';
 import { SliderDot } from './SliderDot';
-import { SliderTouchArea } from './SliderTouchArea';
+import { SliderFrame } from './SliderFrame';
 import { SliderTrack } from './SliderTrack';
 import { sliderPercent, sliderPercentOfTap } from './sliderValues';
 import { useSliderGesture } from './useSliderGesture';
-import { useSliderThumbStyle } from './useSliderThumbStyle';
 
 export type SliderProps = {
   /** Percent, from 0 to 100. */
@@ -46,52 +43,36 @@ export function Slider({
     valueAt: sliderPercent,
     valueAtTap: sliderPercentOfTap,
   });
-  const thumb = useSliderThumbStyle(slider, DRAG_BUTTON_SIZE);
-  const text = `${value}%`;
   return (
-    <View style={[styles.slider, disabled && styles.disabled]}>
+    <SliderFrame
+      accessibilityLabel={accessibilityLabel ?? t('slider.percent')}
+      bubble={{ style: styles.bubble, variant: 'body-xs' }}
+      disabled={disabled}
+      max={100}
+      min={0}
+      onStep={(steps) => onChange(Math.min(Math.max(value + steps, 0), 100))}
+      slider={slider}
+      testID={testID}
+      thumb={
+        <View style={styles.thumb}>
+          <View style={styles.grip} />
+        </View>
+      }
+      thumbSize={DRAG_BUTTON_SIZE}
+      value={value}
+      valueText={`${value}%`}
+    >
       <SliderTrack value={slider.position} />
       <View style={styles.marks}>
         {MARKS.map((mark) => (
           <SliderDot key={mark} progress={slider.position} value={mark} />
         ))}
       </View>
-      <View style={styles.thumbHolder}>
-        <AnimationView style={[styles.thumb, thumb]}>
-          <View style={styles.grip} />
-        </AnimationView>
-      </View>
-      {slider.isActive && (
-        <View style={styles.bubbleHolder}>
-          <AnimationView style={thumb}>
-            <SliderBubble style={styles.bubble} text={text} variant="body-xs" />
-          </AnimationView>
-        </View>
-      )}
-      <SliderTouchArea
-        {...slider}
-        accessibilityLabel={accessibilityLabel ?? t('slider.percent')}
-        disabled={disabled}
-        max={100}
-        min={0}
-        onStep={(steps) => onChange(Math.min(Math.max(value + steps, 0), 100))}
-        testID={testID}
-        value={value}
-        valueText={text}
-      />
-    </View>
+    </SliderFrame>
   );
 }
 
 const sheet = Styles.create(({ theme: { color } }) => ({
-  slider: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'space-between',
-    height: 24,
-    paddingStart: 4,
-  },
-  disabled: { opacity: 0.4 },
   marks: {
     position: 'absolute',
     right: 0,
@@ -100,7 +81,6 @@ const sheet = Styles.create(({ theme: { color } }) => ({
     flexDirection: 'row',
     justifyContent: 'space-between',
   },
-  thumbHolder: { position: 'absolute', right: 0, left: 0, zIndex: 3 },
   thumb: {
     alignItems: 'center',
     justifyContent: 'center',
@@ -110,6 +90,5 @@ const sheet = Styles.create(({ theme: { color } }) => ({
     backgroundColor: color.link,
   },
   grip: { width: 6, height: 6, borderRadius: 3, backgroundColor: color.accentWhite },
-  bubbleHolder: { position: 'absolute', right: 0, bottom: 28, left: 0, zIndex: 3 },
   bubble: { width: 36, height: 18, marginLeft: -9 },
 }));

@@ -15,10 +15,10 @@ function SvgBubbleArrow({ mainColor, ...props }: DrawingProps) {
   );
 }
 
-type Props = { style: ViewStyle; text: string; variant: TextVariant };
+export type SliderBubbleProps = { style: ViewStyle; text: string; variant: TextVariant };
 
 /** The value above a slider's thumb. */
-export function SliderBubble({ style, text, variant }: Props) {
+export function SliderBubble({ style, text, variant }: SliderBubbleProps) {
   const styles = useStyles(sheet);
   return (
     <View style={[styles.bubble, style]}>

@@ -3,7 +3,7 @@ import { GestureDetector } from 'react-native-gesture-handler';
 import { Styles } from '../../core/style/Styles';
 import type { SliderGesture } from './useSliderGesture';
 
-type Props = Pick<SliderGesture, 'gesture' | 'onWidth'> & {
+export type SliderTouchAreaProps = Pick<SliderGesture, 'gesture' | 'onWidth'> & {
   accessibilityLabel?: string;
   disabled: boolean;
   max: number;
@@ -35,7 +35,7 @@ export function SliderTouchArea({
   value,
   valueText,
   ...props
-}: Props) {
+}: SliderTouchAreaProps) {
   const keyProps = {
     onKeyDown: (event: { key: string; preventDefault: () => void }) => {
       const steps = KEYS[event.key];

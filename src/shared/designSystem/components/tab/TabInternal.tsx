@@ -16,6 +16,8 @@ const TabSelectedContext = createContext(false);
 
 const HEIGHTS: Record<TabSize, number> = { s: 24, m: 32, l: 40, xl: 48 };
 
+const GAP = 4;
+
 /** What a row adds above and below its tabs so that a finger hits them. */
 function touchMargin(size: TabSize): number {
   return Math.max(0, (TOUCH_AREA_MIN - HEIGHTS[size]) / 2);
@@ -33,7 +35,7 @@ const styles = Styles.create({
   cellStretched: { flexBasis: 0, flexGrow: 1, justifyContent: 'center' },
   row: { flexGrow: 0, flexShrink: 1 },
   content: { minWidth: '100%' },
-  tabs: { flexDirection: 'row', flexGrow: 1, gap: 4 },
+  tabs: { flexDirection: 'row', flexGrow: 1, gap: GAP },
   textBlock: { flexShrink: 1 },
   dot: { borderRadius: 3, height: 6, width: 6 },
 });
@@ -56,7 +58,7 @@ function TabCell({ value, style, children, ...props }: TabProps) {
     <Pressable
       accessibilityRole="tab"
       aria-selected={isSelected}
-      hitSlop={{ bottom: margin, top: margin }}
+      hitSlop={{ bottom: margin, left: GAP / 2, right: GAP / 2, top: margin }}
       {...props}
       onPress={() => onSelect(value)}
       ref={tab}
@@ -85,7 +87,7 @@ function Container<Value extends string>({
     }
   };
   return (
-    <View style={[styles.row, style]}>
+    <View style={[styles.row, { minHeight: HEIGHTS[size] }, style]}>
       <ScrollView
         accessibilityRole="tablist"
         horizontal

@@ -7,33 +7,49 @@ import { TabContext } from './TabContext';
 import { TabInternal } from './TabInternal';
 import type { TabContainerProps, TabProps } from './tabFamily';
 
+/** Between the tabs, whose titles start at the margin of the screen. */
+const GAP = 20;
+const hitSlop = { bottom: 2, left: GAP / 2, right: GAP / 2, top: 2 };
+
 const sheet = Styles.create(({ theme }) => ({
   line: {
     backgroundColor: theme.color.link,
     borderRadius: 1,
     bottom: 0,
     height: 2,
-    left: 12,
+    left: 0,
     position: 'absolute',
-    right: 12,
+    right: 0,
     ...motion({ transitionProperty: 'transform, opacity', transitionDuration: '200ms' }),
   },
+  cell: { paddingHorizontal: 0 },
+  row: { gap: GAP },
   lineHidden: { opacity: 0, transform: [{ scaleX: 0.4 }] },
 }));
 
-function TabNavigationCell({ children, ...props }: TabProps) {
+function TabNavigationCell({ children, style, ...props }: TabProps) {
   const styles = useStyles(sheet);
   const isSelected = use(TabContext)?.selectedValue === props.value;
   return (
-    <TabInternal {...props}>
+    <TabInternal hitSlop={hitSlop} {...props} style={[styles.cell, style]}>
       {children}
       <View style={[styles.line, !isSelected && styles.lineHidden]} />
     </TabInternal>
   );
 }
 
-function Container<Value extends string>(props: TabContainerProps<Value>) {
-  return <TabInternal.Container size="l" {...props} />;
+function Container<Value extends string>({
+  contentContainerStyle,
+  ...props
+}: TabContainerProps<Value>) {
+  const { row } = useStyles(sheet);
+  return (
+    <TabInternal.Container
+      size="l"
+      {...props}
+      contentContainerStyle={[row, contentContainerStyle]}
+    />
+  );
 }
 
 /** The tabs at the top of a screen, each with a page of its own. */

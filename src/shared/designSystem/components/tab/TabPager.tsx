@@ -1,5 +1,16 @@
-import type { ReactNode, Ref } from 'react';
-import type { ScrollViewProps } from 'react-native';
+import {
+  type ReactNode,
+  type Ref,
+  useImperativeHandle,
+  useLayoutEffect,
+  useRef,
+  useState,
+} from 'react';
+import { ScrollView, type ScrollViewProps } from 'react-native';
+import { TabContext } from '../../core/TabContext';
+import { TabPagerContext } from './TabPagerContext';
+import { pagerContentStyle, pagerStyle } from './tabPagerStyle';
+import { tabPagesMake } from './tabPagesMake';
 
 export type TabPagerHandle = {
   /** Turns to a page as a swipe does: the owner hears of it through `onValueChange`. */
@@ -20,6 +31,42 @@ export type TabPagerProps<Tab extends string = string> = Omit<
   ref?: Ref<TabPagerHandle>;
 };
 
-export function TabPager<Tab extends string>(_props: TabPagerProps<Tab>): ReactNode {
-  throw new Error('not built yet');
+/** Pages side by side, one in front, that are turned by a swipe or by their tabs. */
+export function TabPager<Tab extends string>({
+  selectedValue,
+  onValueChange,
+  children,
+  style,
+  contentContainerStyle,
+  ref,
+  ...props
+}: TabPagerProps<Tab>) {
+  const scrollView = useRef<ScrollView>(null);
+  const [pages] = useState(tabPagesMake);
+  useLayoutEffect(() => pages.listen(scrollView.current), [pages]);
+  useLayoutEffect(() => pages.onAskSet((tab) => onValueChange(tab as Tab)));
+  useLayoutEffect(() => pages.select(selectedValue), [pages, selectedValue]);
+  useImperativeHandle(
+    ref,
+    () => ({
+      setPage: (tab) => pages.ask(tab, { isAnimated: true }),
+      setPageWithoutAnimation: (tab) => pages.ask(tab, { isAnimated: false }),
+    }),
+    [pages],
+  );
+  return (
+    <ScrollView
+      keyboardShouldPersistTaps="handled"
+      showsHorizontalScrollIndicator={false}
+      {...props}
+      contentContainerStyle={[pagerContentStyle, contentContainerStyle]}
+      horizontal
+      ref={scrollView}
+      style={[pagerStyle, style]}
+    >
+      <TabPagerContext value={pages}>
+        <TabContext value={selectedValue}>{children}</TabContext>
+      </TabPagerContext>
+    </ScrollView>
+  );
 }

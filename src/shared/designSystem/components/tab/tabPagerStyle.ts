@@ -14,3 +14,6 @@ export const pageStyle = {
   scrollSnapAlign: 'start',
   scrollSnapStop: 'always',
 } as ViewStyle;
+
+/** As wide as the view: the pages stand beyond its edge. */
+export const pagerContentStyle: ViewStyle = { width: '100%' };

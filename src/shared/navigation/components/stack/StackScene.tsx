@@ -1,8 +1,10 @@
 import { HeaderHeightContext, HeaderShownContext } from '@react-navigation/elements';
 import { NavigationProvider } from '@react-navigation/native';
+import { useState } from 'react';
 import { View, type ViewStyle } from 'react-native';
 import { inertProps } from '#/platform/focus';
 import { Styles } from '#/shared/designSystem/core/style/Styles';
+import { StackCanGoBackContext } from '../../core/StackCanGoBackContext';
 import type { StackAnimation } from '../../core/StackScreenOptions';
 import type { StackDescriptor } from './StackDescriptor';
 import { StackHeader, useStackHeaderHeight } from './StackHeader';
@@ -10,7 +12,8 @@ import { type StackMotionRole, useStackMotion } from './useStackMotion';
 
 type StackSceneProps = {
   descriptor: StackDescriptor;
-  canGoBack: boolean;
+  /** Absent once the screen has left the stack. */
+  canGoBack: boolean | undefined;
   isFocused: boolean;
   /** Another screen lies over it and leaves nothing of it in sight. */
   isHidden: boolean;
@@ -22,32 +25,31 @@ type StackSceneProps = {
 
 /** One screen of the stack with its header. */
 export function StackScene(props: StackSceneProps) {
-  const { descriptor, canGoBack, isFocused, isHidden, role, animation, onMotionEnd } = props;
+  const { descriptor, isFocused, isHidden, role, animation, onMotionEnd } = props;
   const { navigation, options, render, route } = descriptor;
-  const { contentStyle, headerShown = true, presentation } = options;
+  const { contentStyle, headerShown = true } = options;
   const headerHeight = useStackHeaderHeight();
+  // A screen that leaves stays as it was.
+  const [canGoBack, setCanGoBack] = useState(props.canGoBack ?? false);
+  if (props.canGoBack !== undefined && props.canGoBack !== canGoBack) {
+    setCanGoBack(props.canGoBack);
+  }
   const view = useStackMotion(role, animation, onMotionEnd);
 
   return (
-    <View
-      {...inertProps(!isFocused)}
-      ref={view}
-      style={[
-        styles.scene,
-        isHidden && hidden,
-        presentation !== 'transparentModal' && contentStyle,
-      ]}
-    >
-      {headerShown && (
-        <NavigationProvider navigation={navigation} route={route}>
-          <StackHeader canGoBack={canGoBack} options={options} />
-        </NavigationProvider>
-      )}
-      <HeaderShownContext.Provider value={headerShown}>
-        <HeaderHeightContext.Provider value={headerShown ? headerHeight : 0}>
-          <View style={[styles.content, contentStyle]}>{render()}</View>
-        </HeaderHeightContext.Provider>
-      </HeaderShownContext.Provider>
+    <View {...inertProps(!isFocused)} ref={view} style={[styles.scene, isHidden && hidden]}>
+      <StackCanGoBackContext value={canGoBack}>
+        {headerShown && (
+          <NavigationProvider navigation={navigation} route={route}>
+            <StackHeader canGoBack={canGoBack} options={options} />
+          </NavigationProvider>
+        )}
+        <HeaderShownContext.Provider value={headerShown}>
+          <HeaderHeightContext.Provider value={headerShown ? headerHeight : 0}>
+            <View style={[styles.content, contentStyle]}>{render()}</View>
+          </HeaderHeightContext.Provider>
+        </HeaderShownContext.Provider>
+      </StackCanGoBackContext>
     </View>
   );
 }
@@ -59,6 +61,6 @@ export function StackScene(props: StackSceneProps) {
 const hidden = { contentVisibility: 'hidden' } as ViewStyle;
 
 const styles = Styles.create({
-  scene: { ...Styles.absoluteFill, overflow: 'hidden' },
+  scene: { ...Styles.absoluteFill, boxShadow: '0 0 24px rgba(0, 0, 0, 0.15)' },
   content: { flex: 1 },
 });

@@ -67,7 +67,7 @@ export function StackView({ state, descriptors, onTransition }: StackViewProps) 
       {drawn.map((key, index) => (
         <StackScene
           animation={motion?.animation ?? 'none'}
-          canGoBack={index > 0}
+          canGoBack={track.keys.includes(key) ? key !== track.keys[0] : undefined}
           descriptor={track.descriptors[key]!}
           isFocused={key === track.keys.at(-1)}
           isHidden={index < lowest}

@@ -11,19 +11,23 @@ export type StackMotionRole = 'enter' | 'leave' | 'covered' | 'uncovered';
 const ENTER = { duration: 340, easing: 'cubic-bezier(0.32, 0.72, 0, 1)' };
 const LEAVE = { duration: 280, easing: 'cubic-bezier(0.32, 0.72, 0, 1)' };
 
-/** Where the upper and the lower screen are when the upper one is out of sight. */
-const AWAY: Record<StackAnimation, { upper: Keyframe; lower: Keyframe }> = {
-  default: { upper: { transform: 'translateX(100%)' }, lower: { transform: 'translateX(-25%)' } },
-  slide_from_right: {
-    upper: { transform: 'translateX(100%)' },
-    lower: { transform: 'translateX(-25%)' },
-  },
-  slide_from_bottom: { upper: { transform: 'translateY(100%)' }, lower: { transform: 'none' } },
-  fade: { upper: { opacity: 0 }, lower: { opacity: 1 } },
-  none: { upper: { opacity: 1 }, lower: { opacity: 1 } },
+const HOME: Keyframe = { opacity: 1, transform: 'none' };
+
+type Away = { upper: Keyframe; lower?: Keyframe };
+
+const SLIDE: Away = {
+  upper: { transform: 'translateX(100%)' },
+  lower: { opacity: 0.5, transform: 'translateX(-25%)' },
 };
 
-const HOME: Keyframe = { opacity: 1, transform: 'none' };
+/** Where the upper and the lower screen are when the upper one is out of sight. */
+const AWAY: Record<StackAnimation, Away> = {
+  default: SLIDE,
+  slide_from_right: SLIDE,
+  slide_from_bottom: { upper: { transform: 'translateY(100%)' } },
+  fade: { upper: { opacity: 0 } },
+  none: { upper: HOME },
+};
 
 function framesOf(role: StackMotionRole, animation: StackAnimation): Keyframe[] {
   const { upper, lower } = AWAY[animation];

@@ -25,7 +25,7 @@ export type StorePersist<T> = {
   onFinishHydration: (listener: (state: T) => void) => () => void;
 };
 
-/** Screens observe it with `useStore(store, selector)` of zustand. */
+/** Screens observe it with `useStore(store, selector)` of the design system. */
 export type Store<T> = StoreApi<T> & { readonly persist: StorePersist<T> };
 
 /** Builds a persisted store at once, over a storage that is already open. */

@@ -1,0 +1,30 @@
+import { KycDisabledModal } from '#/features/kyc/components/KycDisabledModal';
+import { modalPresent } from '#/shared/designSystem/store/modal/modalPresent';
+import { envServer } from '#/shared/env/utils/envServer';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { noop } from '#/shared/other/core/noop';
+import { featureIsEnabled } from '#/shared/other/features/featureStatus';
+import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
+
+type MarketingLink = { code: string; url: string };
+
+/** Opens marketing links together with their promo code. */
+export function useMarketingKxCodeNavigation({
+  successNavigation,
+}: {
+  successNavigation?: () => void;
+}): (link: MarketingLink) => void {
+  const navigation = useNavigation();
+  const { kxCode } = useAppFeatures();
+
+  return ({ code, url }) => {
+    if (!featureIsEnabled(kxCode)) {
+      modalPresent(KycDisabledModal, { feature: 'kxCode' }).catch(noop);
+      return;
+    }
+    const address = new URL(url, envServer().frontend);
+    address.searchParams.set('kxcode', code);
+    navigation.navigate('MarketingWebView', { urlOrPath: address.href });
+    successNavigation?.();
+  };
+}

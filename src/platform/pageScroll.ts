@@ -1,0 +1,76 @@
+import { reducedMotion } from './reducedMotion';
+
+type PageScrollHandlers = {
+  /** A finger or a wheel takes over from a movement that the app began. */
+  onTake: () => void;
+  /** The pages move, or were let go of. Not called while a finger holds them. */
+  onMove: () => void;
+  onRest: () => void;
+};
+
+/** Milliseconds without movement after which the pages count as resting. */
+const REST_TIME = 150;
+
+/** Watches pages that lie side by side in a scroll view. Returns the way to stop. */
+export function pageScrollListen(
+  scrollView: unknown,
+  { onTake, onMove, onRest }: PageScrollHandlers,
+): () => void {
+  if (!(scrollView instanceof HTMLElement)) {
+    return () => {};
+  }
+  let isHeld = false;
+  let timer: ReturnType<typeof setTimeout> | undefined;
+
+  const restLater = () => {
+    clearTimeout(timer);
+    timer = setTimeout(onRest, REST_TIME);
+  };
+  const onScroll = () => {
+    if (!isHeld) {
+      onMove();
+      restLater();
+    }
+  };
+  const onTouchStart = () => {
+    isHeld = true;
+    clearTimeout(timer);
+    onTake();
+  };
+  const onTouchEnd = ({ touches }: TouchEvent) => {
+    isHeld = touches.length > 0;
+    onScroll();
+  };
+
+  scrollView.addEventListener('scroll', onScroll, { passive: true });
+  scrollView.addEventListener('wheel', onTake, { passive: true });
+  scrollView.addEventListener('touchstart', onTouchStart, { passive: true });
+  scrollView.addEventListener('touchend', onTouchEnd);
+  scrollView.addEventListener('touchcancel', onTouchEnd);
+  return () => {
+    clearTimeout(timer);
+    scrollView.removeEventListener('scroll', onScroll);
+    scrollView.removeEventListener('wheel', onTake);
+    scrollView.removeEventListener('touchstart', onTouchStart);
+    scrollView.removeEventListener('touchend', onTouchEnd);
+    scrollView.removeEventListener('touchcancel', onTouchEnd);
+  };
+}
+
+/** Points from the left edge of a scroll view to an element in it; endless when either is gone. */
+export function pageDistance(scrollView: unknown, page: unknown): number {
+  return scrollView instanceof Element && page instanceof Element
+    ? page.getBoundingClientRect().left - scrollView.getBoundingClientRect().left
+    : Number.POSITIVE_INFINITY;
+}
+
+export function pageScrollTo(scrollView: unknown, page: unknown, isAnimated: boolean): void {
+  const distance = pageDistance(scrollView, page);
+  if (scrollView instanceof Element && Number.isFinite(distance) && distance !== 0) {
+    const behavior = isAnimated && !reducedMotion() ? 'smooth' : 'instant';
+    const left = scrollView.scrollLeft + distance;
+    // The browser's own way: scroll views replace it by one that cannot be told how to move. To a
+    // place and not by a distance, which would stop at every page in between.
+    Element.prototype.scrollTo.call(scrollView, { behavior, left });
+  }
+}

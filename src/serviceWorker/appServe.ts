@@ -1,0 +1,57 @@
+import { appFileFind, appFileGet, appFilesClean } from './appFiles';
+import { build } from './buildRecord';
+import { type UpdateState, updateStateFail, updateStateStart } from './updateState';
+import { updateStateChange, updateStateGet } from './updateStateStore';
+import { type WorkerFetchEvent, worker } from './workerScope';
+
+const PAGE = '/index.html';
+/** What a page's address may lead to besides the app: downloads, pictures, the store's pages. */
+const FOREIGN_PAGE = /^\/(v\d|store|updates|images|cdn|static|__control)(\/|$)|\.\w+$/;
+
+const topOf = (path: string) => path.split('/')[1]!;
+const appTops = new Set(Object.keys(build.files).map(topOf));
+
+/** The start page of the package that is to run from now on, or of the build. */
+async function pageServe(request: Request): Promise<Response> {
+  const { running } = await updateStateChange((state) => updateStateStart(state, Date.now()));
+  if (running && !running.isFailed) {
+    const page = await appFileGet(PAGE, running.hash);
+    if (page) return page;
+    await updateStateChange((state) => updateStateFail(state, Date.now()));
+  }
+  return (await appFileGet(PAGE)) ?? fetch(request);
+}
+
+async function fileServe(request: Request, path: string): Promise<Response> {
+  const { running } = await updateStateGet();
+  const own = await appFileGet(path, running && !running.isFailed ? running.hash : undefined);
+  return own ?? (await appFileFind(path)) ?? fetch(request);
+}
+
+function packagesInUse({ running, previous, pending }: UpdateState): string[] {
+  return [running, previous, pending].flatMap((each) => each?.hash ?? []);
+}
+
+/** Open pages may still need files of what they run, and a new build its own. */
+async function clean(pageId: string): Promise<void> {
+  const { installing, waiting } = worker.registration;
+  const pages = await worker.clients.matchAll({ type: 'window', includeUncontrolled: true });
+  if (installing || waiting || pages.some(({ id }) => id !== pageId)) return;
+  await appFilesClean(packagesInUse(await updateStateGet()));
+}
+
+/** Answers for the app's own files. Everything else goes its way untouched. */
+export function appServe(event: WorkerFetchEvent): void {
+  const { request, resultingClientId } = event;
+  const { origin, pathname } = new URL(request.url);
+  if (request.method !== 'GET' || origin !== globalThis.location.origin) return;
+
+  if (request.mode === 'navigate' && request.destination === 'document') {
+    if (FOREIGN_PAGE.test(pathname)) return;
+    const page = pageServe(request);
+    event.respondWith(page);
+    event.waitUntil(page.then(() => clean(resultingClientId)));
+  } else if (pathname !== '/' && appTops.has(topOf(pathname))) {
+    event.respondWith(fileServe(request, pathname));
+  }
+}

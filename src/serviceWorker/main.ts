@@ -1,0 +1,48 @@
+// Serves the app's files, so that the installed app opens without a network and runs the newest
+// accepted script package. `src/platform/serviceWorker.ts` talks to it.
+import '../../public/notifications';
+import { buildFilesInstall, packageFilesKeep } from './appFiles';
+import { appServe } from './appServe';
+import { build } from './buildRecord';
+import { packageOpen } from './packageOpen';
+import { updateStateClear, updateStateConfirm, updateStateInstall } from './updateState';
+import { updateStateChange, updateStateGet } from './updateStateStore';
+import type { WorkerAnswer, WorkerCall, WorkerCalls } from './workerCalls';
+import { worker } from './workerScope';
+
+async function packageDownload({ url, hash }: WorkerCalls['download'][0]): Promise<void> {
+  const response = await fetch(url);
+  if (!response.ok) throw new Error(`The package's server answered ${response.status}`);
+  const content = new Uint8Array(await response.arrayBuffer());
+  await packageFilesKeep(hash, await packageOpen(content, hash, build.updateKey));
+}
+
+function callRun({ name, argument }: WorkerCall): Promise<unknown> {
+  switch (name) {
+    case 'state':
+      return updateStateGet();
+    case 'download':
+      return packageDownload(argument);
+    case 'install':
+      return updateStateChange((state) => updateStateInstall(state, argument));
+    case 'confirm':
+      return updateStateChange(updateStateConfirm);
+    case 'clear':
+      return updateStateChange(updateStateClear);
+    case 'takeOver':
+      return worker.skipWaiting();
+  }
+}
+
+worker.addEventListener('install', (event) => event.waitUntil(buildFilesInstall()));
+worker.addEventListener('activate', (event) => event.waitUntil(worker.clients.claim()));
+worker.addEventListener('fetch', appServe);
+worker.addEventListener('message', (event) => {
+  const port = event.ports[0];
+  if (!port) return;
+  const answer = callRun(event.data as WorkerCall).then(
+    (result): WorkerAnswer => ({ result }),
+    (error): WorkerAnswer => ({ error: error instanceof Error ? error.message : String(error) }),
+  );
+  event.waitUntil(answer.then((message) => port.postMessage(message)));
+});

@@ -1,0 +1,19 @@
+import type { PackageInfo, UpdateState } from './updateState';
+
+/** What pages ask of the worker: argument and answer of each call. */
+export type WorkerCalls = {
+  state: [undefined, UpdateState];
+  /** Fetches a package and checks it. */
+  download: [PackageInfo & { url: string }, undefined];
+  install: [PackageInfo, UpdateState];
+  confirm: [undefined, UpdateState];
+  clear: [undefined, UpdateState];
+  /** Puts a waiting worker, which is a new build of the app, in the place of the active one. */
+  takeOver: [undefined, undefined];
+};
+
+export type WorkerCall = {
+  [Name in keyof WorkerCalls]: { name: Name; argument: WorkerCalls[Name][0] };
+}[keyof WorkerCalls];
+
+export type WorkerAnswer = { result: unknown } | { error: string };

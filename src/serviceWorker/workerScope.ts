@@ -1,0 +1,37 @@
+// What the worker uses of its global scope: the type library of pages doesn't know workers.
+
+type Waiting = { waitUntil: (work: Promise<unknown>) => void };
+
+export type WorkerFetchEvent = Waiting & {
+  request: Request;
+  /** The page that a navigation makes. */
+  resultingClientId: string;
+  respondWith: (response: Promise<Response>) => void;
+};
+
+export type WorkerMessageEvent = Waiting & { data: unknown; ports: readonly MessagePort[] };
+
+type Events = {
+  install: Waiting;
+  activate: Waiting;
+  fetch: WorkerFetchEvent;
+  message: WorkerMessageEvent;
+};
+
+type WorkerScope = {
+  addEventListener: <Name extends keyof Events>(
+    name: Name,
+    listener: (event: Events[Name]) => void,
+  ) => void;
+  clients: {
+    claim: () => Promise<void>;
+    matchAll: (options: {
+      type: 'window';
+      includeUncontrolled: boolean;
+    }) => Promise<readonly { id: string }[]>;
+  };
+  registration: ServiceWorkerRegistration;
+  skipWaiting: () => Promise<void>;
+};
+
+export const worker = globalThis as unknown as WorkerScope;

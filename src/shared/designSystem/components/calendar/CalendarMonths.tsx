@@ -1,0 +1,61 @@
+import CalendarList from 'react-native-calendars/src/calendar-list';
+import type { Theme as CalendarTheme } from 'react-native-calendars/src/types';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { calendarDateConfig } from '#/shared/time/calendarDateConfig';
+import { Text } from '../text/Text';
+import { CALENDAR_DAY_HEIGHT, CalendarDay } from './CalendarDay';
+
+const TITLE_HEIGHT = 52;
+const WEEKS_MAX = 6;
+
+// The calendar's own frames step back; days and titles are drawn here.
+const frames = {
+  calendarBackground: 'transparent',
+  dayTextColor: 'transparent',
+  weekVerticalMargin: 0,
+  'stylesheet.calendar.main': {
+    container: { paddingLeft: 0, paddingRight: 0 },
+    dayContainer: { flex: 1 },
+  },
+  'stylesheet.calendar-list.main': { calendar: { paddingLeft: 0, paddingRight: 0 } },
+  'stylesheet.calendar.header': {
+    header: { height: TITLE_HEIGHT, justifyContent: 'flex-end', paddingBottom: 8, paddingLeft: 12 },
+    headerContainer: {},
+    week: { height: 0 },
+  },
+} as CalendarTheme;
+
+export type CalendarMonthsProps = {
+  /** The month in view at first, as the text of one of its days. */
+  current: string;
+  /** How many months can be scrolled to on either side. */
+  pastCount: number;
+  futureCount: number;
+};
+
+export function CalendarMonths({ current, pastCount, futureCount }: CalendarMonthsProps) {
+  const { t } = useTranslation();
+  const { monthNames } = calendarDateConfig(t);
+  return (
+    <CalendarList
+      calendarHeight={TITLE_HEIGHT + WEEKS_MAX * CALENDAR_DAY_HEIGHT}
+      calendarStyle={{ width: '100%' }}
+      current={current}
+      dayComponent={CalendarDay}
+      firstDay={1}
+      futureScrollRange={futureCount}
+      hideArrows
+      hideDayNames
+      pastScrollRange={pastCount}
+      renderHeader={(month?: { getMonth: () => number; getFullYear: () => number }) =>
+        month && (
+          <Text color="textHead" font="InterSemiBold" variant="body-l">
+            {monthNames[month.getMonth()]} {month.getFullYear()}
+          </Text>
+        )
+      }
+      testID="Calendar"
+      theme={frames}
+    />
+  );
+}

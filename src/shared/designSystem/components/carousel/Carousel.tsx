@@ -1,0 +1,106 @@
+import type { ReactElement, Ref } from 'react';
+import type { StyleProp, ViewStyle } from 'react-native';
+import { Easing, type SharedValue } from 'react-native-reanimated';
+import {
+  type CarouselPanGesture,
+  type CarouselRef,
+  Carousel as PlatformCarousel,
+} from 'react-native-reanimated-carousel';
+import { reducedMotion } from '#/platform/reducedMotion';
+import { useIsLazy } from '#/shared/navigation/core/useIsLazy';
+
+export type CarouselHandle = { scrollTo: (options: { index: number; animated?: boolean }) => void };
+
+export type CarouselProps<Item> = {
+  data: readonly Item[];
+  renderItem: (page: {
+    item: Item;
+    index: number;
+    /** How many pages it is away from the front. */
+    animationValue: SharedValue<number>;
+  }) => ReactElement;
+  /** Of a page. */
+  width: number;
+  height: number;
+  /** A swipe moves one page. */
+  pagingEnabled?: boolean;
+  loop?: boolean;
+  defaultIndex?: number;
+  /** Whether it can be swiped. */
+  enabled?: boolean;
+  autoPlay?: boolean;
+  /** Milliseconds that a page stays. */
+  autoPlayInterval?: number;
+  /** Milliseconds that a turn of the page takes. */
+  scrollAnimationDuration?: number;
+  /** Hears the offset in points and in pages, or is given the pages itself. */
+  onProgressChange?: SharedValue<number> | ((offset: number, progress: number) => void);
+  onSnapToItem?: (index: number) => void;
+  /** Lays the pages out as a stack: the style of one that is so many pages away from the front. */
+  customAnimation?: (distance: number) => ViewStyle;
+  /** How many pages are drawn at a time. */
+  windowSize?: number;
+  style?: StyleProp<ViewStyle>;
+  testID?: string;
+  ref?: Ref<CarouselHandle>;
+};
+
+const easing = Easing.out(Easing.cubic);
+
+/** Leaves vertical movement to the screen that the carousel stands on. */
+function panConfigure(gesture: CarouselPanGesture): void {
+  gesture.config.touchAction = 'pan-y';
+  gesture.activeOffsetX([-8, 8]);
+}
+
+/** Pages that are swiped, or turn by themselves while they are in sight. */
+export function Carousel<Item>({
+  data,
+  renderItem,
+  width,
+  height,
+  pagingEnabled = true,
+  loop = false,
+  defaultIndex = 0,
+  enabled = true,
+  autoPlay = false,
+  autoPlayInterval = 8000,
+  scrollAnimationDuration = 400,
+  onProgressChange,
+  onSnapToItem,
+  customAnimation,
+  windowSize,
+  style,
+  testID,
+  ref,
+}: CarouselProps<Item>) {
+  const isLazy = useIsLazy();
+  const isHandler = typeof onProgressChange === 'function';
+  return (
+    <PlatformCarousel
+      animation={{ type: 'timing', duration: scrollAnimationDuration, easing }}
+      autoplay={autoPlay && !isLazy && !reducedMotion()}
+      autoplayInterval={autoPlayInterval}
+      data={data as Item[]}
+      defaultIndex={defaultIndex}
+      itemSize={width}
+      loop={loop}
+      onConfigurePanGesture={panConfigure}
+      onSnapToItem={onSnapToItem}
+      progress={isHandler ? undefined : onProgressChange}
+      ref={ref as Ref<CarouselRef>}
+      renderItem={({ item, index, relativeProgress }) =>
+        renderItem({ item, index, animationValue: relativeProgress })
+      }
+      renderWindowSize={windowSize}
+      scrollEnabled={enabled}
+      snapMode={pagingEnabled ? 'page' : 'nearest'}
+      style={[{ height, width }, style]}
+      testID={testID}
+      {...(customAnimation && { itemAnimation: customAnimation })}
+      {...(isHandler && {
+        onProgressChange: (progress: number) => onProgressChange(-progress * width, progress),
+      })}
+    />
+  );
+}

@@ -1,0 +1,4 @@
+import 'echarts/lib/chart/pie';
+import 'echarts/lib/component/markPoint';
+
+export { init } from './chartLibrary';

@@ -1,0 +1,73 @@
+import { type StyleProp, View, type ViewProps, type ViewStyle } from 'react-native';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { Styles } from '../../core/style/Styles';
+import { useStyles } from '../../core/style/useStyles';
+import { Text } from '../text/Text';
+import { StepperCell, StepperContent, type StepperContentProps } from './StepperList';
+import type { StepperStep } from './stepperRenderSteps';
+
+export type StepperStaticProps = ViewProps & { steps: readonly StepperStep[] };
+
+const sheet = Styles.create(({ theme }) => ({
+  column: { alignItems: 'center' },
+  badge: {
+    alignItems: 'center',
+    backgroundColor: theme.color.accentLime,
+    borderRadius: 14,
+    height: 28,
+    justifyContent: 'center',
+    minWidth: 66,
+    paddingHorizontal: 12,
+  },
+  line: { backgroundColor: theme.color.border, flexGrow: 1, marginVertical: 8, width: 1 },
+}));
+
+export function StepperStaticLine() {
+  return <View style={useStyles(sheet).line} />;
+}
+
+export function StepperStaticBadge({
+  index,
+  isLast,
+  style,
+}: {
+  index: number;
+  isLast: boolean;
+  style?: StyleProp<ViewStyle>;
+}) {
+  const { t } = useTranslation();
+  const styles = useStyles(sheet);
+  return (
+    <View style={[styles.column, style]}>
+      <View style={styles.badge}>
+        <Text color="accentBlack" numberOfLines={1}>
+          {t('global.stepper.static.step', { value: index + 1 })}
+        </Text>
+      </View>
+      {!isLast && <StepperStaticLine />}
+    </View>
+  );
+}
+
+export function StepperStaticContent(props: StepperContentProps) {
+  return <StepperContent {...props} />;
+}
+
+/** How something works, step by step. */
+export function StepperStatic({ steps, children, ...props }: StepperStaticProps) {
+  return (
+    <View {...props}>
+      {steps.map(({ title, text }, index) => {
+        const isLast = index === steps.length - 1;
+        return (
+          // biome-ignore lint/suspicious/noArrayIndexKey: a step is identified by its position
+          <StepperCell key={index}>
+            <StepperStaticBadge index={index} isLast={isLast} />
+            <StepperStaticContent isLast={isLast} text={text} title={title} />
+          </StepperCell>
+        );
+      })}
+      {children}
+    </View>
+  );
+}

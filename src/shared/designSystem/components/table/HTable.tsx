@@ -1,0 +1,42 @@
+import { View, type ViewProps, type ViewStyle } from 'react-native';
+import { Styles } from '../../core/style/Styles';
+import { Pressable, type PressableProps } from '../pressable/Pressable';
+import { Text, type TextProps } from '../text/Text';
+
+export type HTableProps = ViewProps & { columns?: number };
+
+export type HTableCellPressableProps = PressableProps;
+
+const styles = Styles.create({
+  table: { columnGap: 16, rowGap: 16 },
+  cell: { gap: 2 },
+});
+
+/** The browser's own grid: whatever draws nothing takes no place in it. */
+function gridStyle(columns: number): ViewStyle {
+  const grid = { display: 'grid', gridTemplateColumns: `repeat(${columns}, minmax(0, 1fr))` };
+  return grid as unknown as ViewStyle;
+}
+
+/** Figures in a grid, row by row. */
+function Table({ columns = 2, style, ...props }: HTableProps) {
+  return <View {...props} style={[styles.table, gridStyle(columns), style]} />;
+}
+
+function Cell({ style, ...props }: ViewProps) {
+  return <View {...props} style={[styles.cell, style]} />;
+}
+
+function CellPressable({ style, ...props }: HTableCellPressableProps) {
+  return <Pressable {...props} style={[styles.cell, style]} />;
+}
+
+function Label(props: TextProps) {
+  return <Text color="textHint" variant="body-s" {...props} />;
+}
+
+function Value(props: TextProps) {
+  return <Text color="textHead" font="InterNumbers" {...props} />;
+}
+
+export const HTable = Object.assign(Table, { Cell, CellPressable, Label, Value });

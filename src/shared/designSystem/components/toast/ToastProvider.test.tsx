@@ -1,0 +1,51 @@
+import { act, fireEvent, render, screen } from '@testing-library/react';
+import { hapticPlay, hapticPlayError } from '../../core/haptic/haptic';
+import { MODAL_CLOSE_DURATION } from '../../core/modal/modalConstants';
+import { ToastProvider } from './ToastProvider';
+import { toastErrorShow, toastSuccessShow, toastWarningShow } from './toastShow';
+
+jest.mock('../../core/haptic/haptic');
+
+const wait = (milliseconds: number) => act(() => jest.advanceTimersByTimeAsync(milliseconds));
+
+beforeEach(() => {
+  jest.clearAllMocks();
+  jest.useFakeTimers();
+  render(<ToastProvider />);
+});
+afterEach(() => {
+  jest.useRealTimers();
+});
+
+test('a toast stays long enough to be read, a press sends it away, a new one takes its place', async () => {
+  act(() => toastErrorShow('Your balance is too low', { title: 'Order not placed' }));
+  expect(screen.getByRole('alert').textContent).toContain('Order not placed');
+  await wait(3000);
+  act(() => toastSuccessShow('Address copied'));
+  expect(screen.queryByRole('alert')).toBeNull();
+
+  await wait(3000);
+  expect(screen.getByText('Address copied')).toBeTruthy();
+  await wait(4000);
+  await wait(MODAL_CLOSE_DURATION);
+  expect(screen.queryByText('Address copied')).toBeNull();
+
+  act(() => toastSuccessShow('Saved'));
+  fireEvent.click(screen.getByText('Saved'));
+  await wait(MODAL_CLOSE_DURATION);
+  expect(screen.queryByText('Saved')).toBeNull();
+});
+
+test('errors and warnings can be felt, unless the caller keeps an error quiet', () => {
+  act(() => {
+    toastErrorShow('Quiet', { shouldPlayHaptic: false });
+    toastSuccessShow('Done');
+  });
+  expect(hapticPlayError).not.toHaveBeenCalled();
+  act(() => {
+    toastErrorShow('Loud');
+    toastWarningShow('Careful');
+  });
+  expect(hapticPlayError).toHaveBeenCalledTimes(1);
+  expect(hapticPlay).toHaveBeenCalledWith('notificationWarning');
+});

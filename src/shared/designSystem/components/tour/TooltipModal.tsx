@@ -1,0 +1,142 @@
+import { type Ref, useImperativeHandle, useState } from 'react';
+import { useWindowDimensions, View } from 'react-native';
+import Svg, { Path } from 'react-native-svg';
+import { TABLET_MODAL_WIDTH } from '#/shared/other/core/constants/appConstants';
+import { motion } from '../../core/style/motion';
+import { useTheme } from '../../core/style/StyleScope';
+import { Styles } from '../../core/style/Styles';
+import type { ModalProps } from '../../store/modal/modalTypes';
+import { useInsets } from '../insets/useInsets';
+import { ModalTransparent } from '../modal/ModalTransparent';
+import { TooltipAction } from './TooltipAction';
+import { TooltipCard } from './TooltipCard';
+import type { TooltipColorScheme } from './TooltipColorScheme';
+import { tooltipColors } from './tooltipColors';
+import { tooltipHighlightRect } from './tooltipHighlightRect';
+import { tooltipMaskPath } from './tooltipMaskPath';
+import { type TooltipPlacement, tooltipPlacement } from './tooltipPlacement';
+import type { TooltipActionRecord, TooltipMask, TooltipStep } from './tooltipTypes';
+import { useTooltipPlace } from './useTooltipPlace';
+
+export type TooltipModalHandle = {
+  goToStep: (step: TooltipStep) => void;
+  close: () => void;
+};
+
+export type TooltipModalPayload = {
+  colorScheme: TooltipColorScheme;
+  initialStep: TooltipStep;
+  /** All steps in their order. */
+  initialSteps: TooltipStep[];
+  mask?: TooltipMask;
+  onAction: (record: TooltipActionRecord) => void;
+  onStepChange: (step: TooltipStep) => void;
+  ref: Ref<TooltipModalHandle>;
+};
+
+/** On tablets the card is narrower than the window and stands as near to its target as it can. */
+function cardSides(
+  { left = 0, right = 0 }: TooltipPlacement['tooltip'],
+  windowWidth: number,
+  targetCenter: number,
+) {
+  const width = Math.min(TABLET_MODAL_WIDTH, windowWidth - left - right);
+  const leftMax = windowWidth - right - width;
+  return { left: Math.min(Math.max(left, targetCenter - width / 2), leftMax), width };
+}
+
+/** Dims the window but for one view, and explains that view on a card. */
+export function TooltipModal({
+  payload: { colorScheme, initialStep, initialSteps, mask, onAction, onStepChange, ref },
+  onResolve,
+}: ModalProps<TooltipModalPayload>) {
+  const theme = useTheme();
+  const window = useWindowDimensions();
+  const { safeArea } = useInsets();
+  const [step, setStep] = useState(initialStep);
+  const place = useTooltipPlace(step, onResolve);
+
+  const goToStep = (next: TooltipStep) => {
+    onStepChange(next);
+    setStep(next);
+  };
+  useImperativeHandle(ref, () => ({ goToStep, close: () => onResolve() }));
+
+  const index = initialSteps.findIndex(({ name }) => name === place?.step.name);
+  const handleAction = (action: TooltipAction) => {
+    onAction({ action });
+    const next = {
+      [TooltipAction.Next]: initialSteps[index + 1],
+      [TooltipAction.Prev]: initialSteps[index - 1],
+      [TooltipAction.Finish]: undefined,
+      [TooltipAction.Close]: undefined,
+    }[action];
+    if (next) {
+      goToStep(next);
+    } else {
+      onResolve();
+    }
+  };
+
+  const rect = place && tooltipHighlightRect(place.rect);
+  const { background } = tooltipColors(colorScheme, theme);
+  const layout = rect && tooltipPlacement(rect, window, background, safeArea);
+  return (
+    <ModalTransparent onClose={() => handleAction(TooltipAction.Close)}>
+      <Svg height={window.height} style={Styles.absoluteFill} width={window.width}>
+        <Path
+          d={
+            layout
+              ? tooltipMaskPath({
+                  canvasSize: { x: window.width, y: window.height },
+                  mask,
+                  position: layout.maskRect,
+                  size: { x: layout.maskRect.width, y: layout.maskRect.height },
+                  stepOrder: place.step.order,
+                })
+              : `M0,0H${window.width}V${window.height}H0V0Z`
+          }
+          fill={theme.color.accentBlack}
+          fillOpacity={0.7}
+          fillRule="evenodd"
+        />
+      </Svg>
+      {layout && (
+        <View key={place.step.name} pointerEvents="box-none" style={styles.appearing}>
+          <TooltipCard
+            colorScheme={colorScheme}
+            count={initialSteps.length}
+            index={index}
+            onAction={handleAction}
+            step={place.step}
+            style={[
+              styles.card,
+              { bottom: layout.tooltip.bottom, top: layout.tooltip.top },
+              cardSides(layout.tooltip, window.width, rect.x + rect.width / 2),
+            ]}
+          />
+          <View style={[styles.arrow, layout.arrow]} />
+        </View>
+      )}
+    </ModalTransparent>
+  );
+}
+
+const styles = Styles.create({
+  appearing: {
+    ...Styles.absoluteFill,
+    ...motion({
+      animationKeyframes: { from: { opacity: 0 }, to: { opacity: 1 } },
+      animationDuration: '200ms',
+    }),
+  },
+  card: { position: 'absolute' },
+  arrow: {
+    borderColor: 'transparent',
+    borderWidth: 8,
+    height: 0,
+    pointerEvents: 'none',
+    position: 'absolute',
+    width: 0,
+  },
+});

@@ -1,0 +1,53 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import type { TooltipRect, TooltipStep } from './tooltipTypes';
+
+export type TooltipPlace = { step: TooltipStep; rect: TooltipRect };
+
+/** How often the step's view is looked for: it may scroll, grow or move with the keyboard. */
+const MEASURE_INTERVAL = 100;
+
+function rectIsSame(a: TooltipRect | undefined, b: TooltipRect): boolean {
+  return a?.x === b.x && a.y === b.y && a.width === b.width && a.height === b.height;
+}
+
+/**
+ * The step and where its view stands, once the view has come to rest; until then the step before
+ * it. `onGone` hears that the view is no longer there, which ends the search.
+ */
+export function useTooltipPlace(step: TooltipStep, onGone: () => void): TooltipPlace | undefined {
+  const [place, setPlace] = useState<TooltipPlace>();
+
+  const rest = useEffectEvent((rect: TooltipRect) => {
+    if (place?.step !== step || !rectIsSame(place.rect, rect)) {
+      setPlace({ step, rect });
+    }
+  });
+  const gone = useEffectEvent(onGone);
+
+  useEffect(() => {
+    let isWatching = true;
+    let last: TooltipRect | undefined;
+    const measure = async () => {
+      const rect = await step.measure();
+      if (!isWatching) {
+        return;
+      }
+      if (!rect) {
+        stop();
+        gone();
+      } else if (rectIsSame(last, rect)) {
+        rest(rect);
+      }
+      last = rect;
+    };
+    const interval = setInterval(measure, MEASURE_INTERVAL);
+    const stop = () => {
+      isWatching = false;
+      clearInterval(interval);
+    };
+    void measure();
+    return stop;
+  }, [step]);
+
+  return place;
+}

@@ -1,0 +1,11 @@
+import { HeaderHeightContext } from '@react-navigation/elements';
+import { type ReactNode, useContext, useMemo } from 'react';
+import { StyleScopeProvider } from '#/shared/designSystem/core/style/StyleScope';
+import { useScreenInsets } from '../core/useScreenInsets';
+
+/** Gives a tab screen the insets of any screen, but for the bottom, which the tab bar takes. */
+export function ScreenTabInsetProvider({ children }: { children: ReactNode }) {
+  const screenInsets = useScreenInsets(Boolean(useContext(HeaderHeightContext)));
+  const insets = useMemo(() => ({ ...screenInsets, bottom: 0 }), [screenInsets]);
+  return <StyleScopeProvider insets={insets}>{children}</StyleScopeProvider>;
+}

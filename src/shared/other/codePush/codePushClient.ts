@@ -1,0 +1,68 @@
+import { deviceUniqueId } from '#/platform/deviceId';
+import {
+  type ScriptPackageFailure,
+  type ScriptPackageInfo,
+  scriptPackageDownload,
+  scriptPackageInstall,
+  scriptPackages,
+} from '#/platform/scriptPackages';
+import { envVersionGet } from '#/shared/env/core/envVersion';
+import { type CodePushUpdateAnswer, codePushUpdateFetch } from './codePushUpdateFetch';
+
+export type CodePushLocalPackage = {
+  label: string;
+  /** The package runs from the next start on. */
+  install: () => Promise<void>;
+};
+
+/** A package on offer. */
+export type CodePushRemotePackage = {
+  label: string;
+  description: string;
+  /** Present when it was tried here and rolled back. */
+  failure?: ScriptPackageFailure;
+  download: () => Promise<CodePushLocalPackage>;
+};
+
+function remotePackageMake(
+  { label = '', description = '', ...info }: CodePushUpdateAnswer['update_info'],
+  failures: Record<string, ScriptPackageFailure>,
+): CodePushRemotePackage | null {
+  const { package_hash: hash, download_url: url, target_binary_range } = info;
+  if (!hash || !url) return null;
+  const local: ScriptPackageInfo = {
+    hash,
+    label,
+    description,
+    appVersion: target_binary_range ?? envVersionGet(),
+  };
+  return {
+    label,
+    description,
+    failure: failures[hash],
+    download: async () => {
+      await scriptPackageDownload(local, url);
+      return { label, install: () => scriptPackageInstall(local) };
+    },
+  };
+}
+
+/** The newest package, unless the app has it already. */
+export async function codePushCheck(
+  onVersionMismatch?: () => void,
+): Promise<CodePushRemotePackage | null> {
+  const packages = await scriptPackages();
+  const { update_info } = await codePushUpdateFetch({
+    app_version: envVersionGet(),
+    label: packages?.running?.label,
+    package_hash: packages?.running?.hash,
+    client_unique_id: await deviceUniqueId(),
+  });
+  if (update_info.update_app_version) {
+    onVersionMismatch?.();
+    return null;
+  }
+  const installed = [packages?.running?.hash, packages?.pending?.hash];
+  if (!update_info.is_available || installed.includes(update_info.package_hash)) return null;
+  return remotePackageMake(update_info, packages?.failures ?? {});
+}

@@ -1,0 +1,53 @@
+import { deviceUniqueId } from '#/platform/deviceId';
+import { noop } from '#/shared/other/core/noop';
+import { DURATION_HOUR, DURATION_SECOND } from '#/shared/time/duration';
+import { codePushReportStatusDownload } from './codePushReportStatus';
+import { codePushResolveDeploymentKey } from './codePushResolveDeploymentKey';
+import {
+  setCodePushBackgroundDownloading,
+  setCodePushRemoteUpdate,
+  setCodePushRemoteUpdateAvailable,
+} from './codePushState';
+import { invalidateCodePushMetadataQueries } from './invalidateCodePushMetadataQueries';
+
+export type CodePushOptions = {
+  /** "onAppResume" is also at the start. */
+  checkFrequency: 'manual' | 'onAppResume';
+  /** Whether a package that was rolled back may be tried again. */
+  rollbackRetry?: { delay: number; attemptsMax: number };
+  onDownloadStart?: () => void;
+  onDownloadSuccess?: (label: string) => void;
+  onDownloadError?: () => void;
+};
+
+const CLEAN_UP_DELAY = DURATION_SECOND;
+
+async function downloadReport(label: string): Promise<void> {
+  await codePushReportStatusDownload({
+    clientUniqueId: await deviceUniqueId(),
+    deploymentKey: codePushResolveDeploymentKey(),
+    label,
+  });
+}
+
+function cleanUp(): void {
+  invalidateCodePushMetadataQueries().catch(noop);
+  setCodePushRemoteUpdate(null);
+  setCodePushRemoteUpdateAvailable(false);
+  setCodePushBackgroundDownloading(false);
+}
+
+/** Updates come by themselves and run from the next start on. */
+export const CodePushOptionsNextRestart: CodePushOptions = {
+  checkFrequency: 'onAppResume',
+  rollbackRetry: { delay: DURATION_HOUR, attemptsMax: 2 },
+  onDownloadStart: () => setCodePushBackgroundDownloading(true),
+  onDownloadSuccess: (label) => {
+    downloadReport(label).catch(noop);
+    setTimeout(cleanUp, CLEAN_UP_DELAY);
+  },
+  onDownloadError: () => setCodePushBackgroundDownloading(false),
+};
+
+/** Updates come only when asked for. */
+export const CodePushOptionsManual: CodePushOptions = { checkFrequency: 'manual' };

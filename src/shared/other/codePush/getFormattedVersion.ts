@@ -1,0 +1,3 @@
+export function getFormattedVersion(native: string, scripts?: string | null): string {
+  return scripts ? `${native} (${scripts})` : native;
+}

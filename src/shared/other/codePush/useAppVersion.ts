@@ -1,0 +1,12 @@
+import { useQuery } from '#/shared/api/core/query/useQuery';
+import { envVersionGet } from '#/shared/env/core/envVersion';
+import { codePushRunningUpdateQuery } from './codePushMetadataQuery';
+import { codePushVersionFromPackage } from './codePushVersionFromPackage';
+import { getFormattedVersion } from './getFormattedVersion';
+
+/** The installed version, and the same with the running package's: "3.90.0 (v12)". */
+export function useAppVersion(): { native: string; formatted: string } {
+  const { data } = useQuery(codePushRunningUpdateQuery(), { refetchOnMount: 'always' });
+  const native = envVersionGet();
+  return { native, formatted: getFormattedVersion(native, codePushVersionFromPackage(data)) };
+}

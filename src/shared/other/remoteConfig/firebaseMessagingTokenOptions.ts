@@ -1,0 +1,15 @@
+import { envFirebaseProject, envFirebaseProjectConfig } from '#/shared/env/utils/envServices';
+import { firebaseAppForProject } from './firebaseAppForProject';
+
+/** Whom to ask for the push token of the project in force. */
+export async function firebaseMessagingTokenOptions(): Promise<{
+  appName: string;
+  senderId?: string;
+}> {
+  const project = envFirebaseProject();
+  const { name, options } = await firebaseAppForProject(project);
+  return {
+    appName: name,
+    senderId: options.messagingSenderId ?? envFirebaseProjectConfig(project)?.messagingSenderId,
+  };
+}
