@@ -1,14 +1,23 @@
 import type { FastifyInstance } from 'fastify';
 import type { FeatureMap } from '#/shared/other/features/FeatureMap';
+import type { Account } from './engine/accounts';
 import type { Captcha } from './engine/captcha';
 import type { Exchange } from './engine/Exchange';
 import { fail } from './engine/fail';
 import type { Wallet } from './engine/ledger';
 import type { PushFrame } from './engine/pushes';
+import { seedPasskeyMake } from './engine/seedPasskey';
 import type { UpdateDraft } from './engine/updates';
 import type { Fault, Faults } from './server/faults';
 import type { RequestLog } from './server/requestLog';
+import { sessionOpen } from './server/signIn';
 import type { Sockets } from './server/sockets';
+import { visitorOf } from './server/visitor';
+
+/** Whose; the demo account's when absent. */
+interface Asked {
+  Querystring: { email?: string };
+}
 
 const LOOPBACK = new Set(['127.0.0.1', '::1', '::ffff:127.0.0.1']);
 
@@ -37,6 +46,9 @@ interface ControlBody {
   permissions: FeatureMap;
   captcha: Partial<Captcha>;
   update: Partial<UpdateDraft>;
+  /** Changes of an account's own fields: {"state": "frozen"}. */
+  account: Partial<Account>;
+  isLocked: boolean;
   perSecond: number;
   seconds: number;
 }
@@ -85,11 +97,13 @@ export function controlRoutes(
     events,
     featureFlags,
     ledger,
+    mailbox,
     markets,
     pushes,
     remoteConfig,
     sessions,
     texts,
+    totps,
   } = exchange;
   const accountOf = (email?: string) =>
     email === undefined ? demo.main : (accounts.byEmail(email) ?? fail(404, 'No account'));
@@ -112,6 +126,12 @@ export function controlRoutes(
     drop: ({ path }) => sockets.drop(path),
     /** Ends an account's sessions. */
     'end-sessions': ({ email }) => sessions.terminateAll(accountOf(email)),
+    /** Freezes, blocks or changes an account in another way. */
+    account: ({ email, account }) => Object.assign(accountOf(email), account),
+    /** Locks the whitelist, as support does. */
+    'whitelist-lock': ({ email, isLocked }) => {
+      exchange.whitelists.of(accountOf(email)).isLocked = isLocked;
+    },
     /** Lets a phone's push service speak; `isStart` keeps it for the next start of the app. */
     push: ({ frame, topic, isStart }) =>
       isStart ? pushes.startSet(frame) : pushes.send(frame, { topic }),
@@ -150,6 +170,21 @@ export function controlRoutes(
         log.entries(query.path),
       );
       control.get('/topics', async () => pushes.topics());
+      control.get<Asked>('/mail', async ({ query }) => mailbox.mails(query.email)[0] ?? null);
+      control.get<Asked>('/totp', async ({ query }) => ({
+        code: totps.code(accountOf(query.email)),
+      }));
+      control.get<Asked>('/passkey', async ({ query }) => {
+        const { email, externalId } = accountOf(query.email);
+        return seedPasskeyMake(email, externalId).key;
+      });
+      control.get('/qr-login', async (request) => ({
+        code: exchange.qrLogins.start(visitorOf(request)).code,
+      }));
+      control.post<{ Body: { email?: string } }>('/sign-in', async (request, reply) => {
+        sessionOpen({ request, reply }, exchange, accountOf(request.body?.email));
+        return {};
+      });
       for (const [name, call] of Object.entries(calls)) {
         control.post(`/${name}`, async ({ body }) => {
           call((body ?? {}) as ControlBody);

@@ -7,7 +7,8 @@ import { appProxy } from './server/appProxy';
 import { Faults } from './server/faults';
 import { RequestLog } from './server/requestLog';
 import { errorAnswer, routesMake } from './server/routes';
-import { cookieRead, sessionCookieRead, sessionCookieWrite } from './server/sessionCookie';
+import { cookieRead, sessionCookieRead } from './server/sessionCookie';
+import { sessionOpen } from './server/signIn';
 import { Sockets } from './server/sockets';
 import { TopicTable } from './server/topics';
 import { webPageIsWanted, webPageSend } from './server/webPages';
@@ -89,7 +90,7 @@ const API_PATH = /^\/(v\d|api|auth|internal|fiat-service|crypto-card|__control)\
 /** On a first visit, and when the exchange was started anew under a signed-in browser. */
 function shouldSignIn(request: FastifyRequest, { sessions }: Exchange): boolean {
   const id = sessionCookieRead(request);
-  return id ? !sessions.find(id) : !cookieRead(request, 'kx_visited');
+  return id ? sessions.isForgotten(id) : !cookieRead(request, 'kx_visited');
 }
 
 /** Every path that no endpoint answers belongs to the app, which has its own routes. */
@@ -104,7 +105,7 @@ function appServe(server: FastifyInstance, exchange: Exchange, options: Exchange
     }
     const isPage = request.headers.accept?.includes('text/html') ?? false;
     if (options.isDemoSignedIn && isPage && shouldSignIn(request, exchange)) {
-      sessionCookieWrite(reply, exchange.sessions.start(exchange.demo.main));
+      sessionOpen({ request, reply }, exchange, exchange.demo.main);
       reply.header('set-cookie', 'kx_visited=1; Path=/; SameSite=Lax; Max-Age=31536000');
     }
     if (options.app) {

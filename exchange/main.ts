@@ -28,6 +28,7 @@ async function run() {
 
   console.log(`Exchange: ${url}`);
   console.log(`Demo account: ${demo.email}, password ${demo.password}`);
+  console.log(`Its e-mails: ${url}/dev/mailbox`);
 
   for (const signal of ['SIGINT', 'SIGTERM'] as const) {
     process.once(signal, () => {

@@ -3,15 +3,31 @@ import { type Account, Accounts } from './accounts';
 import { Captcha } from './captcha';
 import { Clock } from './clock';
 import { type Currency, currenciesMake } from './currencies';
+import { EmailCodes } from './emailCodes';
+import { IdentityProviders } from './identityProviders';
+import { Inbox } from './inbox';
 import { Ledger } from './ledger';
+import { Mailbox } from './mailbox';
 import { Markets } from './markets';
+import { OAuth } from './oauth';
+import { Passkeys } from './passkeys';
 import { PricePath } from './pricePath';
 import { Pushes } from './pushes';
+import { QrLogins } from './qrLogins';
+import { SealedBoxes } from './sealedBoxes';
 import { type Demo, seed } from './seed';
 import { Sessions } from './sessions';
 import { Signal } from './signal';
+import type { SignIn } from './signIn';
+import { SignInHistory } from './signInHistory';
 import { TextFiles } from './texts';
+import { Tickets } from './tickets';
+import { Totps } from './totps';
 import { Updates } from './updates';
+import { UserPasses } from './userPasses';
+import { Whitelists } from './whitelists';
+
+const SIGN_IN_LIFETIME = 15 * 60_000;
 
 /** An event that an account hears of on the event socket. */
 export interface AccountEvent {
@@ -25,6 +41,20 @@ export interface Exchange {
   clock: Clock;
   accounts: Accounts;
   sessions: Sessions;
+  /** Sign-ins that something is still due for. */
+  signIns: Tickets<SignIn>;
+  signInHistory: SignInHistory;
+  sealedBoxes: SealedBoxes;
+  mailbox: Mailbox;
+  emailCodes: EmailCodes;
+  totps: Totps;
+  passkeys: Passkeys;
+  identityProviders: IdentityProviders;
+  qrLogins: QrLogins;
+  userPasses: UserPasses;
+  whitelists: Whitelists;
+  oauth: OAuth;
+  inbox: Inbox;
   ledger: Ledger;
   currencies: Currency[];
   prices: PricePath;
@@ -56,10 +86,27 @@ export function exchangeMake(credentials: DemoCredentials): Exchange {
   const prices = new PricePath(currencies, clock);
   const accounts = new Accounts();
   const ledger = new Ledger(clock);
+  const mailbox = new Mailbox(clock);
+  const totps = new Totps(clock);
+  const passkeys = new Passkeys(clock);
+  const inbox = new Inbox(clock);
   return {
     clock,
     accounts,
     sessions: new Sessions(clock),
+    signIns: new Tickets(clock, SIGN_IN_LIFETIME),
+    signInHistory: new SignInHistory(clock),
+    sealedBoxes: new SealedBoxes(),
+    mailbox,
+    emailCodes: new EmailCodes(clock, mailbox),
+    totps,
+    passkeys,
+    identityProviders: new IdentityProviders(clock),
+    qrLogins: new QrLogins(clock),
+    userPasses: new UserPasses(clock),
+    whitelists: new Whitelists(),
+    oauth: new OAuth(clock),
+    inbox,
     ledger,
     currencies,
     prices,
@@ -73,6 +120,6 @@ export function exchangeMake(credentials: DemoCredentials): Exchange {
     updates: new Updates(),
     store: { version: '3.90.0' },
     permissions: {},
-    demo: seed({ accounts, clock, ledger }, credentials),
+    demo: seed({ accounts, clock, inbox, ledger, passkeys, totps }, credentials),
   };
 }

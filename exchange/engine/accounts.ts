@@ -1,10 +1,16 @@
-import { createHash, randomBytes, scryptSync, timingSafeEqual } from 'node:crypto';
+import { createHash } from 'node:crypto';
+import type { AuthProviderName } from '#/features/auth/core/api/authContract';
+import { passwordHashMake, passwordMatches } from './passwords';
+
+/** Whether an account can be entered, and if not, why. */
+export type AccountState = 'open' | 'frozen' | 'blocked' | 'locked';
 
 /** One person's account, or a sub-account of one. */
 export interface Account {
   id: number;
   externalId: string;
   email: string;
+  /** Without one, the account is entered through a provider or its main account. */
   passwordHash: string | null;
   /** The account that owns this sub-account; `null` for a main account. */
   mainAccountExternalId: string | null;
@@ -14,48 +20,75 @@ export interface Account {
   country: string;
   language: string;
   createdAt: number;
-  isBlocked: boolean;
+  state: AccountState;
+  /** Devices that have been confirmed; `null` where any device may sign in. */
+  devices: Set<string> | null;
+  /** Signs in only with a solved puzzle. */
+  isSuspicious: boolean;
+  /** The e-mail of the identity with which each provider signs the user in. */
+  providers: Partial<Record<AuthProviderName, string>>;
+  /** Minutes after which an idle session ends; `null` until the user has chosen. */
+  logoutTime: number | null;
+  isQrLoginOn: boolean;
+  consents: Consents | null;
+}
+
+/** What the user agreed to when registering, and who brought them. */
+export interface Consents {
+  terms: boolean;
+  acceptWarning: boolean;
+  commercialEmails: boolean;
+  processingPersonalData: boolean;
+  referralCode: string | null;
+  affiliateCode: string | null;
+  affiliateIsAnonymous: boolean;
 }
 
 export interface AccountDraft {
   email: string;
   password?: string;
+  passwordHash?: string | null;
   nickname: string;
   main?: Account;
   alias?: string;
   avatarColor?: string;
   country?: string;
+  language?: string;
+  state?: AccountState;
+  devices?: string[];
+  isSuspicious?: boolean;
+  consents?: Consents;
 }
 
-function passwordHashMake(password: string): string {
-  const salt = randomBytes(16);
-  return `${salt.toString('hex')}:${scryptSync(password, salt, 32).toString('hex')}`;
-}
-
-function passwordMatches(password: string, stored: string): boolean {
-  const [salt = '', hash = ''] = stored.split(':');
-  const given = scryptSync(password, Buffer.from(salt, 'hex'), 32);
-  return timingSafeEqual(given, Buffer.from(hash, 'hex'));
+/** The same after a restart, so that the app goes on with the same user. */
+export function externalIdMake(email: string): string {
+  return createHash('sha256').update(email).digest('hex').slice(0, 24);
 }
 
 export class Accounts {
   private readonly list: Account[] = [];
 
   create(draft: AccountDraft, now: number): Account {
+    const { password, passwordHash = null } = draft;
     const account: Account = {
       id: 100_001 + this.list.length,
-      // The same after a restart, so that the app goes on with the same user.
-      externalId: createHash('sha256').update(draft.email).digest('hex').slice(0, 24),
+      externalId: externalIdMake(draft.email),
       email: draft.email,
-      passwordHash: draft.password === undefined ? null : passwordHashMake(draft.password),
+      passwordHash: password === undefined ? passwordHash : passwordHashMake(password),
       mainAccountExternalId: draft.main?.externalId ?? null,
       nickname: draft.nickname,
       alias: draft.alias ?? null,
       avatarColor: draft.avatarColor ?? null,
       country: draft.country ?? 'LT',
-      language: 'en',
+      language: draft.language ?? 'en',
       createdAt: now,
-      isBlocked: false,
+      state: draft.state ?? 'open',
+      devices: draft.devices ? new Set(draft.devices) : null,
+      isSuspicious: draft.isSuspicious ?? false,
+      providers: {},
+      logoutTime: null,
+      isQrLoginOn: true,
+      consents: draft.consents ?? null,
     };
     this.list.push(account);
     return account;
@@ -74,6 +107,10 @@ export class Accounts {
     return this.list.find((account) => account.email.toLowerCase() === wanted);
   }
 
+  byProvider(provider: AuthProviderName, identity: string): Account | undefined {
+    return this.list.find(({ providers }) => providers[provider] === identity);
+  }
+
   /** The account behind an e-mail and its password; nothing when either is wrong. */
   byCredentials(email: string, password: string): Account | undefined {
     const account = this.byEmail(email);
@@ -83,5 +120,10 @@ export class Accounts {
 
   subAccounts(main: Account): Account[] {
     return this.list.filter((account) => account.mainAccountExternalId === main.externalId);
+  }
+
+  /** The account that a sub-account belongs to; a main account itself. */
+  mainOf(account: Account): Account {
+    return this.byExternalId(account.mainAccountExternalId ?? '') ?? account;
   }
 }

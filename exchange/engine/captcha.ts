@@ -1,6 +1,6 @@
 import { randomBytes, randomInt } from 'node:crypto';
 import type { ApiSettings } from '#/shared/api/core/session/apiSettingsTypes';
-import { ExchangeError } from './fail';
+import { failField } from './fail';
 
 /** What the app sends when it could get no token; it scores as a robot's. */
 const SCORE_LEAST = 0.5;
@@ -17,6 +17,7 @@ export class Captcha {
   private readonly tokens = new Map<string, number>();
   private readonly puzzles = new Map<string, number>();
   private readonly formulas = new Map<string, number>();
+  private readonly solvedFormulas = new Set<string>();
 
   tokenMake(): string {
     const token = randomBytes(24).toString('base64url');
@@ -42,12 +43,31 @@ export class Captcha {
   }
 
   formulaCheck(email: string, answer: string): boolean {
-    return this.formulas.get(email.toLowerCase()) === Number(answer);
+    const isRight = this.formulas.get(email.toLowerCase()) === Number(answer);
+    if (isRight) {
+      this.solvedFormulas.add(email.toLowerCase());
+    }
+    return isRight;
   }
 
-  /** Refuses a body without a good answer. Every answer counts once. */
-  check(body: Record<string, unknown>): void {
-    if (!this.settings.enabled) {
+  /** Refuses a sign-in whose question wasn't answered. */
+  formulaDemand(email: string): void {
+    if (this.isFormulaAsked && !this.solvedFormulas.has(email.toLowerCase())) {
+      failField('captcha', 'Please answer the question first');
+    }
+  }
+
+  /** The next sign-in is asked anew. */
+  formulaForget(email: string): void {
+    this.solvedFormulas.delete(email.toLowerCase());
+  }
+
+  /**
+   * Refuses a body without a good answer. Every answer counts once. Of the suspicious, only a
+   * solved puzzle is one.
+   */
+  check(body: Record<string, unknown>, isSuspicious = false): void {
+    if (!this.settings.enabled && !isSuspicious) {
       return;
     }
     const challenge = String(body.geetest_challenge ?? '');
@@ -58,11 +78,10 @@ export class Captcha {
     const token = String(body['g-recaptcha-response'] ?? '');
     const score = this.tokens.get(token) ?? 0;
     this.tokens.delete(token);
-    if (isPuzzleSolved || (this.settings.provider === 'reCaptcha' && score >= SCORE_LEAST)) {
-      return;
+    const isTokenTaken = this.settings.provider === 'reCaptcha' && !isSuspicious;
+    if (!isPuzzleSolved && !(isTokenTaken && score >= SCORE_LEAST)) {
+      const field = token || isSuspicious ? 'low_score' : 'captcha';
+      failField(field, 'Please confirm that you are not a robot');
     }
-    const field = token ? 'low_score' : 'captcha';
-    const message = 'Please confirm that you are not a robot';
-    throw new ExchangeError(422, { message, errors: { [field]: [message] } });
   }
 }

@@ -1,6 +1,10 @@
-import type { Account, Accounts } from './accounts';
+import type { Account, AccountDraft, Accounts } from './accounts';
 import type { Clock } from './clock';
+import type { Inbox, Message } from './inbox';
 import type { Ledger, Wallet } from './ledger';
+import type { Passkeys } from './passkeys';
+import { seedPasskeyMake } from './seedPasskey';
+import type { Totps } from './totps';
 
 /** The accounts that exist when the exchange starts. */
 export interface Demo {
@@ -44,10 +48,69 @@ const FAMILY_BALANCES: Balances = [
 
 const SUB_BALANCES: Balances = [['main', { USDT: '750', ETH: '0.2' }]];
 
-export function seed(
-  { accounts, clock, ledger }: { accounts: Accounts; clock: Clock; ledger: Ledger },
-  credentials: { email: string; password: string },
-): Demo {
+interface SignInDraft extends Partial<AccountDraft> {
+  hasTotp?: boolean;
+  hasPasskey?: boolean;
+}
+
+/** Accounts for every way in which a sign-in can go, by the first part of their e-mail. */
+const SIGN_INS: Record<string, SignInDraft> = {
+  newdevice: { devices: [] },
+  totp: { hasTotp: true },
+  passkey: { hasPasskey: true },
+  both: { hasTotp: true, hasPasskey: true },
+  frozen: { state: 'frozen' },
+  blocked: { state: 'blocked' },
+  locked: { state: 'locked' },
+  robot: { isSuspicious: true },
+};
+
+/** Of every seeded authenticator app. */
+const SEED_TOTP_SECRET = 'JBSWY3DPEHPK3PXPJBSWY3DPEHPK3PXP';
+
+const HOUR = 3600;
+const MESSAGES: [tab: Message['tab'], title: string, text: string, age: number][] = [
+  ['transactions', 'Deposit received', '0.05 BTC has been added to your main balance.', HOUR],
+  ['trade', 'Order filled', 'You bought 0.25 ETH at 3,120.40 USDT.', 3 * HOUR],
+  ['activity', 'Weekly summary', 'Your portfolio gained 2.4% this week.', 20 * HOUR],
+  ['cards', 'Card payment', 'You paid 12.90 EUR at the Corner Bakery.', 27 * HOUR],
+  [
+    'system',
+    'Planned maintenance',
+    'Withdrawals pause on Sunday from 02:00 to 03:00 UTC.',
+    30 * HOUR,
+  ],
+  ['transactions', 'Withdrawal sent', '250 USDT is on its way to your address.', 52 * HOUR],
+  ['miningPool', 'Payout', '0.00012 BTC from the mining pool.', 75 * HOUR],
+];
+
+interface Seeded {
+  accounts: Accounts;
+  clock: Clock;
+  inbox: Inbox;
+  ledger: Ledger;
+  passkeys: Passkeys;
+  totps: Totps;
+}
+
+function signInsSeed(seeded: Seeded, passwordHash: string | null): void {
+  const { accounts, clock, ledger, passkeys, totps } = seeded;
+  for (const [name, { hasTotp, hasPasskey, ...draft }] of Object.entries(SIGN_INS)) {
+    const email = `${name}@korvex.test`;
+    const account = accounts.create({ email, passwordHash, nickname: name, ...draft }, clock.now());
+    ledger.credit(account, 'main', 'USDT', '1000');
+    if (hasTotp) {
+      totps.set(account, SEED_TOTP_SECRET);
+    }
+    if (hasPasskey) {
+      const { credential } = seedPasskeyMake(email, account.externalId);
+      passkeys.add(account, credential, 'Phone');
+    }
+  }
+}
+
+export function seed(seeded: Seeded, credentials: { email: string; password: string }): Demo {
+  const { accounts, clock, inbox, ledger } = seeded;
   const now = clock.now();
   const fill = (account: Account, balances: Balances) => {
     for (const [wallet, amounts] of balances) {
@@ -59,7 +122,7 @@ export function seed(
   };
   const main = accounts.create({ ...credentials, nickname: 'Alex' }, now);
   const family = accounts.create(
-    { email: 'family@korvex.test', password: credentials.password, nickname: 'Marta' },
+    { email: 'family@korvex.test', passwordHash: main.passwordHash, nickname: 'Marta' },
     now,
   );
   const subs = [
@@ -76,5 +139,9 @@ export function seed(
   for (const sub of subs) {
     fill(sub, SUB_BALANCES);
   }
+  for (const message of MESSAGES) {
+    inbox.add(main, ...message);
+  }
+  signInsSeed(seeded, main.passwordHash);
   return { main, family };
 }

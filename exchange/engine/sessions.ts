@@ -2,52 +2,106 @@ import { randomBytes } from 'node:crypto';
 import type { Account } from './accounts';
 import type { Clock } from './clock';
 import { Signal } from './signal';
+import { Tickets } from './tickets';
+
+/** Where a request comes from. */
+export interface Visitor {
+  userAgent: string;
+  ipAddress: string;
+  /** In English. */
+  country: string;
+}
 
 export interface Session {
+  /** Known to the browser alone. */
   id: string;
+  /** Names the session in lists. */
+  publicId: string;
+  /** Who signed in. */
+  owner: Account;
   /** Who acts: changes when a main account enters one of its sub-accounts. */
   account: Account;
+  visitor: Visitor;
   startedAt: number;
+  lastActivityAt: number;
 }
 
 const SOCKET_TOKEN_LIFETIME = 60_000;
+const MINUTE = 60_000;
 
 export class Sessions {
   private readonly sessions = new Map<string, Session>();
-  private readonly socketTokens = new Map<string, { session: Session; expiresAt: number }>();
+  private readonly endedIds = new Set<string>();
+  private readonly socketTokens: Tickets<Session>;
   /** A session that ended or now acts for another account. */
   readonly changed = new Signal<Session>();
-  /** A session that the exchange ended, not its user. */
+  /** A session that was ended from elsewhere. */
   readonly terminated = new Signal<Session>();
 
-  constructor(private readonly clock: Clock) {}
+  constructor(private readonly clock: Clock) {
+    this.socketTokens = new Tickets(clock, SOCKET_TOKEN_LIFETIME);
+  }
 
-  start(account: Account): Session {
+  start(account: Account, visitor: Visitor): Session {
+    const now = this.clock.now();
     const session = {
       id: randomBytes(32).toString('base64url'),
+      publicId: randomBytes(12).toString('hex'),
+      owner: account,
       account,
-      startedAt: this.clock.now(),
+      visitor,
+      startedAt: now,
+      lastActivityAt: now,
     };
     this.sessions.set(session.id, session);
     return session;
   }
 
+  /** The session of a request, which counts as activity. One that lay idle for too long ends. */
   find(id: string | undefined): Session | undefined {
-    return id === undefined ? undefined : this.sessions.get(id);
+    const session = id === undefined ? undefined : this.sessions.get(id);
+    if (!session) {
+      return undefined;
+    }
+    const now = this.clock.now();
+    const { logoutTime } = session.owner;
+    if (logoutTime !== null && now - session.lastActivityAt > logoutTime * MINUTE) {
+      this.end(session);
+      return undefined;
+    }
+    session.lastActivityAt = now;
+    return session;
+  }
+
+  /** Whether the session is of an earlier run of the exchange, which forgets all when it stops. */
+  isForgotten(id: string): boolean {
+    return !this.sessions.has(id) && !this.endedIds.has(id);
+  }
+
+  /** Everything that is signed in as the account. */
+  list(owner: Account): Session[] {
+    return [...this.sessions.values()].filter((session) => session.owner === owner);
   }
 
   end(session: Session): void {
     if (this.sessions.delete(session.id)) {
+      this.endedIds.add(session.id);
       this.changed.emit(session);
     }
   }
 
-  /** Ends every session that acts for the account; its user learns of it. */
+  /** Ends a session from elsewhere; its phone learns of it. */
+  terminate(session: Session): void {
+    this.end(session);
+    this.terminated.emit(session);
+  }
+
+  /** Ends every session that belongs to the account or acts for it. */
   terminateAll(account: Account): void {
-    const ended = [...this.sessions.values()].filter((session) => session.account === account);
-    for (const session of ended) {
-      this.end(session);
-      this.terminated.emit(session);
+    for (const session of [...this.sessions.values()]) {
+      if (session.owner === account || session.account === account) {
+        this.terminate(session);
+      }
     }
   }
 
@@ -58,24 +112,11 @@ export class Sessions {
 
   /** A short-lived pass with which a trade socket names its session, once. */
   socketTokenMake(session: Session): string {
-    const now = this.clock.now();
-    for (const [token, { expiresAt }] of this.socketTokens) {
-      if (expiresAt < now) {
-        this.socketTokens.delete(token);
-      }
-    }
-    const token = randomBytes(24).toString('base64url');
-    this.socketTokens.set(token, { session, expiresAt: now + SOCKET_TOKEN_LIFETIME });
-    return token;
+    return this.socketTokens.make(session);
   }
 
   socketTokenUse(token: unknown): Session | undefined {
-    const entry = typeof token === 'string' ? this.socketTokens.get(token) : undefined;
-    if (!entry) {
-      return undefined;
-    }
-    this.socketTokens.delete(token as string);
-    const isValid = entry.expiresAt >= this.clock.now() && this.sessions.has(entry.session.id);
-    return isValid ? entry.session : undefined;
+    const session = this.socketTokens.take(token);
+    return session && this.sessions.has(session.id) ? session : undefined;
   }
 }

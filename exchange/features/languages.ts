@@ -1,12 +1,7 @@
 import type { Exchange } from '../engine/Exchange';
 import { fail } from '../engine/fail';
+import { LANGUAGES, languageFind } from '../engine/languages';
 import type { Routes } from '../server/routes';
-
-const LANGUAGES = [
-  { iso: 'en', code: 'en', name: 'English' },
-  { iso: 'uk', code: 'ua', name: 'Українська' },
-  { iso: 'zh', code: 'zh', name: '简体中文' },
-];
 
 export function languagesRoutes({ get, post }: Routes, { texts }: Exchange) {
   get('/v2/languages', () => LANGUAGES);
@@ -14,9 +9,7 @@ export function languagesRoutes({ get, post }: Routes, { texts }: Exchange) {
   get('/v2/languages/communication', ({ account }) => account && LANGUAGES);
 
   post('/v2/lang/:code', ({ account, params }) => {
-    const language =
-      LANGUAGES.find(({ iso, code }) => params.code === iso || params.code === code) ??
-      fail(422, 'This language is not offered');
+    const language = languageFind(params.code) ?? fail(422, 'This language is not offered');
     account.language = language.iso;
   });
 

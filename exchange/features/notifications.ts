@@ -38,7 +38,7 @@ const SETTINGS = KINDS.flatMap(([group_title, group_priority, kinds]) =>
 );
 
 /** Which kinds of notification each account receives: all but those switched off. */
-export function notificationsRoutes({ get, post }: Routes, _exchange: Exchange) {
+export function notificationsRoutes({ get, post }: Routes, { inbox }: Exchange) {
   const off = new Map<Account, Set<string>>();
 
   get('/v2/notifications', ({ account }) => ({
@@ -58,5 +58,15 @@ export function notificationsRoutes({ get, post }: Routes, _exchange: Exchange) 
       names[active ? 'delete' : 'add'](name);
     }
     off.set(account, names);
+  });
+
+  /** What the exchange has written to the user. */
+  get('/v2/notifications/messages', ({ account }) => ({ data: inbox.of(account) }));
+
+  post('/v2/notifications/messages', ({ account, body }) => {
+    const ids = Array.isArray(body.ids) ? body.ids : failField('ids', 'Name the messages');
+    for (const message of inbox.of(account).filter(({ id }) => ids.includes(id))) {
+      message.isReaded = body.isReaded === true;
+    }
   });
 }

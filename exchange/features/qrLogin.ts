@@ -1,23 +1,60 @@
+import QRCode from 'qrcode';
+import type { QrLoginInfo } from '#/features/auth/core/api/authContract';
+import type { Account } from '../engine/accounts';
 import type { Exchange } from '../engine/Exchange';
 import { fail } from '../engine/fail';
+import type { QrLogin } from '../engine/qrLogins';
+import { devPageSend } from '../server/devPage';
 import type { Routes } from '../server/routes';
+import { deviceOf, visitorOf } from '../server/visitor';
 
-/** Signing a computer in by scanning its code. Codes that begin with "expired" are no longer valid. */
-export function qrLoginRoutes({ get }: Routes, { clock }: Exchange) {
-  get('/v2/login/qr/info/:code', ({ account, params }) => {
-    if (!/^[\w-]{8,}$/.test(params.code) || params.code.startsWith('expired')) {
-      fail(404, 'This code is invalid or has expired');
+function infoRecord({ code, createdAt, visitor }: QrLogin, account: Account): QrLoginInfo {
+  return {
+    code,
+    ...deviceOf(visitor),
+    ip: visitor.ipAddress,
+    location: visitor.country,
+    email: account.email,
+    createdAt: Math.floor(createdAt / 1000),
+  };
+}
+
+/** Signing a computer in by scanning the code that it shows. */
+export function qrLoginRoutes({ get, post }: Routes, { inbox, qrLogins, sessions }: Exchange) {
+  const waitingFind = (code: unknown) => {
+    const login = qrLogins.find(code);
+    return login?.state === 'waiting' ? login : fail(404, 'This code is invalid or has expired');
+  };
+
+  get('/v2/login/qr/info/:code', ({ account, params }) => ({
+    data: infoRecord(waitingFind(params.code), account),
+  }));
+
+  post('/v2/login/qr/confirm', ({ account, body }) => {
+    const login = waitingFind(body.code);
+    if (!account.isQrLoginOn) {
+      fail(403, 'Signing in by QR code is turned off');
     }
-    return {
-      data: {
-        code: params.code,
-        browser: 'Chrome',
-        os: 'Windows',
-        ip: '198.51.100.24',
-        location: 'Vilnius, Lithuania',
-        email: account.email,
-        createdAt: Math.floor(clock.seconds()) - 20,
-      },
-    };
+    login.state = account;
+    sessions.start(account, login.visitor);
+    inbox.add(account, 'security', 'New sign-in', 'A computer was signed in by QR code.');
+  });
+
+  post('/v2/login/qr/decline', ({ account, body }) => {
+    const login = waitingFind(body.code);
+    login.state = account && 'declined';
+  });
+
+  /** The computer: a page that shows a code and waits. */
+  get('/dev/qr-login', async ({ query, request, reply }) => {
+    const login = qrLogins.find(query.code) ?? qrLogins.start(visitorOf(request));
+    if (login.state !== 'waiting') {
+      const isDeclined = login.state === 'declined';
+      return devPageSend(reply, isDeclined ? 'Declined' : 'This computer is signed in', '');
+    }
+    const picture = await QRCode.toString(login.code, { type: 'svg', margin: 2, width: 280 });
+    reply.header('refresh', `2; url=/dev/qr-login?code=${login.code}`);
+    const body = `${picture}<p>Scan the code with the app.</p><p class="quiet">${login.code}</p>`;
+    return devPageSend(reply, 'Sign in by QR code', body);
   });
 }

@@ -1,11 +1,8 @@
-import { createHmac, randomBytes } from 'node:crypto';
 import type { ApiSettings, ApiUser } from '#/shared/api/core/session/apiSettingsTypes';
-import type { FeatureKey } from '#/shared/other/features/FeatureMap';
+import type { FeatureKey, FeatureMap } from '#/shared/other/features/FeatureMap';
 import type { Account } from '../engine/accounts';
 import type { Exchange } from '../engine/Exchange';
-import { fail } from '../engine/fail';
 import type { Routes } from '../server/routes';
-import { sessionCookieClear, sessionCookieWrite } from '../server/sessionCookie';
 import type { Topics } from '../server/topics';
 import { SocketError, SocketErrorCode } from '../server/tradeSocket';
 
@@ -49,7 +46,8 @@ const PRODUCTS: FeatureKey[] = [
   'withdraw',
 ];
 
-function userRecord(account: Account, { accounts }: Exchange): ApiUser {
+function userRecord(account: Account, { accounts, passkeys, totps }: Exchange): ApiUser {
+  const main = accounts.mainOf(account);
   return {
     externalId: account.externalId,
     mainAccountExternalId: account.mainAccountExternalId,
@@ -61,11 +59,12 @@ function userRecord(account: Account, { accounts }: Exchange): ApiUser {
     category: 'B2C',
     country: account.country,
     language: account.language,
-    isTwoFactorEnabled: false,
-    isPasskeyEnabled: false,
-    autoexit: 0,
+    isTwoFactorEnabled: totps.has(main),
+    isPasskeyEnabled: passkeys.of(main).length > 0,
+    isPasswordCreateEnabled: main === account && account.passwordHash === null,
+    autoexit: main.logoutTime === null ? 0 : 1,
     hasSubAccounts: accounts.subAccounts(account).length > 0,
-    hasLoginAbility: account.passwordHash !== null,
+    hasLoginAbility: main === account || account.passwordHash !== null,
     kycFlow: 'regular',
     exchangeTermsAccepted: true,
     cryptoBuyTermsAccepted: true,
@@ -81,27 +80,18 @@ type SettingsAnswer = Omit<ApiSettings, 'user'> & { user: ApiUser | [] };
 
 function settingsRecord(viewer: Account | null, exchange: Exchange): SettingsAnswer {
   const offered = Object.fromEntries(PRODUCTS.map((name) => [name, 'enabled']));
+  const chosen: FeatureMap = viewer?.isQrLoginOn === false ? { qrLogin: 'disabled' } : {};
   return {
     user: viewer ? userRecord(viewer, exchange) : [],
-    permissions: { ...offered, ...exchange.permissions },
+    permissions: { ...offered, ...chosen, ...exchange.permissions },
     captcha: exchange.captcha.settings,
     countryCode: 'LT',
     withdrawalRestrictionEndTimeInSeconds: null,
   };
 }
 
-const passSecret = randomBytes(32);
-
-function passMake(account: Account, seconds: number): string {
-  const encode = (record: unknown) => Buffer.from(JSON.stringify(record)).toString('base64url');
-  const issuedAt = Math.floor(seconds);
-  const claims = { sub: account.externalId, iat: issuedAt, exp: issuedAt + 900 };
-  const content = `${encode({ alg: 'HS256', typ: 'JWT' })}.${encode(claims)}`;
-  return `${content}.${createHmac('sha256', passSecret).update(content).digest('base64url')}`;
-}
-
-export function sessionRoutes({ get, post }: Routes, exchange: Exchange, { read }: Topics) {
-  const { accounts, captcha, clock, sessions } = exchange;
+export function sessionRoutes({ get }: Routes, exchange: Exchange, { read }: Topics) {
+  const { clock, sessions, userPasses } = exchange;
 
   get('/v2/settings', ({ viewer }) => ({ data: settingsRecord(viewer, exchange) }));
 
@@ -110,9 +100,7 @@ export function sessionRoutes({ get, post }: Routes, exchange: Exchange, { read 
   get('/v2/ws-token', ({ session }) => ({ token: sessions.socketTokenMake(session) }));
 
   /** The pass that the card-payment service and the VIP chat ask for. */
-  get('/auth/cookie/jwt', ({ account }) => ({
-    data: { token: passMake(account, clock.seconds()) },
-  }));
+  get('/auth/cookie/jwt', ({ account }) => ({ data: { token: userPasses.make(account) } }));
 
   read('server.auth', ({ params, authorize }) => {
     const session = sessions.socketTokenUse(params[0]);
@@ -126,20 +114,4 @@ export function sessionRoutes({ get, post }: Routes, exchange: Exchange, { read 
   read('server.time', () => Math.floor(clock.seconds()));
 
   read('server.ping', () => 'pong');
-
-  post('/v2/login', ({ body, reply }) => {
-    captcha.check(body);
-    const account =
-      accounts.byCredentials(String(body.email ?? ''), String(body.password ?? '')) ??
-      fail(422, 'Wrong e-mail or password', { errors: { email: ['Wrong e-mail or password'] } });
-    sessionCookieWrite(reply, sessions.start(account));
-    return { data: { userId: account.id } };
-  });
-
-  post('/logout', ({ viewer, session, reply }) => {
-    if (viewer) {
-      sessions.end(session);
-    }
-    sessionCookieClear(reply);
-  });
 }

@@ -11,7 +11,7 @@ function subAccountRecord(account: Account) {
     alias: account.alias,
     email: account.passwordHash ? account.email : null,
     avatarColor: account.avatarColor,
-    status: account.isBlocked ? 'blocked' : 'active',
+    status: account.state === 'open' ? 'active' : 'blocked',
     kycStatus: 'shared',
     hasLoginAbility: account.passwordHash !== null,
     createdAt: Math.floor(account.createdAt / 1000),
@@ -19,27 +19,24 @@ function subAccountRecord(account: Account) {
 }
 
 export function subAccountsRoutes({ get, post }: Routes, { accounts, sessions }: Exchange) {
-  /** The main account behind a session, also while it acts for a sub-account. */
-  const mainOf = (account: Account) =>
-    accounts.byExternalId(account.mainAccountExternalId ?? '') ?? account;
-
   get('/v2/sub-account', ({ account, query }) => {
     const search = (query.search ?? '').toLowerCase();
     const found = accounts
-      .subAccounts(mainOf(account))
+      .subAccounts(accounts.mainOf(account))
       .filter(({ alias }) => alias?.toLowerCase().includes(search));
     return pageMake({ query }, found.map(subAccountRecord));
   });
 
   post('/v2/sub-account/switch-to-main', ({ session }) => {
-    sessions.switchTo(session, mainOf(session.account));
+    sessions.switchTo(session, accounts.mainOf(session.account));
   });
 
   post('/v2/sub-account/:id/switch', ({ session, params }) => {
     const sub =
-      accounts.subAccounts(mainOf(session.account)).find((each) => each.externalId === params.id) ??
-      fail(404, 'Sub-account not found');
-    if (sub.isBlocked) {
+      accounts
+        .subAccounts(accounts.mainOf(session.account))
+        .find((each) => each.externalId === params.id) ?? fail(404, 'Sub-account not found');
+    if (sub.state !== 'open') {
       fail(403, 'This sub-account is locked');
     }
     sessions.switchTo(session, sub);

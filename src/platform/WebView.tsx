@@ -24,6 +24,11 @@ import {
   webViewPagesStart,
 } from './webViewPages';
 
+/** On the site that the app itself comes from. */
+function pageIsOwn(url: string): boolean {
+  return new URL(url, window.location.href).origin === window.location.origin;
+}
+
 /** How a page came to ask for another one. */
 export type WebViewNavigationType =
   'backforward' | 'click' | 'formresubmit' | 'formsubmit' | 'other';
@@ -57,8 +62,8 @@ type WebViewProps = {
 
 const frameStyle: CSSProperties = { border: 0, display: 'block', height: '100%', width: '100%' };
 
-/** No page may take the place of the app, or speak for it. */
-const ALLOWED =
+/** What pages of other sites may do: anything but put themselves in the place of the app. */
+const ALLOWED_TO_OTHERS =
   'allow-downloads allow-forms allow-modals allow-popups allow-popups-to-escape-sandbox allow-same-origin allow-scripts';
 
 /**
@@ -111,7 +116,7 @@ export function WebView(props: WebViewProps) {
       key={visit}
       onLoad={({ currentTarget }) => onLoad(currentTarget)}
       ref={view}
-      sandbox={ALLOWED}
+      sandbox={pageIsOwn(source) ? undefined : ALLOWED_TO_OTHERS}
       src={source}
       style={frameStyle}
       title={title}

@@ -47,10 +47,13 @@ function onKeyDown(event: KeyboardEvent): void {
 // place; a move that nobody claims is made again. One more entry at the bottom of the history lets
 // Back be noticed on the first screen too.
 
+/** Marks that entry for the browsers that can look at other entries than the current one. */
+const BOTTOM = 'bottom';
+
 type OwnMove = { kind: 'navigate' | 'restore'; expires: number };
 
 /** Milliseconds; a move that the browser hasn't made by then wasn't possible. */
-const OWN_MOVE_WAIT = 1000;
+const OWN_MOVE_WAIT = 3000;
 
 let ownMoves: OwnMove[] = [];
 /** Entries that the latest move went forward, or back when negative. */
@@ -124,17 +127,14 @@ function latestMoveWatch(): void {
 function bottomAdd(): void {
   const { history } = window;
   const navigation = window.navigation as Navigation | undefined;
-  const isThere = navigation
-    ?.entries()
-    .slice(0, navigation.currentEntry?.index)
-    .some((entry) => entry.sameDocument && (entry.getState() as object | undefined) !== undefined);
-  console.log('bottomAdd', isThere, navigation?.entries().length);
-  if (isThere) {
+  const behind = navigation?.entries().slice(0, navigation.currentEntry?.index);
+  // A page that was loaded anew keeps its history.
+  if (behind?.some((entry) => entry.sameDocument && entry.getState() === BOTTOM)) {
     return;
   }
   const { isBottom: _, ...state } = history.state ?? {};
   history.replaceState({ ...state, isBottom: true }, '');
-  navigation?.updateCurrentEntry({ state: { isBottom: true } });
+  navigation?.updateCurrentEntry({ state: BOTTOM });
   history.pushState(state, '');
 }
 

@@ -7,8 +7,10 @@ function isReachable(address: string): boolean {
 
 /** Stores a cookie from the value of a "Set-Cookie" header. */
 export function cookieStoreWrite(address: string, header: string): void {
+  if (!isReachable(address)) return;
+  // A page's scripts can't write what they couldn't read.
   // biome-ignore lint/suspicious/noDocumentCookie: the asynchronous interface isn't everywhere
-  if (isReachable(address)) document.cookie = header;
+  document.cookie = header.replace(/; HttpOnly\b/i, '');
 }
 
 /** The value of a "Cookie" header: "name=value; name=value". */

@@ -11,15 +11,22 @@ export function fileCopySave({ name, mimeType, bytes }: HandOver): void {
   setTimeout(() => URL.revokeObjectURL(url), 60_000);
 }
 
-/** Opens the system's share sheet; a browser that can't share this file saves a copy instead. */
-export async function fileCopyShare(copy: HandOver): Promise<void> {
+/**
+ * Opens the system's share sheet; a browser that can't share this file saves a copy instead. False
+ * when the user closed the sheet.
+ */
+export async function fileCopyShare(copy: HandOver): Promise<boolean> {
   const file = new File([copy.bytes], copy.name, { type: copy.mimeType });
   const content = { title: copy.name, files: [file] };
-  if (!navigator.canShare?.(content)) return fileCopySave(copy);
+  if (!navigator.canShare?.(content)) {
+    fileCopySave(copy);
+    return true;
+  }
   try {
     await navigator.share(content);
+    return true;
   } catch (error) {
-    // The user closed the sheet.
     if ((error as Error).name !== 'AbortError') throw error;
+    return false;
   }
 }

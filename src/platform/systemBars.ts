@@ -17,13 +17,11 @@ function apply(): void {
   if (typeof document === 'undefined' || !style) {
     return;
   }
-  let meta = document.querySelector<HTMLMetaElement>('meta[name="theme-color"]');
-  if (!meta) {
-    meta = document.createElement('meta');
-    meta.name = 'theme-color';
-    document.head.append(meta);
+  const color = barColors[style === 'auto' ? (prefersDark() ? 'light' : 'dark') : style];
+  // The page names a colour for each of the phone's themes; the app's own theme wins over both.
+  for (const meta of document.querySelectorAll<HTMLMetaElement>('meta[name="theme-color"]')) {
+    meta.content = color;
   }
-  meta.content = barColors[style === 'auto' ? (prefersDark() ? 'light' : 'dark') : style];
 }
 
 /** The entry that decides how the bars look. */

@@ -5,6 +5,7 @@ import { NO_HEADER } from '#/shared/navigation/core/navigationOptions';
 import { stackScreen } from '#/shared/navigation/core/stackScreen';
 import { useNavigationDefaultOptions } from '#/shared/navigation/core/useNavigationDefaultOptions';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
+import { TabsScreen } from '../tabs/TabsScreen';
 import { NAVIGATION_GROUPS } from './navigationGroups';
 
 /** Every screen of the app. */
@@ -18,7 +19,7 @@ export function RootStack({ initialRouteName }: { initialRouteName: string }) {
     >
       {stackScreen({
         name: 'Tabs',
-        getComponent: () => import('./TabsPlaceholder').then((module) => module.TabsPlaceholder),
+        getComponent: () => TabsScreen,
         options: NO_HEADER,
       })}
       {NAVIGATION_GROUPS.map((group) => (

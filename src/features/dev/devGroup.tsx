@@ -1,3 +1,43 @@
+import { buildIsDevelopment } from '#/shared/env/core/buildInfo';
 import type { NavigationGroup } from '#/shared/navigation/core/NavigationGroup';
+import { NO_HEADER } from '#/shared/navigation/core/navigationOptions';
+import { stackScreen } from '#/shared/navigation/core/stackScreen';
 
-export const devGroup: NavigationGroup = () => null;
+/** The screens of developers and testers; a release has none. */
+export const devGroup: NavigationGroup = () =>
+  buildIsDevelopment() && (
+    <>
+      {stackScreen({
+        name: 'E2eSession',
+        getComponent: () =>
+          import('./screens/E2eSessionScreen').then((module) => module.E2eSessionScreen),
+        options: NO_HEADER,
+      })}
+      {stackScreen({
+        name: 'DevServerSelect',
+        getComponent: () =>
+          import('./screens/DevServerSelectScreen').then((module) => module.DevServerSelectScreen),
+        options: { headerTitle: 'Server' },
+      })}
+      {stackScreen({
+        name: 'DevCodepushSelect',
+        getComponent: () =>
+          import('./screens/DevCodepushSelectScreen').then(
+            (module) => module.DevCodepushSelectScreen,
+          ),
+        options: { headerTitle: 'Script update' },
+      })}
+      {stackScreen({
+        name: 'DevNetwork',
+        getComponent: () =>
+          import('./screens/DevNetworkScreen').then((module) => module.DevNetworkScreen),
+        options: { headerTitle: 'Network' },
+      })}
+      {stackScreen({
+        name: 'DeveloperSettings',
+        getComponent: () =>
+          import('./screens/DeveloperSettings').then((module) => module.DeveloperSettings),
+        options: { headerTitle: 'Developer settings' },
+      })}
+    </>
+  );

@@ -1,3 +1,4 @@
+import { buildIsDevelopment } from '#/shared/env/core/buildInfo';
 import type { LinkPaths } from '#/shared/navigation/links/LinkPaths';
 
-export const devLinks: LinkPaths = {};
+export const devLinks: LinkPaths = buildIsDevelopment() ? { E2eSession: 'e2e/session' } : {};

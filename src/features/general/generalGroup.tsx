@@ -23,6 +23,14 @@ export const generalGroup: NavigationGroup = () => (
       options: NO_TITLE,
     })}
     {stackScreen({
+      name: 'Maintenance',
+      getComponent: () =>
+        import('#/features/maintenance/screens/MaintenanceScreen').then(
+          (module) => module.MaintenanceScreen,
+        ),
+      options: NO_HEADER,
+    })}
+    {stackScreen({
       name: 'NotFound',
       getComponent: () =>
         import('#/shared/navigation/screens/NavigationNotFoundScreen').then(

@@ -307,48 +307,6 @@ export {
 } from './components/systemBars/systemBarsEntry';
 export { useSystemBarsIsActive } from './components/systemBars/useSystemBarsIsActive';
 
-// Modals, toasts and popovers
-
-export { Modal } from './components/modal/Modal';
-export { ModalProvider } from './components/modal/ModalProvider';
-export { ModalTransparent } from './components/modal/ModalTransparent';
-export { ModalScreen } from './components/modalScreen/ModalScreen';
-export { useModalScreen } from './components/modalScreen/useModalScreen';
-export { PopoverPlacement } from './components/popover/popoverPlacement';
-export { popoverPresent } from './components/popover/popoverPresent';
-export { ToastProvider } from './components/toast/ToastProvider';
-export {
-  toastErrorShow,
-  toastInfoShow,
-  toastSuccessShow,
-  toastWarningShow,
-} from './components/toast/toastShow';
-export { ModalClosedError } from './core/modal/ModalClosedError';
-export { keyboardDismissAndWait } from './store/modal/keyboardDismissAndWait';
-export { modalPresent, modalPresentWithHandle } from './store/modal/modalPresent';
-export type { ModalHandle, ModalOptions, ModalProps } from './store/modal/modalTypes';
-export { useModalQueue } from './store/modal/useModalQueue';
-
-// Screens, insets and scrolling
-
-export { RemoveInsets } from './components/insets/RemoveInsets';
-export { useInsets } from './components/insets/useInsets';
-export { useRemoveInsets } from './components/insets/useRemoveInsets';
-export { useRemoveInsetsScrollView } from './components/insets/useRemoveInsetsScrollView';
-export { ACCESSIBILITY_LABEL_NONE } from './components/screen/accessibilityLabelNone';
-export { Screen } from './components/screen/Screen';
-export { ScreenContext } from './components/screen/ScreenContext';
-export { ScreenStateHiddenLite } from './components/screen/ScreenStateHiddenLite';
-export { ScreenStateLoading } from './components/screen/ScreenStateLoading';
-export { ScreenStateNotAuthorized } from './components/screen/ScreenStateNotAuthorized';
-export { ScreenStateNotAvailable } from './components/screen/ScreenStateNotAvailable';
-export { ScreenStateNotFound } from './components/screen/ScreenStateNotFound';
-export { ScreenStateResult } from './components/screen/ScreenStateResult';
-export { BaseFlashList } from './components/scroll/BaseFlashList';
-export { BaseScrollView } from './components/scroll/BaseScrollView';
-export { NestedFlashList } from './components/scroll/NestedFlashList';
-export { NestedScroll } from './components/scroll/NestedScroll';
-
 // Tabs and rows
 
 export { ButtonInfo, type ButtonInfoProps } from './components/buttonSimple/ButtonInfo';
@@ -427,3 +385,102 @@ export { type StepperStep, stepperRenderSteps } from './components/stepper/stepp
 export { HTable } from './components/table/HTable';
 export { VTable } from './components/table/VTable';
 export { VTableContext } from './components/table/VTableContext';
+
+// Screens, scrolling, modals and toasts
+
+export { RemoveInsets, type RemoveInsetsProps } from './components/insets/RemoveInsets';
+export { useInsets } from './components/insets/useInsets';
+export { useRemoveInsets } from './components/insets/useRemoveInsets';
+export { useRemoveInsetsScrollView } from './components/insets/useRemoveInsetsScrollView';
+export { Modal, type ModalContainerProps } from './components/modal/Modal';
+export { ModalProvider } from './components/modal/ModalProvider';
+export { ModalTransparent } from './components/modal/ModalTransparent';
+export { ModalScreen, type ModalScreenProps } from './components/modalScreen/ModalScreen';
+export { ModalScreenContext } from './components/modalScreen/ModalScreenContext';
+export { useModalScreen } from './components/modalScreen/useModalScreen';
+export { POPOVER_GAP, popoverLayout } from './components/popover/popoverLayout';
+export { PopoverPlacement } from './components/popover/popoverPlacement';
+export { type PopoverOptions, popoverPresent } from './components/popover/popoverPresent';
+export { ACCESSIBILITY_LABEL_NONE } from './components/screen/accessibilityLabelNone';
+export {
+  KEYBOARD_MOVE_DURATION,
+  keyboardHeightAnimated,
+} from './components/screen/keyboardHeightAnimated';
+export { Screen, type ScreenProps } from './components/screen/Screen';
+export { ScreenBelowHeader } from './components/screen/ScreenBelowHeader';
+export type { ScreenButtonContainerProps } from './components/screen/ScreenButtonContainer';
+export type { ScreenContentProps } from './components/screen/ScreenContent';
+export {
+  ScreenContext,
+  type ScreenContextValue,
+  type ScreenCounterSet,
+  ScreenCoverContext,
+  type ScreenCoverContextValue,
+  ScreenHeaderContext,
+  ScreenOwnHeaderContext,
+} from './components/screen/ScreenContext';
+export { ScreenStateHiddenLite } from './components/screen/ScreenStateHiddenLite';
+export { ScreenStateLoading } from './components/screen/ScreenStateLoading';
+export { ScreenStateNotAuthorized } from './components/screen/ScreenStateNotAuthorized';
+export { ScreenStateNotAvailable } from './components/screen/ScreenStateNotAvailable';
+export { ScreenStateNotFound } from './components/screen/ScreenStateNotFound';
+export { ScreenStateResult } from './components/screen/ScreenStateResult';
+export { ScreenTab } from './components/screen/ScreenTab';
+export type { ScreenMember } from './components/screen/screenMember';
+export { useRootElementFocusedInputScroll } from './components/screen/useRootElementFocusedInputScroll';
+export { useRootElementScrollToInput } from './components/screen/useRootElementScrollToInput';
+export { useScreenContentWidth } from './components/screen/useScreenContentWidth';
+export { useScreenKeyboardOffset } from './components/screen/useScreenKeyboardOffset';
+export { useScreenOwnHeader } from './components/screen/useScreenOwnHeader';
+export { useScreenRegister } from './components/screen/useScreenRegister';
+export { BaseFlashList, type BaseFlashListProps } from './components/scroll/BaseFlashList';
+export { BaseScrollView, type BaseScrollViewProps } from './components/scroll/BaseScrollView';
+export { NestedFlashList, type NestedFlashListProps } from './components/scroll/NestedFlashList';
+export { NestedScroll } from './components/scroll/NestedScroll';
+export {
+  NestedScrollContext,
+  type NestedScrollContextValue,
+} from './components/scroll/NestedScrollContext';
+export { NestedScrollFrame } from './components/scroll/NestedScrollFrame';
+export { ReachMark } from './components/scroll/ReachMark';
+export { useRefreshControl } from './components/scroll/useRefreshControl';
+export { ToastCloseIndicator } from './components/toast/ToastCloseIndicator';
+export { ToastProvider } from './components/toast/ToastProvider';
+export {
+  toastErrorShow,
+  toastInfoShow,
+  toastSuccessShow,
+  toastWarningShow,
+} from './components/toast/toastShow';
+export { FreezeContext } from './core/modal/FreezeContext';
+export { ModalClosedError } from './core/modal/ModalClosedError';
+export {
+  MODAL_BACKDROP_OPACITY,
+  MODAL_BORDER_RADIUS,
+  MODAL_CLOSE_DURATION,
+  MODAL_EDGE_EFFECT_HEIGHT,
+  MODAL_INSET_MIN,
+  MODAL_PADDING_BOTTOM,
+  MODAL_PADDING_HORIZONTAL_TOTAL,
+  MODAL_PADDING_LEFT,
+  MODAL_PADDING_RIGHT,
+  MODAL_PADDING_TOP,
+  MODAL_SCREEN_TOP_GAP,
+} from './core/modal/modalConstants';
+export { useStore } from './core/modal/useStore';
+export { keyboardDismissAndWait } from './store/modal/keyboardDismissAndWait';
+export {
+  ModalContext,
+  ModalProviderContext,
+  ModalProviderSingleContext,
+} from './store/modal/ModalProviderContext';
+export { modalPresent, modalPresentWithHandle } from './store/modal/modalPresent';
+export {
+  modalDismissAll,
+  modalIsAnyPresented,
+  modalStore,
+  modalStoreHasModal,
+  modalWaitUntilNonePresented,
+} from './store/modal/modalStore';
+export type { ModalEntry, ModalHandle, ModalOptions, ModalProps } from './store/modal/modalTypes';
+export { useModalQueue } from './store/modal/useModalQueue';

@@ -32,6 +32,8 @@ import {
 import { CustomInfoModal } from '#/shared/other/components/modal/CustomInfoModal';
 import { InfoModal } from '#/shared/other/components/modal/InfoModal';
 import { ModalSelect } from '#/shared/other/components/modal/ModalSelect';
+import { ModalShare } from '#/shared/other/components/modal/ModalShare';
+import { useModalShare } from '#/shared/other/components/modal/useModalShare';
 
 function ColorModal({ onResolve, onReject }: ModalProps<undefined, string>) {
   return (
@@ -119,6 +121,38 @@ function FormModal({ onResolve, onReject }: ModalProps) {
   );
 }
 
+/** A picture of one colour, as the image service would draw it. */
+function pictureFetch(orientation: string) {
+  const canvas = document.createElement('canvas');
+  canvas.width = 900;
+  canvas.height = orientation === 'vertical' ? 1600 : 900;
+  const context = canvas.getContext('2d');
+  if (context) {
+    context.fillStyle = '#35357f';
+    context.fillRect(0, 0, canvas.width, canvas.height);
+    context.fillStyle = '#ddf218';
+    context.font = '600 140px Inter-SemiBold';
+    context.fillText('+12.48%', 80, 260);
+  }
+  return new Promise<{ blob: () => Promise<Blob | null> }>((resolve) =>
+    canvas.toBlob((blob) => resolve({ blob: async () => blob })),
+  );
+}
+
+function SharePictureModal({ onResolve }: ModalProps) {
+  const { orientation, setOrientation, source } = useModalShare(pictureFetch);
+  return (
+    <ModalShare onClose={onResolve}>
+      <Modal.Content>
+        <Modal.Title>Share your position</Modal.Title>
+        <ModalShare.OrientationFilter onValueChange={setOrientation} selectedValue={orientation} />
+        <ModalShare.Image orientation={orientation} source={source} />
+      </Modal.Content>
+      <ModalShare.Buttons onDidShare={onResolve} source={source} />
+    </ModalShare>
+  );
+}
+
 function Tip({ text }: { text: string; onClose: () => void }) {
   const { tip } = useStyles(sheet);
   return (
@@ -167,6 +201,7 @@ export default function Sheet() {
     tall: () => note(modalPresent(TallModal)),
     list: () => note(modalPresent(ListModal)),
     form: () => note(modalPresent(FormModal)),
+    share: () => note(modalPresent(SharePictureModal)),
     popover: () =>
       popoverPresent(
         Tip,

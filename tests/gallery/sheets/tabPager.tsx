@@ -1,6 +1,7 @@
-import { type ReactNode, useState } from 'react';
+import { type ReactNode, useEffect, useState } from 'react';
 import { ScrollView, View } from 'react-native';
 import { BaseTab, TabNavigation, TabPager, TabSimple, Text } from '#/shared/designSystem';
+import { RootElementContext } from '#/shared/navigation/core/RootElementContext';
 import { useIsLazy } from '#/shared/navigation/core/useIsLazy';
 
 const ROWS = Array.from({ length: 40 }, (_, index) => `Row ${index + 1}`);
@@ -25,6 +26,11 @@ function Page({ tab, children }: { tab: string; children?: ReactNode }) {
 export default function Sheet() {
   const [tab, setTab] = useState('orders');
   const [log, setLog] = useState<string[]>([]);
+  const [isLaidOut, setIsLaidOut] = useState(false);
+  useEffect(() => {
+    const timer = setTimeout(() => setIsLaidOut(true), 1000);
+    return () => clearTimeout(timer);
+  }, []);
   const change = (value: string) => {
     setLog([...log, value]);
     setTab(value);
@@ -37,13 +43,15 @@ export default function Sheet() {
         ))}
       </TabNavigation.Container>
       <Text testID="Log">{log.join(' ')}</Text>
-      <TabPager onValueChange={change} selectedValue={tab} testID="Pager">
-        {TABS.map((value) => (
-          <BaseTab key={value} tab={value}>
-            <Page tab={value} />
-          </BaseTab>
-        ))}
-      </TabPager>
+      <RootElementContext value={{ isFocused: true, isLaidOut }}>
+        <TabPager onValueChange={change} selectedValue={tab} testID="Pager">
+          {TABS.map((value) => (
+            <BaseTab key={value} tab={value}>
+              <Page tab={value} />
+            </BaseTab>
+          ))}
+        </TabPager>
+      </RootElementContext>
     </View>
   );
 }

@@ -1,2 +1,9 @@
+import { securityStore } from '#/features/security/core/securityStore';
+import { useScreenshotSecure } from '#/features/security/utils/screenshot/useScreenshotSecure';
+import { useStore } from '#/shared/designSystem/core/modal/useStore';
+
 /** Keeps screenshots off while the user wants so. */
-export function useAccountGlobalHook(): void {}
+export function useAccountGlobalHook(): void {
+  const isScreenshotEnabled = useStore(securityStore, (state) => state.isScreenshotEnabled);
+  useScreenshotSecure(!isScreenshotEnabled);
+}

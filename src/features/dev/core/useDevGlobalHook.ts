@@ -1,2 +1,21 @@
-/** What developer builds watch while the app runs. */
-export function useDevGlobalHook(): void {}
+import { useEffect } from 'react';
+import { useStore } from 'zustand';
+import { accessibilityHighlightSet } from '#/platform/accessibilityHighlight';
+import { debuggerPluginsConnect } from '#/platform/debuggerPlugins';
+import { queryClient } from '#/shared/api/core/query/queryClient';
+import { buildIsDevelopment } from '#/shared/env/core/buildInfo';
+import { devSettingsStore } from '#/shared/env/store/devSettingsStore';
+import { storage } from '#/shared/other/utils/storage/storage';
+
+/** Connects the tools of developers; a release has none. */
+export function useDevGlobalHook(): void {
+  const isHighlightOn = useStore(devSettingsStore, (state) => state.accessibilityHighlight);
+
+  useEffect(() => {
+    if (buildIsDevelopment()) debuggerPluginsConnect({ queryClient, storages: { storage } });
+  }, []);
+
+  useEffect(() => {
+    if (buildIsDevelopment()) accessibilityHighlightSet(isHighlightOn);
+  }, [isHighlightOn]);
+}

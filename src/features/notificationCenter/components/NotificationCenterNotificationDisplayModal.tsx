@@ -1,5 +1,4 @@
-import { useStore } from 'zustand';
-import { Modal, type ModalProps, RatioField } from '#/shared/designSystem';
+import { Modal, type ModalProps, RatioField, useStore } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import {
   NotificationCenterDisplay,

@@ -1,7 +1,6 @@
 import { useState } from 'react';
-import { useStore } from 'zustand';
 import { useQuery } from '#/shared/api/core/query/useQuery';
-import { BaseTab, Screen, TabFilter, TabPager } from '#/shared/designSystem';
+import { BaseTab, Screen, TabFilter, TabPager, useStore } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { systemHeaderPart } from '#/shared/navigation/core/systemHeaderPart';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';

@@ -1,16 +1,14 @@
+import { authStore } from '#/features/auth/core/store/authStore';
 import { cookiesSet } from '#/shared/api/core/maintenance/cookies';
+import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { DURATION_DAY } from '#/shared/time/duration';
-
-/** Who brought the user: another user or an affiliate. */
-export enum AuthAttributionKind {
-  Referral,
-  Affiliate,
-}
-
-export type AuthAttribution = { code: string; kind: AuthAttributionKind };
-
-export const AUTH_ATTRIBUTION_COOKIE_REFERRAL = 'referralCode';
-export const AUTH_ATTRIBUTION_COOKIE_AFFILIATE = 'affiliateCode';
+import {
+  AUTH_ATTRIBUTION_COOKIE_AFFILIATE,
+  AUTH_ATTRIBUTION_COOKIE_REFERRAL,
+  type AuthAttribution,
+  AuthAttributionKind,
+} from './AuthAttribution';
+import { authAttributionQuery } from './authAttributionQuery';
 
 const COOKIES = {
   [AuthAttributionKind.Referral]: {
@@ -26,5 +24,10 @@ const COOKIES = {
 /** Keeps a code until the user registers. A code that can't be kept is lost without a word. */
 export async function authAttributionSave({ code, kind }: AuthAttribution): Promise<void> {
   const { name, lifetime } = COOKIES[kind];
-  await cookiesSet({ name, value: code, expires: new Date(Date.now() + lifetime) }).catch(() => {});
+  try {
+    const now = Date.now();
+    await cookiesSet({ name, value: code, expires: new Date(now + lifetime) });
+    authStore.getState().actions.setAttributionArrivedAt(now);
+    void queryInvalidate(authAttributionQuery());
+  } catch {}
 }

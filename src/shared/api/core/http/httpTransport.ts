@@ -1,6 +1,7 @@
 import { networkFetch } from '#/platform/networkFetch';
 import { HttpError } from '../error/HttpError';
 import { apiAppHeaders } from './apiAppHeaders';
+import { apiLogoutIsSettled } from './apiLogoutOwed';
 import type { ApiRuntime } from './apiRuntime';
 import type { ApiScope } from './apiScope';
 import { httpAddress } from './httpAddress';
@@ -27,7 +28,7 @@ async function send(request: HttpRequest, { condition, scope }: Options): Promis
     body: request.body && JSON.stringify(request.body),
     signal: scope.signal,
     // The session is a cookie.
-    credentials: 'include',
+    credentials: (await apiLogoutIsSettled()) ? 'include' : 'omit',
     // Balances and prices must never come from the platform's own cache.
     cache: 'no-store',
   });

@@ -1,24 +1,16 @@
-import { StackActions } from '@react-navigation/native';
 import { useEffect } from 'react';
 import type { NavigationRef } from '#/shared/navigation/core/NavigationRef';
 import { useQuery } from '../query/useQuery';
 import { apiMaintenanceQuery, MaintenanceStatus } from './apiMaintenanceQuery';
+import { maintenanceLeaveAction } from './maintenanceLeaveAction';
 
 const ROUTE = 'Maintenance';
-
-/** The widget's own stack has no tabs. */
-function homeOpen(navigation: NavigationRef): void {
-  const hasTabs = navigation.getRootState()?.routeNames.includes('Tabs');
-  navigation.dispatch(
-    hasTabs ? StackActions.popTo('Tabs', { screen: 'Home' }) : StackActions.popTo('WidgetMarkets'),
-  );
-}
 
 function redirect(navigation: NavigationRef, status: MaintenanceStatus): void {
   if (status === MaintenanceStatus.ServerDown) {
     navigation.reset({ index: 0, routes: [{ name: ROUTE }] });
   } else if (navigation.getCurrentRoute()?.name === ROUTE) {
-    homeOpen(navigation);
+    navigation.dispatch(maintenanceLeaveAction(navigation.getRootState()?.routeNames));
   }
 }
 

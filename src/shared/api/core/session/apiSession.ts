@@ -23,6 +23,13 @@ export function apiSessionIsSame(a: HasExternalId | null, b: HasExternalId | nul
   return a?.externalId === b?.externalId;
 }
 
+/** Whether both belong to one customer: the main account and its sub-accounts. */
+export function apiSessionIsSameCustomer(a: ApiSession | null, b: ApiSession | null): boolean {
+  const main = (session: ApiSession | null) =>
+    session && (session.mainAccountExternalId ?? session.externalId);
+  return main(a) === main(b);
+}
+
 /** Remembers for the next start that the exchange ended the session. */
 export function apiSessionMarkTerminated(): void {
   apiStore.getState().actions.setIsSessionTerminated(true);

@@ -13,6 +13,8 @@ import { apiStoreActions } from './apiStore';
 const userA: ApiSession = { externalId: 'a', mainAccountExternalId: null, type: 'main' };
 const userB: ApiSession = { externalId: 'b', mainAccountExternalId: 'a', type: 'sub' };
 
+const userC: ApiSession = { externalId: 'c', mainAccountExternalId: null, type: 'main' };
+
 const onHttpRequest = jest.fn();
 const onSessionChange = jest.fn();
 
@@ -34,6 +36,7 @@ beforeEach(() => {
 test.each<[string, ApiSession | [], object[]]>([
   ['the same user', userA, []],
   ['a switched user', userB, [{ isSwitch: true, session: userB, sessionPrevious: userA }]],
+  ['another customer', userC, [{ isSwitch: false, session: userC, sessionPrevious: userA }]],
   ['nobody', [], [{ isSwitch: false, session: null, sessionPrevious: userA }]],
 ])('settings with %s', async (_, user, changes) => {
   onHttpRequest.mockResolvedValue(answerMake(user));
@@ -50,10 +53,10 @@ test('a change during a refresh is read too, and the outdated answer has no effe
   onHttpRequest.mockReturnValueOnce(first.value).mockResolvedValue(answerMake(userB));
 
   const refresh = apiSessionInvalidate();
-  await expect(apiSessionInvalidate()).resolves.toBeNull();
+  const later = apiSessionInvalidate();
   first.resolve(answerMake([]));
 
-  await expect(refresh).resolves.toEqual(userB);
+  await expect(Promise.all([refresh, later])).resolves.toEqual([userB, userB]);
   expect(onSessionChange).toHaveBeenCalledTimes(1);
 });
 

@@ -2,7 +2,12 @@ import { apiRuntime } from '../http/apiRuntime';
 import { queryClient } from '../query/queryClient';
 import { queryReset } from '../query/queryReset';
 import { queryUpdate } from '../query/queryUpdate';
-import { apiSession, apiSessionFromUser, apiSessionIsSame } from './apiSession';
+import {
+  apiSession,
+  apiSessionFromUser,
+  apiSessionIsSame,
+  apiSessionIsSameCustomer,
+} from './apiSession';
 import type { ApiSession } from './apiSessionTypes';
 import { apiSettingsQuery, fetchApiSettings } from './apiSettingsQuery';
 import type { ApiSettings } from './apiSettingsTypes';
@@ -17,7 +22,7 @@ export function apiSessionHandleChange(session: ApiSession | null): void {
   if (apiSessionIsSame(sessionPrevious, session)) return;
 
   setSession(session);
-  const isSwitch = sessionPrevious !== null && session !== null;
+  const isSwitch = sessionPrevious !== null && apiSessionIsSameCustomer(sessionPrevious, session);
   apiRuntime().onSessionChange({ isSwitch, session, sessionPrevious });
 }
 
@@ -29,7 +34,7 @@ function settingsReplace(settings: ApiSettings): void {
   void queryClient.cancelQueries({ queryKey: config.queryKey, exact: true });
 }
 
-let isRefreshing = false;
+let refresh: Promise<ApiSession | null> | null = null;
 /** The session changed while a refresh ran, which may have read the state before the change. */
 let isRefreshOutdated = false;
 
@@ -45,26 +50,24 @@ async function settingsFetchCurrent(): Promise<ApiSettings> {
   }
 }
 
+async function sessionRefresh(): Promise<ApiSession | null> {
+  const settings = await settingsFetchCurrent();
+  const session = settings.user && apiSessionFromUser(settings.user);
+  apiSessionHandleChange(session);
+  settingsReplace(settings);
+  return session;
+}
+
 /**
  * Reads from the exchange who is logged in: after signing in or out, or switching the account.
- * During a refresh it resolves with null at once, and the running one reads once more.
+ * During a refresh it waits for that one, which reads once more.
  */
-export async function apiSessionInvalidate(): Promise<ApiSession | null> {
-  if (isRefreshing) {
-    isRefreshOutdated = true;
-    return null;
-  }
-
-  isRefreshing = true;
-  try {
-    const settings = await settingsFetchCurrent();
-    const session = settings.user && apiSessionFromUser(settings.user);
-    apiSessionHandleChange(session);
-    settingsReplace(settings);
-    return session;
-  } finally {
-    isRefreshing = false;
-  }
+export function apiSessionInvalidate(): Promise<ApiSession | null> {
+  isRefreshOutdated = true;
+  refresh ??= sessionRefresh().finally(() => {
+    refresh = null;
+  });
+  return refresh;
 }
 
 /** Ends the session on this phone, after the exchange has ended it. */

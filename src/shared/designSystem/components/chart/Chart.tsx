@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { type LayoutChangeEvent, type StyleProp, View, type ViewStyle } from 'react-native';
+import { Styles } from '../../core/style/Styles';
 import {
   type ChartDims,
   type ChartInstance,
@@ -68,5 +69,16 @@ export function Chart({ kind, option, onMake, style, ...props }: ChartProps) {
     const { width, height } = nativeEvent.layout;
     setDims(width > 0 && height > 0 ? { width, height } : undefined);
   };
-  return <View {...props} ref={viewRef} onLayout={handleLayout} role="img" style={style} />;
+  return (
+    <View
+      {...props}
+      ref={viewRef}
+      onLayout={handleLayout}
+      role="img"
+      style={[styles.chart, style]}
+    />
+  );
 }
+
+// The page still scrolls when a finger moves up or down; sideways it reads the chart.
+const styles = Styles.create({ chart: { touchAction: 'pan-y', userSelect: 'none' } });

@@ -17,9 +17,9 @@ export function chartTooltipMake({ dims, theme: { color } }: Options): TooltipCo
     axisPointer: { type: 'line', lineStyle: { color: color.border, type: [2, 2] } },
     backgroundColor: color.bgLayer2,
     borderColor: color.border,
-    borderWidth: 1,
+    borderRadius: 8,
     padding: [4, 12],
-    textStyle: { color: color.text, fontSize: 12 },
+    textStyle: { color: color.text },
     position: ([x], _params, _element, _rect, { contentSize: [width] }) => [
       Math.min(x, dims.width - MARGIN_RIGHT - (width || WIDTH_DEFAULT)),
       '0%',

@@ -32,6 +32,8 @@ export type IconProps = {
 };
 
 const STROKE_WIDTH = 1.75;
+/** Beside a long text it is the text that gives way. */
+const steady = { flexShrink: 0 };
 
 /** Draws an icon in the theme's colours. */
 export function Icon({
@@ -52,7 +54,7 @@ export function Icon({
     fill: colorFill ? colorResolve(colorFill, theme) : 'none',
     width: size,
     height: size,
-    style: [styleOwn, style],
+    style: style ? [steady, style] : steady,
     testID,
   };
   const parts = libraryIconParts(Drawing);

@@ -157,6 +157,7 @@ const sheet = Styles.create(({ theme, bp }) => ({
     borderTopLeftRadius: MODAL_BORDER_RADIUS,
     borderTopRightRadius: MODAL_BORDER_RADIUS,
     flexShrink: 1,
+    outlineStyle: 'solid',
     outlineWidth: 0,
     overflow: 'hidden',
   },

@@ -40,7 +40,7 @@ export function ModalTransparent({
       role="dialog"
       style={[
         Styles.absoluteFill,
-        { opacity: isOpen ? 1 : 0, outlineWidth: 0 },
+        { opacity: isOpen ? 1 : 0, outlineStyle: 'solid', outlineWidth: 0 },
         stackAnimation === 'fade' && overlayTransition('opacity', isOpen),
       ]}
       tabIndex={-1}

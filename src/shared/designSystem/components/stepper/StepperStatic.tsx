@@ -17,7 +17,7 @@ const sheet = Styles.create(({ theme }) => ({
     height: 28,
     justifyContent: 'center',
     minWidth: 66,
-    paddingHorizontal: 12,
+    paddingHorizontal: 8,
   },
   line: { backgroundColor: theme.color.border, flexGrow: 1, marginVertical: 8, width: 1 },
 }));

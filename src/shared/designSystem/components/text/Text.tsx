@@ -10,6 +10,7 @@ import { hapticPlayPress } from '../../core/haptic/haptic';
 import { useTheme } from '../../core/style/StyleScope';
 import type { Font } from '../../core/theme/colorResolve';
 import type { Color } from '../../core/theme/theme';
+import { textShortenedInMiddle } from './textShortenedInMiddle';
 import { textStyleCached } from './textStyleCached';
 import type { TextVariant } from './textVariantToStyle';
 
@@ -33,8 +34,17 @@ export function textPressHandler(onPress: TextProps['onPress']): TextProps['onPr
 }
 
 /** A block of text. Its size doesn't follow the system's font scale, so that tables keep theirs. */
-export function Text({ variant = 'body', color, font, onPress, style, ...props }: TextProps) {
+export function Text({
+  variant = 'body',
+  color,
+  font,
+  onPress,
+  style,
+  children,
+  ...props
+}: TextProps) {
   const own = textStyleCached(variant, color, font, useTheme());
+  const isCutInMiddle = props.ellipsizeMode === 'middle' && typeof children === 'string';
   return (
     <PlatformText
       {...props}
@@ -42,6 +52,8 @@ export function Text({ variant = 'body', color, font, onPress, style, ...props }
       suppressHighlighting
       onPress={textPressHandler(onPress)}
       style={style ? [own, style] : own}
-    />
+    >
+      {isCutInMiddle ? textShortenedInMiddle(children) : children}
+    </PlatformText>
   );
 }

@@ -37,10 +37,7 @@ export function TooltipCard({
   const colors = tooltipColors(colorScheme, theme);
   const isLast = index === count - 1;
   return (
-    <View
-      style={[styles.card, theme.shadow.l, { backgroundColor: colors.background }, style]}
-      testID="TooltipCard"
-    >
+    <View style={[styles.card, { backgroundColor: colors.background }, style]} testID="TooltipCard">
       <View style={styles.head}>
         <Text color={colors.textHead} role="heading" style={styles.title} variant="accent-s">
           {name}

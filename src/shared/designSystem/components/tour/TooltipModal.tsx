@@ -102,7 +102,11 @@ export function TooltipModal({
         />
       </Svg>
       {layout && (
-        <View key={place.step.name} pointerEvents="box-none" style={styles.appearing}>
+        // Fades while it goes from view to view; staying the same, it keeps the focus.
+        <View
+          pointerEvents="box-none"
+          style={[styles.explanation, { opacity: place.step === step ? 1 : 0 }]}
+        >
           <TooltipCard
             colorScheme={colorScheme}
             count={initialSteps.length}
@@ -123,12 +127,9 @@ export function TooltipModal({
 }
 
 const styles = Styles.create({
-  appearing: {
+  explanation: {
     ...Styles.absoluteFill,
-    ...motion({
-      animationKeyframes: { from: { opacity: 0 }, to: { opacity: 1 } },
-      animationDuration: '200ms',
-    }),
+    ...motion({ transitionDuration: '150ms', transitionProperty: 'opacity' }),
   },
   card: { position: 'absolute' },
   arrow: {

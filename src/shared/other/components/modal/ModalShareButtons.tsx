@@ -38,8 +38,9 @@ export function ModalShareButtons({
 
   const share = async () => {
     try {
-      await fileShare(await pictureFile(source ?? '', fileName));
-      onDidShare?.();
+      if (await fileShare(await pictureFile(source ?? '', fileName))) {
+        onDidShare?.();
+      }
     } catch {
       toastErrorShow(t('modalShare.share.error'));
     }

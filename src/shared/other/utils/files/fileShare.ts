@@ -3,7 +3,8 @@ import { fileBytesRead } from '#/platform/fileSystem';
 import type { FileRef } from './FileRef';
 import { fileMimeType, fileNameGet } from './fileMimeType';
 
-export async function fileShare({ uri }: FileRef): Promise<void> {
+/** False when the user closed the share sheet. */
+export async function fileShare({ uri }: FileRef): Promise<boolean> {
   const name = fileNameGet(uri);
-  await fileCopyShare({ name, mimeType: fileMimeType(name), bytes: await fileBytesRead(uri) });
+  return fileCopyShare({ name, mimeType: fileMimeType(name), bytes: await fileBytesRead(uri) });
 }

@@ -112,6 +112,7 @@ const sheet = Styles.create(({ theme }) => ({
   panel: {
     borderRadius: 12,
     maxWidth: '100%',
+    outlineStyle: 'solid',
     outlineWidth: 0,
     position: 'absolute',
     ...theme.shadow.l,

@@ -1,0 +1,63 @@
+import { createHash } from 'node:crypto';
+import sodium from 'libsodium-wrappers';
+import type { AuthHashPrefix } from '#/features/auth/core/api/authContract';
+
+const HASH_PREFIX: AuthHashPrefix = 'kxmb';
+
+type Headers = Record<string, string>;
+
+/** For tests: talks to an exchange and keeps its cookies. */
+export class TestBrowser {
+  private readonly cookies = new Map<string, string>();
+
+  constructor(
+    private readonly url: string,
+    private readonly headers: Headers = {},
+  ) {}
+
+  async ask(method: string, path: string, body?: unknown, headers: Headers = {}) {
+    const answer = await fetch(this.url + path, {
+      method,
+      headers: {
+        'content-type': 'application/json',
+        cookie: [...this.cookies].map(([name, value]) => `${name}=${value}`).join('; '),
+        ...this.headers,
+        ...headers,
+      },
+      body: body === undefined ? undefined : JSON.stringify(body),
+    });
+    for (const cookie of answer.headers.getSetCookie()) {
+      const [, name = '', value = ''] = /^([^=]+)=([^;]*)/.exec(cookie) ?? [];
+      this.cookies[value ? 'set' : 'delete'](name, value);
+    }
+    const text = await answer.text();
+    return { status: answer.status, ...(text ? JSON.parse(text) : {}) };
+  }
+
+  get = (path: string) => this.ask('GET', path);
+  post = (path: string, body?: unknown) => this.ask('POST', path, body);
+
+  async seal(text: string): Promise<string> {
+    await sodium.ready;
+    const { data } = await this.get('/api/v1/encryption/get-public-key');
+    const box = sodium.crypto_box_seal(text, Buffer.from(data.key, 'base64'));
+    return Buffer.from(box).toString('base64');
+  }
+
+  /** Signs in as the app does. */
+  async signIn(email: string, password: string, more: object = {}, seconds = Date.now() / 1000) {
+    const timestamp = String(Math.trunc(seconds));
+    const hash = createHash('md5')
+      .update(HASH_PREFIX + email + timestamp)
+      .digest('hex');
+    const body = { email: await this.seal(email), password: await this.seal(password), ...more };
+    return this.ask('POST', '/api/v1/encryption/login', body, {
+      'mobile-timestamp': timestamp,
+      'mobile-hash': hash,
+    });
+  }
+
+  async user() {
+    return (await this.get('/v2/settings')).data.user;
+  }
+}

@@ -1,0 +1,32 @@
+import type { Clock } from './clock';
+
+/** An e-mail that the exchange would send. */
+export interface Mail {
+  to: string;
+  subject: string;
+  text: string;
+  /** What the user types into the app. */
+  code?: string;
+  /** A path of the exchange's web site. */
+  link?: string;
+  sentAt: number;
+}
+
+const SIZE = 200;
+
+/** Keeps the exchange's e-mails for developers to read; none leaves the machine. */
+export class Mailbox {
+  private list: Mail[] = [];
+
+  constructor(private readonly clock: Clock) {}
+
+  send(mail: Omit<Mail, 'sentAt'>): void {
+    this.list = [{ ...mail, sentAt: this.clock.now() }, ...this.list].slice(0, SIZE);
+  }
+
+  /** The newest first; of one address or of all. */
+  mails(to?: string): Mail[] {
+    const wanted = to?.trim().toLowerCase();
+    return this.list.filter((mail) => wanted === undefined || mail.to.toLowerCase() === wanted);
+  }
+}

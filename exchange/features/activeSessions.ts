@@ -1,0 +1,66 @@
+import type { AccountSession, LoginRecord } from '#/features/twoFa/core/api/securityContract';
+import type { Exchange } from '../engine/Exchange';
+import { fail, failField } from '../engine/fail';
+import type { Session } from '../engine/sessions';
+import type { SignInRecord } from '../engine/signInHistory';
+import { pageMake } from '../server/page';
+import type { Routes } from '../server/routes';
+
+const LOGOUT_TIMES = [15, 60, 240, 1440, 10_080, 43_200];
+
+const seconds = (time: number) => Math.floor(time / 1000);
+
+function sessionRecord(session: Session, current: Session): AccountSession {
+  return {
+    id: session.publicId,
+    isCurrent: session === current,
+    lastActivity: seconds(session.lastActivityAt),
+    createdAt: seconds(session.startedAt),
+    ...session.visitor,
+  };
+}
+
+function loginRecord({ id, at, isSuccessful, visitor }: SignInRecord): LoginRecord {
+  return { id: String(id), date: seconds(at), isSuccessful, ...visitor };
+}
+
+/** Where the account is signed in, and for how long. */
+export function activeSessionsRoutes({ get, post }: Routes, exchange: Exchange) {
+  const { accounts, sessions, signInHistory } = exchange;
+
+  get('/v2/settings/session', ({ session }) => ({
+    data: { sessions: sessions.list(session.owner).map((each) => sessionRecord(each, session)) },
+  }));
+
+  post('/v2/settings/session/:id/terminate', ({ session, params }) => {
+    const found =
+      sessions.list(session.owner).find(({ publicId }) => publicId === params.id) ??
+      fail(404, 'This session has ended already');
+    sessions[found === session ? 'end' : 'terminate'](found);
+  });
+
+  post('/v2/settings/session/terminate', ({ session }) => {
+    for (const other of sessions.list(session.owner).filter((each) => each !== session)) {
+      sessions.terminate(other);
+    }
+  });
+
+  get('/v2/settings/login-history', ({ session, query }) =>
+    pageMake({ query }, signInHistory.of(session.owner).map(loginRecord)),
+  );
+
+  get('/v2/common/logoutTimes', () => ({ data: LOGOUT_TIMES.map((minutes) => ({ minutes })) }));
+
+  post('/v2/settings/general', ({ account, body }) => {
+    const time = LOGOUT_TIMES.find((minutes) => minutes === body.logoutTime);
+    accounts.mainOf(account).logoutTime = time ?? failField('logoutTime', 'Choose a time');
+  });
+
+  post('/v2/settings/qr-login/enable', ({ account }) => {
+    account.isQrLoginOn = true;
+  });
+
+  post('/v2/settings/qr-login/disable', ({ account }) => {
+    account.isQrLoginOn = false;
+  });
+}

@@ -1,0 +1,31 @@
+import type { Account } from '../engine/accounts';
+import type { Exchange } from '../engine/Exchange';
+import { failField } from '../engine/fail';
+import type { Routes } from '../server/routes';
+import { twoFaConfirm } from '../server/twoFaConfirm';
+
+/** The word that every genuine e-mail of the exchange repeats. */
+export function antiPhishingRoutes({ get, post }: Routes, exchange: Exchange) {
+  const { accounts, clock } = exchange;
+  const histories = new Map<Account, { code: string; date: number }[]>();
+  const historyOf = (account: Account) => histories.get(accounts.mainOf(account)) ?? [];
+
+  get('/v2/settings/antiPhishing/info', ({ account }) => {
+    const code = historyOf(account).at(-1)?.code ?? null;
+    return { data: { antiPhishingCode: code, isAntiPhishingCodeEnabled: code !== null } };
+  });
+
+  get('/v2/settings/antiPhishing/history', ({ account }) => ({
+    data: { antiPhishingCodeHistory: historyOf(account) },
+  }));
+
+  post('/v2/settings/antiPhishing', async (call) => {
+    const code = String(call.body.antiPhishingCode ?? '');
+    if (!/^[a-z\d]{4,20}$/i.test(code)) {
+      failField('antiPhishingCode', 'Use 4 to 20 Latin letters and digits');
+    }
+    await twoFaConfirm(call, exchange, 'factor');
+    const entry = { code, date: Math.floor(clock.seconds()) };
+    histories.set(accounts.mainOf(call.account), [...historyOf(call.account), entry]);
+  });
+}

@@ -1,0 +1,163 @@
+import type {
+  LoginResult,
+  ProviderConsentAnswer,
+  ProviderList,
+  ProviderLoginAnswer,
+} from '#/features/auth/core/api/authContract';
+import type { Account } from '../engine/accounts';
+import type { Exchange } from '../engine/Exchange';
+import { failField } from '../engine/fail';
+import { type Identity, providerRead } from '../engine/identityProviders';
+import { textEscape } from '../pictures/drawing';
+import { devPageSend } from '../server/devPage';
+import { accountOpen, registrationRead } from '../server/registration';
+import type { Routes } from '../server/routes';
+import { signInBegin } from '../server/signIn';
+import { twoFaConfirm } from '../server/twoFaConfirm';
+
+const NAMES = { google: 'Google', apple: 'Apple' };
+
+function providerStep({ user_id, device_verify, two_fa, passkeys }: LoginResult) {
+  return {
+    userId: user_id,
+    deviceVerify: device_verify,
+    totp: two_fa,
+    passkeys: passkeys ?? null,
+    consent: false,
+    connection: false,
+  };
+}
+
+/** The provider's own page, in a window that the app has opened. */
+function providerPage(provider: Identity['provider'], demoEmail: string): string {
+  const people = [
+    { email: 'nora@mail.test', name: 'Nora' },
+    { email: demoEmail, name: 'Alex' },
+  ];
+  const buttons = people.map(
+    ({ email }) => `<button data-email="${textEscape(email)}">${textEscape(email)}</button>`,
+  );
+  return `${buttons.join('')}
+<form><input type="email" name="email" placeholder="Another e-mail" required><button>Continue</button></form>
+<script>
+  const choose = async (email) => {
+    const answer = await fetch('/provider/${provider}/token', {
+      method: 'POST',
+      headers: { 'content-type': 'application/json' },
+      body: JSON.stringify({ email, name: email.split('@')[0] }),
+    });
+    const { token } = await answer.json();
+    finish({ type: 'provider-token', token });
+  };
+  const finish = (message) => {
+    window.opener?.postMessage(message, location.origin);
+    isFinished = true;
+    window.close();
+  };
+  let isFinished = false;
+  for (const button of document.querySelectorAll('[data-email]')) {
+    button.onclick = () => choose(button.dataset.email);
+  }
+  document.forms[0].onsubmit = (event) => {
+    event.preventDefault();
+    choose(event.target.email.value);
+  };
+  addEventListener('pagehide', () => isFinished || finish({ type: 'provider-closed' }));
+</script>`;
+}
+
+/** Signing in with the account of another company. */
+export function identityProvidersRoutes(routes: Routes, exchange: Exchange) {
+  const { get, post } = routes;
+  const { accounts, demo, emailCodes, identityProviders } = exchange;
+  const linkPurpose = ({ provider, email }: Identity) => `link/${provider}/${email}`;
+
+  post('/v2/connection/auth/login', async (call): Promise<ProviderLoginAnswer> => {
+    const identity = identityProviders.identityRead(call.body);
+    const { provider, email } = identity;
+    const linked = accounts.byProvider(provider, email);
+    if (linked) {
+      return { data: providerStep(await signInBegin(call, exchange, linked)) };
+    }
+    const isKnown = accounts.byEmail(email) !== undefined;
+    if (isKnown) {
+      emailCodes.send(linkPurpose(identity), {
+        to: email,
+        subject: `Sign in with ${NAMES[provider]}`,
+        text: `Enter the code to sign in to your account with ${NAMES[provider]} from now on.`,
+      });
+    }
+    return { data: { consent: !isKnown, connection: isKnown } };
+  });
+
+  post('/v2/connection/auth/link', async (call) => {
+    const identity = identityProviders.identityRead(call.body);
+    const { provider, email } = identity;
+    const account = accounts.byEmail(email);
+    if (!account || !emailCodes.use(linkPurpose(identity), call.body.code)) {
+      return failField('code', 'The code is wrong or too old');
+    }
+    account.providers[provider] = email;
+    return { data: await signInBegin(call, exchange, account, true) };
+  });
+
+  post('/v2/connection/auth/consent', (call): ProviderConsentAnswer => {
+    const { provider, email } = identityProviders.identityRead(call.body);
+    const registration = registrationRead(call.body);
+    if (accounts.byEmail(email) || accounts.byProvider(provider, email)) {
+      failField('token', 'This e-mail is registered already');
+    }
+    const account = accountOpen(call, exchange, { ...registration, email });
+    account.providers[provider] = email;
+    return { data: providerStep({ user_id: account.externalId }) };
+  });
+
+  get('/v2/settings/auth-connections', ({ account }) => {
+    const { providers } = accounts.mainOf(account);
+    const list = Object.entries(providers).map(([name, email]) => [name, { connectionId: email }]);
+    return { data: Object.fromEntries(list) as ProviderList };
+  });
+
+  /** Users without a second factor have nothing to confirm with. */
+  const factorDemand = async (call: Parameters<typeof twoFaConfirm>[0], user: Account) => {
+    if (exchange.totps.has(user) || exchange.passkeys.of(user).length > 0) {
+      await twoFaConfirm(call, exchange, 'factor');
+    }
+  };
+
+  post('/v2/settings/auth-connections', async (call) => {
+    const { provider, email } = identityProviders.identityRead(call.body);
+    const user = accounts.mainOf(call.account);
+    const owner = accounts.byProvider(provider, email);
+    if (owner && owner !== user) {
+      failField('token', `This ${NAMES[provider]} account signs in to another account`);
+    }
+    await factorDemand(call, user);
+    user.providers[provider] = email;
+  });
+
+  routes.delete('/v2/settings/auth-connections/:provider', async (call) => {
+    const provider = providerRead(call.params.provider);
+    const user = accounts.mainOf(call.account);
+    if (!user.passwordHash && Object.keys(user.providers).length < 2) {
+      failField('provider', 'Create a password first: nothing else signs you in');
+    }
+    await factorDemand(call, user);
+    delete user.providers[provider];
+  });
+
+  get('/provider/:provider', ({ params, reply }) => {
+    const provider = providerRead(params.provider);
+    const page = providerPage(provider, demo.main.email);
+    return devPageSend(reply, `Sign in with ${NAMES[provider]}`, page);
+  });
+
+  post('/provider/:provider/token', ({ body, params }) => {
+    const provider = providerRead(params.provider);
+    const email = String(body.email).trim().toLowerCase();
+    if (!/^[^\s@]+@[^\s@]+$/.test(email)) {
+      failField('email', 'Enter an e-mail');
+    }
+    return { token: identityProviders.tokenMake({ provider, email, name: String(body.name) }) };
+  });
+}

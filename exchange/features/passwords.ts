@@ -1,0 +1,79 @@
+import type { Account } from '../engine/accounts';
+import type { Exchange } from '../engine/Exchange';
+import { failField } from '../engine/fail';
+import { passwordCheck, passwordHashMake, passwordMatches } from '../engine/passwords';
+import { Tickets } from '../engine/tickets';
+import type { Call, Routes } from '../server/routes';
+import { twoFaConfirm } from '../server/twoFaConfirm';
+
+const LINK_LIFETIME = 60 * 60_000;
+
+export function passwordsRoutes({ post }: Routes, exchange: Exchange) {
+  const { accounts, captcha, clock, mailbox, sealedBoxes, sessions } = exchange;
+  const links = new Tickets<Account>(clock, LINK_LIFETIME);
+
+  /** Says nothing about who has an account. */
+  post('/v2/password/forgot', ({ body }) => {
+    captcha.check(body);
+    const account = accounts.byEmail(String(body.email));
+    if (account) {
+      mailbox.send({
+        to: account.email,
+        subject: 'Choose a new password',
+        text: 'Open the link to choose a new password. It works once, for one hour.',
+        link: `/auth/reset-password?token=${links.make(account)}`,
+      });
+    }
+  });
+
+  post('/v2/password/reset', ({ body }) => {
+    captcha.check(body);
+    const account = links.find(body.token);
+    if (!account) {
+      return failField('token', 'This link is no longer valid');
+    }
+    if (accounts.byEmail(String(body.email)) !== account) {
+      failField('email', 'The link was sent to another e-mail');
+    }
+    const password = String(body.password);
+    passwordCheck(password);
+    if (body.password_confirmation !== password) {
+      failField('password_confirmation', 'The passwords differ');
+    }
+    links.take(body.token);
+    account.passwordHash = passwordHashMake(password);
+    sessions.terminateAll(account);
+  });
+
+  /** The new password of a sealed body, typed twice. */
+  const newPasswordRead = async (body: Call['body']) => {
+    const password = await sealedBoxes.open(body.newPassword);
+    passwordCheck(password, 'newPassword');
+    if ((await sealedBoxes.open(body.passwordConfirmation)) !== password) {
+      failField('passwordConfirmation', 'The passwords differ');
+    }
+    return password;
+  };
+
+  /** For those who registered through a provider. */
+  post('/api/v1/encryption/create-password', async (call) => {
+    const { account, body } = call;
+    captcha.check(body);
+    if (account.passwordHash) {
+      failField('newPassword', 'This account has a password already');
+    }
+    const password = await newPasswordRead(body);
+    const purpose = { type: 'create-password', typeId: account.externalId };
+    await twoFaConfirm(call, exchange, 'email', purpose);
+    account.passwordHash = passwordHashMake(password);
+  });
+
+  post('/api/v1/encryption/change-password', async ({ account, body }) => {
+    captcha.check(body);
+    const oldPassword = await sealedBoxes.open(body.oldPassword);
+    if (!account.passwordHash || !passwordMatches(oldPassword, account.passwordHash)) {
+      failField('oldPassword', 'Wrong password');
+    }
+    account.passwordHash = passwordHashMake(await newPasswordRead(body));
+  });
+}

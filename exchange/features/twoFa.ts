@@ -1,0 +1,118 @@
+import type { RegistrationResponseJSON } from '@simplewebauthn/server';
+import type { PasskeyEntry, PasskeyListAnswer } from '#/features/twoFa/core/api/securityContract';
+import type { Exchange } from '../engine/Exchange';
+import { fail, failField } from '../engine/fail';
+import type { Passkey } from '../engine/passkeys';
+import type { Routes } from '../server/routes';
+import { signInRead } from '../server/signIn';
+import { emailCodePurpose, twoFaConfirm } from '../server/twoFaConfirm';
+import { deviceName, siteOf, visitorOf } from '../server/visitor';
+
+function passkeyRecord({ credential, name, createdAt }: Passkey): PasskeyEntry {
+  const { id, transports = [] } = credential;
+  return { id, name, transports, createdAt: Math.floor(createdAt / 1000) };
+}
+
+function nameRead(value: unknown): string {
+  const name = String(value ?? '').trim();
+  return name && name.length <= 64 ? name : failField('name', 'Use 1 to 64 characters');
+}
+
+export function twoFaRoutes(routes: Routes, exchange: Exchange) {
+  const { get, post } = routes;
+  const { accounts, emailCodes, inbox, passkeys, totps } = exchange;
+
+  post('/v2/verification', ({ account, body }) => {
+    const { type, typeId } = body;
+    if (typeof type !== 'string' || !type) {
+      failField('type', 'Nothing to confirm');
+    }
+    emailCodes.send(emailCodePurpose(account.id, { type: String(type), typeId: String(typeId) }), {
+      to: accounts.mainOf(account).email,
+      subject: 'Your confirmation code',
+      text: `Confirms: ${String(type).replaceAll('-', ' ')}.`,
+    });
+  });
+
+  post('/v2/settings/passkeys/authentication/start', async (call) => {
+    const { request, viewer } = call;
+    const signIn = viewer ? null : signInRead(call, exchange);
+    if (signIn?.isDeviceDue) {
+      fail(403, 'Confirm this device first');
+    }
+    const user = accounts.mainOf(viewer ?? signIn!.account);
+    return { data: await passkeys.challenge(user, siteOf(request)) };
+  });
+
+  get('/v2/settings/passkeys', ({ account }): PasskeyListAnswer => {
+    return { data: passkeys.of(accounts.mainOf(account)).map(passkeyRecord) };
+  });
+
+  post('/v2/settings/passkeys/register/start', async ({ account, request }) => ({
+    data: await passkeys.registrationOptions(accounts.mainOf(account), siteOf(request)),
+  }));
+
+  post('/v2/settings/passkeys/register/finish', async (call) => {
+    const { account, body, request } = call;
+    const user = accounts.mainOf(account);
+    if (totps.has(user) || passkeys.of(user).length > 0) {
+      await twoFaConfirm(call, exchange, 'factor');
+    }
+    const answer = body as unknown as RegistrationResponseJSON;
+    const credential = await passkeys.registrationRead(user, answer, siteOf(request));
+    if (!credential) {
+      return fail(422, 'The passkey could not be added. Try again');
+    }
+    inbox.add(user, 'security', 'Passkey added', deviceName(visitorOf(request)));
+    return { data: passkeyRecord(passkeys.add(user, credential, deviceName(visitorOf(request)))) };
+  });
+
+  post('/v2/settings/passkeys/:id/rename', ({ account, body, params }) => {
+    const passkey = passkeys
+      .of(accounts.mainOf(account))
+      .find(({ credential }) => credential.id === params.id);
+    if (!passkey) {
+      return fail(404, 'Passkey not found');
+    }
+    passkey.name = nameRead(body.name);
+  });
+
+  routes.delete('/v2/settings/passkeys/:id', async (call) => {
+    const user = accounts.mainOf(call.account);
+    await twoFaConfirm(call, exchange, 'factor');
+    passkeys.remove(user, call.params.id);
+    inbox.add(user, 'security', 'Passkey removed', 'It no longer confirms anything.');
+  });
+
+  /** Those who have a passkey prove themselves with it. */
+  const passkeyDemand = async ({ account, body, request }: Parameters<typeof twoFaConfirm>[0]) => {
+    const user = accounts.mainOf(account);
+    const isDue = passkeys.of(user).length > 0;
+    if (isDue && !(await passkeys.use(user, body.passkey, siteOf(request)))) {
+      failField('passkey', 'Confirm with your passkey');
+    }
+    return user;
+  };
+
+  post('/v2/settings/2fa/generate', async (call) => {
+    if (totps.has(accounts.mainOf(call.account))) {
+      fail(409, 'The authenticator app is in use already');
+    }
+    return { data: totps.offer(await passkeyDemand(call)) };
+  });
+
+  post('/v2/settings/2fa/toggle', async (call) => {
+    const user = accounts.mainOf(call.account);
+    if (totps.has(user)) {
+      await twoFaConfirm(call, exchange, 'factor');
+      totps.remove(user);
+      inbox.add(user, 'security', 'Authenticator app turned off', 'Codes are no longer asked for.');
+      return;
+    }
+    await passkeyDemand(call);
+    if (!totps.accept(user, call.body.totp)) {
+      failField('totp', 'The code is wrong. Check the time of your phone');
+    }
+    inbox.add(user, 'security', 'Authenticator app turned on', 'Codes are asked for from now on.');
+  });
+}

@@ -1,0 +1,53 @@
+import type { Account } from '../engine/accounts';
+import type { Exchange } from '../engine/Exchange';
+import { fail, failField } from '../engine/fail';
+import type { Routes } from '../server/routes';
+import { twoFaConfirm } from '../server/twoFaConfirm';
+
+/** The addresses to which the user lets money leave. */
+export function whitelistRoutes(routes: Routes, exchange: Exchange) {
+  const { get, post } = routes;
+  const { clock, currencies, whitelists } = exchange;
+
+  const unlockedOf = (account: Account) => {
+    const whitelist = whitelists.of(account);
+    return whitelist.isLocked ? fail(403, 'The whitelist is locked. Contact support') : whitelist;
+  };
+
+  get('/v2/settings/whitelist', ({ account }) => ({ data: whitelists.of(account) }));
+
+  post('/v2/settings/whitelist', async (call) => {
+    const whitelist = unlockedOf(call.account);
+    await twoFaConfirm(call, exchange, 'factor');
+    whitelist.isEnabled = !whitelist.isEnabled;
+  });
+
+  post('/v2/settings/whitelist/address', async (call) => {
+    const { account, body } = call;
+    const whitelist = unlockedOf(account);
+    const ticker = currencies.find((currency) => currency.ticker === body.ticker)?.ticker;
+    const address = String(body.address ?? '').trim();
+    if (!ticker) {
+      return failField('ticker', 'Choose a currency');
+    }
+    if (!/^\S{6,200}$/.test(address)) {
+      failField('address', 'Enter a valid address');
+    }
+    if (whitelists.find(account, ticker, address)) {
+      failField('address', 'This address is in the list already');
+    }
+    const purpose = { type: 'add-to-whitelist', typeId: String(body.address) };
+    await twoFaConfirm(call, exchange, 'factorAndEmail', purpose);
+    const description = String(body.description ?? '').slice(0, 200);
+    const createdAt = Math.floor(clock.seconds());
+    whitelist.addresses.push({ address, ticker, description, createdAt });
+  });
+
+  routes.delete('/v2/settings/whitelist/address', ({ account, query }) => {
+    const whitelist = unlockedOf(account);
+    const found =
+      whitelists.find(account, query.ticker, query.address) ??
+      fail(404, 'This address is not in the list');
+    whitelist.addresses = whitelist.addresses.filter((each) => each !== found);
+  });
+}

@@ -1,0 +1,63 @@
+import type { Exchange } from '../engine/Exchange';
+import { fail, failField } from '../engine/fail';
+import type { Call } from './routes';
+import { siteOf } from './visitor';
+
+/**
+ * What a protected request must carry, named after what the app asks its user for. A passkey
+ * always does, but for "email".
+ *
+ * - "factor": a code of the authenticator app; users without a factor are refused
+ * - "factorOrEmail": the same, but a code by e-mail from users without a factor
+ * - "factorAndEmail": both codes; users without a factor are refused
+ * - "factorAndEmailOrEmail": both codes, or the one by e-mail from users without a factor
+ * - "email": a code by e-mail from everybody
+ */
+export type TwoFaRule =
+  'factor' | 'factorOrEmail' | 'factorAndEmail' | 'factorAndEmailOrEmail' | 'email';
+
+/** What a code by e-mail was asked for with POST /v2/verification. */
+export interface EmailCodePurpose {
+  type: string;
+  typeId: string;
+}
+
+export function emailCodePurpose(accountId: number, { type, typeId }: EmailCodePurpose): string {
+  return `verification/${accountId}/${type}/${typeId}`;
+}
+
+/** Refuses a protected request whose second factor isn't good. */
+export async function twoFaConfirm(
+  { account, body, request }: Pick<Call, 'account' | 'body' | 'request'>,
+  { accounts, emailCodes, passkeys, totps }: Exchange,
+  rule: TwoFaRule,
+  email?: EmailCodePurpose,
+): Promise<void> {
+  const user = accounts.mainOf(account);
+  const hasTotp = totps.has(user);
+  const isEnrolled = hasTotp || passkeys.of(user).length > 0;
+
+  if (rule !== 'email' && body.passkey) {
+    const isGood = await passkeys.use(user, body.passkey, siteOf(request));
+    return isGood ? undefined : failField('passkey', 'The passkey was not accepted');
+  }
+  if (!isEnrolled && (rule === 'factor' || rule === 'factorAndEmail')) {
+    fail(403, 'Turn on two-factor authentication first');
+  }
+  const needsTotp = isEnrolled && rule !== 'email';
+  if (needsTotp && !hasTotp) {
+    failField('passkey', 'Confirm with your passkey');
+  }
+  const needsCode = !needsTotp || rule.startsWith('factorAndEmail');
+  const purpose = email && emailCodePurpose(account.id, email);
+  if (needsCode && !(purpose && emailCodes.isRight(purpose, body.code))) {
+    failField('code', 'The code from the e-mail is wrong or too old');
+  }
+  if (needsTotp && !totps.use(user, body.totp)) {
+    failField('totp', 'The code is wrong or was used already');
+  }
+  // Only now: a mistyped second code doesn't use up the first.
+  if (needsCode && purpose) {
+    emailCodes.drop(purpose);
+  }
+}

@@ -1,0 +1,34 @@
+import { View } from 'react-native';
+import { Pressable, Styles } from '#/shared/designSystem';
+import type { TabBarButtonProps } from '#/shared/navigation/tab/TabScreenOptions';
+import { TAB_BAR_ICON_SIZE } from '#/shared/navigation/tab/tabBarConstants';
+import { useNavigationTabBarSide } from '#/shared/navigation/tab/useNavigationTabBarSide';
+import { TabBarIconRive } from './icons/TabBarIconRive';
+import { TabBarCoin } from './TabBarCoin';
+import { convertStyles as styles } from './tabBarStyles';
+import { useNavigationIsCoinHidden } from './useNavigationIsCoinHidden';
+
+/** The Convert tab's button: a coin that stands out of the bar, or a tab like the others. */
+export function TabBarButtonConvert({ children, style, ...props }: TabBarButtonProps) {
+  const side = useNavigationTabBarSide();
+  const isCoinHidden = useNavigationIsCoinHidden();
+  const isCoinShown = !side && !isCoinHidden;
+  return (
+    <View style={[style, side ? styles.convertButtonSide : styles.convertButtonContainer]}>
+      <View style={[styles.icon, isCoinShown && styles.iconUnderCoin]}>
+        <TabBarIconRive resourceName="convert" routeName="Convert" size={TAB_BAR_ICON_SIZE} />
+      </View>
+      {children}
+      <Pressable {...props} style={isCoinShown ? styles.convertButton : Styles.absoluteFill}>
+        {!side && (
+          <View
+            pointerEvents="none"
+            style={[styles.coin, isCoinShown ? styles.coinShown : styles.coinHidden]}
+          >
+            <TabBarCoin />
+          </View>
+        )}
+      </Pressable>
+    </View>
+  );
+}

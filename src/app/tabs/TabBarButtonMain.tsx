@@ -1,0 +1,44 @@
+import { useRef } from 'react';
+import type { View } from 'react-native';
+import { subAccountListQuery } from '#/features/account/core/api/subAccount/subAccountListQuery';
+import { apiErrorShowToast } from '#/shared/api/core/error/apiErrorShowToast';
+import { queryFetch } from '#/shared/api/core/query/queryFetch';
+import { queryGet } from '#/shared/api/core/query/queryGet';
+import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
+import { Pressable, popoverPresent } from '#/shared/designSystem';
+import type { TabBarButtonProps } from '#/shared/navigation/tab/TabScreenOptions';
+import { TAB_BAR_ICON_SIZE } from '#/shared/navigation/tab/tabBarConstants';
+import { TabBarIconHome } from './icons/TabBarIconHome';
+
+const LONG_PRESS_DELAY = 250;
+
+/** The Home tab's button. Held down, it offers the user's sub-accounts. */
+export function TabBarButtonMain({ children, ...props }: TabBarButtonProps) {
+  const isLoggedIn = useIsLoggedIn();
+  const button = useRef<View>(null);
+
+  const menuOpen = async () => {
+    try {
+      // The menu's code comes while the list does.
+      const [{ TabBarSubAccountMenu }] = await Promise.all([
+        import('./TabBarSubAccountMenu'),
+        queryGet(subAccountListQuery()) ?? queryFetch(subAccountListQuery()),
+      ]);
+      await popoverPresent(TabBarSubAccountMenu, {}, { from: button, arrowColor: 'bgLayer2' });
+    } catch (error) {
+      apiErrorShowToast(error);
+    }
+  };
+
+  return (
+    <Pressable
+      {...props}
+      ref={button}
+      delayLongPress={LONG_PRESS_DELAY}
+      onLongPress={isLoggedIn ? menuOpen : undefined}
+    >
+      <TabBarIconHome size={TAB_BAR_ICON_SIZE} />
+      {children}
+    </Pressable>
+  );
+}

@@ -1,0 +1,17 @@
+import { subAccountListQuery } from '#/features/account/core/api/subAccount/subAccountListQuery';
+import { SubAccountStatus } from '#/features/account/core/subAccount/SubAccount';
+import { pagesFlat } from '#/shared/api/core/query/pagesEntry';
+import { useQueryInfinite } from '#/shared/api/core/query/useQueryInfinite';
+import { TabBarSubAccountPopover } from './TabBarSubAccountPopover';
+
+/** Offers the sub-accounts that the user can go on as. */
+export function TabBarSubAccountMenu({ onClose }: { onClose: () => void }) {
+  const { data } = useQueryInfinite(subAccountListQuery());
+  const subAccounts = data ? pagesFlat(data) : [];
+  return (
+    <TabBarSubAccountPopover
+      onPress={onClose}
+      subAccounts={subAccounts.filter(({ status }) => status === SubAccountStatus.Active)}
+    />
+  );
+}

@@ -1,0 +1,95 @@
+import Check from 'lucide-react-native/icons/check';
+import { View } from 'react-native';
+import { SubAccountAvatar } from '#/features/account/components/subAccount/SubAccountAvatar';
+import {
+  subAccountSwitch,
+  subAccountSwitchToMain,
+} from '#/features/account/core/api/subAccount/subAccountSwitch';
+import type { SubAccount } from '#/features/account/core/subAccount/SubAccount';
+import { apiErrorShowToast } from '#/shared/api/core/error/apiErrorShowToast';
+import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import type { HttpRequest } from '#/shared/api/core/http/httpRequest';
+import { apiSessionInvalidate } from '#/shared/api/core/session/apiSessionChange';
+import { useUser } from '#/shared/api/core/session/useUser';
+import { Icon, Row, Styles, Text } from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+
+async function accountChange(request: HttpRequest): Promise<void> {
+  try {
+    await httpExecute(request);
+    await apiSessionInvalidate();
+  } catch (error) {
+    apiErrorShowToast(error);
+  }
+}
+
+type AccountRowProps = {
+  name: string;
+  color?: string | null;
+  isCurrent: boolean;
+  onPress: () => void;
+  testID: string;
+};
+
+function AccountRow({ name, color, isCurrent, onPress, testID }: AccountRowProps) {
+  return (
+    <Row onPress={onPress} testID={testID}>
+      <SubAccountAvatar color={color ?? 'accentGrey'} name={name} />
+      <Text color="textHead" numberOfLines={1} style={styles.name}>
+        {name}
+      </Text>
+      {isCurrent && <Icon Icon={Check} color="link" size={20} />}
+    </Row>
+  );
+}
+
+type TabBarSubAccountPopoverProps = {
+  subAccounts: readonly SubAccount[];
+  /** Called when an entry is pressed. */
+  onPress: () => void;
+};
+
+/** The accounts that the user can go on as; the one in use carries a tick. */
+export function TabBarSubAccountPopover({ subAccounts, onPress }: TabBarSubAccountPopoverProps) {
+  const { t } = useTranslation();
+  const { data: user } = useUser();
+
+  const choose = (isCurrent: boolean, request: HttpRequest) => () => {
+    onPress();
+    if (!isCurrent) void accountChange(request);
+  };
+
+  const isMain = !user?.mainAccountExternalId;
+  return (
+    <Row.Container backgroundColor="bgLayer2" style={styles.panel}>
+      {subAccounts.length > 0 || !isMain ? (
+        <AccountRow
+          isCurrent={isMain}
+          name={t('tabs.accounts.main')}
+          onPress={choose(isMain, subAccountSwitchToMain())}
+          testID="MainAccount"
+        />
+      ) : (
+        <View style={styles.empty}>
+          <Text>{t('tabs.accounts.empty')}</Text>
+        </View>
+      )}
+      {subAccounts.map(({ id, alias, avatarColor }) => (
+        <AccountRow
+          color={avatarColor}
+          isCurrent={id === user?.externalId}
+          key={id}
+          name={alias}
+          onPress={choose(id === user?.externalId, subAccountSwitch({ id }))}
+          testID={`SubAccount/${id}`}
+        />
+      ))}
+    </Row.Container>
+  );
+}
+
+const styles = Styles.create({
+  panel: { minWidth: 220, maxWidth: 300 },
+  name: { flex: 1 },
+  empty: { paddingHorizontal: 16, paddingVertical: 12 },
+});

@@ -1,0 +1,6 @@
+import { localAuthCancel } from '#/platform/localAuthentication';
+
+/** Takes back the running prompt. */
+export function biometryCancel(): void {
+  localAuthCancel();
+}

@@ -1,0 +1,11 @@
+import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
+import { balanceTotalQuery } from '#/shared/currency/balance/balanceTotalQuery';
+import { useCurrencyRatesLive } from '#/shared/currency/core/useCurrencyRatesLive';
+import { balanceWorthList } from './balanceWorth';
+
+/** The live balances with their worth; nothing until both are known. */
+export function useBalanceWorth() {
+  const { data: balances } = useQueryRealtime(balanceTotalQuery());
+  const { data: rates } = useCurrencyRatesLive();
+  return balances && rates ? balanceWorthList(balances, rates) : undefined;
+}

@@ -1,0 +1,45 @@
+import { z } from 'zod';
+
+const cookies = z.array(
+  z.object({
+    name: z.string(),
+    value: z.string(),
+    domain: z.string().optional(),
+    path: z.string().optional(),
+    /** Seconds since the epoch. */
+    expiry: z.number().optional(),
+    secure: z.boolean().optional(),
+    httpOnly: z.boolean().optional(),
+  }),
+);
+
+export type E2eCookie = z.infer<typeof cookies>[number];
+
+function base64UrlRead(text: string): string {
+  const bytes = atob(text.replaceAll('-', '+').replaceAll('_', '/'));
+  return new TextDecoder().decode(Uint8Array.from(bytes, (byte) => byte.charCodeAt(0)));
+}
+
+/** Reads the cookies that a test's link carries: a list as JSON in base64url. */
+export function e2eCookiesRead(parameter: string | undefined): E2eCookie[] {
+  if (!parameter) throw new Error('e2e session link carries no cookies');
+  const { data, error } = cookies.safeParse(JSON.parse(base64UrlRead(parameter)));
+  if (data) return data;
+  const problems = error.issues.map(({ path, message }) => `${path.join('.')}: ${message}`);
+  throw new Error(`e2e session payload is not a list of cookies: ${problems.join('; ')}`);
+}
+
+/** The value of a "Set-Cookie" header. */
+export function e2eCookieHeader(cookie: E2eCookie): string {
+  const { name, value, domain, path = '/', expiry, secure, httpOnly } = cookie;
+  return [
+    `${name}=${value}`,
+    `Path=${path}`,
+    domain && `Domain=${domain}`,
+    expiry !== undefined && `Expires=${new Date(expiry * 1000).toUTCString()}`,
+    secure && 'Secure',
+    httpOnly && 'HttpOnly',
+  ]
+    .filter(Boolean)
+    .join('; ');
+}

@@ -1,0 +1,34 @@
+import { View } from 'react-native';
+import { BalanceSum } from '#/features/balance/components/BalanceSum';
+import { useBalanceWorth } from '#/features/balance/core/useBalanceWorth';
+import { CurrencyRates } from '#/features/trade/components/CurrencyRates';
+import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
+import { useUser } from '#/shared/api/core/session/useUser';
+import { ScreenTab, Text } from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+
+const MARKETS_SHOWN = 5;
+
+function Total() {
+  return <BalanceSum entries={useBalanceWorth()} />;
+}
+
+/** What the user sees first. */
+export function HomeScreen() {
+  const { t } = useTranslation();
+  const isLoggedIn = useIsLoggedIn();
+  const { data: user } = useUser();
+  const name = user?.alias ?? user?.nickname;
+  return (
+    <ScreenTab testID="Home">
+      <ScreenTab.Content contentContainerStyle={{ gap: 32, paddingBottom: 48 }}>
+        <Text variant="h4">{name ? t('home.greeting', { name }) : t('home.welcome')}</Text>
+        {isLoggedIn && <Total />}
+        <View style={{ gap: 12 }}>
+          <Text variant="h4">{t('home.markets')}</Text>
+          <CurrencyRates limit={MARKETS_SHOWN} />
+        </View>
+      </ScreenTab.Content>
+    </ScreenTab>
+  );
+}

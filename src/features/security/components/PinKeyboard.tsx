@@ -1,0 +1,70 @@
+import Delete from 'lucide-react-native/icons/delete';
+import Fingerprint from 'lucide-react-native/icons/fingerprint-pattern';
+import ScanFace from 'lucide-react-native/icons/scan-face';
+import { View } from 'react-native';
+import { localAuthBiometryQuery } from '#/features/account/utils/localAuth/localAuthBiometryQuery';
+import { LocalAuthKind } from '#/platform/localAuthentication';
+import { useQuery } from '#/shared/api/core/query/useQuery';
+import { Styles } from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { PinButton } from './PinButton';
+import { PinIconButton } from './PinIconButton';
+import { pinKeyStyles } from './pinKeyStyles';
+
+const ROWS = [
+  [1, 2, 3],
+  [4, 5, 6],
+  [7, 8, 9],
+];
+
+type PinKeyboardProps = {
+  disabled?: boolean;
+  onDigit: (digit: number) => void;
+  onErase: () => void;
+  /** Without it the pad has no biometric key. */
+  onBiometry?: () => void;
+};
+
+/** The pad on which PINs are typed. */
+export function PinKeyboard({ disabled, onBiometry, onDigit, onErase }: PinKeyboardProps) {
+  const { t } = useTranslation();
+  const kinds = useQuery(localAuthBiometryQuery()).data ?? [];
+  const hasFace = kinds.includes(LocalAuthKind.Facial);
+  return (
+    <View style={styles.pad}>
+      {ROWS.map((row) => (
+        <View key={row[0]} style={styles.row}>
+          {row.map((digit) => (
+            <PinButton disabled={disabled} key={digit} onPress={onDigit} value={digit} />
+          ))}
+        </View>
+      ))}
+      <View style={styles.row}>
+        {onBiometry && kinds.length > 0 ? (
+          <PinIconButton
+            accessibilityLabel={t('pinCode.keyboard.biometry')}
+            disabled={disabled}
+            Icon={hasFace ? ScanFace : Fingerprint}
+            onPress={onBiometry}
+            testID="PinKeyboardBiometry"
+          />
+        ) : (
+          <View style={pinKeyStyles.key} />
+        )}
+        <PinButton disabled={disabled} onPress={onDigit} value={0} />
+        <PinIconButton
+          accessibilityLabel={t('pinCode.keyboard.erase')}
+          disabled={disabled}
+          Icon={Delete}
+          onPress={onErase}
+          testID="PinKeyboardErase"
+        />
+      </View>
+    </View>
+  );
+}
+
+const styles = Styles.create({
+  pad: { alignSelf: 'center', maxWidth: 500, width: '100%' },
+  row: { flexDirection: 'row', justifyContent: 'center' },
+});

@@ -1,0 +1,38 @@
+import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import { queryEnsure } from '#/shared/api/core/query/queryEnsure';
+import { queryUpdate } from '#/shared/api/core/query/queryUpdate';
+import type { EnumValue } from '#/shared/api/core/enums/EnumValue';
+import { AUTH_PIN_ATTEMPTS_MAX } from './AuthPinRecord';
+import { authPinCountQuery } from './authPinCountQuery';
+import { authPinQuery } from './authPinQuery';
+import { authPinVerify } from './authPinVerify';
+import { authSetPinCountMutation } from './authSetPinCountMutation';
+
+export const AuthPinAttempt = {
+  Right: 'right',
+  Wrong: 'wrong',
+  /** There have been too many wrong ones: the user has to be signed out. */
+  Exhausted: 'exhausted',
+} as const;
+export type AuthPinAttempt = EnumValue<typeof AuthPinAttempt>;
+
+async function countSave(count: number): Promise<void> {
+  try {
+    await mutationExecute(authSetPinCountMutation(), count);
+  } catch {
+    // A full or broken storage gives no free attempts.
+    queryUpdate(authPinCountQuery(), count);
+  }
+}
+
+/** Checks a PIN. A wrong one is counted before anybody hears of it, so a restart saves no attempt. */
+export async function authPinAttempt(code: string): Promise<AuthPinAttempt> {
+  const count = (await queryEnsure(authPinCountQuery())) ?? 0;
+  if (count >= AUTH_PIN_ATTEMPTS_MAX) return AuthPinAttempt.Exhausted;
+  if (await authPinVerify(await queryEnsure(authPinQuery()), code)) {
+    await countSave(0);
+    return AuthPinAttempt.Right;
+  }
+  await countSave(count + 1);
+  return count + 1 >= AUTH_PIN_ATTEMPTS_MAX ? AuthPinAttempt.Exhausted : AuthPinAttempt.Wrong;
+}

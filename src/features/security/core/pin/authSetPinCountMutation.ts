@@ -1,0 +1,17 @@
+import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
+import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
+import { authPinCountQuery } from './authPinCountQuery';
+import { authPinQueryReplace } from './authPinQueryReplace';
+import { authPinCountWrite } from './authPinStorage';
+
+/** Stores how many wrong PINs were entered in a row; without a value it deletes the count. */
+export function authSetPinCountMutation() {
+  return mutationConfigMake<void, number | undefined>({
+    mutationKey: queryKeyMake(authSetPinCountMutation),
+    mutationFn: async (count) => {
+      await authPinCountWrite(count);
+      authPinQueryReplace(authPinCountQuery(), count ?? null);
+    },
+    networkMode: 'always',
+  });
+}

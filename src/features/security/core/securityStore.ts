@@ -1,0 +1,33 @@
+import { storeCreate } from '#/shared/other/core/store/storeCreate';
+
+type SecurityState = {
+  /** The app may be unlocked with the phone's fingerprint or face check. */
+  hasBiometrics: boolean;
+  isBiometryIdentitySaved: boolean;
+  /** Off: the whole app is protected against screenshots. */
+  isScreenshotEnabled: boolean;
+  actions: {
+    setHasBiometrics: (hasBiometrics: boolean) => void;
+    setBiometryIdentitySaved: (isBiometryIdentitySaved: boolean) => void;
+    setEnableScreenshot: (isScreenshotEnabled: boolean) => void;
+  };
+};
+
+/** What the user decided about the app's safety on this phone. */
+export const securityStore = storeCreate<SecurityState>(
+  (set) => ({
+    hasBiometrics: true,
+    isBiometryIdentitySaved: false,
+    isScreenshotEnabled: true,
+    actions: {
+      setHasBiometrics: (hasBiometrics) => set({ hasBiometrics }),
+      setBiometryIdentitySaved: (isBiometryIdentitySaved) => set({ isBiometryIdentitySaved }),
+      setEnableScreenshot: (isScreenshotEnabled) => set({ isScreenshotEnabled }),
+    },
+  }),
+  { name: 'securityStore', version: 0, partialize: ({ actions, ...saved }) => saved },
+);
+
+export function securityStoreActions(): SecurityState['actions'] {
+  return securityStore.getState().actions;
+}

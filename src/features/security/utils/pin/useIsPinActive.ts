@@ -1,0 +1,7 @@
+import { use } from 'react';
+import { PinActiveContext } from '#/shared/designSystem/core/PinActiveContext';
+
+/** Whether the lock screen covers the calling component. */
+export function useIsPinActive(): boolean {
+  return use(PinActiveContext);
+}

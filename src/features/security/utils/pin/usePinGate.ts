@@ -1,0 +1,41 @@
+import { useState } from 'react';
+import { useStore } from 'zustand';
+import { supportChatLock } from '#/features/support/core/supportChatLock';
+import { supportChatSuspend } from '#/features/support/core/supportChatSuspend';
+import { ActivityAppState } from '#/platform/ActivityAppState';
+import { useQuery } from '#/shared/api/core/query/useQuery';
+import { apiStore } from '#/shared/api/core/session/apiStore';
+import { captureException } from '#/shared/capture/core/captureRuntime';
+import { authPinIsSet } from '../../core/pin/AuthPinRecord';
+import { authPinQuery } from '../../core/pin/authPinQuery';
+import { useInactiveEffectEager } from '../useInactiveEffectEager';
+
+/** Milliseconds away from the app, after which it asks for the PIN. */
+const AWAY_MAX = 60_000;
+
+/**
+ * Whether the lock screen covers the app, and the way to release it. The app starts closed, and opens
+ * by itself only when it is known that there is no PIN.
+ */
+export function usePinGate(): [isLocked: boolean, setIsClosed: (isClosed: boolean) => void] {
+  // The stored session, which a restart knows at once.
+  const isLoggedIn = useStore(apiStore, ({ session }) => session !== null);
+  const { data: record } = useQuery(authPinQuery());
+  const [isClosed, setIsClosed] = useState(() => {
+    supportChatLock();
+    return true;
+  });
+
+  const isPinKnownAbsent = record !== undefined && !authPinIsSet(record);
+  // A PIN made from now on asks for itself only after the next time away.
+  if (isClosed && isPinKnownAbsent) setIsClosed(false);
+
+  const close = () => {
+    if (!isLoggedIn || isPinKnownAbsent) return;
+    setIsClosed(true);
+    supportChatSuspend().catch(captureException);
+  };
+  useInactiveEffectEager(AWAY_MAX, close, ActivityAppState.addEventListener);
+
+  return [isClosed && isLoggedIn && !isPinKnownAbsent, setIsClosed];
+}

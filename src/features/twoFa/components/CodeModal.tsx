@@ -1,0 +1,91 @@
+import { z } from 'zod';
+import { ButtonPrimary, ButtonSimple, Modal, type ModalProps, SPACE } from '#/shared/designSystem';
+import { FormFieldInputEmailCode } from '#/shared/designSystem/components/formHeadless/FormFieldInputEmailCode';
+import { FormFieldInputTotp } from '#/shared/designSystem/components/formHeadless/FormFieldInputTotp';
+import { useForm } from '#/shared/designSystem/components/formHeadless/useForm';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { EmailCodeResendButton } from './EmailCodeResendButton';
+
+/** The codes that the modal asks for: `code` from the e-mail, `totp` from the authenticator app. */
+type Codes = { code?: string; totp?: string };
+
+type CodeModalProps<Values extends Codes> = Pick<ModalProps, 'onResolve' | 'onReject'> & {
+  /** Empty texts of the codes asked for. */
+  codes: Values;
+  text: string;
+  testID: string;
+  /** The modal stays open, and shows why, while this rejects. */
+  onSubmit: (codes: Values) => Promise<unknown>;
+  onResend?: () => unknown;
+};
+
+const code = z.string().regex(/^\d{6}$/, 'twoFa.code.incomplete');
+
+/** Asks for the codes that confirm one operation. */
+export function CodeModal<Values extends Codes>({
+  codes,
+  onReject,
+  onResend,
+  onResolve,
+  onSubmit,
+  testID,
+  text,
+}: CodeModalProps<Values>) {
+  const { t } = useTranslation();
+  const form = useForm<Codes>({
+    defaultValues: codes,
+    validators: {
+      onSubmit: z.object({
+        code: codes.code === undefined ? z.undefined() : code,
+        totp: codes.totp === undefined ? z.undefined() : code,
+      }),
+    },
+    onSubmit: async ({ value }) => {
+      await onSubmit(value as Values);
+      onResolve();
+    },
+  });
+
+  return (
+    <form.Subscribe selector={({ isSubmitting }) => isSubmitting}>
+      {(isSubmitting) => (
+        // Closing it now would look like a cancel, though the operation is under way.
+        <Modal allowToClose={!isSubmitting} onClose={onReject} testID={testID}>
+          <Modal.Content contentContainerStyle={{ gap: SPACE.s }}>
+            <Modal.Title>{t('twoFa.code.title')}</Modal.Title>
+            <Modal.Text>{text}</Modal.Text>
+            {codes.code !== undefined && (
+              <FormFieldInputEmailCode
+                autoFocus
+                filter="digits"
+                form={form}
+                label={t('twoFa.code.email')}
+                name="code"
+              />
+            )}
+            {onResend && <EmailCodeResendButton onResend={onResend} />}
+            {codes.totp !== undefined && (
+              <FormFieldInputTotp
+                autoFocus={codes.code === undefined}
+                form={form}
+                label={t('twoFa.code.totp')}
+                name="totp"
+                onSubmitEditing={() => void form.handleSubmit()}
+              />
+            )}
+          </Modal.Content>
+          <Modal.ButtonContainer>
+            <ButtonSimple
+              Button={ButtonPrimary}
+              loading={isSubmitting}
+              onPress={() => form.handleSubmit()}
+              size="l"
+              testID="Submit"
+              text={t('global.action.confirm')}
+            />
+          </Modal.ButtonContainer>
+        </Modal>
+      )}
+    </form.Subscribe>
+  );
+}

@@ -1,0 +1,22 @@
+import type { ModalProps } from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { TwoFaPayloadKind } from '../core/TwoFaPayload';
+import { CodeModal } from './CodeModal';
+import type { EmailCodeModalPayload } from './EmailTotpModal';
+
+const CODES = { code: '' };
+
+/** Asks for a code sent by e-mail. */
+export function EmailOnlyModal({ payload, ...modal }: ModalProps<EmailCodeModalPayload>) {
+  const { t } = useTranslation();
+  return (
+    <CodeModal
+      {...modal}
+      codes={CODES}
+      onResend={payload.onResend}
+      onSubmit={({ code }) => payload.onSubmit({ kind: TwoFaPayloadKind.EmailOnly, code })}
+      testID="EmailOnlyModal"
+      text={t('twoFa.code.text.emailOnly')}
+    />
+  );
+}

@@ -1,0 +1,29 @@
+import type { ModalProps } from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { type TwoFaPayload, TwoFaPayloadKind } from '../core/TwoFaPayload';
+import { CodeModal } from './CodeModal';
+
+const CODES = { code: '', totp: '' };
+
+export type EmailCodeModalPayload = {
+  /** Sends the e-mail again. */
+  onResend: () => unknown;
+  onSubmit: (twoFa: TwoFaPayload) => Promise<unknown>;
+};
+
+/** Asks for a code of the authenticator app and one sent by e-mail. */
+export function EmailTotpModal({ payload, ...modal }: ModalProps<EmailCodeModalPayload>) {
+  const { t } = useTranslation();
+  return (
+    <CodeModal
+      {...modal}
+      codes={CODES}
+      onResend={payload.onResend}
+      onSubmit={({ code, totp }) =>
+        payload.onSubmit({ kind: TwoFaPayloadKind.EmailTotp, code, totp })
+      }
+      testID="EmailTotpModal"
+      text={t('twoFa.code.text.emailTotp')}
+    />
+  );
+}

@@ -1,0 +1,18 @@
+import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
+import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
+import type { VerificationBody } from './securityContract';
+
+/** Sends the code by e-mail that confirms one operation (`type`) on one object (`typeId`). */
+export function twoFaEmailResendMutation() {
+  return mutationConfigMake<void, VerificationBody>({
+    mutationKey: queryKeyMake(twoFaEmailResendMutation),
+    mutationFn: async ({ type, typeId }) => {
+      await httpExecute({
+        method: 'POST',
+        url: { path: '/v2/verification' },
+        body: { type, typeId },
+      });
+    },
+  });
+}

@@ -1,0 +1,19 @@
+import { apiErrorHasField, isApiError } from '#/shared/api/core/error/apiError';
+import { PasskeyError } from '../passkey/PasskeyError';
+
+function isFieldError(error: unknown, field: 'passkey' | 'totp' | 'code'): boolean {
+  return isApiError(error) && apiErrorHasField(error, field);
+}
+
+/** The passkey was refused, or gave no answer: a cancel counts too. */
+export function twoFaErrorIsPasskey(error: unknown): boolean {
+  return error instanceof PasskeyError || isFieldError(error, 'passkey');
+}
+
+export function twoFaErrorIsTotp(error: unknown): boolean {
+  return isFieldError(error, 'totp');
+}
+
+export function twoFaErrorIsEmail(error: unknown): boolean {
+  return isFieldError(error, 'code');
+}

@@ -1,0 +1,39 @@
+import { TwoFaModal } from '#/features/twoFa/components/TwoFaModal';
+import { ModalClosedError } from '#/shared/designSystem/core/modal/ModalClosedError';
+import { modalPresent } from '#/shared/designSystem/store/modal/modalPresent';
+import type { PasskeyOptions } from '../passkey/passkeyAuthenticate';
+import { twoFaErrorShowToast } from './twoFaErrorShowToast';
+import type { TwoFaOperation } from './twoFaPerformTypes';
+import { twoFaPerformWithPasskey } from './twoFaPerformWithPasskey';
+
+type ChoiceOptions<Result> = PasskeyOptions & { onOtherMethod: () => Promise<Result> };
+
+/** After a passkey has failed: lets the user try it again or answer in another way. */
+export function twoFaPerformWithChoice<Result>(
+  operation: TwoFaOperation<Result>,
+  { onOtherMethod, skipPasskeySignal }: ChoiceOptions<Result>,
+): Promise<Result> {
+  return new Promise((resolve, reject) => {
+    /** Errors that `isRetried` leave the choice open; all others end the flow. */
+    const attempt = async (
+      method: () => Promise<Result>,
+      isRetried: (error: unknown) => boolean,
+    ): Promise<void> => {
+      try {
+        resolve(await method());
+      } catch (error) {
+        if (isRetried(error)) throw error;
+        reject(error);
+      }
+    };
+
+    modalPresent(TwoFaModal, {
+      handlePasskey: () =>
+        attempt(
+          () => twoFaPerformWithPasskey(operation, { skipPasskeySignal }),
+          twoFaErrorShowToast,
+        ),
+      handleTotp: () => attempt(onOtherMethod, (error) => error instanceof ModalClosedError),
+    }).catch(reject);
+  });
+}

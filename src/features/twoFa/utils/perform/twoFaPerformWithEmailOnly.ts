@@ -1,0 +1,16 @@
+import { EmailOnlyModal } from '#/features/twoFa/components/EmailOnlyModal';
+import { modalPresent } from '#/shared/designSystem/store/modal/modalPresent';
+import { twoFaErrorIsEmail } from './twoFaErrors';
+import { twoFaPerformInModal } from './twoFaPerformInModal';
+import type { TwoFaEmailOptions, TwoFaOperation } from './twoFaPerformTypes';
+
+/** Asks for an e-mail code and nothing else, whatever factors the user has. */
+export function twoFaPerformWithEmailOnly<Result>(
+  operation: TwoFaOperation<Result>,
+  { onResend, shouldSendInitially = false }: TwoFaEmailOptions,
+): Promise<Result> {
+  if (shouldSendInitially) onResend();
+  return twoFaPerformInModal(operation, twoFaErrorIsEmail, (onSubmit) =>
+    modalPresent(EmailOnlyModal, { onResend, onSubmit }),
+  );
+}

@@ -1,0 +1,17 @@
+import { EmailTotpModal } from '#/features/twoFa/components/EmailTotpModal';
+import { modalPresent } from '#/shared/designSystem/store/modal/modalPresent';
+import { twoFaErrorIsEmail, twoFaErrorIsTotp } from './twoFaErrors';
+import { twoFaPerformInModal } from './twoFaPerformInModal';
+import type { TwoFaEmailOptions, TwoFaOperation } from './twoFaPerformTypes';
+
+export function twoFaPerformWithEmailTotp<Result>(
+  operation: TwoFaOperation<Result>,
+  { onResend, shouldSendInitially = false }: TwoFaEmailOptions,
+): Promise<Result> {
+  if (shouldSendInitially) onResend();
+  return twoFaPerformInModal(
+    operation,
+    (error) => twoFaErrorIsTotp(error) || twoFaErrorIsEmail(error),
+    (onSubmit) => modalPresent(EmailTotpModal, { onResend, onSubmit }),
+  );
+}

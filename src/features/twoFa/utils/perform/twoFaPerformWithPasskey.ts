@@ -1,0 +1,33 @@
+import type { PasskeyChallenge } from '#/features/auth/core/api/authContract';
+import { passkeyAuthenticationStart } from '#/features/twoFa/core/api/passkeyAuthenticationStart';
+import type { PasskeyChallengeAnswer } from '#/features/twoFa/core/api/securityContract';
+import { TwoFaPayloadKind } from '#/features/twoFa/core/TwoFaPayload';
+import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { keyboardDismissAndWait } from '#/shared/designSystem/store/modal/keyboardDismissAndWait';
+import { type PasskeyOptions, passkeyAuthenticate } from '../passkey/passkeyAuthenticate';
+import type { TwoFaOperation } from './twoFaPerformTypes';
+
+/** Fetches a challenge while the keyboard leaves, which would lie over the phone's prompt. */
+export async function twoFaPasskeyPromptFetch(): Promise<PasskeyChallenge> {
+  const keyboard = keyboardDismissAndWait();
+  const { data } = await httpExecute<PasskeyChallengeAnswer>(passkeyAuthenticationStart());
+  await keyboard;
+  return data;
+}
+
+export async function twoFaPerformWithPasskeyPrompt<Result>(
+  operation: TwoFaOperation<Result>,
+  challenge: PasskeyChallenge,
+  options?: PasskeyOptions,
+): Promise<Result> {
+  const passkey = await passkeyAuthenticate(challenge, options);
+  return operation({ kind: TwoFaPayloadKind.Passkey, passkey, rpId: challenge.rpId });
+}
+
+/** Asks for a passkey and nothing else. */
+export async function twoFaPerformWithPasskey<Result>(
+  operation: TwoFaOperation<Result>,
+  options?: PasskeyOptions,
+): Promise<Result> {
+  return twoFaPerformWithPasskeyPrompt(operation, await twoFaPasskeyPromptFetch(), options);
+}

@@ -1,0 +1,45 @@
+import { networkFetch } from '#/platform/networkFetch';
+import { storage } from '#/shared/other/utils/storage/storage';
+import { apiAppHeaders } from './apiAppHeaders';
+import { apiScopeWithTimeout } from './apiScope';
+import { httpAddress } from './httpAddress';
+
+const KEY = 'api.logoutOwed';
+const TIMEOUT = 10_000;
+
+let asking: Promise<boolean> | undefined;
+
+/**
+ * Says that the user is signed out here though the exchange hasn't heard of it. Its cookie may still
+ * open the account, so no request carries it until the exchange has ended the session.
+ */
+export function apiLogoutOwe(): void {
+  storage.set(KEY, 'true');
+}
+
+async function logoutAsk(): Promise<boolean> {
+  const [scope, { done }] = apiScopeWithTimeout(TIMEOUT);
+  try {
+    const { ok } = await networkFetch(httpAddress({ path: '/logout' }), {
+      method: 'POST',
+      headers: apiAppHeaders(),
+      credentials: 'include',
+      signal: scope.signal,
+    });
+    if (ok) storage.remove(KEY);
+    return ok;
+  } catch {
+    return false;
+  } finally {
+    done();
+  }
+}
+
+/** Whether requests may carry the cookie. Tries an owed logout first. */
+export async function apiLogoutIsSettled(): Promise<boolean> {
+  if (!storage.getString(KEY)) return true;
+  asking ??= logoutAsk().finally(() => {
+    asking = undefined;
+  });
+  return asking;
+}

@@ -1,0 +1,164 @@
+import { act, renderHook } from '@testing-library/react';
+import { appRestart } from '#/platform/appRestart';
+import { networkFetch } from '#/platform/networkFetch';
+import {
+  type ScriptPackages,
+  scriptPackageConfirm,
+  scriptPackageDownload,
+  scriptPackagesClear,
+} from '#/platform/scriptPackages';
+import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import { captureException } from '#/shared/capture/core/captureRuntime';
+import { devSettingsStore, devSettingsStoreActions } from '#/shared/env/store/devSettingsStore';
+import { sleep } from '#/shared/other/core/sleep';
+import { codePushCheck } from './codePushClient';
+import { codePushInstallMutation } from './codePushInstallMutation';
+import { CodePushOptionsNextRestart } from './codePushOptions';
+import { codePushState } from './codePushState';
+import { codePushUpdateMutation } from './codePushUpdateMutation';
+import { codePushVersionFromPackage } from './codePushVersionFromPackage';
+import { useCodePush } from './useCodePush';
+import { useCodePushReportDeploy } from './useCodePushReportDeploy';
+
+jest.mock('#/platform/networkFetch', () => ({ networkFetch: jest.fn() }));
+jest.mock('#/platform/appRestart', () => ({ appRestart: jest.fn() }));
+jest.mock('#/shared/capture/core/captureRuntime', () => ({ captureException: jest.fn() }));
+jest.mock('#/platform/scriptPackages', () => ({
+  scriptPackages: async () => mockPackages,
+  scriptPackageDownload: jest.fn(),
+  scriptPackageInstall: jest.fn(),
+  scriptPackageConfirm: jest.fn(async () => {}),
+  scriptPackagesClear: jest.fn(async () => {}),
+}));
+
+let mockPackages: ScriptPackages | null;
+
+const offer = { package_hash: 'new', download_url: '/new.zip', label: 'v2', is_available: true };
+
+function answer(update_info: object, status = 200) {
+  jest.mocked(networkFetch).mockResolvedValue({
+    ok: status < 400,
+    status,
+    statusText: 'Text',
+    json: async () => ({ update_info }),
+  } as Response);
+}
+
+const askedFor = () => new URL(jest.mocked(networkFetch).mock.calls[0]![0]).searchParams;
+
+beforeEach(() => {
+  jest.clearAllMocks();
+  const running = { hash: 'old', label: 'v1', description: '', appVersion: '3.90.0' };
+  mockPackages = {
+    running: { ...running, isFirstRun: false, isFailedInstall: false },
+    pending: null,
+    failures: {},
+  };
+  devSettingsStoreActions().setCodePushDeploymentKey(undefined);
+});
+
+it('asks for the region’s key unless a developer entered another, even an empty one', async () => {
+  answer(offer);
+  expect((await codePushCheck())?.label).toBe('v2');
+  expect(Object.fromEntries(askedFor())).toMatchObject({
+    deployment_key: 'global-android',
+    app_version: '3.90.0',
+    package_hash: 'old',
+  });
+  expect(codePushState.getState().isRemoteUpdateAvailable).toBe(true);
+
+  jest.clearAllMocks();
+  devSettingsStore.setState({ codePushDeploymentKey: '' });
+  await codePushCheck();
+  expect(askedFor().get('deployment_key')).toBe('');
+});
+
+it('leaves a package that the server disabled, but not the app’s own scripts', async () => {
+  jest.useFakeTimers();
+  answer({ is_available: true, is_disabled: true, package_hash: 'old' });
+  await codePushCheck();
+  await jest.runAllTimersAsync();
+  expect(scriptPackagesClear).toHaveBeenCalledTimes(1);
+  expect(appRestart).toHaveBeenCalledTimes(1);
+  expect(codePushState.getState().isRemoteUpdateAvailable).toBe(false);
+
+  mockPackages = { running: null, pending: null, failures: {} };
+  await codePushCheck();
+  expect(scriptPackagesClear).toHaveBeenCalledTimes(1);
+  jest.useRealTimers();
+});
+
+it.each([
+  [404, 1],
+  [500, 0],
+])('fails on an answer %i and reports it %i times', async (status, reports) => {
+  answer({}, status);
+  await expect(mutationExecute(codePushUpdateMutation(), undefined)).rejects.toMatchObject({
+    name: 'CodePushUpdateError',
+    message: `[CodePush] update_check failed: ${status} Text`,
+  });
+  expect(captureException).toHaveBeenCalledTimes(reports);
+});
+
+it('says when the newest package is for another version of the app', async () => {
+  answer({ ...offer, update_app_version: true });
+  await expect(mutationExecute(codePushUpdateMutation(), undefined)).rejects.toThrow('version');
+});
+
+it.each([
+  [new Error('Signature Verification failed'), 'CPIE-2'],
+  [Object.assign(new Error('No'), { domain: 'io.jwt' }), 'CPIE-2'],
+  [new Error('Offline'), 'CPIE-1'],
+])('tells why a download failed (%#)', async (reason, code) => {
+  answer(offer);
+  const pkg = (await codePushCheck())!;
+  jest.mocked(scriptPackageDownload).mockRejectedValue(reason);
+  const error = await mutationExecute(codePushInstallMutation(), { pkg }).catch((caught) => caught);
+  expect(error.fmtCode()).toBe(code);
+  expect(captureException).toHaveBeenCalledWith(reason, { codePushLabel: 'v2' });
+});
+
+it.each([
+  ['Fixes (v12)  ', 'v12'],
+  ['Fixes (v12) and more', 'v7'],
+  ['Fixes (V12)', 'v7'],
+])('names the version of a package described as "%s"', (description, version) => {
+  expect(codePushVersionFromPackage({ label: 'v7', description })).toBe(version);
+});
+
+it('takes a package by itself, and one that was rolled back only after an hour', async () => {
+  answer(offer);
+  const fail = () => Promise.reject(new Error('Offline'));
+  jest.mocked(scriptPackageDownload).mockImplementation(fail);
+  const sync = async () => {
+    jest.mocked(scriptPackageDownload).mockClear();
+    renderHook(() => useCodePush(CodePushOptionsNextRestart)).unmount();
+    await act(() => sleep(20));
+    return jest.mocked(scriptPackageDownload).mock.calls.length;
+  };
+  expect(await sync()).toBe(1);
+  expect(codePushState.getState().isBackgroundDownloading).toBe(false);
+
+  const hour = 3_600_000;
+  const failure = (count: number, age: number) => {
+    mockPackages!.failures = { new: { count, time: Date.now() - age } };
+  };
+  failure(1, hour / 2);
+  expect(await sync()).toBe(0);
+  failure(2, hour);
+  expect(await sync()).toBe(1);
+  failure(3, hour);
+  expect(await sync()).toBe(0);
+});
+
+it('confirms a first run although its report hangs', async () => {
+  jest.useFakeTimers();
+  mockPackages!.running!.isFirstRun = true;
+  jest.mocked(networkFetch).mockReturnValue(new Promise(() => {}));
+  renderHook(useCodePushReportDeploy);
+  await jest.advanceTimersByTimeAsync(9_900);
+  expect(scriptPackageConfirm).not.toHaveBeenCalled();
+  await jest.advanceTimersByTimeAsync(200);
+  expect(scriptPackageConfirm).toHaveBeenCalledTimes(1);
+  jest.useRealTimers();
+});
