@@ -84,8 +84,8 @@ function faultsApply(server: FastifyInstance, faults: Faults, log: RequestLog): 
   });
 }
 
-/** Addresses of services, which never lead to the app. */
-const API_PATH = /^\/(v\d|api|auth|internal|fiat-service|crypto-card|__control)\//;
+/** Addresses of services, which never lead to the app; of "/auth" some do ("/auth/login"). */
+const API_PATH = /^\/(v\d|api|auth\/cookie|internal|fiat-service|crypto-card|__control)\//;
 
 /** On a first visit, and when the exchange was started anew under a signed-in browser. */
 function shouldSignIn(request: FastifyRequest, { sessions }: Exchange): boolean {

@@ -98,9 +98,7 @@ function pageMayHaveKeys(): boolean {
 
 /** Whether the phone can recognise its user. */
 export async function localAuthHasHardware(): Promise<boolean> {
-  return (
-    pageMayHaveKeys() && PublicKeyCredential.isUserVerifyingPlatformAuthenticatorAvailable()
-  );
+  return pageMayHaveKeys() && PublicKeyCredential.isUserVerifyingPlatformAuthenticatorAvailable();
 }
 
 /** Browsers call hardware available only once the user has set it up. */
@@ -117,7 +115,8 @@ export async function localAuthAuthenticate(): Promise<LocalAuthResult> {
     return { success: false, error: LocalAuthErrorCode.NotAvailable };
   }
   running?.abort();
-  const { signal } = (running = new AbortController());
+  running = new AbortController();
+  const { signal } = running;
   try {
     const id = credentialIdRead();
     const response = await (id ? keyUse(id, signal) : keyMake(signal));

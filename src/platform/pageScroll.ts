@@ -71,6 +71,6 @@ export function pageScrollTo(scrollView: unknown, page: unknown, isAnimated: boo
     const left = scrollView.scrollLeft + distance;
     // The browser's own way: scroll views replace it by one that cannot be told how to move. To a
     // place and not by a distance, which would stop at every page in between.
-    Element.prototype.scrollTo.call(scrollView, { behavior, left });
+    Reflect.apply(Element.prototype.scrollTo, scrollView, [{ behavior, left }]);
   }
 }

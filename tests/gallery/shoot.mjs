@@ -43,6 +43,8 @@ try {
       deviceScaleFactor: 2,
       hasTouch: true,
       colorScheme: theme,
+      // Otherwise every new browser begins with the screen that asks for them.
+      permissions: ['notifications'],
     });
     const page = await context.newPage();
     page.on('pageerror', (error) => console.error('page error:', error.message.slice(0, 600)));

@@ -28,6 +28,8 @@ export async function phoneOpen(session: Session, path = '/'): Promise<Page> {
     hasTouch: true,
     isMobile: true,
     baseURL: session.exchange.url,
+    // Otherwise the app begins with the screen that asks for them.
+    permissions: ['notifications'],
   });
   const page = await context.newPage();
   await page.goto(path);

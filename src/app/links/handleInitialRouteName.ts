@@ -1,6 +1,5 @@
 import { accountStore, StartPage } from '#/features/account/core/accountStore';
 import { isLiteMode } from '#/features/lite/utils/appMode/isLiteMode';
-import { welcomeLinks } from '#/features/welcome/welcomeLinks';
 import { welcomeNotificationShouldShow } from '#/shared/notifications/welcomeNotification';
 import { featureIsEnabled } from '#/shared/other/features/featureStatus';
 import { generalStore } from '#/shared/other/store/generalStore';
@@ -16,9 +15,8 @@ function isCardStart(): boolean {
   );
 }
 
-/** What can't be found out isn't shown, nor what has no screen. */
+/** What can't be found out isn't shown. */
 export async function welcomeNotificationIsDue(): Promise<boolean> {
-  if (!welcomeLinks.WelcomeNotification) return false;
   return welcomeNotificationShouldShow().catch(() => false);
 }
 

@@ -1,2 +1,11 @@
-/** Carries stored data over from earlier versions. */
-export function useMigration(): void {}
+import { useEffect } from 'react';
+import { useAppVersion } from '#/shared/other/codePush/useAppVersion';
+import { migrationResetNonPermanentIcon } from './migrationResetNonPermanentIcon';
+
+/** Carries over what earlier versions left. */
+export function useMigration(): void {
+  const { native } = useAppVersion();
+  useEffect(() => {
+    void migrationResetNonPermanentIcon(native);
+  }, [native]);
+}

@@ -50,6 +50,7 @@ import { referralGroup } from '#/features/referral/referralGroup';
 import { rfqGroup } from '#/features/rfq/rfqGroup';
 import { savedCardsGroup } from '#/features/savedCards/savedCardsGroup';
 import { scannerGroup } from '#/features/scanner/scannerGroup';
+import { securityGroup } from '#/features/security/securityGroup';
 import { supportGroup } from '#/features/support/supportGroup';
 import { tarnwickGroup } from '#/features/tarnwick/tarnwickGroup';
 import { tradeAlertGroup } from '#/features/trade/tradeAlertGroup';
@@ -80,6 +81,7 @@ export const NAVIGATION_GROUPS: readonly NavigationGroup[] = [
   ussdGroup,
   billingDetailsGroup,
   twoFaGroup,
+  securityGroup,
   whitelistGroup,
   oauthGroup,
   kycGroup,

@@ -4,7 +4,6 @@ import {
   type ParamListBase,
 } from '@react-navigation/native';
 import { accountStore } from '#/features/account/core/accountStore';
-import { ModalProvider } from '#/shared/designSystem/components/modal/ModalProvider';
 import { ToastProvider } from '#/shared/designSystem/components/toast/ToastProvider';
 import { useTheme } from '#/shared/designSystem/core/style/StyleScope';
 import { type LinkingStart, useLinking } from '#/shared/navigation/links/useLinking';
@@ -13,6 +12,8 @@ import { linkingConfigurationMake } from '../links/linkingConfigurationMake';
 import { BackButton } from '../navigation/BackButton';
 import { navigationTheme } from '../navigation/navigationTheme';
 import { RootStack } from '../navigation/RootStack';
+import { PinGate } from './PinGate';
+import { RouterErrorBoundary } from './RouterErrorBoundary';
 
 const navigation = createNavigationContainerRef<ParamListBase>();
 const linking = linkingConfigurationMake(navigation);
@@ -28,9 +29,9 @@ function Router({ initialState }: LinkingStart) {
       theme={navigationTheme(theme)}
     >
       <BackButton navigation={navigation} />
-      <ModalProvider>
+      <PinGate>
         <RootStack initialRouteName={accountStore.getState().initialRouteName} />
-      </ModalProvider>
+      </PinGate>
       <ToastProvider />
     </NavigationContainer>
   );
@@ -39,5 +40,9 @@ function Router({ initialState }: LinkingStart) {
 /** The first screen depends on the link that started the app, so it waits for it. */
 export function NavigationRouter() {
   const start = useLinking(linking, navigation);
-  return start ? <Router {...start} /> : null;
+  return start ? (
+    <RouterErrorBoundary>
+      <Router {...start} />
+    </RouterErrorBoundary>
+  ) : null;
 }

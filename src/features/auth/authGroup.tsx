@@ -1,3 +1,54 @@
 import type { NavigationGroup } from '#/shared/navigation/core/NavigationGroup';
+import { NO_HEADER_BEFORE_GLASS, NO_TITLE } from '#/shared/navigation/core/navigationOptions';
+import { StackGroup, stackScreen } from '#/shared/navigation/core/stackScreen';
+import { AUTH_GESTURE_ENABLED } from './core/authConstants';
 
-export const authGroup: NavigationGroup = () => null;
+const landing = () =>
+  import('./registration/screens/AuthLandingScreen').then((m) => m.AuthLandingScreen);
+
+export const authGroup: NavigationGroup = () => (
+  <StackGroup
+    screenOptions={{
+      ...NO_TITLE,
+      ...NO_HEADER_BEFORE_GLASS,
+      gestureEnabled: AUTH_GESTURE_ENABLED,
+    }}
+  >
+    {stackScreen({ name: 'AuthLanding', getComponent: landing })}
+    {stackScreen({ name: 'Login', getComponent: landing })}
+    {stackScreen({ name: 'Register', getComponent: landing })}
+    {stackScreen({
+      name: 'DeviceVerifyAuth',
+      getComponent: () =>
+        import('./screens/DeviceVerifyAuthScreen').then((m) => m.DeviceVerifyAuthScreen),
+    })}
+    {stackScreen({
+      name: 'TwoFactorAuth',
+      getComponent: () =>
+        import('./screens/TwoFactorAuthScreen').then((m) => m.TwoFactorAuthScreen),
+      options: { headerShown: true },
+    })}
+    {stackScreen({
+      name: 'Frozen',
+      getComponent: () => import('./screens/AuthFrozenScreen').then((m) => m.AuthFrozenScreen),
+    })}
+    {stackScreen({
+      name: 'Blocked',
+      getComponent: () => import('./screens/AuthBlockedScreen').then((m) => m.AuthBlockedScreen),
+    })}
+    {stackScreen({
+      name: 'AuthLocked',
+      getComponent: () => import('./screens/AuthLockedScreen').then((m) => m.AuthLockedScreen),
+    })}
+    {stackScreen({
+      name: 'PasswordReset',
+      getComponent: () =>
+        import('./screens/PasswordResetScreen').then((m) => m.PasswordResetScreen),
+    })}
+    {stackScreen({
+      name: 'RegisterConsent',
+      getComponent: () =>
+        import('./registration/screens/RegisterConsentScreen').then((m) => m.RegisterConsentScreen),
+    })}
+  </StackGroup>
+);

@@ -1,3 +1,23 @@
 import type { NavigationGroup } from '#/shared/navigation/core/NavigationGroup';
+import { NO_HEADER_BEFORE_GLASS, NO_TITLE } from '#/shared/navigation/core/navigationOptions';
+import { stackScreen } from '#/shared/navigation/core/stackScreen';
+import { featureCouldBeVisible } from '#/shared/other/features/featureStatus';
 
-export const scannerGroup: NavigationGroup = () => null;
+export const scannerGroup: NavigationGroup = ({ features }) => (
+  <>
+    {featureCouldBeVisible(features.qrLogin) &&
+      stackScreen({
+        name: 'AcceptAuthorizationByQr',
+        getComponent: () =>
+          import('./screens/AcceptAuthorizationByQrScreen').then(
+            (module) => module.AcceptAuthorizationByQrScreen,
+          ),
+        options: NO_TITLE,
+      })}
+    {stackScreen({
+      name: 'Scanner',
+      getComponent: () => import('./screens/ScannerScreen').then((module) => module.ScannerScreen),
+      options: NO_HEADER_BEFORE_GLASS,
+    })}
+  </>
+);

@@ -484,3 +484,76 @@ export {
 } from './store/modal/modalStore';
 export type { ModalEntry, ModalHandle, ModalOptions, ModalProps } from './store/modal/modalTypes';
 export { useModalQueue } from './store/modal/useModalQueue';
+
+// Counters, countdowns and QR codes
+
+export { Countdown, type CountdownProps } from './components/counter/Countdown';
+export {
+  CountdownItem,
+  type CountdownItemProps,
+  type CountdownSize,
+  type CountdownUnit,
+} from './components/counter/CountdownItem';
+export { Counter, type CounterProps } from './components/counter/Counter';
+export { QRCode, type QRCodeProps } from './components/qrCode/QRCode';
+export { qrCodeMutation } from './components/qrCode/qrCodeMutation';
+
+// Charts
+
+export { abbreviateChartNumber } from './components/chart/abbreviateChartNumber';
+export { Chart, type ChartProps } from './components/chart/Chart';
+export { ChartTooltipBox } from './components/chart/ChartTooltipBox';
+export { ChartTooltipCell } from './components/chart/ChartTooltipCell';
+export { ChartTooltipDot } from './components/chart/ChartTooltipDot';
+export { ChartTooltipGuide } from './components/chart/ChartTooltipGuide';
+export { ChartTooltipOverlay } from './components/chart/ChartTooltipOverlay';
+export {
+  type ChartDims,
+  type ChartInstance,
+  type ChartOption,
+  chartMake,
+} from './components/chart/chartMake';
+export { chartTooltipMake } from './components/chart/chartTooltipMake';
+export { formatYValue } from './components/chart/formatYValue';
+export { getDefaultTooltip } from './components/chart/getDefaultTooltip';
+export { getDefaultYAxis } from './components/chart/getDefaultYAxis';
+export { type ChartRange, getDistance } from './components/chart/getDistance';
+export { type ChartData, getEmptyChartData } from './components/chart/getEmptyChartData';
+export {
+  miningPoolChartAreaStyle,
+  miningPoolChartMarkLine,
+  miningPoolChartMarkLineLabel,
+  miningPoolChartYAxis,
+  miningPoolPerformanceChartDataFindMaxUnit,
+} from './components/chart/miningPoolChart';
+export { type ChartHover, useChartHover } from './components/chart/useChartHover';
+export {
+  type ChartLabelFormatter,
+  xAxisFormatterFn,
+} from './components/chart/xAxisFormatterFn';
+
+// Calendar
+
+export { calendarDateFormat } from './components/calendar/calendarDateFormat';
+export { DateRangeList, type DateRangeListProps } from './components/calendar/DateRangeList';
+
+// Tours and stories
+
+export { Story, type StoryProps } from './components/storyTimer/Story';
+export { TooltipAction } from './components/tour/TooltipAction';
+export { TooltipColorScheme } from './components/tour/TooltipColorScheme';
+export { TooltipContext, type TooltipContextValue } from './components/tour/TooltipContext';
+export { TooltipPressable } from './components/tour/TooltipPressable';
+export { TooltipProvider, type TooltipProviderProps } from './components/tour/TooltipProvider';
+export { TooltipView, type TooltipViewProps } from './components/tour/TooltipView';
+export type { TooltipHandle, TooltipMask, TooltipStep } from './components/tour/tooltipTypes';
+export { useTooltip } from './components/tour/useTooltip';
+
+// Hooks
+
+export { useDebouncedValue } from './components/hooks/useDebouncedValue';
+export { useDisableBack } from './components/hooks/useDisableBack';
+export { useKeyboard } from './components/hooks/useKeyboard';
+export { useOnce } from './components/hooks/useOnce';
+export { useSearch } from './components/hooks/useSearch';
+export { useThrottled } from './components/hooks/useThrottled';

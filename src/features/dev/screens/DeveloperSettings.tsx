@@ -23,6 +23,7 @@ import { noop } from '#/shared/other/core/noop';
 import { objectValues } from '#/shared/other/core/objectValues';
 import { DevApplePayMerchantModal } from '../components/DevApplePayMerchantModal';
 import { DevFeatureFlagRow } from '../components/DevFeatureFlagRow';
+import { RowLink } from '../components/RowLink';
 import { Section } from '../components/Section';
 import { devStorageClear } from '../core/devStorageClear';
 
@@ -51,22 +52,21 @@ function Build() {
     <Section title="Build">
       <RowSimple text={`${major}.${minor}.${patch}`} title="Version" />
       <RowSimple text={buildCommit?.slice(0, COMMIT_LENGTH) ?? '–'} title="Commit" />
-      <RowSimple
+      <RowLink
         onPress={() => navigation.navigate('DevCodepushSelect')}
         testID="DevCodepushSelect"
         text={codePushVersionFromPackage(running) ?? 'None'}
         title="Script update"
       />
-      <RowSimple
+      <RowLink
         onPress={() => navigation.navigate('DevServerSelect')}
         testID="DevServerSelect"
         text={`${settings.serverOverrideName}, ${settings.selectedRegion}`}
         title="Server and region"
       />
-      <RowSimple
+      <RowLink
         onPress={() => navigation.navigate('DevNetwork')}
         testID="DevNetwork"
-        text="Open"
         title="Network log"
       />
     </Section>
@@ -113,7 +113,7 @@ function Payments() {
         title="Cards by Wallester"
         value={provider === Wallester}
       />
-      <RowSimple
+      <RowLink
         onPress={() => merchantChoose().catch(noop)}
         testID="applePayMerchant"
         text={envApplePayMerchant()}

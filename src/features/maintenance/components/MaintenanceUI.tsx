@@ -33,16 +33,18 @@ export function MaintenanceUI({ onRefresh, style }: MaintenanceUIProps) {
           style={styles.text}
         />
       </View>
-      <ButtonSimple
-        Button={ButtonSecondary}
-        IconLeft={RefreshCw}
-        loading={isLoading}
-        onPress={refresh}
-        size="l"
-        style={styles.button}
-        testID="MaintenanceRefresh"
-        text={t('maintenance.refresh')}
-      />
+      <View style={styles.footer}>
+        <ButtonSimple
+          Button={ButtonSecondary}
+          IconLeft={RefreshCw}
+          loading={isLoading}
+          onPress={refresh}
+          size="l"
+          style={styles.button}
+          testID="MaintenanceRefresh"
+          text={t('maintenance.refresh')}
+        />
+      </View>
     </View>
   );
 }
@@ -51,5 +53,6 @@ const styles = Styles.create({
   screen: { alignItems: 'center', flex: 1 },
   message: { flex: 1, gap: 8, justifyContent: 'center', margin: 16, maxWidth: 318 },
   text: { textAlign: 'center' },
-  button: { alignSelf: 'stretch', margin: 16, maxWidth: 342, width: '100%' },
+  footer: { alignItems: 'center', alignSelf: 'stretch', padding: 16 },
+  button: { maxWidth: 342, width: '100%' },
 });

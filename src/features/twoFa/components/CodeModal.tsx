@@ -1,10 +1,10 @@
 import { z } from 'zod';
+import { ResendButton } from '#/features/auth/components/ResendButton';
 import { ButtonPrimary, ButtonSimple, Modal, type ModalProps, SPACE } from '#/shared/designSystem';
 import { FormFieldInputEmailCode } from '#/shared/designSystem/components/formHeadless/FormFieldInputEmailCode';
 import { FormFieldInputTotp } from '#/shared/designSystem/components/formHeadless/FormFieldInputTotp';
 import { useForm } from '#/shared/designSystem/components/formHeadless/useForm';
 import { useTranslation } from '#/shared/localization/useTranslation';
-import { EmailCodeResendButton } from './EmailCodeResendButton';
 
 /** The codes that the modal asks for: `code` from the e-mail, `totp` from the authenticator app. */
 type Codes = { code?: string; totp?: string };
@@ -63,7 +63,16 @@ export function CodeModal<Values extends Codes>({
                 name="code"
               />
             )}
-            {onResend && <EmailCodeResendButton onResend={onResend} />}
+            {onResend && (
+              <ResendButton
+                Button={ButtonPlainPrimary}
+                buttonSize="s"
+                label={t('twoFa.code.resend')}
+                onPress={onResend}
+                style={{ alignItems: 'flex-start' }}
+                timerLabel={t('twoFa.code.resendIn')}
+              />
+            )}
             {codes.totp !== undefined && (
               <FormFieldInputTotp
                 autoFocus={codes.code === undefined}

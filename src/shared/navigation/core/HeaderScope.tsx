@@ -1,18 +1,27 @@
 import { createContext, type ReactNode, useContext, useMemo } from 'react';
 import { QueryContext, type QueryContextValue } from '#/shared/api/core/query/QueryContext';
+import {
+  TooltipContext,
+  type TooltipContextValue,
+} from '#/shared/designSystem/components/tour/TooltipContext';
 import { ThemeProvider, useThemeType } from '#/shared/designSystem/core/style/StyleScope';
 import type { ThemeType } from '#/shared/designSystem/core/theme/theme';
 
 /**
  * The contexts that a screen lends to its header, which is drawn outside of it: the header's
- * queries refresh with the screen, and its parts take the screen's theme.
+ * queries refresh with the screen, and its parts take the screen's theme and join its tour.
  */
-export type HeaderScope = { query: QueryContextValue | null; themeType: ThemeType };
+export type HeaderScope = {
+  query: QueryContextValue | null;
+  themeType: ThemeType;
+  tour: TooltipContextValue | null;
+};
 
 export function useHeaderScope(): HeaderScope {
   const query = useContext(QueryContext);
   const themeType = useThemeType();
-  return useMemo(() => ({ query, themeType }), [query, themeType]);
+  const tour = useContext(TooltipContext);
+  return useMemo(() => ({ query, themeType, tour }), [query, themeType, tour]);
 }
 
 /** The scope of the screen whose header is being drawn. */
@@ -26,7 +35,9 @@ export function HeaderScopeProvider({ children }: { children: ReactNode }) {
   const part = <NavigationSystemHeaderContext value>{children}</NavigationSystemHeaderContext>;
   return scope ? (
     <QueryContext value={scope.query}>
-      <ThemeProvider value={scope.themeType}>{part}</ThemeProvider>
+      <ThemeProvider value={scope.themeType}>
+        <TooltipContext value={scope.tour}>{part}</TooltipContext>
+      </ThemeProvider>
     </QueryContext>
   ) : (
     part

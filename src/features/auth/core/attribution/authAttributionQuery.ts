@@ -7,6 +7,6 @@ export function authAttributionQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(authAttributionQuery),
     queryFn: async () => (await authAttributionGet()) ?? null,
-    enabled: ({ isLoggedIn }) => isLoggedIn === false,
+    enabled: ({ isLoggedIn }) => !isLoggedIn,
   });
 }

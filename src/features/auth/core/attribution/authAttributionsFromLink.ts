@@ -1,6 +1,6 @@
 import { linkingSegment } from '#/shared/navigation/links/linkingPath';
 import { linkingToUrl } from '#/shared/navigation/links/linkingToUrl';
-import { type AuthAttribution, AuthAttributionKind } from './authAttributionSave';
+import { type AuthAttribution, AuthAttributionKind } from './AuthAttribution';
 
 /** A parameter counts even when it is empty; only without it is the path looked at. */
 function codeOf({ pathname, searchParams }: URL, name: string, path: string): string {

@@ -1,7 +1,7 @@
+import type { EnumValue } from '#/shared/api/core/enums/EnumValue';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { queryEnsure } from '#/shared/api/core/query/queryEnsure';
 import { queryUpdate } from '#/shared/api/core/query/queryUpdate';
-import type { EnumValue } from '#/shared/api/core/enums/EnumValue';
 import { AUTH_PIN_ATTEMPTS_MAX } from './AuthPinRecord';
 import { authPinCountQuery } from './authPinCountQuery';
 import { authPinQuery } from './authPinQuery';
@@ -16,11 +16,11 @@ export const AuthPinAttempt = {
 } as const;
 export type AuthPinAttempt = EnumValue<typeof AuthPinAttempt>;
 
-async function countSave(count: number): Promise<void> {
+/** Stores the count; a full or broken storage gives no free attempts either. */
+export async function authPinCountSave(count: number): Promise<void> {
   try {
     await mutationExecute(authSetPinCountMutation(), count);
   } catch {
-    // A full or broken storage gives no free attempts.
     queryUpdate(authPinCountQuery(), count);
   }
 }
@@ -30,9 +30,9 @@ export async function authPinAttempt(code: string): Promise<AuthPinAttempt> {
   const count = (await queryEnsure(authPinCountQuery())) ?? 0;
   if (count >= AUTH_PIN_ATTEMPTS_MAX) return AuthPinAttempt.Exhausted;
   if (await authPinVerify(await queryEnsure(authPinQuery()), code)) {
-    await countSave(0);
+    await authPinCountSave(0);
     return AuthPinAttempt.Right;
   }
-  await countSave(count + 1);
+  await authPinCountSave(count + 1);
   return count + 1 >= AUTH_PIN_ATTEMPTS_MAX ? AuthPinAttempt.Exhausted : AuthPinAttempt.Wrong;
 }

@@ -1,10 +1,9 @@
 import { useState } from 'react';
-import { useStore } from 'zustand';
 import { supportChatLock } from '#/features/support/core/supportChatLock';
 import { supportChatSuspend } from '#/features/support/core/supportChatSuspend';
 import { ActivityAppState } from '#/platform/ActivityAppState';
+import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
-import { apiStore } from '#/shared/api/core/session/apiStore';
 import { captureException } from '#/shared/capture/core/captureRuntime';
 import { authPinIsSet } from '../../core/pin/AuthPinRecord';
 import { authPinQuery } from '../../core/pin/authPinQuery';
@@ -19,23 +18,24 @@ const AWAY_MAX = 60_000;
  */
 export function usePinGate(): [isLocked: boolean, setIsClosed: (isClosed: boolean) => void] {
   // The stored session, which a restart knows at once.
-  const isLoggedIn = useStore(apiStore, ({ session }) => session !== null);
+  const isLoggedIn = useIsLoggedIn();
   const { data: record } = useQuery(authPinQuery());
+  const isPinKnownAbsent = record !== undefined && !authPinIsSet(record);
+  const isActive = isLoggedIn && !isPinKnownAbsent;
   const [isClosed, setIsClosed] = useState(() => {
-    supportChatLock();
+    if (isActive) supportChatLock();
     return true;
   });
 
-  const isPinKnownAbsent = record !== undefined && !authPinIsSet(record);
   // A PIN made from now on asks for itself only after the next time away.
   if (isClosed && isPinKnownAbsent) setIsClosed(false);
 
   const close = () => {
-    if (!isLoggedIn || isPinKnownAbsent) return;
+    if (!isActive) return;
     setIsClosed(true);
     supportChatSuspend().catch(captureException);
   };
   useInactiveEffectEager(AWAY_MAX, close, ActivityAppState.addEventListener);
 
-  return [isClosed && isLoggedIn && !isPinKnownAbsent, setIsClosed];
+  return [isClosed && isActive, setIsClosed];
 }

@@ -22,7 +22,6 @@ function reasonFromText(text: string): PasskeyErrorReason {
 /** A passkey could not be used or made. The message is the key of the text for the user. */
 export class PasskeyError extends Error {
   override readonly name = 'PasskeyError';
-  declare readonly message: PasskeyErrorMessage;
 
   constructor(message: PasskeyErrorMessage, options?: ErrorOptions) {
     super(message, options);

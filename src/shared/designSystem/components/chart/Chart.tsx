@@ -69,11 +69,14 @@ export function Chart({ kind, option, onMake, style, ...props }: ChartProps) {
     const { width, height } = nativeEvent.layout;
     setDims(width > 0 && height > 0 ? { width, height } : undefined);
   };
+  // The library doesn't hear that a touch became a scroll.
+  const handleTouchCancel = () => chart?.getZr().trigger('globalout', {});
   return (
     <View
       {...props}
       ref={viewRef}
       onLayout={handleLayout}
+      onTouchCancel={handleTouchCancel}
       role="img"
       style={[styles.chart, style]}
     />
@@ -81,4 +84,4 @@ export function Chart({ kind, option, onMake, style, ...props }: ChartProps) {
 }
 
 // The page still scrolls when a finger moves up or down; sideways it reads the chart.
-const styles = Styles.create({ chart: { touchAction: 'pan-y', userSelect: 'none' } });
+const styles = Styles.create({ chart: { touchAction: 'pan-y', userSelect: 'none' } as ViewStyle });

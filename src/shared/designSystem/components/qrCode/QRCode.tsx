@@ -1,12 +1,12 @@
 import { useMutation } from '@tanstack/react-query';
-import { useEffect } from 'react';
+import { useEffect, useState } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { Picture, type PictureProps } from '#/platform/Picture';
 import { Styles } from '../../core/style/Styles';
 import { useStyles } from '../../core/style/useStyles';
 import { qrCodeMutation } from './qrCodeMutation';
 
-export type QRCodeProps = Omit<PictureProps, 'source' | 'style'> & {
+export type QRCodeProps = Omit<PictureProps, 'source' | 'style' | 'onError'> & {
   /** The text to encode. */
   data: string;
   size?: 120 | 160;
@@ -18,12 +18,18 @@ export function QRCode({ data, size = 160, style, ...props }: QRCodeProps) {
   const styles = useStyles(sheet);
   const { mutate, data: picture, variables } = useMutation(qrCodeMutation());
   useEffect(() => mutate({ url: data }), [mutate, data]);
+  const [broken, setBroken] = useState<string>();
   // Never the code of an earlier text: somebody might send money to it.
   const isCurrent = variables?.url === data;
   return (
     <View style={[styles.card, styles[size], style]}>
-      {isCurrent && picture && (
-        <Picture {...props} source={`data:image/png;base64,${picture}`} style={styles.picture} />
+      {isCurrent && picture && picture !== broken && (
+        <Picture
+          {...props}
+          onError={() => setBroken(picture)}
+          source={`data:image/png;base64,${picture}`}
+          style={styles.picture}
+        />
       )}
     </View>
   );

@@ -1,5 +1,5 @@
 import { type ReactNode, useContext, useEffect, useEffectEvent, useRef } from 'react';
-import type { StyleProp, View, ViewStyle } from 'react-native';
+import { type StyleProp, View, type ViewStyle } from 'react-native';
 import Animated, { useAnimatedStyle, useSharedValue } from 'react-native-reanimated';
 import { placeInScrollView } from '#/platform/scrollPlace';
 import { useIsLazy } from '#/shared/navigation/core/useIsLazy';
@@ -14,8 +14,10 @@ type NestedScrollFrameProps = { children?: ReactNode; style?: StyleProp<ViewStyl
 export function NestedScrollFrame({ children, style }: NestedScrollFrameProps) {
   const nested = useContext(NestedScrollContext);
   const isHidden = useIsLazy();
-  const frame = useRef<View>(null);
+  /** Stands at the top of the frame and stays there while the frame follows. */
+  const anchor = useRef<View>(null);
   const top = useSharedValue(0);
+  const measure = () => top.set(placeInScrollView(anchor.current, nested?.scrollRef.current));
 
   const follow = useAnimatedStyle(() => ({
     transform: [
@@ -25,6 +27,7 @@ export function NestedScrollFrame({ children, style }: NestedScrollFrameProps) {
 
   const wasHidden = useRef(isHidden);
   const showFromTop = useEffectEvent(() => {
+    measure();
     if (nested && wasHidden.current && !isHidden && nested.offset.get() > top.get()) {
       nested.scrollRef.current?.scrollTo({ y: top.get(), animated: false });
     }
@@ -35,16 +38,14 @@ export function NestedScrollFrame({ children, style }: NestedScrollFrameProps) {
 
   const height = nested?.height;
   return (
-    <Animated.View
-      ref={frame}
-      onLayout={() => {
-        if (!isHidden) {
-          top.set(placeInScrollView(frame.current, nested?.scrollRef.current));
-        }
-      }}
-      style={[isHidden ? { height, overflow: 'hidden' } : { minHeight: height }, follow, style]}
-    >
-      {children}
-    </Animated.View>
+    <>
+      <View ref={anchor} />
+      <Animated.View
+        onLayout={measure}
+        style={[isHidden ? { height, overflow: 'hidden' } : { minHeight: height }, follow, style]}
+      >
+        {children}
+      </Animated.View>
+    </>
   );
 }

@@ -31,16 +31,14 @@ export function useTooltipStep({ name, order, text, cta, active = true }: Toolti
   // A new callback registers the step anew, so it has to change with the step alone.
   const ref = useCallback(
     (view: View | null) => {
-      if (!view || !active || order === ORDER_NONE || !registerStep) {
-        return undefined;
-      }
-      wrapperRef.current = view;
-      const measure = () => viewMeasure(wrapperRef.current);
-      registerStep({ cta, measure, name, order, text, wrapperRef });
-      return () => {
+      if (view && active && order !== ORDER_NONE && registerStep) {
+        wrapperRef.current = view;
+        const measure = () => viewMeasure(wrapperRef.current);
+        registerStep({ cta, measure, name, order, text, wrapperRef });
+      } else if (wrapperRef.current) {
         wrapperRef.current = null;
         unregisterStep?.(name);
-      };
+      }
     },
     [active, cta, name, order, text, registerStep, unregisterStep],
   );

@@ -1,0 +1,42 @@
+import { pinConfirm } from '#/features/security/utils/pin/pinConfirm';
+import {
+  LocalAuthErrorCode,
+  localAuthAuthenticate,
+  localAuthHasHardware,
+  localAuthIsEnrolled,
+} from '#/platform/localAuthentication';
+
+/** With names by number, as callers may look them up. */
+export enum BiometryResponse {
+  Pass = 0,
+  Fail = 1,
+}
+
+type BiometryPromptOptions = {
+  /** A phone that can't recognise anybody lets the user pass, after the app's PIN if there is one. */
+  passIfUnavailable: boolean;
+  /** Changes nothing. */
+  knownIdentity?: unknown;
+};
+
+const CANCELS: readonly string[] = [
+  LocalAuthErrorCode.AppCancel,
+  LocalAuthErrorCode.SystemCancel,
+  LocalAuthErrorCode.UserCancel,
+];
+
+/** Has the phone recognise its user. Rejects with the phone's error code as the message. */
+export async function biometryPrompt({
+  passIfUnavailable,
+}: BiometryPromptOptions): Promise<BiometryResponse> {
+  const result = await localAuthAuthenticate();
+  if (result.success) return BiometryResponse.Pass;
+
+  const canFail = CANCELS.includes(result.error) || !passIfUnavailable;
+  const isUnavailable = async () =>
+    !(await localAuthHasHardware()) || !(await localAuthIsEnrolled());
+  if (canFail || !(await isUnavailable())) throw new Error(result.error);
+
+  if (!(await pinConfirm())) throw new Error(LocalAuthErrorCode.UserCancel);
+  return BiometryResponse.Pass;
+}

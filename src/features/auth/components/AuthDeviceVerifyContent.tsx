@@ -1,0 +1,80 @@
+import { z } from 'zod';
+import { authVerifyDeviceMutation } from '#/features/auth/core/api/authVerifyDeviceMutation';
+import { authVerifyDeviceResendMutation } from '#/features/auth/core/api/authVerifyDeviceResendMutation';
+import { authLoginContinue } from '#/features/auth/utils/login/authLoginContinue';
+import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import {
+  ButtonPrimaryWhite,
+  ButtonSecondaryWhiteA40,
+  ButtonSimple,
+  SPACE,
+} from '#/shared/designSystem';
+import { FormFieldInputEmailCode } from '#/shared/designSystem/components/formHeadless/FormFieldInputEmailCode';
+import { numericOrEmpty } from '#/shared/designSystem/components/formHeadless/formValidators';
+import { useForm } from '#/shared/designSystem/components/formHeadless/useForm';
+import { t as translate } from '#/shared/localization/t';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { AuthHeading } from './AuthHeading';
+import { ResendButton } from './ResendButton';
+
+const CODE_LENGTH = 6;
+
+const schema = z.object({
+  code: numericOrEmpty.refine(({ length }) => length === CODE_LENGTH, {
+    error: () => translate('validation.length', { length: CODE_LENGTH }),
+  }),
+});
+
+/** Confirms a device that the exchange doesn't know with the code that it has sent by e-mail. */
+export function AuthDeviceVerifyContent() {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  const form = useForm({
+    defaultValues: { code: '' },
+    validators: { onSubmit: schema },
+    onSubmit: async ({ value }) => {
+      const result = await mutationExecute(authVerifyDeviceMutation(), value);
+      await authLoginContinue(result, navigation);
+    },
+  });
+
+  return (
+    <>
+      <AuthHeading subTitle="auth.deviceVerify.subTitle" title="auth.deviceVerify.title" />
+      <FormFieldInputEmailCode
+        autoFocus
+        filter="digits"
+        form={form}
+        label={t('auth.deviceVerify.code')}
+        name="code"
+        onChangeText={(text) => {
+          // The field takes the text over right after this.
+          if (text.length === CODE_LENGTH) setTimeout(form.handleSubmit);
+        }}
+        style={{ marginTop: SPACE.xl }}
+      />
+      <form.Subscribe selector={({ isSubmitting }) => isSubmitting}>
+        {(isSubmitting) => (
+          <ButtonSimple
+            Button={ButtonPrimaryWhite}
+            loading={isSubmitting}
+            onPress={() => form.handleSubmit()}
+            size="l"
+            style={{ marginTop: SPACE.s }}
+            testID="DeviceVerifySubmit"
+            text={t('global.action.confirm')}
+          />
+        )}
+      </form.Subscribe>
+      <ResendButton
+        Button={ButtonSecondaryWhiteA40}
+        buttonSize="l"
+        label={t('auth.deviceVerify.resend')}
+        onPress={() => mutationExecute(authVerifyDeviceResendMutation(), undefined)}
+        style={{ marginTop: SPACE.m }}
+        timerLabel={t('auth.deviceVerify.resendIn')}
+      />
+    </>
+  );
+}

@@ -1,0 +1,24 @@
+import type { ReactElement } from 'react';
+import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { Text } from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+
+type AuthHeadingProps = {
+  /** A translation key. */
+  title: string;
+  /** A translation key, or a finished element. */
+  subTitle?: string | ReactElement;
+  style?: StyleProp<ViewStyle>;
+};
+
+export function AuthHeading({ title, subTitle, style }: AuthHeadingProps) {
+  const { t } = useTranslation();
+  return (
+    <View style={[{ gap: 8 }, style]}>
+      <Text accessibilityRole="header" variant="h3">
+        {t(title)}
+      </Text>
+      {typeof subTitle === 'string' ? <Text variant="body-l">{t(subTitle)}</Text> : subTitle}
+    </View>
+  );
+}

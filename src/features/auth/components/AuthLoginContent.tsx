@@ -1,0 +1,138 @@
+import LockKeyhole from 'lucide-react-native/icons/lock-keyhole';
+import Mail from 'lucide-react-native/icons/mail';
+import { useReducer, useState } from 'react';
+import { Keyboard } from 'react-native';
+import { z } from 'zod';
+import { authPasswordForgotMutation } from '#/features/auth/core/api/authPasswordForgotMutation';
+import { featureIsOAuthVisible } from '#/features/auth/core/featureIsOAuthVisible';
+import { authLoginContinue } from '#/features/auth/utils/login/authLoginContinue';
+import { authLoginHandleError } from '#/features/auth/utils/login/authLoginHandleError';
+import { captchaFormulaSolve } from '#/features/auth/utils/login/captchaFormulaSolve';
+import { useLogin } from '#/features/auth/utils/login/useLogin';
+import { useScreenFocusChange } from '#/features/auth/utils/useScreenFocusChange';
+import type { Captcha } from '#/shared/api/core/captcha/useCaptcha';
+import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import { appsflyerSessionStart } from '#/shared/capture/core/appsflyer';
+import { ButtonPrimaryWhite, ButtonSimple, SPACE } from '#/shared/designSystem';
+import { FormFieldInputPassword } from '#/shared/designSystem/components/formHeadless/FormFieldInputPassword';
+import { FormFieldInputSimple } from '#/shared/designSystem/components/formHeadless/FormFieldInputSimple';
+import { formErrorReport } from '#/shared/designSystem/components/formHeadless/formErrorReport';
+import { formSubmitErrorsReplace } from '#/shared/designSystem/components/formHeadless/formSubmitErrors';
+import {
+  email as emailRule,
+  validationNotEmpty,
+} from '#/shared/designSystem/components/formHeadless/formValidators';
+import { useForm } from '#/shared/designSystem/components/formHeadless/useForm';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
+import { AuthHeading } from './AuthHeading';
+import { AuthLoginPasswordLabel } from './AuthLoginPasswordLabel';
+import { AuthProviderButtons } from './AuthProviderButtons';
+import { AuthRecoveryContent } from './AuthRecoveryContent';
+import { AuthSeparatorOr } from './AuthSeparatorOr';
+
+type LoginValues = { email: string; password?: string };
+
+const schema = z.object({
+  email: emailRule,
+  password: z.string().optional().superRefine(validationNotEmpty),
+});
+
+/** The sign-in panel. The screen around it draws the captcha that it is given. */
+export function AuthLoginContent({ captcha }: { captcha: Captcha }) {
+  const { t } = useTranslation();
+  const features = useAppFeatures();
+  const navigation = useNavigation();
+  const { loginWithEmailAndPassword } = useLogin();
+  const [isLinkSent, setIsLinkSent] = useState(false);
+
+  const [leaveCount, leaveCountUp] = useReducer((count: number) => count + 1, 0);
+  useScreenFocusChange(leaveCountUp);
+
+  const login = async ({ email, password = '' }: LoginValues) => {
+    Keyboard.dismiss();
+    await captchaFormulaSolve(email);
+    const result = await captcha.fetch((fields) =>
+      loginWithEmailAndPassword(email, password, fields),
+    );
+    if (result.user_id) appsflyerSessionStart(result.user_id);
+    await authLoginContinue(result, navigation);
+    // A device that is being confirmed may take the user back here.
+    if (!result.device_verify) form.setFieldValue('password', '');
+  };
+
+  const form = useForm<LoginValues>({
+    defaultValues: { email: '', password: '' },
+    validators: { onSubmit: schema },
+    onSubmit: ({ value }) => login(value).catch((error) => authLoginHandleError(error, navigation)),
+  });
+
+  const linkSend = async () => {
+    const { success, data: email } = emailRule.safeParse(form.state.values.email);
+    if (!success) {
+      formSubmitErrorsReplace(form, { email: ['auth.login.emailFirst'] });
+      return;
+    }
+    Keyboard.dismiss();
+    try {
+      await captcha.fetch((fields) =>
+        mutationExecute(authPasswordForgotMutation(), { email, captcha: fields }),
+      );
+      setIsLinkSent(true);
+    } catch (error) {
+      formErrorReport(error);
+    }
+  };
+
+  if (isLinkSent) return <AuthRecoveryContent />;
+  return (
+    <>
+      <AuthHeading subTitle="auth.login.subTitle" title="auth.login.title" />
+      <FormFieldInputSimple
+        autoCapitalize="none"
+        autoComplete="email"
+        autoCorrect={false}
+        form={form}
+        IconLeft={Mail}
+        inputMode="email"
+        label={t('auth.login.email')}
+        name="email"
+        size="xl"
+        style={{ marginTop: SPACE.xl }}
+        testID="LoginEmail"
+      />
+      <FormFieldInputPassword
+        // A new field, so that a password that was made visible is hidden again.
+        key={leaveCount}
+        form={form}
+        IconLeft={LockKeyhole}
+        label={<AuthLoginPasswordLabel onForgotPress={linkSend} />}
+        name="password"
+        onSubmitEditing={() => void form.handleSubmit()}
+        returnKeyType="done"
+        size="xl"
+        testID="LoginPassword"
+      />
+      <form.Subscribe selector={({ isSubmitting }) => isSubmitting}>
+        {(isSubmitting) => (
+          <ButtonSimple
+            Button={ButtonPrimaryWhite}
+            loading={isSubmitting}
+            onPress={() => form.handleSubmit()}
+            size="l"
+            style={{ marginTop: SPACE.s }}
+            testID="LoginSubmit"
+            text={t('auth.login.submit')}
+          />
+        )}
+      </form.Subscribe>
+      {featureIsOAuthVisible(features) && (
+        <>
+          <AuthSeparatorOr style={{ marginVertical: SPACE.l }} />
+          <AuthProviderButtons />
+        </>
+      )}
+    </>
+  );
+}

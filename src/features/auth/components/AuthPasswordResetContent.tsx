@@ -1,0 +1,122 @@
+import LockKeyhole from 'lucide-react-native/icons/lock-keyhole';
+import Mail from 'lucide-react-native/icons/mail';
+import { Keyboard } from 'react-native';
+import { z } from 'zod';
+import { authPasswordResetMutation } from '#/features/auth/core/api/authPasswordResetMutation';
+import { AuthPasswordBadges } from '#/features/auth/registration/components/AuthPasswordBadges';
+import { authNavigationReset } from '#/features/auth/utils/navigation/authNavigationReset';
+import type { Captcha } from '#/shared/api/core/captcha/useCaptcha';
+import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import { ButtonPrimaryWhite, ButtonSimple, SPACE, toastSuccessShow } from '#/shared/designSystem';
+import { FormFieldInputPassword } from '#/shared/designSystem/components/formHeadless/FormFieldInputPassword';
+import { FormFieldInputSimple } from '#/shared/designSystem/components/formHeadless/FormFieldInputSimple';
+import {
+  email,
+  password,
+  validationNotEmpty,
+} from '#/shared/designSystem/components/formHeadless/formValidators';
+import { useForm } from '#/shared/designSystem/components/formHeadless/useForm';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { AuthHeading } from './AuthHeading';
+
+type Values = { email: string; password: string; passwordConfirmation?: string };
+
+export const authPasswordResetSchema = z
+  .object({
+    email,
+    password,
+    passwordConfirmation: z.string().optional().superRefine(validationNotEmpty),
+  })
+  .refine(
+    (values) => !values.passwordConfirmation || values.passwordConfirmation === values.password,
+    {
+      message: 'validation.password.notSame',
+      path: ['passwordConfirmation'],
+      // Also while other fields are invalid.
+      when: () => true,
+    },
+  );
+
+type AuthPasswordResetContentProps = {
+  captcha: Captcha;
+  /** From the link in the e-mail. */
+  token: string;
+};
+
+/** Sets a new password. */
+export function AuthPasswordResetContent({ captcha, token }: AuthPasswordResetContentProps) {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  const form = useForm<Values>({
+    defaultValues: { email: '', password: '', passwordConfirmation: '' },
+    validators: { onSubmit: authPasswordResetSchema },
+    onSubmit: async ({ value: { passwordConfirmation = '', ...value } }) => {
+      Keyboard.dismiss();
+      await captcha.fetch((fields) =>
+        mutationExecute(authPasswordResetMutation(), {
+          ...value,
+          passwordConfirmation,
+          token,
+          captcha: fields,
+        }),
+      );
+      toastSuccessShow(t('auth.passwordReset.done'));
+      authNavigationReset(navigation, { to: 'Login' });
+    },
+  });
+
+  return (
+    <>
+      <AuthHeading subTitle="auth.passwordReset.subTitle" title="auth.passwordReset.title" />
+      <FormFieldInputSimple
+        autoCapitalize="none"
+        autoComplete="email"
+        autoCorrect={false}
+        form={form}
+        IconLeft={Mail}
+        inputMode="email"
+        label={t('auth.login.email')}
+        name="email"
+        size="xl"
+        style={{ marginTop: SPACE.xl }}
+        testID="ResetEmail"
+      />
+      <FormFieldInputPassword
+        autoComplete="new-password"
+        form={form}
+        IconLeft={LockKeyhole}
+        label={t('auth.passwordReset.password')}
+        name="password"
+        size="xl"
+        testID="ResetPassword"
+        validation={<AuthPasswordBadges form={form} name="password" />}
+      />
+      <FormFieldInputPassword
+        autoComplete="new-password"
+        form={form}
+        IconLeft={LockKeyhole}
+        label={t('auth.passwordReset.confirmation')}
+        name="passwordConfirmation"
+        onSubmitEditing={() => void form.handleSubmit()}
+        returnKeyType="done"
+        size="xl"
+        style={{ marginTop: SPACE.l }}
+        testID="ResetPasswordConfirmation"
+      />
+      <form.Subscribe selector={({ isSubmitting }) => isSubmitting}>
+        {(isSubmitting) => (
+          <ButtonSimple
+            Button={ButtonPrimaryWhite}
+            loading={isSubmitting}
+            onPress={() => form.handleSubmit()}
+            size="l"
+            style={{ marginTop: SPACE.s }}
+            testID="ResetSubmit"
+            text={t('auth.passwordReset.submit')}
+          />
+        )}
+      </form.Subscribe>
+    </>
+  );
+}

@@ -1,0 +1,67 @@
+import { z } from 'zod';
+import type { AuthProvider } from '#/features/auth/core/api/AuthProvider';
+import { authAccountConnectMutation } from '#/features/auth/core/api/authAccountConnectMutation';
+import type { LoginResult } from '#/features/auth/core/api/authContract';
+import { AUTH_PROVIDER_NAMES } from '#/features/auth/core/authProviderNames';
+import { parseJwt } from '#/features/auth/utils/provider/parseJwt';
+import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import { ButtonPrimary, ButtonSimple, Modal, type ModalProps, SPACE } from '#/shared/designSystem';
+import { FormFieldInputEmailCode } from '#/shared/designSystem/components/formHeadless/FormFieldInputEmailCode';
+import { validationNotEmpty } from '#/shared/designSystem/components/formHeadless/formValidators';
+import { useForm } from '#/shared/designSystem/components/formHeadless/useForm';
+import { useTranslation } from '#/shared/localization/useTranslation';
+
+type Payload = { provider: AuthProvider; token: string };
+
+const schema = z.object({ code: z.string().superRefine(validationNotEmpty) });
+
+/**
+ * Links an existing account with the provider's, once a code from its e-mail has proven that both
+ * belong to one person. Resolves with how far the sign-in has come.
+ */
+export function AuthProviderLinkModal({
+  onReject,
+  onResolve,
+  payload: { provider, token },
+}: ModalProps<Payload, LoginResult>) {
+  const { t } = useTranslation();
+  const names = { provider: AUTH_PROVIDER_NAMES[provider], email: parseJwt(token).email };
+  const form = useForm({
+    defaultValues: { code: '' },
+    validators: { onSubmit: schema },
+    onSubmit: async ({ value: { code } }) => {
+      onResolve(await mutationExecute(authAccountConnectMutation(), { provider, token, code }));
+    },
+  });
+
+  return (
+    <form.Subscribe selector={({ isSubmitting }) => isSubmitting}>
+      {(isSubmitting) => (
+        <Modal allowToClose={!isSubmitting} onClose={onReject} testID="AuthProviderLinkModal">
+          <Modal.Content contentContainerStyle={{ gap: SPACE.s }}>
+            <Modal.Title>{t('auth.providerLink.title', names)}</Modal.Title>
+            <Modal.Text>{t('auth.providerLink.text', names)}</Modal.Text>
+            <FormFieldInputEmailCode
+              autoFocus
+              filter="digits"
+              form={form}
+              label={t('auth.providerLink.code')}
+              name="code"
+              onSubmitEditing={() => void form.handleSubmit()}
+            />
+          </Modal.Content>
+          <Modal.ButtonContainer>
+            <ButtonSimple
+              Button={ButtonPrimary}
+              loading={isSubmitting}
+              onPress={() => form.handleSubmit()}
+              size="l"
+              testID="Submit"
+              text={t('global.action.confirm')}
+            />
+          </Modal.ButtonContainer>
+        </Modal>
+      )}
+    </form.Subscribe>
+  );
+}

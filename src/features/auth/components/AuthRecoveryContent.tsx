@@ -1,0 +1,32 @@
+import { View } from 'react-native';
+import { ButtonPrimaryWhite, ButtonSimple, Styles, Text } from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+
+/** Says that the link for a new password is on its way. */
+export function AuthRecoveryContent() {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  return (
+    <View style={styles.content}>
+      <View style={styles.texts}>
+        <Text accessibilityRole="header" variant="h1">
+          {t('auth.recovery.title')}
+        </Text>
+        <Text>{t('auth.recovery.subTitle')}</Text>
+      </View>
+      <ButtonSimple
+        Button={ButtonPrimaryWhite}
+        onPress={() => navigation.popTo('Tabs', { screen: 'Home' })}
+        size="l"
+        testID="RecoveryLinkSentGoHome"
+        text={t('kyc.dialog.checked.on.button')}
+      />
+    </View>
+  );
+}
+
+const styles = Styles.create({
+  content: { flexGrow: 1, gap: 24 },
+  texts: { flexGrow: 1, gap: 16 },
+});

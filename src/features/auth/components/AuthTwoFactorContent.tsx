@@ -1,0 +1,94 @@
+import KeyRound from 'lucide-react-native/icons/key-round';
+import { z } from 'zod';
+import type { TwoFaValidateBody } from '#/features/auth/core/api/authContract';
+import { authValidateTwoFaMutation } from '#/features/auth/core/api/authValidateTwoFaMutation';
+import {
+  authLoginContinue,
+  type TwoFactorAuthParams,
+} from '#/features/auth/utils/login/authLoginContinue';
+import { authLoginHandleError } from '#/features/auth/utils/login/authLoginHandleError';
+import { useLoginPasskey } from '#/features/auth/utils/passkey/useLoginPasskey';
+import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import {
+  ButtonPrimaryWhite,
+  ButtonSecondaryWhiteA40,
+  ButtonSimple,
+  SPACE,
+} from '#/shared/designSystem';
+import { useZodForm } from '#/shared/designSystem/components/formSchema/useZodForm';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { AuthHeading } from './AuthHeading';
+import { AuthSeparatorOr } from './AuthSeparatorOr';
+import { TwoFactorComponent } from './TwoFactorComponent';
+
+const schema = z.object({ totp: z.string().regex(/^\d{6}$/, 'twoFa.code.incomplete') });
+
+/** The second factor of a sign-in: a passkey or a code, as the account has them. */
+export function AuthTwoFactorContent({ challenge, hasTotp }: TwoFactorAuthParams) {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  const { form, handleSubmit } = useZodForm(schema, { defaultValues: { totp: '' } });
+
+  const validate = async (body: TwoFaValidateBody) => {
+    try {
+      const result = await mutationExecute(authValidateTwoFaMutation(), body);
+      await authLoginContinue(result, navigation);
+    } catch (error) {
+      authLoginHandleError(error, navigation);
+    }
+  };
+  const passkeyUse = useLoginPasskey(challenge, (passkey) => validate({ passkey }));
+  const totpSubmit = handleSubmit(validate);
+
+  if (!hasTotp) {
+    return (
+      <>
+        <AuthHeading subTitle="twoFactor.passkey.description" title="twoFactor.passkey.heading" />
+        <ButtonSimple
+          autoLoading
+          Button={ButtonPrimaryWhite}
+          IconLeft={KeyRound}
+          onPress={passkeyUse}
+          size="l"
+          style={{ marginTop: SPACE.xl }}
+          testID="TwoFactorPasskey"
+          text={t('twoFactor.passkey.button')}
+        />
+      </>
+    );
+  }
+  return (
+    <>
+      <TwoFactorComponent
+        autoFocus={!challenge}
+        control={form.control}
+        name="totp"
+        onSuccess={totpSubmit}
+      />
+      <ButtonSimple
+        Button={ButtonPrimaryWhite}
+        loading={form.formState.isSubmitting}
+        onPress={totpSubmit}
+        size="l"
+        style={{ marginTop: SPACE.s }}
+        testID="TwoFactorSubmit"
+        text={t('global.action.confirm')}
+      />
+      {challenge && (
+        <>
+          <AuthSeparatorOr style={{ marginVertical: SPACE.l }} />
+          <ButtonSimple
+            autoLoading
+            Button={ButtonSecondaryWhiteA40}
+            IconLeft={KeyRound}
+            onPress={passkeyUse}
+            size="l"
+            testID="TwoFactorPasskey"
+            text={t('twoFactor.passkey.button')}
+          />
+        </>
+      )}
+    </>
+  );
+}

@@ -1,0 +1,9 @@
+import { HeaderHeightContext } from '@react-navigation/elements';
+import { useContext } from 'react';
+import { View, type ViewProps } from 'react-native';
+
+/** The free space below the navigation header. */
+export function HeaderOffset({ style, ...props }: ViewProps) {
+  const paddingTop = useContext(HeaderHeightContext) ?? 0;
+  return <View {...props} style={[{ flex: 1, paddingTop }, style]} />;
+}

@@ -1,0 +1,72 @@
+import { useState } from 'react';
+import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { useTimeLeft } from '#/features/auth/utils/useTimeLeft';
+import {
+  type ButtonMember,
+  ButtonSecondary,
+  ButtonSimple,
+  type ButtonSize,
+  type IconDrawing,
+  Text,
+} from '#/shared/designSystem';
+import { formErrorReport } from '#/shared/designSystem/components/formHeadless/formErrorReport';
+import { DURATION_MINUTE } from '#/shared/time/duration';
+import { durationFormat } from '#/shared/time/durationFormat';
+
+type ResendButtonProps = {
+  Button?: ButtonMember;
+  buttonSize?: ButtonSize;
+  /** Shown while the button waits. */
+  Icon?: IconDrawing;
+  label: string;
+  /** Stands before the time that is left. */
+  timerLabel?: string;
+  title?: string;
+  onPress: () => unknown;
+  style?: StyleProp<ViewStyle>;
+};
+
+const deadlineMake = () => Date.now() + DURATION_MINUTE;
+
+/** Sends a code again, once a minute. One has just been sent when the button appears. */
+export function ResendButton({
+  Button = ButtonSecondary,
+  buttonSize,
+  Icon,
+  label,
+  timerLabel,
+  title,
+  onPress,
+  style,
+}: ResendButtonProps) {
+  const [deadline, setDeadline] = useState(deadlineMake);
+  const timeLeft = useTimeLeft(deadline);
+  const isWaiting = timeLeft > 0;
+  const timer = durationFormat(timeLeft);
+
+  const resend = async () => {
+    setDeadline(deadlineMake());
+    try {
+      await onPress();
+    } catch (error) {
+      // No code is on its way, so there is nothing to wait for.
+      setDeadline(0);
+      formErrorReport(error);
+    }
+  };
+
+  return (
+    <View style={[{ gap: 8 }, style]}>
+      {title && <Text color="textHead">{title}</Text>}
+      <ButtonSimple
+        Button={Button}
+        disabled={isWaiting}
+        IconLeft={isWaiting ? Icon : undefined}
+        onPress={resend}
+        size={buttonSize}
+        testID={isWaiting ? 'CodeConfirmation/Timer' : 'CodeConfirmation/Resend'}
+        text={isWaiting ? [timerLabel, timer].filter(Boolean).join(' ') : label}
+      />
+    </View>
+  );
+}

@@ -1,0 +1,21 @@
+import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
+import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
+import { apiSessionInvalidate } from '#/shared/api/core/session/apiSessionChange';
+import type { ProviderLinkAnswer, ProviderLinkBody } from './authContract';
+
+/** Links the account that has the provider account's e-mail, with the code sent to it. */
+export function authAccountConnectMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(authAccountConnectMutation),
+    mutationFn: async (body: ProviderLinkBody) => {
+      const { data } = await httpExecute<ProviderLinkAnswer>({
+        method: 'POST',
+        url: { path: '/v2/connection/auth/link' },
+        body,
+      });
+      await apiSessionInvalidate();
+      return data;
+    },
+  });
+}

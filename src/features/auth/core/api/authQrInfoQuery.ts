@@ -1,0 +1,20 @@
+import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
+import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
+import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
+import type { QrLoginInfoAnswer } from './authContract';
+
+/** The computer that waits behind a scanned sign-in code. */
+export function authQrInfoQuery({ code }: { code: string }) {
+  return queryConfigMake({
+    queryKey: queryKeyMake(authQrInfoQuery, { code }),
+    queryFn: async (context) => {
+      const { data } = await httpExecute<QrLoginInfoAnswer>(
+        { method: 'GET', url: { path: `/v2/login/qr/info/${encodeURIComponent(code)}` } },
+        { scope: apiScopeFromQuery(context) },
+      );
+      return data;
+    },
+    enabled: ({ isLoggedIn }) => isLoggedIn,
+  });
+}

@@ -1,0 +1,16 @@
+import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
+import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
+import { apiSessionInvalidate } from '#/shared/api/core/session/apiSessionChange';
+import type { RegisterConfirmBody } from './authContract';
+
+/** Confirms a new account with the code from the e-mail, which opens the session. */
+export function authRegistrationConfirmMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(authRegistrationConfirmMutation),
+    mutationFn: async (body: RegisterConfirmBody) => {
+      await httpExecute({ method: 'POST', url: { path: '/v2/register/confirmation' }, body });
+      await apiSessionInvalidate();
+    },
+  });
+}

@@ -1,0 +1,21 @@
+import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
+import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
+import { apiSessionInvalidate } from '#/shared/api/core/session/apiSessionChange';
+import type { TwoFaValidateAnswer, TwoFaValidateBody } from './authContract';
+
+/** The second factor of a sign-in, which opens the session. */
+export function authValidateTwoFaMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(authValidateTwoFaMutation),
+    mutationFn: async (body: TwoFaValidateBody) => {
+      const { data } = await httpExecute<TwoFaValidateAnswer>({
+        method: 'POST',
+        url: { path: '/v2/2fa/validate' },
+        body,
+      });
+      await apiSessionInvalidate();
+      return data;
+    },
+  });
+}

@@ -1,0 +1,21 @@
+import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
+import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
+import { apiSessionInvalidate } from '#/shared/api/core/session/apiSessionChange';
+import type { DeviceVerifyAnswer, DeviceVerifyBody } from './authContract';
+
+/** Confirms a new device. The answer tells whether a second factor is due; if not, the session is open. */
+export function authVerifyDeviceMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(authVerifyDeviceMutation),
+    mutationFn: async (body: DeviceVerifyBody) => {
+      const { data } = await httpExecute<DeviceVerifyAnswer>({
+        method: 'POST',
+        url: { path: '/v2/login/confirmation' },
+        body,
+      });
+      await apiSessionInvalidate();
+      return data;
+    },
+  });
+}

@@ -1,0 +1,7 @@
+import type { HttpRequest } from '#/shared/api/core/http/httpRequest';
+import type { ProviderLoginBody } from './authContract';
+
+/** Signs in with a provider's token. */
+export function oAuthLogin(body: ProviderLoginBody): HttpRequest {
+  return { method: 'POST', url: { path: '/v2/connection/auth/login' }, body };
+}

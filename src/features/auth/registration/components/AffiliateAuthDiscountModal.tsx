@@ -1,0 +1,80 @@
+import { View } from 'react-native';
+import type { AffiliateOffer } from '#/features/auth/core/api/authContract';
+import {
+  ButtonPrimary,
+  ButtonSecondary,
+  ButtonSimple,
+  Modal,
+  type ModalProps,
+  RADIUS,
+  Styles,
+  Text,
+  useStyles,
+} from '#/shared/designSystem';
+import { formatPercent } from '#/shared/localization/formatPercent';
+import { useTranslation } from '#/shared/localization/useTranslation';
+
+type AffiliateAuthDiscountPayload = {
+  affiliateProgram: AffiliateOffer;
+  /** The user registers without the affiliate. */
+  handleRejectAffiliate: () => void;
+};
+
+/** What an affiliate offers to those who register with their code. */
+export function AffiliateAuthDiscountModal({
+  payload: { affiliateProgram, handleRejectAffiliate },
+  onResolve,
+  onReject,
+}: ModalProps<AffiliateAuthDiscountPayload>) {
+  const { t } = useTranslation();
+  const styles = useStyles(sheet);
+  const { name, feeDiscount, discountDays } = affiliateProgram;
+  const discount = formatPercent(feeDiscount);
+  return (
+    <Modal onClose={onReject} testID="AffiliateAuthDiscountModal">
+      <Modal.Content>
+        <View style={styles.ticket}>
+          <Text color="accentBlack" variant="accent-xl">
+            −{discount}
+          </Text>
+          <Text color="accentBlack" variant="h5">
+            {t('affiliate.referralSignUp.fees', { count: discountDays })}
+          </Text>
+        </View>
+        <Modal.Title>{t('affiliate.referralSignUp.title', { name })}</Modal.Title>
+        <Modal.Text>
+          {t('affiliate.referralSignUp.text', { discount, count: discountDays })}
+        </Modal.Text>
+      </Modal.Content>
+      <Modal.ButtonContainer>
+        <ButtonSimple
+          Button={ButtonPrimary}
+          onPress={() => onResolve()}
+          size="l"
+          testID="AffiliateAccept"
+          text={t('affiliate.referralSignUp.accept')}
+        />
+        <ButtonSimple
+          Button={ButtonSecondary}
+          onPress={() => {
+            handleRejectAffiliate();
+            onResolve();
+          }}
+          size="l"
+          testID="AffiliateReject"
+          text={t('affiliate.referralSignUp.reject')}
+        />
+      </Modal.ButtonContainer>
+    </Modal>
+  );
+}
+
+const sheet = Styles.create(({ theme: { color } }) => ({
+  ticket: {
+    alignItems: 'center',
+    backgroundColor: color.accentLime,
+    borderRadius: RADIUS.l,
+    marginBottom: 24,
+    paddingVertical: 24,
+  },
+}));

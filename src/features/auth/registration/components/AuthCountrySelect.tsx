@@ -1,0 +1,44 @@
+import { authStore } from '#/features/auth/core/store/authStore';
+import { CountrySelect } from '#/shared/api/core/countries/CountrySelect';
+import type { Country } from '#/shared/api/core/countries/countriesQuery';
+import { modalPresent } from '#/shared/designSystem';
+import type { FieldSize } from '#/shared/designSystem/components/field/fieldSize';
+import { useFormField } from '#/shared/designSystem/components/formHeadless/useFormField';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { InfoModal } from '#/shared/other/components/modal/InfoModal';
+import { noop } from '#/shared/other/core/noop';
+import type { AgreementsForm } from '../core/registrationForms';
+
+type AuthCountrySelectProps = {
+  form: AgreementsForm;
+  size?: FieldSize;
+  testID?: string;
+  /** Tells those who live in the United States, once, what isn't open to them. */
+  usModalEnabled?: boolean;
+  willNeverError?: boolean;
+};
+
+export function AuthCountrySelect({ form, usModalEnabled, ...props }: AuthCountrySelectProps) {
+  const { t } = useTranslation();
+  const field = useFormField({ form, name: 'country' });
+
+  const select = (country: Country) => {
+    field.handleChange(country);
+    const { didShowUsModal, actions } = authStore.getState();
+    if (usModalEnabled && country.code === 'US' && !didShowUsModal) {
+      actions.setDidShowUsModal(true);
+      const payload = { title: t('register.us.title'), description: t('register.us.text') };
+      modalPresent(InfoModal, payload).catch(noop);
+    }
+  };
+
+  return (
+    <CountrySelect
+      {...props}
+      label={t('register.country.label')}
+      onValueChange={select}
+      placeholder={t('register.country.placeholder')}
+      value={field.value}
+    />
+  );
+}

@@ -1,0 +1,97 @@
+import { View } from 'react-native';
+import { AuthHeading } from '#/features/auth/components/AuthHeading';
+import { ButtonPrimaryWhite, ButtonSimple, SPACE, Styles } from '#/shared/designSystem';
+import {
+  useFormState,
+  useFormValue,
+} from '#/shared/designSystem/components/formHeadless/formValues';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { noop } from '#/shared/other/core/noop';
+import { agreementsAreComplete } from '../core/agreementsAreComplete';
+import { type Registration, RegistrationStep } from '../core/useRegistration';
+import { AuthRegisterCountryStep } from './AuthRegisterCountryStep';
+import { AuthRegisterEmailStep } from './AuthRegisterEmailStep';
+import { AuthRegisterPasswordStep } from './AuthRegisterPasswordStep';
+import { AuthStepProgress } from './AuthStepProgress';
+import { AuthStepContainer } from './steps/AuthStepContainer';
+
+const TITLES = {
+  [RegistrationStep.Country]: 'auth.signUp.countryTitle',
+  [RegistrationStep.Email]: 'auth.signUp.emailTitle',
+  [RegistrationStep.Password]: 'auth.signUp.passwordTitle',
+};
+const STEP_COUNT = Object.keys(TITLES).length;
+
+/** The sign-up panel: one step after the other, with one button that leads on. */
+export function AuthRegisterContent({ registration }: { registration: Registration }) {
+  const { t } = useTranslation();
+  const { agreementsForm, emailForm, passwordForm, step } = registration;
+  const isAgreed = useFormValue(agreementsForm, ({ values }) => agreementsAreComplete(values));
+  const email = useFormValue(emailForm, ({ values }) => values.email);
+  const { isSubmitting } = useFormState(passwordForm);
+
+  // What goes wrong is shown by the forms themselves.
+  const submitCountry = () => agreementsForm.handleSubmit().catch(noop);
+  const submitEmail = () => emailForm.handleSubmit().catch(noop);
+  const submitPassword = () => passwordForm.handleSubmit().catch(noop);
+
+  const renderStep = (place: RegistrationStep) => {
+    switch (place) {
+      case RegistrationStep.Country:
+        return <AuthRegisterCountryStep form={agreementsForm} usModalEnabled />;
+      case RegistrationStep.Email:
+        return <AuthRegisterEmailStep form={emailForm} onSubmit={submitEmail} />;
+      case RegistrationStep.Password:
+        return (
+          <AuthRegisterPasswordStep
+            attribution={registration.attribution}
+            email={email}
+            form={passwordForm}
+            onReferralIsOpenChange={registration.onReferralIsOpenChange}
+            onSubmit={submitPassword}
+            referralForm={registration.referralForm}
+            referralIsOpen={registration.referralIsOpen}
+          />
+        );
+    }
+  };
+
+  const buttons = {
+    [RegistrationStep.Country]: {
+      disabled: !isAgreed,
+      onPress: submitCountry,
+      text: t('global.action.continue'),
+    },
+    [RegistrationStep.Email]: {
+      disabled: !email.trim(),
+      onPress: submitEmail,
+      text: t('global.action.continue'),
+    },
+    [RegistrationStep.Password]: {
+      loading: isSubmitting,
+      onPress: submitPassword,
+      text: t(registration.isCodeSent ? 'auth.signUp.submitAgain' : 'auth.signUp.submit'),
+    },
+  };
+
+  return (
+    <View style={styles.content}>
+      <AuthStepProgress count={STEP_COUNT} index={step} />
+      <AuthHeading style={styles.heading} title={TITLES[step]} />
+      <AuthStepContainer index={step} renderStep={renderStep} />
+      <ButtonSimple
+        Button={ButtonPrimaryWhite}
+        size="l"
+        style={styles.button}
+        testID="SignUpContinue"
+        {...buttons[step]}
+      />
+    </View>
+  );
+}
+
+const styles = Styles.create({
+  content: { flexGrow: 1 },
+  heading: { marginBottom: SPACE.l, marginTop: SPACE.l },
+  button: { marginTop: SPACE.xl },
+});

@@ -1,0 +1,69 @@
+import Lock from 'lucide-react-native/icons/lock';
+import type { AuthAttributionResolved } from '#/features/auth/core/attribution/authAttributionResolvedQuery';
+import { Styles, Text, TextVirtual, textVariantToStyle, useTheme } from '#/shared/designSystem';
+import { FormFieldInputPassword } from '#/shared/designSystem/components/formHeadless/FormFieldInputPassword';
+import { BaseTrans } from '#/shared/localization/BaseTrans';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { featureGetPartnerCode } from '#/shared/other/features/featureCombined';
+import { featureIsVisible } from '#/shared/other/features/featureStatus';
+import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
+import type { PasswordForm, ReferralForm } from '../core/registrationForms';
+import { AuthPasswordBadges } from './AuthPasswordBadges';
+import { AuthRegisterReferral } from './AuthRegisterReferral';
+import { AuthStepItem } from './steps/AuthStepItem';
+
+type AuthRegisterPasswordStepProps = {
+  attribution: AuthAttributionResolved | undefined;
+  email: string;
+  form: PasswordForm;
+  referralForm: ReferralForm;
+  referralIsOpen: boolean;
+  onReferralIsOpenChange: (isOpen: boolean) => void;
+  onSubmit: () => void;
+};
+
+/** The last step of a sign-up. */
+export function AuthRegisterPasswordStep({
+  email,
+  form,
+  onSubmit,
+  ...referral
+}: AuthRegisterPasswordStepProps) {
+  const { t } = useTranslation();
+  const emailStyle = textVariantToStyle('h5', useTheme());
+  const hasReferral = featureIsVisible(featureGetPartnerCode(useAppFeatures()));
+  return (
+    <>
+      <AuthStepItem order={0} style={styles.subtitle}>
+        <BaseTrans
+          components={{ Email: <TextVirtual style={emailStyle}>{email}</TextVirtual> }}
+          i18nKey="auth.signUp.passwordSubTitle"
+          parent={Text}
+          testID="SignUpPasswordSubtitle"
+        />
+      </AuthStepItem>
+      <AuthStepItem order={1} style={styles.block}>
+        <FormFieldInputPassword
+          autoComplete="new-password"
+          autoFocus
+          form={form}
+          IconLeft={Lock}
+          label={t('kit.input.password')}
+          name="password"
+          onSubmitEditing={onSubmit}
+          returnKeyType="done"
+          size="xl"
+          testID="SignUpPassword"
+          validation={<AuthPasswordBadges form={form} name="password" />}
+        />
+      </AuthStepItem>
+      {hasReferral && (
+        <AuthStepItem order={2} style={styles.block}>
+          <AuthRegisterReferral {...referral} />
+        </AuthStepItem>
+      )}
+    </>
+  );
+}
+
+const styles = Styles.create({ subtitle: { marginTop: 16 }, block: { marginTop: 24 } });

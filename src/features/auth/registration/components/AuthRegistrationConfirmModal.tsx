@@ -1,0 +1,96 @@
+import { authRegistrationConfirmMutation } from '#/features/auth/core/api/authRegistrationConfirmMutation';
+import {
+  type AuthRegistrationAnalytics,
+  authCaptureEmailAccountCreate,
+  authCaptureEmailRegisterModalConfirm,
+  authCaptureEmailVerificationConfirmError,
+} from '#/features/auth/utils/analytics/authCapture';
+import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import { captureAttributionCollect } from '#/shared/capture/core/captureAttribution';
+import { captureErrorMake } from '#/shared/capture/core/captureErrorMake';
+import {
+  ButtonPrimary,
+  ButtonSimple,
+  Modal,
+  type ModalProps,
+  SPACE,
+  Text,
+} from '#/shared/designSystem';
+import { FormFieldInputEmailCode } from '#/shared/designSystem/components/formHeadless/FormFieldInputEmailCode';
+import { useForm } from '#/shared/designSystem/components/formHeadless/useForm';
+import { useTranslation } from '#/shared/localization/useTranslation';
+
+type AuthRegistrationConfirmPayload = {
+  analyticsParams: AuthRegistrationAnalytics;
+  email: string;
+  /** Called once the account is confirmed. */
+  onRegistered: () => void;
+  userId: string;
+};
+
+/** Asks for the code that was sent to the new user's e-mail address. */
+export function AuthRegistrationConfirmModal({
+  payload: { analyticsParams, email, onRegistered },
+  onReject,
+  onResolve,
+}: ModalProps<AuthRegistrationConfirmPayload>) {
+  const { t } = useTranslation();
+
+  const confirm = async (code: string) => {
+    authCaptureEmailRegisterModalConfirm(analyticsParams);
+    const appsflyer = await captureAttributionCollect();
+    await mutationExecute(authRegistrationConfirmMutation(), { appsflyer, code, email });
+    authCaptureEmailAccountCreate(analyticsParams);
+    onRegistered();
+    onResolve();
+  };
+
+  const form = useForm({
+    defaultValues: { code: '' },
+    onSubmit: async ({ value: { code } }) => {
+      if (!code) return;
+      try {
+        await confirm(code);
+      } catch (error) {
+        authCaptureEmailVerificationConfirmError(captureErrorMake(error));
+        throw error;
+      }
+    },
+  });
+
+  return (
+    <form.Subscribe selector={({ isSubmitting }) => isSubmitting}>
+      {(isSubmitting) => (
+        <Modal
+          allowToClose={!isSubmitting}
+          onClose={onReject}
+          testID="AuthRegistrationConfirmModal"
+        >
+          <Modal.Content contentContainerStyle={{ gap: SPACE.s }}>
+            <Modal.Title>{t('auth.signUp.confirm.title')}</Modal.Title>
+            <Modal.Text>{t('auth.signUp.confirm.text', { email })}</Modal.Text>
+            <FormFieldInputEmailCode
+              autoFocus
+              filter="digits"
+              form={form}
+              label={t('auth.signUp.confirm.code')}
+              name="code"
+              onSubmitEditing={() => void form.handleSubmit()}
+            />
+            <Text variant="body-s">{t('auth.signUp.confirm.hint')}</Text>
+          </Modal.Content>
+          <Modal.ButtonContainer>
+            <ButtonSimple
+              Button={ButtonPrimary}
+              loading={isSubmitting}
+              onPress={() => form.handleSubmit()}
+              size="l"
+              testID="Submit"
+              text={t('auth.signUp.confirm.submit')}
+            />
+          </Modal.ButtonContainer>
+        </Modal>
+      )}
+    </form.Subscribe>
+  );
+}

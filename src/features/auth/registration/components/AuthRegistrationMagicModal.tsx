@@ -1,0 +1,69 @@
+import { useEffect, useState } from 'react';
+import { authRegistrationMagicMutation } from '#/features/auth/core/api/authRegistrationMagicMutation';
+import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import { captureAttributionCollect } from '#/shared/capture/core/captureAttribution';
+import {
+  Loader,
+  Modal,
+  type ModalProps,
+  Result,
+  ResultSimple,
+  ResultWarning,
+  Styles,
+} from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+
+type AuthRegistrationMagicPayload = {
+  /** Of the link in the e-mail. */
+  token: string;
+  onRegistered: () => void;
+};
+
+/** Confirms a registration by the link in the e-mail, as soon as it is shown. */
+export function AuthRegistrationMagicModal({
+  payload,
+  onResolve,
+}: ModalProps<AuthRegistrationMagicPayload>) {
+  const { t } = useTranslation();
+  const [hasFailed, setHasFailed] = useState(false);
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a link confirms once
+  useEffect(() => {
+    const { token, onRegistered } = payload;
+    const confirm = async () => {
+      const appsflyer = await captureAttributionCollect();
+      await mutationExecute(authRegistrationMagicMutation(), { appsflyer, token });
+      onRegistered();
+      onResolve();
+    };
+    setHasFailed(false);
+    confirm().catch(() => setHasFailed(true));
+  }, [payload]);
+
+  return (
+    <Modal onClose={onResolve} testID="AuthRegistrationMagicModal">
+      <Modal.Content>
+        {hasFailed ? (
+          <ResultSimple
+            Result={ResultWarning}
+            style={styles.block}
+            testID="AuthRegistrationMagicModalError"
+            text={t('authRegistrationMagicModal.error.text')}
+            title={t('authRegistrationMagicModal.error.title')}
+          />
+        ) : (
+          <Result style={styles.block}>
+            <Loader size={64} />
+            <Result.Title>{t('authRegistrationMagicModal.loading.title')}</Result.Title>
+            <Result.Text>{t('authRegistrationMagicModal.loading.text')}</Result.Text>
+          </Result>
+        )}
+      </Modal.Content>
+      <Modal.ButtonContainer>
+        <Modal.ButtonClose size="l" />
+      </Modal.ButtonContainer>
+    </Modal>
+  );
+}
+
+const styles = Styles.create({ block: { minHeight: 216 } });

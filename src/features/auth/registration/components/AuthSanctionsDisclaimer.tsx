@@ -1,0 +1,25 @@
+import Info from 'lucide-react-native/icons/info';
+import { Icon, modalPresent, Pressable, Styles, Text } from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { noop } from '#/shared/other/core/noop';
+import { CountriesWarningModal } from './CountriesWarningModal';
+
+export function AuthSanctionsDisclaimer() {
+  const { t } = useTranslation();
+  return (
+    <Text variant="body-s">
+      {t('auth.signUp.sanctionsDisclaimer')}{' '}
+      <Pressable
+        accessibilityLabel={t('register.warningCountriesTitle')}
+        hitSlop={8}
+        onPress={() => modalPresent(CountriesWarningModal).catch(noop)}
+        style={styles.icon}
+        testID="SignUpSanctionsInfo"
+      >
+        <Icon color="link" Icon={Info} size={16} />
+      </Pressable>
+    </Text>
+  );
+}
+
+const styles = Styles.create({ icon: { transform: [{ translateY: 3 }] } });

@@ -1,0 +1,34 @@
+import { View } from 'react-native';
+import { RADIUS, Styles, useStyles } from '#/shared/designSystem';
+import { motion } from '#/shared/designSystem/core/style/motion';
+import { useTranslation } from '#/shared/localization/useTranslation';
+
+/** How far the sign-up has come. */
+export function AuthStepProgress({ count, index }: { count: number; index: number }) {
+  const { t } = useTranslation();
+  const styles = useStyles(sheet);
+  return (
+    <View
+      accessibilityLabel={t('auth.signUp.progress', { count, step: index + 1 })}
+      accessibilityRole="image"
+      style={styles.row}
+    >
+      {Array.from({ length: count }, (_, place) => (
+        // biome-ignore lint/suspicious/noArrayIndexKey: the bars are their places
+        <View key={place} style={[styles.bar, place <= index && styles.done]} />
+      ))}
+    </View>
+  );
+}
+
+const sheet = Styles.create(({ theme: { color } }) => ({
+  row: { flexDirection: 'row', gap: 6 },
+  bar: {
+    ...motion({ transitionDuration: '350ms', transitionProperty: 'background-color' }),
+    backgroundColor: color.border,
+    borderRadius: RADIUS.pill,
+    flex: 1,
+    height: 3,
+  },
+  done: { backgroundColor: color.accentWhite },
+}));

@@ -1,0 +1,14 @@
+import { FormCheckbox } from '#/shared/designSystem/components/formHeadless/FormCheckbox';
+import { BaseTrans } from '#/shared/localization/BaseTrans';
+import type { ConsentSentenceProps } from './ConsentSentence';
+import { ConsentText } from './consentLinksTr';
+
+export function ProcessingPersonalData({ parent = FormCheckbox.Text }: ConsentSentenceProps) {
+  return (
+    <BaseTrans
+      components={{ ConsentText: <ConsentText /> }}
+      i18nKey="register.tr.processingPersonalData"
+      parent={parent}
+    />
+  );
+}

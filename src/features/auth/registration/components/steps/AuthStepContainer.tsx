@@ -1,0 +1,49 @@
+import { type ReactNode, useEffect, useState } from 'react';
+import { View } from 'react-native';
+import { runOnJS, useSharedValue, withTiming } from 'react-native-reanimated';
+import { inertProps } from '#/platform/focus';
+import { reducedMotion } from '#/platform/reducedMotion';
+import { Styles } from '#/shared/designSystem';
+import { AuthStepContext } from './AuthStepContext';
+
+const DURATION = 350;
+
+type AuthStepContainerProps = {
+  /** The place of the step to show. */
+  index: number;
+  /** Draws the step at a place. */
+  renderStep: (index: number) => ReactNode;
+};
+
+/** Shows one step of the sign-up at a time; the one before fades out over the one that comes. */
+export function AuthStepContainer({ index, renderStep }: AuthStepContainerProps) {
+  const progress = useSharedValue(index);
+  const [settled, setSettled] = useState(index);
+
+  useEffect(() => {
+    const duration = reducedMotion() ? 0 : DURATION;
+    progress.set(
+      withTiming(index, { duration }, (isFinished) => {
+        'worklet';
+        if (isFinished) runOnJS(setSettled)(index);
+      }),
+    );
+  }, [index, progress]);
+
+  const drawn = settled === index ? [index] : [settled, index];
+  return (
+    <View>
+      {drawn.map((place) => (
+        <View
+          {...inertProps(place !== index)}
+          key={place}
+          style={place !== index && styles.leaving}
+        >
+          <AuthStepContext value={{ index: place, progress }}>{renderStep(place)}</AuthStepContext>
+        </View>
+      ))}
+    </View>
+  );
+}
+
+const styles = Styles.create({ leaving: { left: 0, position: 'absolute', right: 0, top: 0 } });

@@ -1,0 +1,17 @@
+import type { RegisterAnswer } from '#/features/auth/core/api/authContract';
+import { register } from '#/features/auth/core/api/register';
+import { getPublicKeyQuery } from '#/features/auth/core/sealing/getPublicKeyQuery';
+import { publicKeyEnsure } from '#/features/auth/core/sealing/publicKeyEnsure';
+import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { useQuery } from '#/shared/api/core/query/useQuery';
+import { type RegistrationInput, registrationBodyMake } from './registrationBodyMake';
+
+/** Gives the operation that registers with e-mail and password. */
+export function useRegister() {
+  const { data: publicKey } = useQuery(getPublicKeyQuery());
+  return async (input: RegistrationInput) => {
+    const body = registrationBodyMake(input, publicKey || (await publicKeyEnsure()));
+    const { data } = await httpExecute<RegisterAnswer>(register(body));
+    return data;
+  };
+}

@@ -1,0 +1,77 @@
+import { useEffect } from 'react';
+import { AuthLoginContent } from '#/features/auth/components/AuthLoginContent';
+import { AuthPanel } from '#/features/auth/components/AuthPanel';
+import { AuthScreen } from '#/features/auth/components/AuthScreen';
+import { AuthScreenContent } from '#/features/auth/components/AuthScreenContent';
+import {
+  AUTH_LOGIN_SCROLL_TO_INPUT_OFFSET,
+  AUTH_REGISTER_SCROLL_TO_INPUT_OFFSET,
+} from '#/features/auth/core/authConstants';
+import {
+  authCaptureRegisterLanguageClicked,
+  authCaptureRegisterScreenShown,
+} from '#/features/auth/utils/analytics/authCapture';
+import { AuthBackground } from '#/features/welcome/components/AuthBackground';
+import { AuthHeader } from '#/features/welcome/components/AuthHeader';
+import { AuthLogo } from '#/features/welcome/components/AuthLogo';
+import { useCaptcha } from '#/shared/api/core/captcha/useCaptcha';
+import { SPACE, Styles, ThemeProvider } from '#/shared/designSystem';
+import { useRoute } from '#/shared/navigation/core/useRoute';
+import { AuthIntroContent } from '../components/AuthIntroContent';
+import { AuthLandingChip } from '../components/AuthLandingChip';
+import { AuthRegisterContent } from '../components/AuthRegisterContent';
+import { useAffiliateOffer } from '../core/useAffiliateOffer';
+import { AuthLandingMode, useAuthLandingMode } from '../core/useAuthLandingMode';
+import { useRegistration } from '../core/useRegistration';
+import { useRegistrationLink } from '../core/useRegistrationLink';
+
+/** Where guests sign up or sign in. The route's name tells what they came for. */
+export function AuthLandingScreen() {
+  const route = useRoute<{ token?: string } | undefined>();
+  const registration = useRegistration();
+  const loginCaptcha = useCaptcha('login');
+  const { mode, setMode } = useAuthLandingMode(route.name, registration);
+  const isLogin = mode === AuthLandingMode.Login;
+  const isRegister = mode === AuthLandingMode.Register;
+
+  useRegistrationLink(route);
+  useAffiliateOffer({ ...registration, isSignUp: !isLogin });
+  useEffect(() => {
+    if (isRegister) authCaptureRegisterScreenShown();
+  }, [isRegister]);
+
+  return (
+    <ThemeProvider value="dark">
+      <AuthScreen
+        Captcha={isLogin ? loginCaptcha.Component : registration.captcha.Component}
+        testID={route.name}
+      >
+        <AuthBackground />
+        <AuthHeader onLanguagePress={isLogin ? undefined : authCaptureRegisterLanguageClicked} />
+        <AuthScreenContent
+          scrollToInputOffset={
+            isLogin ? AUTH_LOGIN_SCROLL_TO_INPUT_OFFSET : AUTH_REGISTER_SCROLL_TO_INPUT_OFFSET
+          }
+        >
+          <AuthLogo style={styles.logo} />
+          <AuthLandingChip mode={mode} onModeChange={setMode} />
+          <AuthPanel style={styles.panel}>
+            {mode === AuthLandingMode.Intro && (
+              <AuthIntroContent
+                onLogin={() => setMode(AuthLandingMode.Login)}
+                onRegister={() => setMode(AuthLandingMode.Register)}
+              />
+            )}
+            {isLogin && <AuthLoginContent captcha={loginCaptcha} />}
+            {isRegister && <AuthRegisterContent registration={registration} />}
+          </AuthPanel>
+        </AuthScreenContent>
+      </AuthScreen>
+    </ThemeProvider>
+  );
+}
+
+const styles = Styles.create({
+  logo: { flexGrow: 1, justifyContent: 'center', minHeight: 160 },
+  panel: { marginTop: SPACE.m },
+});

@@ -1,0 +1,64 @@
+import { AuthHeading } from '#/features/auth/components/AuthHeading';
+import { AuthPanelScreen } from '#/features/auth/components/AuthPanelScreen';
+import type { RegisterConsentParams } from '#/features/auth/core/RegisterConsentParams';
+import { ButtonPrimaryWhite, ButtonSimple, SPACE } from '#/shared/designSystem';
+import {
+  useFormState,
+  useFormValue,
+} from '#/shared/designSystem/components/formHeadless/formValues';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useRoute } from '#/shared/navigation/core/useRoute';
+import { noop } from '#/shared/other/core/noop';
+import { featureGetPartnerCode } from '#/shared/other/features/featureCombined';
+import { featureIsVisible } from '#/shared/other/features/featureStatus';
+import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
+import { AuthRegisterCountryStep } from '../components/AuthRegisterCountryStep';
+import { AuthRegisterReferral } from '../components/AuthRegisterReferral';
+import { AuthStepContainer } from '../components/steps/AuthStepContainer';
+import { AuthStepItem } from '../components/steps/AuthStepItem';
+import { agreementsAreComplete } from '../core/agreementsAreComplete';
+import { useRegistrationByProvider } from '../core/useRegistrationByProvider';
+
+/** What is still to be said before an account opens for somebody who came through a provider. */
+export function RegisterConsentScreen() {
+  const { t } = useTranslation();
+  const { params } = useRoute<RegisterConsentParams>();
+  const hasReferral = featureIsVisible(featureGetPartnerCode(useAppFeatures()));
+  const { agreementsForm, form, referral } = useRegistrationByProvider(params);
+  const { isSubmitting } = useFormState(form);
+  const isAgreedBefore = Boolean(params.consents?.country && params.consents.terms);
+  const isAgreedHere = useFormValue(agreementsForm, ({ values }) => agreementsAreComplete(values));
+
+  return (
+    <AuthPanelScreen>
+      <AuthHeading
+        style={{ marginBottom: SPACE.xl }}
+        subTitle="auth.consent.subTitle"
+        title="auth.consent.title"
+      />
+      <AuthStepContainer
+        index={0}
+        renderStep={() => (
+          <>
+            {!isAgreedBefore && <AuthRegisterCountryStep form={agreementsForm} usModalEnabled />}
+            {hasReferral && (
+              <AuthStepItem order={2} style={{ marginTop: SPACE.xl }}>
+                <AuthRegisterReferral {...referral} />
+              </AuthStepItem>
+            )}
+          </>
+        )}
+      />
+      <ButtonSimple
+        Button={ButtonPrimaryWhite}
+        disabled={!isAgreedBefore && !isAgreedHere}
+        loading={isSubmitting}
+        onPress={() => form.handleSubmit().catch(noop)}
+        size="l"
+        style={{ marginTop: SPACE.xl }}
+        testID="ConsentSubmit"
+        text={t('auth.signUp.submit')}
+      />
+    </AuthPanelScreen>
+  );
+}

@@ -1,0 +1,21 @@
+import Ban from 'lucide-react-native/icons/ban';
+import { AuthAccountState } from '#/features/auth/components/AuthAccountState';
+import { AuthPanelScreen } from '#/features/auth/components/AuthPanelScreen';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useRoute } from '#/shared/navigation/core/useRoute';
+
+export function AuthBlockedScreen() {
+  const { t } = useTranslation();
+  const { params } = useRoute<{ nickname?: string } | undefined>();
+  return (
+    <AuthPanelScreen>
+      <AuthAccountState
+        color="accentRed"
+        Icon={Ban}
+        nickname={params?.nickname}
+        text={t('auth.state.blocked.text')}
+        title={t('auth.state.blocked.title')}
+      />
+    </AuthPanelScreen>
+  );
+}

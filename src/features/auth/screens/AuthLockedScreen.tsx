@@ -1,0 +1,18 @@
+import Lock from 'lucide-react-native/icons/lock';
+import { AuthAccountState } from '#/features/auth/components/AuthAccountState';
+import { AuthPanelScreen } from '#/features/auth/components/AuthPanelScreen';
+import { useTranslation } from '#/shared/localization/useTranslation';
+
+export function AuthLockedScreen() {
+  const { t } = useTranslation();
+  return (
+    <AuthPanelScreen>
+      <AuthAccountState
+        color="accentOrange"
+        Icon={Lock}
+        text={t('auth.state.locked.text')}
+        title={t('auth.state.locked.title')}
+      />
+    </AuthPanelScreen>
+  );
+}

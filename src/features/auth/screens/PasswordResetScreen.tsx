@@ -1,0 +1,14 @@
+import { AuthPanelScreen } from '#/features/auth/components/AuthPanelScreen';
+import { AuthPasswordResetContent } from '#/features/auth/components/AuthPasswordResetContent';
+import { useCaptcha } from '#/shared/api/core/captcha/useCaptcha';
+import { useRoute } from '#/shared/navigation/core/useRoute';
+
+export function PasswordResetScreen() {
+  const { params } = useRoute<{ token?: string } | undefined>();
+  const captcha = useCaptcha('password_reset');
+  return (
+    <AuthPanelScreen Captcha={captcha.Component}>
+      <AuthPasswordResetContent captcha={captcha} token={params?.token ?? ''} />
+    </AuthPanelScreen>
+  );
+}

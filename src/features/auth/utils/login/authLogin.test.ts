@@ -1,0 +1,90 @@
+import type { LoginResult } from '#/features/auth/core/api/authContract';
+import { HttpError } from '#/shared/api/core/error/HttpError';
+import { apiInit } from '#/shared/api/core/http/apiInit';
+import type { HttpRequest } from '#/shared/api/core/http/httpRequest';
+import { storeInit } from '#/shared/other/core/store/storeRuntime';
+import { zustandStorage } from '#/shared/other/utils/storage/storage';
+import { authConsentProviderAuth } from './authConsentProviderAuth';
+import { authLoginContinue } from './authLoginContinue';
+import { authLoginHandleError } from './authLoginHandleError';
+
+const user = { externalId: 'a', mainAccountExternalId: null, type: 'main' };
+const onHttpRequest = jest.fn();
+const pathsRequested = () => onHttpRequest.mock.calls.map(([{ url }]: [HttpRequest]) => url.path);
+
+beforeAll(() => {
+  storeInit({ storage: zustandStorage });
+  apiInit({
+    onHttpRequest,
+    onHttpConditionalRequest: jest.fn(),
+    onSessionChange: jest.fn(),
+    onSessionResume: jest.fn(),
+  });
+});
+
+beforeEach(() => {
+  onHttpRequest.mockReset().mockResolvedValue({ data: { user, permissions: {} } });
+});
+
+function navigationMake() {
+  const opened: string[] = [];
+  const routes = [{ name: 'AuthLanding', key: 'AuthLanding' }];
+  return {
+    opened,
+    navigate: (name: unknown) => void opened.push(String(name)),
+    dispatch: (action: unknown) => {
+      const { payload } = (action as (state: object) => { payload: Payload })({ index: 0, routes });
+      opened.push(payload.name ?? payload.routes?.at(-1)?.name ?? '');
+    },
+  };
+}
+type Payload = { name?: string; routes?: { name: string }[] };
+
+const challenge = { challenge: 'c', rpId: 'localhost' };
+
+test.each<[LoginResult, string, string[]]>([
+  [{ device_verify: true, two_fa: true, passkeys: challenge }, 'DeviceVerifyAuth', []],
+  [{ two_fa: true }, 'TwoFactorAuth', []],
+  [{ passkeys: challenge }, 'TwoFactorAuth', []],
+  [{ passkeys: {} }, 'PinCode', ['/v2/settings']],
+  [{ passkeys: null }, 'PinCode', ['/v2/settings']],
+])('a sign-in answered with %j goes on with %s', async (result, screen, requests) => {
+  const navigation = navigationMake();
+  await authLoginContinue(result, navigation as never);
+  expect(navigation.opened).toEqual([screen]);
+  expect(pathsRequested()).toEqual(requests);
+});
+
+test('without a session a sign-in has failed', async () => {
+  onHttpRequest.mockResolvedValue({ data: { user: [], permissions: {} } });
+  const navigation = navigationMake();
+  await expect(authLoginContinue({}, navigation as never)).rejects.toThrow('without a session');
+  expect(navigation.opened).toEqual([]);
+});
+
+test.each([
+  [{ consent: false, passkeys: {} }, true],
+  [{ consent: false, passkeys: challenge }, false],
+  [{ consent: false, twoFa: true }, false],
+  [{ passkeys: null }, false],
+])('an account made with %j opens the session: %s', async (data, isOpen) => {
+  onHttpRequest.mockResolvedValueOnce({ data });
+  await authConsentProviderAuth({} as never);
+  expect(pathsRequested().includes('/v2/settings')).toBe(isOpen);
+});
+
+test.each([
+  [{ frozen: ['x'], blocked: ['x'], username: ['alex'] }, ['Frozen', { nickname: 'alex' }]],
+  [{ blocked: ['x'] }, ['Blocked', { nickname: undefined }]],
+  [{ locked: ['x'] }, ['AuthLocked']],
+])('%j has a screen of its own', (errors, screen) => {
+  const navigate = jest.fn();
+  const error = new HttpError({ tag: 'api', status: 403, errors } as never);
+  authLoginHandleError(error, { navigate } as never);
+  expect(navigate.mock.calls).toEqual([screen]);
+});
+
+test('other refusals are for the form', () => {
+  const error = new HttpError({ tag: 'api', status: 422, errors: { password: ['x'] } } as never);
+  expect(() => authLoginHandleError(error, { navigate: jest.fn() } as never)).toThrow(error);
+});

@@ -1,0 +1,37 @@
+import { useEffect, useRef } from 'react';
+import type { PasskeyAssertion, PasskeyChallenge } from '#/features/auth/core/api/authContract';
+import { formErrorReport } from '#/shared/designSystem/components/formHeadless/formErrorReport';
+import { useNavigationIsTransitioned } from '#/shared/navigation/core/useNavigationIsTransitioned';
+import { usePasskeyAuthenticate } from './usePasskeyAuthenticate';
+
+/**
+ * Asks for the passkey of a sign-in: by itself as soon as the screen stands, and again whenever the
+ * user wants to. Gives the function for that.
+ */
+export function useLoginPasskey(
+  challenge: PasskeyChallenge | undefined,
+  onPasskey: (passkey: PasskeyAssertion) => Promise<void>,
+): () => Promise<void> {
+  const { handleLoginPasskeyAuthenticate, handlePasskeyAuthenticate } = usePasskeyAuthenticate();
+  const isTransitioned = useNavigationIsTransitioned();
+  const isChallengeUsed = useRef(false);
+
+  const passkeyAsk = async () => {
+    // A challenge counts once, also when the user closed the prompt.
+    const isFirst = challenge && !isChallengeUsed.current;
+    isChallengeUsed.current = true;
+    const answer = isFirst
+      ? handleLoginPasskeyAuthenticate(challenge)
+      : handlePasskeyAuthenticate();
+    // The user has been told why there is none.
+    const passkey = await answer.catch(() => null);
+    if (passkey) await onPasskey(passkey).catch(formErrorReport);
+  };
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: it asks by itself only once.
+  useEffect(() => {
+    if (isTransitioned && challenge && !isChallengeUsed.current) void passkeyAsk();
+  }, [isTransitioned]);
+
+  return passkeyAsk;
+}

@@ -1,0 +1,61 @@
+import { AuthProviderLinkModal } from '#/features/auth/components/AuthProviderLinkModal';
+import { OAuthSignUpModal } from '#/features/auth/components/OAuthSignUpModal';
+import type { AuthProvider } from '#/features/auth/core/api/AuthProvider';
+import type {
+  RegisterConsentParams,
+  RegisterConsents,
+} from '#/features/auth/core/RegisterConsentParams';
+import {
+  authCaptureProviderClicked,
+  authCaptureProviderCreateAccountClicked,
+} from '#/features/auth/utils/analytics/authCapture';
+import { authLoginContinue } from '#/features/auth/utils/login/authLoginContinue';
+import { authLoginHandleError } from '#/features/auth/utils/login/authLoginHandleError';
+import { authLoginWithProvider } from '#/features/auth/utils/login/authLoginWithProvider';
+import { providerSignIn } from '#/platform/providerSignIn';
+import { appsflyerSessionStart } from '#/shared/capture/core/appsflyer';
+import { modalPresent } from '#/shared/designSystem';
+import { formErrorReport } from '#/shared/designSystem/components/formHeadless/formErrorReport';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+
+/**
+ * Signing in with another company's account. `registerConsent` is what a guest who is signing up
+ * has agreed to already; only others are asked whether they want a new account.
+ */
+export function useOAuthButtons(registerConsent?: RegisterConsents) {
+  const navigation = useNavigation();
+
+  const registerOpen = async (provider: AuthProvider, token: string) => {
+    if (!registerConsent) await modalPresent(OAuthSignUpModal);
+    authCaptureProviderCreateAccountClicked(provider);
+    const params: RegisterConsentParams = { provider, token, consents: registerConsent };
+    navigation.navigate('RegisterConsent', params);
+  };
+
+  const login = async (provider: AuthProvider) => {
+    const token = await providerSignIn.tokenAsk(provider);
+    if (token === null) return;
+
+    const result = await authLoginWithProvider(provider, token);
+    if (result.consent) {
+      await registerOpen(provider, token);
+      return;
+    }
+    const linked = result.connection
+      ? await modalPresent(AuthProviderLinkModal, { provider, token })
+      : result;
+    if (linked.user_id) appsflyerSessionStart(linked.user_id);
+    await authLoginContinue(linked, navigation);
+  };
+
+  return {
+    onProviderSubmit: (provider: AuthProvider) => async () => {
+      authCaptureProviderClicked({ provider });
+      try {
+        await login(provider).catch((error) => authLoginHandleError(error, navigation));
+      } catch (error) {
+        formErrorReport(error);
+      }
+    },
+  };
+}

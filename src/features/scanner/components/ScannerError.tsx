@@ -1,0 +1,24 @@
+import type { StyleProp, ViewStyle } from 'react-native';
+import { View } from 'react-native';
+import { CodeError } from '#/shared/api/core/error/CodeError';
+import { Text } from '#/shared/designSystem';
+import { CameraPermissionError } from '../core/CameraPermissionError';
+import { ScannerPanel } from './ScannerPanel';
+
+type ScannerErrorProps = { error: unknown; style?: StyleProp<ViewStyle> };
+
+export function ScannerError({ error, style }: ScannerErrorProps) {
+  const known = error instanceof CodeError ? error : CameraPermissionError.Unknown(error);
+  return (
+    <View style={style}>
+      <ScannerPanel testID="ScannerError">
+        <Text style={{ textAlign: 'center' }} variant="h3">
+          {known.fmtCode()}
+        </Text>
+        <Text style={{ textAlign: 'center' }} variant="body">
+          {known.message}
+        </Text>
+      </ScannerPanel>
+    </View>
+  );
+}

@@ -1,0 +1,25 @@
+import Zap from 'lucide-react-native/icons/zap';
+import { ButtonIcon, ButtonPlain } from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { NavigationHeader } from '#/shared/navigation/components/NavigationHeader';
+
+/** The header over a camera's picture, with the switch of its light. */
+export function ScannerHeader({ onTorchToggle }: { onTorchToggle: () => void }) {
+  const { t } = useTranslation();
+  return (
+    <NavigationHeader
+      overlaysContent
+      right={
+        <ButtonIcon
+          accessibilityLabel={t('scanner.button.torch')}
+          Button={ButtonPlain}
+          Icon={Zap}
+          onPress={onTorchToggle}
+          testID="Flash"
+        />
+      }
+      title={t('screen.scanner.header')}
+      titleTestID="ScannerTitle"
+    />
+  );
+}

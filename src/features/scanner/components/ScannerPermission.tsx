@@ -1,0 +1,52 @@
+import { useEffect, useRef } from 'react';
+import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { appStateSubscribe } from '#/platform/appState';
+import { cameraPermissionGet } from '#/platform/camera';
+import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
+import { ButtonPrimary, ButtonSimple, Text } from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { appSettingsOpen } from '#/shared/other/components/modal/appSettingsOpen';
+import { noop } from '#/shared/other/core/noop';
+import { cameraPermissionQuery } from '../core/cameraPermissionQuery';
+import { ScannerPanel } from './ScannerPanel';
+
+/** The camera opens by itself when the user has allowed it in the settings and comes back. */
+async function permissionFollow(): Promise<void> {
+  const status = await cameraPermissionGet();
+  if (status === 'granted' || status === 'restricted') {
+    await queryInvalidate(cameraPermissionQuery());
+  }
+}
+
+export function ScannerPermission({ style }: { style?: StyleProp<ViewStyle> }) {
+  const { t } = useTranslation();
+  const stop = useRef(noop);
+  useEffect(() => () => stop.current(), []);
+
+  const settingsOpen = () => {
+    stop.current();
+    stop.current = appStateSubscribe((status) => {
+      if (status !== 'active') return;
+      stop.current();
+      permissionFollow().catch(noop);
+    });
+    appSettingsOpen();
+  };
+
+  return (
+    <View style={style}>
+      <ScannerPanel testID="ScannerPermission">
+        <Text style={{ textAlign: 'center' }} variant="body-l">
+          {t('scanner.message.permissions.denied')}
+        </Text>
+        <ButtonSimple
+          Button={ButtonPrimary}
+          onPress={settingsOpen}
+          size="l"
+          testID="OpenSettings"
+          text={t('scanner.button.settings')}
+        />
+      </ScannerPanel>
+    </View>
+  );
+}

@@ -1,0 +1,27 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import { Styles } from '#/shared/designSystem';
+import { FieldInputSimple } from '#/shared/designSystem/components/fieldInput/FieldInputSimple';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import type { ScannedCode } from './ScannerCamera';
+
+/** In development, a code can be typed where there is no camera to hold one in front of. */
+export function ScannerTyped({ onScan }: { onScan: (codes: ScannedCode[]) => void }) {
+  const { t } = useTranslation();
+  const [value, setValue] = useState('');
+  return (
+    <View style={styles.typed}>
+      <FieldInputSimple
+        label={t('scanner.typed.label')}
+        onChangeText={setValue}
+        onSubmitEditing={() => onScan([{ value }])}
+        testID="ScannerTyped"
+        value={value}
+      />
+    </View>
+  );
+}
+
+const styles = Styles.create({
+  typed: { bottom: 32, left: 16, position: 'absolute', right: 16 },
+});

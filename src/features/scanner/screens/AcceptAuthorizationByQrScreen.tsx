@@ -1,0 +1,82 @@
+import { useState } from 'react';
+import { authQrInfoQuery } from '#/features/auth/core/api/authQrInfoQuery';
+import { apiErrorShowToast } from '#/shared/api/core/error/apiErrorShowToast';
+import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import { useQuery } from '#/shared/api/core/query/useQuery';
+import {
+  ButtonPrimary,
+  ButtonSecondary,
+  ButtonSimple,
+  RowSimple,
+  Screen,
+  ScreenStateLoading,
+  Text,
+  toastSuccessShow,
+} from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { useRoute } from '#/shared/navigation/core/useRoute';
+import { dateFormat } from '#/shared/time/dateFormat';
+import { QrCodeInvalid } from '../components/QrCodeInvalid';
+import { Warning } from '../components/Warning';
+import { authQrDecideMutation } from '../core/authQrDecideMutation';
+
+/** Shows which computer asks to be signed in, and lets the user decide. */
+export function AcceptAuthorizationByQrScreen() {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  const { name, params } = useRoute<{ code: string }>();
+  const [isDeciding, setIsDeciding] = useState(false);
+  const { data: info, error } = useQuery(authQrInfoQuery({ code: params.code }));
+
+  if (error) return <QrCodeInvalid />;
+  if (!info) return <ScreenStateLoading />;
+
+  const decide = async (isConfirmed: boolean) => {
+    setIsDeciding(true);
+    try {
+      await mutationExecute(authQrDecideMutation(), { code: params.code, isConfirmed });
+      if (isConfirmed) toastSuccessShow(t('screen.acceptAuthByQr.confirmed'));
+      navigation.popTo('Tabs', { screen: 'Home' });
+    } catch (failure) {
+      apiErrorShowToast(failure);
+    } finally {
+      setIsDeciding(false);
+    }
+  };
+
+  return (
+    <Screen testID={name}>
+      <Screen.Content contentContainerStyle={{ gap: 16 }}>
+        <Text variant="h2">{t('screen.acceptAuthByQr.title')}</Text>
+        <RowSimple text={info.email} title={t('screen.acceptAuthByQr.account')} />
+        <RowSimple text={`${info.browser}, ${info.os}`} title={t('screen.acceptAuthByQr.device')} />
+        <RowSimple
+          text={`${info.location}, ${info.ip}`}
+          title={t('screen.acceptAuthByQr.location')}
+        />
+        <RowSimple
+          text={dateFormat(new Date(info.createdAt * 1000))}
+          title={t('screen.acceptAuthByQr.time')}
+        />
+        <Warning />
+      </Screen.Content>
+      <Screen.ButtonContainer>
+        <ButtonSimple
+          Button={ButtonPrimary}
+          disabled={isDeciding}
+          onPress={() => decide(true)}
+          testID="Confirm"
+          text={t('screen.acceptAuthByQr.confirm')}
+        />
+        <ButtonSimple
+          Button={ButtonSecondary}
+          disabled={isDeciding}
+          onPress={() => decide(false)}
+          testID="Decline"
+          text={t('screen.acceptAuthByQr.decline')}
+        />
+      </Screen.ButtonContainer>
+    </Screen>
+  );
+}

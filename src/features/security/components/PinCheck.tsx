@@ -1,0 +1,34 @@
+import { biometryIdentitySave } from '#/features/account/utils/localAuth/biometryIdentitySave';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { authPinForget } from '../core/pin/authPinForget';
+import { securityStore } from '../core/securityStore';
+import { pinLogOutForced } from '../utils/pin/pinLogOutForced';
+import { usePinCheck } from '../utils/pin/usePinCheck';
+import { PinEntry } from './PinEntry';
+
+type PinCheckProps = {
+  /** The PIN is deleted once it was right. */
+  isRemoved: boolean;
+  onDone: () => void;
+};
+
+export function PinCheck({ isRemoved, onDone }: PinCheckProps) {
+  const { t } = useTranslation();
+  const handleSuccess = async () => {
+    if (securityStore.getState().hasBiometrics) await biometryIdentitySave();
+    if (isRemoved) await authPinForget();
+    onDone();
+  };
+  const {
+    reset: _,
+    text = isRemoved ? t('pinCode.remove.text') : undefined,
+    ...check
+  } = usePinCheck({ onRight: handleSuccess, onExhausted: pinLogOutForced });
+  return (
+    <PinEntry
+      {...check}
+      text={text}
+      title={isRemoved ? t('pinCode.remove.title') : t('pinCode.current.title')}
+    />
+  );
+}

@@ -1,0 +1,24 @@
+import { type ModalProps, ModalScreen } from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { pinLogOutForced } from '../utils/pin/pinLogOutForced';
+import { usePinCheck } from '../utils/pin/usePinCheck';
+import { PinEntry } from './PinEntry';
+
+/** Asks for the app's PIN before something is shown; resolves once it was right. */
+export function PinConfirmModal({ onReject, onResolve }: ModalProps) {
+  const { t } = useTranslation();
+  const { reset: _, ...check } = usePinCheck({
+    onRight: onResolve,
+    onExhausted: () => {
+      onReject();
+      return pinLogOutForced();
+    },
+  });
+  return (
+    <ModalScreen onClose={onReject} testID="PinConfirmModal">
+      <ModalScreen.ContentView>
+        <PinEntry {...check} title={t('pinCode.current.title')} />
+      </ModalScreen.ContentView>
+    </ModalScreen>
+  );
+}

@@ -1,0 +1,15 @@
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { usePinCreate } from '../utils/pin/usePinCreate';
+import { PinEntry } from './PinEntry';
+
+export function PinCreate({ onDone }: { onDone: () => void }) {
+  const { t } = useTranslation();
+  const { isConfirm, isMismatch, ...entry } = usePinCreate(onDone);
+  return (
+    <PinEntry
+      {...entry}
+      text={isMismatch ? t('pinCode.create.mismatch') : t('pinCode.create.text')}
+      title={isConfirm ? t('pinCode.create.confirm') : t('pinCode.create.title')}
+    />
+  );
+}

@@ -1,0 +1,58 @@
+import type { ReactNode } from 'react';
+import { View } from 'react-native';
+import { SPACE, Styles, Text } from '#/shared/designSystem';
+import { PIN_LENGTH, PinDots } from './PinDots';
+import { PinKeyboard } from './PinKeyboard';
+import type { PinStatus } from './PinStatus';
+
+export type PinEntryProps = {
+  title: string;
+  /** Keeps its place when there is none, so that the dots don't move. */
+  text?: string;
+  code: string;
+  status?: PinStatus;
+  disabled?: boolean;
+  onChange: (code: string) => void;
+  onBiometry?: () => void;
+  /** Stands above the title. */
+  children?: ReactNode;
+};
+
+/** What a PIN is typed into: a heading, the digits so far and the pad. */
+export function PinEntry({
+  children,
+  code,
+  disabled,
+  onBiometry,
+  onChange,
+  status,
+  text = ' ',
+  title,
+}: PinEntryProps) {
+  // A digit typed while the last code is being judged would belong to none.
+  const isClosed = disabled || code.length >= PIN_LENGTH;
+  return (
+    <>
+      <View style={styles.heading}>
+        {children}
+        <Text accessibilityRole="header" style={styles.text} variant="h2">
+          {title}
+        </Text>
+        <PinDots length={code.length} status={status} />
+          {text}
+        </Text>
+      </View>
+      <PinKeyboard
+        disabled={isClosed}
+        onBiometry={onBiometry}
+        onDigit={(digit) => onChange(`${code}${digit}`)}
+        onErase={() => onChange(code.slice(0, -1))}
+      />
+    </>
+  );
+}
+
+const styles = Styles.create({
+  heading: { alignItems: 'center', flex: 1, gap: SPACE.l, justifyContent: 'center' },
+  text: { textAlign: 'center' },
+});

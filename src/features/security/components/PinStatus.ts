@@ -1,0 +1,2 @@
+/** What came of the digits that are shown. */
+export type PinStatus = 'success' | 'error';

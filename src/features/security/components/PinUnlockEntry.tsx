@@ -1,0 +1,62 @@
+import { useState } from 'react';
+import { localAuthBiometryQuery } from '#/features/account/utils/localAuth/localAuthBiometryQuery';
+import { supportChatResume } from '#/features/support/core/supportChatResume';
+import { useQuery } from '#/shared/api/core/query/useQuery';
+import { Icon, Screen, SvgBullhead } from '#/shared/designSystem';
+import { useOnce } from '#/shared/designSystem/components/hooks/useOnce';
+import { useStore } from '#/shared/designSystem/core/modal/useStore';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { noop } from '#/shared/other/core/noop';
+import { authPinCountSave } from '../core/pin/authPinAttempt';
+import { securityStore } from '../core/securityStore';
+import { useBiometryUnlock } from '../utils/pin/useBiometryUnlock';
+import { usePinCheck } from '../utils/pin/usePinCheck';
+import { PinEntry } from './PinEntry';
+import { PinLogOutButton } from './PinLogOutButton';
+
+/** The ways out of the lock: the PIN, the phone's own check, or logging out. */
+export function PinUnlockEntry({ onUnlock }: { onUnlock: () => void }) {
+  const { t } = useTranslation();
+  const [isClosing, setIsClosing] = useState(false);
+  const hasBiometrics = useStore(securityStore, (state) => state.hasBiometrics);
+  const kinds = useQuery(localAuthBiometryQuery()).data ?? [];
+
+  const unlock = () => {
+    onUnlock();
+    void supportChatResume();
+  };
+  const { reset, ...check } = usePinCheck({
+    onRight: unlock,
+    // The screen around logs the user out as soon as the attempts are used up.
+    onExhausted: noop,
+  });
+  const { isPrompting, promptBiometry } = useBiometryUnlock(() => {
+    void authPinCountSave(0);
+    unlock();
+  });
+
+  const canPrompt = hasBiometrics && kinds.length > 0 && !isClosing;
+  useOnce(() => {
+    if (canPrompt) void promptBiometry();
+    return canPrompt;
+  });
+
+  return (
+    <Screen.ContentView>
+      <PinLogOutButton
+        onClosingChange={(next) => {
+          reset();
+          setIsClosing(next);
+        }}
+      />
+      <PinEntry
+        {...check}
+        disabled={isPrompting || isClosing}
+        onBiometry={canPrompt ? promptBiometry : undefined}
+        title={t('pinCode.current.title')}
+      >
+        <Icon Icon={SvgBullhead} color="textHead" color2="accentBlue" size={56} />
+      </PinEntry>
+    </Screen.ContentView>
+  );
+}

@@ -1,0 +1,33 @@
+import {
+  ButtonPrimary,
+  ButtonSimple,
+  ResultSimple,
+  ResultWarning,
+  Screen,
+} from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { PinLogOutButton } from './PinLogOutButton';
+
+/** The phone didn't give the PIN out, so the app can neither ask for it nor open. */
+export function PinUnreadable({ onRetry }: { onRetry: () => Promise<unknown> }) {
+  const { t } = useTranslation();
+  return (
+    <Screen.ContentView>
+      <PinLogOutButton />
+      <ResultSimple
+        Result={ResultWarning}
+        style={{ flex: 1, justifyContent: 'center' }}
+        text={t('pinCode.unknown.text')}
+        title={t('pinCode.unknown.title')}
+      >
+        <ButtonSimple
+          autoLoading
+          Button={ButtonPrimary}
+          onPress={onRetry}
+          testID="PinRetry"
+          text={t('pinCode.unknown.retry')}
+        />
+      </ResultSimple>
+    </Screen.ContentView>
+  );
+}

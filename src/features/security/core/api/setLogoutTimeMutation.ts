@@ -1,0 +1,22 @@
+import type { GeneralSettingsBody } from '#/features/twoFa/core/api/securityContract';
+import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
+import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
+import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
+import { apiSettingsQuery } from '#/shared/api/core/session/apiSettingsQuery';
+
+/** Sets after how much idle time the exchange signs the user out. */
+export function setLogoutTimeMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(setLogoutTimeMutation),
+    mutationFn: async (body: GeneralSettingsBody) => {
+      const { data } = await httpExecute<{ data: unknown }>({
+        method: 'POST',
+        url: { path: '/v2/settings/general' },
+        body,
+      });
+      await queryInvalidate(apiSettingsQuery());
+      return data;
+    },
+  });
+}

@@ -1,0 +1,57 @@
+import { useRef, useState } from 'react';
+import {
+  BiometryResponse,
+  biometryPrompt,
+} from '#/features/account/utils/localAuth/biometryPrompt';
+import { checksStoreActions } from '#/features/checks/core/store/checksStore';
+import { LocalAuthErrorCode } from '#/platform/localAuthentication';
+import { queryGet } from '#/shared/api/core/query/queryGet';
+import { isLoggedIn } from '#/shared/api/core/session/apiSession';
+import { toastErrorShow } from '#/shared/designSystem';
+import { t } from '#/shared/localization/t';
+import { sleep } from '#/shared/other/core/sleep';
+import { authPinCanUnlock } from '../../core/pin/AuthPinRecord';
+import { authPinQuery } from '../../core/pin/authPinQuery';
+
+/** Milliseconds: the lock screen is drawn before the phone's prompt lies over it. */
+const PROMPT_DELAY = 32;
+const ANIMATION_END_DELAY = 800;
+
+const ERROR_TEXTS: Record<string, string> = {
+  [LocalAuthErrorCode.Lockout]: 'pinCode.toast.biometry.tooManyAttempts',
+  [LocalAuthErrorCode.NotAvailable]: 'pinCode.toast.biometry.disabled',
+};
+
+function handleBiometryError({ message }: Error): void {
+  toastErrorShow(t(ERROR_TEXTS[message] ?? 'pinCode.toast.biometry.cancel'));
+}
+
+/** Unlocks with the phone's fingerprint or face check. */
+export function useBiometryUnlock(onUnlock: () => void) {
+  const [isPrompting, setIsPrompting] = useState(false);
+  const isRunning = useRef(false);
+
+  const promptBiometry = async () => {
+    if (isRunning.current) return;
+    isRunning.current = true;
+    setIsPrompting(true);
+    try {
+      await sleep(PROMPT_DELAY);
+      checksStoreActions().setIsBiometryAnimationActive(true);
+      const answer = await biometryPrompt({ passIfUnavailable: false });
+      // What is stored now counts, not what was when the prompt appeared.
+      const canUnlock = isLoggedIn() && authPinCanUnlock(queryGet(authPinQuery()));
+      if (canUnlock && answer === BiometryResponse.Pass) onUnlock();
+    } catch (error) {
+      if (error instanceof Error && isLoggedIn()) handleBiometryError(error);
+    } finally {
+      isRunning.current = false;
+      setIsPrompting(false);
+      setTimeout(
+        () => checksStoreActions().setIsBiometryAnimationActive(false),
+        ANIMATION_END_DELAY,
+      );
+    }
+  };
+  return { isPrompting, promptBiometry };
+}

@@ -1,0 +1,99 @@
+import { useEffect, useState } from 'react';
+import { biometryIdentitySave } from '#/features/account/utils/localAuth/biometryIdentitySave';
+import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import { captureException } from '#/shared/capture/core/captureRuntime';
+import { hapticPlayError, toastErrorShow } from '#/shared/designSystem';
+import { t } from '#/shared/localization/t';
+import { sleep } from '#/shared/other/core/sleep';
+import { encrypt } from '#/shared/other/utils/storage/encrypt';
+import { PIN_LENGTH } from '../../components/PinDots';
+import type { PinStatus } from '../../components/PinStatus';
+import { authSetPinCountMutation } from '../../core/pin/authSetPinCountMutation';
+import { authSetPinMutation } from '../../core/pin/authSetPinMutation';
+import { PinStep } from '../../core/pin/PinStep';
+import { pinIsRefused } from '../../core/pin/pinRefused';
+import { securityStore } from '../../core/securityStore';
+
+/** Milliseconds that an accepted and a refused entry stay in sight. */
+const ACCEPTED_SHOWN = 300;
+const REFUSED_SHOWN = 500;
+
+async function pinSave(code: string): Promise<void> {
+  // Lets the last digit show before the PIN is derived.
+  await sleep(0);
+  if (securityStore.getState().hasBiometrics) await biometryIdentitySave();
+  await Promise.all([
+    mutationExecute(authSetPinMutation(), await encrypt(code)),
+    mutationExecute(authSetPinCountMutation(), 0),
+  ]);
+}
+
+/** Has the user choose a PIN and type it twice. */
+export function usePinCreate(onDone: () => void) {
+  const [step, setStep] = useState<PinStep>(PinStep.CREATE);
+  const [codeNew, setCodeNew] = useState('');
+  const [codeAgain, setCodeAgain] = useState('');
+  const [status, setStatus] = useState<PinStatus>();
+  const [isMismatch, setIsMismatch] = useState(false);
+
+  useEffect(() => {
+    if (step !== PinStep.CREATE || codeNew.length !== PIN_LENGTH) return;
+    const isRefused = pinIsRefused(codeNew);
+    setStatus(isRefused ? 'error' : 'success');
+    if (isRefused) toastErrorShow(t('pinCode.toast.text'));
+
+    const goOn = () => {
+      setStatus(undefined);
+      if (isRefused) setCodeNew('');
+      else setStep(PinStep.CONFIRM);
+    };
+    const timer = setTimeout(goOn, isRefused ? REFUSED_SHOWN : ACCEPTED_SHOWN);
+    return () => clearTimeout(timer);
+  }, [step, codeNew]);
+
+  const startAgain = () => {
+    setStep(PinStep.CREATE);
+    setCodeNew('');
+    setCodeAgain('');
+    setStatus(undefined);
+  };
+
+  const handleMismatch = async () => {
+    hapticPlayError();
+    setStatus('error');
+    await sleep(REFUSED_SHOWN);
+    setIsMismatch(true);
+    startAgain();
+  };
+
+  const handleSavePin = async (code: string) => {
+    setStatus('success');
+    try {
+      await pinSave(code);
+      onDone();
+    } catch (error) {
+      captureException(error);
+      toastErrorShow(t('pinCode.toast.notSaved'));
+      startAgain();
+    }
+  };
+
+  const onChangeNew = (next: string) => {
+    setIsMismatch(false);
+    setCodeNew(next);
+  };
+  const onChangeAgain = (next: string) => {
+    setCodeAgain(next);
+    if (next.length === PIN_LENGTH)
+      void (next === codeNew ? handleSavePin(next) : handleMismatch());
+  };
+
+  const isConfirm = step === PinStep.CONFIRM;
+  return {
+    code: isConfirm ? codeAgain : codeNew,
+    isConfirm,
+    isMismatch,
+    onChange: isConfirm ? onChangeAgain : onChangeNew,
+    status,
+  };
+}

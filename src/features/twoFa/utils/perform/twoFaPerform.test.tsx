@@ -1,0 +1,122 @@
+import { act, render, screen } from '@testing-library/react';
+import userEvent from '@testing-library/user-event';
+import type { TwoFaPayload } from '#/features/twoFa/core/TwoFaPayload';
+import { TwoFaModule } from '#/platform/TwoFaModule';
+import { HttpError } from '#/shared/api/core/error/HttpError';
+import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { ModalProvider, toastErrorShow } from '#/shared/designSystem';
+import { twoFaErrorIsCancelled } from './twoFaErrorIsCancelled';
+import { twoFaPerform } from './twoFaPerform';
+import { twoFaPerformLax } from './twoFaPerformLax';
+import { twoFaPerformWithEmailLax } from './twoFaPerformWithEmailLax';
+import { twoFaPerformWithEmailStrict } from './twoFaPerformWithEmailStrict';
+
+jest.mock('#/shared/api/core/http/httpExecute');
+jest.mock('#/platform/TwoFaModule', () => ({ TwoFaModule: { authenticate: jest.fn() } }));
+jest.mock('#/shared/designSystem/components/toast/toastShow');
+jest.mock('#/shared/navigation/core/useNavigation', () => ({ useNavigation: () => ({}) }));
+
+const PASSKEY = { isPasskeyEnabled: true, isTwoFactorEnabled: false };
+const TOTP = { isPasskeyEnabled: false, isTwoFactorEnabled: true };
+const BOTH = { isPasskeyEnabled: true, isTwoFactorEnabled: true };
+const NONE = { isPasskeyEnabled: false, isTwoFactorEnabled: false };
+
+const operation = jest.fn<Promise<string>, [TwoFaPayload]>();
+const onResend = jest.fn();
+const refusal = (field: string) =>
+  new HttpError({ tag: 'api', status: 422, errors: { [field]: [`Wrong ${field}`] } });
+
+const user = userEvent.setup({ delay: null });
+let outcome: jest.Mock;
+
+/** Starts a flow and notes how it ends. */
+async function start(flow: () => Promise<unknown>) {
+  outcome = jest.fn();
+  render(<ModalProvider>{null}</ModalProvider>);
+  await act(async () => {
+    void flow().then(
+      (result) => outcome('done', result),
+      (error) => outcome('failed', error),
+    );
+  });
+}
+
+async function codeSend(digits: string) {
+  const [input] = screen.getAllByTestId('FieldInput').slice(-1);
+  await user.clear(input!);
+  await user.type(input!, digits);
+  await user.click(screen.getAllByTestId('Submit').at(-1)!);
+}
+
+beforeEach(() => {
+  jest.resetAllMocks();
+  operation.mockResolvedValue('paid');
+  jest.mocked(httpExecute).mockResolvedValue({ data: { rpId: 'korvex.test', challenge: 'abc' } });
+  jest.mocked(TwoFaModule.authenticate).mockRejectedValue(new Error('UserCancelled'));
+});
+
+test('a wrong code keeps its modal open, a right one ends the flow', async () => {
+  await start(() => twoFaPerform(operation, { user: TOTP }));
+  operation.mockRejectedValueOnce(refusal('totp'));
+  await codeSend('111111');
+  expect(screen.getByText('Wrong totp')).toBeTruthy();
+  expect(outcome).not.toHaveBeenCalled();
+
+  await codeSend('222222');
+  expect(outcome).toHaveBeenCalledWith('done', 'paid');
+  expect(operation).toHaveBeenLastCalledWith({ kind: 'totp', totp: '222222' });
+});
+
+test('any other refusal ends the flow', async () => {
+  await start(() => twoFaPerform(operation, { user: TOTP }));
+  const error = refusal('amount');
+  operation.mockRejectedValueOnce(error);
+  await codeSend('111111');
+  expect(outcome).toHaveBeenCalledWith('failed', error);
+});
+
+test('after a failed passkey the user may try it again or answer with a code', async () => {
+  await start(() => twoFaPerform(operation, { user: BOTH }));
+  expect(screen.getByTestId('TwoFaAuth')).toBeTruthy();
+
+  jest.mocked(TwoFaModule.authenticate).mockRejectedValueOnce(new Error('Interrupted'));
+  await user.click(screen.getByTestId('Passkey'));
+  expect(toastErrorShow).toHaveBeenCalledTimes(1);
+  expect(httpExecute).toHaveBeenCalledTimes(2);
+
+  await user.click(screen.getByTestId('Another'));
+  await user.click(screen.getAllByTestId('ModalBackdrop').at(-1)!);
+  expect(outcome).not.toHaveBeenCalled();
+
+  await user.click(screen.getByTestId('Another'));
+  await codeSend('222222');
+  expect(outcome).toHaveBeenCalledWith('done', 'paid');
+  const answer = { kind: 'totp', totp: '222222', rpId: 'korvex.test' };
+  expect(operation).toHaveBeenCalledWith(answer);
+});
+
+test('without another factor a cancelled passkey ends the flow, and counts as a cancel', async () => {
+  await start(() => twoFaPerform(operation, { user: PASSKEY }));
+  const [kind, error] = outcome.mock.lastCall!;
+  expect(kind).toBe('failed');
+  expect(twoFaErrorIsCancelled(error)).toBe(true);
+});
+
+test('a challenge that can’t be fetched leads to no other factor', async () => {
+  const error = new HttpError({ tag: 'fetch', error: new Error('offline') });
+  jest.mocked(httpExecute).mockRejectedValue(error);
+  await start(() => twoFaPerform(operation, { user: BOTH }));
+  expect(outcome).toHaveBeenCalledWith('failed', error);
+});
+
+test.each([
+  ['strict', twoFaPerformWithEmailStrict, TOTP, 'EmailTotpModal', 1],
+  ['strict', twoFaPerformWithEmailStrict, BOTH, 'TwoFaAuth', 0],
+  ['e-mail lax', twoFaPerformWithEmailLax, NONE, 'EmailOnlyModal', 1],
+  ['lax', twoFaPerformLax, TOTP, 'TotpModal', 0],
+  ['lax', twoFaPerformLax, NONE, 'EmailOnlyModal', 1],
+])('%s: who gets which modal and how many e-mails (%#)', async (_, flow, who, modal, mails) => {
+  await start(() => flow(operation, { user: who, onResend, shouldSendInitially: true }));
+  expect(screen.getByTestId(modal)).toBeTruthy();
+  expect(onResend).toHaveBeenCalledTimes(mails);
+});

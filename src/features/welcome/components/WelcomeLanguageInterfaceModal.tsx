@@ -1,0 +1,54 @@
+import { useEffect, useState } from 'react';
+import { View } from 'react-native';
+import { LanguageField } from '#/features/account/components/language/LanguageField';
+import { languageCaptureInterfaceScreenShown } from '#/features/auth/utils/analytics/welcomeCapture';
+import { useQuery } from '#/shared/api/core/query/useQuery';
+import { Loader, Modal, type ModalProps, Styles } from '#/shared/designSystem';
+import type { LanguageEntry } from '#/shared/localization/core/api/languageEntry';
+import { languageInterfaceListQuery } from '#/shared/localization/core/api/languageInterfaceListQuery';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { welcomeLanguageInterfaceChange } from '../utils/welcomeLanguageInterfaceChange';
+import { WelcomeLanguageListFailed } from './WelcomeLanguageListFailed';
+
+/** Changes the app's language with one tap. */
+export function WelcomeLanguageInterfaceModal({ onReject, onResolve }: ModalProps) {
+  const { t, language } = useTranslation();
+  const { data: languages, isError, refetch } = useQuery(languageInterfaceListQuery());
+  const [chosen, setChosen] = useState<string | null>(null);
+  useEffect(() => languageCaptureInterfaceScreenShown(), []);
+
+  const choose = async ({ iso }: LanguageEntry) => {
+    if (chosen) return;
+    setChosen(iso);
+    const hasChanged = await welcomeLanguageInterfaceChange(iso);
+    setChosen(null);
+    if (hasChanged) onResolve();
+  };
+
+  return (
+    <Modal onClose={onReject} testID="WelcomeLanguageInterfaceModal">
+      <Modal.Content>
+        <Modal.Title>{t('welcome.language.interface.title')}</Modal.Title>
+        {languages?.map((item, index) => (
+          <LanguageField
+            isCurrent={item.iso === language}
+            isLastChild={index === languages.length - 1}
+            isSelected={item.iso === (chosen ?? language)}
+            key={item.code}
+            language={item}
+            onPress={choose}
+          />
+        ))}
+        {!languages && (
+          <View style={styles.waiting}>
+            {isError ? <WelcomeLanguageListFailed onRetry={refetch} /> : <Loader size={32} />}
+          </View>
+        )}
+      </Modal.Content>
+    </Modal>
+  );
+}
+
+const styles = Styles.create({
+  waiting: { alignItems: 'center', justifyContent: 'center', minHeight: 168 },
+});

@@ -1,0 +1,61 @@
+import { View } from 'react-native';
+import { LanguageField } from '#/features/account/components/language/LanguageField';
+import { Screen, ScreenStateLoading, SPACE, Styles, Text } from '#/shared/designSystem';
+import type { LanguageEntry } from '#/shared/localization/core/api/languageEntry';
+
+type WelcomeLanguageScreenContentProps = {
+  title: string;
+  text: string;
+  /** Absent while it loads. */
+  languageList: readonly LanguageEntry[] | undefined;
+  /** The field that tells the languages apart. */
+  languageKey: keyof LanguageEntry;
+  /** The selected language. */
+  language: string | undefined;
+  /** The language in force. */
+  languageCurrent: string | undefined;
+  onLanguageSelect: (language: LanguageEntry) => void;
+};
+
+/** The body of a screen that offers languages. */
+export function WelcomeLanguageScreenContent({
+  title,
+  text,
+  languageList,
+  languageKey,
+  language,
+  languageCurrent,
+  onLanguageSelect,
+}: WelcomeLanguageScreenContentProps) {
+  return (
+    <Screen.Content>
+      <Text accessibilityRole="header" variant="h3">
+        {title}
+      </Text>
+      <Text style={styles.text}>{text}</Text>
+      {languageList ? (
+        <View>
+          {languageList.map((item, index) => (
+            <LanguageField
+              isCurrent={item[languageKey] === languageCurrent}
+              isLastChild={index === languageList.length - 1}
+              isSelected={item[languageKey] === language}
+              key={item.code}
+              language={item}
+              onPress={onLanguageSelect}
+            />
+          ))}
+        </View>
+      ) : (
+        <View style={styles.loading}>
+          <ScreenStateLoading />
+        </View>
+      )}
+    </Screen.Content>
+  );
+}
+
+const styles = Styles.create({
+  text: { marginBottom: SPACE.l, marginTop: SPACE.s },
+  loading: { flexGrow: 1 },
+});

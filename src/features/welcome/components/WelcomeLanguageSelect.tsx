@@ -1,0 +1,62 @@
+import ChevronDown from 'lucide-react-native/icons/chevron-down';
+import {
+  type Color,
+  Icon,
+  ModalClosedError,
+  modalPresent,
+  Pressable,
+  Styles,
+  Text,
+} from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { WelcomeLanguageInterfaceModal } from './WelcomeLanguageInterfaceModal';
+
+type WelcomeLanguageSelectProps = {
+  /** Chooses in a sheet instead of on a screen of its own. */
+  asModal?: boolean;
+  contentColor?: Color;
+  onPress?: () => void;
+};
+
+/** Shows the app's language and lets the user change it. */
+export function WelcomeLanguageSelect({
+  asModal = false,
+  contentColor,
+  onPress,
+}: WelcomeLanguageSelectProps) {
+  const { t, language } = useTranslation();
+  const navigation = useNavigation();
+
+  const select = async () => {
+    onPress?.();
+    if (!asModal) {
+      navigation.navigate('WelcomeLanguageInterface');
+      return;
+    }
+    try {
+      await modalPresent(WelcomeLanguageInterfaceModal);
+    } catch (error) {
+      if (!(error instanceof ModalClosedError)) throw error;
+    }
+  };
+
+  return (
+    <Pressable
+      accessibilityLabel={t('welcome.language.select')}
+      isControl
+      onPress={select}
+      style={styles.select}
+      testID="LanguageSelect"
+    >
+      <Text color={contentColor ?? 'text'} variant="body-l">
+        {language.toUpperCase()}
+      </Text>
+      <Icon color={contentColor ?? 'text'} Icon={ChevronDown} size={20} />
+    </Pressable>
+  );
+}
+
+const styles = Styles.create({
+  select: { alignItems: 'center', flexDirection: 'row', gap: 4, minHeight: 44 },
+});

@@ -1,0 +1,84 @@
+import { useEffect, useState } from 'react';
+import {
+  languageCaptureCommunicationConfirmClicked,
+  languageCaptureCommunicationScreenShown,
+  languageCaptureCommunicationSkipClicked,
+} from '#/features/auth/utils/analytics/welcomeCapture';
+import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import { useQuery } from '#/shared/api/core/query/useQuery';
+import { useUser } from '#/shared/api/core/session/useUser';
+import { ButtonPlain, ButtonPrimary, ButtonSimple, Screen } from '#/shared/designSystem';
+import { formErrorReport } from '#/shared/designSystem/components/formHeadless/formErrorReport';
+import { languageCommunicationListQuery } from '#/shared/localization/core/api/languageCommunicationListQuery';
+import { languageCommunicationSetMutation } from '#/shared/localization/core/api/languageCommunicationSetMutation';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { WelcomeLanguageListFailed } from '../components/WelcomeLanguageListFailed';
+import { WelcomeLanguageScreenContent } from '../components/WelcomeLanguageScreenContent';
+import { welcomeFlowContinue } from '../utils/welcomeFlowContinue';
+
+/** Lets a new user choose the language in which the exchange writes to them. */
+export function WelcomeLanguageCommunicationScreen() {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  const { data: languages, isError, refetch } = useQuery(languageCommunicationListQuery());
+  const current = useUser().data?.language;
+  const [own, setOwn] = useState<string>();
+  const chosen = own ?? current;
+  useEffect(() => languageCaptureCommunicationScreenShown(), []);
+
+  const confirm = async () => {
+    languageCaptureCommunicationConfirmClicked(chosen);
+    try {
+      if (chosen && chosen !== current) {
+        await mutationExecute(languageCommunicationSetMutation(), chosen);
+      }
+      welcomeFlowContinue(navigation);
+    } catch (error) {
+      formErrorReport(error);
+    }
+  };
+
+  const skip = () => {
+    languageCaptureCommunicationSkipClicked(current, chosen);
+    welcomeFlowContinue(navigation);
+  };
+
+  return (
+    <Screen testID="WelcomeLanguageCommunication">
+      {isError && !languages ? (
+        <Screen.Content contentContainerStyle={{ justifyContent: 'center' }}>
+          <WelcomeLanguageListFailed onRetry={refetch} />
+        </Screen.Content>
+      ) : (
+        <WelcomeLanguageScreenContent
+          language={chosen}
+          languageCurrent={current}
+          languageKey="iso"
+          languageList={languages}
+          onLanguageSelect={({ iso }) => setOwn(iso)}
+          text={t('welcome.language.communication.text')}
+          title={t('welcome.language.communication.title')}
+        />
+      )}
+      <Screen.ButtonContainer>
+        <ButtonSimple
+          autoLoading
+          Button={ButtonPrimary}
+          disabled={!languages || !chosen}
+          onPress={confirm}
+          size="l"
+          testID="LanguageConfirm"
+          text={t('global.action.continue')}
+        />
+        <ButtonSimple
+          Button={ButtonPlain}
+          onPress={skip}
+          size="l"
+          testID="LanguageSkip"
+          text={t('welcome.skip')}
+        />
+      </Screen.ButtonContainer>
+    </Screen>
+  );
+}

@@ -1,0 +1,54 @@
+import { useEffect, useState } from 'react';
+import { languageCaptureInterfaceScreenShown } from '#/features/auth/utils/analytics/welcomeCapture';
+import { useQuery } from '#/shared/api/core/query/useQuery';
+import { ButtonPrimary, ButtonSimple, Screen } from '#/shared/designSystem';
+import { languageInterfaceListQuery } from '#/shared/localization/core/api/languageInterfaceListQuery';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { WelcomeLanguageListFailed } from '../components/WelcomeLanguageListFailed';
+import { WelcomeLanguageScreenContent } from '../components/WelcomeLanguageScreenContent';
+import { welcomeLanguageInterfaceChange } from '../utils/welcomeLanguageInterfaceChange';
+
+/** Lets the user choose the language of the app's texts. */
+export function WelcomeLanguageInterfaceScreen() {
+  const { t, language: current } = useTranslation();
+  const navigation = useNavigation();
+  const { data: languages, isError, refetch } = useQuery(languageInterfaceListQuery());
+  const [chosen, setChosen] = useState(current);
+  useEffect(() => languageCaptureInterfaceScreenShown(), []);
+
+  const confirm = async () => {
+    if (await welcomeLanguageInterfaceChange(chosen)) navigation.goBack();
+  };
+
+  return (
+    <Screen testID="WelcomeLanguageInterface">
+      {isError && !languages ? (
+        <Screen.Content contentContainerStyle={{ justifyContent: 'center' }}>
+          <WelcomeLanguageListFailed onRetry={refetch} />
+        </Screen.Content>
+      ) : (
+        <WelcomeLanguageScreenContent
+          language={chosen}
+          languageCurrent={current}
+          languageKey="iso"
+          languageList={languages}
+          onLanguageSelect={({ iso }) => setChosen(iso)}
+          text={t('welcome.language.interface.text')}
+          title={t('welcome.language.interface.title')}
+        />
+      )}
+      <Screen.ButtonContainer>
+        <ButtonSimple
+          autoLoading
+          Button={ButtonPrimary}
+          disabled={!languages}
+          onPress={confirm}
+          size="l"
+          testID="LanguageConfirm"
+          text={t('global.action.confirm')}
+        />
+      </Screen.ButtonContainer>
+    </Screen>
+  );
+}

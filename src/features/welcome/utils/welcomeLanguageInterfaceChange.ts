@@ -1,0 +1,18 @@
+import { languageCaptureInterfaceLanguageChange } from '#/features/auth/utils/analytics/welcomeCapture';
+import { formErrorReport } from '#/shared/designSystem/components/formHeadless/formErrorReport';
+import { localizationLanguageChange } from '#/shared/localization/localizationLanguageChange';
+import { languageGet } from '#/shared/localization/t';
+
+/** Puts the app in the language that the user chose. False when its texts couldn't be had. */
+export async function welcomeLanguageInterfaceChange(language: string): Promise<boolean> {
+  const previous = languageGet();
+  if (language === previous) return true;
+  languageCaptureInterfaceLanguageChange(language, previous);
+  try {
+    await localizationLanguageChange(language);
+    return true;
+  } catch (error) {
+    formErrorReport(error);
+    return false;
+  }
+}

@@ -1,0 +1,37 @@
+// The icon of the app on the home screen. A browser takes it from the page's manifest, and asks the
+// user before it changes the icon of an installed app.
+
+const KEY = 'page/icon';
+const DEFAULT = 'default';
+const NAMES = ['dark', 'light', 'neon', 'garland'];
+
+function linkSet(rel: string, address: string): void {
+  const link = document.querySelector<HTMLLinkElement>(`link[rel=${rel}]`);
+  if (link && link.getAttribute('href') !== address) link.href = address;
+}
+
+function iconShow(name: string): void {
+  const isDefault = name === DEFAULT;
+  linkSet('icon', isDefault ? '/icons/icon.svg' : `/icons/${name}.svg`);
+  linkSet('manifest', isDefault ? '/manifest.webmanifest' : `/icons/${name}.webmanifest`);
+}
+
+function iconGet(): string {
+  const name = localStorage.getItem(KEY) ?? DEFAULT;
+  return NAMES.includes(name) ? name : DEFAULT;
+}
+
+async function iconChange(name: string = DEFAULT): Promise<void> {
+  if (name !== DEFAULT && !NAMES.includes(name)) throw new Error(`No icon "${name}"`);
+  localStorage.setItem(KEY, name);
+  iconShow(name);
+}
+
+/** Without a name, the default icon comes back. */
+export const AppIconModule = {
+  getIcon: async (): Promise<string> => iconGet(),
+  changeIcon: iconChange,
+  changeIconWithoutModal: iconChange,
+};
+
+iconShow(iconGet());
