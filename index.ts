@@ -6,10 +6,19 @@ import { registerRootComponent } from 'expo';
 import { App } from '#/app/App';
 import { supportAuthHandlerTask } from '#/app/supportAuthHandlerTask';
 import { headlessTaskRegister } from '#/platform/headlessTask';
+import { widgetRun, widgetStart } from '#/platform/widget';
 import { notificationsRegisterBackgroundHandler } from '#/shared/notifications/notificationsDataMessage';
 import { codePushRegisterBinaryAssetResolver } from '#/shared/other/codePush/codePushRegisterBinaryAssetResolver';
 
 codePushRegisterBinaryAssetResolver();
 notificationsRegisterBackgroundHandler();
-registerRootComponent(App);
+
+const widget = widgetStart();
+if (widget) {
+  void import('#/app/widget/AndroidWidgetScreen').then(({ AndroidWidgetScreen }) =>
+    widgetRun('Korvex Android Widget Market Select', AndroidWidgetScreen, widget),
+  );
+} else {
+  registerRootComponent(App);
+}
 headlessTaskRegister('SupportAuthHandler', supportAuthHandlerTask);

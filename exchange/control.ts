@@ -5,6 +5,8 @@ import type { Captcha } from './engine/captcha';
 import type { Exchange } from './engine/Exchange';
 import { fail } from './engine/fail';
 import type { Wallet } from './engine/ledger';
+import type { Quote } from './engine/market/OrderBook';
+import { unitsFloor } from './engine/market/units';
 import type { PushFrame } from './engine/pushes';
 import { seedPasskeyMake } from './engine/seedPasskey';
 import type { UpdateDraft } from './engine/updates';
@@ -51,6 +53,15 @@ interface ControlBody {
   isLocked: boolean;
   perSecond: number;
   seconds: number;
+  dealsPerSecond: number;
+  changesPerSecond: number;
+  /** A market's name: "BTC_USDT". */
+  market: string;
+  /** Makers' offers, [price, amount], which stay until another call; `null` lets life go on. */
+  book: { bids: [string, string][]; asks: [string, string][] } | null;
+  deals: { price: string; amount: string; type: 'buy' | 'sell' }[];
+  method: string;
+  params: unknown;
 }
 
 interface Controlled {
@@ -64,25 +75,31 @@ interface Controlled {
 
 const BURST_STEP = 10;
 
-/** Half of it moves the demo account's balances, half is trade on all markets. */
-function burst({ demo, ledger, markets }: Exchange, perSecond: number, seconds: number): void {
+/** Does something so many times a second, evenly, for some seconds. */
+function repeat(act: (count: number) => void, perSecond: number, seconds: number): void {
   const total = perSecond * seconds;
   const startedAt = Date.now();
-  let sent = 0;
+  let done = 0;
   const timer = setInterval(() => {
     const due = Math.min(total, ((Date.now() - startedAt) / 1000) * perSecond);
-    for (; sent < due; sent += 1) {
-      if (sent % 2 === 0) {
-        const wallet = sent % 4 === 0 ? 'main' : 'spot';
-        ledger[sent % 8 < 4 ? 'credit' : 'debit'](demo.main, wallet, 'USDT', '0.01', 'trade');
-      } else {
-        markets.trade(markets.list[sent % markets.list.length]!);
-      }
+    for (; done < due; done += 1) {
+      act(done);
     }
-    if (sent >= total) {
+    if (done >= total) {
       clearInterval(timer);
     }
   }, BURST_STEP);
+}
+
+/** Half of it moves the demo account's balances, half is trade on all markets. */
+function burst({ demo, ledger, markets }: Exchange, count: number): void {
+  if (count % 2 === 0) {
+    const wallet = count % 4 === 0 ? 'main' : 'spot';
+    ledger[count % 8 < 4 ? 'credit' : 'debit'](demo.main, wallet, 'USDT', '0.01', 'trade');
+  } else {
+    const traded = markets.list.filter(({ turnover }) => turnover > 0);
+    markets.floor(traded[count % traded.length]!).trade();
+  }
 }
 
 /** Lets a test decide what happens next. Only for exchanges started for tests, from this machine. */
@@ -107,6 +124,15 @@ export function controlRoutes(
   } = exchange;
   const accountOf = (email?: string) =>
     email === undefined ? demo.main : (accounts.byEmail(email) ?? fail(404, 'No account'));
+
+  const marketOf = (name: string) => {
+    const market = markets.find(name) ?? fail(404, 'No market');
+    return {
+      floor: markets.floor(market),
+      priceRead: (price: string) => unitsFloor(price, market.moneyPrecision),
+      amountRead: (amount: string) => unitsFloor(amount, market.stockPrecision),
+    };
+  };
 
   const calls: Record<string, (body: ControlBody) => unknown> = {
     /** Fails, delays or silences the next answers: see `Fault`. */
@@ -149,8 +175,35 @@ export function controlRoutes(
     update: ({ update }) => exchange.updates.publish({ folder: dist, ...update }),
     /** Changes translations, given by their dotted keys. */
     texts: ({ locale, texts: changed }) => texts.edit(locale, changed),
+    /** Holds a market's book: see `book`. Nobody but users and control calls trades meanwhile. */
+    book: ({ market, book }) => {
+      const { floor, priceRead, amountRead } = marketOf(market);
+      const read = (rows: [string, string][]) =>
+        rows.map(([price, amount]): Quote => [priceRead(price), amountRead(amount)]);
+      floor.hold(book && { bids: read(book.bids), asks: read(book.asks) });
+    },
+    /** Strangers buy and sell at these prices, one after the other. */
+    deals: ({ market, deals }) => {
+      const { floor, priceRead, amountRead } = marketOf(market);
+      for (const { price, amount, type } of deals) {
+        floor.trade({
+          price: priceRead(price),
+          amount: amountRead(amount),
+          isBuy: type === 'buy',
+        });
+      }
+    },
+    /** Sends an update as it stands to every phone on the trade socket. */
+    'push-raw': ({ method, params }) => sockets.push(method, params),
     /** Pushes balances and deals, so many a second for some seconds. */
-    burst: ({ perSecond, seconds }) => burst(exchange, perSecond, seconds),
+    burst: ({ perSecond, seconds }) =>
+      repeat((count) => burst(exchange, count), perSecond, seconds),
+    /** Makes one market busy: so many deals and so many changes of its book a second. */
+    'market-burst': ({ market, dealsPerSecond, changesPerSecond, seconds }) => {
+      const { floor } = marketOf(market);
+      repeat(() => floor.trade(), dealsPerSecond, seconds);
+      repeat(() => floor.stir(), changesPerSecond, seconds);
+    },
     /** Takes back every fault and the clock's offset, and empties the log. */
     reset: () => {
       faults.clear();

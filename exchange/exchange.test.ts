@@ -156,7 +156,7 @@ test('too many requests on a socket are refused, and long frames are compressed'
 
   const markets = running.exchange.markets;
   for (let count = 0; count < 20; count += 1) {
-    markets.trade(markets.find('BTC_USDT')!);
+    markets.floor(markets.find('BTC_USDT')!).trade();
   }
   const second = await socketOpen('/socket/trade');
   await second.ask('deals.subscribe', ['BTC_USDT']);
@@ -168,9 +168,8 @@ test('too many requests on a socket are refused, and long frames are compressed'
 test('a price set by a test is the price everywhere', async () => {
   await control('price', { ticker: 'ETH', price: '1234.5' });
   expect((await (await get('/v2/currencies/rates')).json()).data.ETH).toBe('1234.50');
-  expect(
-    running.exchange.markets.latest(running.exchange.markets.find('ETH_USDT')!)[0],
-  ).toMatchObject({ price: '1234.50' });
+  const [figures] = await (await get('/v2/trade/markets/dynamic?match=ETH_USDT')).json();
+  expect(figures.price).toBe('1234.50');
   await control('price', { ticker: 'ETH', price: null });
 });
 

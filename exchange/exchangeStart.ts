@@ -142,7 +142,7 @@ export async function exchangeStart(options: ExchangeOptions = {}): Promise<Runn
   exchange.markets.open();
   const close = async () => {
     exchange.markets.close();
-    sockets.drop();
+    sockets.close();
     await server.close();
   };
   return { url, exchange, demo, close };

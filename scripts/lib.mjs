@@ -53,10 +53,10 @@ function progressShow(label) {
 }
 
 /** Runs a program quietly; what it printed shows only when it fails. */
-export async function run(label, command, args, environment = {}) {
+export async function run(label, command, args, environment = {}, cwd = ROOT) {
   const done = progressShow(label);
   const child = spawn(command, args, {
-    cwd: ROOT,
+    cwd,
     env: { ...process.env, ...ENVIRONMENT, ...environment },
     stdio: ['ignore', 'pipe', 'pipe'],
     shell: process.platform === 'win32',
@@ -179,6 +179,21 @@ export async function appBuild() {
     serviceWorkerBuild(fresh, updateKey);
     rmSync(DIST, { recursive: true, force: true });
     renameSync(fresh, DIST);
+  });
+}
+
+/** Builds the page that the app is measured against. */
+export async function emptyPageBuild() {
+  const folder = path.join(ROOT, 'bench/empty');
+  const target = path.join(CACHE, 'empty');
+  const files = ['index.tsx', 'app.json'].map((name) => path.join(folder, name));
+  const lock = path.join(ROOT, 'package-lock.json');
+  await whenChanged('empty', hashOf([...files, lock]), target, async () => {
+    const args = ['expo', 'export', '--platform', 'web', '--output-dir', target];
+    const { isOk, output } = await run('Building the empty page', 'npx', args, {}, folder);
+    if (!isOk) {
+      fail(`The empty page could not be built:\n${output}`);
+    }
   });
 }
 

@@ -2,7 +2,7 @@ import type { FeatureMap } from '#/shared/other/features/FeatureMap';
 import { type Account, Accounts } from './accounts';
 import { Captcha } from './captcha';
 import { Clock } from './clock';
-import { type Currency, currenciesMake } from './currencies';
+import { type Currency, commoditiesMake, currenciesMake } from './currencies';
 import { EmailCodes } from './emailCodes';
 import { IdentityProviders } from './identityProviders';
 import { Inbox } from './inbox';
@@ -23,6 +23,7 @@ import { SignInHistory } from './signInHistory';
 import { TextFiles } from './texts';
 import { Tickets } from './tickets';
 import { Totps } from './totps';
+import { Trading } from './trading/Trading';
 import { Updates } from './updates';
 import { UserPasses } from './userPasses';
 import { Whitelists } from './whitelists';
@@ -57,8 +58,11 @@ export interface Exchange {
   inbox: Inbox;
   ledger: Ledger;
   currencies: Currency[];
+  /** What futures follow and nobody holds. */
+  commodities: Currency[];
   prices: PricePath;
   markets: Markets;
+  trading: Trading;
   events: Signal<AccountEvent>;
   pushes: Pushes;
   texts: TextFiles;
@@ -83,13 +87,15 @@ export interface DemoCredentials {
 export function exchangeMake(credentials: DemoCredentials): Exchange {
   const clock = new Clock();
   const currencies = currenciesMake();
-  const prices = new PricePath(currencies, clock);
+  const commodities = commoditiesMake();
+  const prices = new PricePath([...currencies, ...commodities], clock);
   const accounts = new Accounts();
   const ledger = new Ledger(clock);
   const mailbox = new Mailbox(clock);
   const totps = new Totps(clock);
   const passkeys = new Passkeys(clock);
   const inbox = new Inbox(clock);
+  const markets = new Markets(currencies, commodities, prices, clock);
   return {
     clock,
     accounts,
@@ -109,8 +115,10 @@ export function exchangeMake(credentials: DemoCredentials): Exchange {
     inbox,
     ledger,
     currencies,
+    commodities,
     prices,
-    markets: new Markets(currencies, prices, clock),
+    markets,
+    trading: new Trading(ledger, markets, clock),
     events: new Signal(),
     pushes: new Pushes(),
     texts: new TextFiles(),

@@ -3,7 +3,7 @@ export interface Currency {
   ticker: string;
   tradeTicker: string;
   name: string;
-  kind: 'fiat' | 'stable' | 'coin' | 'bonus';
+  kind: 'fiat' | 'stable' | 'coin' | 'bonus' | 'commodity';
   price: number;
   /** Typical move of one day, as a share of the price. */
   volatility: number;
@@ -51,7 +51,7 @@ const STABLES: Row[] = [
 ];
 
 const FIATS: Row[] = [
-  ['USD', 'US Dollar', 1, 0.0002, '#3c8d5a'],
+  ['USD', 'US Dollar', 1, 0, '#3c8d5a'],
   ['EUR', 'Euro', 1.0425, 0.004, '#1f4fa3'],
   ['GBP', 'Pound Sterling', 1.2535, 0.004, '#7a3e9d'],
   ['UAH', 'Ukrainian Hryvnia', 0.02385, 0.002, '#2b7fd4'],
@@ -61,12 +61,24 @@ const FIATS: Row[] = [
   ['PLN', 'Polish Zloty', 0.2445, 0.004, '#c74a5b'],
 ];
 
+/** Followed by futures; nobody holds them. */
+const COMMODITIES: Row[] = [
+  ['XAU', 'Gold', 2_640, 0.008, '#d4a72c'],
+  ['XAG', 'Silver', 29.6, 0.014, '#8d99a6'],
+  ['WTI', 'Crude oil', 71.7, 0.018, '#3a4350'],
+  ['NGAS', 'Natural gas', 3.62, 0.03, '#2f7fb5'],
+  ['COPPER', 'Copper', 4.02, 0.012, '#b0643a'],
+];
+
+/** What the trade engine calls a currency, where its name there differs. */
+const TRADE_TICKERS: Record<string, string> = { ATOM: 'COSMOS' };
+
 const NOT_BORROWED = new Set(['KXT', 'PEPE', 'SHIB', 'XAUT']);
 
 function rowsRead(rows: Row[], kind: Currency['kind'], precision: number): Currency[] {
   return rows.map(([ticker, name, price, volatility, color]) => ({
     ticker,
-    tradeTicker: ticker,
+    tradeTicker: TRADE_TICKERS[ticker] ?? ticker,
     name,
     kind,
     price,
@@ -90,4 +102,8 @@ export function currenciesMake(): Currency[] {
     isBorrowEnabled: false,
   };
   return [usdt!, ...rowsRead(COINS, 'coin', 8), ...stables, ...rowsRead(FIATS, 'fiat', 2), bonus];
+}
+
+export function commoditiesMake(): Currency[] {
+  return rowsRead(COMMODITIES, 'commodity', 8);
 }

@@ -12,7 +12,7 @@ export class ExchangeError extends Error {
     readonly status: number,
     readonly body: ErrorBody,
   ) {
-    super(body.message ?? `Refused with ${status}`);
+    super(body.message ?? Object.values(body.errors ?? {})[0]?.[0] ?? `Refused with ${status}`);
   }
 }
 
@@ -21,7 +21,7 @@ export function fail(status: number, message: string, more: ErrorBody = {}): nev
   throw new ExchangeError(status, { message, ...more });
 }
 
-/** Refuses the running request because of one field of its body. */
+/** Refuses the running request because of one field of its body, where the app shows the message. */
 export function failField(field: string, message: string, status = 422): never {
-  throw new ExchangeError(status, { message, errors: { [field]: [message] } });
+  throw new ExchangeError(status, { errors: { [field]: [message] } });
 }

@@ -112,7 +112,8 @@ export class Ledger {
     );
   }
 
-  private write(
+  /** Changes a holding by what is given; refused when a part of it would go below zero. */
+  write(
     account: Account,
     wallet: Wallet,
     ticker: string,

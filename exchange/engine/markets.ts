@@ -1,101 +1,115 @@
 import type { Clock } from './clock';
 import type { Currency } from './currencies';
 import { Decimal } from './decimal';
+import { DayFigures, type DayRecord } from './market/DayFigures';
+import { MarketFloor } from './market/MarketFloor';
+import { type Market, marketsMake } from './market/marketTable';
+import { noise, seedOf } from './market/noise';
+import { unitsText } from './market/units';
 import type { PricePath } from './pricePath';
 import { Signal } from './signal';
 
-export interface Market {
-  /** "BTC_USDT". */
-  name: string;
-  stock: string;
-  money: string;
-  /** Decimals of the price. */
-  moneyPrecision: number;
-  /** Decimals of the amount. */
-  stockPrecision: number;
-}
+export type { Market } from './market/marketTable';
 
-/** One executed trade. `type` is the taker's side. */
-export interface Deal {
-  id: number;
-  /** Seconds since 1970. */
-  time: number;
-  price: string;
-  amount: string;
-  type: 'buy' | 'sell';
-}
+const BEAT = 250;
+/** Seconds. */
+export const FUNDING_PERIOD = 8 * 3600;
+const RATE_DECIMALS = 8;
 
-const DEALS_KEPT = 100;
-
-function marketMake(currency: Currency, money: string): Market {
-  const moneyPrecision = Math.max(2, 5 - Math.ceil(Math.log10(currency.price)));
-  return {
-    name: `${currency.tradeTicker}_${money}`,
-    stock: currency.ticker,
-    money,
-    moneyPrecision,
-    stockPrecision: Math.max(0, 8 - moneyPrecision),
-  };
-}
-
-/**
- * The traded pairs. Every figure of a market (last price, rates, candles, book) comes from its
- * deals, and deals are made here alone: the matching engine belongs behind `trade`.
- */
+/** Every market and the floor on which it is traded. */
 export class Markets {
   readonly list: Market[];
-  readonly dealt = new Signal<{ market: Market; deals: Deal[] }>();
-  private readonly deals = new Map<Market, Deal[]>();
-  private dealId = 0;
+  /** Comes four times a second while the exchange is open. */
+  readonly beat = new Signal<void>();
+  private readonly floors: Map<Market, MarketFloor>;
+  private readonly days: Map<Market, DayFigures>;
+  private readonly byName: Map<string, Market>;
   private timer: NodeJS.Timeout | undefined;
 
   constructor(
     private readonly currencies: Currency[],
+    commodities: Currency[],
     private readonly prices: PricePath,
     private readonly clock: Clock,
   ) {
-    this.list = currencies
-      .filter(({ kind, ticker }) => kind !== 'bonus' && ticker !== 'USDT' && ticker !== 'USD')
-      .map((currency) => marketMake(currency, 'USDT'));
-    for (const market of this.list) {
-      this.trade(market);
-    }
+    this.list = marketsMake(currencies, commodities, clock.seconds());
+    const volatilities = new Map(
+      [...currencies, ...commodities].map(({ ticker, volatility }) => [ticker, volatility]),
+    );
+    this.floors = new Map(
+      this.list.map((market) => {
+        const volatility = Math.max(
+          volatilities.get(market.stock)!,
+          volatilities.get(market.money)!,
+        );
+        return [market, new MarketFloor(market, prices, clock, volatility)];
+      }),
+    );
+    this.days = new Map(this.list.map((market) => [market, new DayFigures(this.floor(market))]));
+    this.byName = new Map(this.list.map((market) => [market.name, market]));
   }
 
   find(name: unknown): Market | undefined {
-    return this.list.find((market) => market.name === name);
+    return this.byName.get(name as string);
   }
 
-  /** The latest deals of a market, the newest first. */
-  latest(market: Market): Deal[] {
-    return this.deals.get(market) ?? [];
+  /** The market that the trade socket knows by the name. */
+  findTrade = (name: unknown): Market | undefined =>
+    this.list.find(({ tradeName }) => tradeName === name);
+
+  floor(market: Market): MarketFloor {
+    return this.floors.get(market)!;
   }
 
-  /** The price of the last deal. */
+  /** The price of the last deal, "0" before the first one. */
   price(market: Market): string {
-    return this.latest(market)[0]!.price;
+    const [deal] = this.floor(market).latest(1);
+    return deal ? unitsText(deal.price, market.moneyPrecision) : '0';
+  }
+
+  /** What the market did in the latest 24 hours; nothing when it has never had a deal. */
+  day(market: Market): DayRecord | null {
+    return this.days.get(market)!.read();
   }
 
   /** What one unit of each currency is worth in USDT. */
   rates(): Record<string, string> {
-    const traded = new Map(this.list.map((market) => [market.stock, market]));
-    return Object.fromEntries(
-      this.currencies.map(({ ticker }) => {
-        const market = traded.get(ticker);
-        return [ticker, market ? this.price(market) : '1'];
-      }),
-    );
+    return Object.fromEntries(this.currencies.map(({ ticker }) => [ticker, this.rate(ticker)]));
   }
 
-  /** Lets the markets trade by themselves: each about once a second. */
+  rate(ticker: string): string {
+    const market = this.find(`${ticker}_USDT`);
+    const price = market ? this.price(market) : '0';
+    if (price !== '0') {
+      return price;
+    }
+    const reverse = this.find(`USDT_${ticker}`);
+    const value = reverse
+      ? new Decimal(1).div(this.price(reverse))
+      : new Decimal(this.prices.priceNow(ticker) || 1);
+    return value.toDecimalPlaces(RATE_DECIMALS).toFixed();
+  }
+
+  /** What holders of a futures position pay each other at the end of the present period. */
+  fundingRate({ name }: Market, at = this.clock.seconds()): string {
+    const period = Math.floor(at / FUNDING_PERIOD);
+    return new Decimal(0.0001 + 0.0003 * (noise(seedOf(name), period) - 0.4)).toFixed(6);
+  }
+
+  /** Keeps the markets going on which something hangs; the others catch up when they are asked. */
   open(): void {
+    const unread = [...this.days.values()];
     this.timer ??= setInterval(() => {
-      for (const market of this.list) {
-        if (Math.random() < 0.25) {
-          this.trade(market);
+      // The first look at a day takes some milliseconds: not all of them at once.
+      unread.pop()?.read();
+      for (const floor of this.floors.values()) {
+        if (floor.isWatched || floor.guests) {
+          floor.advance();
+          floor.moved.emit();
         }
       }
-    }, 250).unref();
+      this.beat.emit();
+    }, BEAT).unref();
   }
 
   close(): void {
@@ -105,25 +119,17 @@ export class Markets {
 
   /** Holds a currency's price from now on; `null` lets it move again. */
   pricePin(ticker: string, price: string | null): void {
-    this.prices.pricePin(ticker, price === null ? null : Number(price));
-    for (const market of this.list.filter(({ stock }) => stock === ticker)) {
-      this.trade(market);
+    const floors = [...this.floors.values()].filter(
+      ({ market }) => (market.stock === ticker || market.money === ticker) && market.turnover > 0,
+    );
+    for (const floor of floors) {
+      floor.advance();
     }
-  }
-
-  /** Somebody buys or sells at the present price. */
-  trade(market: Market): void {
-    const price = this.prices.priceAt(market.stock) / this.prices.priceAt(market.money);
-    const amount = ((50 + Math.random() ** 4 * 20_000) / price) * (1 + Math.random());
-    this.dealId += 1;
-    const deal: Deal = {
-      id: this.dealId,
-      time: this.clock.seconds(),
-      price: new Decimal(price).toFixed(market.moneyPrecision, Decimal.ROUND_HALF_UP),
-      amount: new Decimal(amount).toFixed(market.stockPrecision, Decimal.ROUND_UP),
-      type: Math.random() < 0.5 ? 'buy' : 'sell',
-    };
-    this.deals.set(market, [deal, ...this.latest(market)].slice(0, DEALS_KEPT));
-    this.dealt.emit({ market, deals: [deal] });
+    this.prices.pricePin(ticker, price === null ? null : Number(price));
+    for (const floor of floors) {
+      if (floor.isOpen) {
+        floor.settle();
+      }
+    }
   }
 }

@@ -22,6 +22,6 @@ const RULES: [rule: RegExp, message: string][] = [
 export function passwordCheck(password: string, field = 'password'): void {
   const messages = RULES.filter(([rule]) => !rule.test(password)).map(([, message]) => message);
   if (messages.length > 0) {
-    throw new ExchangeError(422, { message: messages[0], errors: { [field]: messages } });
+    throw new ExchangeError(422, { errors: { [field]: messages } });
   }
 }

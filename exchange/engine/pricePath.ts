@@ -1,78 +1,84 @@
 import type { Clock } from './clock';
-import type { Currency } from './currencies';
+import { noise, seedOf } from './market/noise';
 
-/** Where the path passes through the currency's listed price: 2025-01-01. */
+/** Something that has a price: a currency, or a commodity that futures follow. */
+export interface Priced {
+  ticker: string;
+  /** In USDT at the path's anchor. */
+  price: number;
+  /** Typical move of one day, as a share of the price. */
+  volatility: number;
+}
+
+/** Where the path passes through the listed price: 2025-01-01. */
 const ANCHOR = 1_735_689_600;
 const DAY = 86_400;
 /** Waves from 2 seconds to some 50 days; together they wander as a market does, yet stay near. */
 const PERIODS = Array.from({ length: 22 }, (_, index) => 2 * 2 ** index);
-
-/** A fixed number between -1 and 1 for each pair. */
-function noiseAt(seed: number, step: number): number {
-  let hash = Math.imul(seed ^ (step | 0), 0x9e3779b1) ^ Math.imul(step | 0, 0x85ebca6b);
-  hash = Math.imul(hash ^ (hash >>> 15), 0x2c1b3c6d);
-  hash = Math.imul(hash ^ (hash >>> 12), 0x297a2d39);
-  return ((hash ^ (hash >>> 15)) >>> 0) / 0x7fffffff - 1;
-}
+const WEIGHTS = PERIODS.map((period) => Math.sqrt(period / DAY));
 
 function waveAt(seed: number, position: number): number {
   const step = Math.floor(position);
   const part = position - step;
   const weight = part * part * (3 - 2 * part);
-  return noiseAt(seed, step) * (1 - weight) + noiseAt(seed, step + 1) * weight;
+  return 2 * (noise(seed, step) * (1 - weight) + noise(seed, step + 1) * weight) - 1;
 }
 
-function seedOf(text: string): number {
-  let seed = 2_166_136_261;
-  for (const letter of text) {
-    seed = Math.imul(seed ^ letter.charCodeAt(0), 16_777_619);
+function driftAt(seed: number, seconds: number): number {
+  let sum = 0;
+  for (let index = 0; index < PERIODS.length; index += 1) {
+    sum += waveAt(seed + index * 7919, seconds / PERIODS[index]!) * WEIGHTS[index]!;
   }
-  return seed;
+  return sum;
 }
 
 /**
- * What each currency is worth in USDT at any moment, past or present. It is a function of time, so
+ * What everything is worth in USDT at any moment, past or present. It is a function of time, so
  * the past never has to be stored. The exchange's market makers quote around it; what people pay
  * comes from their orders.
  */
 export class PricePath {
-  private readonly currencies: Map<string, Currency>;
-  private readonly pins = new Map<string, { from: number; price: number | null }[]>();
+  private readonly paths: Map<string, Priced & { seed: number; origin: number }>;
+  private readonly pins = new Map<string, number>();
 
   constructor(
-    currencies: Currency[],
+    priced: Priced[],
     private readonly clock: Clock,
   ) {
-    this.currencies = new Map(currencies.map((currency) => [currency.ticker, currency]));
+    this.paths = new Map(
+      priced.map((each) => {
+        const seed = seedOf(each.ticker);
+        return [each.ticker, { ...each, seed, origin: driftAt(seed, ANCHOR) }];
+      }),
+    );
   }
 
-  /** The price in USDT at a time in seconds; now when none is given. */
-  priceAt(ticker: string, seconds = this.clock.seconds()): number {
-    const currency = this.currencies.get(ticker);
-    if (!currency) {
+  /** The price in USDT now, or what a test holds it at. */
+  priceNow(ticker: string): number {
+    return this.pins.get(ticker) ?? this.priceAt(ticker, this.clock.seconds());
+  }
+
+  /** The price in USDT at a time in seconds, as it would be if no test held it. */
+  priceAt(ticker: string, seconds: number): number {
+    const path = this.paths.get(ticker);
+    if (!path) {
       return 0;
     }
-    const pin = this.pins.get(ticker)?.findLast(({ from }) => from <= seconds);
-    if (pin && pin.price !== null) {
-      return pin.price;
-    }
-    const moved = this.driftAt(ticker, seconds) - this.driftAt(ticker, ANCHOR);
-    return currency.price * Math.exp(currency.volatility * moved);
+    return path.volatility === 0
+      ? path.price
+      : path.price * Math.exp(path.volatility * (driftAt(path.seed, seconds) - path.origin));
   }
 
   /** Holds a price from now on; `null` lets it move again. */
   pricePin(ticker: string, price: number | null): void {
-    const pins = this.pins.get(ticker) ?? [];
-    pins.push({ from: this.clock.seconds(), price });
-    this.pins.set(ticker, pins);
+    if (price === null) {
+      this.pins.delete(ticker);
+    } else {
+      this.pins.set(ticker, price);
+    }
   }
 
-  private driftAt(ticker: string, seconds: number): number {
-    const seed = seedOf(ticker);
-    return PERIODS.reduce(
-      (sum, period, index) =>
-        sum + waveAt(seed + index * 7919, seconds / period) * Math.sqrt(period / DAY),
-      0,
-    );
+  isPinned(...tickers: string[]): boolean {
+    return tickers.some((ticker) => this.pins.has(ticker));
   }
 }

@@ -8,6 +8,11 @@ export class Signal<T> {
     return () => this.listeners.delete(listener);
   }
 
+  /** Whether anybody listens. */
+  get isHeard(): boolean {
+    return this.listeners.size > 0;
+  }
+
   emit(value: T): void {
     for (const listener of [...this.listeners]) {
       listener(value);

@@ -46,7 +46,7 @@ async function sharePictureAnswer(kind: string, fields: Record<string, unknown>,
 type Reply = Call['reply'];
 
 /** Pictures: flags, logos, QR codes and what people share. */
-export function picturesRoutes({ get, post }: Routes, { currencies }: Exchange) {
+export function picturesRoutes({ get, post }: Routes, { commodities, currencies }: Exchange) {
   get('/static/img/flags/:file', ({ params, reply }) => {
     const code = /^([a-z]{2})\.svg$/.exec(params.file)?.[1];
     const flag = code && packageFile(`flag-icons/flags/4x3/${code}.svg`);
@@ -58,8 +58,9 @@ export function picturesRoutes({ get, post }: Routes, { currencies }: Exchange) 
 
   get('/static/img/currencies/:file', ({ params, reply }) => {
     const currency =
-      currencies.find(({ ticker }) => `${ticker.toLowerCase()}.svg` === params.file) ??
-      fail(404, 'No such currency');
+      [...currencies, ...commodities].find(
+        ({ ticker }) => `${ticker.toLowerCase()}.svg` === params.file,
+      ) ?? fail(404, 'No such currency');
     return reply.type('image/svg+xml').header('cache-control', DAY).send(currencyLogo(currency));
   });
 

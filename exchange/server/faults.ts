@@ -8,6 +8,8 @@ export interface Fault {
   method?: string;
   /** How many requests it meets; 0 means every one until a reset. */
   times: number;
+  /** How many matching requests go through before. */
+  after?: number;
   /** Milliseconds before the answer. */
   delay?: number;
   /** Answers with this instead; without a status the request goes on as usual. */
@@ -40,6 +42,10 @@ export class Faults {
     const fault = this.faults.find(
       (each) => pathMatches(each.path, path) && (!each.method || each.method === method),
     );
+    if (fault?.after) {
+      fault.after -= 1;
+      return undefined;
+    }
     if (fault && fault.times > 0) {
       fault.times -= 1;
       if (fault.times === 0) {

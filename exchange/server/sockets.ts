@@ -55,6 +55,8 @@ function pipeToApp(app: string, request: IncomingMessage, socket: Duplex, head: 
 
 /** Takes the websockets of an HTTP server. */
 export class Sockets {
+  /** Connections to the development server. */
+  private readonly piped = new Set<Duplex>();
   private readonly servers = {
     [TRADE_SOCKET_PATH]: new WebSocketServer({ noServer: true }),
     [EVENT_SOCKET_PATH]: new WebSocketServer({ noServer: true }),
@@ -83,11 +85,28 @@ export class Sockets {
           server.emit('connection', opened, request),
         );
       } else if (!server && app) {
+        this.piped.add(socket);
+        socket.on('close', () => this.piped.delete(socket));
         pipeToApp(app, request, socket, head);
       } else {
         socket.destroy();
       }
     });
+  }
+
+  /** Ends everything, for good. */
+  close(): void {
+    this.drop();
+    for (const socket of this.piped) {
+      socket.destroy();
+    }
+  }
+
+  /** Sends an update to every phone on the trade socket, whether or not it asked for such. */
+  push(method: string, params: unknown): void {
+    for (const socket of this.servers[TRADE_SOCKET_PATH].clients) {
+      socket.send(JSON.stringify({ method, params, id: null }));
+    }
   }
 
   /** Cuts the connections of a path, or all, as a lost network does. */

@@ -9,6 +9,8 @@ export interface SocketCall {
   authorize: (session: Session) => void;
   /** Sends the params of one "<topic>.update". */
   push: (params: unknown) => void;
+  /** Sends the params of an update of another name. */
+  pushAs: (method: string, params: unknown) => void;
 }
 
 type Read = (call: SocketCall) => unknown;
@@ -21,13 +23,21 @@ export interface Topics {
   read: (method: string, answer: Read) => void;
   /** "<topic>.subscribe" opens it or replaces it, "<topic>.unsubscribe" ends it. */
   stream: (topic: string, open: Open) => void;
+  /** The same, but each market, named by the first parameter, has a stream of its own. */
+  marketStream: (topic: string, open: Open) => void;
 }
 
 export class TopicTable implements Topics {
   readonly reads = new Map<string, Read>();
   readonly streams = new Map<string, Open>();
+  readonly byMarket = new Set<string>();
 
   read = (method: string, answer: Read) => void this.reads.set(method, answer);
 
   stream = (topic: string, open: Open) => void this.streams.set(topic, open);
+
+  marketStream = (topic: string, open: Open) => {
+    this.streams.set(topic, open);
+    this.byMarket.add(topic);
+  };
 }

@@ -125,16 +125,20 @@ export class TradeConnection {
     if (!open) {
       throw new SocketError(SocketErrorCode.MethodNotFound, 'Method not found');
     }
-    this.streams.get(topic)?.();
-    this.streams.delete(topic);
+    const name = this.topics.byMarket.has(topic) ? `${topic} ${params[0]}` : topic;
+    this.streams.get(name)?.();
+    this.streams.delete(name);
     if (action === 'subscribe') {
-      this.streams.set(topic, open(this.callMake(params, topic)));
+      this.streams.set(name, open(this.callMake(params, topic)));
     }
     return { status: 'success' };
   }
 
   private callMake(params: unknown[], topic = '') {
     const connection = this;
+    // Later than the answer to the request that opened the stream.
+    const pushAs = (method: string, update: unknown) =>
+      void setImmediate(() => this.send({ method, params: update, id: null }));
     return {
       get account() {
         if (!connection.session) {
@@ -146,9 +150,8 @@ export class TradeConnection {
       authorize: (session: Session) => {
         this.session = session;
       },
-      // Later than the answer to the request that opened the stream.
-      push: (update: unknown) =>
-        void setImmediate(() => this.send({ method: `${topic}.update`, params: update, id: null })),
+      push: (update: unknown) => pushAs(`${topic}.update`, update),
+      pushAs,
     };
   }
 }

@@ -1,4 +1,5 @@
 import { useDevGlobalHookBeforeInit } from '#/features/dev/core/useDevGlobalHookBeforeInit';
+import { marketConstantsDefine } from '#/features/trade/core/market/marketConstants';
 import { useApiGlobalHookBeforeInit } from '#/shared/api/core/http/useApiGlobalHookBeforeInit';
 import { useSocketGlobalHookBeforeInit } from '#/shared/api/core/socket/useSocketGlobalHookBeforeInit';
 import { useCaptureGlobalHookBeforeInit } from '#/shared/capture/core/useCaptureGlobalHookBeforeInit';
@@ -13,7 +14,7 @@ const sessionHandlers = {
 
 /** Installs the runtimes while the root renders for the first time, before its children do. */
 export function useGlobalHooksBeforeInit(): void {
-  useCurrencyGlobalHookBeforeInit();
+  useCurrencyGlobalHookBeforeInit(marketConstantsDefine);
   useApiGlobalHookBeforeInit(sessionHandlers);
   useSocketGlobalHookBeforeInit();
   useDevGlobalHookBeforeInit();

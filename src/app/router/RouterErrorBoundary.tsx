@@ -8,6 +8,7 @@ import {
   ScreenTab,
 } from '#/shared/designSystem';
 import { t } from '#/shared/localization/t';
+import { ScreenInsetProvider } from '#/shared/navigation/core/ScreenInsetProvider';
 import { codePushRestart } from '#/shared/other/codePush/codePushRestart';
 
 type Props = { children: ReactNode };
@@ -27,20 +28,22 @@ export class RouterErrorBoundary extends Component<Props, { hasError: boolean }>
   override render() {
     if (!this.state.hasError) return this.props.children;
     return (
-      <ScreenStateResult
-        Result={ResultError}
-        Screen={ScreenTab}
-        testID="RouterError"
-        text={t('app.error.text')}
-        title={t('app.error.title')}
-      >
-        <ButtonSimple
-          Button={ButtonPrimary}
-          onPress={codePushRestart}
-          testID="Restart"
-          text={t('app.error.restart')}
-        />
-      </ScreenStateResult>
+      <ScreenInsetProvider>
+        <ScreenStateResult
+          Result={ResultError}
+          Screen={ScreenTab}
+          testID="RouterError"
+          text={t('app.error.text')}
+          title={t('app.error.title')}
+        >
+          <ButtonSimple
+            Button={ButtonPrimary}
+            onPress={codePushRestart}
+            testID="Restart"
+            text={t('app.error.restart')}
+          />
+        </ScreenStateResult>
+      </ScreenInsetProvider>
     );
   }
 }

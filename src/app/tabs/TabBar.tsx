@@ -26,7 +26,8 @@ function TabBarCells({ state, descriptors, navigation, isColumn }: TabBarCellsPr
         canPreventDefault: true,
       });
       if (!isFocused && !event.defaultPrevented) {
-        navigation.dispatch({ ...CommonActions.navigate(route), target: state.key });
+        const action = CommonActions.navigate(route.name, route.params);
+        navigation.dispatch({ ...action, target: state.key });
       }
     };
 

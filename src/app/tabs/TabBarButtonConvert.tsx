@@ -1,4 +1,5 @@
 import { View } from 'react-native';
+import { reducedMotion } from '#/platform/reducedMotion';
 import { Pressable, Styles } from '#/shared/designSystem';
 import type { TabBarButtonProps } from '#/shared/navigation/tab/TabScreenOptions';
 import { TAB_BAR_ICON_SIZE } from '#/shared/navigation/tab/tabBarConstants';
@@ -23,7 +24,11 @@ export function TabBarButtonConvert({ children, style, ...props }: TabBarButtonP
         {!side && (
           <View
             pointerEvents="none"
-            style={[styles.coin, isCoinShown ? styles.coinShown : styles.coinHidden]}
+            style={[
+              styles.coin,
+              isCoinShown ? styles.coinShown : styles.coinHidden,
+              reducedMotion() && styles.still,
+            ]}
           >
             <TabBarCoin />
           </View>

@@ -40,7 +40,11 @@ export function TabBarCoin() {
           <Stop offset="1" stopColor="#c6dc10" />
         </LinearGradient>
         <RadialGradient id="coin-glow">
-          <Stop offset={TAB_BAR_COIN_RADIUS / CENTER} stopColor={glow} stopOpacity={0.16} />
+          <Stop
+            offset={TAB_BAR_COIN_RADIUS / CENTER}
+            stopColor={glow}
+            stopOpacity={type === 'dark' ? 0.16 : 0.07}
+          />
           <Stop offset="1" stopColor={glow} stopOpacity={0} />
         </RadialGradient>
         <ClipPath id="coin-above-bar">

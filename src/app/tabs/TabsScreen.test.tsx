@@ -18,7 +18,7 @@ jest.mock('#/shared/designSystem/components/popover/popoverPresent', () => ({
 jest.mock('#/features/home/screens/HomeScreen', () => ({
   HomeScreen: () => <MockTab name="home" />,
 }));
-jest.mock('#/features/trade/screens/MarketsScreen', () => ({
+jest.mock('#/features/markets/screens/MarketsScreen', () => ({
   MarketsScreen: () => <MockTab name="markets" />,
 }));
 jest.mock('#/features/trade/screens/TradeScreen', () => ({

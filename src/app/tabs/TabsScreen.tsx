@@ -21,9 +21,12 @@ import { TabBarButtonMain } from './TabBarButtonMain';
 const homeLoader = screenLoaderMake(() =>
   import('#/features/home/screens/HomeScreen').then((module) => module.HomeScreen),
 );
+// On its way while the app still starts: it is what most starts show.
+void homeLoader.get();
+
 const otherLoaders = {
   Markets: screenLoaderMake(() =>
-    import('#/features/trade/screens/MarketsScreen').then((module) => module.MarketsScreen),
+    import('#/features/markets/screens/MarketsScreen').then((module) => module.MarketsScreen),
   ),
   Convert: screenLoaderMake(() =>
     import('#/features/convert/screens/ConvertScreen').then((module) => module.ConvertScreen),

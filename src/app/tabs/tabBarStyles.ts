@@ -43,6 +43,7 @@ export const convertStyles = Styles.create({
     transitionDuration: '120ms, 240ms',
     transitionTimingFunction: 'ease-in',
   }),
+  still: motion({ transitionDelay: '0ms', transitionDuration: '0ms' }),
   icon: motion({
     opacity: 1,
     transitionDelay: '140ms',

@@ -17,7 +17,7 @@ export const devGroup: NavigationGroup = () =>
         name: 'DevServerSelect',
         getComponent: () =>
           import('./screens/DevServerSelectScreen').then((module) => module.DevServerSelectScreen),
-        options: { headerTitle: 'Server' },
+        options: { headerTitle: 'Server and region' },
       })}
       {stackScreen({
         name: 'DevCodepushSelect',
@@ -26,6 +26,12 @@ export const devGroup: NavigationGroup = () =>
             (module) => module.DevCodepushSelectScreen,
           ),
         options: { headerTitle: 'Script update' },
+      })}
+      {stackScreen({
+        name: 'DevCodepushScan',
+        getComponent: () =>
+          import('./screens/DevCodepushScanScreen').then((module) => module.DevCodepushScanScreen),
+        options: { headerTitle: 'Scan a key' },
       })}
       {stackScreen({
         name: 'DevNetwork',

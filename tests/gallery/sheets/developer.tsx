@@ -1,6 +1,7 @@
 import { NavigationContainer } from '@react-navigation/native';
 import { QueryClientProvider } from '@tanstack/react-query';
 import { DevServerSelectButton } from '#/features/dev/components/DevServerSelectButton';
+import { useDevGlobalHookBeforeInit } from '#/features/dev/core/useDevGlobalHookBeforeInit';
 import { devGroup } from '#/features/dev/devGroup';
 import { useApiGlobalHookBeforeInit } from '#/shared/api/core/http/useApiGlobalHookBeforeInit';
 import { queryClient } from '#/shared/api/core/query/queryClient';
@@ -52,6 +53,7 @@ function Start() {
 
 export default function Sheet() {
   useApiGlobalHookBeforeInit(sessionHandlers);
+  useDevGlobalHookBeforeInit();
   return (
     <QueryClientProvider client={queryClient}>
       <NavigationContainer>

@@ -1,6 +1,5 @@
 import { NavigationContainer } from '@react-navigation/native';
 import { QueryClientProvider } from '@tanstack/react-query';
-import { View } from 'react-native';
 import { scannerGroup } from '#/features/scanner/scannerGroup';
 import { queryClient } from '#/shared/api/core/query/queryClient';
 import { ButtonPrimary, ButtonSimple, ModalProvider, Screen } from '#/shared/designSystem';
@@ -25,7 +24,7 @@ function First() {
 }
 
 function Login() {
-  return <View testID="Login" />;
+  return <Screen testID="Login"></Screen>;
 }
 
 export default function Sheet() {

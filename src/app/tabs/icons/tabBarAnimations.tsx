@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import type { ViewStyle } from 'react-native';
 import { Circle, G, Path, Rect } from 'react-native-svg';
+import { reducedMotion } from '#/platform/reducedMotion';
 import { COLOR_TRANSPARENT, motion, Styles } from '#/shared/designSystem';
 
 type TabBarAnimationState = {
@@ -28,7 +29,7 @@ function Part({ children, stroke, fill = COLOR_TRANSPARENT, move }: PartProps) {
       strokeLinecap="round"
       strokeLinejoin="round"
       strokeWidth={1.75}
-      style={[styles.tint, move]}
+      style={[styles.tint, !reducedMotion() && move]}
     >
       {children}
     </G>

@@ -1,4 +1,4 @@
-import { CurrencyRates } from '#/features/trade/components/CurrencyRates';
+import { CurrencyRates } from '#/features/markets/components/CurrencyRates';
 import { ScreenTab, Text } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 

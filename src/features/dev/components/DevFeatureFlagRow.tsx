@@ -1,7 +1,6 @@
-import { useStore } from 'zustand';
 import type { CaptureFeatureFlag } from '#/shared/capture/core/captureFeatureFlag';
 import { captureStore } from '#/shared/capture/core/captureStore';
-import { RowToggle } from '#/shared/designSystem';
+import { RowToggle, useStore } from '#/shared/designSystem';
 
 /** Holds a remote feature flag on or off. */
 export function DevFeatureFlagRow({ flag }: { flag: CaptureFeatureFlag }) {

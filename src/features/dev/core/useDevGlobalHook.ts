@@ -1,8 +1,8 @@
 import { useEffect } from 'react';
-import { useStore } from 'zustand';
 import { accessibilityHighlightSet } from '#/platform/accessibilityHighlight';
 import { debuggerPluginsConnect } from '#/platform/debuggerPlugins';
 import { queryClient } from '#/shared/api/core/query/queryClient';
+import { useStore } from '#/shared/designSystem';
 import { buildIsDevelopment } from '#/shared/env/core/buildInfo';
 import { devSettingsStore } from '#/shared/env/store/devSettingsStore';
 import { storage } from '#/shared/other/utils/storage/storage';

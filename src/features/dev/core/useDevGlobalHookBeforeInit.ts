@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
-import { useStore } from 'zustand';
 import { type NetworkLogEntry, networkLogListen } from '#/platform/networkLog';
+import { useStore } from '#/shared/designSystem';
 import { toastErrorShow } from '#/shared/designSystem/components/toast/toastShow';
 import { buildIsDevelopment } from '#/shared/env/core/buildInfo';
 import { devSettingsStore } from '#/shared/env/store/devSettingsStore';

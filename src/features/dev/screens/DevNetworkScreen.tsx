@@ -1,12 +1,13 @@
 import { useSyncExternalStore } from 'react';
 import { View } from 'react-native';
 import { type NetworkLogEntry, networkLogEntries, networkLogListen } from '#/platform/networkLog';
+import { pageOrigin } from '#/platform/pageOrigin';
 import { BaseFlashList, removeInsets, Screen, Text, useStyleScope } from '#/shared/designSystem';
 
 const STATUS_ERROR = 400;
 
 function Entry({ method, url, time, duration, status, error }: NetworkLogEntry) {
-  const { origin, pathname, search } = new URL(url, 'http://app');
+  const { origin, pathname, search } = new URL(url, pageOrigin());
   const isFailed = error !== undefined || (status ?? 0) >= STATUS_ERROR;
   return (
     <View style={{ gap: 2, paddingVertical: 8 }}>
@@ -14,7 +15,11 @@ function Entry({ method, url, time, duration, status, error }: NetworkLogEntry) 
         <Text color={isFailed ? 'conditionError' : 'conditionSuccess'} font="InterNumbers">
           {error ? '✕' : (status ?? '…')}
         </Text>
-        <Text color="textHead" style={{ flex: 1 }}>{`${method} ${pathname}`}</Text>
+        <Text
+          color="textHead"
+          numberOfLines={1}
+          style={{ flex: 1 }}
+        >{`${method} ${pathname}`}</Text>
         <Text font="InterNumbers">{duration === undefined ? '' : `${duration} ms`}</Text>
       </View>
       <Text color="textHint" numberOfLines={2} variant="body-s">
@@ -33,6 +38,7 @@ export function DevNetworkScreen() {
       <View style={removeInsets(scope, { flex: 1 }, { noTop: true, noBottom: true })}>
         <BaseFlashList
           data={entries}
+          ListEmptyComponent={<Text>No requests yet</Text>}
           keyExtractor={({ id }) => String(id)}
           renderItem={({ item }) => <Entry {...item} />}
         />

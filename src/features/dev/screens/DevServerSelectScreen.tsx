@@ -1,8 +1,7 @@
 import Check from 'lucide-react-native/icons/check';
 import { View } from 'react-native';
-import { useStore } from 'zustand';
 import { useQuery } from '#/shared/api/core/query/useQuery';
-import { Icon, Loader, Row, Screen, Text } from '#/shared/designSystem';
+import { Icon, Loader, Row, Screen, Text, useStore } from '#/shared/designSystem';
 import { envConfig } from '#/shared/env/core/envConfigRaw';
 import { devSettingsStore, devSettingsStoreActions } from '#/shared/env/store/devSettingsStore';
 import { objectEntries } from '#/shared/other/core/objectEntries';

@@ -1,5 +1,4 @@
 import { View } from 'react-native';
-import { useStore } from 'zustand';
 import { CryptoCardAccountProvider } from '#/shared/api/core/enums/cryptoCardEnums';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { CaptureFeatureFlag } from '#/shared/capture/core/captureFeatureFlag';
@@ -12,6 +11,7 @@ import {
   Screen,
   toastErrorShow,
   toastSuccessShow,
+  useStore,
 } from '#/shared/designSystem';
 import { buildInfo } from '#/shared/env/core/buildInfo';
 import { devSettingsStore, devSettingsStoreActions } from '#/shared/env/store/devSettingsStore';

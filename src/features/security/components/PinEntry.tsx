@@ -39,6 +39,7 @@ export function PinEntry({
           {title}
         </Text>
         <PinDots length={code.length} status={status} />
+        <Text accessibilityLiveRegion="polite" style={styles.text}>
           {text}
         </Text>
       </View>

@@ -14,3 +14,8 @@ export type TradeTab = EnumValue<typeof TradeTab>;
 export function tradeTabIsValid(value: unknown): value is TradeTab {
   return Object.values<unknown>(TradeTab).includes(value);
 }
+
+/** Whether the order-entry screen itself serves the tab. */
+export function tradeTabIsTerminal(tab: TradeTab): boolean {
+  return tab !== TradeTab.Bots && tab !== TradeTab.Cognara;
+}

@@ -1,6 +1,13 @@
 import { z } from 'zod';
 import { ResendButton } from '#/features/auth/components/ResendButton';
-import { ButtonPrimary, ButtonSimple, Modal, type ModalProps, SPACE } from '#/shared/designSystem';
+import {
+  ButtonPlainPrimary,
+  ButtonPrimary,
+  ButtonSimple,
+  Modal,
+  type ModalProps,
+  SPACE,
+} from '#/shared/designSystem';
 import { FormFieldInputEmailCode } from '#/shared/designSystem/components/formHeadless/FormFieldInputEmailCode';
 import { FormFieldInputTotp } from '#/shared/designSystem/components/formHeadless/FormFieldInputTotp';
 import { useForm } from '#/shared/designSystem/components/formHeadless/useForm';
@@ -51,7 +58,7 @@ export function CodeModal<Values extends Codes>({
       {(isSubmitting) => (
         // Closing it now would look like a cancel, though the operation is under way.
         <Modal allowToClose={!isSubmitting} onClose={onReject} testID={testID}>
-          <Modal.Content contentContainerStyle={{ gap: SPACE.s }}>
+          <Modal.Content contentContainerStyle={{ gap: SPACE.m }}>
             <Modal.Title>{t('twoFa.code.title')}</Modal.Title>
             <Modal.Text>{text}</Modal.Text>
             {codes.code !== undefined && (

@@ -3,19 +3,17 @@ import { Styles } from '#/shared/designSystem';
 import { SvgBullhead } from '#/shared/designSystem/components/illustration/SvgBullhead';
 
 const SIZE = 132;
-const RELIEF = 'drop-shadow(0 1.5px 0 rgba(255,255,255,0.16)) drop-shadow(0 -1.5px 1px rgba(0,0,0,0.5))';
+const RELIEF =
+  'drop-shadow(0 -1px 0.5px rgba(255,255,255,0.45)) drop-shadow(0 3px 4px rgba(0,0,0,0.45))';
 
 /** The app's emblem as if pressed into the backdrop of the sign-in screens. */
 export function AuthLogo({ size = SIZE, style }: { size?: number; style?: StyleProp<ViewStyle> }) {
   return (
-    <View
-      aria-hidden
-      style={[styles.logo, { filter: RELIEF } as ViewStyle, style]}
-    >
+    <View aria-hidden style={[styles.logo, { filter: RELIEF } as ViewStyle, style]}>
       <SvgBullhead
-        accentColor="rgba(255,255,255,0.05)"
+        accentColor="rgba(12,12,30,0.7)"
         height={size}
-        mainColor="rgba(9,9,20,0.55)"
+        mainColor="#2a2f6e"
         width={size}
       />
     </View>

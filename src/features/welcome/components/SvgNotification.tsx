@@ -17,7 +17,10 @@ export function SvgNotification({ mainColor, accentColor, ...props }: DrawingPro
         {...line}
       />
       <Path d="M28.700 45.700a3.900 3.900 0 0 0 6.600 0" {...line} />
-      <Path d="M17.800 17.300a15.500 15.500 0 0 0-3.600 6.400M46.200 17.300a15.500 15.500 0 0 1 3.600 6.400" {...line} />
+      <Path
+        d="M17.800 17.300a15.500 15.500 0 0 0-3.600 6.400M46.200 17.300a15.500 15.500 0 0 1 3.600 6.400"
+        {...line}
+      />
     </Drawing>
   );
 }

@@ -1,5 +1,13 @@
 import { View } from 'react-native';
-import { Icon, type IconDrawing, RADIUS, Styles, Text, type ThemeColorName, useStyles } from '#/shared/designSystem';
+import {
+  Icon,
+  type IconDrawing,
+  RADIUS,
+  Styles,
+  Text,
+  type ThemeColorName,
+  useStyles,
+} from '#/shared/designSystem';
 import { motion } from '#/shared/designSystem/core/style/motion';
 
 export type WelcomeNotificationSampleProps = {

@@ -1,6 +1,5 @@
 import { eventBusEmit } from '#/shared/eventbus/eventBus';
 import { i18n } from '#/shared/localization/core/i18n';
-import { screensUnfreeze } from '#/shared/navigation/core/screensUnfreeze';
 import { DURATION_SECOND } from '#/shared/time/duration';
 import { localizationObjectMerge } from '../localizationObjectMerge';
 import { LocalizationError } from './LocalizationError';
@@ -9,8 +8,6 @@ import { updateStorage } from './localizationCacheFetch';
 import type { TranslationSet } from './translations';
 
 const CHECK_INTERVAL = 10 * DURATION_SECOND;
-/** How long screens out of view may take to draw themselves with new texts. */
-const REDRAW_TIME = DURATION_SECOND;
 
 type Download = { set: TranslationSet; validator: string };
 
@@ -44,10 +41,9 @@ async function refresh(key: string, addresses: string[], cached: TranslationSet)
   }
 }
 
-/** Lets the running app show new texts, the screens out of view included. */
+/** Lets the running app show new texts. */
 async function textsRedraw(): Promise<void> {
   await i18n.reloadResources();
-  await screensUnfreeze(REDRAW_TIME);
   eventBusEmit('localizationReload');
 }
 

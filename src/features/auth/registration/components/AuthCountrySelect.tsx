@@ -35,7 +35,6 @@ export function AuthCountrySelect({ form, usModalEnabled, ...props }: AuthCountr
   return (
     <CountrySelect
       {...props}
-      label={t('register.country.label')}
       onValueChange={select}
       placeholder={t('register.country.placeholder')}
       value={field.value}

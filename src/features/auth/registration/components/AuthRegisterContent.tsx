@@ -78,7 +78,9 @@ export function AuthRegisterContent({ registration }: { registration: Registrati
     <View style={styles.content}>
       <AuthStepProgress count={STEP_COUNT} index={step} />
       <AuthHeading style={styles.heading} title={TITLES[step]} />
-      <AuthStepContainer index={step} renderStep={renderStep} />
+      <View style={styles.steps}>
+        <AuthStepContainer index={step} renderStep={renderStep} />
+      </View>
       <ButtonSimple
         Button={ButtonPrimaryWhite}
         size="l"
@@ -91,7 +93,9 @@ export function AuthRegisterContent({ registration }: { registration: Registrati
 }
 
 const styles = Styles.create({
-  content: { flexGrow: 1 },
-  heading: { marginBottom: SPACE.l, marginTop: SPACE.l },
-  button: { marginTop: SPACE.xl },
+  // As tall as the tallest step, so that nothing else moves when the steps change.
+  content: { minHeight: 340 },
+  heading: { marginTop: SPACE.l },
+  steps: { paddingBottom: SPACE.xl },
+  button: { marginTop: 'auto' },
 });

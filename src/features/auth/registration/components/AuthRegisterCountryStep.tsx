@@ -50,6 +50,6 @@ export function AuthRegisterCountryStep({ form, usModalEnabled }: AuthRegisterCo
 }
 
 const styles = Styles.create({
-  country: { gap: 8 },
+  country: { gap: 8, marginTop: 16 },
   agreements: { gap: 16, marginTop: 24 },
 });

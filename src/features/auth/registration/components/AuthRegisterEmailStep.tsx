@@ -1,4 +1,5 @@
 import Mail from 'lucide-react-native/icons/mail';
+import { SPACE } from '#/shared/designSystem';
 import { FormFieldInputSimple } from '#/shared/designSystem/components/formHeadless/FormFieldInputSimple';
 import type { FormHandle } from '#/shared/designSystem/components/formHeadless/formTypes';
 import { useTranslation } from '#/shared/localization/useTranslation';
@@ -13,8 +14,9 @@ type AuthRegisterEmailStepProps = {
 export function AuthRegisterEmailStep({ form, onSubmit }: AuthRegisterEmailStepProps) {
   const { t } = useTranslation();
   return (
-    <AuthStepItem order={0}>
+    <AuthStepItem order={0} style={{ marginTop: SPACE.l }}>
       <FormFieldInputSimple
+        accessibilityLabel={t('auth.signUp.email')}
         autoCapitalize="none"
         autoComplete="email"
         autoCorrect={false}
@@ -22,7 +24,6 @@ export function AuthRegisterEmailStep({ form, onSubmit }: AuthRegisterEmailStepP
         form={form}
         IconLeft={Mail}
         inputMode="email"
-        label={t('auth.signUp.email')}
         name="email"
         onSubmitEditing={onSubmit}
         placeholder={t('auth.signUp.emailPlaceholder')}

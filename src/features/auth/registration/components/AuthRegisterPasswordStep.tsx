@@ -44,11 +44,11 @@ export function AuthRegisterPasswordStep({
       </AuthStepItem>
       <AuthStepItem order={1} style={styles.block}>
         <FormFieldInputPassword
+          accessibilityLabel={t('kit.input.password')}
           autoComplete="new-password"
           autoFocus
           form={form}
           IconLeft={Lock}
-          label={t('kit.input.password')}
           name="password"
           onSubmitEditing={onSubmit}
           returnKeyType="done"

@@ -31,11 +31,7 @@ export function RegisterConsentScreen() {
 
   return (
     <AuthPanelScreen>
-      <AuthHeading
-        style={{ marginBottom: SPACE.xl }}
-        subTitle="auth.consent.subTitle"
-        title="auth.consent.title"
-      />
+      <AuthHeading subTitle="auth.consent.subTitle" title="auth.consent.title" />
       <AuthStepContainer
         index={0}
         renderStep={() => (

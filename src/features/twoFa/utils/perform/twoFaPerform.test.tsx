@@ -1,10 +1,15 @@
-import { act, render, screen } from '@testing-library/react';
+import { act, render, screen, waitForElementToBeRemoved } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
 import type { TwoFaPayload } from '#/features/twoFa/core/TwoFaPayload';
 import { TwoFaModule } from '#/platform/TwoFaModule';
 import { HttpError } from '#/shared/api/core/error/HttpError';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
-import { ModalProvider, toastErrorShow } from '#/shared/designSystem';
+import {
+  ModalProvider,
+  modalDismissAll,
+  modalWaitUntilNonePresented,
+  toastErrorShow,
+} from '#/shared/designSystem';
 import { twoFaErrorIsCancelled } from './twoFaErrorIsCancelled';
 import { twoFaPerform } from './twoFaPerform';
 import { twoFaPerformLax } from './twoFaPerformLax';
@@ -55,6 +60,13 @@ beforeEach(() => {
   jest.mocked(TwoFaModule.authenticate).mockRejectedValue(new Error('UserCancelled'));
 });
 
+afterEach(async () => {
+  await act(async () => {
+    modalDismissAll();
+    await modalWaitUntilNonePresented();
+  });
+});
+
 test('a wrong code keeps its modal open, a right one ends the flow', async () => {
   await start(() => twoFaPerform(operation, { user: TOTP }));
   operation.mockRejectedValueOnce(refusal('totp'));
@@ -86,6 +98,7 @@ test('after a failed passkey the user may try it again or answer with a code', a
 
   await user.click(screen.getByTestId('Another'));
   await user.click(screen.getAllByTestId('ModalBackdrop').at(-1)!);
+  await waitForElementToBeRemoved(screen.getByTestId('TotpModal'));
   expect(outcome).not.toHaveBeenCalled();
 
   await user.click(screen.getByTestId('Another'));

@@ -80,9 +80,13 @@ test('a tour that was asked for behind the lock screen waits for it, and stops w
   rerender(<Tour steps={steps} />);
   await pass(1000);
   expect(title()).toBe('Middle');
+  act(() => tour.current!.start('Last'));
+  await pass(500);
+  await pass(500);
+  expect(title()).toBe('Last');
   rerender(<Tour isLocked steps={steps} />);
   await pass(1000);
-  expect(log).toEqual(['start', 'Middle', 'stop']);
+  expect(log).toEqual(['start', 'Middle', 'start', 'Last', 'stop']);
 });
 
 test('the back button ends the tour and keeps the screen; so does the end of the view', async () => {

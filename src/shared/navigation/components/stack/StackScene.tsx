@@ -8,6 +8,7 @@ import { StackCanGoBackContext } from '../../core/StackCanGoBackContext';
 import type { StackAnimation } from '../../core/StackScreenOptions';
 import type { StackDescriptor } from './StackDescriptor';
 import { StackHeader, useStackHeaderHeight } from './StackHeader';
+import { StackHeaderBoundary } from './StackHeaderBoundary';
 import { type StackMotionRole, useStackMotion } from './useStackMotion';
 
 type StackSceneProps = {
@@ -22,6 +23,8 @@ type StackSceneProps = {
   animation: StackAnimation;
   onMotionEnd: () => void;
 };
+
+const NO_PARTS = { headerLeft: undefined, headerRight: undefined, headerTitle: '' };
 
 /** One screen of the stack with its header. */
 export function StackScene(props: StackSceneProps) {
@@ -41,7 +44,12 @@ export function StackScene(props: StackSceneProps) {
       <StackCanGoBackContext value={canGoBack}>
         {headerShown && (
           <NavigationProvider navigation={navigation} route={route}>
-            <StackHeader canGoBack={canGoBack} options={options} />
+            <StackHeaderBoundary
+              fallback={<StackHeader canGoBack={canGoBack} options={{ ...options, ...NO_PARTS }} />}
+              routeName={route.name}
+            >
+              <StackHeader canGoBack={canGoBack} options={options} />
+            </StackHeaderBoundary>
           </NavigationProvider>
         )}
         <HeaderShownContext.Provider value={headerShown}>

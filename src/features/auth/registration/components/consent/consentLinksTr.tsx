@@ -2,42 +2,59 @@ import type { Color } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { ConsentLink } from './ConsentLink';
 
-// The links of the Turkish sentences bring their own words.
-
-function linkMake(textKey: string, path: string, titleKey: string, color: Color = 'accentBlue') {
-  return function ConsentLinkTr() {
-    const { t } = useTranslation();
-    return (
-      <ConsentLink color={color} path={path} titleKey={titleKey}>
-        {t(textKey)}
-      </ConsentLink>
-    );
-  };
-}
+// The links of the Turkish sentences, which bring their own words.
 
 const TERMS = 'screen.terms.title';
 
-export const TermsText = linkMake('register.terms', '/terms', TERMS);
-export const PrivacyText = linkMake(
-  'register.privacy',
-  '/privacy-policy',
-  'screen.privacy-policy.title',
-);
-export const RiskText = linkMake('register.tr.risks', '/terms/risks', TERMS);
-export const ClarificationText = linkMake(
-  'register.tr.clarificationText',
-  '/terms/clarification',
-  TERMS,
-);
-export const AffiliateTermsText = linkMake('register.termsAffiliateTR', '/terms/affiliate', TERMS);
-export const ConsentText = linkMake(
-  'register.tr.explicitConsentText',
-  '/terms/explicit-consent-form',
-  TERMS,
-  'link',
-);
-export const CommercialMessages = linkMake(
-  'register.tr.commercialMessages',
-  '/terms/commercial-electronic-messages',
-  TERMS,
-);
+type LinkProps = { textKey: string; path: string; titleKey?: string; color?: Color };
+
+function Link({ textKey, titleKey = TERMS, color = 'accentBlue', path }: LinkProps) {
+  const { t } = useTranslation();
+  return (
+    <ConsentLink color={color} path={path} titleKey={titleKey}>
+      {t(textKey)}
+    </ConsentLink>
+  );
+}
+
+export function TermsText() {
+  return <Link path="/terms" textKey="register.terms" />;
+}
+
+export function PrivacyText() {
+  return (
+    <Link
+      path="/privacy-policy"
+      textKey="register.privacy"
+      titleKey="screen.privacy-policy.title"
+    />
+  );
+}
+
+export function RiskText() {
+  return <Link path="/terms/risks" textKey="register.tr.risks" />;
+}
+
+export function ClarificationText() {
+  return <Link path="/terms/clarification" textKey="register.tr.clarificationText" />;
+}
+
+export function AffiliateTermsText() {
+  return <Link path="/terms/affiliate" textKey="register.termsAffiliateTR" />;
+}
+
+export function ConsentText() {
+  return (
+    <Link
+      color="link"
+      path="/terms/explicit-consent-form"
+      textKey="register.tr.explicitConsentText"
+    />
+  );
+}
+
+export function CommercialMessages() {
+  return (
+    <Link path="/terms/commercial-electronic-messages" textKey="register.tr.commercialMessages" />
+  );
+}

@@ -1,0 +1,72 @@
+// 1,000 balance and market pushes a second for 10 s on the first screen: how many frames are late,
+// and what stays in memory.
+import { type CDPSession, chromium } from 'playwright-core';
+import { exchangeStart } from '../exchange/exchangeStart';
+import { phoneOpen } from './phoneOpen';
+
+const SECONDS = 10;
+const FRAME = 16.7;
+
+async function memoryRead(session: CDPSession): Promise<number> {
+  await session.send('HeapProfiler.collectGarbage');
+  await session.send('HeapProfiler.collectGarbage');
+  const { usedSize } = await session.send('Runtime.getHeapUsage');
+  return usedSize / 1024 / 1024;
+}
+
+async function run() {
+  const exchange = await exchangeStart({ dist: '.cache/app', isTest: true, isDemoSignedIn: true });
+  const browser = await chromium.launch({ executablePath: process.env.CHROMIUM_PATH });
+  const page = await phoneOpen(browser);
+  const session = await page.context().newCDPSession(page);
+  await page.goto(exchange.url);
+  await page.getByTestId('TabBarBalance').click();
+  await page.waitForTimeout(3000);
+  await burst(exchange.url, 1);
+  await page.waitForTimeout(3000);
+  const before = await memoryRead(session);
+
+  const frames = page.evaluate(async (duration) => {
+    const times: number[] = [];
+    const end = performance.now() + duration;
+    await new Promise<void>((resolve) => {
+      const next = (now: number) => {
+        times.push(now);
+        if (now < end) {
+          requestAnimationFrame(next);
+        } else {
+          resolve();
+        }
+      };
+      requestAnimationFrame(next);
+    });
+    return times.slice(1).map((time, index) => time - times[index]!);
+  }, SECONDS * 1000);
+  await burst(exchange.url, SECONDS);
+  const lengths = await frames;
+  await page.waitForTimeout(2000);
+  const after = await memoryRead(session);
+  await browser.close();
+  await exchange.close();
+
+  // A frame that lasts longer than one and a half display frames was late.
+  const late = lengths.filter((length) => length > FRAME * 1.5).length;
+  console.log(`frames ${lengths.length}, late ${((100 * late) / lengths.length).toFixed(1)} %`);
+  console.log(`memory ${before.toFixed(1)} MB before, ${after.toFixed(1)} MB after`);
+}
+
+async function burst(url: string, seconds: number) {
+  const answer = await fetch(`${url}/__control/burst`, {
+    method: 'POST',
+    headers: { 'content-type': 'application/json' },
+    body: JSON.stringify({ perSecond: 1000, seconds }),
+  });
+  if (!answer.ok) {
+    throw new Error(`The exchange refused the burst: ${await answer.text()}`);
+  }
+}
+
+run().catch((error) => {
+  console.error(error);
+  process.exit(1);
+});

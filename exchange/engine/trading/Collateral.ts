@@ -1,0 +1,242 @@
+import { TradePositionMode } from '#/features/trade/core/position/TradePositionMode';
+import type { TradePositionSide } from '#/features/trade/core/position/TradePositionSide';
+import type { Account } from '../accounts';
+import type { Clock } from '../clock';
+import { Decimal } from '../decimal';
+import type { Ledger } from '../ledger';
+import { unitsDecimal } from '../market/units';
+import type { Market, Markets } from '../markets';
+import { Signal } from '../signal';
+import { feesOf } from './fees';
+import type { Order, OrderDraft } from './Order';
+
+export const COLLATERAL_TICKER = 'USDT';
+const DECIMALS = 8;
+const DEFAULT_LEVERAGE = 10;
+const ZERO = new Decimal(0);
+
+/** An open position on a margin or futures market. */
+export interface Position {
+  id: number;
+  account: Account;
+  market: Market;
+  side: TradePositionSide;
+  /** Steps; below zero for a short position. */
+  amount: number;
+  /** What it was worth when it was opened. */
+  cost: Decimal;
+  openedAt: number;
+}
+
+export interface PositionChange {
+  type: 'open' | 'change' | 'close';
+  position: Position;
+}
+
+interface Settings {
+  leverage: number;
+  mode: TradePositionMode;
+}
+
+/** How an account's collateral stands, in USDT. */
+export interface MarginState {
+  /** Own money with the open profit and loss. */
+  equity: Decimal;
+  /** In use for positions and for orders that would open some. */
+  margin: Decimal;
+  free: Decimal;
+  /** What the positions are worth. */
+  notional: Decimal;
+  /** Below this much equity, positions are closed by force. */
+  maintenance: Decimal;
+}
+
+/** The positions of all accounts and the money behind them. */
+export class Collateral {
+  readonly changed = new Signal<PositionChange>();
+  private readonly positions = new Set<Position>();
+  private readonly settings = new Map<Account, Settings>();
+  private lastId = 0;
+
+  constructor(
+    private readonly ledger: Ledger,
+    private readonly markets: Markets,
+    private readonly clock: Clock,
+    /** Open collateral orders of an account. */
+    private readonly ordersOf: (account: Account) => Order[],
+  ) {}
+
+  list(account?: Account): Position[] {
+    const all = [...this.positions];
+    return account ? all.filter((position) => position.account === account) : all;
+  }
+
+  find({ account, market, positionSide }: PositionOwner): Position | undefined {
+    return this.list(account).find((each) => each.market === market && each.side === positionSide);
+  }
+
+  settingsOf(account: Account): Settings {
+    const settings = this.settings.get(account) ?? {
+      leverage: DEFAULT_LEVERAGE,
+      mode: TradePositionMode.OneWay,
+    };
+    this.settings.set(account, settings);
+    return settings;
+  }
+
+  leverage(account: Account, market: Market): number {
+    return Math.min(this.settingsOf(account).leverage, market.maxLeverage);
+  }
+
+  /** The steps of an order that would only make a position smaller. */
+  closable(order: Pick<OrderDraft, 'account' | 'market' | 'isBuy'> & PositionOwner): number {
+    const amount = this.find(order)?.amount ?? 0;
+    return order.isBuy ? Math.max(0, -amount) : Math.max(0, amount);
+  }
+
+  /** Books a deal on the position. Gives the profit of the part that it closed, if it did. */
+  trade(order: Order, price: number, amount: number, fee: Decimal): Decimal | null {
+    const { account, market, isBuy } = order;
+    const old = this.find(order);
+    const position = old ?? this.make(order);
+    const sign = isBuy ? 1 : -1;
+    const closing = Math.min(amount, this.closable(order));
+    const held = Math.abs(position.amount);
+    const entry = closing === 0 ? ZERO : position.cost.times(closing).div(held);
+    const profit = this.money(market, price, closing)
+      .minus(entry)
+      .times(-sign)
+      .toDecimalPlaces(DECIMALS);
+    position.cost = position.cost.minus(entry).plus(this.money(market, price, amount - closing));
+    position.amount += sign * amount;
+    this.pay(account, profit.minus(fee), 'trade');
+    if (position.amount === 0) {
+      this.positions.delete(position);
+    } else {
+      this.positions.add(position);
+    }
+    const type = position.amount === 0 ? 'close' : old ? 'change' : 'open';
+    this.changed.emit({ type, position });
+    return closing === 0 ? null : profit;
+  }
+
+  /** The value of an amount at a price. */
+  money(market: Market, price: number, amount: number): Decimal {
+    return unitsDecimal(price, market.moneyPrecision).times(
+      unitsDecimal(amount, market.stockPrecision),
+    );
+  }
+
+  /** The last price; positions are valued at it. */
+  mark(market: Market): number {
+    const floor = this.markets.floor(market);
+    return floor.latest(1)[0]?.price ?? floor.fairPrice();
+  }
+
+  /** Open profit or loss. */
+  profit({ amount, cost, market }: Position): Decimal {
+    const value = this.money(market, this.mark(market), Math.abs(amount));
+    return value.minus(cost).times(Math.sign(amount)).toDecimalPlaces(DECIMALS);
+  }
+
+  /** Money that the position keeps busy. */
+  margin({ account, cost, market }: Position): Decimal {
+    return cost.div(this.leverage(account, market)).toDecimalPlaces(DECIMALS);
+  }
+
+  state(account: Account): MarginState {
+    const positions = this.list(account);
+    const sum = (read: (position: Position) => Decimal) =>
+      positions.reduce((total, position) => total.plus(read(position)), ZERO);
+    const own = this.ledger
+      .wallet(account, 'margin')
+      .reduce(
+        (total, [ticker, { available, frozen, borrowed }]) =>
+          total.plus(available.plus(frozen).minus(borrowed).times(this.markets.rate(ticker))),
+        ZERO,
+      );
+    const notional = (position: Position) =>
+      this.money(position.market, this.mark(position.market), Math.abs(position.amount));
+    const equity = own.plus(sum((position) => this.profit(position)));
+    const orders = this.ordersOf(account).reduce(
+      (total, order) => total.plus(this.orderMargin(order)),
+      ZERO,
+    );
+    const margin = sum((position) => this.margin(position)).plus(orders);
+    return {
+      equity,
+      margin,
+      free: Decimal.max(equity.minus(margin), 0),
+      notional: sum(notional),
+      maintenance: sum((position) => notional(position).times(maintenanceRate(position.market))),
+    };
+  }
+
+  /** Money that an order needs for the part that would open a position. */
+  orderMargin(order: Order): Decimal {
+    const opening = order.reduceOnly ? 0 : Math.max(0, order.left - this.closable(order));
+    const price = order.price || order.activation || this.mark(order.market);
+    return this.money(order.market, price, opening).div(this.leverage(order.account, order.market));
+  }
+
+  /** The price at which the account's equity no longer covers its positions, in ticks. */
+  liquidationPrice(position: Position, state = this.state(position.account)): number | null {
+    const { amount, market } = position;
+    const rate = maintenanceRate(market);
+    const mark = this.mark(market);
+    const value = this.money(market, mark, amount);
+    const others = state.maintenance.minus(value.abs().times(rate));
+    const unit = this.money(market, 1, amount).minus(
+      this.money(market, 1, amount).abs().times(rate),
+    );
+    const price = value.plus(others).minus(state.equity).div(unit).round().toNumber();
+    return price > 0 ? price : null;
+  }
+
+  /** Holders of futures pay each other, or get paid. */
+  fund(position: Position, rate: string, price: number): void {
+    const value = this.money(position.market, price, position.amount);
+    const payment = value.times(rate).neg().toDecimalPlaces(DECIMALS);
+    if (!payment.isZero()) {
+      this.pay(position.account, payment, 'funding');
+    }
+  }
+
+  /** Money comes in or goes out; what isn't there is borrowed. */
+  private pay(account: Account, amount: Decimal, type: string): void {
+    const { available } = this.ledger.holding(account, 'margin', COLLATERAL_TICKER);
+    const debt = Decimal.max(available.plus(amount).neg(), 0);
+    const change = { available: amount.plus(debt), borrowed: debt };
+    this.ledger.write(account, 'margin', COLLATERAL_TICKER, change, type);
+  }
+
+  private make({ account, market, positionSide }: Order): Position {
+    this.lastId += 1;
+    return {
+      id: this.lastId,
+      account,
+      market,
+      side: positionSide,
+      amount: 0,
+      cost: ZERO,
+      openedAt: this.clock.now(),
+    };
+  }
+}
+
+interface PositionOwner {
+  account: Account;
+  market: Market;
+  positionSide?: TradePositionSide;
+}
+
+/** The share of a position's value that must be covered. */
+export function maintenanceRate({ maxLeverage }: Market): Decimal {
+  return new Decimal(1).div(maxLeverage).div(2);
+}
+
+/** What a deal costs the one who made it, rounded up. */
+export function feeOf(market: Market, isMaker: boolean, value: Decimal): Decimal {
+  const { makerFee, takerFee } = feesOf(market);
+  return value.times(isMaker ? makerFee : takerFee).toDecimalPlaces(DECIMALS, Decimal.ROUND_UP);
+}

@@ -1,0 +1,42 @@
+import type { Account } from '../accounts';
+import { Decimal } from '../decimal';
+import type { Ledger } from '../ledger';
+
+/** Money set aside in the spot wallet for an order, or for the two orders of a pair. */
+export class Lock {
+  left = new Decimal(0);
+  /** Orders that may still spend it. */
+  holders = 1;
+
+  constructor(
+    private readonly ledger: Ledger,
+    private readonly account: Account,
+    readonly ticker: string,
+    amount: Decimal,
+  ) {
+    this.resize(amount);
+  }
+
+  /** Sets aside more, or gives back what is no longer needed. */
+  resize(amount: Decimal): void {
+    const more = amount.minus(this.left);
+    if (!more.isZero()) {
+      const change = { available: more.neg(), frozen: more };
+      this.ledger.write(this.account, 'spot', this.ticker, change, 'freezeUpdate');
+      this.left = amount;
+    }
+  }
+
+  spend(amount: Decimal): void {
+    this.ledger.write(this.account, 'spot', this.ticker, { frozen: amount.neg() }, 'trade');
+    this.left = this.left.minus(amount);
+  }
+
+  /** One order less needs it; the last one gives the rest back. */
+  leave(): void {
+    this.holders -= 1;
+    if (this.holders === 0) {
+      this.resize(new Decimal(0));
+    }
+  }
+}

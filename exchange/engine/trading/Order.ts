@@ -1,0 +1,82 @@
+import type { TradeFormBboType } from '#/features/trade/core/order/TradeFormBboType';
+import type { TradePositionSide } from '#/features/trade/core/position/TradePositionSide';
+import type { TradeApiMode } from '#/features/trade/core/TradeMode';
+import type { Account } from '../accounts';
+import type { Decimal } from '../decimal';
+import type { Resting } from '../market/OrderBook';
+import type { Market } from '../markets';
+import type { Lock } from './Lock';
+
+export type OrderKind = 'limit' | 'market' | 'stop_limit' | 'stop_market';
+
+/** What somebody wants to trade. Prices are counted in ticks, amounts in steps. */
+export interface OrderDraft {
+  account: Account;
+  market: Market;
+  mode: TradeApiMode;
+  kind: OrderKind;
+  isBuy: boolean;
+  /** Steps to trade; 0 when money is to be spent instead. */
+  amount: number;
+  /** Money to spend, of a spot market buy. */
+  budget?: Decimal;
+  /** Of limit kinds. */
+  price?: number;
+  /** Of stop kinds: the price that sets the order off. */
+  activation?: number;
+  positionSide?: TradePositionSide;
+  postOnly?: boolean;
+  ioc?: boolean;
+  reduceOnly?: boolean;
+  bboRole?: TradeFormBboType;
+  /** Prices of the guards that the position gets once the order is filled. */
+  takeProfit?: number;
+  stopLoss?: number;
+  /** Whether the order guards a position, and how much of it. */
+  tpsl?: 'tp' | 'sl';
+  tpslScope?: 'position' | 'partial';
+  /** Closes a position that its margin no longer covers. */
+  isForced?: boolean;
+}
+
+/** Two orders of which the first that fires ends the other. */
+export interface OrderPair {
+  id: number;
+  takeProfit: Order;
+  stopLoss: Order;
+}
+
+export interface Order extends OrderDraft, Resting {
+  id: number;
+  price: number;
+  activation: number;
+  /** Whether the price has to rise to the activation price, or to fall. */
+  isRising: boolean;
+  isActivated: boolean;
+  positionSide: TradePositionSide;
+  /** Steps that are traded. */
+  filled: number;
+  /** Money that was paid for them. */
+  filledMoney: Decimal;
+  fee: Decimal;
+  lock: Lock | null;
+  pair: OrderPair | null;
+  isFinished: boolean;
+  /** Milliseconds since 1970. */
+  createdAt: number;
+  changedAt: number;
+}
+
+/** One deal as its participant sees it. */
+export interface Execution {
+  order: Order;
+  dealId: number;
+  at: number;
+  price: number;
+  amount: number;
+  isMaker: boolean;
+  /** In what the order has brought: the bought currency, or money. */
+  fee: Decimal;
+  /** Profit or loss of the closed part of a position. */
+  profit: Decimal | null;
+}

@@ -1,0 +1,81 @@
+import { TradeErrorCode } from '#/features/trade/core/order/TradeErrorCode';
+import { TradePositionMode } from '#/features/trade/core/position/TradePositionMode';
+import { TradePositionSide } from '#/features/trade/core/position/TradePositionSide';
+import { Decimal } from '../decimal';
+import { fail, failField } from '../fail';
+import { unitsDecimal } from '../market/units';
+import type { Markets } from '../markets';
+import type { Collateral } from './Collateral';
+import type { Order } from './Order';
+
+/** Refuses orders that may not be placed, or may not become what a change makes of them. */
+export class OrderCheck {
+  constructor(
+    private readonly markets: Markets,
+    private readonly collateral: Collateral,
+  ) {}
+
+  /** `old` is the order before a change. */
+  check(order: Order, old?: Order): void {
+    const { account, market, mode, budget } = order;
+    const floor = this.markets.floor(market);
+    if (!floor.isOpen) {
+      fail(422, 'The market is closed');
+    }
+    if (account.state !== 'open') {
+      fail(403, 'Trading is not available on this account');
+    }
+    if (mode !== 'spot') {
+      this.collateralCheck(order, old);
+    }
+    const price = order.price || order.activation || this.collateral.mark(market);
+    const money = budget ?? this.collateral.money(market, price, order.amount);
+    const amount = unitsDecimal(order.amount, market.stockPrecision);
+    if (!order.reduceOnly && !order.isForced) {
+      if (!budget && amount.lt(market.minAmount)) {
+        refuseSmall(`The smallest amount is ${market.minAmount} ${market.stock}`);
+      }
+      if (money.lt(market.minTotal)) {
+        refuseSmall(`The smallest total is ${market.minTotal} ${market.money}`);
+      }
+    }
+    if (order.kind === 'market' && floor.quoted().best(!order.isBuy) === undefined) {
+      fail(422, 'Nobody offers anything at the moment');
+    }
+    if (order.postOnly && order.isActivated && floor.quoted().crosses(order.isBuy, order.price)) {
+      failField('postOnly', 'The order would trade at once');
+    }
+  }
+
+  private collateralCheck(order: Order, old?: Order): void {
+    const { account, market, mode, positionSide } = order;
+    const isOffered = mode === 'margin' ? market.isMargin : market.kind !== 'spot';
+    if (!isOffered) {
+      fail(422, 'The market isn’t traded this way');
+    }
+    const isHedge = this.collateral.settingsOf(account).mode === TradePositionMode.Hedge;
+    if (isHedge === (positionSide === TradePositionSide.OneWay)) {
+      failField('positionSide', 'Does not fit the position mode');
+    }
+    const closes = positionSide === (order.isBuy ? 'hedge_short' : 'hedge_long');
+    order.reduceOnly ||= closes;
+    if (order.reduceOnly && !order.tpsl) {
+      const closable = this.collateral.closable(order);
+      if (closable === 0) {
+        fail(422, 'There is no position to reduce', { errors: { reduceOnly: ['No position'] } });
+      }
+      order.amount = Math.min(order.amount, closable + order.filled);
+      order.left = order.amount - order.filled;
+    }
+    const { free } = this.collateral.state(account);
+    const need = this.collateral.orderMargin(order);
+    const kept = old ? this.collateral.orderMargin(old) : new Decimal(0);
+    if (!order.isForced && need.gt(0) && need.gt(free.plus(kept))) {
+      failField('amount', 'Not enough free margin');
+    }
+  }
+}
+
+function refuseSmall(message: string): never {
+  return fail(422, message, { code: TradeErrorCode.MinAmount, errors: { amount: [message] } });
+}

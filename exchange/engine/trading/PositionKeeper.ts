@@ -1,0 +1,81 @@
+import type { Account } from '../accounts';
+import type { Clock } from '../clock';
+import { FUNDING_PERIOD, type Markets } from '../markets';
+import type { Position } from './Collateral';
+import type { Trading } from './Trading';
+
+/** What happens to positions by itself: funding, and the end of those that lost their cover. */
+export class PositionKeeper {
+  private fundedPeriod: number;
+
+  constructor(
+    private readonly trading: Trading,
+    private readonly markets: Markets,
+    private readonly clock: Clock,
+  ) {
+    this.fundedPeriod = this.period;
+  }
+
+  /** Time passes: positions are funded, and those that lost their cover are closed. */
+  beat(): void {
+    for (; this.fundedPeriod < this.period; this.fundedPeriod += 1) {
+      this.fund((this.fundedPeriod + 1) * FUNDING_PERIOD);
+    }
+    for (const account of new Set(
+      this.trading.collateral.list().map((position) => position.account),
+    )) {
+      this.trading.run(() => this.check(account));
+    }
+  }
+
+  private get period(): number {
+    return Math.floor(this.clock.seconds() / FUNDING_PERIOD);
+  }
+
+  private fund(at: number): void {
+    for (const position of this.trading.collateral.list()) {
+      const { market } = position;
+      if (market.kind !== 'spot' && position.openedAt < at * 1000) {
+        const [deal] = this.markets.floor(market).history.latest(1, at * 1000);
+        const price = deal?.price ?? this.trading.collateral.mark(market);
+        this.trading.collateral.fund(position, this.markets.fundingRate(market, at - 1), price);
+      }
+    }
+  }
+
+  /** Closes positions, the largest first, until the rest is covered again. */
+  check(account: Account): void {
+    const isCovered = () => {
+      const { equity, maintenance } = this.trading.collateral.state(account);
+      return equity.gt(maintenance);
+    };
+    const positions = this.trading.collateral.list(account);
+    if (positions.length === 0 || isCovered()) {
+      return;
+    }
+    for (const order of this.trading.orders(account).filter(({ mode }) => mode !== 'spot')) {
+      this.trading.end(order);
+    }
+    for (const position of positions.sort((a, b) => b.cost.cmp(a.cost))) {
+      if (isCovered()) {
+        return;
+      }
+      this.close(position);
+    }
+  }
+
+  private close({ account, market, side, amount }: Position): void {
+    const order = this.trading.make({
+      account,
+      market,
+      mode: market.kind === 'spot' ? 'margin' : 'futures',
+      kind: 'market',
+      isBuy: amount < 0,
+      amount: Math.abs(amount),
+      positionSide: side,
+      reduceOnly: true,
+      isForced: true,
+    });
+    this.trading.start(order);
+  }
+}

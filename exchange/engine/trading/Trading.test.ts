@@ -1,0 +1,277 @@
+/** @jest-environment node */
+import { TradePositionMode } from '#/features/trade/core/position/TradePositionMode';
+import type { Account } from '../accounts';
+import { Decimal } from '../decimal';
+import { type Exchange, exchangeMake } from '../Exchange';
+import type { Wallet } from '../ledger';
+import type { Quote } from '../market/OrderBook';
+import { FUNDING_PERIOD, type Market } from '../markets';
+import type { Order, OrderDraft } from './Order';
+
+const CREDENTIALS = { email: 'a@b.test', password: 'Secret-1' };
+
+let exchange: Exchange;
+let btc: Market;
+let perp: Market;
+let [anna, ben, cleo]: Account[] = [];
+
+/** In hundredths of a USDT, and in millionths of a BTC. */
+const bids: Quote[] = [
+  [9_990_000, 1_000_000],
+  [9_980_000, 5_000_000],
+];
+const asks: Quote[] = [
+  [10_010_000, 1_000_000],
+  [10_020_000, 5_000_000],
+];
+
+beforeEach(() => {
+  exchange = exchangeMake(CREDENTIALS);
+  const { accounts, ledger, markets } = exchange;
+  [anna, ben, cleo] = ['anna', 'ben', 'cleo'].map((nickname) =>
+    accounts.create({ nickname, email: `${nickname}@b.test` }, 0),
+  );
+  btc = markets.find('BTC_USDT')!;
+  perp = markets.find('BTC_PERP')!;
+  for (const account of [anna!, ben!, cleo!]) {
+    ledger.credit(account, 'spot', 'USDT', '1000000');
+    ledger.credit(account, 'spot', 'BTC', '10');
+    ledger.credit(account, 'margin', 'USDT', '10000');
+  }
+  markets.floor(btc).hold({ bids, asks });
+  const coarse = (quotes: Quote[]) =>
+    quotes.map(([price, amount]): Quote => [price / 10, amount * 10]);
+  markets.floor(perp).hold({ bids: coarse(bids), asks: coarse(asks) });
+  markets.floor(btc).trade({ price: 10_010_000, amount: 1, isBuy: true });
+  markets.floor(perp).trade({ price: 1_001_000, amount: 1, isBuy: true });
+  markets.floor(btc).hold({ bids, asks });
+});
+
+afterEach(() => jest.useRealTimers());
+
+function place(account: Account | undefined, draft: Partial<OrderDraft>): Order {
+  const defaults = { market: btc, mode: 'spot', kind: 'limit', isBuy: true, amount: 0 } as const;
+  return exchange.trading.place({ account: account!, ...defaults, ...draft });
+}
+
+const perpOrder = (isBuy: boolean, amount: number, more: Partial<OrderDraft> = {}) =>
+  place(anna, { market: perp, mode: 'futures', kind: 'market', isBuy, amount, ...more });
+
+function held(account: Account | undefined, ticker: string, wallet: Wallet = 'spot'): string[] {
+  const { available, frozen } = exchange.ledger.holding(account!, wallet, ticker);
+  return [available.toFixed(), frozen.toFixed()];
+}
+
+test('the best price goes first, at one price who came first, and orders are filled in parts', () => {
+  const late = place(ben, { isBuy: false, amount: 100, price: 10_005_000 });
+  const early = place(anna, { isBuy: false, amount: 300, price: 10_004_000 });
+  const last = place(cleo, { isBuy: false, amount: 300, price: 10_004_000 });
+  const taker = place(ben, { amount: 500, price: 10_005_000 });
+  expect(exchange.trading.executions.filter(({ isMaker }) => isMaker)).toMatchObject([
+    { order: early, amount: 300, price: 10_004_000 },
+    { order: last, amount: 200, price: 10_004_000 },
+  ]);
+  expect([taker.isFinished, last.left, late.left]).toEqual([true, 100, 100]);
+  // 0.0005 BTC at 100,040 from what was set aside at 100,050, less the fee in BTC.
+  expect(held(ben, 'USDT')).toEqual(['999949.98', '0']);
+  expect(held(ben, 'BTC')).toEqual(['10.0003995', '0.0001']);
+  expect(held(cleo, 'USDT')).toEqual(['1000019.987992', '0']);
+});
+
+test('what an order sets aside is spent or comes back, whatever becomes of it', () => {
+  const order = place(anna, { amount: 1_000_000, price: 9_995_000 });
+  expect(held(anna, 'USDT')).toEqual(['900050', '99950']);
+  place(ben, { kind: 'market', isBuy: false, amount: 400_000 });
+  expect(held(anna, 'USDT')).toEqual(['900050', '59970']);
+  exchange.trading.modify(anna!, order.id, { amount: 500_000, price: 9_985_000 });
+  expect(held(anna, 'USDT')).toEqual(['950035', '9985']);
+  exchange.trading.cancel(anna!, order.id);
+  expect(held(anna, 'USDT')).toEqual(['960020', '0']);
+  expect(held(anna, 'BTC')).toEqual(['10.3996', '0']);
+
+  expect(() => place(anna, { amount: 10_000_000, price: 9_700_000 })).toThrow('Not enough balance');
+  expect(exchange.trading.orders(anna!)).toEqual([]);
+  expect(held(anna, 'USDT')).toEqual(['960020', '0']);
+});
+
+test.each<[string, Partial<OrderDraft>, string[], string[]]>([
+  ['a market buy by total', { budget: new Decimal('50050') }, ['949950', '0'], ['10.4995', '0']],
+  ['a market buy by amount', { amount: 2_000_000 }, ['799700', '0'], ['11.998', '0']],
+  ['a market sell', { isBuy: false, amount: 1_000_000 }, ['1099800.1', '0'], ['9', '0']],
+  [
+    'immediate-or-cancel',
+    { kind: 'limit', ioc: true, amount: 2_000_000, price: 10_010_000 },
+    ['899900', '0'],
+    ['10.999', '0'],
+  ],
+])('%s trades with the book and keeps nothing locked', (_name, draft, usdt, coins) => {
+  const order = place(anna, { kind: 'market', ...draft });
+  expect(order.isFinished).toBe(true);
+  expect(held(anna, 'USDT')).toEqual(usdt);
+  expect(held(anna, 'BTC')).toEqual(coins);
+});
+
+test.each<[string, Partial<OrderDraft>, object]>([
+  ['too small an amount', { amount: 5, price: 9_000_000 }, { code: 11 }],
+  ['too small a total', { amount: 20, price: 1_000_000 }, { code: 11 }],
+  [
+    'post-only at a price that trades',
+    { amount: 1000, price: 10_010_000, postOnly: true },
+    { errors: { postOnly: expect.any(Array) } },
+  ],
+])('%s is refused and locks nothing', (_name, draft, body) => {
+  expect(() => place(anna, draft)).toThrow(
+    expect.objectContaining({ body: expect.objectContaining(body) }),
+  );
+  expect(held(anna, 'USDT')).toEqual(['1000000', '0']);
+});
+
+test('stop orders wait for their price, and one order of a pair ends the other', () => {
+  const { markets, trading } = exchange;
+  const floor = markets.floor(btc);
+  const stop = place(anna, {
+    kind: 'stop_market',
+    activation: 10_020_000,
+    budget: new Decimal(1001),
+  });
+  const pair = trading.placePair(
+    {
+      account: ben!,
+      market: btc,
+      mode: 'spot',
+      kind: 'limit',
+      isBuy: false,
+      amount: 1000,
+      price: 11_000_000,
+    },
+    {
+      account: ben!,
+      market: btc,
+      mode: 'spot',
+      kind: 'stop_limit',
+      isBuy: false,
+      amount: 1000,
+      price: 9_000_000,
+      activation: 9_985_000,
+    },
+  );
+  expect(held(ben, 'BTC')).toEqual(['9.999', '0.001']);
+  expect(stop.isActivated).toBe(false);
+  floor.trade({ price: 10_020_000, amount: 1_000_001, isBuy: true });
+  expect([stop.isActivated, stop.isFinished]).toEqual([true, true]);
+  expect(held(anna, 'USDT')[1]).toBe('0');
+
+  floor.trade({ price: 9_980_000, amount: 1_000_001, isBuy: false });
+  expect([pair.takeProfit.filled, pair.stopLoss.filled]).toEqual([0, 1000]);
+  expect(trading.orders(ben!)).toEqual([]);
+  expect(held(ben, 'BTC')).toEqual(['9.999', '0']);
+});
+
+test('a position nets one way, turns, and pays its profit and fees into the collateral', () => {
+  const { collateral } = exchange.trading;
+  const [position] = [perpOrder(true, 100_000)].map(() => collateral.list(anna)[0]!);
+  expect(position).toMatchObject({ amount: 100_000, side: 'one_way' });
+  // 0.1 BTC at 100,100: the fee is 5.5055, the margin at 10× a tenth.
+  expect(held(anna, 'USDT', 'margin')).toEqual(['9994.4945', '0']);
+  expect(collateral.margin(position!).toFixed()).toBe('1001');
+
+  perpOrder(false, 150_000);
+  expect(collateral.list(anna)).toMatchObject([{ amount: -50_000 }]);
+  // Sold at 99,900: a loss of 20 on what was closed, and a fee of 8.24175.
+  expect(held(anna, 'USDT', 'margin')).toEqual(['9966.25275', '0']);
+  perpOrder(true, 90_000, { reduceOnly: true });
+  expect(collateral.list(anna)).toEqual([]);
+  expect(() => perpOrder(true, 50_000, { reduceOnly: true })).toThrow('no position');
+  expect(() => perpOrder(true, 2_000_000)).toThrow('Not enough free margin');
+});
+
+test('in hedge mode a long and a short position stand side by side', () => {
+  const { collateral } = exchange.trading;
+  expect(() => perpOrder(true, 10_000, { positionSide: 'hedge_long' })).toThrow('position mode');
+  collateral.settingsOf(anna!).mode = TradePositionMode.Hedge;
+  perpOrder(true, 20_000, { positionSide: 'hedge_long' });
+  perpOrder(false, 10_000, { positionSide: 'hedge_short' });
+  perpOrder(false, 90_000, { positionSide: 'hedge_long' });
+  expect(collateral.list(anna)).toMatchObject([{ amount: -10_000, side: 'hedge_short' }]);
+});
+
+test('a position’s guards come with its order, follow its size and leave with it', () => {
+  const { markets, trading } = exchange;
+  perpOrder(true, 100_000, { takeProfit: 1_100_000, stopLoss: 998_500 });
+  const [position] = trading.collateral.list(anna);
+  expect(trading.guards.of(position!)).toMatchObject([
+    { tpsl: 'tp', left: 100_000, activation: 1_100_000 },
+    { tpsl: 'sl', left: 100_000, activation: 998_500 },
+  ]);
+  perpOrder(false, 40_000);
+  expect(trading.guards.of(position!).map(({ left }) => left)).toEqual([60_000, 60_000]);
+  expect(() => trading.guards.set(position!, { takeProfit: 900_000, stopLoss: 0 })).toThrow(
+    expect.objectContaining({ body: expect.objectContaining({ code: 105 }) }),
+  );
+  trading.guards.set(position!, { takeProfit: 0, stopLoss: 998_000 });
+  expect(trading.guards.of(position!)).toMatchObject([{ tpsl: 'sl', activation: 998_000 }]);
+
+  markets.floor(perp).trade({ price: 998_000, amount: 11_000_000, isBuy: false });
+  expect(trading.collateral.list(anna)).toEqual([]);
+  expect(trading.orders(anna!)).toEqual([]);
+});
+
+test('a position is closed by force at its liquidation price, not before', () => {
+  const { markets, trading } = exchange;
+  trading.collateral.settingsOf(anna!).leverage = 100;
+  perpOrder(true, 5_000_000);
+  const [position] = trading.collateral.list(anna);
+  const price = trading.collateral.liquidationPrice(position!)!;
+  expect(price).toBeGreaterThan(970_000);
+  const floor = markets.floor(perp);
+  const fall = (to: number) => {
+    floor.hold({ bids: [[to, 50_000_000]], asks: [[to + 10, 50_000_000]] });
+    floor.trade({ price: to, amount: 1, isBuy: false });
+  };
+  fall(price + 5);
+  expect(trading.collateral.list(anna)).toHaveLength(1);
+  fall(price - 5);
+  expect(trading.collateral.list(anna)).toEqual([]);
+  expect(trading.finished.at(-1)).toMatchObject({ isForced: true, filled: 5_000_000 });
+});
+
+test('an order that waited while nobody looked was filled if the price came by', () => {
+  jest.useFakeTimers({ now: Date.UTC(2026, 4, 14, 9, 41) });
+  const { demo, ledger, markets, trading } = exchangeMake(CREDENTIALS);
+  const account = demo.main;
+  const market = markets.find('SOL_USDT')!;
+  const { history } = markets.floor(market);
+  const started = Date.now() / 1000;
+  const price = markets.floor(market).latest(1)[0]!.price;
+  ledger.credit(account, 'spot', 'USDT', '100000');
+  const orders = [0.99, 0.97, 0.95, 0.93, 0.5].map((share) => {
+    const terms = { market, mode: 'spot', kind: 'limit', isBuy: true } as const;
+    const limit = Math.round(price * share);
+    return trading.place({ account, ...terms, amount: 100_000, price: limit });
+  });
+  jest.advanceTimersByTime(5 * 86_400_000);
+  markets.floor(market).advance();
+  const { low } = history.range(started, Date.now() / 1000)!;
+  const isReached = orders.map((order) => order.price >= low);
+  expect(new Set(isReached).size).toBe(2);
+  expect(orders.map(({ isFinished }) => isFinished)).toEqual(isReached);
+});
+
+test('futures positions are funded once a period, also for periods that passed unseen', () => {
+  const { clock, ledger, markets, trading } = exchange;
+  perpOrder(true, 100_000);
+  const entries = () => ledger.entries(anna!).filter(({ type }) => type === 'funding');
+  markets.beat.emit();
+  expect(entries()).toEqual([]);
+  const rate = new Decimal(markets.fundingRate(perp));
+  clock.offsetSet(FUNDING_PERIOD * 1000);
+  markets.beat.emit();
+  markets.beat.emit();
+  const value = trading.collateral.money(perp, trading.collateral.mark(perp), 100_000);
+  expect(entries().map(({ amount }) => amount.toFixed())).toEqual([
+    value.times(rate).neg().toFixed(),
+  ]);
+  clock.offsetSet(3 * FUNDING_PERIOD * 1000);
+  markets.beat.emit();
+  expect(entries()).toHaveLength(3);
+});

@@ -1,0 +1,125 @@
+import { setImmediate as nextTurn } from 'node:timers/promises';
+import type { MarketMeta } from '#/features/trade/core/market/MarketMeta';
+import type { MarketDynamic } from '#/features/trade/core/market/marketDynamic';
+import { Decimal } from '../engine/decimal';
+import type { Exchange } from '../engine/Exchange';
+import { fail } from '../engine/fail';
+import { unitsDecimal, unitsText } from '../engine/market/units';
+import type { Market } from '../engine/markets';
+import { answerConditional } from '../server/conditional';
+import type { Routes } from '../server/routes';
+
+const HOUR = 3600;
+/** Milliseconds. */
+const LONG_TURN = 20;
+const GRAPH_POINTS = 24;
+
+export function marketListRoutes(
+  { get }: Routes,
+  { clock, commodities, currencies, markets }: Exchange,
+) {
+  const assets = new Map([...currencies, ...commodities].map((each) => [each.ticker, each]));
+
+  const metaOf = (market: Market, origin: string): MarketMeta => {
+    const imageOf = (ticker: string) =>
+      `${origin}/cdn/static/img/currencies/${ticker.toLowerCase()}.svg`;
+    const stepSize = new Decimal(10).pow(-market.stockPrecision).toFixed();
+    return {
+      market: market.name,
+      tradeMarketName: market.tradeName,
+      stockTicker: market.stock,
+      moneyTicker: market.money,
+      stockName: assets.get(market.stock)!.name,
+      moneyName: assets.get(market.money)!.name,
+      stockImage: imageOf(market.stock),
+      moneyImage: imageOf(market.money),
+      stockPrecision: market.stockPrecision,
+      moneyPrecision: market.moneyPrecision,
+      tickSize: new Decimal(10).pow(-market.moneyPrecision).toFixed(),
+      stepSize,
+      minAmount: market.minAmount,
+      minTotal: market.minTotal,
+      minStepAmount: stepSize,
+      maxLeverage: market.maxLeverage,
+      isFutures: market.kind !== 'spot',
+      isMargin: market.isMargin,
+      isTradFiFutures: market.kind === 'tradFi',
+      spottedAt: market.spottedAt,
+      delistAt: market.delistAt,
+      nextPair: market.nextPair,
+    };
+  };
+
+  const dynamicOf = (market: Market): MarketDynamic => {
+    const { moneyPrecision, stockPrecision } = market;
+    const day = markets.day(market);
+    const text = (price: number) => unitsText(price, moneyPrecision);
+    const funding = market.kind === 'spot' ? {} : { fundingRate: markets.fundingRate(market) };
+    if (!day) {
+      return {
+        market: market.name,
+        price: '0',
+        dynamic: '0',
+        volume: '0',
+        min: '0',
+        max: '0',
+        ...funding,
+      };
+    }
+    return {
+      market: market.name,
+      price: text(day.close),
+      dynamic: new Decimal(day.close).div(day.open).minus(1).times(100).toFixed(2),
+      volume: new Decimal(day.money.toString())
+        .times(new Decimal(10).pow(-moneyPrecision - stockPrecision))
+        .toFixed(2),
+      min: text(day.low),
+      max: text(day.high),
+      ...funding,
+    };
+  };
+
+  /** The closing price of each of the latest 24 hours. */
+  const graphOf = (market: Market): string[] => {
+    const { history } = markets.floor(market);
+    const now = Math.floor(clock.seconds() / HOUR) * HOUR;
+    return Array.from({ length: GRAPH_POINTS }, (_, index) => {
+      const from = now - (GRAPH_POINTS - 1 - index) * HOUR;
+      return history.range(from, from + HOUR);
+    })
+      .filter((candle) => candle !== null)
+      .map(({ close }) => unitsDecimal(close, market.moneyPrecision).toFixed());
+  };
+
+  get('/v2/trade/markets/static', (call) => {
+    const origin = `${call.request.protocol}://${call.request.host}`;
+    const listed = markets.list.filter(({ isListed }) => isListed);
+    return answerConditional(call, { data: listed.map((each) => metaOf(each, origin)) });
+  });
+
+  get('/v2/trade/markets/dynamic', async ({ query }) => {
+    const wanted = query.match?.split(',').map((name) => markets.find(name)) ?? markets.list;
+    const figures: MarketDynamic[] = [];
+    let since = performance.now();
+    for (const market of wanted) {
+      if (market) {
+        figures.push(dynamicOf(market));
+      }
+      // The first look at a market adds up its day: others may be answered in between.
+      if (performance.now() - since > LONG_TURN) {
+        await nextTurn();
+        since = performance.now();
+      }
+    }
+    return figures;
+  });
+
+  get('/v2/trade/markets/:market', ({ params, query, request }) => {
+    const market = markets.find(params.market) ?? fail(404, 'Market not found');
+    return {
+      ...metaOf(market, `${request.protocol}://${request.host}`),
+      ...dynamicOf(market),
+      ...(query.graph === '1' && { graph: graphOf(market) }),
+    };
+  });
+}

@@ -1,0 +1,35 @@
+// Speed and memory, as ratios measured in one run. `npm run bench start` runs one of them.
+import { spawnSync } from 'node:child_process';
+import { readdirSync } from 'node:fs';
+import path from 'node:path';
+import {
+  appBuild,
+  chromiumRequire,
+  emptyPageBuild,
+  nodeCheck,
+  packagesInstall,
+  ROOT,
+} from './lib.mjs';
+
+nodeCheck();
+await packagesInstall();
+const chromium = await chromiumRequire();
+await appBuild();
+await emptyPageBuild();
+
+const wanted = process.argv.slice(2);
+const benches = readdirSync(path.join(ROOT, 'bench'))
+  .filter((file) => file.endsWith('.bench.ts'))
+  .map((file) => file.replace('.bench.ts', ''))
+  .filter((name) => wanted.length === 0 || wanted.includes(name));
+let isOk = true;
+for (const name of benches) {
+  console.log(`\n${name}`);
+  const { status } = spawnSync(process.execPath, ['--import', 'tsx', `bench/${name}.bench.ts`], {
+    cwd: ROOT,
+    stdio: 'inherit',
+    env: { ...process.env, CHROMIUM_PATH: chromium },
+  });
+  isOk &&= status === 0;
+}
+process.exit(isOk ? 0 : 1);

@@ -1,0 +1,38 @@
+import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
+import { queryClient } from '#/shared/api/core/query/queryClient';
+import { queryGet } from '#/shared/api/core/query/queryGet';
+import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
+import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
+import { queryUpdate } from '#/shared/api/core/query/queryUpdate';
+import type { TradeFavorite } from './tradeFavoriteList';
+import { tradeFavoriteListQuery } from './tradeFavoriteListQuery';
+
+/**
+ * Replaces the whole list, on the screen at once. Run it through `tradeFavoriteListChange`, so that
+ * two changes never overwrite each other.
+ */
+export function tradeFavoriteListUpdateMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(tradeFavoriteListUpdateMutation),
+    mutationFn: async (markets: TradeFavorite[]) => {
+      const config = tradeFavoriteListQuery();
+      // An answer that is on its way would bring the old list back.
+      await queryClient.cancelQueries({ queryKey: config.queryKey, exact: true });
+      const previous = queryGet(config);
+      queryUpdate(config, markets);
+      try {
+        await httpExecute({
+          method: 'POST',
+          url: { path: '/v2/trade/favorites' },
+          body: { markets },
+        });
+      } catch (error) {
+        if (previous) queryUpdate(config, previous);
+        throw error;
+      } finally {
+        void queryInvalidate(config);
+      }
+    },
+  });
+}

@@ -1,0 +1,47 @@
+import { act, renderHook } from '@testing-library/react';
+import { type ApiRuntime, apiRuntimeReplace } from '#/shared/api/core/http/apiRuntime';
+import { queryClient } from '#/shared/api/core/query/queryClient';
+import { queryUpdate } from '#/shared/api/core/query/queryUpdate';
+import { tradeMarketListToFavoriteParams } from './tradeFavoriteList';
+import { tradeFavoriteListQuery } from './tradeFavoriteListQuery';
+import { useFavoriteEditList } from './useFavoriteEditList';
+
+const onHttpRequest = jest.fn();
+const favorites = tradeMarketListToFavoriteParams(['A_USDT', 'B_USDT', 'C_USDT']);
+
+function sent() {
+  return onHttpRequest.mock.calls
+    .filter(([{ method }]) => method === 'POST')
+    .map(([{ body }]) => body.markets);
+}
+
+beforeEach(() => {
+  queryClient.clear();
+  onHttpRequest.mockReset().mockResolvedValue([]);
+  apiRuntimeReplace({ onHttpRequest } as unknown as ApiRuntime);
+  queryUpdate(tradeFavoriteListQuery(), favorites);
+});
+
+test('a new order is saved with what was starred meanwhile; a drop in place saves nothing', async () => {
+  const { result } = renderHook(() => useFavoriteEditList(favorites));
+  await act(() => result.current.dragEnd({ data: result.current.rows, from: 1, to: 1 }));
+  expect(sent()).toEqual([]);
+
+  queryUpdate(tradeFavoriteListQuery(), [...favorites, { market: 'NEW_USDT', priority: 3 }]);
+  await act(() => result.current.onPressMoveTop('C_USDT'));
+  expect(result.current.rows.map(({ market }) => market)).toEqual(['C_USDT', 'A_USDT', 'B_USDT']);
+  expect(sent()).toEqual([
+    tradeMarketListToFavoriteParams(['C_USDT', 'A_USDT', 'B_USDT', 'NEW_USDT']),
+  ]);
+});
+
+test('the main checkbox follows the rows, and sets them all', async () => {
+  const { result } = renderHook(() => useFavoriteEditList(favorites));
+  act(() => result.current.onPressCheckbox('B_USDT', 'checked'));
+  expect(result.current.mainState).toBe('partial');
+  act(() => result.current.onPressMainCheckbox());
+  expect(result.current.mainState).toBe('checked');
+  act(() => result.current.onPressCheckbox('A_USDT', 'unchecked'));
+  await act(() => result.current.onPressRemoveChecked());
+  expect(sent()).toEqual([[{ market: 'A_USDT', priority: 0 }]]);
+});

@@ -1,0 +1,74 @@
+import { useState } from 'react';
+import { apiErrorShowToast } from '#/shared/api/core/error/apiErrorShowToast';
+import {
+  CheckboxState,
+  type MarketSelection,
+  marketSelectionChecked,
+  marketSelectionMainState,
+  marketSelectionMake,
+  marketSelectionSet,
+  marketSelectionSetAll,
+} from './MarketSelection';
+import {
+  type TradeFavorite,
+  tradeFavoriteRemove,
+  tradeMarketListToFavoriteParams,
+} from './tradeFavoriteList';
+import { tradeFavoriteListChange } from './tradeFavoriteListChange';
+
+async function changeOrReport(change: Parameters<typeof tradeFavoriteListChange>[0]) {
+  try {
+    await tradeFavoriteListChange(change);
+  } catch (error) {
+    apiErrorShowToast(error);
+  }
+}
+
+/** Saves a new order; a favourite that was added meanwhile elsewhere stays, at the end. */
+function saveOrder(rows: MarketSelection[]) {
+  const names = rows.map(({ market }) => market);
+  return changeOrReport((list) => {
+    const others = tradeFavoriteRemove(list, names).map(({ market }) => market);
+    return tradeMarketListToFavoriteParams([...names, ...others]);
+  });
+}
+
+/** The list in which the user sorts and removes favourites. It shows a change before it is saved. */
+export function useFavoriteEditList(favorites: TradeFavorite[]) {
+  const [rows, setRows] = useState(() =>
+    marketSelectionMake(favorites.map(({ market }) => market)),
+  );
+  const [isOrderChanged, setIsOrderChanged] = useState(false);
+  const mainState = marketSelectionMainState(rows);
+
+  function reorder(next: MarketSelection[]) {
+    setIsOrderChanged(true);
+    setRows(next);
+    return saveOrder(next);
+  }
+
+  return {
+    isOrderChanged,
+    mainState,
+    rows,
+    onPressMoveTop: async (market: string) => {
+      const row = rows.find((candidate) => candidate.market === market);
+      if (row) await reorder([row, ...rows.filter((candidate) => candidate !== row)]);
+    },
+    dragEnd: async ({ data, from, to }: { data: MarketSelection[]; from: number; to: number }) => {
+      if (from !== to) await reorder(data);
+    },
+    onPressCheckbox: (market: string, state: CheckboxState) =>
+      setRows(marketSelectionSet(rows, market, state)),
+    onPressMainCheckbox: () => {
+      const isChecked = mainState === CheckboxState.Checked;
+      const next = isChecked ? CheckboxState.Unchecked : CheckboxState.Checked;
+      setRows(marketSelectionSetAll(rows, next));
+    },
+    onPressRemoveChecked: async () => {
+      const removed = marketSelectionChecked(rows);
+      setRows(rows.filter(({ market }) => !removed.includes(market)));
+      await changeOrReport((list) => tradeFavoriteRemove(list, removed));
+    },
+  };
+}

@@ -1,0 +1,53 @@
+import { useState } from 'react';
+import { tradeCaptureFavoritePairUpdate } from '#/features/trade/utils/analytics/tradeCapture';
+import { TradeCaptureFavoriteSource } from '#/features/trade/utils/analytics/tradeCaptureSources';
+import { apiErrorShowToast } from '#/shared/api/core/error/apiErrorShowToast';
+import { toastErrorShow } from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import {
+  CheckboxState,
+  marketSelectionChecked,
+  marketSelectionMake,
+  marketSelectionSet,
+  marketSelectionSetAll,
+} from './MarketSelection';
+import { tradeFavoriteAdd } from './tradeFavoriteList';
+import { tradeFavoriteListChange } from './tradeFavoriteListChange';
+
+/** Markets that the user picks and then adds to the favourites together. */
+export function useFavoriteSelection(markets: string[], onAdded: () => void) {
+  const { t } = useTranslation();
+  const [selection, setSelection] = useState(() => marketSelectionMake(markets));
+
+  async function handlePressFavorites() {
+    const pair = marketSelectionChecked(selection);
+    if (pair.length === 0) {
+      toastErrorShow(t('favorites.empty.toastErrorEmpty'));
+      setSelection(marketSelectionSetAll(selection, CheckboxState.Error));
+      return;
+    }
+    try {
+      await tradeFavoriteListChange((list) => {
+        tradeCaptureFavoritePairUpdate({
+          action: 'add',
+          emptyState: list.length === 0,
+          pair,
+          source: TradeCaptureFavoriteSource.MarketsScreen,
+        });
+        return tradeFavoriteAdd(list, pair);
+      });
+      onAdded();
+    } catch (error) {
+      apiErrorShowToast(error);
+    }
+  }
+
+  return {
+    handlePressFavorites,
+    handleSelectMarket: (market: string, isSelected: boolean) => {
+      const state = isSelected ? CheckboxState.Checked : CheckboxState.Unchecked;
+      setSelection(marketSelectionSet(selection, market, state));
+    },
+    selection,
+  };
+}

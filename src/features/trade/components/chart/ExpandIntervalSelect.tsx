@@ -1,0 +1,31 @@
+import type { StyleProp, ViewStyle } from 'react-native';
+import { TabFilter, TabSimple } from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { noop } from '#/shared/other/core/noop';
+import { tradeChartIntervals } from '../../core/chart/interval/tradeChartIntervals';
+
+type ExpandIntervalSelectProps = {
+  interval: string;
+  /** The market's name. */
+  market: string;
+  onSelect?: (interval: string) => void;
+  style?: StyleProp<ViewStyle>;
+  contentContainerStyle?: StyleProp<ViewStyle>;
+};
+
+/** Every interval of the market in one row. */
+export function ExpandIntervalSelect({
+  interval,
+  market,
+  onSelect = noop,
+  ...container
+}: ExpandIntervalSelectProps) {
+  const { t } = useTranslation();
+  return (
+    <TabFilter.Container onValueChange={onSelect} selectedValue={interval} size="s" {...container}>
+      {tradeChartIntervals(market).map((key) => (
+        <TabSimple key={key} Tab={TabFilter} title={t(`chart.interval.${key}`)} value={key} />
+      ))}
+    </TabFilter.Container>
+  );
+}

@@ -1,0 +1,90 @@
+import ChevronDown from 'lucide-react-native/icons/chevron-down';
+import { type StyleProp, View, type ViewStyle } from 'react-native';
+import {
+  Icon,
+  Modal,
+  type ModalProps,
+  modalPresent,
+  Pressable,
+  Styles,
+  TabFilter,
+  TabSimple,
+  Text,
+} from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { noop } from '#/shared/other/core/noop';
+import { tradeChartIntervals } from '../../core/chart/interval/tradeChartIntervals';
+import { useTradeIntervals } from '../../core/chart/interval/useMarketInterval';
+import { IntervalOption } from './IntervalOption';
+import { OptionGrid } from './OptionGrid';
+
+type IntervalPayload = { market: string; value: string };
+
+function IntervalSelectModal({
+  onReject,
+  onResolve,
+  payload: { market, value },
+}: ModalProps<IntervalPayload, string>) {
+  const { t } = useTranslation();
+  return (
+    <Modal onClose={onReject} testID="IntervalSelectModal">
+      <Modal.Content>
+        <Modal.Title>{t('chart.interval.title')}</Modal.Title>
+        <OptionGrid columns={4}>
+          {tradeChartIntervals(market).map((key) => (
+            <IntervalOption
+              isSelected={key === value}
+              key={key}
+              onPress={() => onResolve(key)}
+              title={t(`chart.interval.${key}`)}
+            />
+          ))}
+        </OptionGrid>
+      </Modal.Content>
+    </Modal>
+  );
+}
+
+type IntervalSelectProps = {
+  /** The market's name. */
+  market: string;
+  value: string;
+  onSelect: (interval: string) => void;
+  style?: StyleProp<ViewStyle>;
+};
+
+/** The user's quick intervals, and behind a button all others. */
+export function IntervalSelect({ market, onSelect, style, value }: IntervalSelectProps) {
+  const { t } = useTranslation();
+  const quick = Object.keys(useTradeIntervals());
+  const isQuick = quick.includes(value);
+  const handleMorePress = () => {
+    modalPresent(IntervalSelectModal, { market, value }).then(onSelect, noop);
+  };
+  return (
+    <View style={[styles.row, style]}>
+      <TabFilter.Container
+        onValueChange={onSelect}
+        selectedValue={value}
+        size="s"
+        style={styles.quick}
+      >
+        {quick.map((key) => (
+          <TabSimple key={key} Tab={TabFilter} title={t(`chart.interval.${key}`)} value={key} />
+        ))}
+      </TabFilter.Container>
+      <Pressable hitSlop={8} onPress={handleMorePress} style={styles.more} testID="IntervalMore">
+        <Text color={isQuick ? 'text' : 'textHead'} variant="body-s">
+          {isQuick ? t('chart.interval.more') : t(`chart.interval.${value}`)}
+        </Text>
+        <Icon Icon={ChevronDown} color="iconSecondary" size={16} />
+      </Pressable>
+    </View>
+  );
+}
+
+const styles = Styles.create({
+  row: { alignItems: 'center', flexDirection: 'row', gap: 4 },
+  quick: { flexGrow: 0, flexShrink: 1 },
+  more: { alignItems: 'center', flexDirection: 'row', gap: 2, minHeight: 24, paddingHorizontal: 6 },
+});

@@ -1,0 +1,25 @@
+import { CURRENCY_BTC, CURRENCY_ETH } from '#/shared/currency/core/currencyConstants';
+import { MARKET_BTC_PERP } from '../../market/marketConstants';
+import {
+  marketNameIsFutures,
+  marketNamePerp,
+  marketWithBaseStableCoin,
+} from '../../market/marketNames';
+
+/** Shown where the user chose none. */
+export const TRADE_INTERVAL_DEFAULT = '15';
+
+const INTERVALS = ['1', '5', '15', '30', '1h', '4h', '6h', '12h', '1D', '3D', '1W'];
+
+/** The chart intervals of a market; only the liveliest markets have candles of seconds. */
+export function tradeChartIntervals(market: string): string[] {
+  const lively = [
+    MARKET_BTC_PERP,
+    marketNamePerp(CURRENCY_ETH),
+    marketWithBaseStableCoin(CURRENCY_BTC),
+    marketWithBaseStableCoin(CURRENCY_ETH),
+  ];
+  if (!lively.includes(market)) return INTERVALS;
+  const seconds = marketNameIsFutures(market) ? ['1S', '10S', '30S'] : ['10S', '30S'];
+  return [...seconds, ...INTERVALS];
+}

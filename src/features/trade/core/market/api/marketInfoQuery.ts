@@ -1,0 +1,31 @@
+import { fillPath } from '#/shared/api/core/contract/fillPath';
+import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
+import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
+import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
+import type { MarketMeta } from '../MarketMeta';
+import type { MarketDynamic } from '../marketDynamic';
+import { MARKET_POLL_INTERVAL } from './marketDynamicFetch';
+
+/** One market with its current figures. */
+export type MarketInfo = MarketMeta & Pick<MarketDynamic, 'dynamic' | 'price' | 'volume'>;
+
+export function marketInfoFetch(context: { signal: AbortSignal }, market: string, graph: 0 | 1) {
+  return httpExecute<MarketInfo>(
+    {
+      method: 'GET',
+      url: { path: fillPath('/v2/trade/markets/:market', { market }), searchParams: { graph } },
+    },
+    { scope: apiScopeFromQuery(context) },
+  );
+}
+
+export function marketInfoQuery({ market }: { market: string }) {
+  return queryConfigMake({
+    queryKey: queryKeyMake(marketInfoQuery, { market }),
+    queryFn: (context) => marketInfoFetch(context, market, 0),
+    enabled: market !== '',
+    meta: { persist: true },
+    refetchInterval: MARKET_POLL_INTERVAL,
+  });
+}

@@ -1,0 +1,28 @@
+import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
+import { httpExecuteConditional } from '#/shared/api/core/http/httpExecute';
+import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
+import { queryGet } from '#/shared/api/core/query/queryGet';
+import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
+import { captureUnreachable } from '#/shared/capture/core/captureRuntime';
+import type { MarketMeta } from '../MarketMeta';
+import { type MarketCache, marketCacheMake } from '../marketCache';
+
+export function marketListQuery() {
+  const queryKey = queryKeyMake(marketListQuery);
+  return queryConfigMake({
+    queryKey,
+    queryFn: async (context): Promise<MarketCache> => {
+      const cached = queryGet<MarketCache>({ queryKey });
+      const answer = await httpExecuteConditional<{ data: MarketMeta[] }>(
+        { method: 'GET', url: { path: '/v2/trade/markets/static' } },
+        { condition: cached?.condition, scope: apiScopeFromQuery(context) },
+      );
+      if (answer) {
+        return { ...marketCacheMake(answer.data.data), condition: answer.condition };
+      }
+      return cached ?? captureUnreachable('Markets not modified without cache');
+    },
+    enabled: true,
+    meta: { persist: true },
+  });
+}

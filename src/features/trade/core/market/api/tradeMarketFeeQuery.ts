@@ -1,0 +1,22 @@
+import { fillPath } from '#/shared/api/core/contract/fillPath';
+import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
+import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
+import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
+import { DURATION_INFINITY } from '#/shared/time/duration';
+
+/** The user's settings of a market. Fees are ratios: "0.001" is 0.1 %. */
+export type TradeMarketSettings = { makerFee: string; takerFee: string };
+
+export function tradeMarketFeeQuery(market: string) {
+  return queryConfigMake({
+    queryKey: queryKeyMake(tradeMarketFeeQuery, market),
+    queryFn: (context) =>
+      httpExecute<TradeMarketSettings>(
+        { method: 'GET', url: { path: fillPath('/v2/trade/settings/:market', { market }) } },
+        { scope: apiScopeFromQuery(context) },
+      ),
+    enabled: market !== '',
+    gcTime: DURATION_INFINITY,
+  });
+}

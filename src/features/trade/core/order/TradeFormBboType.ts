@@ -1,0 +1,8 @@
+import type { EnumValue } from '#/shared/api/core/enums/EnumValue';
+
+/** Which best price an order takes: of its own side, or of the other one. */
+export const TradeFormBboType = {
+  Queue: 'queue',
+  CounterParty: 'counterparty',
+} as const;
+export type TradeFormBboType = EnumValue<typeof TradeFormBboType>;

@@ -1,0 +1,63 @@
+import type { EnumValue } from '#/shared/api/core/enums/EnumValue';
+import type { Translator } from '#/shared/localization/t';
+import { Side } from '../Side';
+import { TradeMode } from '../TradeMode';
+
+/** The side chosen in an order form; in hedge mode positions are opened and closed. */
+export const TradeFormSide = {
+  Buy: 'buy',
+  Sell: 'sell',
+  Open: 'open',
+  Close: 'close',
+} as const;
+export type TradeFormSide = EnumValue<typeof TradeFormSide>;
+
+export function tradeFormSideIsSimple(
+  side: TradeFormSide,
+): side is typeof TradeFormSide.Buy | typeof TradeFormSide.Sell {
+  return side === TradeFormSide.Buy || side === TradeFormSide.Sell;
+}
+
+export function tradeFormSideIsHedge(
+  side: TradeFormSide,
+): side is typeof TradeFormSide.Open | typeof TradeFormSide.Close {
+  return side === TradeFormSide.Open || side === TradeFormSide.Close;
+}
+
+export function tradeFormSideFlip(side: TradeFormSide): TradeFormSide {
+  return side === TradeFormSide.Buy ? TradeFormSide.Sell : TradeFormSide.Buy;
+}
+
+export function tradeFormSideIntoTrade(side: TradeFormSide): Side | undefined {
+  if (side === TradeFormSide.Buy) return Side.Buy;
+  return side === TradeFormSide.Sell ? Side.Sell : undefined;
+}
+
+export function tradeFormSideFromTrade(side: Side): TradeFormSide {
+  return side === Side.Buy ? TradeFormSide.Buy : TradeFormSide.Sell;
+}
+
+function sideWord(side: TradeFormSide, mode: TradeMode) {
+  if (!tradeFormSideIsSimple(side)) return undefined;
+  if (mode === TradeMode.Spot) return side;
+  return side === TradeFormSide.Buy ? 'long' : 'short';
+}
+
+export function tradeFormSideLabel(
+  side: TradeFormSide,
+  mode: TradeMode,
+  t: Translator,
+): string | undefined {
+  const word = sideWord(side, mode);
+  return word && t(`trade.form.${word}`);
+}
+
+export function tradeFormSideConfirmLabel(
+  side: TradeFormSide,
+  mode: TradeMode,
+  ticker: string,
+  t: Translator,
+): string | undefined {
+  const word = sideWord(side, mode);
+  return word && t(`trade.form.confirm.${word}`, { ticker });
+}

@@ -1,0 +1,53 @@
+import type { TradePositionSide } from '../position/TradePositionSide';
+import type { Side } from '../Side';
+import type { TradeOrderSocket } from './TradeOrder';
+import { TradeOrderApiType } from './TradeOrderApiType';
+import { TradeOrderTypeTrade } from './TradeOrderTypeTrade';
+
+/** An open order as the lists of the HTTP API write it. */
+export type TradeOrderApi = {
+  orderId: number;
+  clientOrderId: string;
+  /** The market's name in the app. */
+  market: string;
+  side: Side;
+  type: TradeOrderApiType;
+  price: string;
+  amount: string;
+  left: string;
+  dealStock: string;
+  dealMoney: string;
+  activationPrice: string;
+  positionSide?: TradePositionSide;
+  postOnly: boolean;
+  reduceOnly: boolean;
+  /** Created, in seconds. */
+  timestamp: number;
+};
+
+const TYPES = Object.fromEntries(
+  Object.entries(TradeOrderTypeTrade).map(([name, number]) => [
+    number,
+    TradeOrderApiType[name as keyof typeof TradeOrderApiType],
+  ]),
+) as Record<TradeOrderTypeTrade, TradeOrderApiType>;
+
+export function tradeOrderTradeIntoApi(order: TradeOrderSocket, market: string): TradeOrderApi {
+  return {
+    orderId: order.id,
+    clientOrderId: order.client_order_id,
+    market,
+    side: order.side,
+    type: TYPES[order.type],
+    price: order.price,
+    amount: order.amount,
+    left: order.left,
+    dealStock: order.deal_stock,
+    dealMoney: order.deal_money,
+    activationPrice: order.activation_price,
+    positionSide: order.position_side,
+    postOnly: order.post_only,
+    reduceOnly: order.reduce_only ?? false,
+    timestamp: order.ctime,
+  };
+}

@@ -1,0 +1,8 @@
+import type { EnumValue } from '#/shared/api/core/enums/EnumValue';
+
+/** One cancels the other, or one triggers the other. */
+export const TradeOrderConditionalType = {
+  Oco: 'oco',
+  Oto: 'oto',
+} as const;
+export type TradeOrderConditionalType = EnumValue<typeof TradeOrderConditionalType>;

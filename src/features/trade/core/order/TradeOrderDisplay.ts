@@ -1,0 +1,8 @@
+import type { EnumValue } from '#/shared/api/core/enums/EnumValue';
+
+/** The looks of an open-order list. */
+export const TradeOrderDisplay = {
+  Default: 'default',
+  Mini: 'mini',
+} as const;
+export type TradeOrderDisplay = EnumValue<typeof TradeOrderDisplay>;

@@ -1,0 +1,13 @@
+import type { EnumValue } from '#/shared/api/core/enums/EnumValue';
+
+/** The type of an order, no matter whether it trades on margin. */
+export const TradeOrderType = {
+  Limit: 'limit',
+  Market: 'market',
+  MarketStock: 'market_stock',
+  Normalization: 'normalization',
+  Oco: 'oco',
+  StopLimit: 'stop_limit',
+  StopMarket: 'stop_market',
+} as const;
+export type TradeOrderType = EnumValue<typeof TradeOrderType>;

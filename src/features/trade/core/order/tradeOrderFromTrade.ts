@@ -1,0 +1,47 @@
+import type { MarketMeta } from '../market/MarketMeta';
+import type {
+  TradeConditionalOrder,
+  TradeConditionalOrderOco,
+  TradeConditionalOrderSocket,
+} from './TradeConditionalOrder';
+import type { TradeOrder, TradeOrderSocket } from './TradeOrder';
+import { TradeOrderConditionalType } from './TradeOrderConditionalType';
+import { tradeOrderPositionSide } from './tradeOrderValues';
+
+type Market = Pick<MarketMeta, 'market'> | null | undefined;
+
+/** A market that the list of markets lacks keeps its name on the trade socket. */
+export function tradeOrderFromTrade(order: TradeOrderSocket, market: Market): TradeOrder {
+  return {
+    ...order,
+    marketName: market?.market ?? order.market,
+    position_side: tradeOrderPositionSide(order),
+  };
+}
+
+export function tradeOrderConditionalOcoFromTrade(
+  record: TradeConditionalOrderOco<TradeOrderSocket>,
+  market: Market,
+): TradeConditionalOrderOco {
+  return {
+    ...record,
+    stop_loss: tradeOrderFromTrade(record.stop_loss, market),
+    take_profit: tradeOrderFromTrade(record.take_profit, market),
+  };
+}
+
+export function tradeOrderConditionalFromTrade(
+  record: TradeConditionalOrderSocket,
+  market: Market,
+): TradeConditionalOrder {
+  return record.type === TradeOrderConditionalType.Oco
+    ? tradeOrderConditionalOcoFromTrade(record, market)
+    : { ...record, trigger_order: tradeOrderFromTrade(record.trigger_order, market) };
+}
+
+/** The order whose market and position side stand for the whole record. */
+export function tradeOrderConditionalInner<Order>(record: TradeConditionalOrder<Order>): Order {
+  return record.type === TradeOrderConditionalType.Oco
+    ? (record.take_profit ?? record.stop_loss)
+    : record.trigger_order;
+}

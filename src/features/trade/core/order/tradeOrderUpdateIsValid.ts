@@ -1,0 +1,10 @@
+import type { TradeOrderUpdate } from './TradeOrder';
+import { TradeOrderUpdateType } from './TradeOrderUpdateType';
+
+/** A list holds every order placed up to its `lastPutTime` (seconds) already. */
+export function tradeOrderUpdateIsValid(
+  [type, { ctime }]: TradeOrderUpdate<{ ctime: number }>,
+  lastPutTime: number,
+): boolean {
+  return type !== TradeOrderUpdateType.Put || ctime > lastPutTime;
+}

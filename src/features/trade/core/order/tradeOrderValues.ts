@@ -1,0 +1,51 @@
+import { Decimal } from '#/shared/other/decimal';
+import type { MarketMeta } from '../market/MarketMeta';
+import { marketMetaGuess } from '../market/marketMetaGuess';
+import { marketIntoCollateralMode } from '../market/marketTradeMode';
+import { TradePositionSide } from '../position/TradePositionSide';
+import { Side } from '../Side';
+import { TradeMode } from '../TradeMode';
+import type { TradeOrder, TradeOrderSocket } from './TradeOrder';
+import type { TradeFee } from './tradeFormArithmetic';
+import { tradeOrderTypeIsLimit, tradeOrderTypeIsMargin } from './tradeOrderTypes';
+
+/** Nothing for spot orders, which belong to no position. */
+export function tradeOrderPositionSide({
+  position_side,
+  type,
+}: Pick<TradeOrderSocket, 'position_side' | 'type'>): TradePositionSide | undefined {
+  return tradeOrderTypeIsMargin(type) ? position_side || TradePositionSide.OneWay : undefined;
+}
+
+/** The limit price, or the price that sets a best-price order off. */
+export function tradeOrderGuessExecutionPrice({
+  activation_price,
+  price,
+  type,
+}: Pick<TradeOrderSocket, 'activation_price' | 'price' | 'type'>): string | undefined {
+  if (price !== '0') return price;
+  return tradeOrderTypeIsLimit(type) ? activation_price : undefined;
+}
+
+/** The whole value of an order: what was dealt and what is left at its price. */
+export function tradeOrderLimitTotalGet(
+  order: Pick<
+    TradeOrderSocket,
+    'activation_price' | 'deal_money' | 'left' | 'price' | 'side' | 'type'
+  >,
+  fee?: TradeFee | null,
+): Decimal {
+  const left = new Decimal(order.left).times(tradeOrderGuessExecutionPrice(order) || 0);
+  const rate = (tradeOrderTypeIsMargin(order.type) && fee?.makerFee) || 0;
+  const factor = order.side === Side.Buy ? new Decimal(1).plus(rate) : new Decimal(1).minus(rate);
+  return left.times(factor).plus(order.deal_money);
+}
+
+export function tradeOrderIntoMode(
+  { marketName, type }: Pick<TradeOrder, 'marketName' | 'type'>,
+  market?: MarketMeta | null,
+): TradeMode {
+  return tradeOrderTypeIsMargin(type)
+    ? marketIntoCollateralMode(market ?? marketMetaGuess(marketName))
+    : TradeMode.Spot;
+}

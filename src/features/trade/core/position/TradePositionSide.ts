@@ -1,0 +1,13 @@
+import type { EnumValue } from '#/shared/api/core/enums/EnumValue';
+
+/** Which side of the account's position mode an order or a position belongs to. */
+export const TradePositionSide = {
+  OneWay: 'one_way',
+  HedgeLong: 'hedge_long',
+  HedgeShort: 'hedge_short',
+} as const;
+export type TradePositionSide = EnumValue<typeof TradePositionSide>;
+
+export function tradePositionSideIsHedge(side: TradePositionSide | null | undefined): boolean {
+  return side === TradePositionSide.HedgeLong || side === TradePositionSide.HedgeShort;
+}

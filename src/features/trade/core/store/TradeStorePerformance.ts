@@ -1,0 +1,8 @@
+import type { EnumValue } from '#/shared/api/core/enums/EnumValue';
+
+/** How lively the trade screen is: every change at once, or gathered to spare the phone. */
+export const TradeStorePerformance = {
+  High: 'high',
+  Medium: 'medium',
+} as const;
+export type TradeStorePerformance = EnumValue<typeof TradeStorePerformance>;

@@ -1,0 +1,57 @@
+import { z } from 'zod';
+import { ButtonPrimary, ButtonSimple, Modal, type ModalProps } from '#/shared/designSystem';
+import { FormFieldInputSimple } from '#/shared/designSystem/components/formHeadless/FormFieldInputSimple';
+import { validationNotEmpty } from '#/shared/designSystem/components/formHeadless/formValidators';
+import { useForm } from '#/shared/designSystem/components/formHeadless/useForm';
+import { useTranslation } from '#/shared/localization/useTranslation';
+
+type PasskeyRenamePayload = {
+  oldName: string;
+  /** The modal stays open, and shows why, while this rejects. */
+  onSubmit: (name: string) => Promise<unknown>;
+};
+
+const NAME_LENGTH_MAX = 64;
+const schema = z.object({ name: z.string().superRefine(validationNotEmpty) });
+
+export function PasskeyRenameModal({
+  onReject,
+  onResolve,
+  payload: { oldName, onSubmit },
+}: ModalProps<PasskeyRenamePayload>) {
+  const { t } = useTranslation();
+  const form = useForm({
+    defaultValues: { name: oldName },
+    validators: { onSubmit: schema },
+    onSubmit: async ({ value }) => {
+      await onSubmit(value.name.trim());
+      onResolve();
+    },
+  });
+  return (
+    <Modal onClose={onReject} testID="PasskeyRenameModal">
+      <Modal.Content>
+        <Modal.Title>{t('account.passkey.rename.title')}</Modal.Title>
+        <FormFieldInputSimple
+          autoFocus
+          form={form}
+          label={t('account.passkey.rename.name')}
+          maxLength={NAME_LENGTH_MAX}
+          name="name"
+          size="l"
+          testID="PasskeyName"
+        />
+      </Modal.Content>
+      <Modal.ButtonContainer>
+        <ButtonSimple
+          autoLoading
+          Button={ButtonPrimary}
+          onPress={() => form.handleSubmit()}
+          size="l"
+          testID="Submit"
+          text={t('account.passkey.rename.save')}
+        />
+      </Modal.ButtonContainer>
+    </Modal>
+  );
+}

@@ -1,0 +1,52 @@
+import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import { useUser } from '#/shared/api/core/session/useUser';
+import {
+  AlertSimple,
+  AlertWarning,
+  ButtonDelete,
+  ButtonSimple,
+  ResultSimple,
+  ResultSuccess,
+  Screen,
+  SPACE,
+} from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { totpToggleMutation } from '../../core/api/totpToggleMutation';
+import type { TwoFaPayload } from '../../core/TwoFaPayload';
+import { twoFaPerform } from '../../utils/perform/twoFaPerform';
+import { twoFaErrorReport } from '../../utils/twoFaErrorReport';
+
+/** Turns the codes off; that takes a second factor itself. */
+export function TotpDisable() {
+  const { t } = useTranslation();
+  const user = useUser().data;
+
+  const disable = async () => {
+    if (!user) return;
+    const toggle = (twoFa: TwoFaPayload) => mutationExecute(totpToggleMutation(), { twoFa });
+    await twoFaPerform(toggle, { user }).catch(twoFaErrorReport);
+  };
+
+  return (
+    <Screen testID="TotpDisable">
+      <Screen.Content contentContainerStyle={{ gap: SPACE.l }}>
+        <ResultSimple
+          Result={ResultSuccess}
+          text={t('twoFa.totp.disable.text')}
+          title={t('twoFa.totp.disable.title')}
+        />
+        <AlertSimple Alert={AlertWarning} text={t('twoFa.totp.disable.warning')} />
+      </Screen.Content>
+      <Screen.ButtonContainer>
+        <ButtonSimple
+          autoLoading
+          Button={ButtonDelete}
+          onPress={disable}
+          size="l"
+          testID="TotpDisableButton"
+          text={t('twoFa.totp.disable.button')}
+        />
+      </Screen.ButtonContainer>
+    </Screen>
+  );
+}

@@ -1,0 +1,113 @@
+import Copy from 'lucide-react-native/icons/copy';
+import { View } from 'react-native';
+import { z } from 'zod';
+import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import { useUser } from '#/shared/api/core/session/useUser';
+import { captureErrorMake } from '#/shared/capture/core/captureErrorMake';
+import {
+  AlertSimple,
+  AlertWarning,
+  ButtonPrimary,
+  ButtonSecondary,
+  ButtonSimple,
+  clipboardWrite,
+  FONT_IOSEVKA,
+  RADIUS,
+  Screen,
+  SPACE,
+  Styles,
+  Text,
+  useStyles,
+} from '#/shared/designSystem';
+import { FormFieldInputTotp } from '#/shared/designSystem/components/formHeadless/FormFieldInputTotp';
+import { useForm } from '#/shared/designSystem/components/formHeadless/useForm';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import type { TotpSetup } from '../../core/api/securityContract';
+import { totpToggleMutation } from '../../core/api/totpToggleMutation';
+import type { TwoFaPayload } from '../../core/TwoFaPayload';
+import { twoFaIsEnrolled } from '../../core/twoFaIsEnrolled';
+import { totpCaptureEnableClick } from '../../utils/analytics/passkeyCapture';
+import { twoFaPerformWithPasskey } from '../../utils/perform/twoFaPerformWithPasskey';
+import { twoFaErrorReport } from '../../utils/twoFaErrorReport';
+import { TotpQrCode } from './TotpQrCode';
+
+type TotpEnableFormProps = { setup: TotpSetup; onDidEnable: () => void };
+
+const schema = z.object({ totp: z.string().regex(/^\d{6}$/, 'twoFa.code.incomplete') });
+
+/** Shows the new key and takes the first code that the user's app makes of it. */
+export function TotpEnableForm({ onDidEnable, setup }: TotpEnableFormProps) {
+  const { t } = useTranslation();
+  const styles = useStyles(sheet);
+  const user = useUser().data;
+
+  const form = useForm({
+    defaultValues: { totp: '' },
+    validators: { onSubmit: schema },
+    onSubmit: async ({ value: { totp } }) => {
+      if (!user || !totp) return;
+      const toggle = (twoFa: TwoFaPayload | null) =>
+        mutationExecute(totpToggleMutation(), { totp, twoFa });
+      try {
+        await (twoFaIsEnrolled(user) ? twoFaPerformWithPasskey(toggle) : toggle(null));
+        onDidEnable();
+        totpCaptureEnableClick({ error: null });
+      } catch (error) {
+        totpCaptureEnableClick({ error: captureErrorMake(error) });
+        twoFaErrorReport(error);
+      }
+    },
+  });
+
+  return (
+    <Screen testID="TotpEnableForm">
+      <Screen.Content contentContainerStyle={{ gap: SPACE.l }}>
+        <Text variant="h2">{t('twoFa.totp.enable.title')}</Text>
+        <Text>{t('twoFa.totp.enable.add')}</Text>
+        <TotpQrCode text={setup.url} />
+        <View style={styles.key}>
+          <Text selectable style={styles.secret} testID="TotpSecret">
+            {setup.secret.match(/.{1,4}/g)?.join(' ')}
+          </Text>
+          <ButtonSimple
+            Button={ButtonSecondary}
+            IconLeft={Copy}
+            onPress={() => clipboardWrite(setup.secret, { isSensitive: true })}
+            size="s"
+            testID="TotpCopy"
+            text={t('twoFa.totp.copy')}
+          />
+        </View>
+        <AlertSimple Alert={AlertWarning} text={t('twoFa.totp.enable.save')} />
+        <FormFieldInputTotp form={form} label={t('twoFa.totp.enable.code')} name="totp" />
+      </Screen.Content>
+      <Screen.ButtonContainer>
+        <ButtonSimple
+          autoLoading
+          Button={ButtonPrimary}
+          onPress={() => form.handleSubmit()}
+          size="l"
+          testID="Submit"
+          text={t('twoFa.totp.enable.button')}
+        />
+      </Screen.ButtonContainer>
+    </Screen>
+  );
+}
+
+const sheet = Styles.create(({ theme }) => ({
+  key: {
+    alignItems: 'center',
+    backgroundColor: theme.color.bgLayer1,
+    borderRadius: RADIUS.m,
+    gap: SPACE.m,
+    padding: SPACE.l,
+  },
+  secret: {
+    color: theme.color.textHead,
+    fontFamily: FONT_IOSEVKA,
+    fontSize: 16,
+    lineHeight: 24,
+    textAlign: 'center',
+  },
+}));

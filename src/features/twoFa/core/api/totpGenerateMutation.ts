@@ -1,0 +1,25 @@
+import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
+import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
+import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
+import { apiSettingsQuery } from '#/shared/api/core/session/apiSettingsQuery';
+import type { TwoFaPayload } from '../TwoFaPayload';
+import type { TotpGenerateAnswer } from './securityContract';
+
+/** Gives a new secret for an authenticator app; it counts once `totpToggleMutation` has proven it. */
+export function totpGenerateMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(totpGenerateMutation),
+    mutationFn: async ({ twoFa }: { twoFa?: TwoFaPayload }) => {
+      const { data } = await httpExecute<TotpGenerateAnswer>({
+        method: 'POST',
+        url: { path: '/v2/settings/2fa/generate' },
+        body: { passkey: twoFa?.passkey },
+      });
+      return data;
+    },
+    onSuccess: () => {
+      void queryInvalidate(apiSettingsQuery());
+    },
+  });
+}

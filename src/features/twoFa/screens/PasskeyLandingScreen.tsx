@@ -1,0 +1,65 @@
+import Fingerprint from 'lucide-react-native/icons/fingerprint-pattern';
+import ShieldCheck from 'lucide-react-native/icons/shield-check';
+import Smartphone from 'lucide-react-native/icons/smartphone';
+import { useEffect, useEffectEvent } from 'react';
+import { useUser } from '#/shared/api/core/session/useUser';
+import { ButtonPrimary, ButtonSimple, Icon, Screen, SPACE, Text } from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { Paragraph } from '../components/passkey/Paragraph';
+import {
+  passkeyCaptureLandingClick,
+  passkeyCaptureLandingScreenShown,
+} from '../utils/analytics/passkeyCapture';
+import { passkeyCreate } from '../utils/passkey/passkeyCreate';
+
+/** Explains passkeys and makes the first one. */
+export function PasskeyLandingScreen() {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  const user = useUser().data;
+
+  const onShown = useEffectEvent(() => passkeyCaptureLandingScreenShown(user));
+  useEffect(() => onShown(), []);
+
+  const create = async () => {
+    if (!user) return;
+    const error = await passkeyCreate(user);
+    passkeyCaptureLandingClick({ error });
+    if (!error) navigation.replace('Passkeys');
+  };
+
+  return (
+    <Screen testID="PasskeyLanding">
+      <Screen.Content contentContainerStyle={{ gap: SPACE.xxl }}>
+        <Text variant="h2-marketing">{t('account.passkey.landing.title')}</Text>
+        <Paragraph
+          description={t('account.passkey.landing.device.text')}
+          Icon={<Icon color="accentBlue" Icon={Fingerprint} size={32} />}
+          title={t('account.passkey.landing.device.title')}
+        />
+        <Paragraph
+          description={t('account.passkey.landing.phishing.text')}
+          Icon={<Icon color="accentBlue" Icon={ShieldCheck} size={32} />}
+          title={t('account.passkey.landing.phishing.title')}
+        />
+        <Paragraph
+          description={t('account.passkey.landing.phone.text')}
+          Icon={<Icon color="accentBlue" Icon={Smartphone} size={32} />}
+          title={t('account.passkey.landing.phone.title')}
+        />
+      </Screen.Content>
+      <Screen.ButtonContainer>
+        <ButtonSimple
+          autoLoading
+          Button={ButtonPrimary}
+          disabled={!user}
+          onPress={create}
+          size="l"
+          testID="PasskeyCreate"
+          text={t('account.passkey.landing.button')}
+        />
+      </Screen.ButtonContainer>
+    </Screen>
+  );
+}

@@ -1,0 +1,75 @@
+import { useEffect } from 'react';
+import { useQuery } from '#/shared/api/core/query/useQuery';
+import {
+  ButtonPrimary,
+  ButtonSecondary,
+  ButtonSimple,
+  ResultEmpty,
+  ResultSimple,
+  ResultWarning,
+  Screen,
+  ScreenStateLoading,
+  SPACE,
+  Text,
+} from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { PasskeyItem } from '../components/passkey/PasskeyItem';
+import { passkeyListQuery } from '../core/api/passkeyListQuery';
+import { passkeyCaptureScreenShown } from '../utils/analytics/passkeyCapture';
+import { usePasskeyActions } from '../utils/passkey/usePasskeyActions';
+
+/** The user's passkeys. */
+export function PasskeysScreen() {
+  const { t } = useTranslation();
+  const { data: passkeys, isError, refetch } = useQuery(passkeyListQuery());
+  const { deletingId, handleAddNewPasskey, handleRenamePasskey, onDeletePasskey } =
+    usePasskeyActions();
+  useEffect(() => passkeyCaptureScreenShown(), []);
+
+  if (!passkeys && !isError) return <ScreenStateLoading />;
+  return (
+    <Screen testID="Passkeys">
+      <Screen.Content contentContainerStyle={{ gap: SPACE.m }} withRefresh>
+        <Text style={{ marginBottom: SPACE.s }} variant="h2">
+          {t('account.passkey.passkeys.title')}
+        </Text>
+        {!passkeys && (
+          <ResultSimple Result={ResultWarning} title={t('account.passkey.passkeys.error.title')}>
+            <ButtonSimple
+              autoLoading
+              Button={ButtonSecondary}
+              onPress={() => refetch()}
+              text={t('account.passkey.passkeys.error.retry')}
+            />
+          </ResultSimple>
+        )}
+        {passkeys?.length === 0 && (
+          <ResultSimple
+            Result={ResultEmpty}
+            text={t('account.passkey.passkeys.empty.text')}
+            title={t('account.passkey.passkeys.empty.title')}
+          />
+        )}
+        {passkeys?.map((passkey) => (
+          <PasskeyItem
+            isDeleting={deletingId === passkey.id}
+            key={passkey.id}
+            onDelete={() => onDeletePasskey(passkey.id)}
+            onRename={() => handleRenamePasskey({ id: passkey.id, oldName: passkey.name })}
+            passkey={passkey}
+          />
+        ))}
+      </Screen.Content>
+      <Screen.ButtonContainer>
+        <ButtonSimple
+          autoLoading
+          Button={ButtonPrimary}
+          onPress={handleAddNewPasskey}
+          size="l"
+          testID="PasskeyAdd"
+          text={t('account.passkey.passkeys.add')}
+        />
+      </Screen.ButtonContainer>
+    </Screen>
+  );
+}

@@ -1,0 +1,65 @@
+import Fingerprint from 'lucide-react-native/icons/fingerprint-pattern';
+import Smartphone from 'lucide-react-native/icons/smartphone';
+import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
+import { useUser } from '#/shared/api/core/session/useUser';
+import {
+  AlertSimple,
+  AlertWarning,
+  Screen,
+  ScreenStateLoading,
+  ScreenStateNotAuthorized,
+  SPACE,
+  Text,
+} from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { TwoFaMethod } from '../components/TwoFaMethod';
+import { twoFaIsEnrolled } from '../core/twoFaIsEnrolled';
+
+/** The second factors that the user can have. */
+export function TwoFaScreen() {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  const isLoggedIn = useIsLoggedIn();
+  const user = useUser().data;
+
+  if (!isLoggedIn) {
+    return (
+      <Screen>
+        <ScreenStateNotAuthorized
+          Screen={Screen}
+          text={t('twoFa.state.auth.text')}
+          title={t('twoFa.state.auth.title')}
+        />
+      </Screen>
+    );
+  }
+  if (!user) return <ScreenStateLoading />;
+  return (
+    <Screen testID="Account2FA">
+      <Screen.Content contentContainerStyle={{ gap: SPACE.m }} withRefresh>
+        <Text variant="h2">{t('twoFa.settings.title')}</Text>
+        <Text style={{ marginBottom: SPACE.s }}>{t('twoFa.settings.text')}</Text>
+        {!twoFaIsEnrolled(user) && (
+          <AlertSimple Alert={AlertWarning} text={t('twoFa.settings.none')} />
+        )}
+        <TwoFaMethod
+          Icon={Fingerprint}
+          isOn={user.isPasskeyEnabled}
+          onPress={() => navigation.navigate(user.isPasskeyEnabled ? 'Passkeys' : 'PasskeyLanding')}
+          testID="TwoFaPasskeys"
+          text={t('twoFa.settings.passkey.text')}
+          title={t('twoFa.settings.passkey.title')}
+        />
+        <TwoFaMethod
+          Icon={Smartphone}
+          isOn={user.isTwoFactorEnabled}
+          onPress={() => navigation.navigate('AccountTotp')}
+          testID="TwoFaTotp"
+          text={t('twoFa.settings.totp.text')}
+          title={t('twoFa.settings.totp.title')}
+        />
+      </Screen.Content>
+    </Screen>
+  );
+}

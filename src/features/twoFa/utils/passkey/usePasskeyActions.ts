@@ -1,0 +1,69 @@
+import { useRef, useState } from 'react';
+import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import { useQuery } from '#/shared/api/core/query/useQuery';
+import { useUser } from '#/shared/api/core/session/useUser';
+import { captureErrorMake } from '#/shared/capture/core/captureErrorMake';
+import { modalPresent, toastSuccessShow } from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { noop } from '#/shared/other/core/noop';
+import { PasskeyRenameModal } from '../../components/passkey/PasskeyRenameModal';
+import { passkeyDeleteMutation } from '../../core/api/passkeyDeleteMutation';
+import { passkeyListQuery } from '../../core/api/passkeyListQuery';
+import { passkeyRenameMutation } from '../../core/api/passkeyRenameMutation';
+import type { TwoFaPayload } from '../../core/TwoFaPayload';
+import { passkeyCaptureCreateClick, passkeyCaptureDeleteClick } from '../analytics/passkeyCapture';
+import { twoFaPerform } from '../perform/twoFaPerform';
+import { twoFaErrorReport } from '../twoFaErrorReport';
+import { passkeyCreate } from './passkeyCreate';
+import { passkeySignalUnknownCredential } from './passkeySignalUnknownCredential';
+
+async function passkeyDelete(id: string, twoFa: TwoFaPayload): Promise<void> {
+  await mutationExecute(passkeyDeleteMutation(), { id, twoFa });
+  if (twoFa.rpId) void passkeySignalUnknownCredential(twoFa.rpId, id);
+}
+
+/** What the user can do with their passkeys. None of it throws. */
+export function usePasskeyActions() {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  const user = useUser().data;
+  const passkeys = useQuery(passkeyListQuery()).data;
+  const [deletingId, setDeletingId] = useState<string>();
+  const isDeleting = useRef(false);
+
+  const handleAddNewPasskey = async () => {
+    if (user) passkeyCaptureCreateClick({ error: await passkeyCreate(user), user });
+  };
+
+  const handleRenamePasskey = async ({ id, oldName }: { id: string; oldName: string }) => {
+    const onSubmit = (name: string) => mutationExecute(passkeyRenameMutation(), { id, name });
+    await modalPresent(PasskeyRenameModal, { oldName, onSubmit }).then(
+      () => toastSuccessShow(t('apiKeyChangeTitle.hasBeenChanged')),
+      noop,
+    );
+  };
+
+  const onDeletePasskey = async (id: string) => {
+    if (isDeleting.current || !user) return;
+    isDeleting.current = true;
+    setDeletingId(id);
+    const { isTwoFactorEnabled } = user;
+    const event = { id, isTwoFactorEnabled, passkeysCount: passkeys?.length ?? 0 };
+    try {
+      const options = { user, skipPasskeySignal: true };
+      await twoFaPerform((twoFa) => passkeyDelete(id, twoFa), options);
+      passkeyCaptureDeleteClick({ ...event, error: null });
+      toastSuccessShow(t('account.passkey.passkeys.toast.deleted'));
+      if (event.passkeysCount === 1) navigation.popTo('Account2FA');
+    } catch (error) {
+      twoFaErrorReport(error);
+      passkeyCaptureDeleteClick({ ...event, error: captureErrorMake(error) });
+    } finally {
+      isDeleting.current = false;
+      setDeletingId(undefined);
+    }
+  };
+
+  return { deletingId, handleAddNewPasskey, handleRenamePasskey, onDeletePasskey };
+}

@@ -1,0 +1,12 @@
+import { toastErrorShow } from '#/shared/designSystem';
+import { formErrorReport } from '#/shared/designSystem/components/formHeadless/formErrorReport';
+import { t } from '#/shared/localization/t';
+import { PasskeyError } from './passkey/PasskeyError';
+import { twoFaErrorIsCancelled } from './perform/twoFaErrorIsCancelled';
+
+/** Tells the user why a protected operation failed; what they cancelled themselves needs no words. */
+export function twoFaErrorReport(error: unknown): void {
+  if (twoFaErrorIsCancelled(error)) return;
+  if (error instanceof PasskeyError) toastErrorShow(t(error.message));
+  else formErrorReport(error);
+}

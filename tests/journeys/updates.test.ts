@@ -1,0 +1,105 @@
+import { appendFileSync, cpSync, mkdtempSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { type Browser, chromium, type Page } from 'playwright-core';
+import { exchangeStart, type RunningExchange } from '../../exchange/exchangeStart';
+
+// A new build changes the app's folder, so these journeys have one of their own.
+const dist = mkdtempSync(join(tmpdir(), 'app-'));
+/** Enough to check and install a package that has arrived. */
+const CHECK_TIME = 1_500;
+
+let browser: Browser;
+let exchange: RunningExchange;
+
+beforeAll(async () => {
+  cpSync('.cache/app', dist, { recursive: true });
+  browser = await chromium.launch({ executablePath: process.env.CHROMIUM_PATH });
+});
+
+beforeEach(async () => {
+  exchange = await exchangeStart({ dist, isTest: true, isDemoSignedIn: true });
+});
+
+afterEach(() => exchange.close());
+
+afterAll(async () => {
+  await browser.close();
+  rmSync(dist, { recursive: true });
+});
+
+/** A phone on which the app is installed. */
+async function phoneWithApp(): Promise<Page> {
+  const viewport = { width: 390, height: 844 };
+  const context = await browser.newContext({ viewport, baseURL: exchange.url });
+  const page = await context.newPage();
+  await page.goto('/');
+  await page.waitForFunction(() => navigator.serviceWorker.controller);
+  return page;
+}
+
+/** Resolves when the first screen has replaced the splash screen. */
+async function firstScreen(page: Page): Promise<void> {
+  await page.locator('#splash').waitFor({ state: 'hidden' });
+  await page.waitForFunction(() => document.querySelector('#root')?.textContent);
+}
+
+function control(name: string, body: object): Promise<Response> {
+  return fetch(`${exchange.url}/__control/${name}`, {
+    method: 'POST',
+    headers: { 'Content-Type': 'application/json' },
+    body: JSON.stringify(body),
+  });
+}
+
+/** Resolves when the app has asked for a path that ends so. */
+async function asked(end: string): Promise<void> {
+  const response = await fetch(`${exchange.url}/__control/requests`);
+  const requests = (await response.json()) as { path: string }[];
+  if (requests.some(({ path }) => path.endsWith(end))) return;
+  await new Promise((resolve) => setTimeout(resolve, 100));
+  await asked(end);
+}
+
+const publish = (title: string, update: object = {}) =>
+  control('update', {
+    update: { files: { 'index.html': `<title>${title}</title>` }, ...update },
+  });
+
+test('the installed app opens without a network', async () => {
+  const page = await phoneWithApp();
+  await page.context().setOffline(true);
+  await page.reload();
+  await firstScreen(page);
+});
+
+test('a script update runs from the next start on, and a forged one never', async () => {
+  const page = await phoneWithApp();
+  await publish('Forged', { flaw: 'forged' });
+  await page.reload();
+  await asked('.zip');
+  await page.waitForTimeout(CHECK_TIME);
+  await page.reload();
+  expect(await page.title()).toBe('Korvex');
+
+  await publish('New');
+  await page.reload();
+  await asked('/report_status/download');
+  expect(await page.title()).toBe('Korvex');
+  await page.waitForTimeout(CHECK_TIME);
+  await page.reload();
+  expect(await page.title()).toBe('New');
+});
+
+test('a version that is too old is updated in place', async () => {
+  const page = await phoneWithApp();
+  await control('store', { version: '3.91.0' });
+  await control('config', { name: 'appConfig', value: { minAppVersion: '3.91.0' } });
+  appendFileSync(join(dist, 'worker.js'), '\n// another build');
+  await page.reload();
+  await page.getByTestId('UpdateApp').click();
+  await page.waitForEvent('load');
+  await firstScreen(page);
+  const waiting = () => navigator.serviceWorker.getRegistration().then((it) => it?.waiting ?? null);
+  expect(await page.evaluate(waiting)).toBeNull();
+});
