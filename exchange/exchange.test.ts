@@ -245,3 +245,14 @@ test.each([
   const same = await (await get(`${check}&package_hash=${info.package_hash}`)).json();
   expect(same.update_info.is_available).toBe(false);
 });
+
+test('an installed app of an earlier run is signed in again as the demo account', async () => {
+  const { close, demo, url } = await exchangeStart({ isDemoSignedIn: true });
+  const ask = (cookie: string) => fetch(`${url}/v2/settings`, { headers: { cookie } });
+  const answer = await ask('kx_session=forgotten');
+  expect((await answer.json()).data.user.email).toBe(demo.email);
+
+  const session = answer.headers.get('set-cookie')!.split(';')[0]!;
+  expect((await (await ask(session)).json()).data.user.email).toBe(demo.email);
+  await close();
+});

@@ -93,6 +93,20 @@ function shouldSignIn(request: FastifyRequest, { sessions }: Exchange): boolean 
   return id ? sessions.isForgotten(id) : !cookieRead(request, 'kx_visited');
 }
 
+/**
+ * An installed app opens from the phone, without asking for a page: when the exchange was started
+ * anew, the demo account's session begins with the request for the settings.
+ */
+function demoSignIn(server: FastifyInstance, exchange: Exchange): void {
+  server.addHook('onRequest', async (request, reply) => {
+    const id = request.url === '/v2/settings' && sessionCookieRead(request);
+    if (!id || !exchange.sessions.isForgotten(id)) return;
+    sessionOpen({ request, reply }, exchange, exchange.demo.main);
+    // This request belongs to the session already.
+    request.headers.cookie = `${reply.getHeader('set-cookie')}; ${request.headers.cookie}`;
+  });
+}
+
 /** Every path that no endpoint answers belongs to the app, which has its own routes. */
 function appServe(server: FastifyInstance, exchange: Exchange, options: ExchangeOptions): void {
   const files = options.dist ? new AppFiles(options.dist) : null;
@@ -132,6 +146,9 @@ export async function exchangeStart(options: ExchangeOptions = {}): Promise<Runn
     const log = new RequestLog();
     faultsApply(server, faults, log);
     controlRoutes(server, { dist: options.dist ?? 'dist', exchange, faults, log, sockets });
+  }
+  if (options.isDemoSignedIn) {
+    demoSignIn(server, exchange);
   }
   const routes = routesMake(server, exchange);
   for (const feature of features) {

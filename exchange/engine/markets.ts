@@ -16,6 +16,16 @@ const BEAT = 250;
 export const FUNDING_PERIOD = 8 * 3600;
 const RATE_DECIMALS = 8;
 
+/** One market's trouble must not stop the others. */
+function floorBeat(floor: MarketFloor): void {
+  try {
+    floor.advance();
+    floor.moved.emit();
+  } catch (error) {
+    console.error(`Trouble on ${floor.market.name}:`, error);
+  }
+}
+
 /** Every market and the floor on which it is traded. */
 export class Markets {
   readonly list: Market[];
@@ -104,8 +114,7 @@ export class Markets {
       unread.pop()?.read();
       for (const floor of this.floors.values()) {
         if (floor.isWatched || floor.guests) {
-          floor.advance();
-          floor.moved.emit();
+          floorBeat(floor);
         }
       }
       this.beat.emit();

@@ -61,6 +61,9 @@ function draftRead(body: Body, terms: Terms): OrderDraft {
   const { market, mode, kind } = terms;
   const isBuy = sideRead(body);
   const bboRole = choiceRead(body, 'bboRole', Object.values(TradeFormBboType));
+  if (bboRole && kind !== 'limit') {
+    failField('bboRole', 'Only limit orders follow the best price');
+  }
   const needsPrice = kind === 'limit' || kind === 'stop_limit';
   const spends = mode === 'spot' && isBuy && !needsPrice && !isByStock;
   const takeProfit = priceRead(body, 'takeProfit', market);

@@ -1,5 +1,4 @@
 import { type ComponentType, useEffect, useState } from 'react';
-import { appSplashHide } from '#/shared/other/codePush/appSplash';
 import { CodePushOptionsNextRestart } from '#/shared/other/codePush/codePushOptions';
 import { useCodePush } from '#/shared/other/codePush/useCodePush';
 import { useCodePushReportDeploy } from '#/shared/other/codePush/useCodePushReportDeploy';
@@ -23,10 +22,6 @@ export function App() {
     setIsAppMounted(true);
     return () => setIsAppMounted(false);
   }, []);
-
-  useEffect(() => {
-    if (Router) appSplashHide();
-  }, [Router]);
 
   return (
     <AppContext>

@@ -5,8 +5,11 @@ import { updateStateChange, updateStateGet } from './updateStateStore';
 import { type WorkerFetchEvent, worker } from './workerScope';
 
 const PAGE = '/index.html';
-/** What a page's address may lead to besides the app: downloads, pictures, the store's pages. */
-const FOREIGN_PAGE = /^\/(v\d|store|updates|images|cdn|static|__control)(\/|$)|\.\w+$/;
+/**
+ * What the browser may open on this origin besides the app: downloads, pictures, and the pages of
+ * the store, of sign-in providers and for developers.
+ */
+const FOREIGN_PAGE = /^\/(v\d|store|updates|images|cdn|static|provider|dev|__control)(\/|$)|\.\w+$/;
 
 const topOf = (path: string) => path.split('/')[1]!;
 const appTops = new Set(Object.keys(build.files).map(topOf));

@@ -59,7 +59,10 @@ export class Trading {
     this.guards = new PositionGuards(this);
     this.keeper = new PositionKeeper(this, markets, clock);
     this.checks = new OrderCheck(markets, this.collateral);
-    markets.beat.listen(() => this.keeper.beat());
+    markets.beat.listen(() => {
+      this.closedLeave();
+      this.keeper.beat();
+    });
   }
 
   /** An account's open orders, the oldest first. */
@@ -388,6 +391,16 @@ export class Trading {
     if (order.filled > 0 && (order.takeProfit || order.stopLoss)) {
       this.due.push(() => this.guards.open(order));
     }
+  }
+
+  /** A market that closes for good gives back what its orders had set aside. */
+  private closedLeave(): void {
+    const left = [...this.open].filter(({ market }) => !this.markets.floor(market).isOpen);
+    this.run(() => {
+      for (const order of left) {
+        this.end(order);
+      }
+    });
   }
 
   private leaveBook(order: Order): void {

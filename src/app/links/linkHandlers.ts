@@ -53,6 +53,7 @@ import {
   linkingAddressesHistoryHandler,
   linkingExternalDepositTravelRuleHandler,
 } from '#/features/deposit/utils/links/depositLinkHandlers';
+import { linkingE2eSessionHandler } from '#/features/dev/utils/links/devLinkHandlers';
 import {
   linkingEarnCreateHandler,
   linkingEarnLandingHandler,
@@ -151,6 +152,7 @@ import type {
  * particular one stands before them.
  */
 export const linkingWebHandlers: readonly LinkingWebHandler[] = [
+  linkingE2eSessionHandler,
   linkingHighlightsHandler,
   linkingHomeHandler,
   linkingMarketingHandler,

@@ -3,10 +3,12 @@ import {
   NavigationContainer,
   type ParamListBase,
 } from '@react-navigation/native';
+import { useEffect } from 'react';
 import { accountStore } from '#/features/account/core/accountStore';
 import { ToastProvider } from '#/shared/designSystem/components/toast/ToastProvider';
 import { useTheme } from '#/shared/designSystem/core/style/StyleScope';
 import { type LinkingStart, useLinking } from '#/shared/navigation/links/useLinking';
+import { appSplashHide } from '#/shared/other/codePush/appSplash';
 import { useGlobalHooks } from '../global/useGlobalHooks';
 import { linkingConfigurationMake } from '../links/linkingConfigurationMake';
 import { BackButton } from '../navigation/BackButton';
@@ -21,6 +23,7 @@ const linking = linkingConfigurationMake(navigation);
 function Router({ initialState }: LinkingStart) {
   const theme = useTheme();
   useGlobalHooks(navigation);
+  useEffect(appSplashHide, []);
   return (
     <NavigationContainer
       documentTitle={{ enabled: false }}

@@ -7,6 +7,7 @@ import {
   Modal,
   type ModalProps,
   RADIUS,
+  SPACE,
   Styles,
   Text,
   useStyles,
@@ -42,7 +43,7 @@ export function AffiliateAuthDiscountModal({
           </Text>
         </View>
         <Modal.Title>{t('affiliate.referralSignUp.title', { name })}</Modal.Title>
-        <Modal.Text>
+        <Modal.Text style={{ marginBottom: SPACE.s }}>
           {t('affiliate.referralSignUp.text', { discount, count: discountDays })}
         </Modal.Text>
       </Modal.Content>

@@ -3,9 +3,19 @@ import Gift from 'lucide-react-native/icons/gift';
 import { View } from 'react-native';
 import { AuthAttributionKind } from '#/features/auth/core/attribution/AuthAttribution';
 import type { AuthAttributionResolved } from '#/features/auth/core/attribution/authAttributionResolvedQuery';
-import { Icon, Pressable, RADIUS, Styles, Text, useStyles } from '#/shared/designSystem';
+import {
+  BadgeSimple,
+  BadgeSuccess,
+  Icon,
+  Pressable,
+  RADIUS,
+  Styles,
+  Text,
+  useStyles,
+} from '#/shared/designSystem';
 import { FormCheckbox } from '#/shared/designSystem/components/formHeadless/FormCheckbox';
 import { FormFieldInputSimple } from '#/shared/designSystem/components/formHeadless/FormFieldInputSimple';
+import { useFormValue } from '#/shared/designSystem/components/formHeadless/formValues';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import type { ReferralForm } from '../core/registrationForms';
 import { AffiliateShareData } from './AffiliateShareData';
@@ -26,6 +36,7 @@ export function AuthRegisterReferral({
 }: AuthRegisterReferralProps) {
   const { t } = useTranslation();
   const styles = useStyles(sheet);
+  const code = useFormValue(referralForm, ({ values }) => values.referralCode);
   const isAffiliate = attribution?.kind === AuthAttributionKind.Affiliate;
   return (
     <View style={styles.box}>
@@ -39,6 +50,9 @@ export function AuthRegisterReferral({
         <Text color="textHead" style={styles.title}>
           {t('auth.signUp.referral.title')}
         </Text>
+        {!referralIsOpen && !!code && (
+          <BadgeSimple Badge={BadgeSuccess} size="s" style={styles.code} text={code} />
+        )}
         <View style={referralIsOpen && styles.turned}>
           <Icon color="iconSecondary" Icon={ChevronDown} size={20} />
         </View>
@@ -84,6 +98,7 @@ const sheet = Styles.create(({ theme: { color } }) => ({
     paddingHorizontal: 16,
   },
   title: { flex: 1 },
+  code: { flexShrink: 1 },
   turned: { transform: [{ rotate: '180deg' }] },
   content: { gap: 4, paddingBottom: 12, paddingHorizontal: 16 },
 }));

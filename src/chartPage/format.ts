@@ -1,0 +1,35 @@
+const thousands = /\B(?=(?:\d{3})+$)/g;
+
+/** "95,123.50": the way the app writes prices. */
+export function numberFormat(value: number, decimals: number): string {
+  const [whole = '', rest] = value.toFixed(decimals).split('.');
+  const grouped = whole.replace(thousands, ',');
+  return rest ? `${grouped}.${rest}` : grouped;
+}
+
+/** "50" for "50.00", and "1.5K" for "1.50K" */
+export function zerosDrop(text: string): string {
+  return text.replace(/\.?0+(?=\D*$)/, (zeros) => (text.includes('.') ? '' : zeros));
+}
+
+const SUFFIXES = ['', 'K', 'M', 'B', 'T'];
+
+/** "12.34K" */
+export function amountFormat(value: number): string {
+  const group = Math.min(
+    SUFFIXES.length - 1,
+    Math.max(0, Math.floor(Math.log10(Math.abs(value) || 1) / 3)),
+  );
+  return (value / 1000 ** group).toFixed(2) + SUFFIXES[group];
+}
+
+/** "04:59", "1:04:59", "2d 04:59:00" */
+export function countdownFormat(milliseconds: number): string {
+  const total = Math.max(0, Math.ceil(milliseconds / 1000));
+  const two = (value: number) => String(value).padStart(2, '0');
+  const days = Math.floor(total / 86_400);
+  const hours = Math.floor(total / 3600) % 24;
+  const rest = `${two(Math.floor(total / 60) % 60)}:${two(total % 60)}`;
+  if (days) return `${days}d ${two(hours)}h`;
+  return hours ? `${two(hours)}:${rest}` : rest;
+}

@@ -1,0 +1,121 @@
+import type { TradeChartConfig } from '#/features/trade/core/chart/bridge/TradeChartConfig';
+import type { TradeChartSymbol } from '#/features/trade/core/chart/bridge/TradeChartSymbol';
+import { BarFeed } from './bars/BarFeed';
+import { Gestures } from './gestures';
+import { Host } from './Host';
+import { MarketChart } from './MarketChart';
+import { AxisTexts } from './marks/AxisTexts';
+import { Crosshair } from './marks/Crosshair';
+import { element, styleSet } from './marks/element';
+import { LastPrice } from './marks/LastPrice';
+import { Legend } from './marks/Legend';
+import { OrderPriceLine } from './marks/OrderPriceLine';
+import { TradeLines } from './marks/TradeLines';
+import { FONT } from './styles';
+
+const host = new Host();
+
+function colorsApply({ colors, themeType }: TradeChartConfig): void {
+  const root = document.documentElement;
+  root.style.colorScheme = themeType;
+  styleSet(
+    root,
+    Object.fromEntries(Object.entries(colors).map(([name, color]) => [`--${name}`, color])),
+  );
+}
+
+/** Builds the page around its first configuration. */
+function start(first: TradeChartConfig): (config: TradeChartConfig) => void {
+  colorsApply(first);
+  const body = document.body;
+  const chart = new MarketChart(element(body, 'div', 'chart'), first);
+  const surface = element(body, 'div', 'surface');
+  const marks = element(body, 'div', 'marks');
+  const feed = new BarFeed(host, chart.chart);
+  const legend = new Legend(body, chart);
+  const axes = new AxisTexts(body, chart);
+  const lastPrice = new LastPrice(marks, chart, host);
+  const lines = new TradeLines(marks, chart, {
+    orderCancel: (orderId) => host.post({ method: 'cancel_order', orderId }),
+    positionClose: (positionId) => host.post({ method: 'close_position', positionId }),
+  });
+  const orderPrice = new OrderPriceLine(marks, chart, (price) =>
+    host.post({ method: 'price_line.move', price }),
+  );
+  const crosshair = new Crosshair(body, chart, {
+    onPlus: (price) => host.post({ method: 'crossHair.plusClick', price }),
+    onMove: (value) => host.post({ method: 'crossHair.move', crosshair: value }),
+  });
+  new Gestures(surface, chart, crosshair, (price) => host.post({ method: 'chart.tap', price }));
+  const latest = element(body, 'button', 'latest');
+  latest.addEventListener('click', () => chart.chart.scrollToRealTime(250));
+
+  chart.onDraw = () => {
+    const { axisWidth, height } = chart.area();
+    styleSet(body, { '--axis': `${axisWidth}px`, '--price-height': `${height}px` });
+    lastPrice.place();
+    axes.place(lastPrice.cover);
+    lines.place();
+    orderPrice.place();
+    crosshair.place();
+    legend.place(crosshair.index);
+    latest.hidden = chart.chart.getVisibleRange().to >= chart.columns.length;
+  };
+
+  host.on('orders', (payload) => lines.ordersChange('orders', payload));
+  host.on('tpsl_orders', (payload) => lines.ordersChange('tpsl_orders', payload));
+  host.on('set_positions', (payload) => lines.positionsSet(payload));
+  host.on('set_price_line', (payload) => orderPrice.set(payload));
+  host.on('set_studies', (payload) => chart.studiesSet(payload));
+  host.onOther = (message) => feed.receive(message);
+
+  let market = '';
+  let shown = '';
+  return async (config) => {
+    colorsApply(config);
+    chart.configure(config);
+    latest.ariaLabel = config.texts.toLatest;
+    const source = `${config.market} ${config.interval}`;
+    if (source === shown) return;
+    shown = source;
+    const isOther = market !== config.market;
+    market = config.market;
+    if (isOther) {
+      lines.clearAll();
+      orderPrice.set(null);
+    }
+    const symbol = await host.request<TradeChartSymbol>({
+      method: 'get_symbol',
+      market: config.market,
+    });
+    if (source !== shown) return;
+    feed.open({
+      market: config.market,
+      interval: config.interval,
+      pricePrecision: chart.symbolSet(symbol),
+    });
+    if (isOther) host.post({ method: 'symbol_updated' });
+  };
+}
+
+let configure: ((config: TradeChartConfig) => void) | null = null;
+
+function configTake(config: TradeChartConfig): void {
+  if (configure) {
+    configure(config);
+    return;
+  }
+  configure = start(config);
+  configure(config);
+  host.post({ method: 'subscribe', event: 'set_studies' });
+  host.post({ method: 'chart_ready' });
+}
+
+host.on('init', async (config) => {
+  // Canvases draw with the font that is there.
+  await document.fonts.load(`10px ${FONT}`);
+  configTake(config);
+});
+host.on('set_config', (config) => configure && configTake(config));
+host.post({ method: 'load' });
+host.post({ method: 'subscribe', event: 'init' });

@@ -1,0 +1,44 @@
+import { type MarketChart, PRICE_PANE } from '../MarketChart';
+import { element } from './element';
+import { type PlacedText, Texts } from './Texts';
+
+type Cover = { top: number; bottom: number };
+
+/** The values and times along the edges, and the highest and lowest price in sight. */
+export class AxisTexts {
+  private readonly values: Texts;
+  private readonly times: Texts;
+  private readonly before: Texts;
+  private readonly after: Texts;
+
+  constructor(
+    parent: HTMLElement,
+    private readonly chart: MarketChart,
+  ) {
+    const node = element(parent, 'div', 'axes');
+    this.values = new Texts(node, 'value');
+    this.times = new Texts(node, 'moment');
+    this.before = new Texts(node, 'extreme before');
+    this.after = new Texts(node, 'extreme after');
+  }
+
+  /** `cover` is what the label of the newest price hides. */
+  place({ top, bottom }: Cover): void {
+    const { chart } = this.chart;
+    const { width } = this.chart.area();
+    const values = [...this.chart.panes.keys()].flatMap((id): PlacedText[] => {
+      const area = this.chart.area(id);
+      return chart
+        .getYAxes({ paneId: id })[0]!
+        .getTicks()
+        .filter(({ coord }) => id !== PRICE_PANE || coord < top - 5 || coord > bottom + 5)
+        .map(({ coord, text }) => ({ text, x: width, y: area.top + coord }));
+    });
+    this.values.place(values);
+    const y = chart.getSize()!.height;
+    this.times.place(this.chart.timeTicks().map(({ coord, text }) => ({ text, x: coord, y })));
+    const extremes = this.chart.extremes();
+    this.before.place(extremes.filter(({ side }) => side < 0));
+    this.after.place(extremes.filter(({ side }) => side > 0));
+  }
+}

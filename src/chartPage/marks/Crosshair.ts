@@ -1,0 +1,132 @@
+import type { TradeChartCrosshair } from '#/features/trade/core/chart/bridge/TradeChartMessage';
+import { periodOf } from '../bars/resolution';
+import { barPlace } from '../draw/barPlace';
+import { type MarketChart, PRICE_PANE } from '../MarketChart';
+import { barTimeFormat } from '../panes/timeTicks';
+import { element, sharp, styleSet, textSet } from './element';
+
+type Handlers = {
+  onPlus: (price: number) => void;
+  onMove: (crosshair: TradeChartCrosshair | null) => void;
+};
+
+/** The lines under a finger or mouse, with the price and the time that they cross. */
+export class Crosshair {
+  private readonly node: HTMLElement;
+  private readonly price: HTMLElement;
+  private readonly time: HTMLElement;
+  private readonly plus: HTMLButtonElement;
+  private point: { x: number; y: number } | null = null;
+  /** What the app was told last. */
+  private told = '';
+
+  constructor(
+    parent: HTMLElement,
+    private readonly chart: MarketChart,
+    private readonly handlers: Handlers,
+  ) {
+    this.node = element(parent, 'div', 'crosshair');
+    this.node.hidden = true;
+    element(this.node, 'i', 'across');
+    element(this.node, 'i', 'upright');
+    this.price = element(this.node, 'b', 'price');
+    this.time = element(this.node, 'b', 'time');
+    this.plus = element(this.node, 'button', 'plus');
+    this.plus.addEventListener('click', () => {
+      if (this.point) handlers.onPlus(chart.priceAt(this.point.y));
+    });
+  }
+
+  get isShown(): boolean {
+    return this.point !== null;
+  }
+
+  /** The bar that is read out, or the newest one. */
+  get index(): number {
+    const last = this.chart.columns.length - 1;
+    return this.point ? Math.min(last, Math.max(0, this.indexAt(this.point.x))) : last;
+  }
+
+  /** Moves the crosshair, or with null hides it. */
+  move(point: { x: number; y: number } | null): void {
+    const { width } = this.chart.area();
+    this.point =
+      point && this.chart.columns.length ? { ...point, x: Math.min(point.x, width - 1) } : null;
+    this.node.hidden = !this.point;
+    this.place();
+  }
+
+  moveBy(x: number, y: number): void {
+    if (!this.point) return;
+    const { width } = this.chart.area();
+    const bottom = this.chart.chart.getSize()!.height - 24;
+    this.move({
+      x: Math.min(width - 1, Math.max(0, this.point.x + x)),
+      y: Math.min(bottom, Math.max(1, this.point.y + y)),
+    });
+  }
+
+  place(): void {
+    this.tell();
+    if (!this.point) return;
+    const pane = [...this.chart.panes.values()].findLast(
+      ({ id }) => this.chart.area(id).top <= this.point!.y,
+    )!;
+    const x = sharp(barPlace(this.chart.chart)(this.indexAt(this.point.x)));
+    styleSet(this.node, { '--x': `${x}px`, '--y': `${sharp(this.point.y)}px` });
+    const isPrice = pane.id === PRICE_PANE;
+    const value = this.chart.valueAt(this.point.y - this.chart.area(pane.id).top, pane.id);
+    const unit = pane.studies[0]?.unit ?? 'price';
+    textSet(
+      this.price,
+      isPrice
+        ? this.chart.priceFormat(this.chart.priceRound(value))
+        : this.chart.valueFormat(value, unit),
+    );
+    const { config } = this.chart;
+    this.plus.hidden = !isPrice || !config.enabled_features.includes('chart_crosshair_menu');
+    this.plus.ariaLabel = config.texts.order;
+    const period = periodOf(config.interval);
+    const { time } = this.chart.columns;
+    const place = Math.min(time.length - 1, this.indexAt(this.point.x));
+    const start = time[Math.max(0, place)]!;
+    // Beyond the newest bar the time goes on.
+    const later = Math.max(0, this.indexAt(this.point.x) - place) * period.milliseconds;
+    const zone = { locale: config.locale, isUtc: period.milliseconds >= 86_400_000 };
+    textSet(this.time, barTimeFormat(start + later, period.milliseconds, zone));
+    const half = this.time.offsetWidth / 2;
+    const { width } = this.chart.area();
+    styleSet(this.time, { '--time-x': `${Math.min(width - half, Math.max(half, x))}px` });
+  }
+
+  private indexAt(x: number): number {
+    const place = barPlace(this.chart.chart);
+    return Math.round((x - place(0)) / (place(1) - place(0)));
+  }
+
+  private tell(): void {
+    const crosshair = this.point && this.read(this.point.x);
+    const text = JSON.stringify(crosshair);
+    if (text === this.told || (!crosshair && !this.told)) return;
+    this.told = text;
+    this.handlers.onMove(crosshair);
+  }
+
+  private read(x: number): TradeChartCrosshair {
+    const { index } = this;
+    const { close, high, low, open, time, volume } = this.chart.columns;
+    const before = close[index - 1] ?? open[index]!;
+    return {
+      time: time[index]!,
+      side: x < this.chart.area().width / 2 ? 'left' : 'right',
+      values: {
+        Open: open[index]!,
+        High: high[index]!,
+        Low: low[index]!,
+        Close: close[index]!,
+        Change: before ? ((close[index]! - before) / before) * 100 : 0,
+        Vol: volume[index]!,
+      },
+    };
+  }
+}

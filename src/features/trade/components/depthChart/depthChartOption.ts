@@ -1,0 +1,99 @@
+import {
+  abbreviateChartNumber,
+  type ChartOption,
+  colorWithOpacity,
+  type Theme,
+} from '#/shared/designSystem';
+import { formatNumber } from '#/shared/localization/formatNumber';
+import type { DepthCurves, DepthPoint } from './depthCurves';
+
+export const DEPTH_CHART_GRID = { bottom: 24, left: 0, right: 0, top: 16 };
+
+type DepthChartOptions = {
+  curves: DepthCurves;
+  isAnimated: boolean;
+  /** The decimals of prices. */
+  precision: number;
+  theme: Theme;
+};
+
+/** Two staircases that climb away from the middle of the book. */
+export function depthChartOption({
+  curves: { asks, bids, middle, reach },
+  isAnimated,
+  precision,
+  theme: { color },
+}: DepthChartOptions): ChartOption {
+  const label = { color: color.textHead, fontSize: 10 };
+  const side = (points: DepthPoint[], stroke: string, edge: number) => ({
+    type: 'line' as const,
+    areaStyle: { color: colorWithOpacity(stroke, 0.2) },
+    data: staircase(points, edge),
+    lineStyle: { color: stroke, width: 1.5 },
+    showSymbol: false,
+    silent: true,
+    step: 'end' as const,
+  });
+  return {
+    animation: isAnimated,
+    animationDuration: 0,
+    animationDurationUpdate: 300,
+    grid: DEPTH_CHART_GRID,
+    xAxis: {
+      type: 'value',
+      axisLabel: {
+        ...label,
+        alignMaxLabel: 'right',
+        alignMinLabel: 'left',
+        formatter: (price: number) => formatNumber(price, { exact: true, prec: precision }),
+      },
+      axisLine: { lineStyle: { color: color.border } },
+      axisTick: { show: false },
+      interval: reach,
+      max: middle + reach,
+      min: middle - reach,
+      splitLine: { show: false },
+    },
+    yAxis: {
+      type: 'value',
+      axisLabel: {
+        ...label,
+        formatter: (total: number) => abbreviateChartNumber(total, false),
+        inside: true,
+        showMinLabel: false,
+        verticalAlign: 'bottom',
+      },
+      axisLine: { show: false },
+      axisTick: { show: false },
+      position: 'right',
+      splitLine: { lineStyle: { color: color.bgLayer3, type: [2, 2] } },
+      splitNumber: 4,
+    },
+    series: [
+      side(bids, color.buttonBuy, middle - reach),
+      {
+        ...side(asks, color.buttonSell, middle + reach),
+        markLine: {
+          data: [{ xAxis: middle }],
+          label: { show: false },
+          lineStyle: { color: color.border, type: 'solid', width: 1 },
+          silent: true,
+          symbol: 'none',
+        },
+      },
+    ],
+  };
+}
+
+/** From nothing at the best price outwards, level with the edge where the book goes on beyond it. */
+function staircase(points: DepthPoint[], edge: number): [price: number, total: number][] {
+  const [best] = points;
+  if (!best) {
+    return [];
+  }
+  const reach = Math.abs(edge - best.price);
+  const shown = points.filter(({ price }) => Math.abs(price - best.price) <= reach);
+  const steps = shown.map(({ price, total }): [number, number] => [price, total]);
+  const end: [number, number][] = shown.length < points.length ? [[edge, shown.at(-1)!.total]] : [];
+  return [[best.price, 0], ...steps, ...end];
+}

@@ -1,0 +1,46 @@
+import { Modal, type ModalProps } from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import type { MarketMeta } from '../../core/market/MarketMeta';
+import { tradeAggregationOptions } from '../../core/orderBook/tradeAggregationOptions';
+import type { TradeDepthCache } from '../../core/orderBook/tradeDepthCache';
+import { useAggregation } from '../../core/orderBook/useAggregation';
+import { useDepth } from '../../core/orderBook/useDepth';
+import { tradeStoreActions } from '../../core/store/tradeStore';
+import { OptionGrid } from '../chart/OptionGrid';
+import { DepthOption } from './DepthOption';
+
+/** The best ask: rounded up to the step in force, so that this step stays among the options. */
+function selectReferencePrice({ asks, bids }: TradeDepthCache): string | undefined {
+  return (asks.rows[0] ?? bids.rows[0])?.[0];
+}
+
+/** Chooses by which price step a market's order book is grouped. */
+export function DepthAggregationModal({
+  onReject,
+  onResolve,
+  payload: market,
+}: ModalProps<MarketMeta, void>) {
+  const { t } = useTranslation();
+  const { value } = useAggregation(market);
+  const { data: price = '0' } = useDepth(market, { select: selectReferencePrice });
+  return (
+    <Modal onClose={onReject} testID="DepthAggregationModal">
+      <Modal.Content>
+        <Modal.Title>{t('trade.depth.aggregation.title')}</Modal.Title>
+        <OptionGrid columns={3}>
+          {tradeAggregationOptions(market, price).map(({ key, label }) => (
+            <DepthOption
+              isSelected={key === value}
+              key={key}
+              onPress={() => {
+                tradeStoreActions().setAggregation(market.market, key);
+                onResolve();
+              }}
+              title={label}
+            />
+          ))}
+        </OptionGrid>
+      </Modal.Content>
+    </Modal>
+  );
+}

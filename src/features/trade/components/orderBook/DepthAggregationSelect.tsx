@@ -1,0 +1,36 @@
+import ChevronDown from 'lucide-react-native/icons/chevron-down';
+import type { StyleProp, ViewStyle } from 'react-native';
+import { Icon, modalPresent, Pressable, Styles, Text } from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { noop } from '#/shared/other/core/noop';
+import type { MarketMeta } from '../../core/market/MarketMeta';
+import { useAggregation } from '../../core/orderBook/useAggregation';
+import { DepthAggregationModal } from './DepthAggregationModal';
+
+type DepthAggregationSelectProps = { market: MarketMeta; style?: StyleProp<ViewStyle> };
+
+/** Shows the price step of an order book and lets the user choose another. */
+export function DepthAggregationSelect({ market, style }: DepthAggregationSelectProps) {
+  const { t } = useTranslation();
+  const { humanValue } = useAggregation(market);
+  return (
+    <Pressable
+      hitSlop={{ bottom: 8, left: 16, right: 16, top: 8 }}
+      onPress={() => {
+        modalPresent(DepthAggregationModal, market).catch(noop);
+      }}
+      style={[styles.select, style]}
+      testID="DepthAggregationSelect"
+    >
+      <Text variant="body-s">{t('trade.depth.aggregation.title')}</Text>
+      <Text color="textHead" font="InterNumbers" variant="body-s">
+        {humanValue}
+      </Text>
+      <Icon Icon={ChevronDown} color="iconSecondary" size={16} />
+    </Pressable>
+  );
+}
+
+const styles = Styles.create({
+  select: { alignItems: 'center', alignSelf: 'flex-end', flexDirection: 'row', gap: 4 },
+});

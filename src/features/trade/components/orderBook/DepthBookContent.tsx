@@ -1,0 +1,125 @@
+import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { Styles } from '#/shared/designSystem';
+import type { MarketMeta } from '../../core/market/MarketMeta';
+import { incrementToPrecision } from '../../core/order/tradePrecision';
+import { useAggregation } from '../../core/orderBook/useAggregation';
+import { useDepth } from '../../core/orderBook/useDepth';
+import { Side } from '../../core/Side';
+import { DepthBookSide } from './DepthBookSide';
+import { DepthFailed } from './DepthFailed';
+import { DepthSideBackground } from './DepthSideBackground';
+import { DepthSideSkeleton } from './DepthSideSkeleton';
+import { DEPTH_BOOK_ROW_HEIGHT } from './depthRowConfig';
+import { useViewSize } from './useViewSize';
+
+const ROWS_MIN = 15;
+const ROWS_MAX = 50;
+const GAP = 2;
+
+type DepthBookContentProps = {
+  /** The side whose best price is framed. */
+  bboSide?: Side;
+  market: MarketMeta;
+  /** The prices at which the user has orders. */
+  orderPriceList?: ReadonlySet<number>;
+  style?: StyleProp<ViewStyle>;
+};
+
+/** Buyers on the left, sellers on the right, the best prices in the first row. */
+export function DepthBookContent({
+  bboSide,
+  market,
+  orderPriceList,
+  style,
+}: DepthBookContentProps) {
+  const { data: book, isError, refetch } = useDepth(market);
+  const { humanValue } = useAggregation(market);
+  const { onLayout, size } = useViewSize();
+
+  const fitting = Math.floor((size?.height ?? 0) / DEPTH_BOOK_ROW_HEIGHT);
+  const rowConfig = {
+    count: Math.min(Math.max(fitting, ROWS_MIN), ROWS_MAX),
+    height: DEPTH_BOOK_ROW_HEIGHT,
+  };
+  const shared = {
+    market,
+    orderPriceList,
+    precision: incrementToPrecision(humanValue, { allowNegative: false }),
+    rowConfig,
+  };
+  const width = ((size?.width ?? 0) - GAP) / 2;
+
+  return (
+    <View onLayout={onLayout} style={[styles.book, style]}>
+      {book ? (
+        <>
+          <View style={styles.side}>
+            <DepthSideBackground
+              color="accentGreenA20"
+              rowConfig={rowConfig}
+              rows={book.bids.rowTotal}
+              rowsLength={book.bids.rows.length}
+              rowWidth={-width}
+              translateX={width}
+            />
+            <DepthBookSide
+              {...shared}
+              depthSide={book.bids}
+              isBbo={bboSide === Side.Buy}
+              rowStyle={styles.bid}
+              side={Side.Buy}
+            />
+          </View>
+          <View style={styles.side}>
+            <DepthSideBackground
+              color="accentRedA20"
+              rowConfig={rowConfig}
+              rows={book.asks.rowTotal}
+              rowsLength={book.asks.rows.length}
+              rowWidth={width}
+              translateX={0}
+            />
+            <DepthBookSide
+              {...shared}
+              depthSide={book.asks}
+              isBbo={bboSide === Side.Sell}
+              rowStyle={styles.ask}
+              side={Side.Sell}
+            />
+          </View>
+        </>
+      ) : isError ? (
+        <DepthFailed onRetry={refetch} />
+      ) : (
+        <>
+          <DepthSideSkeleton
+            rowStyle={styles.bidLoading}
+            rows={rowConfig.count - 1}
+            style={styles.side}
+          />
+          <DepthSideSkeleton
+            rowStyle={styles.askLoading}
+            rows={rowConfig.count - 1}
+            style={styles.side}
+          />
+        </>
+      )}
+    </View>
+  );
+}
+
+// Prices meet in the middle; the own-order mark has its room between them.
+const row = { height: DEPTH_BOOK_ROW_HEIGHT } as const;
+const styles = Styles.create({
+  book: {
+    flexDirection: 'row',
+    gap: GAP,
+    minHeight: ROWS_MIN * DEPTH_BOOK_ROW_HEIGHT,
+    overflow: 'hidden',
+  },
+  side: { flexBasis: 0, flexGrow: 1 },
+  ask: { ...row, paddingLeft: 12 },
+  bid: { ...row, flexDirection: 'row-reverse', paddingRight: 12 },
+  askLoading: { ...row, alignItems: 'center', flexDirection: 'row-reverse', paddingLeft: 12 },
+  bidLoading: { ...row, alignItems: 'center', paddingRight: 12 },
+});

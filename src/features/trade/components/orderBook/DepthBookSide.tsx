@@ -1,0 +1,61 @@
+import type { ComponentType } from 'react';
+import { type StyleProp, View, type ViewStyle } from 'react-native';
+import type { MarketMeta } from '../../core/market/MarketMeta';
+import type { TradeDepthCacheSide } from '../../core/orderBook/tradeDepthCache';
+import { Side } from '../../core/Side';
+import { DepthBboOutline } from './DepthBboOutline';
+import { DepthBookRow, type DepthBookRowProps } from './DepthBookRow';
+import { DepthPlaceholder } from './DepthPlaceholder';
+import type { DepthRowConfig } from './depthRowConfig';
+
+export type DepthBookSideProps = {
+  depthSide: TradeDepthCacheSide;
+  /** Frames the best price. */
+  isBbo?: boolean;
+  /** The best price stands at the bottom. */
+  isReversed?: boolean;
+  market: MarketMeta;
+  /** The prices at which the user has orders. */
+  orderPriceList?: ReadonlySet<number>;
+  /** The decimals of prices. */
+  precision: number;
+  Row?: ComponentType<DepthBookRowProps>;
+  rowConfig: DepthRowConfig;
+  rowStyle?: StyleProp<ViewStyle>;
+  side: Side;
+  style?: StyleProp<ViewStyle>;
+};
+
+/** One side of the order book, always as tall as all its rows. */
+export function DepthBookSide({
+  depthSide: { rowPrice, rows },
+  isBbo,
+  isReversed,
+  market,
+  orderPriceList,
+  precision,
+  Row = DepthBookRow,
+  rowConfig: { count, height },
+  rowStyle,
+  side,
+  style,
+}: DepthBookSideProps) {
+  const shown = rows.slice(0, count);
+  return (
+    <View style={[{ flexDirection: isReversed ? 'column-reverse' : 'column' }, style]}>
+      {shown.map((level, row) => (
+        <Row
+          color={side === Side.Buy ? 'buttonBuy' : 'buttonSell'}
+          data={level}
+          hasOrder={orderPriceList?.has(rowPrice[row]!) ?? false}
+          key={level[0]}
+          market={market}
+          precision={precision}
+          style={rowStyle}
+        />
+      ))}
+      <DepthPlaceholder parts={count - shown.length} perRow={height} />
+      {isBbo && shown.length > 0 && <DepthBboOutline height={height} isReversed={isReversed} />}
+    </View>
+  );
+}

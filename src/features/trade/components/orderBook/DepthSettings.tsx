@@ -1,0 +1,53 @@
+import ChevronDown from 'lucide-react-native/icons/chevron-down';
+import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { Icon, modalPresent, Pressable, Styles, useStore } from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { noop } from '#/shared/other/core/noop';
+import type { MarketMeta } from '../../core/market/MarketMeta';
+import { useAggregation } from '../../core/orderBook/useAggregation';
+import { tradeStore } from '../../core/store/tradeStore';
+import { DepthAggregationModal } from './DepthAggregationModal';
+import { DepthStyleIcon } from './DepthStyleIcon';
+import { DepthStyleModal } from './DepthStyleModal';
+import { TradeButton } from './TradeButton';
+
+type DepthSettingsProps = { market: MarketMeta; style?: StyleProp<ViewStyle> };
+
+/** The controls of the stacked order book: its price step and its layout. */
+export function DepthSettings({ market, style }: DepthSettingsProps) {
+  const { t } = useTranslation();
+  const { humanValue } = useAggregation(market);
+  const depthStyle = useStore(tradeStore, (state) => state.depthStyle);
+  return (
+    <View style={[styles.row, style]}>
+      <TradeButton
+        accessibilityLabel={`${t('trade.depth.aggregation.title')}: ${humanValue}`}
+        onPress={() => {
+          modalPresent(DepthAggregationModal, market).catch(noop);
+        }}
+        style={styles.aggregation}
+        testID="DepthAggregation"
+      >
+        <TradeButton.Text>{humanValue}</TradeButton.Text>
+        <Icon Icon={ChevronDown} color="iconSecondary" size={16} />
+      </TradeButton>
+      <Pressable
+        accessibilityLabel={t('trade.depth.style.title')}
+        isControl
+        onPress={() => {
+          modalPresent(DepthStyleModal, undefined).catch(noop);
+        }}
+        style={styles.layout}
+        testID="DepthStyle"
+      >
+        <DepthStyleIcon depthStyle={depthStyle} />
+      </Pressable>
+    </View>
+  );
+}
+
+const styles = Styles.create({
+  row: { flexDirection: 'row', gap: 8 },
+  aggregation: { flex: 1, justifyContent: 'space-between' },
+  layout: { alignItems: 'center', justifyContent: 'center' },
+});

@@ -1,0 +1,21 @@
+import { useStore } from '#/shared/designSystem';
+import type { MarketMeta } from '../market/MarketMeta';
+import { precisionToIncrement, tradeMarketPricePrecision } from '../order/tradePrecision';
+import { tradeStore } from '../store/tradeStore';
+import { AGGREGATION_DEFAULT } from './tradeAggregationOptions';
+
+export type TradeAggregation = {
+  /** The price step in force, never "0". */
+  humanValue: string;
+  /** The chosen option's key; "0" is the market's own step. */
+  value: string;
+};
+
+/** By which price step a market's order book is grouped. */
+export function useAggregation(market: MarketMeta): TradeAggregation {
+  const value = useStore(tradeStore, ({ aggregations }) => aggregations[market.market]);
+  const own = precisionToIncrement(tradeMarketPricePrecision(market));
+  return value && Number(value) > Number(own)
+    ? { humanValue: value, value }
+    : { humanValue: own, value: AGGREGATION_DEFAULT };
+}

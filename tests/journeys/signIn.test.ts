@@ -1,0 +1,103 @@
+import type { Page } from 'playwright-core';
+import { phoneOpen, type Session, sessionStart } from './session';
+
+let session: Session;
+beforeAll(async () => {
+  session = await sessionStart();
+});
+afterAll(() => session.close());
+
+const PASSWORD = 'Demo-2468';
+
+async function control<Answer>(page: Page, call: string): Promise<Answer> {
+  return (await page.request.get(`${session.exchange.url}/__control/${call}`)).json();
+}
+
+/** A guest's phone with the sign-in form filled in and sent. */
+async function signIn(email: string, phonePrepare?: (page: Page) => Promise<void>): Promise<Page> {
+  // Passkeys need a host name.
+  const origin = session.exchange.url.replace('127.0.0.1', 'localhost');
+  const page = await phoneOpen(session, `${origin}/auth/login`);
+  await phonePrepare?.(page);
+  await credentialsSend(page, email);
+  return page;
+}
+
+async function credentialsSend(page: Page, email: string, password = PASSWORD) {
+  await page.getByTestId('LoginEmail').fill(email);
+  await page.getByTestId('LoginPassword').fill(password);
+  await page.getByTestId('LoginSubmit').click();
+}
+
+async function codeEnter(page: Page, screen: string, code: string) {
+  await page.getByTestId(screen).getByTestId('FieldInput').fill(code);
+}
+
+async function pinCreate(page: Page) {
+  await page.getByTestId('PinCode').waitFor();
+  for (const digit of '24682468') await page.getByTestId(`PinKeyboardDigit-${digit}`).click();
+}
+
+test('a wrong password is refused, the right one opens the account, and logging out closes it', async () => {
+  const page = await signIn('nobody@korvex.test');
+  await page.getByText('Wrong e-mail or password').waitFor();
+
+  await credentialsSend(page, session.exchange.demo.email);
+  await pinCreate(page);
+  await page.reload();
+  await page.getByTestId('PinLogOut').click();
+  await page.getByTestId('AccountLogoutModalConfirm').click();
+  await page.getByRole('button', { name: 'Log in' }).waitFor();
+});
+
+test('a new device is confirmed by e-mail once', async () => {
+  const email = 'newdevice@korvex.test';
+  const page = await signIn(email);
+  await codeEnter(page, 'DeviceVerifyAuth', '000000');
+  await page.getByText('The code is wrong or too old').waitFor();
+
+  const { code } = await control<{ code: string }>(page, `mail?email=${email}`);
+  await codeEnter(page, 'DeviceVerifyAuth', code);
+  await page.getByTestId('PinCode').waitFor();
+});
+
+type Credential = {
+  credentialId: string;
+  isResidentCredential: boolean;
+  privateKey: string;
+  signCount: number;
+};
+
+/** Gives the phone the passkey of an account. */
+async function passkeyAdd(page: Page, email: string) {
+  const devTools = await page.context().newCDPSession(page);
+  await devTools.send('WebAuthn.enable');
+  const { authenticatorId } = await devTools.send('WebAuthn.addVirtualAuthenticator', {
+    options: {
+      protocol: 'ctap2',
+      transport: 'internal',
+      hasResidentKey: true,
+      hasUserVerification: true,
+      isUserVerified: true,
+      automaticPresenceSimulation: true,
+    },
+  });
+  const credential = await control<Credential>(page, `passkey?email=${email}`);
+  await devTools.send('WebAuthn.addCredential', {
+    authenticatorId,
+    credential: { ...credential, rpId: 'localhost' },
+  });
+}
+
+test('an account with two second factors takes the passkey of the phone, or else a code', async () => {
+  const email = 'both@korvex.test';
+  const withPasskey = await signIn(email, (page) => passkeyAdd(page, email));
+  await withPasskey.getByTestId('PinCode').waitFor();
+
+  const withCode = await signIn(email);
+  await codeEnter(withCode, 'TwoFactorAuth', '000000');
+  await withCode.getByText('The code is wrong or was used already').waitFor();
+  const { code } = await control<{ code: string }>(withCode, `totp?email=${email}`);
+  await codeEnter(withCode, 'TwoFactorAuth', code);
+  await withCode.getByTestId('PinCode').waitFor();
+});
