@@ -1,9 +1,13 @@
 const { createHash } = require('node:crypto');
 const { existsSync, readFileSync } = require('node:fs');
 const { getDefaultConfig } = require('expo/metro-config');
+const { chartPageBuild } = require('./scripts/build/chartPageBuild');
 const { INDEX } = require('./scripts/build/directImports');
 
 const config = getDefaultConfig(__dirname);
+
+// The development server hands out the chart page as the plain file that it is.
+chartPageBuild();
 
 // Query keys are made of function names, so names must survive the minifier.
 config.transformer.minifierConfig = {

@@ -149,6 +149,8 @@ async function updateKeyGet() {
 
 /** Builds the app into `DIST` unless it is there already. */
 export async function appBuild() {
+  const { default: chart } = await import('./build/chartPageBuild.js');
+  chart.chartPageBuild();
   const updateKey = await updateKeyGet();
   const settings = Object.entries(process.env).filter(([name]) => name.startsWith('EXPO_PUBLIC_'));
   const files = [

@@ -43,9 +43,12 @@ const PAGES: [path: RegExp, page: (path: string) => WebPage][] = [
 
 const LOCALE = /^\/(ua|tr|ka|es|ru|zh|de|fr|pl|pt|it|en-au)(?=\/)/;
 
-/** Whether a web view inside the app asks; everybody else gets the app on the same path. */
-export function webPageIsWanted(request: FastifyRequest): boolean {
-  return request.headers['sec-fetch-dest'] === 'iframe';
+/**
+ * Whether a web view inside the app asks; everybody else gets the app on the same path. Pages that
+ * are files, such as the chart's, belong to the app.
+ */
+export function webPageIsWanted({ headers, url }: FastifyRequest): boolean {
+  return headers['sec-fetch-dest'] === 'iframe' && !/\.html(\?|$)/.test(url);
 }
 
 export function webPageSend(request: FastifyRequest, reply: FastifyReply): FastifyReply {

@@ -1,12 +1,13 @@
 // Builds the page that draws the market charts: one file, with its script, styles and font inside.
 // It goes where the development server and the app's build take their plain files from.
 //   node scripts/build/chartPageBuild.js
-const { readFileSync, writeFileSync } = require('node:fs');
+const { existsSync, readFileSync, writeFileSync } = require('node:fs');
 const path = require('node:path');
 const { buildSync } = require('esbuild');
 
 const ROOT = path.join(__dirname, '../..');
 const SOURCE = path.join(ROOT, 'src/chartPage');
+const TARGET = path.join(ROOT, 'public/chart.html');
 
 function bundle(entry) {
   const { outputFiles } = buildSync({
@@ -29,7 +30,9 @@ function chartPageBuild() {
   const page = readFileSync(path.join(SOURCE, 'page.html'), 'utf8')
     .replace('<!-- style -->', () => `<style>${bundle('page.css')}</style>`)
     .replace('<!-- script -->', () => `<script>${script}</script>`);
-  writeFileSync(path.join(ROOT, 'public/chart.html'), page);
+  if (!existsSync(TARGET) || readFileSync(TARGET, 'utf8') !== page) {
+    writeFileSync(TARGET, page);
+  }
 }
 
 module.exports = { chartPageBuild };

@@ -1,14 +1,21 @@
-import { type AxisRange, type AxisTick, type Chart, init, registerIndicator, utils } from 'klinecharts';
+import {
+  type AxisRange,
+  type AxisTick,
+  type Chart,
+  init,
+  registerIndicator,
+  utils,
+} from 'klinecharts';
 import type { TradeChartConfig } from '#/features/trade/core/chart/bridge/TradeChartConfig';
 import type { TradeChartStudy } from '#/features/trade/core/chart/bridge/TradeChartStudy';
 import type { TradeChartSymbol } from '#/features/trade/core/chart/bridge/TradeChartSymbol';
 import { TradeChartStyle } from '#/features/trade/core/chart/TradeChartStyle';
-import { type Columns, columnsMake } from './bars/Columns';
+import { BarColumns, type Columns } from './bars/Columns';
 import { periodOf } from './bars/resolution';
 import { barPlace } from './draw/barPlace';
+import { EXTREME_DASH, extremesFind } from './draw/extremes';
 import type { Frame } from './draw/Frame';
 import { heikinAshi } from './draw/heikinAshi';
-import { EXTREME_DASH, extremesFind } from './draw/extremes';
 import { SERIES_DRAW, styleShowsRange } from './draw/seriesDraw';
 import { volumeDraw } from './draw/volumeDraw';
 import { amountFormat, numberFormat, zerosDrop } from './format';
@@ -33,9 +40,12 @@ const TOP = 26;
 export class MarketChart {
   readonly chart: Chart;
   readonly panes = new Map<string, PaneView>();
-  columns: Columns = columnsMake([]);
+  private readonly barColumns = new BarColumns();
+  columns: Columns = this.barColumns.read([]);
   /** The bars as they are drawn: those of the market, or averaged ones. */
   private series: Columns = this.columns;
+  /** The times along the foot. */
+  times: AxisTick[] = [];
   private decimals = 2;
   /** The smallest step of a price. */
   private tick = 0.01;
@@ -52,12 +62,17 @@ export class MarketChart {
       styles: chartStyles(config.colors),
       hotkey: { enabled: false },
       layout: { barSpaceLimit: { min: 1.2, max: 48 }, pane: { height: 88 } },
-      formatter: { formatBigNumber: (value) => amountFormat(Number(value)) },
-      decimalFold: { format: String },
+      // The axes have texts of their own.
+      formatter: { formatDate: () => '' },
     })!;
     this.chart.setBarSpace(7);
     this.chart.setOffsetRightDistance(56);
-    this.chart.overrideXAxis({ createTicks: () => this.timeTicks() });
+    this.chart.overrideXAxis({
+      createTicks: () => {
+        this.times = this.timeTicks();
+        return this.times;
+      },
+    });
     this.paneOpen(PRICE_PANE);
   }
 
@@ -162,7 +177,7 @@ export class MarketChart {
       calc: (bars) => {
         // The price pane is the oldest, so it comes first.
         if (id === PRICE_PANE) {
-          this.columns = columnsMake(bars);
+          this.columns = this.barColumns.read(bars);
           this.seriesUpdate();
           this.axisSizeUpdate();
         }
@@ -244,6 +259,7 @@ export class MarketChart {
   }
 
   private valueTicks({ id, studies }: PaneView, range: AxisRange, height: number): AxisTick[] {
+    if (!this.columns.length) return [];
     const isPrice = id === PRICE_PANE;
     const unit = studies[0]?.unit ?? 'price';
     return valueTicks(range, height, {
@@ -265,7 +281,7 @@ export class MarketChart {
     this.chart.setStyles({ yAxis: { size } });
   }
 
-  timeTicks(): AxisTick[] {
+  private timeTicks(): AxisTick[] {
     const { from, to } = this.chart.getVisibleRange();
     if (to - from < 2 || this.columns.length < to) return [];
     const { interval, locale } = this.config;

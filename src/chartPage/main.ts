@@ -30,10 +30,10 @@ function start(first: TradeChartConfig): (config: TradeChartConfig) => void {
   const body = document.body;
   const chart = new MarketChart(element(body, 'div', 'chart'), first);
   const surface = element(body, 'div', 'surface');
+  const axes = new AxisTexts(body, chart);
   const marks = element(body, 'div', 'marks');
   const feed = new BarFeed(host, chart.chart);
   const legend = new Legend(body, chart);
-  const axes = new AxisTexts(body, chart);
   const lastPrice = new LastPrice(marks, chart, host);
   const lines = new TradeLines(marks, chart, {
     orderCancel: (orderId) => host.post({ method: 'cancel_order', orderId }),
@@ -47,6 +47,7 @@ function start(first: TradeChartConfig): (config: TradeChartConfig) => void {
     onMove: (value) => host.post({ method: 'crossHair.move', crosshair: value }),
   });
   new Gestures(surface, chart, crosshair, (price) => host.post({ method: 'chart.tap', price }));
+  const loading = element(body, 'div', 'loading');
   const latest = element(body, 'button', 'latest');
   latest.addEventListener('click', () => chart.chart.scrollToRealTime(250));
 
@@ -54,11 +55,12 @@ function start(first: TradeChartConfig): (config: TradeChartConfig) => void {
     const { axisWidth, height } = chart.area();
     styleSet(body, { '--axis': `${axisWidth}px`, '--price-height': `${height}px` });
     lastPrice.place();
-    axes.place(lastPrice.cover);
     lines.place();
     orderPrice.place();
+    axes.place([...lastPrice.heights, ...lines.heights, ...orderPrice.heights]);
     crosshair.place();
     legend.place(crosshair.index);
+    loading.hidden = feed.isLoaded;
     latest.hidden = chart.chart.getVisibleRange().to >= chart.columns.length;
   };
 

@@ -36,6 +36,7 @@ async function codeEnter(page: Page, screen: string, code: string) {
 async function pinCreate(page: Page) {
   await page.getByTestId('PinCode').waitFor();
   for (const digit of '24682468') await page.getByTestId(`PinKeyboardDigit-${digit}`).click();
+  await page.getByTestId('PinCode').waitFor({ state: 'detached' });
 }
 
 test('a wrong password is refused, the right one opens the account, and logging out closes it', async () => {
@@ -47,7 +48,7 @@ test('a wrong password is refused, the right one opens the account, and logging 
   await page.reload();
   await page.getByTestId('PinLogOut').click();
   await page.getByTestId('AccountLogoutModalConfirm').click();
-  await page.getByRole('button', { name: 'Log in' }).waitFor();
+  await page.getByRole('button', { name: 'Log in' }).first().waitFor();
 });
 
 test('a new device is confirmed by e-mail once', async () => {

@@ -1,4 +1,6 @@
 import { authPinLoad } from '#/features/auth/core/authPinLoad';
+import { authPinIsSet } from '#/features/security/core/pin/AuthPinRecord';
+import { authPinQuery } from '#/features/security/core/pin/authPinQuery';
 import { queryGet } from '#/shared/api/core/query/queryGet';
 import {
   apiSession,
@@ -14,6 +16,7 @@ import { sleep } from '#/shared/other/core/sleep';
 import { featureCacheUpdate } from '#/shared/other/features/featureCacheUpdate';
 import { generalStoreActions } from '#/shared/other/store/generalStore';
 import { globalNotifySessionResumeOnce } from '../global/globalNotifySession';
+import { PinLock } from '../router/PinLock';
 
 /** The longest that a slow exchange holds up the first screen. */
 const SESSION_WAIT = 5_000;
@@ -23,6 +26,12 @@ function featuresApply(): void {
   if (settings && apiSessionIsSame(apiSession(), settings.user)) {
     featureCacheUpdate(settings.permissions);
   }
+}
+
+/** Whether a PIN locks the app; if so, the lock screen is what shows first. */
+async function lockLoad(): Promise<void> {
+  await authPinLoad();
+  if (isLoggedIn() && authPinIsSet(queryGet(authPinQuery()))) await PinLock.preload();
 }
 
 /** What must be known before the first screen. Runs after the saved cache is back; never fails. */
@@ -38,5 +47,5 @@ export async function appStart(): Promise<void> {
 
   generalStoreActions().setIsLoggedIn(isLoggedIn());
   featuresApply();
-  await Promise.all([texts, authPinLoad().catch(captureException)]);
+  await Promise.all([texts, lockLoad().catch(captureException)]);
 }

@@ -38,6 +38,7 @@ import { kxPayGroup } from '#/features/kxPay/kxPayGroup';
 import { kycGroup } from '#/features/kyc/kycGroup';
 import { launchpadGroup } from '#/features/launchpad/launchpadGroup';
 import { liteGroup } from '#/features/lite/liteGroup';
+import { marketsGroup } from '#/features/markets/marketsGroup';
 import { miningPoolGroup } from '#/features/miningPool/miningPoolGroup';
 import { notificationCenterGroup } from '#/features/notificationCenter/notificationCenterGroup';
 import { notificationsGroup } from '#/features/notifications/notificationsGroup';
@@ -85,6 +86,7 @@ export const NAVIGATION_GROUPS: readonly NavigationGroup[] = [
   whitelistGroup,
   oauthGroup,
   kycGroup,
+  marketsGroup,
   tradeGroup,
   tradeAlertGroup,
   gridGroup,

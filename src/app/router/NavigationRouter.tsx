@@ -9,6 +9,7 @@ import { ToastProvider } from '#/shared/designSystem/components/toast/ToastProvi
 import { useTheme } from '#/shared/designSystem/core/style/StyleScope';
 import { type LinkingStart, useLinking } from '#/shared/navigation/links/useLinking';
 import { appSplashHide } from '#/shared/other/codePush/appSplash';
+import { lazyPartsPreload } from '#/shared/other/core/lazyPart';
 import { useGlobalHooks } from '../global/useGlobalHooks';
 import { linkingConfigurationMake } from '../links/linkingConfigurationMake';
 import { BackButton } from '../navigation/BackButton';
@@ -20,10 +21,17 @@ import { RouterErrorBoundary } from './RouterErrorBoundary';
 const navigation = createNavigationContainerRef<ParamListBase>();
 const linking = linkingConfigurationMake(navigation);
 
+/** Time for the first screen to be drawn and filled before code for later is fetched. */
+const PRELOAD_DELAY = 3_000;
+
 function Router({ initialState }: LinkingStart) {
   const theme = useTheme();
   useGlobalHooks(navigation);
   useEffect(appSplashHide, []);
+  useEffect(() => {
+    const timer = setTimeout(lazyPartsPreload, PRELOAD_DELAY);
+    return () => clearTimeout(timer);
+  }, []);
   return (
     <NavigationContainer
       documentTitle={{ enabled: false }}

@@ -1,12 +1,12 @@
 import type { ReactNode } from 'react';
-import { PinUnlockScreen } from '#/features/security/screens/PinUnlockScreen';
 import { usePinGate } from '#/features/security/utils/pin/usePinGate';
 import { ModalProvider, PinActiveContext } from '#/shared/designSystem';
+import { PinLock } from './PinLock';
 
 /** The app's screens and modals, beneath the lock screen while the app is locked. */
 export function PinGate({ children }: { children: ReactNode }) {
   const [isLocked, setIsClosed] = usePinGate();
-  const lock = isLocked && <PinUnlockScreen onUnlock={() => setIsClosed(false)} />;
+  const lock = isLocked && <PinLock onUnlock={() => setIsClosed(false)} />;
   return (
     <ModalProvider lock={lock}>
       <PinActiveContext value={isLocked}>{children}</PinActiveContext>

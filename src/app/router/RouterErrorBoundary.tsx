@@ -1,15 +1,8 @@
 import { Component, type ErrorInfo, type ReactNode } from 'react';
 import { captureException } from '#/shared/capture/core/captureRuntime';
-import {
-  ButtonPrimary,
-  ButtonSimple,
-  ResultError,
-  ScreenStateResult,
-  ScreenTab,
-} from '#/shared/designSystem';
-import { t } from '#/shared/localization/t';
-import { ScreenInsetProvider } from '#/shared/navigation/core/ScreenInsetProvider';
-import { codePushRestart } from '#/shared/other/codePush/codePushRestart';
+import { lazyPart } from '#/shared/other/core/lazyPart';
+
+const RouterError = lazyPart(() => import('./RouterError').then((module) => module.RouterError));
 
 type Props = { children: ReactNode };
 
@@ -26,24 +19,6 @@ export class RouterErrorBoundary extends Component<Props, { hasError: boolean }>
   }
 
   override render() {
-    if (!this.state.hasError) return this.props.children;
-    return (
-      <ScreenInsetProvider>
-        <ScreenStateResult
-          Result={ResultError}
-          Screen={ScreenTab}
-          testID="RouterError"
-          text={t('app.error.text')}
-          title={t('app.error.title')}
-        >
-          <ButtonSimple
-            Button={ButtonPrimary}
-            onPress={codePushRestart}
-            testID="Restart"
-            text={t('app.error.restart')}
-          />
-        </ScreenStateResult>
-      </ScreenInsetProvider>
-    );
+    return this.state.hasError ? <RouterError /> : this.props.children;
   }
 }

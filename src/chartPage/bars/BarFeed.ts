@@ -9,6 +9,9 @@ const COUNT = 1440;
 /** Requests that the app can't answer stay without a reply. */
 const PATIENCE = 10_000;
 
+/** In lively markets deals come faster than anybody reads prices. */
+const PACE = 50;
+
 type Source = { market: string; interval: string; pricePrecision: number };
 
 /** Feeds the chart with a market's bars: the latest first, older ones as the user scrolls back. */
@@ -19,6 +22,9 @@ export class BarFeed {
   /** Grows with every start, so that late answers to an earlier one are known. */
   private start = 0;
   private add: ((bar: KLineData) => void) | null = null;
+  private changed: TradeChartBar[] = [];
+  /** Whether the market's bars have come, be it none. */
+  isLoaded = false;
 
   constructor(
     private readonly host: Host,
@@ -32,11 +38,18 @@ export class BarFeed {
     this.chart.setDataLoader(this.loader);
   }
 
-  /** The bars that changed. */
+  /** Takes the bars that changed, and shows them together with those that follow at once. */
   receive({ method, payload }: { method: string; payload: unknown }): void {
     if (method !== this.event || !this.add) return;
+    if (!this.changed.length) setTimeout(() => this.show(), PACE);
+    this.changed.push(...(payload as TradeChartBar[]));
+  }
+
+  private show(): void {
+    const bars = this.changed;
+    this.changed = [];
+    if (!this.add) return;
     const list = this.chart.getDataList();
-    const bars = payload as TradeChartBar[];
     const newer = barsMerge(list, bars);
     // Adding makes the chart compute and draw, also when the last bar stays.
     const last = list.at(-1);
@@ -60,9 +73,12 @@ export class BarFeed {
     if (this.event) this.host.post({ method: 'unsubscribe', event: this.event });
     this.event = `bar.${market}.${resolution}`;
     this.add = null;
+    this.changed = [];
     const now = await this.host.request<number>({ method: 'get_time' });
     const bars = await this.ask(start, now, true);
-    if (bars) callback(bars, { forward: bars.length > 0, backward: false });
+    if (!bars) return;
+    this.isLoaded = true;
+    callback(bars, { forward: bars.length > 0, backward: false });
   }
 
   private async continue({ callback, timestamp, type }: DataLoaderGetBarsParams): Promise<void> {

@@ -11,19 +11,36 @@ export type Columns = {
   volume: Float64Array;
 };
 
-export function columnsMake(bars: readonly KLineData[]): Columns {
-  const column = (key: 'close' | 'high' | 'low' | 'open' | 'timestamp' | 'volume') => {
-    const values = new Float64Array(bars.length);
-    for (let index = 0; index < bars.length; index++) values[index] = bars[index]![key] ?? 0;
-    return values;
-  };
-  return {
-    length: bars.length,
-    time: column('timestamp'),
-    open: column('open'),
-    high: column('high'),
-    low: column('low'),
-    close: column('close'),
-    volume: column('volume'),
-  };
+/** Keeps columns in step with a list of bars whose records are replaced, never changed. */
+export class BarColumns {
+  private bars: KLineData[] = [];
+  private columns: Columns = BarColumns.make(0);
+
+  read(bars: readonly KLineData[]): Columns {
+    if (bars.length !== this.bars.length) {
+      this.columns = BarColumns.make(bars.length);
+      this.bars = [];
+    }
+    const { time, open, high, low, close, volume } = this.columns;
+    for (let index = 0; index < bars.length; index++) {
+      const bar = bars[index]!;
+      if (bar === this.bars[index]) continue;
+      this.bars[index] = bar;
+      time[index] = bar.timestamp;
+      open[index] = bar.open;
+      high[index] = bar.high;
+      low[index] = bar.low;
+      close[index] = bar.close;
+      volume[index] = bar.volume ?? 0;
+    }
+    return this.columns;
+  }
+
+  private static make(length: number): Columns {
+    const column = () => new Float64Array(length);
+    return {
+      ...{ length, time: column(), open: column(), high: column() },
+      ...{ low: column(), close: column(), volume: column() },
+    };
+  }
 }

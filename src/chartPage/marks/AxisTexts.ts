@@ -2,7 +2,8 @@ import { type MarketChart, PRICE_PANE } from '../MarketChart';
 import { element } from './element';
 import { type PlacedText, Texts } from './Texts';
 
-type Cover = { top: number; bottom: number };
+/** How near a label a text would be covered. */
+const REACH = 14;
 
 /** The values and times along the edges, and the highest and lowest price in sight. */
 export class AxisTexts {
@@ -22,8 +23,8 @@ export class AxisTexts {
     this.after = new Texts(node, 'extreme after');
   }
 
-  /** `cover` is what the label of the newest price hides. */
-  place({ top, bottom }: Cover): void {
+  /** Leaves out the prices under the labels at these heights. */
+  place(labels: number[]): void {
     const { chart } = this.chart;
     const { width } = this.chart.area();
     const values = [...this.chart.panes.keys()].flatMap((id): PlacedText[] => {
@@ -31,12 +32,14 @@ export class AxisTexts {
       return chart
         .getYAxes({ paneId: id })[0]!
         .getTicks()
-        .filter(({ coord }) => id !== PRICE_PANE || coord < top - 5 || coord > bottom + 5)
+        .filter(
+          ({ coord }) => id !== PRICE_PANE || !labels.some((y) => Math.abs(coord - y) < REACH),
+        )
         .map(({ coord, text }) => ({ text, x: width, y: area.top + coord }));
     });
     this.values.place(values);
     const y = chart.getSize()!.height;
-    this.times.place(this.chart.timeTicks().map(({ coord, text }) => ({ text, x: coord, y })));
+    this.times.place(this.chart.times.map(({ coord, text }) => ({ text, x: coord, y })));
     const extremes = this.chart.extremes();
     this.before.place(extremes.filter(({ side }) => side < 0));
     this.after.place(extremes.filter(({ side }) => side > 0));

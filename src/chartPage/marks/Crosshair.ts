@@ -106,25 +106,27 @@ export class Crosshair {
 
   private tell(): void {
     const crosshair = this.point && this.read(this.point.x);
-    const text = JSON.stringify(crosshair);
-    if (text === this.told || (!crosshair && !this.told)) return;
-    this.told = text;
+    // The app keeps the candle's values current by itself.
+    const told = crosshair ? `${crosshair.time} ${crosshair.side}` : '';
+    if (told === this.told) return;
+    this.told = told;
     this.handlers.onMove(crosshair);
   }
 
   private read(x: number): TradeChartCrosshair {
     const { index } = this;
     const { close, high, low, open, time, volume } = this.chart.columns;
-    const before = close[index - 1] ?? open[index]!;
+    const previousClose = close[index - 1] ?? null;
     return {
       time: time[index]!,
+      previousClose,
       side: x < this.chart.area().width / 2 ? 'left' : 'right',
       values: {
         Open: open[index]!,
         High: high[index]!,
         Low: low[index]!,
         Close: close[index]!,
-        Change: before ? ((close[index]! - before) / before) * 100 : 0,
+        Change: previousClose ? ((close[index]! - previousClose) / previousClose) * 100 : 0,
         Vol: volume[index]!,
       },
     };

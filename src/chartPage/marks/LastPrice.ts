@@ -11,8 +11,8 @@ export class LastPrice {
   private readonly countdown: HTMLElement;
   /** What the exchange's clock is ahead of the device's. */
   private ahead = 0;
-  /** What its label hides of the axis. */
-  cover = { top: 0, bottom: 0 };
+  /** Where its labels lie. */
+  heights: number[] = [];
 
   constructor(
     parent: HTMLElement,
@@ -43,7 +43,7 @@ export class LastPrice {
     const y = Math.min(height - 12, Math.max(10, this.mark.y));
     styleSet(this.mark.node, { '--label-shift': `${y - this.mark.y}px` });
     this.countdownShow();
-    this.cover = { top: y - 8, bottom: y + (this.countdown.hidden ? 8 : 22) };
+    this.heights = this.countdown.hidden ? [y] : [y, y + 14];
   }
 
   private countdownShow(): void {

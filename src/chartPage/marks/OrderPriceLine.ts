@@ -35,11 +35,15 @@ export class OrderPriceLine {
     this.mark.colorsSet(line.lineColor, line.labelBackgroundColor, line.handleTextColor);
     styleSet(this.mark.node, {
       '--grip': line.dragColor,
-      '--background': line.handleBackgroundColor,
+      '--fill': line.handleBackgroundColor,
       '--border': line.handleBorderColor,
       '--text': line.handleTextColor,
     });
     this.place();
+  }
+
+  get heights(): number[] {
+    return this.price === null ? [] : [this.mark.y];
   }
 
   place(): void {

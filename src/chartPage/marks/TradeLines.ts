@@ -14,7 +14,8 @@ type TradeLine = Pick<
 > & {
   quantityText: string;
   quantityBackground: string;
-  hasLabel: boolean;
+  /** Lines that another one stands in for show neither a label nor a tag. */
+  isCovered: boolean;
   onClose: (() => void) | null;
   closeName: string;
 };
@@ -37,11 +38,18 @@ export class TradeLines {
     orders: new Map(),
   };
 
+  /** Where the lines lie. */
+  heights: number[] = [];
+  /** Above the lines, so that none of them runs through a text. */
+  private readonly tags: HTMLElement;
+
   constructor(
     private readonly parent: HTMLElement,
     private readonly chart: MarketChart,
     private readonly actions: Actions,
-  ) {}
+  ) {
+    this.tags = element(parent, 'div', 'tags');
+  }
 
   ordersChange(kind: 'orders' | 'tpsl_orders', { actions, shouldClear }: TradeChartOrderLines) {
     if (shouldClear) this.clear(kind);
@@ -67,14 +75,17 @@ export class TradeLines {
 
   /** Puts every line at its price, and tags that would cover each other side by side. */
   place(): void {
-    const all = Object.values(this.drawn).flatMap((lines) => [...lines.values()]);
-    for (const { line, mark } of all) mark.place(this.chart, line.price);
+    const shown = Object.values(this.drawn)
+      .flatMap((lines) => [...lines.values()])
+      .filter(({ line }) => !line.isCovered);
+    for (const { line, mark } of shown) mark.place(this.chart, line.price);
     let row = { y: Number.NEGATIVE_INFINITY, end: 0 };
-    for (const { mark, tag, width } of all.sort((a, b) => a.mark.y - b.mark.y)) {
+    for (const { mark, tag, width } of shown.sort((a, b) => a.mark.y - b.mark.y)) {
       row = mark.y - row.y < TAG_HEIGHT ? row : { y: mark.y, end: 0 };
-      tag.style.transform = `translate(${row.end}px, -50%)`;
+      tag.style.transform = `translate(${row.end}px, ${mark.y}px)`;
       row.end += width + 4;
     }
+    this.heights = shown.map(({ mark }) => mark.y);
   }
 
   private ofOrder(line: TradeChartOrderLine): TradeLine {
@@ -82,7 +93,7 @@ export class TradeLines {
       ...line,
       quantityText: line.quantityColor,
       quantityBackground: line.quantityBackgroundColor,
-      hasLabel: true,
+      isCovered: false,
       onClose: line.canCancel ? () => this.actions.orderCancel(line.id) : null,
       closeName: this.chart.config.texts.cancelOrder,
     };
@@ -93,7 +104,7 @@ export class TradeLines {
       ...line,
       quantityText: line.quantityTextColor,
       quantityBackground: line.quantityColor,
-      hasLabel: line.customization?.forcePriceAxisLabel !== false,
+      isCovered: line.customization?.forcePriceAxisLabel === false,
       onClose: line.canClose ? () => this.actions.positionClose(line.id) : null,
       closeName: this.chart.config.texts.closePosition,
     };
@@ -104,17 +115,18 @@ export class TradeLines {
     // A moving profit changes its line every second: its place on the page stays.
     const mark = before?.mark ?? new PriceMark(this.parent, 'trade');
     before?.tag.remove();
-    mark.colorsSet(line.lineColor, line.borderColor, line.quantityText);
-    mark.node.classList.toggle('unlabelled', !line.hasLabel);
-    const tag = this.tagMake(mark.node, line);
+    mark.colorsSet(line.lineColor, line.borderColor, this.chart.config.colors.onColor);
+    mark.node.hidden = line.isCovered;
+    const tag = this.tagMake(line);
+    tag.hidden = line.isCovered;
     this.drawn[kind].set(id, { line, mark, tag, width: tag.offsetWidth });
   }
 
-  private tagMake(parent: HTMLElement, line: TradeLine): HTMLElement {
-    const tag = element(parent, 'div', 'tag');
+  private tagMake(line: TradeLine): HTMLElement {
+    const tag = element(this.tags, 'div', 'tag');
     styleSet(tag, {
       '--border': line.borderColor,
-      '--background': line.backgroundColor,
+      '--fill': line.backgroundColor,
       '--text': line.textColor,
       '--quantity': line.quantityBackground,
       '--quantity-text': line.quantityText,
@@ -130,7 +142,9 @@ export class TradeLines {
   }
 
   private remove(kind: Kind, id: string): void {
-    this.drawn[kind].get(id)?.mark.remove();
+    const drawn = this.drawn[kind].get(id);
+    drawn?.mark.remove();
+    drawn?.tag.remove();
     this.drawn[kind].delete(id);
   }
 

@@ -13,26 +13,24 @@ const STEPS = [
   ...[1, 2, 3, 6, 12, 24, 60].map((count) => count * MONTH),
 ];
 
-type Zone = { locale: string; isUtc: boolean };
+/** Candles of days begin at midnight in UTC, shorter ones are read on the user's own clock. */
+export type Zone = { locale: string; isUtc: boolean };
 
-/** A clock on the wall: its UTC fields read as the zone's. */
-function wallTime(time: number, isUtc: boolean): Date {
-  return new Date(isUtc ? time : time - new Date(time).getTimezoneOffset() * MINUTE * 1000);
+/** What a clock on the wall shows, as if it showed UTC. */
+function wallTime(time: number, isUtc: boolean): number {
+  return isUtc ? time : time - new Date(time).getTimezoneOffset() * MINUTE * 1000;
 }
 
 /** Numbers the steps, so that a new one begins where the number changes. */
-function stepOf(wall: Date, step: number): number {
-  if (step < MONTH) return Math.floor(wall.getTime() / 1000 / step);
-  return Math.floor((wall.getUTCFullYear() * 12 + wall.getUTCMonth()) / (step / MONTH));
+function stepOf(wall: number, step: number): number {
+  if (step < MONTH) return Math.floor(wall / 1000 / step);
+  const date = new Date(wall);
+  return Math.floor((date.getUTCFullYear() * 12 + date.getUTCMonth()) / (step / MONTH));
 }
 
 const formats = new Map<string, Intl.DateTimeFormat>();
 
-export function timeFormat(
-  wall: Date,
-  locale: string,
-  options: Intl.DateTimeFormatOptions,
-): string {
+function wallFormat(wall: number, locale: string, options: Intl.DateTimeFormatOptions): string {
   const key = locale + JSON.stringify(options);
   const format =
     formats.get(key) ??
@@ -42,25 +40,26 @@ export function timeFormat(
 }
 
 const CLOCK = { hour: '2-digit', minute: '2-digit' } as const;
+const CLOCK_EXACT = { ...CLOCK, second: '2-digit' } as const;
 const DATE = { day: 'numeric', month: 'short' } as const;
 
-function tickText(wall: Date, before: Date, step: number, locale: string): string {
-  if (wall.getUTCFullYear() !== before.getUTCFullYear()) {
-    return timeFormat(wall, locale, { year: 'numeric' });
+function tickText(wall: number, before: number, step: number, locale: string): string {
+  if (new Date(wall).getUTCFullYear() !== new Date(before).getUTCFullYear()) {
+    return wallFormat(wall, locale, { year: 'numeric' });
   }
-  if (step >= MONTH) return timeFormat(wall, locale, { month: 'short' });
-  if (step >= DAY || wall.getUTCDate() !== before.getUTCDate()) {
-    return timeFormat(wall, locale, DATE);
-  }
-  return timeFormat(wall, locale, step < MINUTE ? { ...CLOCK, second: '2-digit' } : CLOCK);
+  if (step >= MONTH) return wallFormat(wall, locale, { month: 'short' });
+  if (stepOf(wall, DAY) !== stepOf(before, DAY)) return wallFormat(wall, locale, DATE);
+  return wallFormat(wall, locale, step < MINUTE ? CLOCK_EXACT : CLOCK);
 }
 
-/** The time under the crosshair. */
+/** The start of a bar of so many milliseconds. */
 export function barTimeFormat(time: number, period: number, { locale, isUtc }: Zone): string {
   const wall = wallTime(time, isUtc);
-  if (period >= DAY * 1000) return timeFormat(wall, locale, { ...DATE, year: 'numeric' });
-  const clock = period < MINUTE * 1000 ? { ...CLOCK, second: '2-digit' as const } : CLOCK;
-  return timeFormat(wall, locale, { ...DATE, ...clock });
+  if (period >= DAY * 1000) return wallFormat(wall, locale, { ...DATE, year: 'numeric' });
+  return wallFormat(wall, locale, {
+    ...DATE,
+    ...(period < MINUTE * 1000 ? CLOCK_EXACT : CLOCK),
+  });
 }
 
 type Span = {
@@ -74,19 +73,25 @@ type Span = {
 };
 
 /** Texts at round times. They belong to times, not to bars, and so stay while bars are added. */
-export function timeTicks({ times, from, to, step, room, place }: Span, zone: Zone): AxisTick[] {
-  const period = (times[to - 1]! - times[from]!) / 1000 / Math.max(1, to - 1 - from);
-  const span = (room / step) * period;
-  const seconds = STEPS.find((each) => each >= span) ?? STEPS.at(-1)!;
+export function timeTicks(
+  { times, from, to, step, room, place }: Span,
+  { locale, isUtc }: Zone,
+): AxisTick[] {
+  const [first, last] = [times[from]!, times[to - 1]!];
+  const period = (last - first) / 1000 / Math.max(1, to - 1 - from);
+  const seconds = STEPS.find((each) => each >= (room / step) * period) ?? STEPS.at(-1)!;
+  // Asking for the zone takes long, and it changes twice a year.
+  const shift = wallTime(first, isUtc) - first;
+  const isSteady = wallTime(last, isUtc) - last === shift;
+  const wallOf = (time: number) => (isSteady ? time + shift : wallTime(time, isUtc));
   const ticks: AxisTick[] = [];
-  let before = wallTime(times[Math.max(0, from - 1)]!, zone.isUtc);
+  let before = wallOf(times[Math.max(0, from - 1)]!);
   for (let index = Math.max(1, from); index < to; index++) {
-    const wall = wallTime(times[index]!, zone.isUtc);
+    const wall = wallOf(times[index]!);
     if (stepOf(wall, seconds) !== stepOf(before, seconds)) {
       const coord = place(index);
-      const isFree = coord - (ticks.at(-1)?.coord ?? Number.NEGATIVE_INFINITY) > room * 0.7;
-      if (isFree) {
-        const text = tickText(wall, before, seconds, zone.locale);
+      if (coord - (ticks.at(-1)?.coord ?? Number.NEGATIVE_INFINITY) > room * 0.7) {
+        const text = tickText(wall, before, seconds, locale);
         ticks.push({ coord, value: times[index]!, text });
       }
     }

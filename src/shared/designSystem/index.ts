@@ -402,10 +402,7 @@ export { POPOVER_GAP, popoverLayout } from './components/popover/popoverLayout';
 export { PopoverPlacement } from './components/popover/popoverPlacement';
 export { type PopoverOptions, popoverPresent } from './components/popover/popoverPresent';
 export { ACCESSIBILITY_LABEL_NONE } from './components/screen/accessibilityLabelNone';
-export {
-  KEYBOARD_MOVE_DURATION,
-  keyboardHeightAnimated,
-} from './components/screen/keyboardHeightAnimated';
+export { KEYBOARD_MOVE_DURATION, keyboardHeight } from './components/screen/keyboardHeight';
 export { Screen, type ScreenProps } from './components/screen/Screen';
 export { ScreenBelowHeader } from './components/screen/ScreenBelowHeader';
 export type { ScreenButtonContainerProps } from './components/screen/ScreenButtonContainer';

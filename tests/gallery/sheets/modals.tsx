@@ -3,7 +3,6 @@
 import Bell from 'lucide-react-native/icons/bell';
 import { useRef, useState } from 'react';
 import { TextInput, View } from 'react-native';
-import { useSharedValue } from 'react-native-reanimated';
 import { QueryProvider } from '#/shared/api/core/query/QueryProvider';
 import {
   ButtonPrimary,
@@ -34,6 +33,7 @@ import { InfoModal } from '#/shared/other/components/modal/InfoModal';
 import { ModalSelect } from '#/shared/other/components/modal/ModalSelect';
 import { ModalShare } from '#/shared/other/components/modal/ModalShare';
 import { useModalShare } from '#/shared/other/components/modal/useModalShare';
+import { liveMake } from '#/shared/other/core/live';
 
 function ColorModal({ onResolve, onReject }: ModalProps<undefined, string>) {
   return (
@@ -169,8 +169,7 @@ const INSETS = { ...INSETS_ZERO, top: 16, right: 16, bottom: 16, left: 16 };
 const DESCRIPTION = 'You get a message when the price reaches the value that you set.';
 
 export default function Sheet() {
-  const keyboardOffset = useSharedValue(0);
-  const [context] = useState({ isHeaderOverlay: false, keyboardOffset });
+  const [context] = useState({ isHeaderOverlay: false, keyboardOffset: liveMake(0) });
   const [log, setLog] = useState('');
   const anchor = useRef<View>(null);
   const note = (promise: Promise<unknown>) =>

@@ -2,7 +2,6 @@ import { createStaticNavigation } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { useState } from 'react';
 import { View } from 'react-native';
-import { useSharedValue } from 'react-native-reanimated';
 import {
   INSETS_ZERO,
   ModalProvider,
@@ -17,6 +16,7 @@ import {
   StyleScopeProvider,
   Text,
 } from '#/shared/designSystem';
+import { liveMake } from '#/shared/other/core/live';
 
 const state = new URLSearchParams(window.location.search).get('state') ?? 'notFound';
 const INSETS = { ...INSETS_ZERO, right: 16, bottom: 16, left: 16 };
@@ -55,8 +55,7 @@ const states: Record<string, () => React.ReactNode> = {
 };
 
 function State() {
-  const keyboardOffset = useSharedValue(0);
-  const [context] = useState({ isHeaderOverlay: false, keyboardOffset });
+  const [context] = useState({ isHeaderOverlay: false, keyboardOffset: liveMake(0) });
   return (
     <ModalProvider>
       <StyleScopeProvider insets={INSETS}>

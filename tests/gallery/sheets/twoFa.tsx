@@ -1,5 +1,6 @@
 import { NavigationContainer } from '@react-navigation/native';
 import { QueryClientProvider } from '@tanstack/react-query';
+import { PinConfirmModal } from '#/features/security/components/PinConfirmModal';
 import { EmailOnlyModal } from '#/features/twoFa/components/EmailOnlyModal';
 import { EmailTotpModal } from '#/features/twoFa/components/EmailTotpModal';
 import { PasskeyRenameModal } from '#/features/twoFa/components/passkey/PasskeyRenameModal';
@@ -59,6 +60,7 @@ const MODALS: Record<string, () => Promise<unknown>> = {
   choice: () => modalPresent(TwoFaModal, { handlePasskey: refuse, handleTotp: refuse }),
   rename: () => modalPresent(PasskeyRenameModal, { oldName: 'Phone', onSubmit: refuse }),
   success: () => modalPresent(TotpEnableSuccessModal),
+  pin: () => modalPresent(PinConfirmModal),
 };
 
 const SETUP = {

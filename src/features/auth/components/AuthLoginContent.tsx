@@ -1,7 +1,7 @@
 import LockKeyhole from 'lucide-react-native/icons/lock-keyhole';
 import Mail from 'lucide-react-native/icons/mail';
-import { useReducer, useState } from 'react';
-import { Keyboard } from 'react-native';
+import { useReducer, useRef, useState } from 'react';
+import { Keyboard, type TextInput } from 'react-native';
 import { z } from 'zod';
 import { authPasswordForgotMutation } from '#/features/auth/core/api/authPasswordForgotMutation';
 import { featureIsOAuthVisible } from '#/features/auth/core/featureIsOAuthVisible';
@@ -45,6 +45,7 @@ export function AuthLoginContent({ captcha }: { captcha: Captcha }) {
   const features = useAppFeatures();
   const navigation = useNavigation();
   const { loginWithEmailAndPassword } = useLogin();
+  const passwordInput = useRef<TextInput>(null);
   const [isLinkSent, setIsLinkSent] = useState(false);
 
   const [leaveCount, leaveCountUp] = useReducer((count: number) => count + 1, 0);
@@ -98,6 +99,8 @@ export function AuthLoginContent({ captcha }: { captcha: Captcha }) {
         inputMode="email"
         label={t('auth.login.email')}
         name="email"
+        onSubmitEditing={() => passwordInput.current?.focus()}
+        returnKeyType="next"
         size="xl"
         style={{ marginTop: SPACE.xl }}
         testID="LoginEmail"
@@ -110,6 +113,7 @@ export function AuthLoginContent({ captcha }: { captcha: Captcha }) {
         label={<AuthLoginPasswordLabel onForgotPress={linkSend} />}
         name="password"
         onSubmitEditing={() => void form.handleSubmit()}
+        ref={passwordInput}
         returnKeyType="done"
         size="xl"
         testID="LoginPassword"

@@ -9,17 +9,22 @@ import { AuthPanel } from './AuthPanel';
 import { AuthScreen } from './AuthScreen';
 import { AuthScreenContent } from './AuthScreenContent';
 
-type AuthPanelScreenProps = { Captcha?: ReactNode; children: ReactNode };
+type AuthPanelScreenProps = {
+  Captcha?: ReactNode;
+  children: ReactNode;
+  /** Stands in the header, before the language. */
+  headerRight?: ReactNode;
+};
 
 /** The frame of the sign-in screens that hold one panel below the logo. */
-export function AuthPanelScreen({ Captcha, children }: AuthPanelScreenProps) {
+export function AuthPanelScreen({ Captcha, children, headerRight }: AuthPanelScreenProps) {
   const { name } = useRoute();
   const headerHeight = useContext(HeaderHeightContext) ?? 0;
   return (
     <AuthScreen Captcha={Captcha} testID={name}>
       <AuthBackground />
       <AuthScreenContent>
-        <AuthHeader />
+        <AuthHeader right={<ThemeProvider value="dark">{headerRight}</ThemeProvider>} />
         <AuthLogo style={{ marginTop: headerHeight + SPACE.xl }} />
         <ThemeProvider value="dark">
           <AuthPanel style={{ flexGrow: 1, marginTop: SPACE.m }}>{children}</AuthPanel>

@@ -9,7 +9,7 @@ export function PasskeyNotSupportedModal({ onReject }: ModalProps) {
     <Modal onClose={onReject} testID="PasskeyNotSupportedModal">
       <Modal.Content contentContainerStyle={styles.content}>
         <IconCloseRed size={64} />
-        <Modal.Title style={styles.text}>
+        <Modal.Title style={[styles.text, { marginTop: 8 }]}>
           {t('account.passkey.notSupportedModal.title')}
         </Modal.Title>
         <Modal.Text style={styles.text}>
@@ -24,6 +24,6 @@ export function PasskeyNotSupportedModal({ onReject }: ModalProps) {
 }
 
 const styles = Styles.create({
-  content: { alignItems: 'center', gap: 16 },
+  content: { alignItems: 'center', gap: 8, paddingBottom: 8 },
   text: { textAlign: 'center' },
 });

@@ -1,16 +1,70 @@
-import { ScreenTab, Text } from '#/shared/designSystem';
+import Search from 'lucide-react-native/icons/search';
+import { View } from 'react-native';
+import { tradeModeIntoFeature } from '#/features/trade/core/market/marketTradeMode';
+import { ButtonIcon, ScreenTab, Styles, Text, useStyles } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
-import { CurrencyRates } from '../components/CurrencyRates';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { useTabRoute } from '#/shared/navigation/tab/useTabRoute';
+import { featureIsHidden } from '#/shared/other/features/featureStatus';
+import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
+import { MarketsScreenContent } from '../components/list/MarketsScreenContent';
+import { MarketListTab, marketListTabIntoTradeMode } from '../core/list/MarketListTab';
 
 /** What is traded and at which price. */
 export function MarketsScreen() {
   const { t } = useTranslation();
+  const styles = useStyles(sheet);
+  const navigation = useNavigation();
+  const { params } = useTabRoute<{ type?: string; subType?: string } | undefined>();
+  const features = useAppFeatures();
+  const tabs = Object.values(MarketListTab).filter((tab) => {
+    const mode = marketListTabIntoTradeMode(tab);
+    return !mode || !featureIsHidden(tradeModeIntoFeature(mode, features));
+  });
   return (
     <ScreenTab testID="Markets">
-      <ScreenTab.Content contentContainerStyle={{ gap: 16, paddingBottom: 48 }}>
-        <Text variant="h2">{t('tabs.markets')}</Text>
-        <CurrencyRates />
-      </ScreenTab.Content>
+      <View style={styles.screen}>
+        <View style={styles.header}>
+          <Text accessibilityRole="header" variant="h2">
+            {t('tabs.markets')}
+          </Text>
+          <ButtonIcon
+            Icon={Search}
+            accessibilityLabel={t('markets.search.title')}
+            onPress={() => navigation.navigate('SearchMarkets')}
+            size="s"
+            testID="Markets/search"
+          />
+        </View>
+        <MarketsScreenContent
+          // A link into the open screen begins with its own tab.
+          key={JSON.stringify(params)}
+          onSelect={({ market }, mode) => navigation.navigate('Chart', { market, mode })}
+          params={params}
+          tabs={tabs}
+        />
+      </View>
     </ScreenTab>
   );
 }
+
+const sheet = Styles.create(({ insets, theme }) => ({
+  // The list reaches all edges but the top one.
+  screen: {
+    backgroundColor: theme.color.bgLayer1,
+    flex: 1,
+    marginBottom: -insets.bottom,
+    marginLeft: -insets.left,
+    marginRight: -insets.right,
+    marginTop: -insets.top,
+    paddingTop: insets.top,
+  },
+  header: {
+    alignItems: 'center',
+    flexDirection: 'row',
+    height: 40,
+    justifyContent: 'space-between',
+    paddingLeft: insets.left,
+    paddingRight: insets.right,
+  },
+}));

@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { View } from 'react-native';
 import { authQrInfoQuery } from '#/features/auth/core/api/authQrInfoQuery';
 import { apiErrorShowToast } from '#/shared/api/core/error/apiErrorShowToast';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
@@ -49,16 +50,21 @@ export function AcceptAuthorizationByQrScreen() {
     <Screen testID={name}>
       <Screen.Content contentContainerStyle={{ gap: 16 }}>
         <Text variant="h2">{t('screen.acceptAuthByQr.title')}</Text>
-        <RowSimple text={info.email} title={t('screen.acceptAuthByQr.account')} />
-        <RowSimple text={`${info.browser}, ${info.os}`} title={t('screen.acceptAuthByQr.device')} />
-        <RowSimple
-          text={`${info.location}, ${info.ip}`}
-          title={t('screen.acceptAuthByQr.location')}
-        />
-        <RowSimple
-          text={dateFormat(new Date(info.createdAt * 1000))}
-          title={t('screen.acceptAuthByQr.time')}
-        />
+        <View>
+          <RowSimple text={info.email} title={t('screen.acceptAuthByQr.account')} />
+          <RowSimple
+            text={`${info.browser}, ${info.os}`}
+            title={t('screen.acceptAuthByQr.device')}
+          />
+          <RowSimple
+            text={`${info.location}, ${info.ip}`}
+            title={t('screen.acceptAuthByQr.location')}
+          />
+          <RowSimple
+            text={dateFormat(new Date(info.createdAt * 1000))}
+            title={t('screen.acceptAuthByQr.time')}
+          />
+        </View>
         <Warning />
       </Screen.Content>
       <Screen.ButtonContainer>

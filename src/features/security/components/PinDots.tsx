@@ -1,19 +1,12 @@
-import { useEffect } from 'react';
 import { View } from 'react-native';
-import Animated, {
-  useAnimatedStyle,
-  useSharedValue,
-  withSequence,
-  withTiming,
-} from 'react-native-reanimated';
+import { reducedMotion } from '#/platform/reducedMotion';
 import { SPACE, Styles, useTheme } from '#/shared/designSystem';
+import { motion } from '#/shared/designSystem/core/style/motion';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import type { PinStatus } from './PinStatus';
 
 const PLACES = [1, 2, 3, 4];
 export const PIN_LENGTH = PLACES.length;
-
-const SHAKE = [-10, 9, -6, 4, 0];
 
 type PinDotsProps = { length: number; status?: PinStatus };
 
@@ -21,32 +14,34 @@ type PinDotsProps = { length: number; status?: PinStatus };
 export function PinDots({ length, status }: PinDotsProps) {
   const { t } = useTranslation();
   const { color } = useTheme();
-  const shift = useSharedValue(0);
-  useEffect(() => {
-    if (status === 'error') {
-      shift.set(withSequence(...SHAKE.map((to) => withTiming(to, { duration: 60 }))));
-    }
-  }, [status, shift]);
-  const shake = useAnimatedStyle(() => ({ transform: [{ translateX: shift.get() }] }));
 
   const filled = { success: color.accentGreen, error: color.accentRed, none: color.accentBlue };
   return (
-    <Animated.View
+    <View
       accessibilityLabel={t('pinCode.progress', { count: length })}
       accessibilityLiveRegion="polite"
       role="img"
-      style={[styles.dots, shake]}
+      style={[styles.dots, status === 'error' && !reducedMotion() && styles.shake]}
       testID="PinDots"
     >
       {PLACES.map((place) => {
         const backgroundColor = place <= length ? filled[status ?? 'none'] : color.bgLayer3;
         return <View key={place} style={[styles.dot, { backgroundColor }]} />;
       })}
-    </Animated.View>
+    </View>
   );
 }
 
 const styles = Styles.create({
   dots: { alignSelf: 'center', flexDirection: 'row', gap: SPACE.l, paddingVertical: SPACE.s },
+  shake: motion({
+    animationDuration: '300ms',
+    animationKeyframes: {
+      '20%': { transform: [{ translateX: -10 }] },
+      '40%': { transform: [{ translateX: 9 }] },
+      '60%': { transform: [{ translateX: -6 }] },
+      '80%': { transform: [{ translateX: 4 }] },
+    },
+  }),
   dot: { borderRadius: 8, height: 16, width: 16 },
 });

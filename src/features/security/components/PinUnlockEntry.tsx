@@ -18,7 +18,7 @@ import { PinLogOutButton } from './PinLogOutButton';
 export function PinUnlockEntry({ onUnlock }: { onUnlock: () => void }) {
   const { t } = useTranslation();
   const [isClosing, setIsClosing] = useState(false);
-  const hasBiometrics = useStore(securityStore, (state) => state.hasBiometrics);
+  const { hasBiometrics, isBiometryIdentitySaved } = useStore(securityStore);
   const kinds = useQuery(localAuthBiometryQuery()).data ?? [];
 
   const unlock = () => {
@@ -36,9 +36,11 @@ export function PinUnlockEntry({ onUnlock }: { onUnlock: () => void }) {
   });
 
   const canPrompt = hasBiometrics && kinds.length > 0 && !isClosing;
+  // The first time phones ask for more than a touch, so that waits for the key on the pad.
+  const isPromptedAtOnce = canPrompt && isBiometryIdentitySaved;
   useOnce(() => {
-    if (canPrompt) void promptBiometry();
-    return canPrompt;
+    if (isPromptedAtOnce) void promptBiometry();
+    return isPromptedAtOnce;
   });
 
   return (

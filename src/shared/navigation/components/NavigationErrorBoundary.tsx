@@ -1,7 +1,11 @@
 import { Component, type ErrorInfo, type ReactNode } from 'react';
 import { captureException } from '#/shared/capture/core/captureRuntime';
 import type { ScreenMember } from '#/shared/designSystem/components/screen/screenMember';
-import { NavigationErrorState } from './NavigationErrorState';
+import { lazyPart } from '#/shared/other/core/lazyPart';
+
+const NavigationErrorState = lazyPart(() =>
+  import('./NavigationErrorState').then((module) => module.NavigationErrorState),
+);
 
 type Props = {
   routeName: string;

@@ -1,7 +1,6 @@
 import { HeaderHeightContext, HeaderShownContext } from '@react-navigation/elements';
 import { type ReactNode, useContext, useMemo, useState } from 'react';
-import { useDerivedValue } from 'react-native-reanimated';
-import { keyboardHeightAnimated } from '#/shared/designSystem/components/screen/keyboardHeightAnimated';
+import { keyboardHeight } from '#/shared/designSystem/components/screen/keyboardHeight';
 import { Screen } from '#/shared/designSystem/components/screen/Screen';
 import {
   ScreenContext,
@@ -9,6 +8,7 @@ import {
 } from '#/shared/designSystem/components/screen/ScreenContext';
 import { SCREEN_INSET_MIN } from '#/shared/designSystem/core/style/insets';
 import { StyleScopeProvider } from '#/shared/designSystem/core/style/StyleScope';
+import { liveFrom } from '#/shared/other/core/live';
 import { NAVIGATION_LIQUID_GLASS } from '../core/navigationHeaderGlass';
 import { ScreenRootElementProvider } from '../core/ScreenRootElementProvider';
 import { useNavigationIsTransitioned } from '../core/useNavigationIsTransitioned';
@@ -34,15 +34,12 @@ export function StackScreen({ children, onReset }: StackScreenProps) {
   const insets = useScreenInsets(Boolean(headerHeight) && !hasOwnHeader);
   const { bottom } = insets;
   const isTransitioned = useNavigationIsTransitioned();
-  const keyboardOffset = useDerivedValue(() =>
-    isTransitioned.get()
-      ? Math.max(keyboardHeightAnimated.get() + SCREEN_INSET_MIN - bottom, 0)
-      : 0,
-  );
-  const screen = useMemo(
-    () => ({ isHeaderOverlay, keyboardOffset }),
-    [isHeaderOverlay, keyboardOffset],
-  );
+  const screen = useMemo(() => {
+    const keyboardOffset = liveFrom([isTransitioned, keyboardHeight], () =>
+      isTransitioned.get() ? Math.max(keyboardHeight.get() + SCREEN_INSET_MIN - bottom, 0) : 0,
+    );
+    return { isHeaderOverlay, keyboardOffset };
+  }, [isHeaderOverlay, isTransitioned, bottom]);
 
   return (
     <StyleScopeProvider insets={insets}>

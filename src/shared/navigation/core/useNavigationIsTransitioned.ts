@@ -1,16 +1,16 @@
 import { useEffect, useState } from 'react';
-import { type SharedValue, useSharedValue } from 'react-native-reanimated';
+import { type Live, liveMake } from '#/shared/other/core/live';
 import { useNavigation } from './useNavigation';
 
 /** Milliseconds after which a screen counts as arrived, whatever the navigator tells. */
 const TRANSITION_MAX = 1000;
 
-/** True, for animations, once the screen's opening transition has ended. */
-export function useNavigationIsTransitioned(): SharedValue<boolean> {
+/** True once the screen's opening transition has ended. */
+export function useNavigationIsTransitioned(): Live<boolean> {
   const navigation = useNavigation();
   // Pages of a tab bar don't move.
   const [isInTabs] = useState(() => (navigation.getState()?.type as string) === 'tab');
-  const isTransitioned = useSharedValue(isInTabs);
+  const [isTransitioned] = useState(() => liveMake(isInTabs));
 
   useEffect(() => {
     if (isInTabs) return undefined;

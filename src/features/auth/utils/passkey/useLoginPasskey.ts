@@ -30,7 +30,11 @@ export function useLoginPasskey(
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: it asks by itself only once.
   useEffect(() => {
-    if (isTransitioned && challenge && !isChallengeUsed.current) void passkeyAsk();
+    const ask = () => {
+      if (isTransitioned.get() && challenge && !isChallengeUsed.current) void passkeyAsk();
+    };
+    ask();
+    return isTransitioned.listen(ask);
   }, [isTransitioned]);
 
   return passkeyAsk;

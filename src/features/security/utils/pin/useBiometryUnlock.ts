@@ -12,6 +12,7 @@ import { t } from '#/shared/localization/t';
 import { sleep } from '#/shared/other/core/sleep';
 import { authPinCanUnlock } from '../../core/pin/AuthPinRecord';
 import { authPinQuery } from '../../core/pin/authPinQuery';
+import { securityStoreActions } from '../../core/securityStore';
 
 /** Milliseconds: the lock screen is drawn before the phone's prompt lies over it. */
 const PROMPT_DELAY = 32;
@@ -41,7 +42,9 @@ export function useBiometryUnlock(onUnlock: () => void) {
       const answer = await biometryPrompt({ passIfUnavailable: false });
       // What is stored now counts, not what was when the prompt appeared.
       const canUnlock = isLoggedIn() && authPinCanUnlock(queryGet(authPinQuery()));
-      if (canUnlock && answer === BiometryResponse.Pass) onUnlock();
+      if (!canUnlock || answer !== BiometryResponse.Pass) return;
+      securityStoreActions().setBiometryIdentitySaved(true);
+      onUnlock();
     } catch (error) {
       if (error instanceof Error && isLoggedIn()) handleBiometryError(error);
     } finally {

@@ -25,35 +25,35 @@ export function DepthSideBackground({
   translateX,
 }: DepthSideBackgroundProps) {
   const theme = useTheme();
-  const bar = {
-    backgroundColor: colorResolve(color, theme),
-    height: rowConfig.height - 1,
-    left: Math.min(translateX, translateX + rowWidth),
-    transformOrigin: rowWidth < 0 ? 'right' : 'left',
-    width: Math.abs(rowWidth),
-  };
+  const { height } = rowConfig;
+  const corners = depthBars(rows, rowsLength, rowConfig).flatMap((share, row) => {
+    const end = `${(translateX + rowWidth * share).toFixed(1)}px`;
+    const start = `${translateX}px`;
+    const top = `${row * height + 1}px`;
+    const bottom = `${(row + 1) * height}px`;
+    return [`${start} ${top}`, `${end} ${top}`, `${end} ${bottom}`, `${start} ${bottom}`];
+  });
   return (
-    <View pointerEvents="none" style={Styles.absoluteFill}>
-      {depthBars(rows, rowsLength, rowConfig).map((share, row) => (
-        <View
-          // biome-ignore lint/suspicious/noArrayIndexKey: a bar belongs to a place, not to a price
-          key={row}
-          style={[
-            styles.bar,
-            bar,
-            { top: row * rowConfig.height + 1, transform: [{ scaleX: share }] },
-          ]}
-        />
-      ))}
-    </View>
+    <View
+      pointerEvents="none"
+      style={[
+        styles.bars,
+        {
+          backgroundColor: colorResolve(color, theme),
+          clipPath: `polygon(${corners.join()})`,
+        } as object,
+      ]}
+    />
   );
 }
 
 const styles = Styles.create({
-  bar: motion({
-    position: 'absolute',
-    transitionDuration: '100ms',
-    transitionProperty: 'transform',
-    transitionTimingFunction: 'linear',
-  }),
+  bars: {
+    ...Styles.absoluteFill,
+    ...motion({
+      transitionDuration: '100ms',
+      transitionProperty: 'clip-path',
+      transitionTimingFunction: 'linear',
+    }),
+  },
 });

@@ -21,7 +21,7 @@ export function DepthStackHeader({ market, style }: DepthStackHeaderProps) {
 }
 
 const styles = Styles.create({
-  header: { flexDirection: 'row', gap: 4 },
+  header: { flexDirection: 'row' },
   label: { flex: 1 },
   right: { textAlign: 'right' },
 });

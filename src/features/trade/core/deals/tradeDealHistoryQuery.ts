@@ -24,7 +24,10 @@ export function tradeDealHistoryQuery(market: string): QueryConfig<TradeDeal[]> 
       const unsubscribe = socketTradeSubscribe(tradeDealsSub, {
         params: market,
         onMessage: ([, deals]) => {
-          received.push(deals);
+          // While the app is in the background nothing is written, and older ones would be cut anyway.
+          if (received.push(deals) > DEALS_MAX) {
+            received.shift();
+          }
         },
         onConnect: () => {
           received = [];

@@ -19,7 +19,11 @@ export type TradeDepthCache = {
 
 /** A side that is being filled. */
 type SideDraft = TradeDepthCacheSide & { rows: TradeDepthLevel[] };
-type SideColumns = Pick<TradeDepthCacheSide, 'rows' | 'rowPrice' | 'rowAmount'>;
+type SideColumns = {
+  rows: readonly TradeDepthLevel[];
+  rowPrice: ArrayLike<number>;
+  rowAmount: ArrayLike<number>;
+};
 
 enum RowOutcome {
   Replace,
@@ -110,8 +114,8 @@ function tradeDepthCacheRowUpdate(
 function tradeDepthCacheRowsParse(rows: TradeDepthLevel[]): SideColumns {
   return {
     rows,
-    rowPrice: Float64Array.from(rows, ([price]) => Number(price)),
-    rowAmount: Float64Array.from(rows, ([, amount]) => Number(amount)),
+    rowPrice: rows.map(([price]) => Number(price)),
+    rowAmount: rows.map(([, amount]) => Number(amount)),
   };
 }
 

@@ -1,6 +1,7 @@
 import { phantomData } from '#/shared/api/core/query/phantomData';
 import type { QueryConfig } from '#/shared/api/core/query/queryConfig';
 import { queryConfigRealtimeMake } from '#/shared/api/core/query/queryConfigRealtimeMake';
+import { queryGet } from '#/shared/api/core/query/queryGet';
 import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { queryUpdate } from '#/shared/api/core/query/queryUpdate';
@@ -36,10 +37,10 @@ export function tradeDepthQuery({
 
       const write = () => {
         writeTimer = undefined;
-        if (book) {
+        if (book && book !== queryGet(config)) {
           queryUpdate(config, book);
-          book = undefined;
         }
+        book = undefined;
       };
       const unsubscribe = socketTradeSubscribe(tradeDepthSub, {
         params: [market, TRADE_DEPTH_LIMIT, aggregation],

@@ -17,12 +17,13 @@ import {
   tradeDepthCacheMake,
   tradeDepthCacheUpdate,
 } from './tradeDepthCache';
+import { tradeDepthChangesJoin } from './tradeDepthChangesJoin';
 
 export const TRADE_DEPTH_LIMIT = 50;
 
 /** The market's name on the trade socket, the rows of a side and the price step. */
 export type TradeDepthParams = [market: string, limit: number, aggregation: string];
-/** Gets the market's whole book, again after each change. */
+/** Gets the market's whole book before each commit that changes it. */
 export type TradeDepthListener = SocketListenerWithParams<TradeDepthCache, TradeDepthParams>;
 type TradeDepthUpdate = [isFull: boolean, book: TradeDepthBook, market: string];
 
@@ -39,12 +40,17 @@ export class TradeDepthSubscription implements SocketTradeSubscription<TradeDept
   readonly aggregationRequested = new Map<string, string>();
   /** The books at their confirmed steps, so that a listener that joins one needn't wait. */
   readonly books = new Map<string, TradeDepthCache>();
+  /** Changes that the books don't have yet: they are merged all at once. */
+  readonly changes = new Map<string, TradeDepthBook[]>();
   /** Oldest first. */
   readonly listeners = new Map<string, TradeDepthListener[]>();
   readonly marketsToDrop = new Set<string>();
   readonly requestParams = new WeakMap<SocketTradeRequest, TradeDepthParams>();
 
   onCommit(): void {
+    for (const market of this.listeners.keys()) {
+      this.bookTell(market);
+    }
     this.dispatch((listener) => listener.onCommit());
   }
 
@@ -52,6 +58,7 @@ export class TradeDepthSubscription implements SocketTradeSubscription<TradeDept
     this.aggregationActive.clear();
     this.aggregationRequested.clear();
     this.books.clear();
+    this.changes.clear();
     this.marketsToDrop.clear();
     this.dispatch((listener) => listener.onConnect(info));
   }
@@ -74,13 +81,14 @@ export class TradeDepthSubscription implements SocketTradeSubscription<TradeDept
     if (isStepChanging || !this.listenerActiveGet(market)) {
       return;
     }
-    const known = this.books.get(market);
     if (isFull) {
+      this.changes.delete(market);
       this.books.set(market, tradeDepthCacheMake(book, TRADE_DEPTH_LIMIT));
-    } else if (known) {
-      this.books.set(market, tradeDepthCacheUpdate(known, book));
+    } else if (this.books.has(market)) {
+      const changes = this.changes.get(market) ?? [];
+      changes.push(book);
+      this.changes.set(market, changes);
     }
-    this.bookTell(market);
   }
 
   onResult(request: SocketTradeRequest, response: SocketTradeResponse | undefined): void {
@@ -93,7 +101,7 @@ export class TradeDepthSubscription implements SocketTradeSubscription<TradeDept
     if (response && !jsonRpcResponseIsError(response)) {
       this.aggregationActive.set(market, aggregation);
       // A full one follows.
-      this.books.delete(market);
+      this.bookDrop(market);
     } else if (this.aggregationRequested.get(market) === aggregation) {
       this.aggregationRequested.delete(market);
     }
@@ -105,7 +113,7 @@ export class TradeDepthSubscription implements SocketTradeSubscription<TradeDept
       if (!this.listeners.has(market)) {
         this.aggregationActive.delete(market);
         this.aggregationRequested.delete(market);
-        this.books.delete(market);
+        this.bookDrop(market);
         requests.push({ method: 'depth.unsubscribe', params: [market] });
       }
     }
@@ -152,10 +160,28 @@ export class TradeDepthSubscription implements SocketTradeSubscription<TradeDept
     }
   }
 
-  private bookTell(market: string): void {
+  private bookDrop(market: string): void {
+    this.books.delete(market);
+    this.changes.delete(market);
+  }
+
+  private bookGet(market: string): TradeDepthCache | undefined {
     const book = this.books.get(market);
+    const changes = this.changes.get(market);
+    if (!book || !changes) {
+      return book;
+    }
+    const merged = tradeDepthCacheUpdate(book, tradeDepthChangesJoin(changes));
+    this.changes.delete(market);
+    this.books.set(market, merged);
+    return merged;
+  }
+
+  private bookTell(market: string): void {
+    const listener = this.listenerActiveGet(market);
+    const book = listener && this.bookGet(market);
     if (book) {
-      this.listenerActiveGet(market)?.onMessage(book);
+      listener.onMessage(book);
     }
   }
 

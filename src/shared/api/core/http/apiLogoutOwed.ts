@@ -6,6 +6,7 @@ import { httpAddress } from './httpAddress';
 
 const KEY = 'api.logoutOwed';
 const TIMEOUT = 10_000;
+const STATUS_UNAUTHORIZED = 401;
 
 let asking: Promise<boolean> | undefined;
 
@@ -20,14 +21,15 @@ export function apiLogoutOwe(): void {
 async function logoutAsk(): Promise<boolean> {
   const [scope, { done }] = apiScopeWithTimeout(TIMEOUT);
   try {
-    const { ok } = await networkFetch(httpAddress({ path: '/logout' }), {
+    const { ok, status } = await networkFetch(httpAddress({ path: '/logout' }), {
       method: 'POST',
       headers: apiAppHeaders(),
       credentials: 'include',
       signal: scope.signal,
     });
-    if (ok) storage.remove(KEY);
-    return ok;
+    const isSignedOut = ok || status === STATUS_UNAUTHORIZED;
+    if (isSignedOut) storage.remove(KEY);
+    return isSignedOut;
   } catch {
     return false;
   } finally {

@@ -1,10 +1,9 @@
-import type { ComponentProps, ReactNode } from 'react';
-import Animated from 'react-native-reanimated';
+import type { ReactNode, Ref } from 'react';
+import { View, type ViewProps } from 'react-native';
 import type { RemoveInsetsOptions } from '../../core/style/removeInsets';
 import { useRemoveInsets } from './useRemoveInsets';
 
-export type RemoveInsetsProps = Omit<ComponentProps<typeof Animated.View>, 'children'> &
-  RemoveInsetsOptions & { children?: ReactNode };
+export type RemoveInsetsProps = ViewProps & RemoveInsetsOptions & { ref?: Ref<View> };
 
 /** A view that reaches chosen edges of its screen or modal. */
 export function RemoveInsets({
@@ -16,5 +15,5 @@ export function RemoveInsets({
   ...props
 }: RemoveInsetsProps) {
   const removal = useRemoveInsets({ noTop, noBottom, noHorizontal, replaceWithPadding });
-  return <Animated.View {...props} style={[removal, style]} />;
+  return <View {...props} style={[removal, style]} />;
 }

@@ -1,29 +1,26 @@
-import { type ReactNode, useEffect, useEffectEvent, useId, useRef } from 'react';
+import { type ReactNode, useEffect, useEffectEvent, useId, useRef, useState } from 'react';
 import { View } from 'react-native';
-import Animated, {
-  Easing,
-  useAnimatedStyle,
-  useSharedValue,
-  withTiming,
-} from 'react-native-reanimated';
 import { elementSize } from '#/platform/elementSize';
 import { sheetDragListen } from '#/platform/sheetDrag';
 import { TABLET_MODAL_WIDTH } from '#/shared/other/core/constants/appConstants';
+import { liveMake } from '#/shared/other/core/live';
 import {
   MODAL_BORDER_RADIUS,
   MODAL_INSET_MIN,
   MODAL_PADDING_TOP,
   MODAL_SCREEN_TOP_GAP,
 } from '../../core/modal/modalConstants';
+import { restTransition } from '../../core/style/restTransition';
 import { StyleBreakpoint } from '../../core/style/StyleScope';
 import { Styles } from '../../core/style/Styles';
+import { useLiveStyle } from '../../core/style/useLiveStyle';
 import { useStyles } from '../../core/style/useStyles';
 import { ModalContext } from '../../store/modal/ModalProviderContext';
 import { useInsets } from '../insets/useInsets';
-import { keyboardHeightAnimated } from '../screen/keyboardHeightAnimated';
+import { KEYBOARD_MOVE_DURATION, keyboardHeight } from '../screen/keyboardHeight';
 import { ModalInnerBackdrop } from './ModalInnerBackdrop';
 import { ModalTitleIdContext } from './ModalTitleIdContext';
-import { overlayTransition } from './sheetMotion';
+import { overlayTransition, type SheetIndex, sheetRestTransition } from './sheetMotion';
 import { useModalBackHandler } from './useModalBackHandler';
 import { useOverlayOpen } from './useOverlayOpen';
 
@@ -63,17 +60,17 @@ export function ModalInner({
   const { isOpen, close } = useOverlayOpen(sheetRef, onClose);
   useModalBackHandler(close, allowToClose);
 
-  /** 0 where the sheet rests; the finger moves it towards −1, out of sight. */
-  const index = useSharedValue(0);
+  const [place] = useState(() => liveMake<SheetIndex>({ index: 0, isResting: true }));
   const onDrag = useEffectEvent((distance: number) => {
-    index.set(-distance / Math.max(1, elementSize(sheetRef.current).height));
+    const share = distance / Math.max(1, elementSize(sheetRef.current).height);
+    place.set({ index: -share, isResting: false });
   });
   const onRelease = useEffectEvent((distance: number, velocity: number) => {
     const share = distance / Math.max(1, elementSize(sheetRef.current).height);
     if (velocity > CLOSE_VELOCITY || (share > CLOSE_SHARE && velocity > -CLOSE_VELOCITY)) {
       close();
     } else {
-      index.set(withTiming(0, { duration: 250, easing: Easing.out(Easing.cubic) }));
+      place.set({ index: 0, isResting: true });
     }
   });
   useEffect(() => {
@@ -87,25 +84,25 @@ export function ModalInner({
     }
   }, [allowToClose, enableContentPanningGesture]);
 
-  const dragStyle = useAnimatedStyle(() => ({
-    transform: [{ translateY: `${-index.get() * 100}%` }],
+  useLiveStyle(sheetRef, place, ({ index, isResting }) => ({
+    transform: `translateY(${-index * 100}%)`,
+    transition: isResting ? sheetRestTransition('transform') : 'none',
   }));
-  const keyboardStyle = useAnimatedStyle(() => ({
-    paddingBottom: enableDynamicSizing ? keyboardHeightAnimated.get() : 0,
+  const area = useRef<View>(null);
+  useLiveStyle(area, keyboardHeight, (height) => ({
+    paddingBottom: enableDynamicSizing ? `${height}px` : '0',
+    transition: restTransition('padding-bottom', KEYBOARD_MOVE_DURATION),
   }));
 
   return (
     <View pointerEvents={isOpen ? 'auto' : 'none'} style={Styles.absoluteFill}>
       <View style={[styles.dim, { opacity: isOpen ? 1 : 0 }, overlayTransition('opacity', isOpen)]}>
-        <ModalInnerBackdrop animatedIndex={index} onPress={allowToClose ? close : undefined} />
+        <ModalInnerBackdrop animatedIndex={place} onPress={allowToClose ? close : undefined} />
       </View>
-      <Animated.View
+      <View
+        ref={area}
         pointerEvents="box-none"
-        style={[
-          styles.area,
-          { paddingTop: topInset ?? safeArea.top + MODAL_SCREEN_TOP_GAP },
-          keyboardStyle,
-        ]}
+        style={[styles.area, { paddingTop: topInset ?? safeArea.top + MODAL_SCREEN_TOP_GAP }]}
       >
         <View
           pointerEvents="box-none"
@@ -116,12 +113,12 @@ export function ModalInner({
             overlayTransition('transform', isOpen),
           ]}
         >
-          <Animated.View
+          <View
             ref={sheetRef}
             aria-labelledby={titleId}
             aria-modal
             role="dialog"
-            style={[styles.sheet, !enableDynamicSizing && styles.full, dragStyle]}
+            style={[styles.sheet, !enableDynamicSizing && styles.full]}
             tabIndex={-1}
             testID={testID}
           >
@@ -131,9 +128,9 @@ export function ModalInner({
             <View pointerEvents="none" style={styles.handle}>
               <View style={styles.indicator} />
             </View>
-          </Animated.View>
+          </View>
         </View>
-      </Animated.View>
+      </View>
     </View>
   );
 }

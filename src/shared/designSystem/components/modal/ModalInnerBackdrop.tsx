@@ -1,18 +1,15 @@
-import { Pressable } from 'react-native';
-import Animated, {
-  Extrapolation,
-  interpolate,
-  type SharedValue,
-  useAnimatedStyle,
-} from 'react-native-reanimated';
+import { useRef } from 'react';
+import { Pressable, View } from 'react-native';
 import { useTranslation } from '#/shared/localization/useTranslation';
+import type { Live } from '#/shared/other/core/live';
 import { MODAL_BACKDROP_OPACITY } from '../../core/modal/modalConstants';
 import { Styles } from '../../core/style/Styles';
+import { useLiveStyle } from '../../core/style/useLiveStyle';
 import { useStyles } from '../../core/style/useStyles';
+import { type SheetIndex, sheetRestTransition } from './sheetMotion';
 
 type ModalInnerBackdropProps = {
-  /** −1 while the sheet is closed, 0 while it is open. */
-  animatedIndex: SharedValue<number>;
+  animatedIndex: Live<SheetIndex>;
   onPress?: () => void;
 };
 
@@ -20,16 +17,13 @@ type ModalInnerBackdropProps = {
 export function ModalInnerBackdrop({ animatedIndex, onPress }: ModalInnerBackdropProps) {
   const { t } = useTranslation();
   const styles = useStyles(sheet);
-  const dim = useAnimatedStyle(() => ({
-    opacity: interpolate(
-      animatedIndex.get(),
-      [-1, 0],
-      [0, MODAL_BACKDROP_OPACITY],
-      Extrapolation.CLAMP,
-    ),
+  const backdrop = useRef<View>(null);
+  useLiveStyle(backdrop, animatedIndex, ({ index, isResting }) => ({
+    opacity: String(Math.max(0, 1 + index) * MODAL_BACKDROP_OPACITY),
+    transition: isResting ? sheetRestTransition('opacity') : 'none',
   }));
   return (
-    <Animated.View style={[styles.backdrop, dim]}>
+    <View ref={backdrop} style={styles.backdrop}>
       {onPress && (
         <Pressable
           accessibilityLabel={t('global.modal.close')}
@@ -40,7 +34,7 @@ export function ModalInnerBackdrop({ animatedIndex, onPress }: ModalInnerBackdro
           testID="ModalBackdrop"
         />
       )}
-    </Animated.View>
+    </View>
   );
 }
 

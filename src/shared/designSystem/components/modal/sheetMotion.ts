@@ -2,8 +2,18 @@ import type { ViewStyle } from 'react-native';
 import { reducedMotion } from '#/platform/reducedMotion';
 import { MODAL_CLOSE_DURATION } from '../../core/modal/modalConstants';
 import { motion } from '../../core/style/motion';
+import { restTransition } from '../../core/style/restTransition';
 
 const OPEN_DURATION = 340;
+const REST_DURATION = 250;
+
+/** Where a sheet is: `index` 0 where it rests, −1 out of sight; in between while it is dragged. */
+export type SheetIndex = { index: number; isResting: boolean };
+
+/** How a sheet that was dragged, but not far enough to close, goes back. */
+export function sheetRestTransition(property: 'opacity' | 'transform'): string {
+  return restTransition(property, REST_DURATION);
+}
 
 /**
  * How an overlay's property moves between shown and gone. Opening starts fast and settles softly.

@@ -1,20 +1,22 @@
-import { type ReactNode, useMemo } from 'react';
+import { type ReactNode, useMemo, useRef } from 'react';
 import { View } from 'react-native';
-import Animated, { useAnimatedStyle, useDerivedValue } from 'react-native-reanimated';
+import { liveFrom } from '#/shared/other/core/live';
 import { EdgeEffectEdge, edgeEffectStyle } from '../../core/edgeEffect';
 import {
   MODAL_EDGE_EFFECT_HEIGHT,
   MODAL_INSET_MIN,
   MODAL_SCREEN_TOP_GAP,
 } from '../../core/modal/modalConstants';
+import { restTransition } from '../../core/style/restTransition';
 import { Styles } from '../../core/style/Styles';
+import { useLiveStyle } from '../../core/style/useLiveStyle';
 import { useStyles } from '../../core/style/useStyles';
 import { RemoveInsets } from '../insets/RemoveInsets';
 import { useInsets } from '../insets/useInsets';
 import { ModalButtonClose } from '../modal/ModalButtonClose';
 import { ModalInner } from '../modal/ModalInner';
 import { ModalTitle } from '../modal/ModalTitle';
-import { keyboardHeightAnimated } from '../screen/keyboardHeightAnimated';
+import { KEYBOARD_MOVE_DURATION, keyboardHeight } from '../screen/keyboardHeight';
 import { ScreenBottomSection } from '../screen/ScreenSection';
 import { BaseFlashList } from '../scroll/BaseFlashList';
 import { Text } from '../text/Text';
@@ -41,15 +43,23 @@ function ModalScreenRoot({
 }: ModalScreenProps) {
   const styles = useStyles(sheet);
   const { bottom, safeArea } = useInsets();
-  const keyboardOffset = useDerivedValue(() =>
-    Math.max(keyboardHeightAnimated.get() - bottom + MODAL_INSET_MIN, 0),
+  const keyboardOffset = useMemo(
+    () =>
+      liveFrom([keyboardHeight], () =>
+        Math.max(keyboardHeight.get() - bottom + MODAL_INSET_MIN, 0),
+      ),
+    [bottom],
   );
   const screen = useMemo(
     () => ({ edgeEffectEnabled, keyboardOffset }),
     [edgeEffectEnabled, keyboardOffset],
   );
   // The whole body makes room for the keyboard, so lists and inputs end above it like the buttons.
-  const aboveKeyboard = useAnimatedStyle(() => ({ paddingBottom: bottom + keyboardOffset.get() }));
+  const body = useRef<View>(null);
+  useLiveStyle(body, keyboardOffset, (offset) => ({
+    paddingBottom: `${bottom + offset}px`,
+    transition: restTransition('padding-bottom', KEYBOARD_MOVE_DURATION),
+  }));
 
   return (
     <ModalScreenContext value={screen}>
@@ -59,7 +69,9 @@ function ModalScreenRoot({
         testID={testID}
         topInset={safeArea.top + MODAL_SCREEN_TOP_GAP}
       >
-        <Animated.View style={[styles.container, aboveKeyboard]}>{children}</Animated.View>
+        <View ref={body} style={styles.container}>
+          {children}
+        </View>
         {edgeEffectEnabled && <View pointerEvents="none" style={styles.fade} />}
       </ModalInner>
     </ModalScreenContext>

@@ -3,7 +3,7 @@ import type { View } from 'react-native';
 import { ModalClosedError } from '../../core/modal/ModalClosedError';
 import type { ThemeColorName } from '../../core/theme/designSystemColor';
 import { modalPresent } from '../../store/modal/modalPresent';
-import { PopoverModal, type PopoverModalPayload } from './internal/PopoverModal';
+import type { PopoverModalPayload } from './internal/PopoverModal';
 import type { Rect } from './popoverLayout';
 import { PopoverPlacement } from './popoverPlacement';
 
@@ -39,7 +39,10 @@ export async function popoverPresent<Props extends object>(
   if (!from.current) {
     return;
   }
-  const rect = await rectInWindow(from.current);
+  const [rect, { PopoverModal }] = await Promise.all([
+    rectInWindow(from.current),
+    import('./internal/PopoverModal'),
+  ]);
   const payload: PopoverModalPayload = {
     arrowColor,
     Component: Component as PopoverModalPayload['Component'],

@@ -1,15 +1,14 @@
 import { render, screen } from '@testing-library/react';
 import { type ReactNode, useContext } from 'react';
 import { Text } from 'react-native';
-import { useSharedValue } from 'react-native-reanimated';
+import { liveMake } from '#/shared/other/core/live';
 import { Screen } from './Screen';
 import { ScreenContext } from './ScreenContext';
 
+const shell = { isHeaderOverlay: true, keyboardOffset: liveMake(0) };
+
 function Shell({ children }: { children: ReactNode }) {
-  const keyboardOffset = useSharedValue(0);
-  return (
-    <ScreenContext value={{ isHeaderOverlay: true, keyboardOffset }}>{children}</ScreenContext>
-  );
+  return <ScreenContext value={shell}>{children}</ScreenContext>;
 }
 
 function Overlay() {

@@ -1,9 +1,9 @@
-import { type ComponentProps, useContext, useMemo, useState } from 'react';
-import type { StyleProp, ViewStyle } from 'react-native';
-import Animated, { LayoutAnimationConfig } from 'react-native-reanimated';
+import { useContext, useEffect, useMemo, useRef, useState } from 'react';
+import { View, type ViewProps } from 'react-native';
 import { FIRST_WITHIN } from '#/platform/firstWithin';
 import { Styles } from '../../core/style/Styles';
 import { useStyles } from '../../core/style/useStyles';
+import { ScreenArrivedContext } from '../animation/ScreenArrivedContext';
 import { RemoveInsets } from '../insets/RemoveInsets';
 import { ScreenButtonContainer } from './ScreenButtonContainer';
 import { ScreenContent } from './ScreenContent';
@@ -13,9 +13,7 @@ import { ScreenCover } from './ScreenCover';
 import { ScreenHeader } from './ScreenHeader';
 import { ScreenBottomSection, ScreenTopSection } from './ScreenSection';
 
-export type ScreenProps = Omit<ComponentProps<typeof Animated.View>, 'style'> & {
-  style?: StyleProp<ViewStyle>;
-};
+export type ScreenProps = ViewProps;
 
 /** The container that every stack screen draws itself in. */
 function ScreenRoot({ style, ...props }: ScreenProps) {
@@ -24,14 +22,18 @@ function ScreenRoot({ style, ...props }: ScreenProps) {
   const [headerCount, setHeaderCount] = useState(0);
   const isHeaderOverlay = Boolean(shell?.isHeaderOverlay) && headerCount === 0;
   const screen = useMemo(() => shell && { ...shell, isHeaderOverlay }, [shell, isHeaderOverlay]);
+  const hasArrived = useRef(false);
+  useEffect(() => {
+    hasArrived.current = true;
+  }, []);
   return (
-    <LayoutAnimationConfig skipEntering skipExiting>
+    <ScreenArrivedContext value={hasArrived}>
       <ScreenContext value={screen}>
         <ScreenHeaderContext value={shell?.isHeaderOverlay ? setHeaderCount : null}>
-          <Animated.View {...FIRST_WITHIN} {...props} style={[styles.screen, style]} />
+          <View {...FIRST_WITHIN} {...props} style={[styles.screen, style]} />
         </ScreenHeaderContext>
       </ScreenContext>
-    </LayoutAnimationConfig>
+    </ScreenArrivedContext>
   );
 }
 

@@ -1,11 +1,15 @@
-import { Children, useContext } from 'react';
-import { useAnimatedStyle } from 'react-native-reanimated';
+import { Children, useContext, useRef } from 'react';
+import type { View } from 'react-native';
+import { restTransition } from '../../core/style/restTransition';
 import { useTheme } from '../../core/style/StyleScope';
 import { Styles } from '../../core/style/Styles';
+import { useLiveStyle } from '../../core/style/useLiveStyle';
 import { colorResolve } from '../../core/theme/colorResolve';
 import type { Color } from '../../core/theme/theme';
 import { uiComponentError } from '../../core/uiComponentError';
 import { RemoveInsets, type RemoveInsetsProps } from '../insets/RemoveInsets';
+import { useRefMerged } from '../scroll/useRefMerged';
+import { KEYBOARD_MOVE_DURATION } from './keyboardHeight';
 import { ScreenContext } from './ScreenContext';
 
 export type ScreenButtonContainerProps = RemoveInsetsProps & {
@@ -19,6 +23,7 @@ export function ScreenButtonContainer({
   backgroundColor,
   children,
   horizontal,
+  ref,
   style,
   ...props
 }: ScreenButtonContainerProps) {
@@ -27,9 +32,11 @@ export function ScreenButtonContainer({
     throw uiComponentError('Screen', 'ButtonContainer');
   }
   const theme = useTheme();
-  const { keyboardOffset } = screen;
-  const raised = useAnimatedStyle(() => ({
-    transform: [{ translateY: -keyboardOffset.get() }],
+  const container = useRef<View>(null);
+  const refMerged = useRefMerged(container, ref);
+  useLiveStyle(container, screen.keyboardOffset, (offset) => ({
+    transform: `translateY(${-offset}px)`,
+    transition: restTransition('transform', KEYBOARD_MOVE_DURATION),
   }));
 
   if (Children.toArray(children).length === 0) {
@@ -41,6 +48,7 @@ export function ScreenButtonContainer({
       noHorizontal
       replaceWithPadding
       {...props}
+      ref={refMerged}
       style={[
         styles.container,
         horizontal && styles.horizontal,
@@ -50,7 +58,6 @@ export function ScreenButtonContainer({
           ...theme.shadow.s,
         },
         style,
-        raised,
       ]}
     >
       {children}

@@ -1,13 +1,15 @@
-import { useContext, useLayoutEffect, useState } from 'react';
+import { useContext, useLayoutEffect, useRef, useState } from 'react';
 import { type ScrollView, View } from 'react-native';
-import Animated, { useAnimatedRef, useAnimatedStyle } from 'react-native-reanimated';
 import { isFirstWithin } from '#/platform/firstWithin';
 import { SCREEN_PADDING_TOP } from '../../core/style/insets';
+import { restTransition } from '../../core/style/restTransition';
+import { useLiveStyle } from '../../core/style/useLiveStyle';
 import { uiComponentError } from '../../core/uiComponentError';
 import { useInsets } from '../insets/useInsets';
 import { useRemoveInsetsScrollView } from '../insets/useRemoveInsetsScrollView';
 import { BaseScrollView, type BaseScrollViewProps } from '../scroll/BaseScrollView';
 import { useRefMerged } from '../scroll/useRefMerged';
+import { KEYBOARD_MOVE_DURATION } from './keyboardHeight';
 import { ScreenContext, ScreenCoverContext } from './ScreenContext';
 import { useHeaderOverlayHeight } from './useHeaderOverlayHeight';
 import { useRootElementScrollToInput } from './useRootElementScrollToInput';
@@ -35,7 +37,7 @@ export function ScreenContent({
   const headerHeight = useHeaderOverlayHeight();
   const [coverCount, setFromTopCount] = useState(0);
 
-  const scrollRef = useAnimatedRef<ScrollView>();
+  const scrollRef = useRef<ScrollView>(null);
   const refMerged = useRefMerged(scrollRef, ref);
   const scrollToInput = useRootElementScrollToInput(scrollRef, scrollToInputOffset);
 
@@ -52,7 +54,11 @@ export function ScreenContent({
     replaceWithPadding: true,
     style: [{ flex: 1, marginTop: -topMargin }, style],
   });
-  const keyboardSpacer = useAnimatedStyle(() => ({ height: keyboardOffset.get() }));
+  const keyboardSpacer = useRef<View>(null);
+  useLiveStyle(keyboardSpacer, keyboardOffset, (height) => ({
+    height: `${height}px`,
+    transition: restTransition('height', KEYBOARD_MOVE_DURATION),
+  }));
 
   return (
     <BaseScrollView
@@ -70,7 +76,7 @@ export function ScreenContent({
       <ScreenCoverContext value={isHeaderOverlay ? { scrollRef, setFromTopCount } : null}>
         {children}
       </ScreenCoverContext>
-      <Animated.View style={keyboardSpacer} />
+      <View ref={keyboardSpacer} />
     </BaseScrollView>
   );
 }

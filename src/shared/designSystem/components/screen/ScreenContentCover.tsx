@@ -1,28 +1,25 @@
-import type { ReactNode } from 'react';
-import type { ScrollView } from 'react-native';
-import Animated, {
-  type AnimatedRef,
-  useAnimatedStyle,
-  useScrollOffset,
-} from 'react-native-reanimated';
+import { type ReactNode, type RefObject, useRef } from 'react';
+import { type ScrollView, View } from 'react-native';
+import { useLiveStyle } from '../../core/style/useLiveStyle';
+import { useScrollOffset } from '../scroll/useScrollOffset';
 import { SystemBars } from '../systemBars/SystemBars';
 
 type ScreenContentCoverProps = {
   children?: ReactNode;
   isDark: boolean;
-  scrollRef: AnimatedRef<ScrollView>;
+  scrollRef: RefObject<ScrollView | null>;
 };
 
 /** A cover under the overlaid header; it fills the gap when the content is pulled down. */
 export function ScreenContentCover({ children, isDark, scrollRef }: ScreenContentCoverProps) {
-  const offset = useScrollOffset(scrollRef);
-  const style = useAnimatedStyle(() => ({
-    transform: [{ translateY: Math.min(0, offset.get()) }],
+  const cover = useRef<View>(null);
+  useLiveStyle(cover, useScrollOffset(scrollRef), (offset) => ({
+    transform: `translateY(${Math.min(0, offset)}px)`,
   }));
   return (
-    <Animated.View style={style}>
+    <View ref={cover}>
       {isDark && <SystemBars barStyle="light-content" />}
       {children}
-    </Animated.View>
+    </View>
   );
 }

@@ -1,6 +1,6 @@
-import { createContext, type Dispatch, type SetStateAction } from 'react';
+import { createContext, type Dispatch, type RefObject, type SetStateAction } from 'react';
 import type { ScrollView } from 'react-native';
-import type { AnimatedRef, SharedValue } from 'react-native-reanimated';
+import type { Live } from '#/shared/other/core/live';
 
 /** Counts parts that are present: a part adds one while it is mounted. */
 export type ScreenCounterSet = Dispatch<SetStateAction<number>>;
@@ -9,7 +9,7 @@ export type ScreenContextValue = {
   /** The navigation header is drawn over the content instead of above it. */
   isHeaderOverlay: boolean;
   /** How far the keyboard reaches above the screen's bottom inset, in points. */
-  keyboardOffset: SharedValue<number>;
+  keyboardOffset: Live<number>;
 };
 
 /** Provided by the stack-screen shell; null outside a stack screen. */
@@ -22,7 +22,7 @@ export const ScreenHeaderContext = createContext<ScreenCounterSet | null>(null);
 export const ScreenOwnHeaderContext = createContext<ScreenCounterSet | null>(null);
 
 export type ScreenCoverContextValue = {
-  scrollRef: AnimatedRef<ScrollView>;
+  scrollRef: RefObject<ScrollView | null>;
   setFromTopCount: ScreenCounterSet;
 };
 

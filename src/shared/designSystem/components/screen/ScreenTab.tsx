@@ -1,8 +1,8 @@
-import { type ReactNode, useMemo, useRef } from 'react';
+import { type ReactNode, useMemo, useRef, useState } from 'react';
 import { useWindowDimensions, View } from 'react-native';
-import { useDerivedValue, useSharedValue } from 'react-native-reanimated';
+import { liveFrom, liveMake } from '#/shared/other/core/live';
 import { SCREEN_INSET_MIN } from '../../core/style/insets';
-import { keyboardHeightAnimated } from './keyboardHeightAnimated';
+import { keyboardHeight } from './keyboardHeight';
 import { Screen } from './Screen';
 import { ScreenButtonContainer } from './ScreenButtonContainer';
 import { ScreenContent } from './ScreenContent';
@@ -15,12 +15,14 @@ function ScreenTabRoot({ children, testID }: ScreenTabProps) {
   const { height: windowHeight } = useWindowDimensions();
   const page = useRef<View>(null);
   /** What lies below the page, and so under the keyboard before the page does. */
-  const below = useSharedValue(0);
-  const keyboardOffset = useDerivedValue(() => {
-    const keyboard = keyboardHeightAnimated.get();
-    return keyboard === 0 ? 0 : Math.max(keyboard + SCREEN_INSET_MIN - below.get(), 0);
-  });
-  const screen = useMemo(() => ({ isHeaderOverlay: false, keyboardOffset }), [keyboardOffset]);
+  const [below] = useState(() => liveMake(0));
+  const screen = useMemo(() => {
+    const keyboardOffset = liveFrom([keyboardHeight, below], () => {
+      const height = keyboardHeight.get();
+      return height === 0 ? 0 : Math.max(height + SCREEN_INSET_MIN - below.get(), 0);
+    });
+    return { isHeaderOverlay: false, keyboardOffset };
+  }, [below]);
 
   const measure = () => {
     page.current?.measureInWindow((_x, y, _width, height) => below.set(windowHeight - y - height));

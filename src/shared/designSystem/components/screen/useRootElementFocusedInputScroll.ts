@@ -2,7 +2,7 @@ import { type RefObject, useEffect, useEffectEvent, useRef } from 'react';
 import type { LayoutChangeEvent, ScrollView } from 'react-native';
 import { focusedInputPlace, inputFocusListen } from '#/platform/focusedInput';
 import { keyboardHeightListen } from '#/platform/keyboard';
-import { KEYBOARD_MOVE_DURATION } from './keyboardHeightAnimated';
+import { KEYBOARD_MOVE_DURATION } from './keyboardHeight';
 
 type ScrollYInput = {
   /** The focused input within the scroll content. */

@@ -1,10 +1,10 @@
 import { useContext } from 'react';
-import type { SharedValue } from 'react-native-reanimated';
+import type { Live } from '#/shared/other/core/live';
 import { uiComponentError } from '../../core/uiComponentError';
 import { ScreenContext } from './ScreenContext';
 
-/** How far the keyboard reaches above the screen's bottom inset, for spacers of a screen's own. */
-export function useScreenKeyboardOffset(): SharedValue<number> {
+/** How far the keyboard reaches above the screen's bottom inset, for spacers of a screen's own (`useLiveStyle`). */
+export function useScreenKeyboardOffset(): Live<number> {
   const screen = useContext(ScreenContext);
   if (!screen) {
     throw uiComponentError('Screen', 'useScreenKeyboardOffset');

@@ -1,6 +1,5 @@
 import type { ComponentType, Ref } from 'react';
-import { type ScrollView, type ScrollViewProps, StyleSheet } from 'react-native';
-import Animated from 'react-native-reanimated';
+import { ScrollView, type ScrollViewProps, StyleSheet } from 'react-native';
 import { useEndReached } from './useEndReached';
 import { useRefreshControl } from './useRefreshControl';
 
@@ -10,6 +9,7 @@ export type BaseScrollViewProps = ScrollViewProps & {
   onEndReached?: () => void;
   /** Points from the end that count as near; default 50. */
   onEndReachedThreshold?: number;
+  /** The animation library's own where its scroll handlers are used. */
   // biome-ignore lint/suspicious/noExplicitAny: the animation layer and the lists type their scroll views differently
   ScrollComponent?: ComponentType<any>;
   /** Pulling down refreshes the queries of the enclosing query provider. */
@@ -20,7 +20,7 @@ export type BaseScrollViewProps = ScrollViewProps & {
 export function BaseScrollView({
   onEndReached,
   onEndReachedThreshold,
-  ScrollComponent = Animated.ScrollView,
+  ScrollComponent = ScrollView,
   withRefresh,
   contentContainerStyle,
   children,

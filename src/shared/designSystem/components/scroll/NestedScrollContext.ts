@@ -1,13 +1,13 @@
 import { createContext, type RefObject } from 'react';
 import type { ScrollView } from 'react-native';
-import type { SharedValue } from 'react-native-reanimated';
+import type { Live } from '#/shared/other/core/live';
 
 export type NestedScrollContextValue = {
   /** The visible height of the nested scroll; unknown until it is laid out. */
   height?: number;
   scrollRef: RefObject<ScrollView | null>;
   /** Points that the nested scroll is scrolled down. */
-  offset: SharedValue<number>;
+  offset: Live<number>;
 };
 
 /** The nested scroll around the caller; null outside one. */

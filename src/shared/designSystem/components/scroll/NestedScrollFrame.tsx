@@ -1,9 +1,20 @@
-import { type ReactNode, useContext, useEffect, useEffectEvent, useRef } from 'react';
+import {
+  type ReactNode,
+  useContext,
+  useEffect,
+  useEffectEvent,
+  useMemo,
+  useRef,
+  useState,
+} from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
-import Animated, { useAnimatedStyle, useSharedValue } from 'react-native-reanimated';
 import { placeInScrollView } from '#/platform/scrollPlace';
 import { useIsLazy } from '#/shared/navigation/core/useIsLazy';
+import { liveFrom, liveMake } from '#/shared/other/core/live';
+import { useLiveStyle } from '../../core/style/useLiveStyle';
 import { NestedScrollContext } from './NestedScrollContext';
+
+const NOT_SCROLLED = liveMake(0);
 
 type NestedScrollFrameProps = { children?: ReactNode; style?: StyleProp<ViewStyle> };
 
@@ -16,14 +27,16 @@ export function NestedScrollFrame({ children, style }: NestedScrollFrameProps) {
   const isHidden = useIsLazy();
   /** Stands at the top of the frame and stays there while the frame follows. */
   const anchor = useRef<View>(null);
-  const top = useSharedValue(0);
+  const [top] = useState(() => liveMake(0));
   const measure = () => top.set(placeInScrollView(anchor.current, nested?.scrollRef.current));
 
-  const follow = useAnimatedStyle(() => ({
-    transform: [
-      { translateY: isHidden && nested ? Math.max(0, nested.offset.get() - top.get()) : 0 },
-    ],
-  }));
+  const offset = nested?.offset ?? NOT_SCROLLED;
+  const frame = useRef<View>(null);
+  const shift = useMemo(
+    () => liveFrom([offset, top], () => Math.max(0, offset.get() - top.get())),
+    [offset, top],
+  );
+  useLiveStyle(frame, shift, (y) => ({ transform: isHidden ? `translateY(${y}px)` : 'none' }));
 
   const wasHidden = useRef(isHidden);
   const showFromTop = useEffectEvent(() => {
@@ -40,12 +53,13 @@ export function NestedScrollFrame({ children, style }: NestedScrollFrameProps) {
   return (
     <>
       <View ref={anchor} />
-      <Animated.View
+      <View
+        ref={frame}
         onLayout={measure}
-        style={[isHidden ? { height, overflow: 'hidden' } : { minHeight: height }, follow, style]}
+        style={[isHidden ? { height, overflow: 'hidden' } : { minHeight: height }, style]}
       >
         {children}
-      </Animated.View>
+      </View>
     </>
   );
 }

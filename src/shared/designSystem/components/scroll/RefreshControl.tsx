@@ -1,14 +1,10 @@
-import { useEffect, useEffectEvent, useRef } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { View } from 'react-native';
-import Animated, {
-  Easing,
-  interpolate,
-  useAnimatedStyle,
-  useSharedValue,
-  withTiming,
-} from 'react-native-reanimated';
 import { pullListen } from '#/platform/pull';
+import { liveMake } from '#/shared/other/core/live';
+import { restTransition } from '../../core/style/restTransition';
 import { Styles } from '../../core/style/Styles';
+import { useLiveStyle } from '../../core/style/useLiveStyle';
 import { useStyles } from '../../core/style/useStyles';
 import { Loader } from '../loader/Loader';
 
@@ -25,21 +21,22 @@ type RefreshControlProps = {
   offset: number;
 };
 
-function settled(value: number): number {
-  return withTiming(value, { duration: 220, easing: Easing.out(Easing.cubic) });
-}
+const REST_DURATION = 220;
+
+/** `share` is 0 out of sight and 1 where letting go refreshes. */
+type Progress = { share: number; isResting: boolean };
 
 /** The spinner that comes down with the finger and turns until everything is fresh. */
 export function RefreshControl({ isRefreshing, onRefresh, offset }: RefreshControlProps) {
   const styles = useStyles(sheet);
   const place = useRef<View>(null);
-  /** 0 out of sight, 1 where letting go refreshes. */
-  const progress = useSharedValue(0);
+  const spinner = useRef<View>(null);
+  const [progress] = useState(() => liveMake<Progress>({ share: 0, isResting: true }));
 
   const onPull = useEffectEvent((distance: number) => {
     if (!isRefreshing) {
       const pulled = distance / TRIGGER;
-      progress.set(Math.min(pulled, 1 + (pulled - 1) / 4));
+      progress.set({ share: Math.min(pulled, 1 + (pulled - 1) / 4), isResting: false });
     }
   });
   const onRelease = useEffectEvent((distance: number) => {
@@ -49,26 +46,27 @@ export function RefreshControl({ isRefreshing, onRefresh, offset }: RefreshContr
     if (distance >= TRIGGER) {
       onRefresh();
     } else {
-      progress.set(settled(0));
+      progress.set({ share: 0, isResting: true });
     }
   });
 
   useEffect(() => pullListen(place.current, { onPull, onRelease }), []);
-  useEffect(() => progress.set(settled(isRefreshing ? 1 : 0)), [isRefreshing, progress]);
+  useEffect(
+    () => progress.set({ share: isRefreshing ? 1 : 0, isResting: true }),
+    [isRefreshing, progress],
+  );
 
-  const spinnerStyle = useAnimatedStyle(() => ({
-    opacity: interpolate(progress.get(), [0, 0.3, 1], [0, 1, 1]),
-    transform: [
-      { translateY: interpolate(progress.get(), [0, 1], [-SIZE, REST]) },
-      { rotate: `${progress.get() * 270}deg` },
-    ],
+  useLiveStyle(spinner, progress, ({ share, isResting }) => ({
+    opacity: String(Math.min(1, share / 0.3)),
+    transform: `translateY(${share * (SIZE + REST) - SIZE}px) rotate(${share * 270}deg)`,
+    transition: isResting ? restTransition('all', REST_DURATION) : 'none',
   }));
 
   return (
     <View ref={place} pointerEvents="none" style={[styles.place, { top: offset }]}>
-      <Animated.View style={[styles.spinner, spinnerStyle]}>
+      <View ref={spinner} style={styles.spinner}>
         <Loader size={22} />
-      </Animated.View>
+      </View>
     </View>
   );
 }

@@ -25,7 +25,6 @@ export type TradeChartTexts = {
   cancelOrder: string;
   closePosition: string;
   order: string;
-  price: string;
   toLatest: string;
 };
 

@@ -19,6 +19,8 @@ export type TradeChartBarsRequest = {
 export type TradeChartCrosshair = {
   /** The candle's start, in milliseconds. */
   time: number;
+  /** Where the candle before it closed, if there is one. */
+  previousClose: number | null;
   values: Record<TradeChartEventCrossHairMoveValue, number>;
   /** The half of the chart that the crosshair is in. */
   side: 'left' | 'right';

@@ -1,0 +1,108 @@
+import { View } from 'react-native';
+import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
+import {
+  ButtonPrimary,
+  ButtonSecondary,
+  ButtonSimple,
+  ModalClosedError,
+  modalPresent,
+  ResultEmpty,
+  ResultSimple,
+  Styles,
+  Text,
+  useStyles,
+} from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { noop } from '#/shared/other/core/noop';
+import { TRADE_FAVORITES_SUGGESTED } from '../../core/favorite/tradeFavoriteList';
+import { useFavoriteSelection } from '../../core/favorite/useFavoriteSelection';
+import type { MarketListComponent } from '../list/MarketList';
+import { FavoriteSelectList } from './FavoriteSelectList';
+import { SearchFavoriteMarketsModal } from './SearchFavoriteMarketsModal';
+
+async function othersAdd() {
+  try {
+    await modalPresent(SearchFavoriteMarketsModal, undefined);
+  } catch (error) {
+    if (!(error instanceof ModalClosedError)) throw error;
+  }
+}
+
+function Suggestions({ List }: { List?: MarketListComponent }) {
+  const { t } = useTranslation();
+  const styles = useStyles(sheet);
+  const { handlePressFavorites, handleSelectMarket, selection } = useFavoriteSelection(
+    TRADE_FAVORITES_SUGGESTED,
+    noop,
+  );
+  return (
+    <View style={styles.page}>
+      <View style={styles.head}>
+        <Text variant="h4">{t('favorites.empty.title')}</Text>
+        <Text>{t('favorites.empty.text')}</Text>
+      </View>
+      <FavoriteSelectList
+        List={List}
+        onSelect={handleSelectMarket}
+        rows={TRADE_FAVORITES_SUGGESTED}
+        selected={selection}
+      />
+      <View style={styles.buttons}>
+        <ButtonSimple
+          Button={ButtonSecondary}
+          onPress={othersAdd}
+          size="m"
+          style={styles.button}
+          testID="Favorites/other"
+          text={t('favorites.empty.button.other')}
+        />
+        <ButtonSimple
+          Button={ButtonPrimary}
+          onPress={handlePressFavorites}
+          size="m"
+          style={styles.button}
+          testID="Favorites/add"
+          text={t('favorites.empty.button.add')}
+        />
+      </View>
+    </View>
+  );
+}
+
+/** Stands for the favourites while there are none. */
+export function MarketFavoriteEmptyList({ List }: { List?: MarketListComponent }) {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  if (useIsLoggedIn()) return <Suggestions List={List} />;
+  return (
+    <ResultSimple
+      Result={ResultEmpty}
+      style={{ marginTop: 48 }}
+      text={t('favorites.guest.text')}
+      title={t('favorites.guest.title')}
+    >
+      <ButtonSimple
+        Button={ButtonPrimary}
+        onPress={() => navigation.navigate('Login')}
+        size="m"
+        testID="Favorites/login"
+        text={t('global.action.login')}
+      />
+    </ResultSimple>
+  );
+}
+
+const sheet = Styles.create(({ insets }) => ({
+  page: { flex: 1 },
+  head: { gap: 4, padding: 16, paddingLeft: insets.left, paddingRight: insets.right },
+  buttons: {
+    flexDirection: 'row',
+    gap: 12,
+    paddingBottom: 16,
+    paddingLeft: insets.left,
+    paddingRight: insets.right,
+    paddingTop: 12,
+  },
+  button: { flex: 1 },
+}));

@@ -1,0 +1,58 @@
+import ArrowDownUp from 'lucide-react-native/icons/arrow-down-up';
+import {
+  Icon,
+  ModalClosedError,
+  modalPresent,
+  Pressable,
+  Styles,
+  Text,
+} from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import {
+  type MarketListSortSettings,
+  marketListSortKeyLabel,
+} from '../../core/list/MarketListSort';
+import { MarketListSortArrow } from './MarketListSortArrow';
+import { MarketListSortModal } from './MarketListSortModal';
+
+type MarketListSortButtonProps = {
+  settings: MarketListSortSettings;
+  hasFundingRates: boolean;
+  onChange: (settings: MarketListSortSettings) => void;
+};
+
+/** Tells how a list is sorted, and opens the choice. */
+export function MarketListSortButton(props: MarketListSortButtonProps) {
+  const { t } = useTranslation();
+  const { sort } = props.settings;
+  const label = marketListSortKeyLabel(sort?.key, t);
+  const open = async () => {
+    try {
+      await modalPresent(MarketListSortModal, props, { disableFreeze: true, disableLazy: true });
+    } catch (error) {
+      if (!(error instanceof ModalClosedError)) throw error;
+    }
+  };
+  return (
+    <Pressable
+      accessibilityLabel={`${t('markets.sort.title')}: ${label}`}
+      hitSlop={8}
+      onPress={open}
+      style={styles.button}
+      testID="Markets/sort"
+    >
+      <Text color="textHead" font="InterMedium" numberOfLines={1} variant="body-s">
+        {label}
+      </Text>
+      {sort ? (
+        <MarketListSortArrow sort={sort} />
+      ) : (
+        <Icon Icon={ArrowDownUp} color="iconSecondary" size={16} />
+      )}
+    </Pressable>
+  );
+}
+
+const styles = Styles.create({
+  button: { alignItems: 'center', flexDirection: 'row', gap: 4, height: 32 },
+});

@@ -1,0 +1,77 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import { tradeCaptureMarketListSortChange } from '#/features/trade/utils/analytics/tradeCapture';
+import { Modal, type ModalProps, Styles } from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import {
+  MarketListSortKey,
+  type MarketListSortSettings,
+  marketListFigureKey,
+  marketListSortSelect,
+  marketListSortSetFigure,
+} from '../../core/list/MarketListSort';
+import { MarketListSortArrow } from './MarketListSortArrow';
+import { MarketListSortOption } from './MarketListSortOption';
+import { MarketListSortRateSwitch } from './MarketListSortRateSwitch';
+
+type MarketListSortPayload = {
+  settings: MarketListSortSettings;
+  /** The list holds futures, which have funding rates. */
+  hasFundingRates: boolean;
+  onChange: (settings: MarketListSortSettings) => void;
+};
+
+/** The order of a market list, and what its rows show below the price. */
+export function MarketListSortModal({
+  payload,
+  onReject,
+  onResolve,
+}: ModalProps<MarketListSortPayload>) {
+  const { t } = useTranslation();
+  const { hasFundingRates, onChange } = payload;
+  const [settings, setSettings] = useState(payload.settings);
+  const { showFundingRate, sort } = settings;
+  const figureKey = marketListFigureKey(showFundingRate);
+
+  const change = (next: MarketListSortSettings) => {
+    tradeCaptureMarketListSortChange({ next, previous: settings });
+    setSettings(next);
+    onChange(next);
+  };
+
+  return (
+    <Modal onClose={onReject} testID="MarketListSortModal">
+      <Modal.Content>
+        <Modal.Title>{t('markets.sort.title')}</Modal.Title>
+        <View style={styles.options}>
+          {[
+            undefined,
+            MarketListSortKey.Name,
+            MarketListSortKey.Price,
+            figureKey,
+            MarketListSortKey.Volume,
+          ].map((key) => (
+            <MarketListSortOption
+              isSelected={sort?.key === key}
+              key={key ?? 'userOrder'}
+              onSelect={() => {
+                change(marketListSortSelect(settings, key));
+                onResolve();
+              }}
+              sortKey={key}
+            >
+              {sort && sort.key === key && <MarketListSortArrow sort={sort} />}
+              {key === figureKey && hasFundingRates && (
+                <MarketListSortRateSwitch
+                  onPress={() => change(marketListSortSetFigure(settings, !showFundingRate))}
+                />
+              )}
+            </MarketListSortOption>
+          ))}
+        </View>
+      </Modal.Content>
+    </Modal>
+  );
+}
+
+const styles = Styles.create({ options: { gap: 8, paddingTop: 8 } });

@@ -1,0 +1,54 @@
+import Check from 'lucide-react-native/icons/check';
+import type { ReactNode } from 'react';
+import { Icon, Pressable, Styles, Text, useStyles } from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { type MarketListSortKey, marketListSortKeyLabel } from '../../core/list/MarketListSort';
+import { marketListSortKeyIcon } from './marketListSortKeyIcon';
+
+type MarketListSortOptionProps = {
+  sortKey?: MarketListSortKey;
+  isSelected: boolean;
+  onSelect: () => void;
+  /** Further controls at the end of the row. */
+  children?: ReactNode;
+};
+
+export function MarketListSortOption({
+  sortKey,
+  isSelected,
+  onSelect,
+  children,
+}: MarketListSortOptionProps) {
+  const { t } = useTranslation();
+  const styles = useStyles(sheet);
+  const Drawing = marketListSortKeyIcon(sortKey);
+  return (
+    <Pressable
+      accessibilityState={{ selected: isSelected }}
+      aria-selected={isSelected}
+      onPress={onSelect}
+      style={styles.option}
+      testID={`Markets/sort/option/${sortKey ?? 'userOrder'}`}
+    >
+      {Drawing && <Icon Icon={Drawing} color="iconSecondary" size={20} />}
+      <Text color="textHead" numberOfLines={1} style={styles.label}>
+        {marketListSortKeyLabel(sortKey, t)}
+      </Text>
+      {isSelected && <Icon Icon={Check} color="link" size={20} />}
+      {children}
+    </Pressable>
+  );
+}
+
+const sheet = Styles.create(({ theme }) => ({
+  option: {
+    alignItems: 'center',
+    backgroundColor: theme.color.bgLayer2,
+    borderRadius: 8,
+    flexDirection: 'row',
+    gap: 8,
+    height: 40,
+    paddingHorizontal: 12,
+  },
+  label: { flex: 1 },
+}));

@@ -1,0 +1,71 @@
+import type { MarketMeta } from '#/features/trade/core/market/MarketMeta';
+import { type MarketCache, marketCacheGetValues } from '#/features/trade/core/market/marketCache';
+import {
+  type MarketDynamic,
+  type MarketDynamicMap,
+  marketDynamicCacheGet,
+} from '#/features/trade/core/market/marketDynamic';
+import type { CurrencyRates } from '#/shared/currency/core/currencyRatesGet';
+import { type MarketListSort, MarketListSortKey } from './MarketListSort';
+
+type Maybe<T> = T | null | undefined;
+
+/** What one unit of the currency that a market is paid with is worth; "0" when that isn't known. */
+export function rateForMarket(
+  rates: CurrencyRates,
+  { moneyTicker }: Pick<MarketMeta, 'moneyTicker'>,
+): string {
+  return String(rates[moneyTicker] ?? '0');
+}
+
+function sortValue(
+  key: Maybe<MarketListSortKey>,
+  market: MarketMeta,
+  figures: MarketDynamic,
+  rates: Maybe<CurrencyRates>,
+): number | undefined {
+  switch (key) {
+    case MarketListSortKey.Change:
+      return Number(figures.dynamic);
+    case MarketListSortKey.FundingRate:
+      return Number(figures.fundingRate ?? 0);
+    case MarketListSortKey.Name:
+      return 0;
+    case MarketListSortKey.Price:
+      return rates ? Number(figures.price) * Number(rateForMarket(rates, market)) : 0;
+    case MarketListSortKey.Volume:
+      return Number(figures.volume);
+    default:
+      return undefined;
+  }
+}
+
+const collator = new Intl.Collator('en', { numeric: true, sensitivity: 'base' });
+
+/** All markets in the order asked for; those without figures come last, in the exchange's order. */
+export function marketListSorted(
+  cache: Maybe<MarketCache>,
+  map: Maybe<MarketDynamicMap>,
+  sort: Maybe<MarketListSort>,
+  rates?: Maybe<CurrencyRates>,
+): MarketMeta[] {
+  const markets = marketCacheGetValues(cache);
+  if (!sort) return markets;
+
+  const { key, direction } = sort;
+  const entries = markets.map((market) => {
+    const figures = marketDynamicCacheGet(map, market.market);
+    return { market, value: figures && sortValue(key, market, figures, rates) };
+  });
+  entries.sort((first, second) => {
+    if (first.value === undefined || second.value === undefined) {
+      return Number(first.value === undefined) - Number(second.value === undefined);
+    }
+    const difference =
+      key === MarketListSortKey.Name
+        ? collator.compare(second.market.market, first.market.market)
+        : first.value - second.value;
+    return difference * direction;
+  });
+  return entries.map(({ market }) => market);
+}

@@ -1,0 +1,143 @@
+import ArrowUpToLine from 'lucide-react-native/icons/arrow-up-to-line';
+import { View } from 'react-native';
+import { MarketIconCompact } from '#/features/trade/components/market/MarketIconCompact';
+import { MarketPairName } from '#/features/trade/components/market/MarketPairName';
+import { marketListQuery } from '#/features/trade/core/market/api/marketListQuery';
+import type { MarketMeta } from '#/features/trade/core/market/MarketMeta';
+import { marketCacheGetMeta } from '#/features/trade/core/market/marketCache';
+import { marketMetaTryGuess } from '#/features/trade/core/market/marketMetaGuess';
+import { marketPairNameText } from '#/features/trade/core/market/marketNames';
+import { useQuery } from '#/shared/api/core/query/useQuery';
+import {
+  ButtonDelete,
+  ButtonIcon,
+  ButtonPlainSecondary,
+  ButtonSimple,
+  Screen,
+  ScreenStateLoading,
+  Styles,
+  Text,
+} from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { MarketCheckbox } from '../components/favorite/MarketCheckbox';
+import { SortableRows } from '../components/favorite/SortableRows';
+import {
+  CheckboxState,
+  type MarketSelection,
+  marketSelectionChecked,
+} from '../core/favorite/MarketSelection';
+import type { TradeFavorite } from '../core/favorite/tradeFavoriteList';
+import { tradeFavoriteListQuery } from '../core/favorite/tradeFavoriteListQuery';
+import { useFavoriteEditList } from '../core/favorite/useFavoriteEditList';
+
+const ROW_HEIGHT = 56;
+
+type RowProps = {
+  market: MarketMeta;
+  state: CheckboxState;
+  onToggle: () => void;
+  onMoveTop?: () => void;
+};
+
+function Row({ market, state, onToggle, onMoveTop }: RowProps) {
+  const { t } = useTranslation();
+  return (
+    <View style={styles.row} testID={`Favorite-${market.market}`}>
+      <MarketCheckbox onPress={onToggle} state={state} />
+      <MarketIconCompact market={market} />
+      <MarketPairName
+        color="textHead"
+        containerStyle={styles.name}
+        font="InterMedium"
+        market={market}
+        numberOfLines={1}
+        variant="body-l"
+      />
+      {onMoveTop && (
+        <ButtonIcon
+          Button={ButtonPlainSecondary}
+          Icon={ArrowUpToLine}
+          accessibilityLabel={t('favorites.edit.moveTop', { market: marketPairNameText(market) })}
+          onPress={onMoveTop}
+          size="s"
+          testID="MoveTop"
+        />
+      )}
+    </View>
+  );
+}
+
+function EditList({ favorites }: { favorites: TradeFavorite[] }) {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  const { data: cache } = useQuery(marketListQuery());
+  const edit = useFavoriteEditList(favorites);
+  const { length: count } = marketSelectionChecked(edit.rows);
+
+  const remove = async () => {
+    await edit.onPressRemoveChecked();
+    if (count === edit.rows.length) navigation.goBack();
+  };
+  const rowRender = ({ market: name, state }: MarketSelection) => {
+    const market = marketCacheGetMeta(cache, name) ?? marketMetaTryGuess(name);
+    const isChecked = state === CheckboxState.Checked;
+    return market ? (
+      <Row
+        market={market}
+        onMoveTop={edit.rows[0]?.market === name ? undefined : () => edit.onPressMoveTop(name)}
+        onToggle={() =>
+          edit.onPressCheckbox(name, isChecked ? CheckboxState.Unchecked : CheckboxState.Checked)
+        }
+        state={state}
+      />
+    ) : (
+      <Text>{name}</Text>
+    );
+  };
+
+  return (
+    <>
+      <Screen.Content>
+        <View style={styles.row}>
+          <MarketCheckbox onPress={edit.onPressMainCheckbox} state={edit.mainState} />
+          <Text>{t('favorites.edit.all')}</Text>
+        </View>
+        <SortableRows
+          itemKey={({ market }) => market}
+          items={edit.rows}
+          onDragEnd={edit.dragEnd}
+          renderRow={rowRender}
+          rowHeight={ROW_HEIGHT}
+        />
+      </Screen.Content>
+      <Screen.ButtonContainer>
+        {count > 0 && (
+          <ButtonSimple
+            Button={ButtonDelete}
+            onPress={remove}
+            size="l"
+            testID="Remove"
+            text={t('favorites.edit.remove', { count })}
+          />
+        )}
+      </Screen.ButtonContainer>
+    </>
+  );
+}
+
+/** The user's favourite markets, to be put in order and removed. */
+export function FavoriteMarketsScreen() {
+  const { data: favorites } = useQuery(tradeFavoriteListQuery());
+  if (!favorites) return <ScreenStateLoading />;
+  return (
+    <Screen testID="FavoriteMarkets">
+      <EditList favorites={favorites} />
+    </Screen>
+  );
+}
+
+const styles = Styles.create({
+  row: { alignItems: 'center', flexDirection: 'row', gap: 12, height: ROW_HEIGHT },
+  name: { flex: 1 },
+});

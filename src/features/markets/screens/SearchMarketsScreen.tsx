@@ -1,0 +1,21 @@
+import { marketIntoTradeMode } from '#/features/trade/core/market/marketTradeMode';
+import { TradeMode } from '#/features/trade/core/TradeMode';
+import { Screen } from '#/shared/designSystem';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { SearchMarketsScreenContent } from '../components/list/SearchMarketsScreenContent';
+
+export function SearchMarketsScreen() {
+  const navigation = useNavigation();
+  return (
+    <Screen testID="SearchMarkets">
+      <SearchMarketsScreenContent
+        onSelect={(market) =>
+          navigation.navigate('Chart', {
+            market: market.market,
+            mode: marketIntoTradeMode(market, TradeMode.Spot),
+          })
+        }
+      />
+    </Screen>
+  );
+}

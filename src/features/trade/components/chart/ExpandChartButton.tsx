@@ -1,0 +1,28 @@
+import Maximize from 'lucide-react-native/icons/maximize';
+import { ButtonIcon, ButtonPlainPrimary } from '#/shared/designSystem';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { useExpandOnRotation } from '../../core/chart/display/useExpandOnRotation';
+import type { MarketMeta } from '../../core/market/MarketMeta';
+import type { TradeMode } from '../../core/TradeMode';
+
+type ExpandChartButtonProps = {
+  /** Keeps a turn of the phone from opening the chart; a press still does. */
+  disabled: boolean;
+  market: MarketMeta;
+  mode: TradeMode;
+};
+
+/** Opens the chart in full screen, when pressed or when the phone is turned sideways. */
+export function ExpandChartButton({ disabled, market: { market }, mode }: ExpandChartButtonProps) {
+  const navigation = useNavigation();
+  const expand = () => navigation.navigate('ExpandChart', { market, mode });
+  useExpandOnRotation(disabled, expand);
+  return (
+    <ButtonIcon
+      Button={ButtonPlainPrimary}
+      Icon={Maximize}
+      onPress={expand}
+      testID="ExpandChart"
+    />
+  );
+}

@@ -1,0 +1,20 @@
+import ChartSpline from 'lucide-react-native/icons/chart-spline';
+import type { StyleProp, ViewStyle } from 'react-native';
+import { ButtonIcon, ButtonPlainPrimary } from '#/shared/designSystem';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import type { MarketMeta } from '../../core/market/MarketMeta';
+
+type IndicatorsButtonProps = { market: MarketMeta; style?: StyleProp<ViewStyle> };
+
+export function IndicatorsButton({ market: { market }, style }: IndicatorsButtonProps) {
+  const navigation = useNavigation();
+  return (
+    <ButtonIcon
+      Button={ButtonPlainPrimary}
+      Icon={ChartSpline}
+      onPress={() => navigation.navigate('Indicator', { market })}
+      style={style}
+      testID="Indicator"
+    />
+  );
+}

@@ -1,0 +1,82 @@
+import { View } from 'react-native';
+import {
+  Modal,
+  type ModalProps,
+  modalPresent,
+  Row,
+  RowToggle,
+  Text,
+  useStore,
+} from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { noop } from '#/shared/other/core/noop';
+import { expandChartStore, expandChartStoreActions } from '../../core/chart/display/expandChartStore';
+import { tradeChartRotationEnabled } from '../../core/chart/display/tradeChartRotationEnabled';
+import { useAvailableChartLines } from '../../core/chart/display/useAvailableChartLines';
+import { tradeStore, tradeStoreActions } from '../../core/store/tradeStore';
+
+function LineToggles() {
+  const { t } = useTranslation();
+  const lines = useAvailableChartLines();
+  const chartLines = useStore(tradeStore, (state) => state.chartLines);
+  return (
+    <Row.Container>
+      {lines.map((line) => (
+        <RowToggle
+          key={line}
+          onValueChange={(isVisible) => tradeStoreActions().setChartLineVisible(line, isVisible)}
+          testID={`ChartLine.${line}`}
+          title={t(`chart.line.${line}`)}
+          value={chartLines[line] !== false}
+        />
+      ))}
+    </Row.Container>
+  );
+}
+
+function ChartToggles() {
+  const { t } = useTranslation();
+  const hasCountdown = useStore(tradeStore, (state) => state.chartIsCandleCountdownEnabled);
+  const expandsOnRotation = useStore(expandChartStore, ({ enable }) => enable);
+  return (
+    <Row.Container>
+      <RowToggle
+        onValueChange={tradeStoreActions().setChartIsCandleCountdownEnabled}
+        testID="CandleCountdown"
+        title={t('chart.settings.countdown')}
+        value={hasCountdown}
+      />
+      {tradeChartRotationEnabled() && (
+        <RowToggle
+          onValueChange={expandChartStoreActions().setEnableScreenRotation}
+          testID="ExpandOnRotation"
+          title={t('chart.settings.rotation')}
+          value={expandsOnRotation}
+        />
+      )}
+    </Row.Container>
+  );
+}
+
+function TradeOrderSettingsModal({ onReject }: ModalProps<undefined, void>) {
+  const { t } = useTranslation();
+  return (
+    <Modal onClose={onReject} testID="TradeOrderSettingsModal">
+      <Modal.Content>
+        <Modal.Title>{t('chart.settings.title')}</Modal.Title>
+        <View style={{ gap: 24 }}>
+          <ChartToggles />
+          <View style={{ gap: 12 }}>
+            <Text variant="h4">{t('chart.settings.lines')}</Text>
+            <LineToggles />
+          </View>
+        </View>
+      </Modal.Content>
+    </Modal>
+  );
+}
+
+/** Lets the user choose what is drawn on the charts besides prices. */
+export function tradeOrderSettingsModalPresent(): void {
+  modalPresent(TradeOrderSettingsModal, undefined).catch(noop);
+}

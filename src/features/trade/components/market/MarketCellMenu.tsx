@@ -1,0 +1,80 @@
+import ArrowUpToLine from 'lucide-react-native/icons/arrow-up-to-line';
+import BellPlus from 'lucide-react-native/icons/bell-plus';
+import Star from 'lucide-react-native/icons/star';
+import { View } from 'react-native';
+import { tradeFavoriteListQuery } from '#/features/markets/core/favorite/tradeFavoriteListQuery';
+import { tradeFavoriteMoveToTop } from '#/features/markets/core/favorite/tradeFavoriteMoveToTop';
+import { useUpdateFavorite } from '#/features/markets/core/favorite/useUpdateFavorite';
+import type { MarketListRow } from '#/features/markets/core/list/marketListRows';
+import { useQuery } from '#/shared/api/core/query/useQuery';
+import { Styles, useStyles } from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { TradeCaptureFavoriteSource } from '../../utils/analytics/tradeCaptureSources';
+import { MarketCellMenuButton } from './MarketCellMenuButton';
+
+export type MarketCellMenuPayload = {
+  market: MarketListRow;
+  onSelectAlert?: (market: MarketListRow) => void;
+  showMoveToTop?: boolean;
+};
+
+type MarketCellMenuProps = MarketCellMenuPayload & { onClose: () => void };
+
+/** What can be done with a market without opening it. */
+export function MarketCellMenu({
+  market,
+  onClose,
+  onSelectAlert,
+  showMoveToTop,
+}: MarketCellMenuProps) {
+  const { t } = useTranslation();
+  const styles = useStyles(sheet);
+  const { data: favorites } = useQuery(tradeFavoriteListQuery());
+  const isFavorite = favorites?.some((favorite) => favorite.market === market.market) ?? false;
+  const { handleFavoritePress } = useUpdateFavorite({
+    source: TradeCaptureFavoriteSource.MarketsScreen,
+  });
+  const thenClose = (action: () => void) => () => {
+    onClose();
+    action();
+  };
+  return (
+    <View style={styles.menu}>
+      <MarketCellMenuButton
+        Icon={Star}
+        accessibilityLabel={t(isFavorite ? 'markets.menu.unfavorite' : 'markets.menu.favorite')}
+        color={isFavorite ? 'accentOrange' : 'iconPrimaryInvert'}
+        colorFill={isFavorite ? 'accentOrange' : undefined}
+        onPress={thenClose(() => void handleFavoritePress(market))}
+        testID="MarketMenu/favorite"
+      />
+      {onSelectAlert && (
+        <MarketCellMenuButton
+          Icon={BellPlus}
+          accessibilityLabel={t('markets.menu.alert')}
+          color="iconPrimaryInvert"
+          onPress={thenClose(() => onSelectAlert(market))}
+          testID="MarketMenu/alert"
+        />
+      )}
+      {showMoveToTop && (
+        <MarketCellMenuButton
+          Icon={ArrowUpToLine}
+          accessibilityLabel={t('markets.menu.moveToTop')}
+          color="iconPrimaryInvert"
+          onPress={thenClose(() => void tradeFavoriteMoveToTop(market.market))}
+          testID="MarketMenu/moveToTop"
+        />
+      )}
+    </View>
+  );
+}
+
+const sheet = Styles.create(({ theme }) => ({
+  menu: {
+    backgroundColor: theme.color.accentBlackInvert,
+    borderRadius: 12,
+    flexDirection: 'row',
+    paddingHorizontal: 4,
+  },
+}));

@@ -1,0 +1,94 @@
+import Settings from 'lucide-react-native/icons/settings-2';
+import { View } from 'react-native';
+import {
+  ButtonIcon,
+  ButtonPlain,
+  IconCheck,
+  Row,
+  Screen,
+  Text,
+  useStore,
+} from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { useRoute } from '#/shared/navigation/core/useRoute';
+import { TradeIndicator } from '../../core/chart/TradeIndicator';
+import { chartStore, chartStoreActions } from '../../core/store/chartStore';
+
+const { Boll, Cci, Dc, Efi, Ema, Macd, Rsi, Sma, Stoch, StochRsi, Volume } = TradeIndicator;
+const MAIN = [Ema, Sma, Boll, Dc];
+const SUB = [Volume, Macd, Rsi, Stoch, StochRsi, Cci, Efi];
+
+type SlotProps = {
+  indicators: TradeIndicator[];
+  selected: TradeIndicator | null;
+  onSelect: (indicator: TradeIndicator | null) => void;
+  title: string;
+};
+
+/** Indicators of which the chart shows one, or none when its row is pressed again. */
+function Slot({ indicators, onSelect, selected, title }: SlotProps) {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  const { market } = useRoute<{ market: string }>().params;
+  return (
+    <View style={{ gap: 12 }}>
+      <Text variant="h4">{title}</Text>
+      <Row.Container>
+        {indicators.map((indicator) => {
+          const name = t(`indicator.name.${indicator}`);
+          const isSelected = indicator === selected;
+          return (
+            <Row
+              key={indicator}
+              onPress={() => onSelect(isSelected ? null : indicator)}
+              testID={`Indicator.${indicator}`}
+            >
+              <Row.Item position="start">
+                <Row.Title color="textHead">{name}</Row.Title>
+                {isSelected && <IconCheck size={16} />}
+              </Row.Item>
+              <Row.Item position="end">
+                {indicator !== Volume && (
+                  <ButtonIcon
+                    accessibilityLabel={t('indicator.settings', { name })}
+                    Button={ButtonPlain}
+                    Icon={Settings}
+                    onPress={() => navigation.navigate('IndicatorSettings', { indicator, market })}
+                    size="s"
+                    testID={`IndicatorSettings.${indicator}`}
+                  />
+                )}
+              </Row.Item>
+            </Row>
+          );
+        })}
+      </Row.Container>
+    </View>
+  );
+}
+
+/** Chooses what the charts show besides prices. */
+export function IndicatorScreen() {
+  const { t } = useTranslation();
+  const main = useStore(chartStore, (state) => state.mainIndicator);
+  const sub = useStore(chartStore, (state) => state.subIndicator);
+  return (
+    <Screen testID="Indicator">
+      <Screen.Content contentContainerStyle={{ gap: 24, paddingBottom: 24 }}>
+        <Slot
+          indicators={MAIN}
+          onSelect={chartStoreActions().setMainIndicator}
+          selected={main}
+          title={t('indicator.main')}
+        />
+        <Slot
+          indicators={SUB}
+          onSelect={chartStoreActions().setSubIndicator}
+          selected={sub}
+          title={t('indicator.sub')}
+        />
+      </Screen.Content>
+    </Screen>
+  );
+}

@@ -1,0 +1,89 @@
+import { useRef } from 'react';
+import { View } from 'react-native';
+import { ButtonSecondary, Screen, Styles, useStore, useStyles, useTheme } from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { systemHeaderPart } from '#/shared/navigation/core/systemHeaderPart';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { useNavigationOptions } from '#/shared/navigation/core/useNavigationOptions';
+import { useRoute } from '#/shared/navigation/core/useRoute';
+import { INDICATOR_FORMS } from '../../components/chart/indicator/indicatorForms';
+import { TVWebView } from '../../components/chart/TVWebView';
+import type { TradeChartPage } from '../../core/chart/bridge/TradeChartPage';
+import { useMarketInterval } from '../../core/chart/interval/useMarketInterval';
+import { useChartIndicators } from '../../core/chart/study/useChartIndicators';
+import type { TradeIndicator } from '../../core/chart/TradeIndicator';
+import { useMarketMeta } from '../../core/market/useMarketMeta';
+import { chartStoreActions } from '../../core/store/chartStore';
+import { tradeStore } from '../../core/store/tradeStore';
+
+type Params = {
+  indicator: TradeIndicator;
+  /** The market of the preview; without one that of the last trade. */
+  market?: string;
+};
+
+function HeaderButton({ indicator }: Pick<Params, 'indicator'>) {
+  const { t } = useTranslation();
+  return (
+    <ButtonSecondary
+      onPress={() => chartStoreActions().resetSettings(indicator)}
+      size="s"
+      testID="Reset"
+    >
+      {t('indicatorSettings.reset')}
+    </ButtonSecondary>
+  );
+}
+
+/** Edits an indicator under a chart that shows what comes of it. */
+export function IndicatorSettingsScreen() {
+  const { t } = useTranslation();
+  const styles = useStyles(sheet);
+  const { color } = useTheme();
+  const { indicator, market: routeMarket } = useRoute<Params>().params;
+  const lastMarket = useStore(tradeStore, ({ lastRouteV2 }) => lastRouteV2.market);
+  const { data: market } = useMarketMeta(routeMarket ?? lastMarket);
+  const interval = useMarketInterval(routeMarket ?? lastMarket);
+  const chartStyle = useStore(tradeStore, (state) => state.chartStyle);
+  const tvRef = useRef<TradeChartPage>(null);
+  const { onEvent, recreate } = useChartIndicators(tvRef);
+  const Form = INDICATOR_FORMS[indicator];
+
+  useNavigationOptions(useNavigation(), {
+    headerTitle: t(`indicator.name.${indicator}`),
+    headerRight: systemHeaderPart(<HeaderButton indicator={indicator} />),
+  });
+
+  return (
+    <Screen testID="IndicatorSettings">
+      <View style={styles.preview}>
+        {market && (
+          <TVWebView
+            chartStyle={chartStyle}
+            colorConfig={{ background: color.bgLayer1, grid: color.buttonSecondary }}
+            interval={interval}
+            market={market}
+            onEvent={(message) => {
+              onEvent(message);
+              return false;
+            }}
+            tvRef={tvRef}
+          />
+        )}
+      </View>
+      <Screen.Content contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
+        <Form onChange={(_, studies) => recreate(studies)} />
+      </Screen.Content>
+    </Screen>
+  );
+}
+
+const sheet = Styles.create(({ theme }) => ({
+  preview: {
+    backgroundColor: theme.color.bgLayer1,
+    borderRadius: 4,
+    height: 220,
+    overflow: 'hidden',
+  },
+  content: { paddingBottom: 24, paddingTop: 16 },
+}));

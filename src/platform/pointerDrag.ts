@@ -1,0 +1,42 @@
+type PointerDragHandlers = {
+  onStart: () => void;
+  /** Points that the pointer is below where it went down. */
+  onMove: (distance: number) => void;
+  /** `isDropped` is false when something else took the pointer away. */
+  onEnd: (isDropped: boolean) => void;
+};
+
+/** Lets an element be dragged up and down, by a finger as by a mouse, while nothing scrolls. */
+export function pointerDragListen(element: unknown, handlers: PointerDragHandlers): () => void {
+  if (!(element instanceof HTMLElement)) return () => {};
+  let start: number | null = null;
+
+  const onDown = (event: PointerEvent) => {
+    if (event.button !== 0 || start !== null) return;
+    start = event.clientY;
+    element.setPointerCapture(event.pointerId);
+    handlers.onStart();
+  };
+  const onMove = (event: PointerEvent) => {
+    if (start !== null) handlers.onMove(event.clientY - start);
+  };
+  const end = (isDropped: boolean) => () => {
+    if (start === null) return;
+    start = null;
+    handlers.onEnd(isDropped);
+  };
+  const onUp = end(true);
+  const onCancel = end(false);
+
+  element.style.touchAction = 'none';
+  element.addEventListener('pointerdown', onDown);
+  element.addEventListener('pointermove', onMove);
+  element.addEventListener('pointerup', onUp);
+  element.addEventListener('pointercancel', onCancel);
+  return () => {
+    element.removeEventListener('pointerdown', onDown);
+    element.removeEventListener('pointermove', onMove);
+    element.removeEventListener('pointerup', onUp);
+    element.removeEventListener('pointercancel', onCancel);
+  };
+}

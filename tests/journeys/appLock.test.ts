@@ -1,0 +1,108 @@
+import { TOTP } from 'otpauth';
+import type { Page } from 'playwright-core';
+import { phoneOpen, type Session, sessionStart } from './session';
+
+let session: Session;
+let origin: string;
+beforeAll(async () => {
+  session = await sessionStart();
+  // Passkeys need a host name.
+  origin = session.exchange.url.replace('127.0.0.1', 'localhost');
+});
+afterAll(() => session.close());
+
+async function pinType(page: Page, digits: string) {
+  for (const digit of digits) await page.getByTestId(`PinKeyboardDigit-${digit}`).click();
+}
+
+async function pinIsEmpty(page: Page) {
+  await page.getByLabel('0 digits entered').waitFor();
+}
+
+/** Who the exchange takes the phone for. */
+async function userEmail(page: Page): Promise<string | undefined> {
+  const answer = await page.request.get(`${origin}/v2/settings`);
+  return (await answer.json()).data.user?.email;
+}
+
+test('the app starts locked, opens with its PIN only, and closes the account after five wrong ones', async () => {
+  const { email, password } = session.exchange.demo;
+  const page = await phoneOpen(session, `${origin}/auth/login`);
+  await page.getByTestId('LoginEmail').fill(email);
+  await page.getByTestId('LoginPassword').fill(password);
+  await page.getByTestId('LoginSubmit').click();
+  await page.getByTestId('PinCode').waitFor();
+  await pinType(page, '2580');
+  await page.getByText('Enter the PIN again').waitFor();
+  await pinType(page, '2580');
+  await page.getByTestId('PinCode').waitFor({ state: 'hidden' });
+
+  await page.reload();
+  await page.getByTestId('PinUnlock').waitFor();
+  await pinType(page, '1357');
+  await page.getByText('4 attempts left').waitFor();
+  await pinIsEmpty(page);
+  await pinType(page, '2580');
+  await page.getByTestId('PinUnlock').waitFor({ state: 'hidden' });
+
+  await page.reload();
+  await page.route('**/logout', (route) => route.abort());
+  for (const _ of '12345') {
+    await pinIsEmpty(page);
+    await pinType(page, '1357');
+  }
+  await page.getByTestId('SessionExpiredModal').waitFor();
+  expect(await userEmail(page)).toBe(email);
+
+  // The exchange hasn't heard of it, so the cookie must not open the account again.
+  await page.reload();
+  await page.getByRole('button', { name: 'Log in' }).first().waitFor();
+  expect(await userEmail(page)).toBe(email);
+  await page.unroute('**/logout');
+  await page.reload();
+  await expect(page.waitForResponse('**/logout').then((answer) => answer.ok())).resolves.toBe(true);
+  expect(await userEmail(page)).toBeUndefined();
+});
+
+test('a passkey and an authenticator app guard each other’s settings', async () => {
+  const page = await phoneOpen(session, origin);
+  const devTools = await page.context().newCDPSession(page);
+  await devTools.send('WebAuthn.enable');
+  const { authenticatorId } = await devTools.send('WebAuthn.addVirtualAuthenticator', {
+    options: {
+      protocol: 'ctap2',
+      transport: 'internal',
+      hasResidentKey: true,
+      hasUserVerification: true,
+      isUserVerified: true,
+      automaticPresenceSimulation: true,
+    },
+  });
+  await page.request.post(`${origin}/__control/sign-in`, { data: {} });
+  await page.goto(`${origin}/settings/2fa`);
+  await page.getByTestId('TwoFaPasskeys').click();
+  await page.getByTestId('PasskeyCreate').click();
+  await page.getByTestId('PasskeyItem').waitFor();
+
+  await page.goto(`${origin}/settings/2fa`);
+  await page.getByTestId('TwoFaTotp').click();
+  await page.getByTestId('TotpStart').click();
+  const secret = (await page.getByTestId('TotpSecret').innerText()).replaceAll(' ', '');
+  const code = () => new TOTP({ secret }).generate();
+  await page.getByTestId('FieldInputTotp').getByTestId('FieldInput').fill(code());
+  await page.getByTestId('Submit').click();
+  await page.getByTestId('TotpEnableSuccessModal').getByTestId('ModalClose').click();
+
+  // A phone that lost its passkey is asked for a code; each code counts once.
+  await devTools.send('WebAuthn.clearCredentials', { authenticatorId });
+  await page.getByTestId('TotpDisableButton').click();
+  await page.getByTestId('Another').click();
+  const modal = page.getByTestId('TotpModal');
+  await modal.getByTestId('FieldInput').fill('000000');
+  await modal.getByTestId('Submit').click();
+  await modal.getByText('The code is wrong or was used already').waitFor();
+  const next = new TOTP({ secret }).generate({ timestamp: Date.now() + 30_000 });
+  await modal.getByTestId('FieldInput').fill(next);
+  await modal.getByTestId('Submit').click();
+  await page.getByTestId('TotpEnable').waitFor();
+});
