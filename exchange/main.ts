@@ -26,9 +26,14 @@ async function run() {
     demoPassword: values['demo-password'],
   });
 
-  console.log(`Exchange: ${url}`);
+  // Passkeys need a host name.
+  const address = url.replace('127.0.0.1', 'localhost');
+  const hasApp = values.dist || values.app;
+  console.log(
+    `\n  ${hasApp ? 'The app' : 'The exchange'}: ${address}${hasApp ? '/dev/phone' : ''}\n`,
+  );
   console.log(`Demo account: ${demo.email}, password ${demo.password}`);
-  console.log(`Its e-mails: ${url}/dev/mailbox`);
+  console.log('The e-mails that it gets: /dev/mailbox at the same address');
 
   for (const signal of ['SIGINT', 'SIGTERM'] as const) {
     process.once(signal, () => {

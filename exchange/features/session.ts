@@ -63,6 +63,7 @@ function userRecord(account: Account, { accounts, passkeys, totps }: Exchange): 
     isPasskeyEnabled: passkeys.of(main).length > 0,
     isPasswordCreateEnabled: main === account && account.passwordHash === null,
     autoexit: main.logoutTime === null ? 0 : 1,
+    logoutTime: main.logoutTime,
     hasSubAccounts: accounts.subAccounts(account).length > 0,
     hasLoginAbility: main === account || account.passwordHash !== null,
     kycFlow: 'regular',

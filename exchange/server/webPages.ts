@@ -48,7 +48,7 @@ const LOCALE = /^\/(ua|tr|ka|es|ru|zh|de|fr|pl|pt|it|en-au)(?=\/)/;
  * are files, such as the chart's, belong to the app.
  */
 export function webPageIsWanted({ headers, url }: FastifyRequest): boolean {
-  return headers['sec-fetch-dest'] === 'iframe' && !/\.html(\?|$)/.test(url);
+  return headers['sec-fetch-dest'] === 'iframe' && url !== '/' && !/\.html(\?|$)/.test(url);
 }
 
 export function webPageSend(request: FastifyRequest, reply: FastifyReply): FastifyReply {

@@ -1,3 +1,23 @@
+import { t } from '#/shared/localization/t';
 import type { NavigationGroup } from '#/shared/navigation/core/NavigationGroup';
+import { NO_TITLE } from '#/shared/navigation/core/navigationOptions';
+import { stackScreen } from '#/shared/navigation/core/stackScreen';
 
-export const tradeGroup: NavigationGroup = () => null;
+export const tradeGroup: NavigationGroup = () => (
+  <>
+    {stackScreen({
+      name: 'Indicator',
+      getComponent: () =>
+        import('./screens/chart/IndicatorScreen').then((module) => module.IndicatorScreen),
+      options: () => ({ headerTitle: t('indicator.title') }),
+    })}
+    {stackScreen({
+      name: 'IndicatorSettings',
+      getComponent: () =>
+        import('./screens/chart/IndicatorSettingsScreen').then(
+          (module) => module.IndicatorSettingsScreen,
+        ),
+      options: NO_TITLE,
+    })}
+  </>
+);

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { logoutTimesQuery } from '#/features/security/core/api/logoutTimesQuery';
-import { setLogoutTimeMutation } from '#/features/security/core/api/setLogoutTimeMutation';
+import { logoutTimesQuery } from '#/features/account/security/core/api/logoutTimesQuery';
+import { setLogoutTimeMutation } from '#/features/account/security/core/api/setLogoutTimeMutation';
 import { twoFaIsEnrolled } from '#/features/twoFa/core/twoFaIsEnrolled';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { useQuery } from '#/shared/api/core/query/useQuery';

@@ -1,8 +1,10 @@
 import { useState } from 'react';
 import { View } from 'react-native';
+import { marketDynamicListQuery } from '#/features/trade/core/market/api/marketDynamicListQuery';
 import type { MarketMeta } from '#/features/trade/core/market/MarketMeta';
 import { marketIntoTradeMode } from '#/features/trade/core/market/marketTradeMode';
 import { TradeMode } from '#/features/trade/core/TradeMode';
+import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { BaseTab, Styles, TabNavigation, TabPager, useStyles } from '#/shared/designSystem';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
@@ -11,7 +13,11 @@ import {
   marketListTabIntoTradeMode,
   marketListTabIsValid,
 } from '../../core/list/MarketListTab';
-import { marketListViewFirst, marketListViewOn } from '../../core/list/MarketListView';
+import {
+  type MarketListView,
+  marketListViewFirst,
+  marketListViewOn,
+} from '../../core/list/MarketListView';
 import { useMarketLists } from '../../core/list/useMarketLists';
 import { EditFavoriteMarketsButton } from '../favorite/EditFavoriteMarketsButton';
 import { MarketFavoriteEmptyList } from '../favorite/MarketFavoriteEmptyList';
@@ -55,9 +61,18 @@ export function MarketsScreenContent({
 }: MarketsScreenContentProps) {
   const styles = useStyles(sheet);
   const isLoggedIn = useIsLoggedIn();
-  const [tab, setTab] = useState(() => tabFirst(tabs, params?.type, isLoggedIn));
-  const [chosen, setView] = useState(() => marketListViewFirst(params?.subType));
+  const [tab, tabSet] = useState(() => tabFirst(tabs, params?.type, isLoggedIn));
+  const [chosen, chosenSet] = useState(() => marketListViewFirst(params?.subType));
   const view = marketListViewOn(tab, chosen);
+  // Another list is sorted by the figures of now.
+  const setTab = (next: MarketListTab) => {
+    tabSet(next);
+    void queryInvalidate(marketDynamicListQuery());
+  };
+  const setView = (next: MarketListView) => {
+    chosenSet(next);
+    void queryInvalidate(marketDynamicListQuery());
+  };
   const lists = useMarketLists({ onlySpot, search, tabs, view });
   const alertCreate = useMarketAlertCreate(onDidSelectAlert);
   const navigation = useNavigation();

@@ -1,42 +1,42 @@
 import { marketListQuery } from '#/features/trade/core/market/api/marketListQuery';
 import type { MarketMeta } from '#/features/trade/core/market/MarketMeta';
+import { marketCacheGetValues } from '#/features/trade/core/market/marketCache';
 import { marketMetaMatchesSearch } from '#/features/trade/core/market/marketMetaMatchesSearch';
 import { marketIntoFeature } from '#/features/trade/core/market/marketTradeMode';
 import { useQuery } from '#/shared/api/core/query/useQuery';
-import { Screen, Text, useSearch } from '#/shared/designSystem';
+import { Screen, Styles, Text, useSearch, useStyles } from '#/shared/designSystem';
 import { FieldFormInputSearch } from '#/shared/designSystem/components/formSchema/FieldFormInputSearch';
 import { useTranslation } from '#/shared/localization/useTranslation';
-import { SortDirection } from '#/shared/other/core/sortDirection';
 import { featureIsHidden } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
 import { tradeFavoriteListQuery } from '../../core/favorite/tradeFavoriteListQuery';
-import { MarketListSortKey } from '../../core/list/MarketListSort';
-import { marketListSorted } from '../../core/list/marketListSorted';
 import { useMarketSortFigures } from '../../core/list/useMarketFigures';
 import { MarketListFailed } from './MarketListFailed';
 import { MarketListNothing } from './MarketListNothing';
 import { MarketListPage } from './MarketListPage';
 
 const SEARCH_WAIT = 150;
-const BUSIEST_FIRST = { direction: SortDirection.GreatestFirst, key: MarketListSortKey.Volume };
 
-/** Finds markets of all kinds by name, the busiest first. */
+/** Finds markets of all kinds by name. */
 export function SearchMarketsScreenContent({
   onSelect,
 }: {
   onSelect: (market: MarketMeta) => void;
 }) {
   const { t } = useTranslation();
+  const styles = useStyles(sheet);
   const features = useAppFeatures();
   const { form, value: search } = useSearch(SEARCH_WAIT);
   const { data: cache, isError, refetch } = useQuery(marketListQuery());
-  const { data: figures } = useMarketSortFigures();
+  // Brings the first figures where no other list has.
+  useMarketSortFigures();
   const { data: favorites } = useQuery(tradeFavoriteListQuery());
 
-  const offered = marketListSorted(cache, figures, BUSIEST_FIRST).filter(
-    (market) => !featureIsHidden(marketIntoFeature(market, features)),
+  const markets = marketCacheGetValues(cache).filter(
+    (market) =>
+      marketMetaMatchesSearch(market, search) &&
+      !featureIsHidden(marketIntoFeature(market, features)),
   );
-  const markets = offered.filter((market) => marketMetaMatchesSearch(market, search));
   return (
     <>
       <Text accessibilityRole="header" style={{ marginBottom: 12 }} variant="h2">
@@ -48,12 +48,12 @@ export function SearchMarketsScreenContent({
         control={form.control}
         name="search"
         placeholder={t('markets.search.placeholder')}
-        style={{ marginBottom: 8 }}
+        style={{ marginBottom: 16 }}
       />
       {isError && !cache ? (
         <MarketListFailed onRetry={refetch} />
       ) : (
-        <Screen.RemoveInsets noBottom noHorizontal style={{ flex: 1 }}>
+        <Screen.RemoveInsets noBottom noHorizontal style={styles.list}>
           <MarketListPage
             empty={<MarketListNothing />}
             favoriteNames={favorites && new Set(favorites.map(({ market }) => market))}
@@ -67,3 +67,13 @@ export function SearchMarketsScreenContent({
     </>
   );
 }
+
+const sheet = Styles.create(({ theme }) => ({
+  list: {
+    backgroundColor: theme.color.bgLayer1,
+    borderTopLeftRadius: 16,
+    borderTopRightRadius: 16,
+    flex: 1,
+    overflow: 'hidden',
+  },
+}));

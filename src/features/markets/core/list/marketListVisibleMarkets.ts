@@ -16,7 +16,9 @@ export function marketListVisibleMarkets(
   indices: number[],
 ): string[] {
   if (!rows || rows.length === 0 || indices.length === 0) return NONE;
-  const first = Math.max(0, Math.min(...indices) - MARKET_LIST_VISIBLE_MARGIN);
+  // A list that has become shorter reports its rows a moment later: until then its end is in view.
+  const start = Math.min(Math.min(...indices), rows.length - 1);
+  const first = Math.max(0, start - MARKET_LIST_VISIBLE_MARGIN);
   const last = Math.min(rows.length - 1, Math.max(...indices) + MARKET_LIST_VISIBLE_MARGIN);
   const names = rows
     .slice(first, last + 1)

@@ -18,11 +18,6 @@ export function ExpandChartButton({ disabled, market: { market }, mode }: Expand
   const expand = () => navigation.navigate('ExpandChart', { market, mode });
   useExpandOnRotation(disabled, expand);
   return (
-    <ButtonIcon
-      Button={ButtonPlainPrimary}
-      Icon={Maximize}
-      onPress={expand}
-      testID="ExpandChart"
-    />
+    <ButtonIcon Button={ButtonPlainPrimary} Icon={Maximize} onPress={expand} testID="ExpandChart" />
   );
 }

@@ -10,7 +10,10 @@ import {
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { noop } from '#/shared/other/core/noop';
-import { expandChartStore, expandChartStoreActions } from '../../core/chart/display/expandChartStore';
+import {
+  expandChartStore,
+  expandChartStoreActions,
+} from '../../core/chart/display/expandChartStore';
 import { tradeChartRotationEnabled } from '../../core/chart/display/tradeChartRotationEnabled';
 import { useAvailableChartLines } from '../../core/chart/display/useAvailableChartLines';
 import { tradeStore, tradeStoreActions } from '../../core/store/tradeStore';

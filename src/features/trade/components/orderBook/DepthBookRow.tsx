@@ -1,4 +1,4 @@
-import { memo } from 'react';
+import { createContext, memo, use } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 import { type Color, Pressable, Styles, Text } from '#/shared/designSystem';
 import { eventBusEmit } from '#/shared/eventbus/eventBus';
@@ -20,15 +20,43 @@ export type DepthBookRowProps = {
   style?: StyleProp<ViewStyle>;
 };
 
-/** One level of the order book. Levels that stay as they are aren't drawn again. */
+const AmountContext = createContext('');
+
+function DepthAmount() {
+  return (
+    <Text font="Iosevka" numberOfLines={1} variant="body">
+      {use(AmountContext)}
+    </Text>
+  );
+}
+
+/**
+ * One level of the order book. A level that stays as it is isn't drawn again, and of one whose
+ * amount changes, which happens all the time, only the amount.
+ */
 export const DepthBookRow = memo(function DepthBookRow({
-  color,
   data: [price, amount],
+  market,
+  ...props
+}: DepthBookRowProps) {
+  const prec = tradeMarketAmountPrecision(market);
+  return (
+    <AmountContext value={abbreviateNumber(amount, { exact: true, prec })}>
+      <DepthPriceRow {...props} market={market} price={price} />
+    </AmountContext>
+  );
+});
+
+type DepthPriceRowProps = Omit<DepthBookRowProps, 'data'> & { price: string };
+
+const DepthPriceRow = memo(function DepthPriceRow({
+  color,
   hasOrder,
   market,
   precision,
+  price,
   style,
-}: DepthBookRowProps) {
+}: DepthPriceRowProps) {
   return (
     <Pressable onPress={() => eventBusEmit('depth', price)} style={[styles.row, style]}>
       {hasOrder && <DepthOrderIcon />}
@@ -40,9 +68,7 @@ export const DepthBookRow = memo(function DepthBookRow({
           prec: precision,
         })}
       </Text>
-      <Text font="Iosevka" numberOfLines={1} variant="body">
-        {abbreviateNumber(amount, { exact: true, prec: tradeMarketAmountPrecision(market) })}
-      </Text>
+      <DepthAmount />
     </Pressable>
   );
 });

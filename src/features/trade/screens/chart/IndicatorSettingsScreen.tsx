@@ -1,6 +1,14 @@
 import { useRef } from 'react';
 import { View } from 'react-native';
-import { ButtonSecondary, Screen, Styles, useStore, useStyles, useTheme } from '#/shared/designSystem';
+import {
+  ButtonSecondary,
+  ButtonSimple,
+  Screen,
+  Styles,
+  useStore,
+  useStyles,
+  useTheme,
+} from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { systemHeaderPart } from '#/shared/navigation/core/systemHeaderPart';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
@@ -25,13 +33,13 @@ type Params = {
 function HeaderButton({ indicator }: Pick<Params, 'indicator'>) {
   const { t } = useTranslation();
   return (
-    <ButtonSecondary
+    <ButtonSimple
+      Button={ButtonSecondary}
       onPress={() => chartStoreActions().resetSettings(indicator)}
       size="s"
       testID="Reset"
-    >
-      {t('indicatorSettings.reset')}
-    </ButtonSecondary>
+      text={t('indicatorSettings.reset')}
+    />
   );
 }
 

@@ -119,7 +119,7 @@ export type AntiPhishingChangeBody = TwoFaFields & { antiPhishingCode: string };
 export type LogoutTime = { minutes: number };
 export type LogoutTimesAnswer = Answer<LogoutTime[]>;
 
-// POST /v2/settings/general. Afterwards the user's `autoexit` is 1.
+// POST /v2/settings/general. Afterwards the user's `autoexit` is 1 and `logoutTime` what was sent.
 
 export type GeneralSettingsBody = { logoutTime: number };
 

@@ -17,7 +17,11 @@ function shouldRetry(failureCount: number, error: Error): boolean {
 
 /** The process's one cache of server data. */
 export const queryClient = new QueryClient({
-  defaultOptions: { queries: { retry: shouldRetry } },
+  defaultOptions: {
+    // What the user asks for happens now or fails: an order must not go out once the network is back.
+    mutations: { networkMode: 'always' },
+    queries: { retry: shouldRetry },
+  },
 });
 
 focusManager.setEventListener((setFocused) =>

@@ -28,6 +28,8 @@ export type ApiUser = {
   hasSubAccounts?: boolean;
   /** Automatic logout; 1 means that it has been set up. */
   autoexit?: number;
+  /** After how many idle minutes the exchange signs the user out. */
+  logoutTime?: number | null;
   kycFlow?: 'external' | 'legacy' | 'regular';
   exchangeTermsAccepted?: boolean;
   cryptoBuyTermsAccepted?: boolean;

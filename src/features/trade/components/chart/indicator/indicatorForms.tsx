@@ -1,4 +1,4 @@
-import { Fragment } from 'react';
+import { Fragment, type ReactNode } from 'react';
 import type { Control } from 'react-hook-form';
 import { View } from 'react-native';
 import type { z } from 'zod';
@@ -30,103 +30,208 @@ type Sections<Indicator extends TradeIndicator> = Partial<
   Record<'levels' | 'lines' | 'params', (keyof TradeIndicatorSettings[Indicator] & string)[]>
 >;
 
+type AnyFormProps<Indicator extends TradeIndicator> = IndicatorFormProps & {
+  indicator: Indicator;
+  schema: z.ZodType<TradeIndicatorSettings[Indicator], TradeIndicatorSettings[Indicator]>;
+  sections: Sections<Indicator>;
+};
+
 const LEVELS = ['lowerlimit', 'upperlimit'];
 
-function indicatorFormMake<Indicator extends TradeIndicator>(
-  indicator: Indicator,
-  schema: z.ZodType<TradeIndicatorSettings[Indicator], TradeIndicatorSettings[Indicator]>,
-  sections: Sections<Indicator>,
-) {
+function IndicatorForm<Indicator extends TradeIndicator>({
+  indicator,
+  onChange,
+  schema,
+  sections,
+}: AnyFormProps<Indicator>) {
+  const { t } = useTranslation();
+  const styles = useStyles(sheet);
+  const form = useIndicatorForm(
+    { indicator, onChange, schema },
+    tradeIndicatorFactories[indicator] as Parameters<typeof useIndicatorForm<Indicator>>[1],
+  );
   const shapes = defaultIndicatorSettings[indicator] as Record<string, object>;
-  return function IndicatorForm({ onChange }: IndicatorFormProps) {
-    const { t } = useTranslation();
-    const styles = useStyles(sheet);
-    const form = useIndicatorForm(
-      { indicator, onChange, schema },
-      tradeIndicatorFactories[indicator] as Parameters<typeof useIndicatorForm<Indicator>>[1],
-    );
-    return (
-      <View style={styles.form}>
-        {Object.entries(sections).map(([section, parts]) => (
-          <View key={section}>
-            <Text color="textHint" variant="body-s">
-              {t(`indicatorSettings.section.${section}`)}
-            </Text>
-            {parts.map((part, index) => (
-              <Fragment key={part}>
-                {index > 0 && <View style={styles.line} />}
-                <IndicatorInput
-                  control={form.control as unknown as Control}
-                  has={{
-                    color: 'color' in shapes[part]!,
-                    value: 'value' in shapes[part]!,
-                    visible: 'visible' in shapes[part]!,
-                  }}
-                  isLevel={LEVELS.includes(part)}
-                  name={part}
-                  title={t(`indicatorSettings.part.${part}`)}
-                />
-              </Fragment>
-            ))}
-          </View>
-        ))}
-      </View>
-    );
-  };
+  return (
+    <View style={styles.form}>
+      {Object.entries(sections).map(([section, parts]) => (
+        <View key={section}>
+          <Text color="textHint" variant="body-s">
+            {t(`indicatorSettings.section.${section}`)}
+          </Text>
+          {parts.map((part, index) => (
+            <Fragment key={part}>
+              {index > 0 && <View style={styles.line} />}
+              <IndicatorInput
+                control={form.control as unknown as Control}
+                has={{
+                  color: 'color' in shapes[part]!,
+                  value: 'value' in shapes[part]!,
+                  visible: 'visible' in shapes[part]!,
+                }}
+                isLevel={LEVELS.includes(part)}
+                name={part}
+                title={t(`indicatorSettings.part.${part}`)}
+              />
+            </Fragment>
+          ))}
+        </View>
+      ))}
+    </View>
+  );
 }
 
 const sheet = Styles.create(({ theme }) => ({
   form: { gap: 24 },
-  line: { backgroundColor: theme.color.border, height: Styles.hairlineWidth },
+  line: { backgroundColor: theme.color.border, height: 1 },
 }));
 
-const fourLines = { lines: ['line1', 'line2', 'line3', 'line4'] } satisfies Sections<'ema'>;
+const FOUR_LINES = { lines: ['line1', 'line2', 'line3', 'line4'] } satisfies Sections<'ema'>;
 
-export const BOLLForm = indicatorFormMake(TradeIndicator.Boll, tradeIndicatorBollSchema, {
+const BOLL_SECTIONS: Sections<'boll'> = {
   params: ['length', 'mult'],
   lines: ['upper', 'median', 'lower', 'background'],
-});
+};
 
-export const CCIForm = indicatorFormMake(TradeIndicator.Cci, tradeIndicatorCciSchema, {
+const CCI_SECTIONS: Sections<'cci'> = {
   params: ['length'],
   lines: ['cci', 'background'],
   levels: ['upperlimit', 'lowerlimit'],
-});
+};
 
-export const DCForm = indicatorFormMake(TradeIndicator.Dc, tradeIndicatorDcSchema, {
+const DC_SECTIONS: Sections<'dc'> = {
   params: ['length'],
   lines: ['upper', 'median', 'lower', 'background'],
-});
+};
 
-export const EFIForm = indicatorFormMake(TradeIndicator.Efi, tradeIndicatorEfiSchema, fourLines);
-export const EMAForm = indicatorFormMake(TradeIndicator.Ema, tradeIndicatorEmaSchema, fourLines);
-
-export const MACDForm = indicatorFormMake(TradeIndicator.Macd, tradeIndicatorMacdSchema, {
+const MACD_SECTIONS: Sections<'macd'> = {
   params: ['fast', 'slow'],
   lines: ['macd', 'signal', 'histogram'],
-});
+};
 
-export const RSIForm = indicatorFormMake(TradeIndicator.Rsi, tradeIndicatorRsiSchema, fourLines);
-export const SMAForm = indicatorFormMake(TradeIndicator.Sma, tradeIndicatorSmaSchema, fourLines);
-
-export const STOCHForm = indicatorFormMake(TradeIndicator.Stoch, tradeIndicatorStochSchema, {
+const STOCH_SECTIONS: Sections<'stoch'> = {
   params: ['length'],
   lines: ['%K', '%D'],
   levels: ['upperlimit', 'lowerlimit'],
-});
+};
 
-export const STOCHRSIForm = indicatorFormMake(
-  TradeIndicator.StochRsi,
-  tradeIndicatorStochRsiSchema,
-  {
-    params: ['lengthRSI', 'lengthStoch'],
-    lines: ['smoothK', 'smoothD'],
-    levels: ['upperlimit', 'lowerlimit'],
-  },
-);
+const STOCHRSI_SECTIONS: Sections<'stochRsi'> = {
+  params: ['lengthRSI', 'lengthStoch'],
+  lines: ['smoothK', 'smoothD'],
+  levels: ['upperlimit', 'lowerlimit'],
+};
+
+export function BOLLForm(props: IndicatorFormProps) {
+  return (
+    <IndicatorForm
+      {...props}
+      indicator={TradeIndicator.Boll}
+      schema={tradeIndicatorBollSchema}
+      sections={BOLL_SECTIONS}
+    />
+  );
+}
+
+export function CCIForm(props: IndicatorFormProps) {
+  return (
+    <IndicatorForm
+      {...props}
+      indicator={TradeIndicator.Cci}
+      schema={tradeIndicatorCciSchema}
+      sections={CCI_SECTIONS}
+    />
+  );
+}
+
+export function DCForm(props: IndicatorFormProps) {
+  return (
+    <IndicatorForm
+      {...props}
+      indicator={TradeIndicator.Dc}
+      schema={tradeIndicatorDcSchema}
+      sections={DC_SECTIONS}
+    />
+  );
+}
+
+export function EFIForm(props: IndicatorFormProps) {
+  return (
+    <IndicatorForm
+      {...props}
+      indicator={TradeIndicator.Efi}
+      schema={tradeIndicatorEfiSchema}
+      sections={FOUR_LINES}
+    />
+  );
+}
+
+export function EMAForm(props: IndicatorFormProps) {
+  return (
+    <IndicatorForm
+      {...props}
+      indicator={TradeIndicator.Ema}
+      schema={tradeIndicatorEmaSchema}
+      sections={FOUR_LINES}
+    />
+  );
+}
+
+export function MACDForm(props: IndicatorFormProps) {
+  return (
+    <IndicatorForm
+      {...props}
+      indicator={TradeIndicator.Macd}
+      schema={tradeIndicatorMacdSchema}
+      sections={MACD_SECTIONS}
+    />
+  );
+}
+
+export function RSIForm(props: IndicatorFormProps) {
+  return (
+    <IndicatorForm
+      {...props}
+      indicator={TradeIndicator.Rsi}
+      schema={tradeIndicatorRsiSchema}
+      sections={FOUR_LINES}
+    />
+  );
+}
+
+export function SMAForm(props: IndicatorFormProps) {
+  return (
+    <IndicatorForm
+      {...props}
+      indicator={TradeIndicator.Sma}
+      schema={tradeIndicatorSmaSchema}
+      sections={FOUR_LINES}
+    />
+  );
+}
+
+export function STOCHForm(props: IndicatorFormProps) {
+  return (
+    <IndicatorForm
+      {...props}
+      indicator={TradeIndicator.Stoch}
+      schema={tradeIndicatorStochSchema}
+      sections={STOCH_SECTIONS}
+    />
+  );
+}
+
+export function STOCHRSIForm(props: IndicatorFormProps) {
+  return (
+    <IndicatorForm
+      {...props}
+      indicator={TradeIndicator.StochRsi}
+      schema={tradeIndicatorStochRsiSchema}
+      sections={STOCHRSI_SECTIONS}
+    />
+  );
+}
 
 /** For indicators without settings. */
-export function NoForm(_: IndicatorFormProps) {
+export function NoForm(_: IndicatorFormProps): ReactNode {
   return null;
 }
 
@@ -142,4 +247,4 @@ export const INDICATOR_FORMS: Record<TradeIndicator, typeof NoForm> = {
   stoch: STOCHForm,
   stochRsi: STOCHRSIForm,
   volume: NoForm,
-} as Record<TradeIndicator, (props: IndicatorFormProps) => null>;
+};

@@ -1,7 +1,11 @@
 import { useEffect, useEffectEvent } from 'react';
 import { useIsPinActive } from '#/features/security/utils/pin/useIsPinActive';
 import { appStateGet } from '#/platform/appState';
-import { autoRotateIsEnabled, type Orientation, orientationSubscribe } from '#/platform/orientation';
+import {
+  autoRotateIsEnabled,
+  type Orientation,
+  orientationSubscribe,
+} from '#/platform/orientation';
 import { modalIsAnyPresented } from '#/shared/designSystem';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { expandChartStore } from './expandChartStore';

@@ -1,7 +1,7 @@
 import { colorToHex } from '#/shared/designSystem';
+import type { TradeChartStudy } from '../bridge/TradeChartStudy';
 import { defaultIndicatorSettings } from '../defaultIndicatorSettings';
 import type { TradeIndicator } from '../TradeIndicator';
-import type { TradeChartStudy } from '../bridge/TradeChartStudy';
 import { getIndicatorDefaultValues } from './getIndicatorDefaultValues';
 
 type Part = { color?: string; value?: string; visible?: boolean };

@@ -1,0 +1,34 @@
+import { ButtonPrimary, ButtonSecondary, ButtonSimple, IconCloseRed } from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { SessionsUnavailable } from './SessionsUnavailable';
+
+/** Only the main account sees where it is signed in. */
+export function SessionsUnavailableSubAccount() {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  return (
+    <SessionsUnavailable
+      Icon={<IconCloseRed size={64} />}
+      text={t('activeSessions.unavailable.subAccount.text')}
+      title={t('activeSessions.unavailable.subAccount.title')}
+    >
+      <ButtonSimple
+        Button={ButtonPrimary}
+        onPress={() => navigation.navigate('SubAccountSwitch')}
+        size="l"
+        style={{ flex: 1 }}
+        testID="Switch"
+        text={t('activeSessions.unavailable.subAccount.action.switch')}
+      />
+      <ButtonSimple
+        Button={ButtonSecondary}
+        onPress={() => navigation.goBack()}
+        size="l"
+        style={{ flex: 1 }}
+        testID="GoBack"
+        text={t('activeSessions.unavailable.subAccount.action.back')}
+      />
+    </SessionsUnavailable>
+  );
+}

@@ -1,0 +1,19 @@
+import { type StyleProp, View, type ViewStyle } from 'react-native';
+import type { AntiPhishingInfo } from '#/features/twoFa/core/api/securityContract';
+import { SPACE, Text } from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+
+type AntiPhishingMainCodeProps = { info: AntiPhishingInfo; style?: StyleProp<ViewStyle> };
+
+/** The code in force. */
+export function AntiPhishingMainCode({ info, style }: AntiPhishingMainCodeProps) {
+  const { t } = useTranslation();
+  return info.antiPhishingCode && info.isAntiPhishingCodeEnabled ? (
+    <View style={[{ gap: SPACE.xxs, paddingVertical: SPACE.s }, style]}>
+      <Text>{t('antiPhishing.main.currentCode')}</Text>
+      <Text testID="AntiPhishingCode" variant="h1">
+        {info.antiPhishingCode}
+      </Text>
+    </View>
+  ) : null;
+}

@@ -1,0 +1,41 @@
+import History from 'lucide-react-native/icons/history';
+import { View } from 'react-native';
+import { useQuery } from '#/shared/api/core/query/useQuery';
+import {
+  ACCESSIBILITY_LABEL_NONE,
+  ButtonIcon,
+  ButtonInfo,
+  ButtonPlainPrimary,
+  SPACE,
+} from '#/shared/designSystem';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { antiPhishingInfoQuery } from '../../core/api/antiPhishingInfoQuery';
+
+const style = { padding: SPACE.xs };
+
+/** Leads from the code to its history and to its introduction. */
+export function AntiPhishingMainToolbarActions() {
+  const navigation = useNavigation();
+  const info = useQuery(antiPhishingInfoQuery()).data;
+  const hasHistory = info && (info.antiPhishingCode || info.isAntiPhishingCodeEnabled);
+  return (
+    <View style={{ flexDirection: 'row' }}>
+      {hasHistory && (
+        <ButtonIcon
+          accessibilityLabel={ACCESSIBILITY_LABEL_NONE}
+          Button={ButtonPlainPrimary}
+          Icon={History}
+          onPress={() => navigation.navigate('AntiPhishingHistory')}
+          style={style}
+          testID="History"
+        />
+      )}
+      <ButtonInfo
+        Button={ButtonPlainPrimary}
+        onPress={() => navigation.navigate('AntiPhishingLanding', { hideActionButton: true })}
+        style={style}
+        testID="Info"
+      />
+    </View>
+  );
+}

@@ -1,0 +1,19 @@
+import type { StyleProp, ViewStyle } from 'react-native';
+import type { AntiPhishingInfo } from '#/features/twoFa/core/api/securityContract';
+import { AlertSimple, AlertWarning } from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+
+type AntiPhishingMainWarningProps = { info: AntiPhishingInfo; style?: StyleProp<ViewStyle> };
+
+/** Says that the user has no code yet. */
+export function AntiPhishingMainWarning({ info, style }: AntiPhishingMainWarningProps) {
+  const { t } = useTranslation();
+  return info.antiPhishingCode || info.isAntiPhishingCodeEnabled ? null : (
+    <AlertSimple
+      Alert={AlertWarning}
+      style={style}
+      text={t('antiPhishing.main.warning.desc')}
+      title={t('antiPhishing.main.warning.title')}
+    />
+  );
+}

@@ -1,0 +1,99 @@
+import { type StyleProp, View, type ViewStyle } from 'react-native';
+import type { AccountSession } from '#/features/twoFa/core/api/securityContract';
+import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import {
+  ButtonDeletePlain,
+  ButtonSimple,
+  modalPresent,
+  RADIUS,
+  SPACE,
+  Styles,
+  Text,
+  toastSuccessShow,
+  useStyles,
+} from '#/shared/designSystem';
+import { formErrorReport } from '#/shared/designSystem/components/formHeadless/formErrorReport';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { noop } from '#/shared/other/core/noop';
+import { dateFromSeconds } from '#/shared/time/date';
+import { dateFormat } from '#/shared/time/dateFormat';
+import { accountSessionTerminateMutation } from '../../core/api/accountSessionTerminateMutation';
+import { userAgentDescribe } from '../../utils/userAgentDescribe';
+import { DeviceIcon } from './DeviceIcon';
+import { InfoActiveSessionsView } from './InfoActiveSessionsView';
+import { SessionEndModal } from './SessionEndModal';
+
+type ActiveSessionsViewProps = { session: AccountSession; style?: StyleProp<ViewStyle> };
+
+/** One device on which the account is signed in. */
+export function ActiveSessionsView({ session, style }: ActiveSessionsViewProps) {
+  const { t } = useTranslation();
+  const styles = useStyles(sheet);
+  const { id, isCurrent, userAgent } = session;
+
+  const end = async () => {
+    if (isCurrent) {
+      await modalPresent(SessionEndModal, { id }).catch(noop);
+      return;
+    }
+    try {
+      await mutationExecute(accountSessionTerminateMutation(), { id, isCurrent });
+      toastSuccessShow(t('activeSessions.toast.ended'));
+    } catch (error) {
+      formErrorReport(error);
+    }
+  };
+
+  return (
+    <View style={[styles.card, style]} testID="ActiveSession">
+      <View style={styles.title}>
+        <DeviceIcon userAgent={userAgent} />
+        <Text numberOfLines={1} style={{ flex: 1 }} variant="h4">
+          {userAgentDescribe(userAgent) ?? t('activeSessions.device.unknown')}
+        </Text>
+        <ButtonSimple
+          autoLoading
+          Button={ButtonDeletePlain}
+          onPress={end}
+          size="s"
+          testID="ActiveSessionEnd"
+          text={isCurrent ? t('activeSessions.button.logOut') : t('activeSessions.button.end')}
+        />
+      </View>
+      <InfoActiveSessionsView
+        style={styles.line}
+        title={t('activeSessions.info.lastActivity')}
+        value={isCurrent ? t('activeSessions.info.now') : dateFormat(dateFromSeconds(session.lastActivity))}
+      />
+      <InfoActiveSessionsView
+        style={styles.line}
+        title={t('activeSessions.info.signedIn')}
+        value={dateFormat(dateFromSeconds(session.createdAt))}
+      />
+      <InfoActiveSessionsView
+        style={styles.line}
+        title={t('activeSessions.info.country')}
+        value={session.country}
+      />
+      <InfoActiveSessionsView
+        style={[styles.line, styles.lineLast]}
+        title={t('activeSessions.info.ipAddress')}
+        type="copy"
+        value={session.ipAddress}
+      />
+    </View>
+  );
+}
+
+const sheet = Styles.create(({ theme }) => ({
+  card: {
+    backgroundColor: theme.color.bgLayer1,
+    borderRadius: RADIUS.l,
+    paddingHorizontal: SPACE.l,
+    paddingVertical: SPACE.s,
+    ...theme.shadow.s,
+  },
+  title: { alignItems: 'center', flexDirection: 'row', gap: SPACE.m, minHeight: 44 },
+  line: { borderBottomColor: theme.color.border, borderBottomWidth: 1, minHeight: 40 },
+  lineLast: { borderBottomWidth: 0 },
+}));

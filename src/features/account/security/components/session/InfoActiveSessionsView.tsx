@@ -1,0 +1,65 @@
+import Copy from 'lucide-react-native/icons/copy';
+import { type StyleProp, View, type ViewStyle } from 'react-native';
+import {
+  ButtonPlainSecondary,
+  ButtonSimple,
+  clipboardWrite,
+  SPACE,
+  Styles,
+  Text,
+} from '#/shared/designSystem';
+
+type InfoActiveSessionsViewProps = {
+  title: string;
+  value: string;
+  /** With "copy" a press copies the value. */
+  type?: 'value' | 'copy';
+  qrData?: { ipAddress: string; country: string; device: string };
+  style?: StyleProp<ViewStyle>;
+};
+
+/** One line about a session: a label and its value. */
+export function InfoActiveSessionsView({
+  title,
+  value,
+  type = 'value',
+  qrData,
+  style,
+}: InfoActiveSessionsViewProps) {
+  return (
+    <View style={[styles.line, style]}>
+      <Text>{title}</Text>
+      {type === 'value' ? (
+        <View style={{ flex: 1 }}>
+          <Text color="textHead" style={styles.value}>
+            {value}
+          </Text>
+          {qrData && (
+            <Text style={styles.value}>
+              {[qrData.ipAddress, qrData.country, qrData.device].join(', ')}
+            </Text>
+          )}
+        </View>
+      ) : (
+        <ButtonSimple
+          Button={ButtonPlainSecondary}
+          IconRight={Copy}
+          onPress={() => clipboardWrite(value)}
+          size="s"
+          testID="Copy"
+          text={value}
+        />
+      )}
+    </View>
+  );
+}
+
+const styles = Styles.create({
+  line: {
+    alignItems: 'center',
+    flexDirection: 'row',
+    gap: SPACE.m,
+    justifyContent: 'space-between',
+  },
+  value: { textAlign: 'right' },
+});

@@ -1,0 +1,49 @@
+import { View } from 'react-native';
+import type { LoginRecord } from '#/features/twoFa/core/api/securityContract';
+import { SPACE, Styles, Text, useStyles } from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { dateFromSeconds } from '#/shared/time/date';
+import { dateFormat } from '#/shared/time/dateFormat';
+import { userAgentDescribe } from '../../utils/userAgentDescribe';
+import { DeviceIcon } from './DeviceIcon';
+
+/** One attempt to sign in. */
+export function LoginHistoryRow({ record }: { record: LoginRecord }) {
+  const { t } = useTranslation();
+  const styles = useStyles(sheet);
+  const { country, date, ipAddress, isSuccessful, userAgent } = record;
+  return (
+    <View style={styles.row} testID="LoginHistoryRow">
+      <DeviceIcon color="iconSecondary" userAgent={userAgent} />
+      <View style={styles.texts}>
+        <View style={styles.line}>
+          <Text color="textHead" font="InterMedium" numberOfLines={1} style={{ flex: 1 }}>
+            {userAgentDescribe(userAgent) ?? t('activeSessions.device.unknown')}
+          </Text>
+          <Text color={isSuccessful ? 'conditionSuccess' : 'conditionError'}>
+            {isSuccessful ? t('loginHistory.success') : t('loginHistory.refused')}
+          </Text>
+        </View>
+        <View style={styles.line}>
+          <Text numberOfLines={1} style={{ flex: 1 }} variant="body-s">
+            {[country, ipAddress].filter(Boolean).join(', ')}
+          </Text>
+          <Text variant="body-s">{dateFormat(dateFromSeconds(date))}</Text>
+        </View>
+      </View>
+    </View>
+  );
+}
+
+const sheet = Styles.create(({ theme }) => ({
+  row: {
+    alignItems: 'center',
+    borderBottomColor: theme.color.border,
+    borderBottomWidth: 1,
+    flexDirection: 'row',
+    gap: SPACE.m,
+    paddingVertical: SPACE.m,
+  },
+  texts: { flex: 1, gap: SPACE.xxs },
+  line: { alignItems: 'center', flexDirection: 'row', gap: SPACE.s },
+}));

@@ -1,0 +1,20 @@
+import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
+import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
+import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
+import { apiSettingsQuery } from '#/shared/api/core/session/apiSettingsQuery';
+
+/** Lets the user sign a computer in by scanning its code, or no longer. */
+export function qrLoginToggleMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(qrLoginToggleMutation),
+    mutationFn: async (isOn: boolean) => {
+      const { data } = await httpExecute<{ data: unknown }>({
+        method: 'POST',
+        url: { path: `/v2/settings/qr-login/${isOn ? 'enable' : 'disable'}` },
+      });
+      await queryInvalidate(apiSettingsQuery());
+      return data;
+    },
+  });
+}

@@ -1,0 +1,65 @@
+import type { LoginRecord } from '#/features/twoFa/core/api/securityContract';
+import type { Page } from '#/shared/api/core/query/page';
+import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
+import { useQueryInfinite } from '#/shared/api/core/query/useQueryInfinite';
+import {
+  BaseFlashList,
+  Loader,
+  ResultEmpty,
+  ResultSimple,
+  Screen,
+  ScreenStateLoading,
+  ScreenStateNotAuthorized,
+  useStyleScope,
+} from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { LoadFailed } from '../components/LoadFailed';
+import { SecuritySettingsHeader } from '../components/SecuritySettingsHeader';
+import { LoginHistoryRow } from '../components/session/LoginHistoryRow';
+import { accountLoginHistoryQuery } from '../core/api/accountLoginHistoryQuery';
+
+function recordsSelect({ pages }: { pages: Page<LoginRecord>[] }): LoginRecord[] {
+  return pages.flatMap(({ data }) => data);
+}
+
+/** Every attempt to sign in to the account. */
+export function AccountLoginHistoryScreen() {
+  const { t } = useTranslation();
+  const { insets } = useStyleScope();
+  const isLoggedIn = useIsLoggedIn();
+  const history = useQueryInfinite(accountLoginHistoryQuery(), { select: recordsSelect });
+  const { data: records, hasNextPage, isError, isFetchingNextPage } = history;
+
+  if (!isLoggedIn) return <ScreenStateNotAuthorized Screen={Screen} />;
+  if (!records && !isError) return <ScreenStateLoading />;
+  return (
+    <Screen testID="AccountLoginHistory">
+      <Screen.ContentView>
+        <BaseFlashList
+          contentContainerStyle={{ paddingBottom: insets.bottom }}
+          data={records}
+          keyExtractor={({ id }) => id}
+          ListEmptyComponent={
+            records ? (
+              <ResultSimple Result={ResultEmpty} title={t('loginHistory.empty')} />
+            ) : (
+              <LoadFailed onRetry={history.refetch} title={t('loginHistory.failed')} />
+            )
+          }
+          ListFooterComponent={isFetchingNextPage ? <Loader size={24} /> : null}
+          ListHeaderComponent={
+            <SecuritySettingsHeader
+              description={t('loginHistory.description')}
+              title={t('loginHistory.title')}
+            />
+          }
+          onEndReached={() => {
+            if (hasNextPage && !isFetchingNextPage) void history.fetchNextPage();
+          }}
+          renderItem={({ item }) => <LoginHistoryRow record={item} />}
+          withRefresh
+        />
+      </Screen.ContentView>
+    </Screen>
+  );
+}

@@ -1,0 +1,80 @@
+import History from 'lucide-react-native/icons/history';
+import { subAccountIsSwitched } from '#/features/account/core/subAccount/subAccountIsSwitched';
+import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
+import { useQuery } from '#/shared/api/core/query/useQuery';
+import { useUser } from '#/shared/api/core/session/useUser';
+import {
+  ButtonIcon,
+  ButtonPlainPrimary,
+  modalPresent,
+  Screen,
+  ScreenStateLoading,
+  ScreenStateNotAuthorized,
+} from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { systemHeaderPart } from '#/shared/navigation/core/systemHeaderPart';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { useNavigationOptions } from '#/shared/navigation/core/useNavigationOptions';
+import { noop } from '#/shared/other/core/noop';
+import { LoadFailed } from '../components/LoadFailed';
+import { RemoveAllSessionsSection } from '../components/RemoveAllSessionsSection';
+import { SecuritySettingsHeader } from '../components/SecuritySettingsHeader';
+import { SessionsUnavailableSubAccount } from '../components/SessionsUnavailableSubAccount';
+import { OtherDeviceSection } from '../components/session/OtherDeviceSection';
+import { RemoveAllDevicesModal } from '../components/session/RemoveAllDevicesModal';
+import { ThisDeviceSection } from '../components/session/ThisDeviceSection';
+import { accountSessionListQuery } from '../core/api/accountSessionListQuery';
+
+function LoginHistoryButton() {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  return (
+    <ButtonIcon
+      accessibilityLabel={t('loginHistory.title')}
+      Button={ButtonPlainPrimary}
+      Icon={History}
+      onPress={() => navigation.navigate('AccountLoginHistory')}
+      testID="LoginHistory"
+    />
+  );
+}
+
+function sessionsRemoveAll(): void {
+  modalPresent(RemoveAllDevicesModal).catch(noop);
+}
+
+function Sessions() {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  const { data: sessions, isError, refetch } = useQuery(accountSessionListQuery());
+  useNavigationOptions(navigation, { headerRight: systemHeaderPart(<LoginHistoryButton />) });
+
+  if (!sessions && !isError) return <ScreenStateLoading />;
+  return (
+    <Screen testID="AccountSessions">
+      <Screen.Content withRefresh>
+        <SecuritySettingsHeader
+          description={t('activeSessions.description')}
+          title={t('activeSessions.title')}
+        />
+        {!sessions && <LoadFailed onRetry={refetch} title={t('activeSessions.failed')} />}
+        {sessions && sessions.other.length > 0 && (
+          <RemoveAllSessionsSection
+            onPress={sessionsRemoveAll}
+            title={t('activeSessions.button.removeAll')}
+          />
+        )}
+        <ThisDeviceSection session={sessions?.current} />
+        <OtherDeviceSection sessions={sessions?.other} />
+      </Screen.Content>
+    </Screen>
+  );
+}
+
+/** Where the account is signed in. */
+export function AccountSessionsScreen() {
+  const isLoggedIn = useIsLoggedIn();
+  const user = useUser().data;
+  if (!isLoggedIn) return <ScreenStateNotAuthorized Screen={Screen} />;
+  return subAccountIsSwitched(user) ? <SessionsUnavailableSubAccount /> : <Sessions />;
+}

@@ -1,0 +1,44 @@
+import { useQuery } from '#/shared/api/core/query/useQuery';
+import { Screen, ScreenStateLoading, SPACE, Text } from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useRoute } from '#/shared/navigation/core/useRoute';
+import { dateFromSeconds } from '#/shared/time/date';
+import { dateFormat } from '#/shared/time/dateFormat';
+import { AntiPhishingHistoryRow } from '../components/antiPhishing/AntiPhishingHistoryRow';
+import { LoadFailed } from '../components/LoadFailed';
+import { antiPhishingHistoryQuery } from '../core/api/antiPhishingHistoryQuery';
+
+/** The user's anti-phishing codes, the newest first. */
+export function AntiPhishingHistoryScreen() {
+  const { t } = useTranslation();
+  const { name } = useRoute();
+  const { data, isError, refetch } = useQuery(antiPhishingHistoryQuery());
+  const entries = [...(data?.antiPhishingCodeHistory ?? [])].reverse();
+
+  if (!data && !isError) return <ScreenStateLoading />;
+  return (
+    <Screen testID={name}>
+      <Screen.Content withRefresh>
+        <Text accessibilityRole="header" style={{ paddingBottom: SPACE.s }} variant="h2">
+          {t('antiPhishing.history.title')}
+        </Text>
+        {data ? (
+          <AntiPhishingHistoryRow
+            title={t('antiPhishing.history.code')}
+            value={t('antiPhishing.history.date')}
+          />
+        ) : (
+          <LoadFailed onRetry={refetch} title={t('antiPhishing.history.failed')} />
+        )}
+        {entries.map(({ code, date }, index) => (
+          <AntiPhishingHistoryRow
+            key={`${date}-${code}`}
+            showBorder={index < entries.length - 1}
+            title={code}
+            value={dateFormat(dateFromSeconds(date))}
+          />
+        ))}
+      </Screen.Content>
+    </Screen>
+  );
+}

@@ -1,0 +1,42 @@
+import { ButtonPrimary, ButtonSimple, Screen, SPACE } from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { useRoute } from '#/shared/navigation/core/useRoute';
+import { AntiPhishingLandingPoints } from '../components/antiPhishing/AntiPhishingLandingPoints';
+import { SecuritySettingsHeader } from '../components/SecuritySettingsHeader';
+import { antiPhishingStoreActions } from '../core/antiPhishingStore';
+
+/** Explains the anti-phishing code. */
+export function AntiPhishingLandingScreen() {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  const { name, params } = useRoute<{ hideActionButton?: boolean } | undefined>();
+
+  const proceed = () => {
+    antiPhishingStoreActions().setWasLandingScreenShown(true);
+    navigation.replace('AntiPhishingMain');
+  };
+
+  return (
+    <Screen testID={name}>
+      <Screen.Content>
+        <SecuritySettingsHeader
+          description={t('antiPhishing.landing.desc')}
+          title={t('antiPhishing.landing.title')}
+        />
+        <AntiPhishingLandingPoints style={{ paddingTop: SPACE.l }} />
+      </Screen.Content>
+      {!params?.hideActionButton && (
+        <Screen.ButtonContainer backgroundColor="bgLayer1">
+          <ButtonSimple
+            Button={ButtonPrimary}
+            onPress={proceed}
+            size="l"
+            testID="Continue"
+            text={t('global.action.continue')}
+          />
+        </Screen.ButtonContainer>
+      )}
+    </Screen>
+  );
+}

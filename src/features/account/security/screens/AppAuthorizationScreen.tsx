@@ -1,0 +1,63 @@
+import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
+import { useQuery } from '#/shared/api/core/query/useQuery';
+import {
+  modalPresent,
+  ResultEmpty,
+  ResultSimple,
+  Screen,
+  ScreenStateLoading,
+  ScreenStateNotAuthorized,
+  SPACE,
+} from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useRoute } from '#/shared/navigation/core/useRoute';
+import { noop } from '#/shared/other/core/noop';
+import { AppAuthorizationSection } from '../components/authorization/AppAuthorizationSection';
+import { RemoveAllAppsAuthorizationModal } from '../components/authorization/RemoveAllAppsAuthorizationModal';
+import { LoadFailed } from '../components/LoadFailed';
+import { RemoveAllSessionsSection } from '../components/RemoveAllSessionsSection';
+import { SecuritySettingsHeader } from '../components/SecuritySettingsHeader';
+import { appAuthorizationTokensQuery } from '../core/api/appAuthorizationTokensQuery';
+
+function authorizationsRemoveAll(): void {
+  modalPresent(RemoveAllAppsAuthorizationModal).catch(noop);
+}
+
+/** The applications that the user lets act for them. */
+export function AppAuthorizationScreen() {
+  const { t } = useTranslation();
+  const { name } = useRoute();
+  const isLoggedIn = useIsLoggedIn();
+  const { data, isError, refetch } = useQuery(appAuthorizationTokensQuery());
+  const tokens = data?.tokens;
+
+  if (!isLoggedIn) return <ScreenStateNotAuthorized Screen={Screen} />;
+  if (!tokens && !isError) return <ScreenStateLoading />;
+  return (
+    <Screen testID={name}>
+      <Screen.Content contentContainerStyle={{ gap: SPACE.s }} withRefresh>
+        <SecuritySettingsHeader
+          description={t('appAuthorization.header.description')}
+          title={t('appAuthorization.header.title')}
+        />
+        {tokens?.length === 0 ? (
+          <ResultSimple
+            Result={ResultEmpty}
+            style={{ flex: 1, justifyContent: 'center' }}
+            text={t('appAuthorization.empty.description')}
+            title={t('appAuthorization.empty.title')}
+          />
+        ) : (
+          <>
+            <RemoveAllSessionsSection
+              onPress={authorizationsRemoveAll}
+              title={t('appAuthorization.button.removeAll.title')}
+            />
+            {!tokens && <LoadFailed onRetry={refetch} title={t('appAuthorization.failed')} />}
+            <AppAuthorizationSection tokens={tokens} />
+          </>
+        )}
+      </Screen.Content>
+    </Screen>
+  );
+}

@@ -1,0 +1,34 @@
+import { useEffect } from 'react';
+import type { FormHandle } from '#/shared/designSystem/components/formHeadless/formTypes';
+import { convertDecimal } from '#/shared/other/core/convertDecimal';
+import type { MarketMeta } from '../../core/market/MarketMeta';
+import { incrementToPrecision } from '../../core/order/tradePrecision';
+
+function cut(value: unknown, increment: string): string | undefined {
+  const decimal = typeof value === 'string' && value ? convertDecimal(value) : undefined;
+  const precision = incrementToPrecision(increment, { allowNegative: false });
+  return decimal?.toDecimalPlaces(precision).toString();
+}
+
+/** Cuts what is entered to the market's steps when these change. Keep `fields` the same object. */
+export function useTradeFormPrecisionSync<Values>({
+  fields,
+  form,
+  market: { stepSize, tickSize },
+}: {
+  /** Each field's step, if it has one. */
+  fields: { [Name in keyof Values & string]?: string };
+  form: FormHandle<Values>;
+  market: Pick<MarketMeta, 'stepSize' | 'tickSize'>;
+}): void {
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the steps are what the fields follow.
+  useEffect(() => {
+    for (const [name, increment] of Object.entries<string | undefined>(fields)) {
+      const value = form.getFieldValue(name as never);
+      const next = increment && cut(value, increment);
+      if (next && next !== value) {
+        form.setFieldValue(name as never, next as never, { dontUpdateMeta: true });
+      }
+    }
+  }, [fields, form, stepSize, tickSize]);
+}
