@@ -2,11 +2,11 @@
 // before any module uses them.
 import '#/platform/chunkLoading';
 import '#/shared/other/core/store/storeInitialization';
-import { registerRootComponent } from 'expo';
 import { App } from '#/app/App';
 import { supportAuthHandlerTask } from '#/app/supportAuthHandlerTask';
 import { headlessTaskRegister } from '#/platform/headlessTask';
-import { widgetRun, widgetStart } from '#/platform/widget';
+import { rootRender } from '#/platform/rootRender';
+import { widgetStart } from '#/platform/widget';
 import { notificationsRegisterBackgroundHandler } from '#/shared/notifications/notificationsDataMessage';
 import { codePushRegisterBinaryAssetResolver } from '#/shared/other/codePush/codePushRegisterBinaryAssetResolver';
 
@@ -16,9 +16,9 @@ notificationsRegisterBackgroundHandler();
 const widget = widgetStart();
 if (widget) {
   void import('#/app/widget/AndroidWidgetScreen').then(({ AndroidWidgetScreen }) =>
-    widgetRun('Korvex Android Widget Market Select', AndroidWidgetScreen, widget),
+    rootRender(AndroidWidgetScreen, widget),
   );
 } else {
-  registerRootComponent(App);
+  rootRender(App, {});
 }
 headlessTaskRegister('SupportAuthHandler', supportAuthHandlerTask);

@@ -18,12 +18,13 @@ config.transformer.minifierConfig = {
 
 config.transformer.asyncRequireModulePath = require.resolve('./scripts/build/asyncRequire.js');
 
-// Compiled files hold build settings and point at the design system's own files: a change of either
+// Compiled files hold build settings and point at the files behind others' names: a change of either
 // makes them stale.
 const settings = Object.entries(process.env).filter(([name]) => name.startsWith('EXPO_PUBLIC_'));
 config.cacheVersion = createHash('md5')
   .update(JSON.stringify(settings.sort()))
   .update(existsSync(INDEX) ? readFileSync(INDEX) : '')
+  .update(readFileSync(require.resolve('./scripts/build/directImports')))
   .digest('hex');
 
 module.exports = config;

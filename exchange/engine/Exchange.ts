@@ -1,5 +1,6 @@
 import type { FeatureMap } from '#/shared/other/features/FeatureMap';
 import { type Account, Accounts } from './accounts';
+import { AntiPhishingCodes } from './antiPhishingCodes';
 import { Captcha } from './captcha';
 import { Clock } from './clock';
 import { type Currency, commoditiesMake, currenciesMake } from './currencies';
@@ -46,6 +47,7 @@ export interface Exchange {
   signIns: Tickets<SignIn>;
   signInHistory: SignInHistory;
   sealedBoxes: SealedBoxes;
+  antiPhishingCodes: AntiPhishingCodes;
   mailbox: Mailbox;
   emailCodes: EmailCodes;
   totps: Totps;
@@ -91,7 +93,8 @@ export function exchangeMake(credentials: DemoCredentials): Exchange {
   const prices = new PricePath([...currencies, ...commodities], clock);
   const accounts = new Accounts();
   const ledger = new Ledger(clock);
-  const mailbox = new Mailbox(clock);
+  const antiPhishingCodes = new AntiPhishingCodes(accounts, clock);
+  const mailbox = new Mailbox(clock, antiPhishingCodes);
   const totps = new Totps(clock);
   const passkeys = new Passkeys(clock);
   const inbox = new Inbox(clock);
@@ -103,6 +106,7 @@ export function exchangeMake(credentials: DemoCredentials): Exchange {
     signIns: new Tickets(clock, SIGN_IN_LIFETIME),
     signInHistory: new SignInHistory(clock),
     sealedBoxes: new SealedBoxes(),
+    antiPhishingCodes,
     mailbox,
     emailCodes: new EmailCodes(clock, mailbox),
     totps,

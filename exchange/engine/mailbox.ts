@@ -1,3 +1,4 @@
+import type { AntiPhishingCodes } from './antiPhishingCodes';
 import type { Clock } from './clock';
 
 /** An e-mail that the exchange would send. */
@@ -9,6 +10,8 @@ export interface Mail {
   code?: string;
   /** A path of the exchange's web site. */
   link?: string;
+  /** Proves to the user that the e-mail is genuine. */
+  antiPhishingCode?: string;
   sentAt: number;
 }
 
@@ -18,10 +21,15 @@ const SIZE = 200;
 export class Mailbox {
   private list: Mail[] = [];
 
-  constructor(private readonly clock: Clock) {}
+  constructor(
+    private readonly clock: Clock,
+    private readonly antiPhishingCodes: AntiPhishingCodes,
+  ) {}
 
-  send(mail: Omit<Mail, 'sentAt'>): void {
-    this.list = [{ ...mail, sentAt: this.clock.now() }, ...this.list].slice(0, SIZE);
+  send(mail: Omit<Mail, 'antiPhishingCode' | 'sentAt'>): void {
+    const antiPhishingCode = this.antiPhishingCodes.ofEmail(mail.to);
+    const sent = { ...mail, antiPhishingCode, sentAt: this.clock.now() };
+    this.list = [sent, ...this.list].slice(0, SIZE);
   }
 
   /** The newest first; of one address or of all. */

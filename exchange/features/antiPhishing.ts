@@ -1,4 +1,3 @@
-import type { Account } from '../engine/accounts';
 import type { Exchange } from '../engine/Exchange';
 import { failField } from '../engine/fail';
 import type { Routes } from '../server/routes';
@@ -6,17 +5,15 @@ import { twoFaConfirm } from '../server/twoFaConfirm';
 
 /** The word that every genuine e-mail of the exchange repeats. */
 export function antiPhishingRoutes({ get, post }: Routes, exchange: Exchange) {
-  const { accounts, clock } = exchange;
-  const histories = new Map<Account, { code: string; date: number }[]>();
-  const historyOf = (account: Account) => histories.get(accounts.mainOf(account)) ?? [];
+  const { antiPhishingCodes } = exchange;
 
   get('/v2/settings/antiPhishing/info', ({ account }) => {
-    const code = historyOf(account).at(-1)?.code ?? null;
+    const code = antiPhishingCodes.history(account).at(-1)?.code ?? null;
     return { data: { antiPhishingCode: code, isAntiPhishingCodeEnabled: code !== null } };
   });
 
   get('/v2/settings/antiPhishing/history', ({ account }) => ({
-    data: { antiPhishingCodeHistory: historyOf(account) },
+    data: { antiPhishingCodeHistory: antiPhishingCodes.history(account) },
   }));
 
   post('/v2/settings/antiPhishing', async (call) => {
@@ -25,7 +22,6 @@ export function antiPhishingRoutes({ get, post }: Routes, exchange: Exchange) {
       failField('antiPhishingCode', 'Use 4 to 20 Latin letters and digits');
     }
     await twoFaConfirm(call, exchange, 'factor');
-    const entry = { code, date: Math.floor(clock.seconds()) };
-    histories.set(accounts.mainOf(call.account), [...historyOf(call.account), entry]);
+    antiPhishingCodes.add(call.account, code);
   });
 }

@@ -4,13 +4,14 @@ import { textEscape } from '../pictures/drawing';
 import { devPageSend } from '../server/devPage';
 import type { Routes } from '../server/routes';
 
-function mailDraw({ to, subject, text, code, link, sentAt }: Mail): string {
+function mailDraw({ antiPhishingCode, to, subject, text, code, link, sentAt }: Mail): string {
   return `<article>
 <h2>${textEscape(subject)}</h2>
 <p class="quiet">To ${textEscape(to)}, ${new Date(sentAt).toLocaleTimeString('en-GB')}</p>
 <p>${textEscape(text)}</p>
 ${code ? `<p class="code">${code}</p>` : ''}
 ${link ? `<p><a href="${textEscape(link)}">Open in the app</a></p>` : ''}
+${antiPhishingCode ? `<p class="quiet">Your anti-phishing code: ${textEscape(antiPhishingCode)}</p>` : ''}
 </article>`;
 }
 

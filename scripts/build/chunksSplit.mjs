@@ -7,6 +7,10 @@ import path from 'node:path';
 import vm from 'node:vm';
 
 const FOLDER = '_expo/static/js/web';
+/** Loaded lazily, so that the start needn't wait for it, but always: the page asks for it at once. */
+const NEXT = 'NavigationRouter';
+/** What most starts ask for afterwards. The browser fetches it in the meantime. */
+const AFTERWARDS = ['HomeScreen', 'en'];
 /** Files below this size are joined with the one that costs the fewest needless bytes. */
 const SMALLEST = 24_000;
 
@@ -78,7 +82,7 @@ export function chunksSplit(dist, build) {
   }
   const bundles = names
     .filter((name) => name !== runtime)
-    .map((name) => bundleRead(readFileSync(path.join(folder, name), 'utf8')));
+    .map((name) => ({ name, ...bundleRead(readFileSync(path.join(folder, name), 'utf8')) }));
   const modules = new Map(
     bundles.flatMap((bundle) => bundle.modules).map((module) => [module.id, module]),
   );
@@ -86,11 +90,23 @@ export function chunksSplit(dist, build) {
 
   const start = reach(modules, runs);
   const lazyIds = new Set([...modules.values()].flatMap((module) => [...module.lazy]));
-  const roots = [...lazyIds].filter((id) => !start.has(id));
+  // The bundler names a lazily loaded module's file after it.
+  const rootOf = (label) => {
+    const bundle = bundles.find(({ name }) => name.startsWith(`${label}-`));
+    const root = bundle?.modules.find(({ id }) => lazyIds.has(id));
+    if (!root) {
+      throw new Error(`${label} is not loaded lazily any more`);
+    }
+    return root.id;
+  };
+  const next = new Set([...reach(modules, [rootOf(NEXT)])].filter((id) => !start.has(id)));
+  const isInPage = (id) => start.has(id) || next.has(id);
+
+  const roots = [...lazyIds].filter((id) => !isInPage(id));
   const usersOf = new Map();
   for (const root of roots) {
     for (const id of reach(modules, [root])) {
-      if (!start.has(id)) {
+      if (!isInPage(id)) {
         usersOf.set(id, [...(usersOf.get(id) ?? []), root]);
       }
     }
@@ -131,16 +147,27 @@ export function chunksSplit(dist, build) {
     }
   }
 
+  const pageModules = (ids) =>
+    [...modules.values()].filter(({ id }) => ids.has(id)).map(moduleWrite);
+  const nextText = ['globalThis.__chunks.isNextThere=true;', ...pageModules(next)].join('\n');
+  const nextFile = fileWrite('next', nextText);
   const startText = [
     `globalThis.__build=${JSON.stringify(build)};`,
-    `globalThis.__chunks=${JSON.stringify({ files, filesOf })};`,
-    ...[...modules.values()].filter(({ id }) => start.has(id)).map(moduleWrite),
+    `globalThis.__chunks=${JSON.stringify({ next: nextFile, files, filesOf })};`,
+    ...pageModules(start),
     ...runs.map((id) => `__r(${id});`),
   ].join('\n');
-  const scripts = [`/${FOLDER}/${runtime}`, fileWrite('index', startText)];
-  const html = readFileSync(page, 'utf8').replace(/<script src=.*<\/script>/, () =>
-    scripts.map((src) => `<script src="${src}" defer></script>`).join(''),
-  );
+
+  const scripts = [`/${FOLDER}/${runtime}`, fileWrite('index', startText), nextFile]
+    .map((src) => `<script src="${src}" defer></script>`)
+    .join('');
+  const afterwards = new Set(AFTERWARDS.flatMap((label) => filesOf[rootOf(label)] ?? []));
+  const preloads = [...afterwards]
+    .map((index) => `<link rel="preload" href="${files[index]}" as="script" />`)
+    .join('');
+  const html = readFileSync(page, 'utf8')
+    .replace(/<script src=.*<\/script>/, () => scripts)
+    .replace('</head>', () => `${preloads}</head>`);
   writeFileSync(page, html);
-  return { files: files.length, startBytes: startText.length };
+  return { files: files.length, startBytes: startText.length + nextText.length };
 }

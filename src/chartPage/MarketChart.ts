@@ -192,7 +192,7 @@ export class MarketChart {
     this.chart.createIndicator({ name: id, paneId: id }, true);
     this.chart.overrideYAxis({
       paneId: id,
-      gap: id === PRICE_PANE ? { top: TOP + 6, bottom: 28 } : { top: TOP - 6, bottom: 4 },
+      gap: id === PRICE_PANE ? { top: TOP + 18, bottom: 28 } : { top: TOP - 6, bottom: 4 },
       createRange: () => this.range(pane),
       createTicks: ({ range, bounding }) => this.valueTicks(pane, range, bounding.height),
     });

@@ -45,6 +45,7 @@ function start(first: TradeChartConfig): (config: TradeChartConfig) => void {
   const crosshair = new Crosshair(body, chart, {
     onPlus: (price) => host.post({ method: 'crossHair.plusClick', price }),
     onMove: (value) => host.post({ method: 'crossHair.move', crosshair: value }),
+    onIndex: (index) => legend.place(index),
   });
   new Gestures(surface, chart, crosshair, (price) => host.post({ method: 'chart.tap', price }));
   const loading = element(body, 'div', 'loading');
@@ -59,7 +60,6 @@ function start(first: TradeChartConfig): (config: TradeChartConfig) => void {
     orderPrice.place();
     axes.place([...lastPrice.heights, ...lines.heights, ...orderPrice.heights]);
     crosshair.place();
-    legend.place(crosshair.index);
     loading.hidden = feed.isLoaded;
     latest.hidden = chart.chart.getVisibleRange().to >= chart.columns.length;
   };

@@ -1,7 +1,9 @@
 import { deflateRawSync, deflateSync, gzipSync } from 'node:zlib';
-import { inflateSocketMessage } from './inflateSocketMessage';
+import { inflateSocketMessage, inflateSocketMessageLoad } from './inflateSocketMessage';
 
 const text = JSON.stringify({ method: 'deals.update', params: ['€'.repeat(1000)] });
+
+beforeAll(inflateSocketMessageLoad);
 
 test('text frames are read as they are', () => {
   expect(inflateSocketMessage(text)).toBe(text);

@@ -1,6 +1,18 @@
-import { decompressSync, strFromU8 } from 'fflate';
+let inflate: ((data: ArrayBuffer) => string) | undefined;
+
+export function inflateSocketMessageIsReady(): boolean {
+  return inflate !== undefined;
+}
+
+/** Fetches what inflates binary frames; a connection needs it before it asks for anything. */
+export async function inflateSocketMessageLoad(): Promise<void> {
+  const { decompressSync, strFromU8 } = await import('fflate');
+  inflate = (data) => strFromU8(decompressSync(new Uint8Array(data)));
+}
 
 /** The text of a received frame; binary frames are compressed. */
 export function inflateSocketMessage(data: string | ArrayBuffer): string {
-  return typeof data === 'string' ? data : strFromU8(decompressSync(new Uint8Array(data)));
+  if (typeof data === 'string') return data;
+  if (!inflate) throw new Error('A binary frame came before the connection was ready');
+  return inflate(data);
 }

@@ -1,5 +1,3 @@
-import type { ComponentType } from 'react';
-import { AppRegistry } from 'react-native';
 import { sharedPreferences } from './sharedPreferences';
 
 // A phone starts the widget's configuration screen by itself. A browser opens the app with
@@ -16,16 +14,6 @@ export function widgetStart(): WidgetStart | null {
   return markets === null
     ? null
     : { existingMarkets: markets.split(',').filter((name) => MARKET.test(name)) };
-}
-
-/** Draws a component in place of the app. */
-export function widgetRun<Props extends object>(
-  name: string,
-  component: ComponentType<Props>,
-  initialProps: Props,
-): void {
-  AppRegistry.registerComponent(name, () => component);
-  AppRegistry.runApplication(name, { initialProps, rootTag: document.getElementById('root') });
 }
 
 export const WidgetModule = {

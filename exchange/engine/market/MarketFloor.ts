@@ -88,6 +88,8 @@ export class MarketFloor {
   private isHeld = false;
   /** An order is being executed, deal by deal. */
   private isTaking = false;
+  /** Other markets, which catch up for it, may ask for this one's price meanwhile. */
+  private isCatchingUp = false;
   /** The moment that is being caught up with. */
   private replayed: number | null = null;
 
@@ -128,7 +130,7 @@ export class MarketFloor {
 
   /** Lets happen what has happened since the last look. */
   advance(): void {
-    if (this.replayed !== null || this.isTaking) {
+    if (this.replayed !== null || this.isTaking || this.isCatchingUp) {
       return;
     }
     const now = this.clock.now();
@@ -141,7 +143,12 @@ export class MarketFloor {
       }
       return;
     }
-    this.catchUp(now);
+    this.isCatchingUp = true;
+    try {
+      this.catchUp(now);
+    } finally {
+      this.isCatchingUp = false;
+    }
     history.until = now;
     this.tell(before);
   }

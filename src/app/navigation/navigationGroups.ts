@@ -1,6 +1,7 @@
 import { accountGroup } from '#/features/account/accountGroup';
 import { antiPhishingGroup } from '#/features/account/antiPhishingGroup';
 import { apiGroup } from '#/features/account/apiGroup';
+import { accountSecurityGroup } from '#/features/account/security/accountSecurityGroup';
 import { subAccountGroup } from '#/features/account/subAccountGroup';
 import { ussdGroup } from '#/features/account/ussdGroup';
 import { activitiesGroup } from '#/features/activities/activitiesGroup';
@@ -76,6 +77,7 @@ export const NAVIGATION_GROUPS: readonly NavigationGroup[] = [
   notificationsGroup,
   notificationCenterGroup,
   accountGroup,
+  accountSecurityGroup,
   antiPhishingGroup,
   apiGroup,
   subAccountGroup,

@@ -1,6 +1,6 @@
 import {
+  BaseNavigationContainer,
   createNavigationContainerRef,
-  NavigationContainer,
   type ParamListBase,
 } from '@react-navigation/native';
 import { useEffect } from 'react';
@@ -33,8 +33,7 @@ function Router({ initialState }: LinkingStart) {
     return () => clearTimeout(timer);
   }, []);
   return (
-    <NavigationContainer
-      documentTitle={{ enabled: false }}
+    <BaseNavigationContainer
       initialState={initialState}
       ref={navigation}
       theme={navigationTheme(theme)}
@@ -44,7 +43,7 @@ function Router({ initialState }: LinkingStart) {
         <RootStack initialRouteName={accountStore.getState().initialRouteName} />
       </PinGate>
       <ToastProvider />
-    </NavigationContainer>
+    </BaseNavigationContainer>
   );
 }
 

@@ -34,7 +34,8 @@ export function lineDraw(frame: Frame, { close }: Columns, { line }: TradeChartC
 export function areaDraw(frame: Frame, { close }: Columns, colors: TradeChartColors): void {
   const fill = frame.ctx.createLinearGradient(0, 0, 0, frame.height);
   fill.addColorStop(0, colors.lineSoft);
-  fill.addColorStop(1, 'transparent');
+  // Fading to "transparent" would fade through grey.
+  fill.addColorStop(1, colors.lineSoft.replace(/[\d.]+\)$/, '0)'));
   underDraw(frame, close, frame.height, fill);
   curveDraw(frame, close, colors.line);
 }

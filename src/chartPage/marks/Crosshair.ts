@@ -8,6 +8,8 @@ import { element, sharp, styleSet, textSet } from './element';
 type Handlers = {
   onPlus: (price: number) => void;
   onMove: (crosshair: TradeChartCrosshair | null) => void;
+  /** The bar to read out, after every move of the crosshair or the chart. */
+  onIndex: (index: number) => void;
 };
 
 /** The lines under a finger or mouse, with the price and the time that they cross. */
@@ -68,6 +70,7 @@ export class Crosshair {
 
   place(): void {
     this.tell();
+    this.handlers.onIndex(this.index);
     if (!this.point) return;
     const pane = [...this.chart.panes.values()].findLast(
       ({ id }) => this.chart.area(id).top <= this.point!.y,

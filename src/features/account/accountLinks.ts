@@ -1,5 +1,10 @@
 import type { LinkPaths } from '#/shared/navigation/links/LinkPaths';
 
 export const accountLinks: LinkPaths = {
+  AccountAuthProviders: 'settings/providers',
   AccountLifeCellLanding: 'settings/ussd',
+  AccountSessions: 'settings/sessions',
+  AccountSignInSettings: 'settings/sign-in',
+  AntiPhishingMain: 'settings/anti-phishing',
+  AppAuthorization: 'settings/authorizations',
 };

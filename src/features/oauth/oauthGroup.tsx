@@ -1,3 +1,10 @@
 import type { NavigationGroup } from '#/shared/navigation/core/NavigationGroup';
+import { NO_HEADER } from '#/shared/navigation/core/navigationOptions';
+import { stackScreen } from '#/shared/navigation/core/stackScreen';
 
-export const oauthGroup: NavigationGroup = () => null;
+export const oauthGroup: NavigationGroup = () =>
+  stackScreen({
+    name: 'OAuthScopes',
+    getComponent: () => import('./screens/OAuthScopesScreen').then((m) => m.OAuthScopesScreen),
+    options: NO_HEADER,
+  });

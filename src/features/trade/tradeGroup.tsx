@@ -19,5 +19,13 @@ export const tradeGroup: NavigationGroup = () => (
         ),
       options: NO_TITLE,
     })}
+    {stackScreen({
+      name: 'TradeOrderEdit',
+      getComponent: () =>
+        import('./screens/order/TradeOrderEditScreen').then(
+          (module) => module.TradeOrderEditScreen,
+        ),
+      options: () => ({ headerTitle: t('tradeEditOrder.title') }),
+    })}
   </>
 );

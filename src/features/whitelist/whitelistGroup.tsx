@@ -1,3 +1,24 @@
 import type { NavigationGroup } from '#/shared/navigation/core/NavigationGroup';
+import { NO_HEADER_BEFORE_GLASS, NO_TITLE } from '#/shared/navigation/core/navigationOptions';
+import { stackScreen } from '#/shared/navigation/core/stackScreen';
 
-export const whitelistGroup: NavigationGroup = () => null;
+export const whitelistGroup: NavigationGroup = () => (
+  <>
+    {stackScreen({
+      name: 'Whitelist',
+      getComponent: () => import('./screens/WhitelistScreen').then((m) => m.WhitelistScreen),
+      options: NO_TITLE,
+    })}
+    {stackScreen({
+      name: 'AddAddress',
+      getComponent: () => import('./screens/AddAddressScreen').then((m) => m.AddAddressScreen),
+      options: NO_TITLE,
+    })}
+    {stackScreen({
+      name: 'AddAddressScan',
+      getComponent: () =>
+        import('./screens/AddAddressScanScreen').then((m) => m.AddAddressScanScreen),
+      options: NO_HEADER_BEFORE_GLASS,
+    })}
+  </>
+);

@@ -1,3 +1,5 @@
 import type { LinkPaths } from '#/shared/navigation/links/LinkPaths';
 
-export const whitelistLinks: LinkPaths = {};
+export const whitelistLinks: LinkPaths = {
+  Whitelist: 'settings/whitelist',
+};

@@ -1,4 +1,4 @@
-import { HeaderHeightContext } from '@react-navigation/elements';
+import { HeaderHeightContext } from '#/shared/navigation/core/headerContexts';
 import { useContext } from 'react';
 import { View, type ViewProps } from 'react-native';
 

@@ -17,11 +17,13 @@ import {
   ScreenStateLoading,
   Styles,
   Text,
+  useStyles,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { MarketCheckbox } from '../components/favorite/MarketCheckbox';
 import { SortableRows } from '../components/favorite/SortableRows';
+import { ReadingWidth } from '../components/ReadingWidth';
 import {
   CheckboxState,
   type MarketSelection,
@@ -70,6 +72,7 @@ function Row({ market, state, onToggle, onMoveTop }: RowProps) {
 
 function EditList({ favorites }: { favorites: TradeFavorite[] }) {
   const { t } = useTranslation();
+  const { card } = useStyles(sheet);
   const navigation = useNavigation();
   const { data: cache } = useQuery(marketListQuery());
   const edit = useFavoriteEditList(favorites);
@@ -99,17 +102,19 @@ function EditList({ favorites }: { favorites: TradeFavorite[] }) {
   return (
     <>
       <Screen.Content>
-        <View style={styles.row}>
+        <View style={[styles.row, styles.head]}>
           <MarketCheckbox onPress={edit.onPressMainCheckbox} state={edit.mainState} />
           <Text>{t('favorites.edit.all')}</Text>
         </View>
-        <SortableRows
-          itemKey={({ market }) => market}
-          items={edit.rows}
-          onDragEnd={edit.dragEnd}
-          renderRow={rowRender}
-          rowHeight={ROW_HEIGHT}
-        />
+        <View style={card}>
+          <SortableRows
+            itemKey={({ market }) => market}
+            items={edit.rows}
+            onDragEnd={edit.dragEnd}
+            renderRow={rowRender}
+            rowHeight={ROW_HEIGHT}
+          />
+        </View>
       </Screen.Content>
       <Screen.ButtonContainer>
         {count > 0 && (
@@ -131,13 +136,20 @@ export function FavoriteMarketsScreen() {
   const { data: favorites } = useQuery(tradeFavoriteListQuery());
   if (!favorites) return <ScreenStateLoading />;
   return (
-    <Screen testID="FavoriteMarkets">
-      <EditList favorites={favorites} />
-    </Screen>
+    <ReadingWidth>
+      <Screen testID="FavoriteMarkets">
+        <EditList favorites={favorites} />
+      </Screen>
+    </ReadingWidth>
   );
 }
 
 const styles = Styles.create({
   row: { alignItems: 'center', flexDirection: 'row', gap: 12, height: ROW_HEIGHT },
+  head: { paddingLeft: 12 },
   name: { flex: 1 },
 });
+
+const sheet = Styles.create(({ theme }) => ({
+  card: { backgroundColor: theme.color.bgLayer1, borderRadius: 16 },
+}));

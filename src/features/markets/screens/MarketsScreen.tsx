@@ -1,17 +1,24 @@
 import Search from 'lucide-react-native/icons/search';
 import { View } from 'react-native';
 import { tradeModeIntoFeature } from '#/features/trade/core/market/marketTradeMode';
-import { ButtonIcon, ScreenTab, Styles, Text, useStyles } from '#/shared/designSystem';
+import {
+  ButtonIcon,
+  removeInsets,
+  ScreenTab,
+  Styles,
+  Text,
+  useStyles,
+} from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useTabRoute } from '#/shared/navigation/tab/useTabRoute';
 import { featureIsHidden } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
 import { MarketsScreenContent } from '../components/list/MarketsScreenContent';
+import { ReadingWidth } from '../components/ReadingWidth';
 import { MarketListTab, marketListTabIntoTradeMode } from '../core/list/MarketListTab';
 
-/** What is traded and at which price. */
-export function MarketsScreen() {
+function MarketsTab() {
   const { t } = useTranslation();
   const styles = useStyles(sheet);
   const navigation = useNavigation();
@@ -22,27 +29,39 @@ export function MarketsScreen() {
     return !mode || !featureIsHidden(tradeModeIntoFeature(mode, features));
   });
   return (
-    <ScreenTab testID="Markets">
-      <View style={styles.screen}>
-        <View style={styles.header}>
-          <Text accessibilityRole="header" variant="h2">
-            {t('tabs.markets')}
-          </Text>
-          <ButtonIcon
-            Icon={Search}
-            accessibilityLabel={t('markets.search.title')}
-            onPress={() => navigation.navigate('SearchMarkets')}
-            size="s"
-            testID="Markets/search"
-          />
-        </View>
-        <MarketsScreenContent
-          // A link into the open screen begins with its own tab.
-          key={JSON.stringify(params)}
-          onSelect={({ market }, mode) => navigation.navigate('Chart', { market, mode })}
-          params={params}
-          tabs={tabs}
+    <>
+      <View style={styles.header}>
+        <Text accessibilityRole="header" variant="h2">
+          {t('tabs.markets')}
+        </Text>
+        <ButtonIcon
+          Icon={Search}
+          accessibilityLabel={t('markets.search.title')}
+          onPress={() => navigation.navigate('SearchMarkets')}
+          size="s"
+          testID="Markets/search"
         />
+      </View>
+      <MarketsScreenContent
+        // A link into the open screen begins with its own tab.
+        key={JSON.stringify(params)}
+        onSelect={({ market }, mode) => navigation.navigate('Chart', { market, mode })}
+        params={params}
+        tabs={tabs}
+      />
+    </>
+  );
+}
+
+/** What is traded and at which price. */
+export function MarketsScreen() {
+  const { screen } = useStyles(sheet);
+  return (
+    <ScreenTab testID="Markets">
+      <View style={screen}>
+        <ReadingWidth>
+          <MarketsTab />
+        </ReadingWidth>
       </View>
     </ScreenTab>
   );
@@ -51,12 +70,9 @@ export function MarketsScreen() {
 const sheet = Styles.create(({ insets, theme }) => ({
   // The list reaches all edges but the top one.
   screen: {
+    ...removeInsets({ insets }, {}, { noBottom: true, noHorizontal: true, noTop: true }),
     backgroundColor: theme.color.bgLayer1,
     flex: 1,
-    marginBottom: -insets.bottom,
-    marginLeft: -insets.left,
-    marginRight: -insets.right,
-    marginTop: -insets.top,
     paddingTop: insets.top,
   },
   header: {

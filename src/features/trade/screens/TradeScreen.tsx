@@ -1,56 +1,45 @@
+import { useState } from 'react';
 import { View } from 'react-native';
-import { CurrencyRow } from '#/features/balance/components/CurrencyRow';
-import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
-import { balanceTotalQuery } from '#/shared/currency/balance/balanceTotalQuery';
-import { CURRENCY_BTC, CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
-import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
-import { useCurrencyRatesLive } from '#/shared/currency/core/useCurrencyRatesLive';
-import { CurrencyIcon, Row, ScreenTab, Text, TextNumber } from '#/shared/designSystem';
-import { formatAmount } from '#/shared/localization/formatAmount';
-import { useTranslation } from '#/shared/localization/useTranslation';
-
-/** What the user can trade with. */
-function SpotBalances() {
-  const { t } = useTranslation();
-  const { data: balances } = useQueryRealtime(balanceTotalQuery());
-  return balances ? (
-    <View style={{ gap: 12 }}>
-      <Text variant="h4">{t('trade.balance')}</Text>
-      <Row.Container>
-        {[CURRENCY_BTC, CURRENCY_STABLE].map((ticker) => (
-          <CurrencyRow
-            key={ticker}
-            ticker={ticker}
-            value={formatAmount(balances[ticker]?.spot ?? 0, { currency: ticker })}
-          />
-        ))}
-      </Row.Container>
-    </View>
-  ) : null;
-}
+import { ScreenTab, Styles, Text, useStore } from '#/shared/designSystem';
+import { useTabRoute } from '#/shared/navigation/tab/useTabRoute';
+import { DepthStack } from '../components/orderBook/DepthStack';
+import { TradeForm } from '../components/orderForm/TradeForm';
+import { useMarketMeta } from '../core/market/useMarketMeta';
+import { TradeFormSide } from '../core/order/TradeFormSide';
+import type { TradeRouteChange } from '../core/route/TradeRoute';
+import type { Side } from '../core/Side';
+import { tradeStore } from '../core/store/tradeStore';
+import { TradeMode, tradeTabIntoMode } from '../core/TradeMode';
 
 /** The trade terminal. */
 export function TradeScreen() {
-  const { data: currency } = useCurrencyMeta(CURRENCY_BTC);
-  const { data: rates } = useCurrencyRatesLive();
+  const lastRoute = useStore(tradeStore, ({ lastRouteV2 }) => lastRouteV2);
+  const { market: name, mode: tab } = { ...lastRoute, ...useTabRoute<TradeRouteChange>().params };
+  const { data: market } = useMarketMeta(name);
+  const [side, setSide] = useState<TradeFormSide>(TradeFormSide.Buy);
+  const [bboSide, setBboSide] = useState<Side>();
   return (
     <ScreenTab testID="Trade">
-      <ScreenTab.Content contentContainerStyle={{ gap: 32 }}>
-        <View style={{ gap: 8 }}>
-          <View style={{ alignItems: 'center', flexDirection: 'row', gap: 8 }}>
-            <CurrencyIcon size={28} url={currency?.image} />
-            <Text variant="h4">{`${CURRENCY_BTC}/${CURRENCY_STABLE}`}</Text>
-          </View>
-          <TextNumber color="textHead" variant="h1">
-            {formatAmount(rates?.[CURRENCY_BTC], {
-              currency: CURRENCY_STABLE,
-              exact: true,
-              prec: 2,
-            })}
-          </TextNumber>
+      <ScreenTab.Content contentContainerStyle={{ gap: 16 }}>
+        {market && <Text variant="h3">{`${market.stockTicker}/${market.moneyTicker}`}</Text>}
+        <View style={styles.columns}>
+          <TradeForm
+            market={market}
+            mode={(tab && tradeTabIntoMode(tab)) ?? TradeMode.Spot}
+            onBboSideChange={setBboSide}
+            onSideChange={setSide}
+            side={side}
+            style={styles.form}
+          />
+          {market && <DepthStack bboSide={bboSide} market={market} style={styles.book} />}
         </View>
-        <SpotBalances />
       </ScreenTab.Content>
     </ScreenTab>
   );
 }
+
+const styles = Styles.create({
+  columns: { flexDirection: 'row', gap: 12 },
+  form: { flex: 1, minWidth: 0 },
+  book: { width: 140 },
+});

@@ -1,4 +1,4 @@
-import { HeaderHeightContext, HeaderShownContext } from '@react-navigation/elements';
+import { HeaderHeightContext, HeaderShownContext } from '../core/headerContexts';
 import { type ReactNode, useContext, useMemo, useState } from 'react';
 import { keyboardHeight } from '#/shared/designSystem/components/screen/keyboardHeight';
 import { Screen } from '#/shared/designSystem/components/screen/Screen';

@@ -1,4 +1,4 @@
-import { HeaderHeightContext } from '@react-navigation/elements';
+import { HeaderHeightContext } from './headerContexts';
 import { type ReactNode, useContext } from 'react';
 import { StyleScopeProvider } from '#/shared/designSystem/core/style/StyleScope';
 import { useScreenInsets } from './useScreenInsets';

@@ -1,4 +1,4 @@
-import { HeaderHeightContext } from '@react-navigation/elements';
+import { HeaderHeightContext } from '../core/headerContexts';
 import { type ReactNode, useContext, useMemo } from 'react';
 import { StyleScopeProvider } from '#/shared/designSystem/core/style/StyleScope';
 import { useScreenInsets } from '../core/useScreenInsets';

@@ -1,9 +1,4 @@
-import {
-  ButtonSecondary,
-  ButtonSimple,
-  ResultError,
-  ResultSimple,
-} from '#/shared/designSystem';
+import { ButtonSecondary, ButtonSimple, ResultError, ResultSimple } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 
 type LoadFailedProps = { title: string; onRetry: () => Promise<unknown> };

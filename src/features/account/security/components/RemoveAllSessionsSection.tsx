@@ -3,7 +3,6 @@ import { View } from 'react-native';
 import {
   ACCESSIBILITY_LABEL_NONE,
   ButtonDelete,
-  ButtonIcon,
   RADIUS,
   SPACE,
   Styles,
@@ -22,19 +21,19 @@ export function RemoveAllSessionsSection({
   const styles = useStyles(sheet);
   return (
     <View style={styles.card}>
-      <Text style={{ flexShrink: 1 }} variant="body-l">
+      <Text color="textHead" style={{ flexShrink: 1 }} variant="body-l">
         {title}
       </Text>
-      <ButtonIcon
+      <ButtonDelete
         accessibilityLabel={ACCESSIBILITY_LABEL_NONE}
-        Button={ButtonDelete}
         disabled={isLoading}
-        Icon={Trash}
         onPress={onPress}
         size="s"
-        style={{ height: 32, width: 32 }}
+        style={{ height: 32, paddingHorizontal: 0, width: 32 }}
         testID="RemoveAllSessionsSectionRemove"
-      />
+      >
+        <ButtonDelete.Icon Icon={Trash} size={16} />
+      </ButtonDelete>
     </View>
   );
 }

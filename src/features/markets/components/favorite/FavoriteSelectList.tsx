@@ -1,11 +1,10 @@
-import { marketListQuery } from '#/features/trade/core/market/api/marketListQuery';
 import { marketCacheGetMeta } from '#/features/trade/core/market/marketCache';
-import { useQuery } from '#/shared/api/core/query/useQuery';
 import { CheckboxState, type MarketSelection } from '../../core/favorite/MarketSelection';
 import type { MarketListRow } from '../../core/list/marketListRows';
-import { useMarketFiguresFresh, useMarketSortFigures } from '../../core/list/useMarketFigures';
+import { useMarketData, useMarketFiguresFresh } from '../../core/list/useMarketData';
 import { MarketListPoll, useMarketListLive } from '../../core/list/useMarketListLive';
 import { MarketList, type MarketListComponent } from '../list/MarketList';
+import { MarketListFailed } from '../list/MarketListFailed';
 import { MarketListNothing } from '../list/MarketListNothing';
 import { MarketFavoriteEmptyCell } from './MarketFavoriteEmptyCell';
 
@@ -24,18 +23,17 @@ export function FavoriteSelectList({
   selected,
   onSelect,
 }: FavoriteSelectListProps) {
-  // Brings the first figures where no other list has.
-  useMarketSortFigures();
-  const { data: markets } = useQuery(marketListQuery(), {
-    select: (cache) =>
-      names.map((name) => marketCacheGetMeta(cache, name)).filter((market) => market !== undefined),
-  });
+  const { cache, isFailed, retry } = useMarketData();
+  const markets = names
+    .map((name) => marketCacheGetMeta(cache, name))
+    .filter((market) => market !== undefined);
   const { rows, onViewableItemsChanged } = useMarketListLive({
     fresh: useMarketFiguresFresh(),
-    markets,
+    markets: cache && markets,
     poll: MarketListPoll.Visible,
   });
   const states = new Map(selected.map(({ market, state }) => [market, state]));
+  if (isFailed) return <MarketListFailed onRetry={retry} />;
   return (
     <MarketList
       List={List}

@@ -99,7 +99,8 @@ const sheet = Styles.create(({ insets }) => ({
   buttons: {
     flexDirection: 'row',
     gap: 12,
-    paddingBottom: 16,
+    // The coin of the tab bar stands out of it.
+    paddingBottom: 40,
     paddingLeft: insets.left,
     paddingRight: insets.right,
     paddingTop: 12,

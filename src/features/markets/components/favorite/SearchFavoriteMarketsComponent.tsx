@@ -54,7 +54,11 @@ function Offer({ cache, names, onAdded }: Props & { cache: MarketCache; names: s
           onPress={handlePressFavorites}
           size="l"
           testID="Favorites/add"
-          text={t('favorites.search.button.add', { count })}
+          text={
+            count > 0
+              ? t('favorites.search.button.add', { count })
+              : t('favorites.empty.button.add')
+          }
         />
       </ModalScreen.ButtonContainer>
     </>

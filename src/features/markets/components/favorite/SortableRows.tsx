@@ -90,7 +90,7 @@ function dropIndex({ distance, from }: Drag, rowHeight: number, length: number):
 }
 
 const styles = Styles.create({
-  row: { alignItems: 'center', flexDirection: 'row' },
+  row: { alignItems: 'center', flexDirection: 'row', paddingLeft: 12, paddingRight: 8 },
   content: { flex: 1, minWidth: 0 },
   handle: {
     alignItems: 'center',
@@ -103,5 +103,5 @@ const styles = Styles.create({
 });
 
 const sheet = Styles.create(({ theme }) => ({
-  lifted: { backgroundColor: theme.color.bgLayer2, borderRadius: 12, zIndex: 1, ...theme.shadow.m },
+  lifted: { backgroundColor: theme.color.bgLayer2, borderRadius: 16, zIndex: 1, ...theme.shadow.m },
 }));

@@ -25,6 +25,9 @@ const DRAW_DISTANCE = 640;
 /** A list that is sorted anew stays where it is instead of following a row. */
 const SORTED_ANEW = { disabled: true };
 
+/** Lets the last row come clear of the tab bar's coin. */
+const END_SPACE = 32;
+
 function marketKey({ market }: MarketListRow): string {
   return market;
 }
@@ -44,7 +47,7 @@ export function MarketList({
       {...props}
       ListEmptyComponent={empty}
       ListFooterComponent={footer}
-      contentContainerStyle={{ paddingBottom: bottom }}
+      contentContainerStyle={{ paddingBottom: bottom + END_SPACE }}
       data={rows}
       drawDistance={DRAW_DISTANCE}
       keyExtractor={marketKey}

@@ -3,7 +3,7 @@ import { type ReactElement, useEffect, useRef } from 'react';
 import { MarketCell, type MarketCellProps } from '#/features/trade/components/market/MarketCell';
 import type { MarketMeta } from '#/features/trade/core/market/MarketMeta';
 import type { MarketListRow } from '../../core/list/marketListRows';
-import { useMarketFiguresFresh } from '../../core/list/useMarketFigures';
+import { useMarketFiguresFresh } from '../../core/list/useMarketData';
 import { MarketListPoll, useMarketListLive } from '../../core/list/useMarketListLive';
 import { MarketList, type MarketListComponent } from './MarketList';
 

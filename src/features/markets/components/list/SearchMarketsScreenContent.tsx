@@ -1,4 +1,3 @@
-import { marketListQuery } from '#/features/trade/core/market/api/marketListQuery';
 import type { MarketMeta } from '#/features/trade/core/market/MarketMeta';
 import { marketCacheGetValues } from '#/features/trade/core/market/marketCache';
 import { marketMetaMatchesSearch } from '#/features/trade/core/market/marketMetaMatchesSearch';
@@ -10,7 +9,7 @@ import { useTranslation } from '#/shared/localization/useTranslation';
 import { featureIsHidden } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
 import { tradeFavoriteListQuery } from '../../core/favorite/tradeFavoriteListQuery';
-import { useMarketSortFigures } from '../../core/list/useMarketFigures';
+import { useMarketData } from '../../core/list/useMarketData';
 import { MarketListFailed } from './MarketListFailed';
 import { MarketListNothing } from './MarketListNothing';
 import { MarketListPage } from './MarketListPage';
@@ -27,9 +26,7 @@ export function SearchMarketsScreenContent({
   const styles = useStyles(sheet);
   const features = useAppFeatures();
   const { form, value: search } = useSearch(SEARCH_WAIT);
-  const { data: cache, isError, refetch } = useQuery(marketListQuery());
-  // Brings the first figures where no other list has.
-  useMarketSortFigures();
+  const { cache, isFailed, retry } = useMarketData();
   const { data: favorites } = useQuery(tradeFavoriteListQuery());
 
   const markets = marketCacheGetValues(cache).filter(
@@ -50,8 +47,8 @@ export function SearchMarketsScreenContent({
         placeholder={t('markets.search.placeholder')}
         style={{ marginBottom: 16 }}
       />
-      {isError && !cache ? (
-        <MarketListFailed onRetry={refetch} />
+      {isFailed ? (
+        <MarketListFailed onRetry={retry} />
       ) : (
         <Screen.RemoveInsets noBottom noHorizontal style={styles.list}>
           <MarketListPage

@@ -1,4 +1,3 @@
-import { marketListQuery } from '#/features/trade/core/market/api/marketListQuery';
 import type { MarketMeta } from '#/features/trade/core/market/MarketMeta';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { currencyListQuery } from '#/shared/currency/core/currencyListQuery';
@@ -14,7 +13,7 @@ import {
   marketListFavoriteSubTabs,
   marketListTabMarkets,
 } from './marketListTabMarkets';
-import { useMarketSortFigures } from './useMarketFigures';
+import { useMarketData } from './useMarketData';
 
 type Options = {
   tabs: MarketListTab[];
@@ -36,10 +35,9 @@ export type MarketLists = {
 /** The markets of each tab as the user wants to see them. */
 export function useMarketLists({ tabs, view, search, onlySpot }: Options): MarketLists {
   const features = useAppFeatures();
-  const { data: marketList, isError, refetch } = useQuery(marketListQuery());
+  const { cache: marketList, figures, isFailed, retry } = useMarketData();
   const { data: currencies } = useQuery(currencyListQuery());
   const { data: favorites } = useQuery(tradeFavoriteListQuery());
-  const { data: figures } = useMarketSortFigures();
   const { favoriteSubTab, sort, subTab } = view;
   const { data: rates } = useQuery(currencyRatesQuery(), {
     enabled: sort?.key === MarketListSortKey.Price,
@@ -61,8 +59,8 @@ export function useMarketLists({ tabs, view, search, onlySpot }: Options): Marke
   return {
     favoriteNames: favorites && new Set(favorites.map(({ market }) => market)),
     favoriteSubTabs: marketListFavoriteSubTabs(tabs, favorites, marketList, features),
-    isFailed: isError && !marketList,
+    isFailed,
     markets: marketList && markets,
-    retry: refetch,
+    retry,
   };
 }

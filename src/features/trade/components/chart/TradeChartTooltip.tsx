@@ -51,7 +51,7 @@ export function TradeChartTooltip({ crosshair, market }: TradeChartTooltipProps)
 
 const sheet = Styles.create(({ theme }) => ({
   card: {
-    backgroundColor: theme.color.bgLayer2,
+    backgroundColor: theme.color.bgLayer3,
     borderRadius: 8,
     gap: 4,
     minWidth: 136,
@@ -59,7 +59,7 @@ const sheet = Styles.create(({ theme }) => ({
     paddingHorizontal: 8,
     paddingVertical: 6,
     position: 'absolute',
-    top: 24,
+    top: 40,
   },
   left: { left: 8 },
   /** Beside the prices. */

@@ -103,7 +103,7 @@ function Tooltip({ curves, hover, market, size }: TooltipProps) {
   }
   const [dotX, dotY] = hover.toPixel([point.price, point.total]);
   const bottom = size.height - DEPTH_CHART_GRID.bottom;
-  const isBid = point.price < curves.middle;
+  const isBid = curves.bids.includes(point);
   const box = chartTooltipBoxAwayFromPointer({
     bottom,
     boxSize,

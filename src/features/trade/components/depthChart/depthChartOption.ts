@@ -85,15 +85,14 @@ export function depthChartOption({
   };
 }
 
-/** From nothing at the best price outwards, level with the edge where the book goes on beyond it. */
+/** From nothing at the best price outwards to the edge. */
 function staircase(points: DepthPoint[], edge: number): [price: number, total: number][] {
   const [best] = points;
-  if (!best) {
-    return [];
-  }
-  const reach = Math.abs(edge - best.price);
-  const shown = points.filter(({ price }) => Math.abs(price - best.price) <= reach);
-  const steps = shown.map(({ price, total }): [number, number] => [price, total]);
-  const end: [number, number][] = shown.length < points.length ? [[edge, shown.at(-1)!.total]] : [];
-  return [[best.price, 0], ...steps, ...end];
+  return best
+    ? [
+        [best.price, 0],
+        ...points.map(({ price, total }): [number, number] => [price, total]),
+        [edge, points.at(-1)!.total],
+      ]
+    : [];
 }

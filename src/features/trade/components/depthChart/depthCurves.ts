@@ -16,16 +16,18 @@ export type DepthCurves = {
 /** The curves of the depth chart; nothing for an empty book. */
 export function depthCurves({ asks, bids }: TradeDepthCache): DepthCurves | undefined {
   const curves = { asks: curve(asks), bids: curve(bids) };
-  const bestAsk = (curves.asks[0] ?? curves.bids[0])?.price;
-  const bestBid = (curves.bids[0] ?? curves.asks[0])?.price;
-  if (bestAsk === undefined || bestBid === undefined) {
+  const sides = Object.values(curves).filter((points) => points.length > 0);
+  const best = sides.map((points) => points[0]!.price);
+  if (best.length === 0) {
     return undefined;
   }
-  const middle = (bestAsk + bestBid) / 2;
-  const ends = [curves.asks.at(-1), curves.bids.at(-1)].filter((end) => end !== undefined);
+  const middle = (Math.min(...best) + Math.max(...best)) / 2;
+  const distance = ({ price }: DepthPoint) => Math.abs(price - middle);
   // As far as both sides are known, so that neither looks thinner than it is.
-  const reach = Math.min(...ends.map(({ price }) => Math.abs(price - middle)));
-  return { ...curves, middle, reach };
+  const known = Math.min(...sides.map((points) => distance(points.at(-1)!)));
+  const reach = Math.max(known, 2 * distance(sides[0]![0]!)) || middle / 1000;
+  const inReach = (points: DepthPoint[]) => points.filter((point) => distance(point) <= reach);
+  return { asks: inReach(curves.asks), bids: inReach(curves.bids), middle, reach };
 }
 
 /** The point of the curve on whose side the price is that is nearest to the price. */

@@ -1,4 +1,4 @@
-import { View } from 'react-native';
+import { View, type ViewStyle } from 'react-native';
 import { type Color, colorResolve, motion, Styles, useTheme } from '#/shared/designSystem';
 import { depthBars } from './depthBars';
 import type { DepthRowConfig } from './depthRowConfig';
@@ -24,24 +24,22 @@ export function DepthSideBackground({
   rowWidth,
   translateX,
 }: DepthSideBackgroundProps) {
-  const theme = useTheme();
-  const { height } = rowConfig;
-  const corners = depthBars(rows, rowsLength, rowConfig).flatMap((share, row) => {
-    const end = `${(translateX + rowWidth * share).toFixed(1)}px`;
-    const start = `${translateX}px`;
-    const top = `${row * height + 1}px`;
-    const bottom = `${(row + 1) * height}px`;
-    return [`${start} ${top}`, `${end} ${top}`, `${end} ${bottom}`, `${start} ${bottom}`];
+  const fill = colorResolve(color, useTheme());
+  const { count, height } = rowConfig;
+  const steps = depthBars(rows, rowsLength, rowConfig).map((share, row) => {
+    const end = Math.round(translateX + rowWidth * share);
+    return `${end}px ${row * height}px,${end}px ${(row + 1) * height}px`;
   });
+  const outline = `${translateX}px 0,${steps.join()},${translateX}px ${count * height}px`;
   return (
     <View
       pointerEvents="none"
       style={[
         styles.bars,
         {
-          backgroundColor: colorResolve(color, theme),
-          clipPath: `polygon(${corners.join()})`,
-        } as object,
+          backgroundImage: `repeating-linear-gradient(transparent 0 1px,${fill} 1px ${height}px)`,
+          clipPath: `polygon(${outline})`,
+        } as ViewStyle,
       ]}
     />
   );

@@ -3,7 +3,7 @@ import type { QueryHookOptions } from '#/shared/api/core/query/useQuery';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
 import type { MarketMeta } from '../market/MarketMeta';
 import type { TradeDepthCache } from './tradeDepthCache';
-import { tradeDepthQuery } from './tradeDepthQuery';
+import { type TradeDepthQueryParams, tradeDepthQuery } from './tradeDepthQuery';
 import { useAggregation } from './useAggregation';
 
 /** A market's live order book at the price step that the user chose. */
@@ -12,8 +12,16 @@ export function useDepth<Selected = TradeDepthCache>(
   options?: QueryHookOptions<TradeDepthCache, Selected>,
 ): UseQueryResult<Selected> {
   const { humanValue } = useAggregation(market);
-  return useQueryRealtime(
-    tradeDepthQuery({ aggregation: humanValue, market: market.tradeMarketName }),
-    options,
+  const { tradeMarketName } = market;
+  return useQueryRealtime<TradeDepthCache, Selected>(
+    tradeDepthQuery({ aggregation: humanValue, market: tradeMarketName }),
+    {
+      // The book stays in sight while it comes at another step, but never that of another market.
+      placeholderData: (book, query) => {
+        const params = query?.queryKey[1] as TradeDepthQueryParams | undefined;
+        return params?.market === tradeMarketName ? book : undefined;
+      },
+      ...options,
+    },
   );
 }

@@ -4,8 +4,10 @@ import {
   ButtonIcon,
   ButtonPlain,
   IconCheck,
+  Pressable,
   Row,
   Screen,
+  Styles,
   Text,
   useStore,
 } from '#/shared/designSystem';
@@ -39,27 +41,27 @@ function Slot({ indicators, onSelect, selected, title }: SlotProps) {
           const name = t(`indicator.name.${indicator}`);
           const isSelected = indicator === selected;
           return (
-            <Row
-              key={indicator}
-              onPress={() => onSelect(isSelected ? null : indicator)}
-              testID={`Indicator.${indicator}`}
-            >
-              <Row.Item position="start">
-                <Row.Title color="textHead">{name}</Row.Title>
+            <Row key={indicator}>
+              <Pressable
+                accessibilityRole="checkbox"
+                aria-checked={isSelected}
+                onPress={() => onSelect(isSelected ? null : indicator)}
+                style={styles.choice}
+                testID={`Indicator.${indicator}`}
+              >
+                <Text color="textHead">{name}</Text>
                 {isSelected && <IconCheck size={16} />}
-              </Row.Item>
-              <Row.Item position="end">
-                {indicator !== Volume && (
-                  <ButtonIcon
-                    accessibilityLabel={t('indicator.settings', { name })}
-                    Button={ButtonPlain}
-                    Icon={Settings}
-                    onPress={() => navigation.navigate('IndicatorSettings', { indicator, market })}
-                    size="s"
-                    testID={`IndicatorSettings.${indicator}`}
-                  />
-                )}
-              </Row.Item>
+              </Pressable>
+              {indicator !== Volume && (
+                <ButtonIcon
+                  accessibilityLabel={t('indicator.settings', { name })}
+                  Button={ButtonPlain}
+                  Icon={Settings}
+                  onPress={() => navigation.navigate('IndicatorSettings', { indicator, market })}
+                  size="s"
+                  testID={`IndicatorSettings.${indicator}`}
+                />
+              )}
             </Row>
           );
         })}
@@ -67,6 +69,10 @@ function Slot({ indicators, onSelect, selected, title }: SlotProps) {
     </View>
   );
 }
+
+const styles = Styles.create({
+  choice: { alignItems: 'center', flex: 1, flexDirection: 'row', gap: 8, minHeight: 44 },
+});
 
 /** Chooses what the charts show besides prices. */
 export function IndicatorScreen() {

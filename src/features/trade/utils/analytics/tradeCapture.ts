@@ -6,6 +6,7 @@ import { TradeChartOrderSurface } from '../../core/chartOrder/TradeChartOrder';
 import type { TradeFormLimitFlag } from '../../core/order/TradeFormLimitFlag';
 import type { TradeFormOrderType } from '../../core/order/TradeFormOrderType';
 import type { TradeFormSide } from '../../core/order/TradeFormSide';
+import type { TradeOrderType } from '../../core/order/TradeOrderType';
 import type { TradePositionSide } from '../../core/position/TradePositionSide';
 import type { TradeMode } from '../../core/TradeMode';
 import {
@@ -118,7 +119,7 @@ export type TradeFormSubmitAnalytics = CaptureParams &
   Outcome & {
     limitFlag: TradeFormLimitFlag | null | undefined;
     location: TradeFormLocation;
-    orderType: TradeFormOrderType;
+    orderType: TradeFormOrderType | TradeOrderType | undefined;
     positionSide: TradePositionSide | null | undefined;
     side: TradeFormSide;
   };

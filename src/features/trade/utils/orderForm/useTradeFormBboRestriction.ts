@@ -4,7 +4,10 @@ import {
   tradeOrderRestrictionBboState,
 } from '../../core/order/restriction/tradeOrderRestrictionStates';
 import type { TradeFormBboType } from '../../core/order/TradeFormBboType';
-import { type TradeFormRestricted, useTradeOrderRestrictionEntry } from './useTradeFormFlagRestrictions';
+import {
+  type TradeFormRestricted,
+  useTradeOrderRestrictionEntry,
+} from './useTradeFormFlagRestrictions';
 
 /** Keeps a form's best-price role as the market demands it, and tells which roles it offers. */
 export function useTradeFormBboRestriction({

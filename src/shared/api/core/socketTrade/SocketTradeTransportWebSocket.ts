@@ -1,6 +1,11 @@
-import { inflateSocketMessage } from '#/platform/inflateSocketMessage';
+import {
+  inflateSocketMessage,
+  inflateSocketMessageIsReady,
+  inflateSocketMessageLoad,
+} from '#/platform/inflateSocketMessage';
 import { webSocketOpen } from '#/platform/webSocketOpen';
 import { captureException } from '#/shared/capture/core/captureRuntime';
+import { loadUntilThere } from '#/shared/other/core/loadUntilThere';
 import { durationFromSeconds } from '#/shared/time/duration';
 import type { SocketTradeFrame, SocketTradeRequestFrame } from '../socket/socketTradeFrame';
 
@@ -26,9 +31,19 @@ export class SocketTradeTransportWebSocket {
     }
     const socket = webSocketOpen(this.url);
     this.socket = socket;
+    const open = () => {
+      if (this.socket === socket && socket.readyState === WebSocket.OPEN) {
+        this.resetPing();
+        this.onOpen?.();
+      }
+    };
+    const inflating = inflateSocketMessageIsReady()
+      ? null
+      : loadUntilThere(inflateSocketMessageLoad);
+    // Binary frames only ever answer requests, and those begin now.
     socket.onopen = () => {
-      this.resetPing();
-      this.onOpen?.();
+      if (inflating) void inflating.then(open);
+      else open();
     };
     socket.onmessage = ({ data }) => {
       this.resetPing();

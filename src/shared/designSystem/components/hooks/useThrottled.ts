@@ -1,4 +1,5 @@
 import { useEffect, useState } from 'react';
+import { throttleMake } from '#/shared/other/core/throttleMake';
 
 /**
  * A value that changes at most once in `wait` milliseconds: the first change passes at once, the
@@ -13,40 +14,4 @@ export function useThrottled<Value>(
   const [throttle] = useState(() => throttleMake<Value>((next) => setValue(() => next), wait));
   useEffect(() => throttle.cancel, [throttle]);
   return [value, throttle.set, throttle.setNow];
-}
-
-function throttleMake<Value>(pass: (value: Value) => void, wait: number) {
-  let timer: ReturnType<typeof setTimeout> | undefined;
-  let waiting: { value: Value } | undefined;
-
-  const cancel = () => {
-    clearTimeout(timer);
-    timer = undefined;
-    waiting = undefined;
-  };
-  const passAndWait = (value: Value) => {
-    waiting = undefined;
-    timer = setTimeout(() => {
-      timer = undefined;
-      if (waiting) {
-        passAndWait(waiting.value);
-      }
-    }, wait);
-    pass(value);
-  };
-
-  return {
-    cancel,
-    set: (value: Value) => {
-      if (timer === undefined) {
-        passAndWait(value);
-      } else {
-        waiting = { value };
-      }
-    },
-    setNow: (value: Value) => {
-      cancel();
-      pass(value);
-    },
-  };
 }

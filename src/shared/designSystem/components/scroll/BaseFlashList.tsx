@@ -30,6 +30,8 @@ export function BaseFlashList<Item>({
       keyboardDismissMode="on-drag"
       keyboardShouldPersistTaps="handled"
       renderScrollComponent={FlashListScrollView}
+      // Otherwise a browser tells only where a scroll begins and where it ends.
+      scrollEventThrottle={1}
       {...props}
       {...(withRefresh && refreshControl && { refreshControl })}
       contentContainerStyle={contentStyle}

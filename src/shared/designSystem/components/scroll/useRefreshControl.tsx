@@ -1,4 +1,4 @@
-import { HeaderHeightContext } from '@react-navigation/elements';
+import { HeaderHeightContext } from '#/shared/navigation/core/headerContexts';
 import { type JSX, useContext, useState } from 'react';
 import type { ViewStyle } from 'react-native';
 import { QueryContext } from '#/shared/api/core/query/QueryContext';

@@ -19,12 +19,32 @@ export type ScopeSheet<Named> = {
   reliance?: Reliance;
 };
 
+/**
+ * Registers styles with the platform, which draws registered ones faster: each when it is first read,
+ * since no screen needs them all.
+ */
+function registered<T extends object>(sheet: T): T {
+  const styles = {} as T;
+  for (const name of Object.keys(sheet) as (keyof T)[]) {
+    const property = { configurable: true, enumerable: true };
+    Object.defineProperty(styles, name, {
+      ...property,
+      get() {
+        const { style } = StyleSheet.create({ style: sheet[name] as TextStyle });
+        Object.defineProperty(styles, name, { ...property, value: style });
+        return style;
+      },
+    });
+  }
+  return styles;
+}
+
 type Named<T> = { [Name in keyof T]: ViewStyle | TextStyle | ImageStyle };
 
 function create<T extends Named<T>>(sheet: (scope: StyleScope) => T & Named<T>): ScopeSheet<T>;
 function create<T extends Named<T>>(sheet: T & Named<T>): T;
 function create<T extends Named<T>>(sheet: T | ((scope: StyleScope) => T)): T | ScopeSheet<T> {
-  return typeof sheet === 'function' ? sheet : StyleSheet.create(sheet);
+  return typeof sheet === 'function' ? sheet : registered(sheet);
 }
 
 function compose<T>(first: StyleProp<T>, second: StyleProp<T>): StyleProp<T> {
@@ -73,7 +93,6 @@ function scopeTracked(scope: StyleScope, reliance: Reliance): StyleScope {
   };
 }
 
-/** Registers the styles with the platform, which draws registered ones faster. */
 function resolve<T>(sheet: ScopeSheet<T>, scope: StyleScope): T {
   const styles = sheet(scope) as Record<string, TextStyle>;
   for (const [name, style] of Object.entries(styles)) {
@@ -81,7 +100,7 @@ function resolve<T>(sheet: ScopeSheet<T>, scope: StyleScope): T {
       styles[name] = { ...style, fontFamily: fontFamilyWithFallback(style.fontFamily) };
     }
   }
-  return StyleSheet.create(styles) as T;
+  return registered(styles) as T;
 }
 
 /**

@@ -1,4 +1,4 @@
-import { HeaderHeightContext, HeaderShownContext } from '@react-navigation/elements';
+import { HeaderHeightContext, HeaderShownContext } from '../../core/headerContexts';
 import { NavigationProvider } from '@react-navigation/native';
 import { useState } from 'react';
 import { View, type ViewStyle } from 'react-native';
@@ -52,11 +52,11 @@ export function StackScene(props: StackSceneProps) {
             </StackHeaderBoundary>
           </NavigationProvider>
         )}
-        <HeaderShownContext.Provider value={headerShown}>
-          <HeaderHeightContext.Provider value={headerShown ? headerHeight : 0}>
+        <HeaderShownContext value={headerShown}>
+          <HeaderHeightContext value={headerShown ? headerHeight : 0}>
             <View style={[styles.content, contentStyle]}>{render()}</View>
-          </HeaderHeightContext.Provider>
-        </HeaderShownContext.Provider>
+          </HeaderHeightContext>
+        </HeaderShownContext>
       </StackCanGoBackContext>
     </View>
   );

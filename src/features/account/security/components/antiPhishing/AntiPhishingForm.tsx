@@ -1,25 +1,34 @@
+import type { ReactNode } from 'react';
 import { z } from 'zod';
-import type { AntiPhishingInfo } from '#/features/twoFa/core/api/securityContract';
 import { twoFaPerform } from '#/features/twoFa/utils/perform/twoFaPerform';
 import { twoFaSubmit } from '#/features/twoFa/utils/twoFaSubmit';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import type { ApiUser } from '#/shared/api/core/session/apiSettingsTypes';
-import { ButtonPrimary, ButtonSimple, Screen, toastSuccessShow } from '#/shared/designSystem';
+import {
+  ButtonPrimary,
+  ButtonSimple,
+  Screen,
+  SPACE,
+  toastSuccessShow,
+} from '#/shared/designSystem';
 import { FormFieldInputSimple } from '#/shared/designSystem/components/formHeadless/FormFieldInputSimple';
 import { useForm } from '#/shared/designSystem/components/formHeadless/useForm';
 import { useTranslation } from '#/shared/localization/useTranslation';
-import { SecuritySettingsHeader } from '../SecuritySettingsHeader';
 import { antiPhishingCodeChangeMutation } from '../../core/api/antiPhishingCodeChangeMutation';
-import { AntiPhishingMainCode } from './AntiPhishingMainCode';
-import { AntiPhishingMainWarning } from './AntiPhishingMainWarning';
 
 const LENGTH_MAX = 20;
 const schema = z.object({
   antiPhishingCode: z.string().regex(/^[a-z\d]{4,20}$/i, 'antiPhishing.main.field.invalid'),
 });
 
-/** Shows the code in force and takes a new one. */
-export function AntiPhishingForm({ info, user }: { info: AntiPhishingInfo; user: ApiUser }) {
+type AntiPhishingFormProps = {
+  user: ApiUser;
+  /** Stands above the field. */
+  children: ReactNode;
+};
+
+/** Takes a new code. */
+export function AntiPhishingForm({ user, children }: AntiPhishingFormProps) {
   const { t } = useTranslation();
   const form = useForm({
     defaultValues: { antiPhishingCode: '' },
@@ -40,12 +49,7 @@ export function AntiPhishingForm({ info, user }: { info: AntiPhishingInfo; user:
   return (
     <>
       <Screen.Content>
-        <SecuritySettingsHeader
-          description={t('antiPhishing.main.desc')}
-          title={t('antiPhishing.main.title')}
-        />
-        <AntiPhishingMainWarning info={info} />
-        <AntiPhishingMainCode info={info} />
+        {children}
         <FormFieldInputSimple
           autoCapitalize="none"
           autoCorrect={false}
@@ -56,7 +60,7 @@ export function AntiPhishingForm({ info, user }: { info: AntiPhishingInfo; user:
           onSubmitEditing={() => void form.handleSubmit()}
           placeholder={t('antiPhishing.main.field.placeholder')}
           size="l"
-          style={{ paddingTop: 16 }}
+          style={{ paddingTop: SPACE.l }}
           testID="AntiPhishingNewCode"
         />
       </Screen.Content>

@@ -63,7 +63,11 @@ export function ActiveSessionsView({ session, style }: ActiveSessionsViewProps) 
       <InfoActiveSessionsView
         style={styles.line}
         title={t('activeSessions.info.lastActivity')}
-        value={isCurrent ? t('activeSessions.info.now') : dateFormat(dateFromSeconds(session.lastActivity))}
+        value={
+          isCurrent
+            ? t('activeSessions.info.now')
+            : dateFormat(dateFromSeconds(session.lastActivity))
+        }
       />
       <InfoActiveSessionsView
         style={styles.line}

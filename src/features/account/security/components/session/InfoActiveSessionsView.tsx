@@ -1,13 +1,6 @@
 import Copy from 'lucide-react-native/icons/copy';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
-import {
-  ButtonPlainSecondary,
-  ButtonSimple,
-  clipboardWrite,
-  SPACE,
-  Styles,
-  Text,
-} from '#/shared/designSystem';
+import { ButtonPlainSecondary, clipboardWrite, SPACE, Styles, Text } from '#/shared/designSystem';
 
 type InfoActiveSessionsViewProps = {
   title: string;
@@ -41,14 +34,10 @@ export function InfoActiveSessionsView({
           )}
         </View>
       ) : (
-        <ButtonSimple
-          Button={ButtonPlainSecondary}
-          IconRight={Copy}
-          onPress={() => clipboardWrite(value)}
-          size="s"
-          testID="Copy"
-          text={value}
-        />
+        <ButtonPlainSecondary onPress={() => clipboardWrite(value)} size="s" testID="Copy">
+          <ButtonPlainSecondary.Text>{value}</ButtonPlainSecondary.Text>
+          <ButtonPlainSecondary.Icon Icon={Copy} size={16} />
+        </ButtonPlainSecondary>
       )}
     </View>
   );

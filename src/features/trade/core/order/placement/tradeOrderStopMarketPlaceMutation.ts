@@ -6,6 +6,7 @@ import { tradeOrderPlaceRequest } from './tradeOrderPlaceRequest';
 export function tradeOrderStopMarketPlaceMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(tradeOrderStopMarketPlaceMutation),
-    mutationFn: (params: TradeOrderStopMarketParams) => tradeOrderPlaceRequest('stop_market', params),
+    mutationFn: (params: TradeOrderStopMarketParams) =>
+      tradeOrderPlaceRequest('stop_market', params),
   });
 }

@@ -1,0 +1,46 @@
+import KeyRound from 'lucide-react-native/icons/key-round';
+import ShieldCheck from 'lucide-react-native/icons/shield-check';
+import { twoFaIsEnrolled } from '#/features/twoFa/core/twoFaIsEnrolled';
+import { useUser } from '#/shared/api/core/session/useUser';
+import { Modal, type ModalProps } from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { DisconnectItem } from './DisconnectItem';
+
+/** What the user needs before they can do without a provider: another way in, and a second factor. */
+export function AuthProviderRemoveModal({ onReject }: ModalProps) {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  const user = useUser().data;
+  if (!user) return null;
+
+  const open = (route: string) => () => {
+    onReject();
+    navigation.navigate(route);
+  };
+  return (
+    <Modal onClose={onReject} testID="AuthProviderRemoveModal">
+      <Modal.Content>
+        <Modal.Title>{t('disconnectProviderModal.title')}</Modal.Title>
+        <Modal.Text>{t('disconnectProviderModal.description')}</Modal.Text>
+        <DisconnectItem
+          Icon={KeyRound}
+          isDone={!user.isPasswordCreateEnabled}
+          onPress={open('ChangePassword')}
+          testID="DisconnectPassword"
+          title={t('disconnectProviderModal.password')}
+        />
+        <DisconnectItem
+          Icon={ShieldCheck}
+          isDone={twoFaIsEnrolled(user)}
+          onPress={open('Account2FA')}
+          testID="DisconnectTwoFa"
+          title={t('disconnectProviderModal.twoFa')}
+        />
+      </Modal.Content>
+      <Modal.ButtonContainer>
+        <Modal.ButtonClose size="l" />
+      </Modal.ButtonContainer>
+    </Modal>
+  );
+}

@@ -1,0 +1,74 @@
+import { useState } from 'react';
+import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
+import { useUser } from '#/shared/api/core/session/useUser';
+import {
+  Row,
+  RowToggle,
+  Screen,
+  ScreenStateLoading,
+  ScreenStateNotAuthorized,
+  SPACE,
+  Text,
+} from '#/shared/designSystem';
+import { formErrorReport } from '#/shared/designSystem/components/formHeadless/formErrorReport';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { featureIsEnabled, featureIsHidden } from '#/shared/other/features/featureStatus';
+import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
+import { LogoutTimeList } from '../components/LogoutTimeList';
+import { SecuritySettingsHeader } from '../components/SecuritySettingsHeader';
+import { qrLoginToggleMutation } from '../core/api/qrLoginToggleMutation';
+import { setLogoutTimeMutation } from '../core/api/setLogoutTimeMutation';
+
+/** A setting of the exchange's: shows a new choice at once and takes it back when it is refused. */
+function useChoice<Value>(current: Value, save: (value: Value) => Promise<unknown>) {
+  const [pending, setPending] = useState<{ value: Value } | null>(null);
+  const choose = async (value: Value) => {
+    if (pending || value === current) return;
+    setPending({ value });
+    await save(value).catch(formErrorReport);
+    setPending(null);
+  };
+  return [pending ? pending.value : current, choose] as const;
+}
+
+/** How long a sign-in lasts, and whether the phone can sign a computer in. */
+export function AccountSignInSettingsScreen() {
+  const { t } = useTranslation();
+  const isLoggedIn = useIsLoggedIn();
+  const user = useUser().data;
+  const { qrLogin } = useAppFeatures();
+  const [logoutTime, logoutTimeChoose] = useChoice(user?.logoutTime, (minutes) =>
+    mutationExecute(setLogoutTimeMutation(), { logoutTime: Number(minutes) }),
+  );
+  const [isQrLoginOn, qrLoginChoose] = useChoice(featureIsEnabled(qrLogin), (isOn) =>
+    mutationExecute(qrLoginToggleMutation(), isOn),
+  );
+
+  if (!isLoggedIn) return <ScreenStateNotAuthorized Screen={Screen} />;
+  if (!user) return <ScreenStateLoading />;
+  return (
+    <Screen testID="AccountSignInSettings">
+      <Screen.Content withRefresh>
+        <SecuritySettingsHeader
+          description={t('logoutTime.description')}
+          title={t('logoutTime.title')}
+        />
+        <LogoutTimeList onSelect={logoutTimeChoose} value={logoutTime} />
+        {!featureIsHidden(qrLogin) && (
+          <Row.Container style={{ marginTop: SPACE.xl }}>
+            <RowToggle
+              onValueChange={qrLoginChoose}
+              testID="QrLogin"
+              title={t('qrLogin.title')}
+              value={isQrLoginOn}
+            />
+            <Text style={{ paddingBottom: SPACE.m, paddingHorizontal: SPACE.l }} variant="body-s">
+              {t('qrLogin.description')}
+            </Text>
+          </Row.Container>
+        )}
+      </Screen.Content>
+    </Screen>
+  );
+}

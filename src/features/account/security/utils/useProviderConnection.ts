@@ -1,0 +1,66 @@
+import { AuthProvider } from '#/features/auth/core/api/AuthProvider';
+import { authProviderAddMutation } from '#/features/auth/core/api/authProviderAddMutation';
+import { authProviderDeleteMutation } from '#/features/auth/core/api/authProviderDeleteMutation';
+import { authProviderListQuery } from '#/features/auth/core/api/authProviderListQuery';
+import { twoFaIsEnrolled } from '#/features/twoFa/core/twoFaIsEnrolled';
+import { twoFaPerform } from '#/features/twoFa/utils/perform/twoFaPerform';
+import { twoFaErrorReport } from '#/features/twoFa/utils/twoFaErrorReport';
+import { providerSignIn } from '#/platform/providerSignIn';
+import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import { useQuery } from '#/shared/api/core/query/useQuery';
+import type { ApiUser } from '#/shared/api/core/session/apiSettingsTypes';
+import { useUser } from '#/shared/api/core/session/useUser';
+import { modalPresent, toastInfoShow, toastSuccessShow } from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { AuthProviderRemoveModal } from '../components/provider/AuthProviderRemoveModal';
+import { ConfirmDisconnectOAuthModal } from '../components/provider/ConfirmDisconnectOAuthModal';
+
+/** Connects or disconnects one provider, whichever is due. */
+function useCommonProviderConnection(provider: AuthProvider): () => Promise<void> {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  const user = useUser().data;
+  const isConnected = Boolean(useQuery(authProviderListQuery()).data?.[provider]?.connectionId);
+  const providerText = t(`oAuthContainer.${provider}`);
+
+  const connect = async (user: ApiUser) => {
+    if (!twoFaIsEnrolled(user)) {
+      toastInfoShow(t('accountAuthProviders.toast.twoFa'));
+      navigation.navigate('Account2FA');
+      return;
+    }
+    const token = await providerSignIn.tokenAsk(provider);
+    if (token === null) return;
+    await twoFaPerform(
+      (twoFa) => mutationExecute(authProviderAddMutation(), { provider, token, twoFa }),
+      { user },
+    );
+    toastSuccessShow(t('accountAuthProviders.toast.connected', { provider: providerText }));
+  };
+
+  const disconnect = async (user: ApiUser) => {
+    if (user.isPasswordCreateEnabled || !twoFaIsEnrolled(user)) {
+      await modalPresent(AuthProviderRemoveModal);
+      return;
+    }
+    await modalPresent(ConfirmDisconnectOAuthModal, { providerText });
+    await twoFaPerform(
+      (twoFa) => mutationExecute(authProviderDeleteMutation(), { provider, twoFa }),
+      { user },
+    );
+    toastSuccessShow(t('accountAuthProviders.toast.disconnected', { provider: providerText }));
+  };
+
+  return async () => {
+    if (!user) return;
+    await (isConnected ? disconnect(user) : connect(user)).catch(twoFaErrorReport);
+  };
+}
+
+export function useProviderConnection() {
+  return {
+    onGoogleProviderPress: useCommonProviderConnection(AuthProvider.Google),
+    onAppleProviderPress: useCommonProviderConnection(AuthProvider.Apple),
+  };
+}

@@ -1,0 +1,29 @@
+import { View } from 'react-native';
+import { SPACE, Text } from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+
+type OAuthClientPromptHeaderProps = {
+  clientName: string;
+  clientDescription: string;
+  isApiKey?: boolean;
+};
+
+/** Who asks for access. */
+export function OAuthClientPromptHeader({
+  clientName,
+  clientDescription,
+  isApiKey,
+}: OAuthClientPromptHeaderProps) {
+  const { t } = useTranslation();
+  const name = { name: clientName };
+  return (
+    <View style={{ gap: SPACE.s, paddingBottom: SPACE.l }}>
+      <Text accessibilityRole="header" variant="h3">
+        {isApiKey ? t('oauthScopes.apiKey.title', name) : t('oauthScopes.title', name)}
+      </Text>
+      <Text font="InterRegular">
+        {isApiKey ? t('oauthScopes.apiKey.partnerDescription', name) : clientDescription}
+      </Text>
+    </View>
+  );
+}

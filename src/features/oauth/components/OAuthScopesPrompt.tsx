@@ -1,0 +1,96 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import type { OAuthClient } from '#/features/twoFa/core/api/securityContract';
+import { useUser } from '#/shared/api/core/session/useUser';
+import { captureErrorMake } from '#/shared/capture/core/captureErrorMake';
+import {
+  ButtonPrimary,
+  ButtonSecondary,
+  ButtonSimple,
+  Screen,
+  SPACE,
+  Text,
+} from '#/shared/designSystem';
+import { formErrorReport } from '#/shared/designSystem/components/formHeadless/formErrorReport';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import {
+  OAuthCaptureApiKeyStartAction,
+  oauthCaptureApiKeyCreateStart,
+} from '../utils/analytics/oauthCapture';
+import { OAuthClientPromptHeader } from './OAuthClientPromptHeader';
+import { OAuthScopeCard } from './OAuthScopeCard';
+
+type OAuthScopesPromptProps = {
+  client: OAuthClient;
+  authorize: (allowed: boolean) => Promise<void>;
+  testID: string;
+};
+
+/** Lets the user decide about an application's request. */
+export function OAuthScopesPrompt({ client, authorize, testID }: OAuthScopesPromptProps) {
+  const { t } = useTranslation();
+  const user = useUser().data;
+  const [decision, setDecision] = useState<'allow' | 'decline' | null>(null);
+
+  const handlePress = async (allowed: boolean) => {
+    const { Continue, Decline } = OAuthCaptureApiKeyStartAction;
+    const event = { action: allowed ? Continue : Decline, partnerName: client.client_name };
+    const capture = (error: unknown) => {
+      if (!client.is_api_key) return;
+      oauthCaptureApiKeyCreateStart({ ...event, error: error ? captureErrorMake(error) : null });
+    };
+    setDecision(allowed ? 'allow' : 'decline');
+    try {
+      await authorize(allowed);
+      capture(null);
+    } catch (error) {
+      capture(error);
+      formErrorReport(error);
+      setDecision(null);
+    }
+  };
+
+  return (
+    <Screen testID={testID}>
+      <Screen.Content>
+        <OAuthClientPromptHeader
+          clientDescription={client.client_description}
+          clientName={client.client_name}
+          isApiKey={client.is_api_key}
+        />
+        <View style={{ gap: SPACE.s }}>
+          {client.scopes.map((scope) => (
+            <OAuthScopeCard key={scope.scope_name} scope={scope} />
+          ))}
+        </View>
+        {user && (
+          <Text style={{ paddingTop: SPACE.l }} variant="body-s">
+            {t('oauthScopes.account', { email: user.email })}
+          </Text>
+        )}
+      </Screen.Content>
+      <Screen.ButtonContainer horizontal>
+        <ButtonSimple
+          Button={ButtonPrimary}
+          disabled={decision !== null}
+          loading={decision === 'allow'}
+          onPress={() => handlePress(true)}
+          size="l"
+          style={{ flex: 1 }}
+          testID="OAuthAllow"
+          text={t('oauthScopes.button.allow')}
+        />
+        <ButtonSimple
+          Button={ButtonSecondary}
+          disabled={decision !== null}
+          loading={decision === 'decline'}
+          onPress={() => handlePress(false)}
+          size="l"
+          style={{ flex: 1 }}
+          testID="OAuthDecline"
+          text={t('oauthScopes.button.decline')}
+        />
+      </Screen.ButtonContainer>
+    </Screen>
+  );
+}

@@ -1,0 +1,111 @@
+import { SessionsUnavailable } from '#/features/account/security/components/SessionsUnavailable';
+import { isApiError } from '#/shared/api/core/error/apiError';
+import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
+import { useQuery } from '#/shared/api/core/query/useQuery';
+import {
+  ButtonPrimary,
+  ButtonSecondary,
+  ButtonSimple,
+  Icon,
+  IconCloseRed,
+  ScreenStateLoading,
+  SvgNotAuthorized,
+} from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { useRoute } from '#/shared/navigation/core/useRoute';
+import { OAuthScopesPrompt } from '../components/OAuthScopesPrompt';
+import { oauthClientQuery } from '../core/api/oauthClientQuery';
+import { useOAuthAuthorize } from '../utils/useOAuthAuthorize';
+
+type OAuthScopesParams = { clientId?: string; scope?: string } & Readonly<Record<string, unknown>>;
+
+/** Another application asks for access to the account. */
+export function OAuthScopesScreen() {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  const { name, params } = useRoute<OAuthScopesParams | undefined>();
+  const { clientId = '', ...others } = params ?? {};
+  const isLoggedIn = useIsLoggedIn();
+  const {
+    data: client,
+    error,
+    refetch,
+  } = useQuery(oauthClientQuery({ clientId, scope: others.scope }), { enabled: clientId !== '' });
+
+  const close = () => {
+    if (navigation.canGoBack()) navigation.goBack();
+    else navigation.replace('Tabs', { screen: 'Home' });
+  };
+  const authorize = useOAuthAuthorize({
+    clientId,
+    onSuccess: close,
+    params: others,
+    scopes: client?.scopes,
+  });
+
+  const closeButton = (
+    <ButtonSimple
+      Button={ButtonSecondary}
+      onPress={close}
+      size="l"
+      style={{ flex: 1 }}
+      testID="OAuthClose"
+      text={t('global.modal.close')}
+    />
+  );
+  if (!isLoggedIn) {
+    return (
+      <SessionsUnavailable
+        Icon={<Icon color="bgLayer3" color2="iconPrimary" Icon={SvgNotAuthorized} size={64} />}
+        text={t('oauthScopes.guest.text')}
+        title={t('oauthScopes.guest.title')}
+      >
+        <ButtonSimple
+          Button={ButtonPrimary}
+          onPress={() => navigation.navigate('Login')}
+          size="l"
+          style={{ flex: 1 }}
+          testID="Login"
+          text={t('global.action.login')}
+        />
+        {closeButton}
+      </SessionsUnavailable>
+    );
+  }
+  // A refusal won't change: the exchange doesn't know the application or what it wants.
+  const isRefused = isApiError(error) && error.data.status < 500;
+  if (!clientId || (isRefused && !client)) {
+    return (
+      <SessionsUnavailable
+        Icon={<IconCloseRed size={64} />}
+        text={t('oauthScopes.invalid.text')}
+        title={t('oauthScopes.invalid.title')}
+      >
+        {closeButton}
+      </SessionsUnavailable>
+    );
+  }
+  if (error && !client) {
+    return (
+      <SessionsUnavailable
+        Icon={<IconCloseRed size={64} />}
+        text={t('oauthScopes.failed.text')}
+        title={t('oauthScopes.failed.title')}
+      >
+        <ButtonSimple
+          autoLoading
+          Button={ButtonPrimary}
+          onPress={() => refetch()}
+          size="l"
+          style={{ flex: 1 }}
+          testID="Retry"
+          text={t('accountSecurity.retry')}
+        />
+        {closeButton}
+      </SessionsUnavailable>
+    );
+  }
+  if (!client) return <ScreenStateLoading />;
+  return <OAuthScopesPrompt authorize={authorize} client={client} testID={name} />;
+}

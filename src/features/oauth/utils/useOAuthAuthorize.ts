@@ -1,0 +1,34 @@
+import type { OAuthScope, OAuthUserTokenAnswer } from '#/features/twoFa/core/api/securityContract';
+import { browserOpen } from '#/platform/browserOpen';
+import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import { oauthClientAuthorizeMutation } from '../core/api/oauthClientAuthorizeMutation';
+import { oauthJWTGenerate } from '../core/api/oauthJWTGenerate';
+
+type OAuthAuthorizeOptions = {
+  clientId: string;
+  /** The other parameters of the application's link. */
+  params: Readonly<Record<string, unknown>>;
+  /** Absent while they load: nothing can be decided then. */
+  scopes?: OAuthScope[];
+  onSuccess: () => void;
+};
+
+/** Gives what tells the exchange the user's decision and leads back to the application. */
+export function useOAuthAuthorize({ clientId, params, scopes, onSuccess }: OAuthAuthorizeOptions) {
+  return async (allowed: boolean): Promise<void> => {
+    if (!scopes) return;
+    const { data } = await httpExecute<OAuthUserTokenAnswer>(oauthJWTGenerate());
+    const { redirectUrl } = await mutationExecute(oauthClientAuthorizeMutation(), {
+      // First: whoever wrote the link must not decide in the user's place.
+      ...params,
+      allowed,
+      clientId,
+      scopes,
+      userToken: data.token,
+    });
+    // The address is the exchange's, which knows the application; its scheme may be the application's own.
+    browserOpen(redirectUrl);
+    onSuccess();
+  };
+}

@@ -1,0 +1,57 @@
+import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
+import {
+  type TradeOrderCache,
+  TradeOrderCacheTag,
+  tradeOrderCacheDataIterate,
+} from '../../core/openOrder/TradeOrderCache';
+import { tradeOrderListQuery } from '../../core/openOrder/tradeOrderListQuery';
+import type { TradeOrder } from '../../core/order/TradeOrder';
+import { TradeOrderFlashList } from './TradeOrderFlashList';
+import { TradeOrderListAllCell } from './TradeOrderListAllCell';
+import type { TradeOrderListProps } from './TradeOrderListProps';
+import { useTradeOrderMarket } from './useTradeOrderMarket';
+
+/** The newest order first. */
+function rowsMake(cache: TradeOrderCache): TradeOrder[] | null {
+  return cache.tag === TradeOrderCacheTag.List
+    ? [...tradeOrderCacheDataIterate(cache.data, { reverse: true })]
+    : null;
+}
+
+type RowProps = { order: TradeOrder; mini?: boolean; allowsMarketChange?: boolean };
+
+function Row({ order, ...props }: RowProps) {
+  const market = useTradeOrderMarket(order.marketName);
+  return <TradeOrderListAllCell {...props} market={market} order={order} />;
+}
+
+/** All open orders. */
+export function TradeOrderListAll({
+  market,
+  positionSide,
+  allowsMarketChange,
+  mini,
+  ...props
+}: TradeOrderListProps) {
+  const filter = { market: market?.tradeMarketName, positionSide };
+  const {
+    data: orders,
+    isError,
+    isPending,
+    refetch,
+  } = useQueryRealtime(tradeOrderListQuery(filter), { select: rowsMake });
+  return (
+    <TradeOrderFlashList
+      {...props}
+      // What a failed list still holds is old.
+      data={(!isError && orders) || []}
+      isRateLimited={orders === null}
+      keyExtractor={({ id }) => String(id)}
+      loading={isPending}
+      onRetry={isError ? refetch : null}
+      renderItem={({ item }) => (
+        <Row allowsMarketChange={allowsMarketChange} mini={mini} order={item} />
+      )}
+    />
+  );
+}

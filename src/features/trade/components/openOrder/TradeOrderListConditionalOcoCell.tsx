@@ -1,0 +1,44 @@
+import { HTable, modalPresent } from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { noop } from '#/shared/other/core/noop';
+import type { TradeConditionalOrderOco } from '../../core/order/TradeConditionalOrder';
+import { TradeOrderBadgeRow } from './TradeOrderBadgeRow';
+import { TradeOrderCancelButton } from './TradeOrderCancelButton';
+import { TradeOrderCellFrame } from './TradeOrderCellFrame';
+import { TradeOrderListConditionalCancelModal } from './TradeOrderListConditionalCancelModal';
+import { TradeOrderMarketRow } from './TradeOrderMarketRow';
+import { TradeOrderTableCell } from './TradeOrderTableCell';
+import { useTradeOrderFigures } from './useTradeOrderFigures';
+import { useTradeOrderMarket } from './useTradeOrderMarket';
+
+type Props = { order: TradeConditionalOrderOco; allowsMarketChange?: boolean };
+
+/** Two orders of which the one that fires cancels the other. */
+export function TradeOrderListConditionalOcoCell({ order: record, allowsMarketChange }: Props) {
+  const { t } = useTranslation();
+  const { stop_loss: stop, take_profit: limit } = record;
+  const market = useTradeOrderMarket(limit.marketName);
+  const { amount, price } = useTradeOrderFigures(market, limit);
+  const { activationPrice, price: stopPrice } = useTradeOrderFigures(market, stop);
+  return (
+    <TradeOrderCellFrame testID={`TradeOrderOco-${record.id}`}>
+      <TradeOrderMarketRow allowsMarketChange={allowsMarketChange} order={limit} />
+      <HTable columns={3}>
+        <TradeOrderTableCell label={t('trade.openOrders.field.price')} value={price} />
+        <TradeOrderTableCell
+          label={t('trade.openOrders.field.stop')}
+          value={activationPrice ?? stopPrice}
+        />
+        <TradeOrderTableCell label={t('trade.openOrders.field.amount')} value={amount} />
+      </HTable>
+      <TradeOrderBadgeRow isOco market={market} order={limit} />
+      <TradeOrderCancelButton
+        onPress={() => {
+          modalPresent(TradeOrderListConditionalCancelModal, record, {
+            disableFreeze: true,
+          }).catch(noop);
+        }}
+      />
+    </TradeOrderCellFrame>
+  );
+}

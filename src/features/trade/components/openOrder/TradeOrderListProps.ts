@@ -1,0 +1,16 @@
+import type { StyleProp, ViewStyle } from 'react-native';
+import type { MarketMeta } from '../../core/market/MarketMeta';
+import type { TradePositionSide } from '../../core/position/TradePositionSide';
+
+/** What the lists of all categories take. */
+export type TradeOrderListProps = {
+  /** Only this market's orders. */
+  market?: MarketMeta | null;
+  positionSide?: TradePositionSide;
+  /** A press on a market's name opens the trade screen on it. */
+  allowsMarketChange?: boolean;
+  /** Fewer figures for each order. */
+  mini?: boolean;
+  contentContainerStyle?: StyleProp<ViewStyle>;
+  style?: StyleProp<ViewStyle>;
+};

@@ -1,0 +1,65 @@
+import { HTable, modalPresent } from '#/shared/designSystem';
+import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { noop } from '#/shared/other/core/noop';
+import { formatMarketValue } from '../../core/openOrder/formatMarketValue';
+import {
+  type TradeOrderTpslPair,
+  tradeOrderTpslPairLeg,
+} from '../../core/openOrder/tradeOrderTpslPairs';
+import type { TradeOrder } from '../../core/order/TradeOrder';
+import { tradeOrderIntoMode } from '../../core/order/tradeOrderValues';
+import { TradeOrderCancelButton } from './TradeOrderCancelButton';
+import { TradeOrderCellFrame } from './TradeOrderCellFrame';
+import { TradeOrderListTpslCancelModal } from './TradeOrderListTpslCancelModal';
+import { TradeOrderMarketRow } from './TradeOrderMarketRow';
+import { TradeOrderTableCell } from './TradeOrderTableCell';
+import { TradeOrderListTpslBadgeRow } from './tradeOrderBadges';
+import { useTradeOrderMarket } from './useTradeOrderMarket';
+
+type TradeOrderListTpslCellProps = { pair: TradeOrderTpslPair; allowsMarketChange?: boolean };
+
+/** The orders that take the profit and stop the loss of a position. */
+export function TradeOrderListTpslCell({ pair, allowsMarketChange }: TradeOrderListTpslCellProps) {
+  const { t } = useTranslation();
+  const order = tradeOrderTpslPairLeg(pair);
+  const market = useTradeOrderMarket(order.marketName);
+  const triggerOf = (leg: TradeOrder | undefined) =>
+    leg
+      ? formatMarketValue(leg.activation_price, {
+          market,
+          side: 'money',
+          byPrecision: true,
+          exact: true,
+        })
+      : FORMAT_MISSING;
+  return (
+    <TradeOrderCellFrame testID={`TradeOrderTpsl-${pair.inner_order_id}`}>
+      <TradeOrderMarketRow allowsMarketChange={allowsMarketChange} order={order} />
+      <HTable columns={3}>
+        <TradeOrderTableCell
+          label={t('global.orderType.takeProfit')}
+          value={triggerOf(pair.take_profit)}
+        />
+        <TradeOrderTableCell
+          label={t('global.orderType.stopLoss')}
+          value={triggerOf(pair.stop_loss)}
+        />
+        <TradeOrderTableCell
+          label={t('trade.openOrders.field.amount')}
+          value={formatMarketValue(order.amount, { market, side: 'stock', byPrecision: true })}
+        />
+      </HTable>
+      <TradeOrderListTpslBadgeRow
+        mode={tradeOrderIntoMode(order, market)}
+        positionSide={pair.position_side}
+        side={order.side}
+      />
+      <TradeOrderCancelButton
+        onPress={() => {
+          modalPresent(TradeOrderListTpslCancelModal, pair, { disableFreeze: true }).catch(noop);
+        }}
+      />
+    </TradeOrderCellFrame>
+  );
+}

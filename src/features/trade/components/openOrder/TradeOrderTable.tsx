@@ -1,0 +1,79 @@
+import type { StyleProp, ViewStyle } from 'react-native';
+import { HTable, VTable } from '#/shared/designSystem';
+import { formatMarket } from '#/shared/localization/formatMarket';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import type { MarketMeta } from '../../core/market/MarketMeta';
+
+import type { TradeOrder } from '../../core/order/TradeOrder';
+import { tradeSideExtendedFromParts } from '../../core/position/TradeSideExtended';
+import { TradeOrderTableCell } from './TradeOrderTableCell';
+import { useTradeOrderFigures } from './useTradeOrderFigures';
+
+type TradeOrderTableProps = {
+  market: MarketMeta;
+  order: TradeOrder;
+  style?: StyleProp<ViewStyle>;
+};
+
+/** The figures of an order in its list: a waiting stop order has a trigger, others have fills. */
+export function TradeOrderTable({ market, order, style }: TradeOrderTableProps) {
+  const { t } = useTranslation();
+  const { activationPrice, amount, filled, price } = useTradeOrderFigures(market, order);
+  return (
+    <HTable columns={3} style={style}>
+      {activationPrice && (
+        <TradeOrderTableCell
+          label={t('trade.openOrders.field.activationPrice')}
+          value={activationPrice}
+        />
+      )}
+      <TradeOrderTableCell label={t('trade.openOrders.field.price')} value={price} />
+      <TradeOrderTableCell label={t('trade.openOrders.field.amount')} value={amount} />
+      {!activationPrice && (
+        <TradeOrderTableCell label={t('trade.openOrders.field.filled')} value={filled} />
+      )}
+    </HTable>
+  );
+}
+
+/** The two figures that matter most, for dense lists. */
+export function TradeOrderTableMini({ market, order, style }: TradeOrderTableProps) {
+  const { t } = useTranslation();
+  const { activationPrice, amount, price } = useTradeOrderFigures(market, order);
+  const priceKey = activationPrice ? 'activationPrice' : 'price';
+  return (
+    <HTable columns={2} style={style}>
+      <TradeOrderTableCell
+        label={t(`trade.openOrders.field.${priceKey}`)}
+        value={activationPrice ?? price}
+      />
+      <TradeOrderTableCell label={t('trade.openOrders.field.amount')} value={amount} />
+    </HTable>
+  );
+}
+
+/** What is about to be cancelled. */
+export function TradeOrderCancelModalTable({ market, order, style }: TradeOrderTableProps) {
+  const { t } = useTranslation();
+  const side = tradeSideExtendedFromParts({ positionSide: order.position_side, side: order.side });
+  const { activationPrice, amount, filled, price } = useTradeOrderFigures(market, order);
+  return (
+    <VTable color="bgLayer2" style={style}>
+      <VTable.TextRow
+        label={formatMarket(market.market)}
+        value={t(`trade.openOrders.field.side.${side}`)}
+      />
+      {activationPrice && (
+        <VTable.TextRow
+          label={t('trade.openOrders.field.activationPrice')}
+          value={activationPrice}
+        />
+      )}
+      <VTable.TextRow label={t('trade.openOrders.field.price')} value={price} />
+      <VTable.TextRow label={t('trade.openOrders.field.amount')} value={amount} />
+      {!activationPrice && (
+        <VTable.TextRow label={t('trade.openOrders.field.filled')} value={filled} />
+      )}
+    </VTable>
+  );
+}

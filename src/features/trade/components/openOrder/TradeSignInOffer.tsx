@@ -1,0 +1,32 @@
+import {
+  ButtonPrimary,
+  ButtonSimple,
+  ResultSimple,
+  resultVariant,
+  SvgNotAuthorized,
+} from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+
+const ResultNotAuthorized = resultVariant('ResultNotAuthorized', {
+  Icon: SvgNotAuthorized,
+  color: 'bgLayer3',
+  color2: 'iconPrimary',
+});
+
+/** Stands for the orders and positions of nobody. */
+export function TradeSignInOffer({ title }: { title: string }) {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  return (
+    <ResultSimple Result={ResultNotAuthorized} testID="TradeSignInOffer" title={title}>
+      <ButtonSimple
+        Button={ButtonPrimary}
+        onPress={() => navigation.navigate('Login')}
+        size="s"
+        testID="Login"
+        text={t('global.action.login')}
+      />
+    </ResultSimple>
+  );
+}

@@ -1,0 +1,24 @@
+import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import { type ModalProps, modalPresent } from '#/shared/designSystem';
+import { tradeOrderCancelMutation } from '../../core/openOrder/tradeOrderCancelMutation';
+import type { TradeOrder } from '../../core/order/TradeOrder';
+import { TradeOrderCancelModal } from './TradeOrderCancelModal';
+import { TradeOrderCancelModalTable } from './TradeOrderTable';
+import { tradeCancelRun } from './tradeCancelRun';
+import { useTradeOrderMarket } from './useTradeOrderMarket';
+
+function TradeOrderListAllCancelModal({ payload: order, ...props }: ModalProps<TradeOrder>) {
+  const market = useTradeOrderMarket(order.marketName);
+  const cancel = () =>
+    mutationExecute(tradeOrderCancelMutation(), { id: order.id, market: order.marketName });
+  return (
+    <TradeOrderCancelModal {...props} onConfirm={() => tradeCancelRun(cancel)}>
+      <TradeOrderCancelModalTable market={market} order={order} />
+    </TradeOrderCancelModal>
+  );
+}
+
+/** Resolves once the order was cancelled; rejects with `ModalClosedError` when the user keeps it. */
+export function tradeOrderListAllCancelModalPresent(order: TradeOrder): Promise<void> {
+  return modalPresent(TradeOrderListAllCancelModal, order, { disableFreeze: true });
+}

@@ -1,0 +1,41 @@
+import { useTranslation } from '#/shared/localization/useTranslation';
+import type { MarketMeta } from '../../core/market/MarketMeta';
+import { formatMarketValue } from '../../core/openOrder/formatMarketValue';
+import { tradeFormatPrice } from '../../core/openOrder/tradeFormatPrice';
+import {
+  tradeOrderAmountFilled,
+  tradeOrderAmountSide,
+} from '../../core/openOrder/tradeOrderAmount';
+import type { TradeOrder } from '../../core/order/TradeOrder';
+import { tradeOrderTypeIsStop } from '../../core/order/tradeOrderTypes';
+
+export type TradeOrderFigures = {
+  price: string;
+  amount: string;
+  filled: string;
+  /** Only while a stop order waits for its price. */
+  activationPrice: string | undefined;
+};
+
+/** The figures of an order as the user reads them. */
+export function useTradeOrderFigures(market: MarketMeta, order: TradeOrder): TradeOrderFigures {
+  const { t } = useTranslation();
+  const formatPrice = (price: string) =>
+    formatMarketValue(price, { market, side: 'money', byPrecision: true, exact: true });
+  const side = tradeOrderAmountSide(order);
+  const formatAmount = (amount: string) =>
+    formatMarketValue(amount, {
+      market,
+      side,
+      byPrecision: true,
+      // Amounts are in base currency unless they say otherwise.
+      withTicker: side === 'money',
+    });
+  const isWaiting = tradeOrderTypeIsStop(order.type) && !order.activated;
+  return {
+    price: tradeFormatPrice(order, { formatPrice, t }),
+    amount: formatAmount(order.amount),
+    filled: formatAmount(tradeOrderAmountFilled(order)),
+    activationPrice: isWaiting ? formatPrice(order.activation_price) : undefined,
+  };
+}

@@ -1,0 +1,105 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import {
+  ButtonBuy,
+  ButtonSell,
+  ButtonSimple,
+  Modal,
+  type ModalProps,
+  Styles,
+  Text,
+  useStyles,
+} from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import type { MarketMeta } from '../../core/market/MarketMeta';
+import type { TradeFormLimitFlag } from '../../core/order/TradeFormLimitFlag';
+import type { TradeOrderType } from '../../core/order/TradeOrderType';
+import {
+  type TradeSideExtended,
+  tradeSideExtendedIsBuy,
+} from '../../core/position/TradeSideExtended';
+import type { TradeMode } from '../../core/TradeMode';
+import type { TradeFormConfirmRow } from '../../utils/orderForm/tradeFormConfirmRows';
+import { tradeFormSideName } from '../../utils/orderForm/tradeFormSideName';
+import { TradeFormConfirmLine } from './TradeFormConfirmLine';
+import { TradeFormConfirmPreMatch, type TradeFormPreMatchOrder } from './TradeFormConfirmPreMatch';
+
+export type TradeFormConfirmPayload = {
+  data: readonly TradeFormConfirmRow[];
+  hideDescription?: boolean;
+  limitFlag?: TradeFormLimitFlag;
+  market: MarketMeta;
+  mode: TradeMode;
+  /** Places the order. */
+  onSubmit: () => Promise<void>;
+  /** Given where the exchange can tell beforehand what a market order would bring. */
+  preMatch?: TradeFormPreMatchOrder;
+  reduceOnly?: boolean;
+  side: TradeSideExtended;
+  type: TradeOrderType;
+};
+
+/** Shows an order once more before it is placed. It stays until the exchange has answered. */
+export function TradeFormConfirmModal({
+  onReject,
+  onResolve,
+  payload: order,
+}: ModalProps<TradeFormConfirmPayload>) {
+  const { t } = useTranslation();
+  const styles = useStyles(sheet);
+  const [isPlacing, setIsPlacing] = useState(false);
+  const { limitFlag, market, mode, preMatch, reduceOnly, side, type } = order;
+  const place = async () => {
+    setIsPlacing(true);
+    await order.onSubmit().then(onResolve, onReject);
+  };
+  return (
+    <Modal allowToClose={!isPlacing} onClose={onReject} testID="TradeFormConfirmModal">
+      <Modal.Content>
+        <Modal.Title>{tradeFormSideName(side, mode, market.stockTicker, t)}</Modal.Title>
+        <Text>{`${market.stockTicker}/${market.moneyTicker} · ${t(`global.orderType.${type}`)}`}</Text>
+        <View style={styles.table}>
+          {order.data.map((row) => (
+            <TradeFormConfirmLine key={row.label} {...row} />
+          ))}
+          {limitFlag && (
+            <TradeFormConfirmLine
+              label={t('trade.form.field.flag')}
+              value={t(`trade.form.flag.${limitFlag}`)}
+            />
+          )}
+          {reduceOnly && (
+            <TradeFormConfirmLine
+              label={t('trade.form.reduceOnly')}
+              value={t('trade.form.confirm.on')}
+            />
+          )}
+          {preMatch && <TradeFormConfirmPreMatch market={market} order={preMatch} />}
+        </View>
+        {!order.hideDescription && (
+          <Text variant="body-s">{t(`trade.form.confirm.description.${type}`)}</Text>
+        )}
+      </Modal.Content>
+      <Modal.ButtonContainer>
+        <ButtonSimple
+          Button={tradeSideExtendedIsBuy(side) ? ButtonBuy : ButtonSell}
+          loading={isPlacing}
+          onPress={place}
+          testID="TradeFormConfirm"
+          text={t('trade.form.confirm.action')}
+        />
+        <Modal.ButtonClose disabled={isPlacing} title={t('global.action.cancel')} />
+      </Modal.ButtonContainer>
+    </Modal>
+  );
+}
+
+const sheet = Styles.create(({ theme: { color } }) => ({
+  table: {
+    backgroundColor: color.bgLayer2,
+    borderRadius: 12,
+    gap: 12,
+    marginVertical: 12,
+    padding: 16,
+  },
+}));

@@ -1,0 +1,24 @@
+import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
+import { CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
+import { formatAmount } from '#/shared/localization/formatAmount';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { tradeCollateralInfoQuery } from '../../core/collateral/tradeCollateralInfoQuery';
+import type { MarketMeta } from '../../core/market/MarketMeta';
+import { TradeFormDataCell } from './TradeFormDataCell';
+
+/** What the account's positions hold, and what is free for more. */
+export function TradeFormDataCollateralInfo({ market }: { market: MarketMeta }) {
+  const { t } = useTranslation();
+  const { data } = useQueryRealtime(tradeCollateralInfoQuery({ isFutures: market.isFutures }));
+  const format = (amount: string | undefined) =>
+    formatAmount(amount, { currency: CURRENCY_STABLE, currencyIsShown: true, prec: 2 });
+  return (
+    <>
+      <TradeFormDataCell label={t('trade.form.userData.margin')} value={format(data?.margin)} />
+      <TradeFormDataCell
+        label={t('trade.form.userData.freeCollateral')}
+        value={format(data?.freeMargin)}
+      />
+    </>
+  );
+}

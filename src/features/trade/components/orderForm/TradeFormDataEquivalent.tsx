@@ -1,0 +1,49 @@
+import { useQuery } from '#/shared/api/core/query/useQuery';
+import type { FormHandle } from '#/shared/designSystem/components/formHeadless/formTypes';
+import { useFormValue } from '#/shared/designSystem/components/formHeadless/formValues';
+import { formatAmount } from '#/shared/localization/formatAmount';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { tradeMarketFeeQuery } from '../../core/market/api/tradeMarketFeeQuery';
+import type { MarketMeta } from '../../core/market/MarketMeta';
+import { TradeFormSide } from '../../core/order/TradeFormSide';
+import { tradeFormMarketAmountGuess } from '../../core/order/tradeFormArithmetic';
+import {
+  tradeMarketAmountPrecision,
+  tradeMarketPricePrecision,
+} from '../../core/order/tradePrecision';
+import { Side } from '../../core/Side';
+import type { TradeFormValues } from '../../utils/orderForm/TradeFormValues';
+import { useTradeBestPrice } from '../../utils/orderForm/useTradeFormBboPrice';
+import { TradeFormDataCell } from './TradeFormDataCell';
+
+/** What a market order will probably cost or bring. */
+export function TradeFormDataEquivalent({
+  form,
+  isStock,
+  market,
+  side,
+}: {
+  form: FormHandle<TradeFormValues>;
+  /** Whether the form's amount is in base currency. */
+  isStock: boolean;
+  market: MarketMeta;
+  side: TradeFormSide;
+}) {
+  const { t } = useTranslation();
+  const { data: fee } = useQuery(tradeMarketFeeQuery(market.market));
+  const avgPrice = useTradeBestPrice(market, side === TradeFormSide.Sell ? Side.Buy : Side.Sell);
+  const amount = useFormValue(form, ({ values }) => values.amount ?? '');
+  const guess = tradeFormMarketAmountGuess({
+    amount,
+    avgPrice,
+    fee: fee?.takerFee,
+    isByTotal: !isStock,
+    side,
+  });
+  const value = formatAmount(guess, {
+    currency: isStock ? market.moneyTicker : market.stockTicker,
+    currencyIsShown: true,
+    prec: isStock ? tradeMarketPricePrecision(market) : tradeMarketAmountPrecision(market),
+  });
+  return <TradeFormDataCell label={t('trade.form.userData.equivalent')} value={`≈ ${value}`} />;
+}

@@ -1,0 +1,37 @@
+import type { StyleProp, ViewStyle } from 'react-native';
+import { ButtonInfo, ButtonPlainSecondary, modalPresent } from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { InfoModal } from '#/shared/other/components/modal/InfoModal';
+import {
+  type TradeFormFeeEstimate,
+  tradeFormFeeEstimateFormat,
+} from '../../utils/orderForm/tradeFormFeeEstimateFormat';
+import { TradeFormDataRow } from './TradeFormDataCell';
+
+/** What the exchange will probably charge. */
+export function TradeFormDataFee({
+  style,
+  value,
+}: {
+  style?: StyleProp<ViewStyle>;
+  value?: TradeFormFeeEstimate;
+}) {
+  const { t } = useTranslation();
+  const explain = () =>
+    modalPresent(InfoModal, { description: t('trade.form.estimatedFeeModal.text') });
+  return (
+    <TradeFormDataRow
+      afterLabel={
+        <ButtonInfo
+          Button={ButtonPlainSecondary}
+          onPress={explain}
+          size="xs"
+          testID="EstimatedFeeInfo"
+        />
+      }
+      label={t('trade.form.estimatedFee')}
+      style={style}
+      value={value ? tradeFormFeeEstimateFormat(value) : '-'}
+    />
+  );
+}

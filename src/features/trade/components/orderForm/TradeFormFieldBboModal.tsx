@@ -1,0 +1,35 @@
+import { Modal, type ModalProps } from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { ModalSelectNew } from '#/shared/other/components/modal/ModalSelectNew';
+import { TradeFormBboType } from '../../core/order/TradeFormBboType';
+
+type Payload = { options: readonly TradeFormBboType[]; type?: TradeFormBboType };
+
+const EXPLAINED = [
+  [TradeFormBboType.CounterParty, 'trade.bboTypeModal.descriptionCounterparty'],
+  [TradeFormBboType.Queue, 'trade.bboTypeModal.descriptionQueue'],
+] as const;
+
+/** Chooses which best price an order follows. */
+export function TradeFormFieldBboModal({
+  onReject,
+  onResolve,
+  payload: { options, type },
+}: ModalProps<Payload, TradeFormBboType>) {
+  const { t } = useTranslation();
+  return (
+    <ModalSelectNew
+      onClose={onReject}
+      onSelect={onResolve}
+      options={options.map((key) => ({ key, label: t(`trade.bbo.type.${key}`) }))}
+      testID="BboTypeSelectModal"
+      value={type}
+    >
+      <Modal.Title>{t('trade.bboTypeModal.title')}</Modal.Title>
+      <Modal.Text>{t('trade.bboTypeModal.descriptionTitle')}</Modal.Text>
+      {EXPLAINED.map(
+        ([option, key]) => options.includes(option) && <Modal.Text key={key}>{t(key)}</Modal.Text>,
+      )}
+    </ModalSelectNew>
+  );
+}

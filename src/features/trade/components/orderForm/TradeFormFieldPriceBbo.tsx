@@ -1,0 +1,114 @@
+import X from 'lucide-react-native/icons/x';
+import { View } from 'react-native';
+import {
+  Icon,
+  ModalClosedError,
+  modalPresent,
+  Pressable,
+  Styles,
+  Text,
+  useStyles,
+} from '#/shared/designSystem';
+import type { FormHandle } from '#/shared/designSystem/components/formHeadless/formTypes';
+import { useFormValue } from '#/shared/designSystem/components/formHeadless/formValues';
+import { formatNumber } from '#/shared/localization/formatNumber';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import type { MarketMeta } from '../../core/market/MarketMeta';
+import type { TradeOrderRestrictionBboState } from '../../core/order/restriction/tradeOrderRestrictionStates';
+import type { TradeFormSide } from '../../core/order/TradeFormSide';
+import type { TradeOrderType } from '../../core/order/TradeOrderType';
+import type { TradeMode } from '../../core/TradeMode';
+import type { TradeFormValues } from '../../utils/orderForm/TradeFormValues';
+import { useTradeFormBboPrice } from '../../utils/orderForm/useTradeFormBboPrice';
+import { TradeFormFieldBboModal } from './TradeFormFieldBboModal';
+import { TRADE_FIELD_HEIGHT, TradeFormInput } from './TradeFormInput';
+
+type Props = {
+  /** Known to the owner; else it is the order book's. */
+  bboPrice?: string;
+  /** The roles that the market offers; nothing where orders can't follow the best price. */
+  bboRestriction?: TradeOrderRestrictionBboState;
+  form: FormHandle<TradeFormValues>;
+  market: MarketMeta;
+  mode: TradeMode;
+  orderType: TradeOrderType;
+  side: TradeFormSide;
+};
+
+/** A typed price, or the best one of the order book. */
+export function TradeFormFieldPriceBbo({ bboPrice, bboRestriction, form, market, side }: Props) {
+  const { t } = useTranslation();
+  const styles = useStyles(sheet);
+  const type = useFormValue(form, ({ values }) => values.bboType);
+  const price = useFormValue(form, ({ values }) => values.price);
+  useTradeFormBboPrice({ bboPrice, form, market, side });
+
+  const select = async () => {
+    const { options } = bboRestriction!;
+    try {
+      form.setFieldValue('bboType', await modalPresent(TradeFormFieldBboModal, { options, type }));
+    } catch (error) {
+      if (!(error instanceof ModalClosedError)) throw error;
+    }
+  };
+
+  if (!type) {
+    return (
+      <TradeFormInput form={form} market={market} name="price" testID="Trade/Form/price">
+        {bboRestriction && (
+          <Pressable isControl onPress={select} style={styles.chip} testID="Trade/Form/bbo">
+            <Text color="link" font="InterMedium" variant="body-s">
+              {t('trade.form.bbo.action')}
+            </Text>
+          </Pressable>
+        )}
+      </TradeFormInput>
+    );
+  }
+  return (
+    <View style={styles.field}>
+      <Pressable
+        onPress={select}
+        pressIndication={null}
+        style={styles.text}
+        testID="Trade/Form/bbo"
+      >
+        <Text color="textHint" numberOfLines={1} variant="body-xs">
+          {t(`trade.form.bbo.${type}`)}
+        </Text>
+        <Text color="textHead" font="InterNumbers" numberOfLines={1} testID="Trade/Form/bboPrice">
+          {`≈ ${formatNumber(price, { exact: true })}`}
+        </Text>
+      </Pressable>
+      {!bboRestriction?.required && (
+        <Pressable
+          accessibilityLabel={t('trade.form.bbo.clear')}
+          isControl
+          onPress={() => form.setFieldValue('bboType', undefined)}
+          testID="Trade/Form/bboClear"
+        >
+          <Icon color="iconSecondary" Icon={X} size={18} />
+        </Pressable>
+      )}
+    </View>
+  );
+}
+
+const sheet = Styles.create(({ theme: { color } }) => ({
+  chip: {
+    backgroundColor: color.accentBlueA10,
+    borderRadius: 6,
+    paddingHorizontal: 6,
+    paddingVertical: 2,
+  },
+  field: {
+    alignItems: 'center',
+    backgroundColor: color.accentBlueA10,
+    borderRadius: 10,
+    flexDirection: 'row',
+    gap: 8,
+    height: TRADE_FIELD_HEIGHT,
+    paddingHorizontal: 11,
+  },
+  text: { flex: 1 },
+}));

@@ -1,0 +1,37 @@
+import type { ModalProps } from '#/shared/designSystem';
+import { Modal } from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { ModalSelectNew } from '#/shared/other/components/modal/ModalSelectNew';
+import { TradeFormLimitFlag } from '../../core/order/TradeFormLimitFlag';
+
+type Payload = { iocAvailable: boolean; postOnlyAvailable: boolean; value?: TradeFormLimitFlag };
+
+const NONE = 'none';
+
+/** Chooses how a limit order may be executed; no flag means until it is cancelled. */
+export function TradeFormLimitFlagSelectModal({
+  onReject,
+  onResolve,
+  payload: { iocAvailable, postOnlyAvailable, value },
+}: ModalProps<Payload, TradeFormLimitFlag | undefined>) {
+  const { t } = useTranslation();
+  const keys = [
+    NONE,
+    ...(postOnlyAvailable ? [TradeFormLimitFlag.PostOnly] : []),
+    ...(iocAvailable ? [TradeFormLimitFlag.Ioc] : []),
+  ] as const;
+  return (
+    <ModalSelectNew
+      onClose={onReject}
+      onSelect={(key) => onResolve(key === NONE ? undefined : key)}
+      options={keys.map((key) => ({ key, label: t(`trade.form.flag.${key}`) }))}
+      testID="LimitFlagSelectModal"
+      value={value ?? NONE}
+    >
+      <Modal.Title>{t('trade.form.flag.title')}</Modal.Title>
+      {keys.map((key) => (
+        <Modal.Text key={key}>{t(`trade.form.flag.description.${key}`)}</Modal.Text>
+      ))}
+    </ModalSelectNew>
+  );
+}

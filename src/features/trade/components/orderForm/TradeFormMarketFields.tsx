@@ -1,0 +1,73 @@
+import ArrowUpDown from 'lucide-react-native/icons/arrow-up-down';
+import { View } from 'react-native';
+import { Icon, Pressable, Styles, Text, useStyles } from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { TradeFormSide } from '../../core/order/TradeFormSide';
+import { TradeMode } from '../../core/TradeMode';
+import type { TradeFormFieldsProps } from './TradeFormFieldsProps';
+import { TRADE_FIELD_HEIGHT, TradeFormInput } from './TradeFormInput';
+
+/** Stands where other orders ask for a price. */
+export function TradeFormMarketPrice() {
+  const { t } = useTranslation();
+  const styles = useStyles(sheet);
+  return (
+    <View style={styles.price}>
+      <Text color="textHint" variant="body-xs">
+        {t('trade.form.field.price')}
+      </Text>
+      <Text color="textHint">{t('modal.tpsl.field.marketPrice')}</Text>
+    </View>
+  );
+}
+
+/** How much to trade now; a spot buy may say instead what to spend. */
+export function TradeFormMarketFields({ market, mode, order, side }: TradeFormFieldsProps) {
+  const { t } = useTranslation();
+  const styles = useStyles(sheet);
+  const { form, isStock } = order;
+  const hasUnits = mode === TradeMode.Spot && side === TradeFormSide.Buy;
+  const unitFlip = () => {
+    // A number means something else in the other unit.
+    form.setFieldValue('amount', '');
+    form.setFieldValue('isStock', !isStock);
+  };
+  return (
+    <View style={{ gap: 4 }}>
+      <TradeFormMarketPrice />
+      <TradeFormInput
+        form={form}
+        label={isStock ? 'amount' : 'total'}
+        market={market}
+        name="amount"
+        testID="Trade/From/amount"
+      >
+        {hasUnits ? (
+          <Pressable
+            accessibilityLabel={t('trade.form.unit')}
+            isControl
+            onPress={unitFlip}
+            style={styles.unit}
+            testID="Trade/Form/unit"
+          >
+            <Text color="link" font="InterMedium" variant="body-s">
+              {isStock ? market.stockTicker : market.moneyTicker}
+            </Text>
+            <Icon color="link" Icon={ArrowUpDown} size={12} />
+          </Pressable>
+        ) : undefined}
+      </TradeFormInput>
+    </View>
+  );
+}
+
+const sheet = Styles.create(({ theme: { color } }) => ({
+  price: {
+    backgroundColor: color.formDisabled,
+    borderRadius: 10,
+    height: TRADE_FIELD_HEIGHT,
+    justifyContent: 'center',
+    paddingHorizontal: 11,
+  },
+  unit: { alignItems: 'center', flexDirection: 'row', gap: 2 },
+}));

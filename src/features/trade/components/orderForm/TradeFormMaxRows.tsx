@@ -1,0 +1,46 @@
+import { formatAmount } from '#/shared/localization/formatAmount';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import type { MarketMeta } from '../../core/market/MarketMeta';
+import type { TradeFormSide } from '../../core/order/TradeFormSide';
+import {
+  tradeMarketAmountPrecision,
+  tradeMarketPricePrecision,
+} from '../../core/order/tradePrecision';
+import type { TradeMode } from '../../core/TradeMode';
+import type { TradeOrderForm } from '../../utils/orderForm/useTradeOrderForm';
+import { TradeFormDataMax } from './TradeFormDataMax';
+
+const HEDGE_LABELS = ['trade.form.userData.maxLong', 'trade.form.userData.maxShort'];
+
+/** How much each button can trade; pressing a row takes its maximum over. */
+export function TradeFormMaxRows({
+  market,
+  mode,
+  order: { form, isStock, maxima },
+  side,
+}: {
+  market: MarketMeta;
+  mode: TradeMode;
+  order: TradeOrderForm;
+  side: TradeFormSide;
+}) {
+  const { t } = useTranslation();
+  const isHedge = maxima.length > 1;
+  return maxima.map((max, index) => (
+    <TradeFormDataMax
+      key={HEDGE_LABELS[index]}
+      label={isHedge ? t(HEDGE_LABELS[index]!) : undefined}
+      market={market}
+      mode={mode}
+      onPress={() =>
+        isHedge ? form.setFieldValue('amount', max) : form.setFieldValue('amountPercent', 100)
+      }
+      side={side}
+      value={formatAmount(max, {
+        currency: isStock ? market.stockTicker : market.moneyTicker,
+        currencyIsShown: true,
+        prec: isStock ? tradeMarketAmountPrecision(market) : tradeMarketPricePrecision(market),
+      })}
+    />
+  ));
+}

@@ -1,0 +1,49 @@
+import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { ButtonInfo, ButtonPlainSecondary, modalPresent, Styles } from '#/shared/designSystem';
+import { FormCheckbox } from '#/shared/designSystem/components/formHeadless/FormCheckbox';
+import type { FormHandle } from '#/shared/designSystem/components/formHeadless/formTypes';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { InfoModal } from '#/shared/other/components/modal/InfoModal';
+import type { TradeFormValues } from '../../utils/orderForm/TradeFormValues';
+
+/** Lets an order only make a position smaller. */
+export function TradeFormReduceOnly({
+  disabled = false,
+  form,
+  style,
+}: {
+  disabled?: boolean;
+  form: FormHandle<TradeFormValues>;
+  style?: StyleProp<ViewStyle>;
+}) {
+  const { t } = useTranslation();
+  const explain = () =>
+    modalPresent(InfoModal, {
+      description: t('trade.form.info.reduceOnly.description'),
+      title: t('trade.form.info.reduceOnly.title'),
+    });
+  return (
+    <View style={[styles.row, style]}>
+      <FormCheckbox.Container size="l">
+        <FormCheckbox
+          enabled={!disabled}
+          form={form}
+          name="reduceOnly"
+          testID="ReduceOnlyCheckbox"
+        />
+        <FormCheckbox.Content>
+          <FormCheckbox.Text>{t('trade.form.reduceOnly')}</FormCheckbox.Text>
+        </FormCheckbox.Content>
+      </FormCheckbox.Container>
+      <ButtonInfo
+        Button={ButtonPlainSecondary}
+        hitSlop={8}
+        onPress={explain}
+        size="xs"
+        testID="ReduceOnlyInfo"
+      />
+    </View>
+  );
+}
+
+const styles = Styles.create({ row: { alignItems: 'center', flexDirection: 'row', gap: 8 } });

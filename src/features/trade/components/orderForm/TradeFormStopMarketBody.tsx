@@ -1,0 +1,41 @@
+import { type StyleProp, View, type ViewStyle } from 'react-native';
+import type { FormHandle } from '#/shared/designSystem/components/formHeadless/formTypes';
+import type { MarketMeta } from '../../core/market/MarketMeta';
+import { TradeFormSide } from '../../core/order/TradeFormSide';
+import { TradeMode } from '../../core/TradeMode';
+import type { TradeFormValues } from '../../utils/orderForm/TradeFormValues';
+import { TradeFormInput } from './TradeFormInput';
+
+/** At which price to trade, and how much: a spot buy says what to spend. */
+export function TradeFormStopMarketBody({
+  form,
+  market,
+  mode,
+  side,
+  style,
+}: {
+  form: FormHandle<TradeFormValues>;
+  market: MarketMeta;
+  mode: TradeMode;
+  side: TradeFormSide;
+  style?: StyleProp<ViewStyle>;
+}) {
+  const isByTotal = mode === TradeMode.Spot && side === TradeFormSide.Buy;
+  return (
+    <View style={[{ gap: 4 }, style]}>
+      <TradeFormInput
+        form={form}
+        market={market}
+        name="activationPrice"
+        testID="Trade/Form/activationPrice"
+      />
+      <TradeFormInput
+        form={form}
+        label={isByTotal ? 'total' : 'amount'}
+        market={market}
+        name="amount"
+        testID="Trade/From/amount"
+      />
+    </View>
+  );
+}

@@ -1,0 +1,56 @@
+import { View } from 'react-native';
+import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
+import { ButtonBuy, ButtonPrimary, ButtonSell, ButtonSimple } from '#/shared/designSystem';
+import { useFormState } from '#/shared/designSystem/components/formHeadless/formValues';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import type { MarketMeta } from '../../core/market/MarketMeta';
+import {
+  type TradeSideExtended,
+  tradeSideExtendedIsBuy,
+} from '../../core/position/TradeSideExtended';
+import type { TradeMode } from '../../core/TradeMode';
+import { tradeFormSideName } from '../../utils/orderForm/tradeFormSideName';
+import type { TradeOrderForm } from '../../utils/orderForm/useTradeOrderForm';
+
+/** One button for each side that the order can have; guests get the way to the login. */
+export function TradeFormSubmitButtons({
+  form,
+  market: { stockTicker },
+  mode,
+  sides,
+  submit,
+}: Pick<TradeOrderForm, 'form' | 'submit'> & {
+  market: MarketMeta;
+  mode: TradeMode;
+  sides: readonly TradeSideExtended[];
+}) {
+  const { t } = useTranslation();
+  const isLoggedIn = useIsLoggedIn();
+  const navigation = useNavigation();
+  const { isSubmitting } = useFormState(form);
+  if (!isLoggedIn) {
+    return (
+      <ButtonSimple
+        Button={ButtonPrimary}
+        onPress={() => navigation.navigate('Login')}
+        testID="Trade/Form/login"
+        text={t('trade.form.login')}
+      />
+    );
+  }
+  return (
+    <View style={{ gap: 8 }}>
+      {sides.map((side) => (
+        <ButtonSimple
+          Button={tradeSideExtendedIsBuy(side) ? ButtonBuy : ButtonSell}
+          disabled={isSubmitting}
+          key={side}
+          onPress={() => submit(side)}
+          testID={`Trade/Form/submit/${side}`}
+          text={tradeFormSideName(side, mode, stockTicker, t)}
+        />
+      ))}
+    </View>
+  );
+}

@@ -1,0 +1,147 @@
+import { useEffect } from 'react';
+import { View } from 'react-native';
+import { Styles, Text } from '#/shared/designSystem';
+import { Checkbox } from '#/shared/designSystem/components/control/Checkbox';
+import { FieldBody } from '#/shared/designSystem/components/field/FieldBody';
+import { FieldContainer } from '#/shared/designSystem/components/field/FieldContainer';
+import { FieldInput } from '#/shared/designSystem/components/field/FieldInput';
+import type { FormHandle } from '#/shared/designSystem/components/formHeadless/formTypes';
+import { useFormValue } from '#/shared/designSystem/components/formHeadless/formValues';
+import { useForm } from '#/shared/designSystem/components/formHeadless/useForm';
+import { useFormField } from '#/shared/designSystem/components/formHeadless/useFormField';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import type { MarketMeta } from '../../core/market/MarketMeta';
+import type { Side } from '../../core/Side';
+import type { TradeFormValues } from '../../utils/orderForm/TradeFormValues';
+import { useTpslPlaceholders } from '../../utils/orderForm/tradeFormTpsl';
+import {
+  type TradeFormTpslValues,
+  useTradeFormTpslBind,
+} from '../../utils/orderForm/useTradeFormTpslBind';
+import { TRADE_FIELD_HEIGHT, TradeFormInput } from './TradeFormInput';
+
+type TpslProps = {
+  /** The price at which the order will probably be filled. */
+  entry: string | undefined;
+  form: FormHandle<TradeFormValues>;
+  market: MarketMeta;
+  side: Side;
+};
+
+/** The switch of the take-profit and stop-loss inputs. */
+export function TradeFormTpslSwitch({
+  isOn,
+  onChange,
+}: {
+  isOn: boolean;
+  onChange: (isOn: boolean) => void;
+}) {
+  const { t } = useTranslation();
+  return (
+    <Checkbox.Container size="l">
+      <Checkbox onValueChange={onChange} testID="Trade/Form/tpsl" value={isOn} />
+      <Checkbox.Content>
+        <Checkbox.Text>{t('trade.form.tpsl.title')}</Checkbox.Text>
+      </Checkbox.Content>
+    </Checkbox.Container>
+  );
+}
+
+/** At which prices the position is to be closed again. What it held is gone when it goes. */
+export function TradeFormTpsl({ entry, form, market, side }: TpslProps) {
+  const tpsl = useForm<TradeFormTpslValues>({
+    defaultValues: {
+      sl: form.state.values.stopLoss ?? '',
+      slPercent: '',
+      tp: form.state.values.takeProfit ?? '',
+      tpPercent: '',
+    },
+  });
+  useTradeFormTpslBind({ entry, form: tpsl, market, side });
+  const { sl, tp } = useFormValue(tpsl, ({ values }) => values);
+  useEffect(() => {
+    form.setFieldValue('stopLoss', sl);
+    form.setFieldValue('takeProfit', tp);
+  }, [form, sl, tp]);
+  useEffect(
+    () => () => {
+      form.setFieldValue('stopLoss', '');
+      form.setFieldValue('takeProfit', '');
+    },
+    [form],
+  );
+  const examples = useTpslPlaceholders(market, side, entry);
+  return (
+    <View style={styles.rows}>
+      <View style={styles.row}>
+        <TradeFormInput
+          form={tpsl}
+          market={market}
+          name="tp"
+          placeholder={examples?.tpPrice}
+          style={styles.price}
+          testID="Trade/Form/takeProfit"
+        >
+          {null}
+        </TradeFormInput>
+        <PercentInput form={tpsl} name="tpPercent" placeholder={examples?.tpPercent} sign="" />
+      </View>
+      <View style={styles.row}>
+        <TradeFormInput
+          form={tpsl}
+          market={market}
+          name="sl"
+          placeholder={examples?.slPrice}
+          style={styles.price}
+          testID="Trade/Form/stopLoss"
+        >
+          {null}
+        </TradeFormInput>
+        <PercentInput form={tpsl} name="slPercent" placeholder={examples?.slPercent} sign="-" />
+      </View>
+    </View>
+  );
+}
+
+/** The user types how far; whether that is a gain or a loss is clear from the field. */
+function PercentInput({
+  form,
+  name,
+  placeholder,
+  sign,
+}: {
+  form: FormHandle<TradeFormTpslValues>;
+  name: 'slPercent' | 'tpPercent';
+  placeholder?: string;
+  sign: '' | '-';
+}) {
+  const { t } = useTranslation();
+  const { handleBlur, handleChange, value = '' } = useFormField({ form, name });
+  const shownSign = value ? (value.startsWith('-') ? '-' : '') : sign;
+  return (
+    <FieldContainer style={styles.percent}>
+      <FieldBody style={styles.body}>
+        <Text color="textHead">{shownSign === '-' ? '−' : '+'}</Text>
+        <FieldInput
+          accessibilityLabel={t(`trade.form.field.${name}`)}
+          filter="decimal"
+          maxPrec={2}
+          onBlur={handleBlur}
+          onChangeText={(text) => handleChange(text && `${sign}${text}`)}
+          placeholder={placeholder?.replace('-', '')}
+          testID={`Trade/Form/${name}`}
+          value={value.replace('-', '')}
+        />
+        <Text color="textHint">%</Text>
+      </FieldBody>
+    </FieldContainer>
+  );
+}
+
+const styles = Styles.create({
+  rows: { gap: 4 },
+  row: { flexDirection: 'row', gap: 4 },
+  price: { flex: 3 },
+  percent: { flex: 2 },
+  body: { borderRadius: 10, gap: 2, height: TRADE_FIELD_HEIGHT, paddingHorizontal: 8 },
+});

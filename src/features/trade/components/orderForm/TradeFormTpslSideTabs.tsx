@@ -1,0 +1,37 @@
+import type { StyleProp, ViewStyle } from 'react-native';
+import { TabRadio, TabSimple } from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { TradePositionSide } from '../../core/position/TradePositionSide';
+
+/** In hedge mode: which of the two positions a take-profit and a stop-loss are for. */
+export function TradeFormTpslSideTabs({
+  onValueChange,
+  style,
+  value,
+}: {
+  onValueChange: (side: TradePositionSide) => void;
+  style?: StyleProp<ViewStyle>;
+  value: TradePositionSide;
+}) {
+  const { t } = useTranslation();
+  return (
+    <TabRadio.Container
+      onValueChange={onValueChange}
+      selectedValue={value}
+      shouldStretchHorizontal
+      size="s"
+      style={style}
+    >
+      <TabSimple
+        Tab={TabRadio}
+        title={t('trade.form.tpsl.long')}
+        value={TradePositionSide.HedgeLong}
+      />
+      <TabSimple
+        Tab={TabRadio}
+        title={t('trade.form.tpsl.short')}
+        value={TradePositionSide.HedgeShort}
+      />
+    </TabRadio.Container>
+  );
+}

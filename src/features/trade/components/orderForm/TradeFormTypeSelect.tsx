@@ -1,0 +1,43 @@
+import type { StyleProp, ViewStyle } from 'react-native';
+import { ModalClosedError, modalPresent } from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import type { MarketMeta } from '../../core/market/MarketMeta';
+import type { TradeFormOrderType } from '../../core/order/TradeFormOrderType';
+import type { TradeFormSide } from '../../core/order/TradeFormSide';
+import type { TradeMode } from '../../core/TradeMode';
+import { TradeFormSelect } from './TradeFormSelect';
+import { TradeFormTypeSelectModal } from './TradeFormTypeSelectModal';
+
+/** Chooses the kind of order. */
+export function TradeFormTypeSelect({
+  market: { market },
+  mode,
+  setType,
+  side,
+  style,
+  type,
+}: {
+  market: MarketMeta;
+  mode: TradeMode;
+  setType: (type: TradeFormOrderType) => void;
+  side: TradeFormSide;
+  style?: StyleProp<ViewStyle>;
+  type: TradeFormOrderType;
+}) {
+  const { t } = useTranslation();
+  const select = async () => {
+    try {
+      setType(await modalPresent(TradeFormTypeSelectModal, { market, mode, side, type }));
+    } catch (error) {
+      if (!(error instanceof ModalClosedError)) throw error;
+    }
+  };
+  return (
+    <TradeFormSelect
+      onPress={select}
+      style={style}
+      testID="TradeFormTypeSelect"
+      text={t(`trade.form.select.${type}`)}
+    />
+  );
+}

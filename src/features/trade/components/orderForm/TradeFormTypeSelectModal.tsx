@@ -1,0 +1,67 @@
+import ArrowDownToLine from 'lucide-react-native/icons/arrow-down-to-line';
+import ArrowRightLeft from 'lucide-react-native/icons/arrow-right-left';
+import Grid from 'lucide-react-native/icons/grid-3x3';
+import OctagonPause from 'lucide-react-native/icons/octagon-pause';
+import SlidersHorizontal from 'lucide-react-native/icons/sliders-horizontal';
+import Split from 'lucide-react-native/icons/split';
+import Zap from 'lucide-react-native/icons/zap';
+import { View } from 'react-native';
+import { useQuery } from '#/shared/api/core/query/useQuery';
+import { type IconDrawing, Modal, type ModalProps } from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import {
+  tradeOrderRestrictionConfigQuery,
+  tradeOrderRestrictionTradeType,
+} from '../../core/order/restriction/tradeOrderRestrictionConfigQuery';
+import { tradeOrderRestrictionResolveFormType } from '../../core/order/restriction/tradeOrderRestrictionTypes';
+import { TradeFormOrderType } from '../../core/order/TradeFormOrderType';
+import type { TradeFormSide } from '../../core/order/TradeFormSide';
+import type { TradeMode } from '../../core/TradeMode';
+import { TradeFormTypeOption } from './TradeFormTypeOption';
+
+/** In the order in which they are offered. */
+const ICONS: Record<TradeFormOrderType, IconDrawing> = {
+  [TradeFormOrderType.LimitSimple]: ArrowDownToLine,
+  [TradeFormOrderType.Market]: Zap,
+  [TradeFormOrderType.LimitAdvanced]: SlidersHorizontal,
+  [TradeFormOrderType.StopLimit]: OctagonPause,
+  [TradeFormOrderType.StopMarket]: ArrowRightLeft,
+  [TradeFormOrderType.Oco]: Split,
+  [TradeFormOrderType.MultiLimit]: Grid,
+};
+
+type Payload = { market: string; mode: TradeMode; side: TradeFormSide; type: TradeFormOrderType };
+
+/** Lists the kinds of order that the market takes. */
+export function TradeFormTypeSelectModal({
+  onReject,
+  onResolve,
+  payload: { market, mode, type: current },
+}: ModalProps<Payload, TradeFormOrderType>) {
+  const { t } = useTranslation();
+  const tradeType = tradeOrderRestrictionTradeType(mode);
+  const { data: rules } = useQuery(tradeOrderRestrictionConfigQuery({ market, tradeType }));
+  const types = (Object.keys(ICONS) as TradeFormOrderType[]).filter(
+    (type) => tradeOrderRestrictionResolveFormType(type, mode, rules) === type,
+  );
+  return (
+    <Modal onClose={onReject} testID="TradeFormTypeSelectModal">
+      <Modal.Content>
+        <Modal.Title>{t('trade.form.select.title')}</Modal.Title>
+        <View role="radiogroup" style={{ gap: 4, marginHorizontal: -4 }}>
+          {types.map((type) => (
+            <TradeFormTypeOption
+              description={t(`trade.form.select.description.${type}`)}
+              Icon={ICONS[type]}
+              isSelected={type === current}
+              key={type}
+              onPress={() => onResolve(type)}
+              testID={`TradeFormTypeOption/${type}`}
+              title={t(`trade.form.select.${type}`)}
+            />
+          ))}
+        </View>
+      </Modal.Content>
+    </Modal>
+  );
+}

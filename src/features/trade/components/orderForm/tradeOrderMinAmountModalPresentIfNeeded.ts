@@ -1,0 +1,47 @@
+import { isApiError } from '#/shared/api/core/error/apiError';
+import { ModalClosedError, modalPresent } from '#/shared/designSystem';
+import { t } from '#/shared/localization/t';
+import { InfoModal } from '#/shared/other/components/modal/InfoModal';
+import { Decimal } from '#/shared/other/decimal';
+import type { MarketMeta } from '../../core/market/MarketMeta';
+import { TradeErrorCode } from '../../core/order/TradeErrorCode';
+import type { TradeFormSide } from '../../core/order/TradeFormSide';
+import type { TradeMode } from '../../core/TradeMode';
+
+export type TradeOrderMinAmountPayload = {
+  amount: string;
+  /** Whether the amount is too small, not the total. */
+  errorAmount: boolean;
+  isStock?: boolean;
+  market: string;
+  side: TradeFormSide;
+  total?: string;
+};
+
+/** When an order was refused for being too small, tells how small it may be. */
+export async function tradeOrderMinAmountModalPresentIfNeeded({
+  error,
+  market: { minAmount, minTotal, moneyTicker, stockTicker },
+  payload: { amount, errorAmount },
+}: {
+  error: unknown;
+  market: MarketMeta;
+  mode: TradeMode;
+  payload: TradeOrderMinAmountPayload;
+}): Promise<void> {
+  if (!isApiError(error) || Number(error.data.code) !== TradeErrorCode.MinAmount) return;
+  // The exchange names the amount also when it is the total that is too small.
+  const isAmount = errorAmount && new Decimal(amount || 0).lessThan(minAmount);
+  const min = isAmount ? `${minAmount} ${stockTicker}` : `${minTotal} ${moneyTicker}`;
+  try {
+    await modalPresent(InfoModal, {
+      description: t('trade.form.minAmountModal.text', {
+        market: `${stockTicker}/${moneyTicker}`,
+        min,
+      }),
+      title: t('trade.form.minAmountModal.title'),
+    });
+  } catch (closed) {
+    if (!(closed instanceof ModalClosedError)) throw closed;
+  }
+}

@@ -1,0 +1,43 @@
+import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
+import { modalPresent, Pressable } from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { noop } from '#/shared/other/core/noop';
+import type { TradePositionSide } from '../../core/position/TradePositionSide';
+import {
+  tradeAdlQuantileForPosition,
+  tradeAdlQuantileQuery,
+} from '../../core/position/tradeAdlQuantileQuery';
+import { TradeAdlIndicator } from './TradeAdlIndicator';
+import { TradeAdlInfoModal } from './TradeAdlInfoModal';
+
+type TradeAdlIndicatorConnectedProps = {
+  /** The market's name on the trade socket. */
+  market: string;
+  positionAmount: string;
+  positionSide: TradePositionSide;
+};
+
+/** How near a position is to being closed for others; a press explains it. */
+export function TradeAdlIndicatorConnected({
+  market,
+  positionAmount,
+  positionSide,
+}: TradeAdlIndicatorConnectedProps) {
+  const { t } = useTranslation();
+  const { data } = useQueryRealtime(tradeAdlQuantileQuery(), {
+    select: (quantiles) =>
+      tradeAdlQuantileForPosition(quantiles, market, positionSide, positionAmount),
+  });
+  return (
+    <Pressable
+      accessibilityLabel={t('trade.adl.title')}
+      hitSlop={8}
+      onPress={() => {
+        modalPresent(TradeAdlInfoModal).catch(noop);
+      }}
+      testID="TradeAdlIndicator"
+    >
+      <TradeAdlIndicator value={data} />
+    </Pressable>
+  );
+}

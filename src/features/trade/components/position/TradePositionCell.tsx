@@ -1,0 +1,90 @@
+import { View } from 'react-native';
+import {
+  ButtonSecondary,
+  ButtonSimple,
+  colorFromChange,
+  HTable,
+  modalPresent,
+  Pressable,
+  SPACE,
+  Styles,
+  TextNumber,
+} from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { noop } from '#/shared/other/core/noop';
+import type { TradePosition } from '../../core/position/TradePosition';
+import { tradePositionFigures } from '../../core/position/tradePositionFigures';
+import { useTradePositionTpslCount } from '../../core/position/useTradePositionTpslCount';
+import { MarketPairName } from '../market/MarketPairName';
+import { TradeOrderCellFrame } from '../openOrder/TradeOrderCellFrame';
+import { TradeOrderTableCell } from '../openOrder/TradeOrderTableCell';
+import { TradeAdlIndicatorConnected } from './TradeAdlIndicatorConnected';
+import { TradePositionCellBadges } from './TradePositionCellBadges';
+import { TradePositionCloseModal } from './TradePositionCloseModal';
+import { useTradePositionMarket } from './useTradePositionMarket';
+
+type TradePositionCellProps = { position: TradePosition; allowsMarketChange?: boolean };
+
+/** An open position: what it earns first, then what it is made of. */
+export function TradePositionCell({ position, allowsMarketChange = true }: TradePositionCellProps) {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  const market = useTradePositionMarket(position);
+  const { entryPrice, liquidationPrice, margin, pnl, roe, size } = tradePositionFigures(
+    position,
+    market,
+  );
+  const { sl, tp } = useTradePositionTpslCount(position);
+  const open = () =>
+    navigation.popTo('Tabs', { screen: 'Trade', params: { market: market.market } });
+  return (
+    <TradeOrderCellFrame testID={`TradePosition-${position.id}`}>
+      <View style={styles.head}>
+        <Pressable
+          disabled={!allowsMarketChange}
+          isControl
+          onPress={allowsMarketChange ? open : null}
+        >
+          <MarketPairName color="textHead" market={market} variant="body-l" />
+        </Pressable>
+        <TradePositionCellBadges market={market} position={position} size="s" />
+        <View style={styles.adl}>
+          <TradeAdlIndicatorConnected
+            market={position.market}
+            positionAmount={position.amount}
+            positionSide={position.position_side}
+          />
+        </View>
+      </View>
+      <TextNumber color={colorFromChange(Number(position.pnl))} testID="PositionPnl" variant="h3">
+        {pnl}
+      </TextNumber>
+      <HTable columns={3}>
+        <TradeOrderTableCell label={t('trade.openPositions.field.size')} value={size} />
+        <TradeOrderTableCell label={t('trade.openPositions.field.entryPrice')} value={entryPrice} />
+        <TradeOrderTableCell
+          label={t('trade.openPositions.field.liquidationPrice')}
+          value={liquidationPrice}
+        />
+        <TradeOrderTableCell label={t('trade.openPositions.field.margin')} value={margin} />
+        <TradeOrderTableCell label={t('trade.openPositions.field.roe')} value={roe} />
+        <TradeOrderTableCell label={t('trade.openPositions.field.tpsl')} value={`${tp} / ${sl}`} />
+      </HTable>
+      <ButtonSimple
+        Button={ButtonSecondary}
+        onPress={() => {
+          modalPresent(TradePositionCloseModal, position.id).catch(noop);
+        }}
+        size="s"
+        testID="ClosePosition"
+        text={t('trade.openPositions.close')}
+      />
+    </TradeOrderCellFrame>
+  );
+}
+
+const styles = Styles.create({
+  head: { alignItems: 'center', flexDirection: 'row', flexWrap: 'wrap', gap: SPACE.s },
+  adl: { marginLeft: 'auto' },
+});

@@ -1,0 +1,53 @@
+import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
+import {
+  BadgeDefault,
+  BadgeLeverage,
+  BadgeSimple,
+  type BadgeSize,
+  SPACE,
+  Styles,
+} from '#/shared/designSystem';
+import { formatLeverage } from '#/shared/localization/formatLeverage';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { tradeCollateralInfoQuery } from '../../core/collateral/tradeCollateralInfoQuery';
+import type { MarketMeta } from '../../core/market/MarketMeta';
+import { marketIntoTradeMode } from '../../core/market/marketTradeMode';
+import { type TradePosition, tradePositionSideGet } from '../../core/position/TradePosition';
+import { TradeMode } from '../../core/TradeMode';
+import { PositionSideBadge } from './PositionSideBadge';
+
+type TradePositionCellBadgesProps = {
+  market: MarketMeta;
+  position: Pick<TradePosition, 'amount' | 'id'>;
+  size?: BadgeSize;
+  style?: StyleProp<ViewStyle>;
+};
+
+/** A position's direction, its leverage and where it is traded. */
+export function TradePositionCellBadges({
+  market,
+  position,
+  size,
+  style,
+}: TradePositionCellBadgesProps) {
+  const { t } = useTranslation();
+  const { data: leverage = 0 } = useQueryRealtime(
+    tradeCollateralInfoQuery({ isFutures: market.isFutures }),
+    { select: (info) => Math.min(info.leverage, market.maxLeverage) },
+  );
+  const mode = marketIntoTradeMode(market, TradeMode.Futures);
+  return (
+    <View style={[styles.row, style]} testID={`Chip/${position.id}`}>
+      <PositionSideBadge side={tradePositionSideGet(position.amount)} size={size} />
+      <BadgeSimple Badge={BadgeLeverage} size={size} text={formatLeverage(leverage)} />
+      <BadgeSimple
+        Badge={BadgeDefault}
+        size={size}
+        text={t(`trade.openPositions.chip.type.${mode}`)}
+      />
+    </View>
+  );
+}
+
+const styles = Styles.create({ row: { flexDirection: 'row', gap: SPACE.xs } });

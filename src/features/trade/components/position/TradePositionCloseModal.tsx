@@ -1,0 +1,152 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import { apiErrorShowToast } from '#/shared/api/core/error/apiErrorShowToast';
+import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import {
+  ButtonPrimary,
+  ButtonSimple,
+  Modal,
+  type ModalProps,
+  RADIUS,
+  SPACE,
+  Styles,
+  Text,
+  toastErrorShow,
+  toastSuccessShow,
+  useStyles,
+  VTable,
+} from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { tradeOrderMarketPlaceMutation } from '../../core/collateral/tradeOrderMarketPlaceMutation';
+import type { MarketMeta } from '../../core/market/MarketMeta';
+import { marketIntoCollateralMode } from '../../core/market/marketTradeMode';
+import { tradeOrderOutcomeIsUnknown } from '../../core/order/placement/tradeOrderOutcomeIsUnknown';
+import { type TradePosition, tradePositionSideGet } from '../../core/position/TradePosition';
+import { tradePositionFigures } from '../../core/position/tradePositionFigures';
+import { useTradePosition } from '../../core/position/useTradePosition';
+import { Side, tradeSideFlip } from '../../core/Side';
+import { useTradePositionMarket } from './useTradePositionMarket';
+
+/** A market order of the same size the other way. */
+function closeOrder({ amount, position_side }: TradePosition, market: MarketMeta) {
+  return mutationExecute(tradeOrderMarketPlaceMutation(), {
+    amount: amount.replace('-', ''),
+    market: market.market,
+    mode: marketIntoCollateralMode(market),
+    positionSide: position_side,
+    side: tradeSideFlip(tradePositionSideGet(amount)),
+  });
+}
+
+type ContentProps = { position: TradePosition; onDone: () => void };
+
+function CloseContent({ position, onDone }: ContentProps) {
+  const { t } = useTranslation();
+  const { block, header, headerBuy, headerSell, row } = useStyles(sheet);
+  const market = useTradePositionMarket(position);
+  const [isLoading, setIsLoading] = useState(false);
+  const { entryPrice, pnl, size } = tradePositionFigures(position, market);
+  const isSell = tradePositionSideGet(position.amount) === Side.Buy;
+
+  const close = async () => {
+    setIsLoading(true);
+    try {
+      await closeOrder(position, market);
+      toastSuccessShow(t('trade.closePosition.toast'));
+      onDone();
+    } catch (error) {
+      if (tradeOrderOutcomeIsUnknown(error)) {
+        // A second order could open a position the other way.
+        toastErrorShow(t('trade.closePosition.unknown'));
+        onDone();
+      } else {
+        apiErrorShowToast(error);
+      }
+    } finally {
+      setIsLoading(false);
+    }
+  };
+  const rows = [
+    { label: t('trade.openPositions.field.size'), value: size },
+    { label: t('trade.openPositions.field.entryPrice'), value: entryPrice },
+    { label: t('trade.openPositions.field.pnl'), value: pnl },
+  ];
+  return (
+    <>
+      <Modal.Content>
+        <Modal.Title>{t('trade.closePosition.title')}</Modal.Title>
+        <View>
+          <View style={[header, isSell ? headerSell : headerBuy]}>
+            <Text color="accentWhite" font="InterMedium">
+              {t(`trade.closePosition.${isSell ? 'sell' : 'buy'}`, { ticker: market.stockTicker })}
+            </Text>
+          </View>
+          <View style={block}>
+            {rows.map(({ label, value }, index) => (
+              <VTable.TextRow
+                key={label}
+                label={label}
+                style={index < rows.length - 1 && row}
+                value={value}
+              />
+            ))}
+          </View>
+        </View>
+      </Modal.Content>
+      <Modal.ButtonContainer>
+        <ButtonSimple
+          Button={ButtonPrimary}
+          loading={isLoading}
+          onPress={close}
+          testID="ClosePositionConfirm"
+          text={t('trade.closePosition.confirm')}
+        />
+        <Modal.ButtonClose disabled={isLoading} title={t('trade.closePosition.keep')} />
+      </Modal.ButtonContainer>
+    </>
+  );
+}
+
+/** Closes a position at the market price. */
+export function TradePositionCloseModal({
+  payload: id,
+  onResolve,
+}: ModalProps<TradePosition['id']>) {
+  const { t } = useTranslation();
+  const { data: position } = useTradePosition(id);
+  return (
+    <Modal onClose={onResolve} testID="TradePositionCloseModal">
+      {position ? (
+        <CloseContent onDone={onResolve} position={position} />
+      ) : (
+        <>
+          <Modal.Content>
+            <Modal.Title>{t('trade.closePosition.closed.title')}</Modal.Title>
+            <Modal.Text>{t('trade.closePosition.closed.text')}</Modal.Text>
+          </Modal.Content>
+          <Modal.ButtonContainer>
+            <Modal.ButtonClose />
+          </Modal.ButtonContainer>
+        </>
+      )}
+    </Modal>
+  );
+}
+
+const sheet = Styles.create(({ theme }) => ({
+  header: {
+    borderTopLeftRadius: RADIUS.l,
+    borderTopRightRadius: RADIUS.l,
+    paddingHorizontal: SPACE.l,
+    paddingVertical: SPACE.s,
+  },
+  headerBuy: { backgroundColor: theme.color.accentGreen },
+  headerSell: { backgroundColor: theme.color.accentRed },
+  block: {
+    backgroundColor: theme.color.bgLayer2,
+    borderBottomLeftRadius: RADIUS.l,
+    borderBottomRightRadius: RADIUS.l,
+    paddingHorizontal: SPACE.l,
+  },
+  row: { borderBottomColor: theme.color.border, borderBottomWidth: 1 },
+}));

@@ -1,0 +1,53 @@
+import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
+import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import type { QueryConfig } from '#/shared/api/core/query/queryConfig';
+import { queryConfigRealtimeMake } from '#/shared/api/core/query/queryConfigRealtimeMake';
+import { queryDependsOn } from '#/shared/api/core/query/queryDependsOn';
+import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
+import { marketListQuery } from '../market/api/marketListQuery';
+import { marketCacheGetValues } from '../market/marketCache';
+import { tradeMarginFigureFeed } from './tradeMarginFigureFeed';
+
+/** Amounts are decimal texts in the region's stable coin. */
+export type TradeCollateralInfo = {
+  /** The account's leverage; a market may allow less. */
+  leverage: number;
+  equity?: string;
+  /** In use. */
+  margin: string;
+  freeMargin: string;
+  /** Equity by the size of the positions; 1e21 stands for no positions. */
+  marginFraction: string;
+  /** The fraction at which positions are closed by force. */
+  mmf: string;
+};
+
+/** The state of the margin account; futures count bonus money too. */
+export function tradeCollateralInfoQuery({
+  isFutures,
+}: {
+  isFutures: boolean;
+}): QueryConfig<TradeCollateralInfo> {
+  const config: QueryConfig<TradeCollateralInfo> = queryConfigRealtimeMake<TradeCollateralInfo>({
+    queryKey: queryKeyMake(tradeCollateralInfoQuery, { isFutures }),
+    queryFn: async (context) => {
+      const markets = await queryDependsOn(marketListQuery(), {
+        scope: apiScopeFromQuery(context),
+      });
+      return tradeMarginFigureFeed({
+        config,
+        markets: marketCacheGetValues(markets).map(({ tradeMarketName }) => tradeMarketName),
+        fetch: (scope) =>
+          httpExecute<TradeCollateralInfo>(
+            {
+              method: 'GET',
+              url: { path: '/v2/trade/margin/info', searchParams: { includeBonus: isFutures } },
+            },
+            { scope },
+          ),
+      });
+    },
+    enabled: ({ isLoggedIn }) => isLoggedIn,
+  });
+  return config;
+}

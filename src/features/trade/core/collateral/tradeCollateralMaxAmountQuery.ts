@@ -1,0 +1,46 @@
+import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import type { QueryConfig } from '#/shared/api/core/query/queryConfig';
+import { queryConfigRealtimeMake } from '#/shared/api/core/query/queryConfigRealtimeMake';
+import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
+import type { TradePositionSide } from '../position/TradePositionSide';
+import type { Side } from '../Side';
+import { tradeMarginFigureFeed } from './tradeMarginFigureFeed';
+
+export type TradeCollateralMaxAmountParams = {
+  /** The market's name on the trade socket. */
+  marketTrade?: string;
+  side?: Side;
+  positionSide?: TradePositionSide;
+  /** The limit price; without it the order is taken as a market order. */
+  price?: string;
+  reduceOnly?: boolean;
+};
+
+export function tradeCollateralMaxAmountCanFetch({
+  marketTrade,
+}: TradeCollateralMaxAmountParams): boolean {
+  return Boolean(marketTrade);
+}
+
+/** The largest margin or futures order that the account can place now, in base currency. */
+export function tradeCollateralMaxAmountQuery(
+  params: TradeCollateralMaxAmountParams,
+): QueryConfig<number> {
+  const config: QueryConfig<number> = queryConfigRealtimeMake<number>({
+    queryKey: queryKeyMake(tradeCollateralMaxAmountQuery, params),
+    queryFn: async () =>
+      tradeMarginFigureFeed({
+        config,
+        markets: [params.marketTrade!],
+        fetch: async (scope) => {
+          const { amount } = await httpExecute<{ amount: string }>(
+            { method: 'GET', url: { path: '/v2/trade/margin/max-amount', searchParams: params } },
+            { scope },
+          );
+          return Number(amount);
+        },
+      }),
+    enabled: ({ isLoggedIn }) => isLoggedIn && tradeCollateralMaxAmountCanFetch(params),
+  });
+  return config;
+}

@@ -1,0 +1,88 @@
+import type { ApiScope } from '#/shared/api/core/http/apiScope';
+import { apiScopeWithTimeout } from '#/shared/api/core/http/apiScope';
+import { phantomData } from '#/shared/api/core/query/phantomData';
+import type { QueryKeyed } from '#/shared/api/core/query/queryConfig';
+import type { QueryRealtimeAnswer } from '#/shared/api/core/query/queryConfigRealtimeMake';
+import { queryUpdate } from '#/shared/api/core/query/queryUpdate';
+import { socketTradeSubscribe } from '#/shared/api/core/socketTrade/socketTradeSubscribe';
+import { throttleMake } from '#/shared/other/core/throttleMake';
+import { DURATION_SECOND, durationFromSeconds } from '#/shared/time/duration';
+import { tradeOrdersSub } from '../openOrder/tradeOrdersSub';
+import { TradeOrderUpdateType } from '../order/TradeOrderUpdateType';
+import { tradeOrderTypeIsMargin } from '../order/tradeOrderTypes';
+
+const REFRESH_EVERY = durationFromSeconds(10);
+
+type Options<Data> = {
+  config: QueryKeyed<Data>;
+  /** The markets, by their names on the trade socket, whose orders change the figure. */
+  markets: string[];
+  fetch: (scope: ApiScope) => Promise<Data>;
+};
+
+/**
+ * Keeps a figure of the margin account current: asks for it again every 10 seconds, whenever a
+ * margin order is placed or ends, and after a reconnection. A failure leaves the last value.
+ */
+export function tradeMarginFigureFeed<Data>({
+  config,
+  markets,
+  fetch,
+}: Options<Data>): QueryRealtimeAnswer<Data> {
+  const aborts = new Set<() => void>();
+  let asked = 0;
+  let written = 0;
+  let didOrdersChange = false;
+
+  const refresh = async () => {
+    asked += 1;
+    const turn = asked;
+    const [scope, { abort, done }] = apiScopeWithTimeout();
+    aborts.add(abort);
+    try {
+      const data = await fetch(scope);
+      // A slow answer doesn't replace a later one.
+      if (turn > written && !scope.signal.aborted) {
+        written = turn;
+        queryUpdate<Data>(config, data as NoInfer<Data>);
+      }
+    } catch {
+      // The next turn asks again.
+    } finally {
+      aborts.delete(abort);
+      done();
+    }
+  };
+  const throttle = throttleMake(() => void refresh(), DURATION_SECOND);
+  throttle.set();
+
+  const unsubscribe = socketTradeSubscribe(tradeOrdersSub, {
+    params: markets,
+    onMessage: ([type, order]) => {
+      didOrdersChange ||=
+        type !== TradeOrderUpdateType.Update && tradeOrderTypeIsMargin(order.type);
+    },
+    onCommit: () => {
+      if (didOrdersChange) {
+        didOrdersChange = false;
+        throttle.set();
+      }
+    },
+    onConnect: ({ isFirst }) => {
+      if (!isFirst) {
+        throttle.set();
+      }
+    },
+  });
+  const timer = setInterval(() => throttle.set(), REFRESH_EVERY);
+
+  return {
+    data: phantomData(),
+    unsubscribe: () => {
+      clearInterval(timer);
+      throttle.cancel();
+      unsubscribe();
+      for (const abort of aborts) abort();
+    },
+  };
+}

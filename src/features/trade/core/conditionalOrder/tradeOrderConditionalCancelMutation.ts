@@ -1,0 +1,26 @@
+import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
+import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
+import type { TradeConditionalOrder } from '../order/TradeConditionalOrder';
+
+export type TradeOrderConditionalCancelParams = {
+  id: TradeConditionalOrder['id'];
+  /** The market's name in the app. */
+  market: string;
+};
+
+export async function tradeOrderConditionalCancel({
+  id,
+  market,
+}: TradeOrderConditionalCancelParams): Promise<void> {
+  const record = [market, id].map(encodeURIComponent).join('/');
+  await httpExecute({ method: 'DELETE', url: { path: `/v2/trade/conditional/cancel/${record}` } });
+}
+
+/** The record leaves the list when the exchange tells that it has ended. */
+export function tradeOrderConditionalCancelMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(tradeOrderConditionalCancelMutation),
+    mutationFn: tradeOrderConditionalCancel,
+  });
+}

@@ -1,0 +1,18 @@
+import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
+import { queryInvalidateAll } from '#/shared/api/core/query/queryInvalidate';
+import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
+import { tradeOrderListQuery } from './tradeOrderListQuery';
+
+/** The market's name in the app; without it the orders of all markets end. */
+export type TradeOrderCancelAllBody = { market?: string };
+
+export function tradeOrderCancelAllMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(tradeOrderCancelAllMutation),
+    mutationFn: async (body: TradeOrderCancelAllBody): Promise<void> => {
+      await httpExecute({ method: 'POST', url: { path: '/v2/trade/orders/cancel_all' }, body });
+      await queryInvalidateAll(tradeOrderListQuery);
+    },
+  });
+}

@@ -1,0 +1,22 @@
+import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
+import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
+import type { TradeOrder } from '../order/TradeOrder';
+
+export type TradeOrderCancelParams = {
+  id: TradeOrder['id'];
+  /** The market's name in the app. */
+  market: string;
+};
+
+/** The order leaves the lists when the exchange tells that it has ended. */
+export function tradeOrderCancelMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(tradeOrderCancelMutation),
+    mutationFn: ({ id, market }: TradeOrderCancelParams) =>
+      httpExecute({
+        method: 'DELETE',
+        url: { path: `/v2/trade/order/${encodeURIComponent(id)}`, searchParams: { market } },
+      }),
+  });
+}

@@ -1,0 +1,68 @@
+import { type ApiScope, apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
+import type { QueryConfig } from '#/shared/api/core/query/queryConfig';
+import {
+  type QueryRealtimeAnswer,
+  queryConfigRealtimeMake,
+} from '#/shared/api/core/query/queryConfigRealtimeMake';
+import { queryDependsOn } from '#/shared/api/core/query/queryDependsOn';
+import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
+import { socketTradeSubscribe } from '#/shared/api/core/socketTrade/socketTradeSubscribe';
+import { tradeOwnFeed } from '../feed/tradeOwnFeed';
+import { marketListQuery } from '../market/api/marketListQuery';
+import type { MarketCache } from '../market/marketCache';
+import type { TradeOrderUpdate } from '../order/TradeOrder';
+import type { TradeOrderCache } from './TradeOrderCache';
+import { type TradeOrderListFilter, tradeOrderListFilterIsEmpty } from './TradeOrderListFilter';
+import { tradeOrderCacheUpdateAll } from './tradeOrderCacheUpdate';
+import { tradeOrderListFetch } from './tradeOrderListFetch';
+import { tradeOrderListFilteredFeed, tradeOrderListFilteredKeep } from './tradeOrderListFiltered';
+import { tradeOrderListResyncNotify, tradeOrderListResyncReconcile } from './tradeOrderListResync';
+import { tradeOrdersSub } from './tradeOrdersSub';
+
+/** The user's open orders, kept equal to the exchange's: all of them, or those that pass a filter. */
+export function tradeOrderListQuery(
+  filter: TradeOrderListFilter = {},
+): QueryConfig<TradeOrderCache> {
+  const isWhole = tradeOrderListFilterIsEmpty(filter);
+  const config: QueryConfig<TradeOrderCache> = queryConfigRealtimeMake<TradeOrderCache>({
+    queryKey: queryKeyMake(tradeOrderListQuery, isWhole ? {} : filter),
+    queryFn: async (context) => {
+      const markets = await queryDependsOn(marketListQuery(), {
+        scope: apiScopeFromQuery(context),
+      });
+      return isWhole
+        ? wholeFeed(config, markets, context)
+        : tradeOrderListFilteredFeed({ config, filter, markets, whole: tradeOrderListQuery() });
+    },
+    subscribeFn: isWhole
+      ? undefined
+      : () => tradeOrderListFilteredKeep({ config, whole: tradeOrderListQuery() }),
+    enabled: ({ isLoggedIn }) => isLoggedIn,
+    // The feed itself waits for lost connections.
+    retry: false,
+  });
+  return config;
+}
+
+async function wholeFeed(
+  config: QueryConfig<TradeOrderCache>,
+  markets: MarketCache,
+  context: { signal: AbortSignal },
+): Promise<QueryRealtimeAnswer<TradeOrderCache>> {
+  const answer = await tradeOwnFeed<TradeOrderCache, TradeOrderUpdate>(
+    {
+      query: tradeOrderListQuery,
+      config,
+      subscription: tradeOrdersSub,
+      listen: (listener) => socketTradeSubscribe(tradeOrdersSub, { ...listener, params: [] }),
+      load: (scope: ApiScope) => tradeOrderListFetch(markets, scope),
+      reconcile: (fresh, updates) => tradeOrderListResyncReconcile(fresh, updates, markets),
+      update: (cache, updates) => tradeOrderCacheUpdateAll(cache, updates, markets),
+      onReload: tradeOrderListResyncNotify,
+    },
+    context,
+  );
+  // The filtered lists derive themselves again once this one is in the cache.
+  setTimeout(tradeOrderListResyncNotify, 0);
+  return answer;
+}

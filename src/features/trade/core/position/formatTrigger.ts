@@ -1,0 +1,11 @@
+import { formatAmount } from '#/shared/localization/formatAmount';
+
+/** The price that sets an order off; nothing when there is none. */
+export function formatTrigger(
+  price: string | null | undefined,
+  currency: string,
+): string | undefined {
+  return price && price !== '0'
+    ? formatAmount(price, { currency, currencyIsShown: true })
+    : undefined;
+}

@@ -1,0 +1,62 @@
+import type { ApiScope } from '#/shared/api/core/http/apiScope';
+import type { QueryConfig } from '#/shared/api/core/query/queryConfig';
+import { queryConfigRealtimeMake } from '#/shared/api/core/query/queryConfigRealtimeMake';
+import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
+import { socketTradeExecute } from '#/shared/api/core/socketTrade/socketTradeExecute';
+import { socketTradeSubscribe } from '#/shared/api/core/socketTrade/socketTradeSubscribe';
+import { TradeOwnSubscription } from '../feed/TradeOwnSubscription';
+import { tradeOwnFeed } from '../feed/tradeOwnFeed';
+import { TradeOrderUpdateType } from '../order/TradeOrderUpdateType';
+import type { TradePosition } from './TradePosition';
+
+export type TradePositionUpdate = [type: TradeOrderUpdateType, position: TradePosition];
+/** By id, the one opened first first. A change makes a new map. */
+export type TradePositionList = ReadonlyMap<TradePosition['id'], TradePosition>;
+
+export const tradePositionsSub = new TradeOwnSubscription<TradePositionUpdate>('position');
+
+async function positionsFetch(scope: ApiScope): Promise<TradePositionList> {
+  const { records } = await socketTradeExecute<{ records: TradePosition[] }>(
+    { method: 'position.query', params: [], authRequired: true },
+    { scope },
+  );
+  return new Map(records.map((position) => [position.id, position]));
+}
+
+export function tradePositionListUpdate(
+  list: TradePositionList,
+  updates: TradePositionUpdate[],
+): TradePositionList {
+  const positions = new Map(list);
+  for (const [type, position] of updates) {
+    if (type === TradeOrderUpdateType.Finish) {
+      positions.delete(position.id);
+    } else {
+      positions.set(position.id, position);
+    }
+  }
+  return positions;
+}
+
+/** The user's open positions, kept equal to the exchange's. */
+export function tradePositionListQuery(): QueryConfig<TradePositionList> {
+  const config: QueryConfig<TradePositionList> = queryConfigRealtimeMake<TradePositionList>({
+    queryKey: queryKeyMake(tradePositionListQuery),
+    queryFn: (context) =>
+      tradeOwnFeed<TradePositionList, TradePositionUpdate>(
+        {
+          query: tradePositionListQuery,
+          config,
+          subscription: tradePositionsSub,
+          listen: (listener) => socketTradeSubscribe(tradePositionsSub, listener),
+          load: positionsFetch,
+          reconcile: tradePositionListUpdate,
+          update: tradePositionListUpdate,
+        },
+        context,
+      ),
+    enabled: ({ isLoggedIn }) => isLoggedIn,
+    retry: false,
+  });
+  return config;
+}

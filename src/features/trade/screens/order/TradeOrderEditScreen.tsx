@@ -1,0 +1,113 @@
+import { View } from 'react-native';
+import { ButtonPrimary, ButtonSimple, Loader, Screen, Text } from '#/shared/designSystem';
+import { useFormState } from '#/shared/designSystem/components/formHeadless/formValues';
+import { formatAmount } from '#/shared/localization/formatAmount';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { useRoute } from '#/shared/navigation/core/useRoute';
+import { noop } from '#/shared/other/core/noop';
+import { TradeFormInput } from '../../components/orderForm/TradeFormInput';
+import type { MarketMeta } from '../../core/market/MarketMeta';
+import { useMarketMeta } from '../../core/market/useMarketMeta';
+import {
+  tradeOrderHasActivation,
+  tradeOrderHasPrice,
+  tradeOrderIsByTotal,
+} from '../../core/order/placement/tradeOrderEditSubmit';
+import { tradeFormSideFromTrade } from '../../core/order/TradeFormSide';
+import type { TradeOrder } from '../../core/order/TradeOrder';
+import { tradeOrderTypeFromTrade } from '../../core/order/tradeOrderTypes';
+import { tradeOrderIntoMode } from '../../core/order/tradeOrderValues';
+import { tradeSideExtendedFromParts } from '../../core/position/TradeSideExtended';
+import type { TradeFormHandle } from '../../utils/orderForm/TradeFormValues';
+import { tradeFormSideName } from '../../utils/orderForm/tradeFormSideName';
+import { useTradeFormAmountTotalBind } from '../../utils/orderForm/useTradeFormAmountTotalBind';
+import { useTradeOrderEditForm } from '../../utils/orderForm/useTradeOrderEditForm';
+
+type Params = { order: TradeOrder };
+
+/** Changes the amount and the prices of an open order. */
+export function TradeOrderEditScreen() {
+  const { order } = useRoute<Params>().params;
+  const { data: market } = useMarketMeta(order.marketName);
+  return (
+    <Screen testID="TradeOrderEdit">
+      {market ? <EditForm market={market} order={order} /> : <Loader size={32} />}
+    </Screen>
+  );
+}
+
+function EditForm({ market, order }: Params & { market: MarketMeta }) {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  const form = useTradeOrderEditForm({ market, onDone: () => navigation.goBack(), order });
+  const { isSubmitting } = useFormState(form);
+  const mode = tradeOrderIntoMode(order, market);
+  const side = tradeSideExtendedFromParts({
+    positionSide: order.position_side,
+    side: order.side,
+  });
+  const filled = formatAmount(order.deal_stock, {
+    currency: market.stockTicker,
+    currencyIsShown: true,
+  });
+  const hasPrice = tradeOrderHasPrice(order);
+  return (
+    <>
+      <Screen.Content contentContainerStyle={{ gap: 16 }} keyboardShouldPersistTaps="handled">
+        <View style={{ gap: 4 }}>
+          <Text variant="h2">{tradeFormSideName(side, mode, market.stockTicker, t)}</Text>
+          <Text>
+            {`${market.stockTicker}/${market.moneyTicker} · ${t(`global.orderType.${tradeOrderTypeFromTrade(order.type)}`)}`}
+          </Text>
+        </View>
+        <View style={{ gap: 8 }}>
+          {tradeOrderHasActivation(order) && (
+            <TradeFormInput
+              form={form}
+              market={market}
+              name="activationPrice"
+              testID="ActivationPrice"
+            />
+          )}
+          {hasPrice && <TradeFormInput form={form} market={market} name="price" testID="Price" />}
+          <TradeFormInput
+            form={form}
+            label={tradeOrderIsByTotal(order) ? 'total' : 'amount'}
+            market={market}
+            name="amount"
+            testID="Amount"
+          />
+          {hasPrice && <TotalInput form={form} market={market} order={order} />}
+        </View>
+        {Number(order.deal_stock) > 0 && (
+          <Text variant="body-s">{t('tradeEditOrder.filled', { amount: filled })}</Text>
+        )}
+      </Screen.Content>
+      <Screen.ButtonContainer>
+        <ButtonSimple
+          Button={ButtonPrimary}
+          loading={isSubmitting}
+          onPress={() => form.handleSubmit().catch(noop)}
+          testID="Submit"
+          text={t('tradeEditOrder.submit')}
+        />
+      </Screen.ButtonContainer>
+    </>
+  );
+}
+
+function TotalInput({
+  form,
+  market,
+  order,
+}: Params & { form: TradeFormHandle; market: MarketMeta }) {
+  useTradeFormAmountTotalBind({
+    form,
+    initialLastField: 'amount',
+    market,
+    mode: tradeOrderIntoMode(order, market),
+    side: tradeFormSideFromTrade(order.side),
+  });
+  return <TradeFormInput form={form} market={market} name="total" testID="Total" />;
+}

@@ -1,0 +1,65 @@
+import { useQuery } from '#/shared/api/core/query/useQuery';
+import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
+import { CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
+import { formatAmount } from '#/shared/localization/formatAmount';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { Decimal } from '#/shared/other/decimal';
+import { tradeCollateralInfoQuery } from '../../core/collateral/tradeCollateralInfoQuery';
+import { tradeLeverageGetQuery } from '../../core/collateral/tradeLeverageGetQuery';
+import type { MarketMeta } from '../../core/market/MarketMeta';
+
+export type TradeChartOrderMinError = {
+  amount?: string;
+  /** The market's minimum, whether it is reached or not. */
+  amountText: string;
+  total?: string;
+  totalText: string;
+};
+
+/** Says when an order is smaller than the market takes. */
+export function useTradeChartOrderMinError({
+  amount,
+  market: { minAmount, minTotal, moneyTicker, stockTicker },
+  total,
+}: {
+  amount?: string;
+  market: MarketMeta;
+  total?: string;
+}): TradeChartOrderMinError {
+  const { t } = useTranslation();
+  const amountText = t('trade.form.placeholder.amount', { min: `${minAmount} ${stockTicker}` });
+  const totalText = t('trade.form.placeholder.total', { min: `${minTotal} ${moneyTicker}` });
+  const isBelow = (value: string | undefined, min: string) =>
+    !!value && new Decimal(value).lessThan(min);
+  return {
+    amount: isBelow(amount, minAmount) ? amountText : undefined,
+    amountText,
+    total: isBelow(total, minTotal) ? totalText : undefined,
+    totalText,
+  };
+}
+
+/** Says when an order needs more margin than is free. */
+export function useTradeChartOrderMaxError({
+  amount,
+  market,
+  max,
+}: {
+  amount?: string;
+  market: MarketMeta;
+  max?: Decimal.Value;
+}): string | undefined {
+  const { t } = useTranslation();
+  const { data: leverage } = useQuery(tradeLeverageGetQuery());
+  const { data: info } = useQueryRealtime(
+    tradeCollateralInfoQuery({ isFutures: market.isFutures }),
+  );
+  const isFine = !amount || max === undefined || !leverage || !new Decimal(amount).greaterThan(max);
+  if (isFine) return undefined;
+  const collateral = formatAmount(info?.freeMargin, {
+    currency: CURRENCY_STABLE,
+    currencyIsShown: true,
+    prec: 2,
+  });
+  return t('chart.order.aboveMax', { collateral, leverage });
+}

@@ -1,0 +1,73 @@
+import { isFieldEmpty } from '#/shared/designSystem/components/formHeadless/formValidators';
+import { formatAmount } from '#/shared/localization/formatAmount';
+import type { Translator } from '#/shared/localization/t';
+import { Decimal } from '#/shared/other/decimal';
+import type { MarketMeta } from '../../core/market/MarketMeta';
+import { TradeFormOrderType } from '../../core/order/TradeFormOrderType';
+import type { TradeFormValues } from './TradeFormValues';
+
+export type TradeFormConfirmRow = { label: string; value: string };
+
+type Field = 'activationPrice' | 'amount' | 'price' | 'stopLimitPrice' | 'total';
+
+const FIELDS: { [Type in TradeFormOrderType]?: readonly Field[] } = {
+  [TradeFormOrderType.LimitSimple]: ['price', 'amount', 'total'],
+  [TradeFormOrderType.LimitAdvanced]: ['price', 'amount', 'total'],
+  [TradeFormOrderType.Market]: ['price', 'amount'],
+  [TradeFormOrderType.Oco]: ['price', 'activationPrice', 'stopLimitPrice', 'amount', 'total'],
+  [TradeFormOrderType.StopLimit]: ['activationPrice', 'price', 'amount', 'total'],
+  [TradeFormOrderType.StopMarket]: ['activationPrice', 'price', 'amount'],
+};
+
+/** Everything that the order says, digit by digit as it is sent. */
+export function tradeFormConfirmRows(
+  {
+    isStock,
+    market,
+    type,
+    values,
+  }: {
+    /** Whether the amount is in base currency, not money to spend. */
+    isStock: boolean;
+    market: MarketMeta;
+    type: TradeFormOrderType;
+    values: TradeFormValues;
+  },
+  t: Translator,
+): TradeFormConfirmRow[] {
+  const format = (value: string | undefined, currency = market.moneyTicker) =>
+    formatAmount(value, { currency, currencyIsShown: true, exact: true });
+  const isMarketPrice =
+    type === TradeFormOrderType.Market || type === TradeFormOrderType.StopMarket;
+  const priceText = () => {
+    if (values.bboType) return t(`trade.form.bbo.${values.bboType}`);
+    return isMarketPrice ? t('modal.tpsl.field.marketPrice') : format(values.price);
+  };
+  // The total that was typed may be a little more than whole steps of the amount cost.
+  const cost = () => {
+    const total = new Decimal(values.amount || 0).times(values.price || 0);
+    return `${values.bboType ? '≈ ' : ''}${format(total.toString())}`;
+  };
+  const row = (field: Field) => {
+    const isMoney = field === 'amount' && !isStock;
+    const label = t(`trade.form.field.${isMoney ? 'total' : field}`);
+    if (field === 'price') return { label, value: priceText() };
+    if (field === 'total') return { label: t('trade.form.confirm.value'), value: cost() };
+    const currency = field === 'amount' && isStock ? market.stockTicker : market.moneyTicker;
+    return { label, value: format(values[field], currency) };
+  };
+  const guards = (['takeProfit', 'stopLoss'] as const)
+    .filter((name) => !isFieldEmpty(values[name]))
+    .map((name) => ({ label: t(`trade.form.field.${name}`), value: format(values[name]) }));
+  return [...(FIELDS[type] ?? []).map(row), ...guards];
+}
+
+/** The rows of a plain limit order. */
+export function tradeFormConfirmMakeLimitPayload(
+  values: TradeFormValues,
+  market: MarketMeta,
+  t: Translator,
+): TradeFormConfirmRow[] {
+  const type = TradeFormOrderType.LimitSimple;
+  return tradeFormConfirmRows({ isStock: true, market, type, values }, t);
+}

@@ -1,0 +1,68 @@
+import type { BalanceSpot } from '#/shared/currency/balance/balanceSpot';
+import { Decimal } from '#/shared/other/decimal';
+import type { MarketMeta } from '../../core/market/MarketMeta';
+import { TradeFormSide } from '../../core/order/TradeFormSide';
+import { tradeFormMaxBuyGet } from '../../core/order/tradeFormArithmetic';
+import {
+  tradeMarketAmountPrecision,
+  tradeMarketPricePrecision,
+} from '../../core/order/tradePrecision';
+import type { TradeDepthCacheSide } from '../../core/orderBook/tradeDepthCache';
+
+type Balances = BalanceSpot | undefined;
+
+function available(balances: Balances, ticker: string): Decimal {
+  return new Decimal(balances?.[ticker]?.available || 0);
+}
+
+/** What a spot order can sell. */
+export function tradeFormStockMaxGet(balances: Balances, market: MarketMeta): string {
+  return available(balances, market.stockTicker)
+    .toDecimalPlaces(tradeMarketAmountPrecision(market))
+    .toString();
+}
+
+/** What a spot order at this price can trade at most, in base currency. */
+export function tradeFormSpotMaxGet({
+  balances,
+  market,
+  price,
+  side,
+}: {
+  balances: Balances;
+  market: MarketMeta;
+  price: string | undefined;
+  side: TradeFormSide;
+}): string {
+  if (!balances || !price) return '0';
+  if (side === TradeFormSide.Sell) return tradeFormStockMaxGet(balances, market);
+  const most = tradeFormMaxBuyGet(price, available(balances, market.moneyTicker).toString());
+  return (most ?? new Decimal(0)).toDecimalPlaces(tradeMarketAmountPrecision(market)).toString();
+}
+
+/** What a spot buy can spend. */
+export function tradeFormMoneyMaxGet(balances: Balances, market: MarketMeta): string {
+  return available(balances, market.moneyTicker)
+    .toDecimalPlaces(tradeMarketPricePrecision(market))
+    .toString();
+}
+
+/** What the user's money buys at the prices of the order book. */
+export function tradeFormDepthMaxGet(
+  balances: Balances,
+  book: Pick<TradeDepthCacheSide, 'rows'> | undefined,
+  market: MarketMeta,
+): string {
+  let money = new Decimal(tradeFormMoneyMaxGet(balances, market));
+  let most = new Decimal(0);
+  for (const [price, amount] of book?.rows ?? []) {
+    const cost = new Decimal(price).times(amount);
+    if (money.lessThanOrEqualTo(cost)) {
+      const part = money.div(price).toDecimalPlaces(tradeMarketAmountPrecision(market));
+      return most.plus(part).toString();
+    }
+    money = money.minus(cost);
+    most = most.plus(amount);
+  }
+  return most.toString();
+}

@@ -1,0 +1,149 @@
+import { apiErrorHasField, isApiError } from '#/shared/api/core/error/apiError';
+import { HttpError } from '#/shared/api/core/error/HttpError';
+import { captureErrorMake } from '#/shared/capture/core/captureErrorMake';
+import type { CaptureParams } from '#/shared/capture/core/captureRuntime';
+import { t } from '#/shared/localization/t';
+import type { TradeFormConfirmPayload } from '../../components/orderForm/TradeFormConfirmModal';
+import { tradeFormConfirmModalPresent } from '../../components/orderForm/tradeFormConfirmModalPresent';
+import { tradeOrderMinAmountModalPresentIfNeeded } from '../../components/orderForm/tradeOrderMinAmountModalPresentIfNeeded';
+import { TradeChartOrderSurface } from '../../core/chartOrder/TradeChartOrder';
+import { tradeChartOrderStoreActions } from '../../core/chartOrder/tradeChartOrderStore';
+import type { MarketMeta } from '../../core/market/MarketMeta';
+import { tradeOrderOutcomeIsUnknown } from '../../core/order/placement/tradeOrderOutcomeIsUnknown';
+import { TradeFormOrderType } from '../../core/order/TradeFormOrderType';
+import { tradeFormSideFromTrade } from '../../core/order/TradeFormSide';
+import { TradeOrderType } from '../../core/order/TradeOrderType';
+import { tradeSideExtendedIntoParts } from '../../core/position/TradeSideExtended';
+import { type TradeFormSubmitAnalytics, tradeCaptureFormSubmit } from '../analytics/tradeCapture';
+import { TradeFormLocation } from '../analytics/tradeCaptureSources';
+import { tradeFormConfirmRows } from './tradeFormConfirmRows';
+import { tradeFormMarketShouldPreMatch } from './tradeFormMarketIsStock';
+import {
+  type TradeOrderTicket,
+  tradeOrderTicketIsStock,
+  tradeOrderTicketPlace,
+} from './tradeOrderTicket';
+
+export type TradeFormSubmission = {
+  location: TradeFormLocation;
+  /** Further facts for analytics. */
+  getSubmitParams?: () => CaptureParams;
+  /** Runs once the exchange has taken the order. */
+  onSuccess?: () => void;
+  /** The chart whose order the form edits. */
+  surface?: TradeChartOrderSurface;
+};
+
+type Ticket = TradeOrderTicket & { market: MarketMeta };
+
+function analyticsMake(
+  { market, mode, side, type, values }: Ticket,
+  { getSubmitParams, location }: TradeFormSubmission,
+): TradeFormSubmitAnalytics {
+  const parts = tradeSideExtendedIntoParts(side);
+  return {
+    ...values,
+    ...getSubmitParams?.(),
+    error: null,
+    limitFlag: values.flag,
+    location,
+    market: market.market,
+    mode,
+    orderType: type,
+    positionSide: parts.positionSide,
+    side: tradeFormSideFromTrade(parts.side),
+  };
+}
+
+/** The exchange names a flag as the request does, the form has one field for both. */
+function errorForForm(error: unknown, { flag }: Ticket['values']): unknown {
+  if (!isApiError(error) || !flag || !apiErrorHasField(error, flag)) {
+    return error;
+  }
+  const { [flag]: flagErrors, ...errors } = error.data.errors!;
+  return new HttpError({ ...error.data, errors: { ...errors, flag: flagErrors! } });
+}
+
+async function refusalExplain(error: unknown, ticket: Ticket): Promise<void> {
+  const { market, mode, side, type, values } = ticket;
+  if (!isApiError(error) || tradeOrderOutcomeIsUnknown(error)) return;
+  const isStock = tradeOrderTicketIsStock(ticket);
+  await tradeOrderMinAmountModalPresentIfNeeded({
+    error,
+    market,
+    mode,
+    payload: {
+      amount: values.amount ?? '0',
+      errorAmount: type === TradeFormOrderType.Market ? isStock : apiErrorHasField(error, 'amount'),
+      isStock,
+      market: market.market,
+      side: tradeFormSideFromTrade(tradeSideExtendedIntoParts(side).side),
+      total: values.total,
+    },
+  });
+}
+
+const PLAIN_TYPES: { [Type in TradeFormOrderType]?: TradeOrderType } = {
+  [TradeFormOrderType.Market]: TradeOrderType.Market,
+  [TradeFormOrderType.Oco]: TradeOrderType.Oco,
+  [TradeFormOrderType.StopLimit]: TradeOrderType.StopLimit,
+  [TradeFormOrderType.StopMarket]: TradeOrderType.StopMarket,
+};
+
+function confirmationMake(ticket: Ticket, onSubmit: () => Promise<void>): TradeFormConfirmPayload {
+  const { market, mode, side, type, values } = ticket;
+  const isStock = tradeOrderTicketIsStock(ticket);
+  const canPreMatch = type === TradeFormOrderType.Market && tradeFormMarketShouldPreMatch(mode);
+  return {
+    data: tradeFormConfirmRows({ isStock, market, type, values }, t),
+    hideDescription: values.bboType !== undefined,
+    limitFlag: values.flag,
+    market,
+    mode,
+    onSubmit,
+    preMatch: canPreMatch
+      ? {
+          amount: values.amount!,
+          isStock,
+          market: market.market,
+          side: tradeSideExtendedIntoParts(side).side,
+        }
+      : undefined,
+    reduceOnly: values.reduceOnly ?? false,
+    side,
+    type: PLAIN_TYPES[type] ?? TradeOrderType.Limit,
+  };
+}
+
+/**
+ * Places the order that a form was submitted with, after the user has confirmed it; from the chart
+ * at once. Rejects when no order was placed, and when nobody knows.
+ */
+export async function tradeFormOrderSubmit(
+  ticket: Ticket,
+  submission: TradeFormSubmission,
+): Promise<void> {
+  const analytics = analyticsMake(ticket, submission);
+
+  const place = async () => {
+    try {
+      await tradeOrderTicketPlace(ticket);
+    } catch (error) {
+      tradeCaptureFormSubmit({ ...analytics, error: captureErrorMake(error) });
+      throw error;
+    }
+    tradeCaptureFormSubmit(analytics);
+    if (submission.surface === TradeChartOrderSurface.Preview) {
+      tradeChartOrderStoreActions().clear(TradeChartOrderSurface.Preview);
+    }
+    submission.onSuccess?.();
+  };
+
+  try {
+    if (submission.location === TradeFormLocation.Chart) await place();
+    else await tradeFormConfirmModalPresent(confirmationMake(ticket, place));
+  } catch (error) {
+    await refusalExplain(error, ticket);
+    throw errorForForm(error, ticket.values);
+  }
+}

@@ -1,0 +1,22 @@
+import type { Translator } from '#/shared/localization/t';
+import { tradeFormSideConfirmLabel, tradeFormSideFromTrade } from '../../core/order/TradeFormSide';
+import { tradePositionSideIsHedge } from '../../core/position/TradePositionSide';
+import {
+  type TradeSideExtended,
+  tradeSideExtendedIntoParts,
+} from '../../core/position/TradeSideExtended';
+import type { TradeMode } from '../../core/TradeMode';
+
+/** What a submit button does: "Buy BTC", "Close short BTC". */
+export function tradeFormSideName(
+  sideExtended: TradeSideExtended,
+  mode: TradeMode,
+  ticker: string,
+  t: Translator,
+): string {
+  const { positionSide, side } = tradeSideExtendedIntoParts(sideExtended);
+  const simple =
+    !tradePositionSideIsHedge(positionSide) &&
+    tradeFormSideConfirmLabel(tradeFormSideFromTrade(side), mode, ticker, t);
+  return simple || t(`trade.form.confirm.${sideExtended}`, { ticker });
+}

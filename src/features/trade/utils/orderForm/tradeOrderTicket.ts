@@ -1,0 +1,138 @@
+import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import { isFieldEmpty } from '#/shared/designSystem/components/formHeadless/formValidators';
+import { tradeOrderMarketPlaceMutation } from '../../core/collateral/tradeOrderMarketPlaceMutation';
+import type { MarketMeta } from '../../core/market/MarketMeta';
+import type {
+  TradeOrderLimitBody,
+  TradeOrderMarketBody,
+} from '../../core/order/placement/TradeOrderBody';
+import { tradeOrderLimitPlaceMutation } from '../../core/order/placement/tradeOrderLimitPlaceMutation';
+import { tradeOrderOcoPlaceMutation } from '../../core/order/placement/tradeOrderOcoPlaceMutation';
+import { tradeOrderStopLimitPlaceMutation } from '../../core/order/placement/tradeOrderStopLimitPlaceMutation';
+import { tradeOrderStopMarketPlaceMutation } from '../../core/order/placement/tradeOrderStopMarketPlaceMutation';
+import { tradeFormBboTypeIntoApi } from '../../core/order/restriction/tradeOrderRestrictionStates';
+import { TradeFormLimitFlag } from '../../core/order/TradeFormLimitFlag';
+import { TradeFormOrderType } from '../../core/order/TradeFormOrderType';
+import {
+  type TradeSideExtended,
+  tradeSideExtendedIntoParts,
+} from '../../core/position/TradeSideExtended';
+import { TradeMode } from '../../core/TradeMode';
+import type { TradeFormValues } from './TradeFormValues';
+import { tradeFormMarketIsStock } from './tradeFormMarketIsStock';
+
+/** An order that is ready to be placed: what was entered, for what, by which button. */
+export type TradeOrderTicket = {
+  market: Pick<MarketMeta, 'market'>;
+  mode: TradeMode;
+  side: TradeSideExtended;
+  type: TradeFormOrderType;
+  values: TradeFormValues;
+};
+
+/** Whether the order's amount is in base currency; some spot buys say what to spend. */
+export function tradeOrderTicketIsStock({
+  mode,
+  side,
+  type,
+  values: { isStock },
+}: Pick<TradeOrderTicket, 'mode' | 'side' | 'type' | 'values'>): boolean {
+  switch (type) {
+    case TradeFormOrderType.Market:
+      return tradeFormMarketIsStock({ isStock }, { mode, side });
+    case TradeFormOrderType.StopMarket:
+      return tradeFormMarketIsStock({ isStock: false }, { mode, side });
+    default:
+      return true;
+  }
+}
+
+function filled(value: string | undefined): string | undefined {
+  return isFieldEmpty(value) ? undefined : value;
+}
+
+export function tradeOrderLimitBody({
+  market: { market },
+  side: sideExtended,
+  values,
+}: Omit<TradeOrderTicket, 'type'>): TradeOrderLimitBody {
+  const { positionSide, side } = tradeSideExtendedIntoParts(sideExtended);
+  const { bboType, flag } = values;
+  return {
+    amount: filled(values.amount) ?? '0',
+    bboRole: bboType && tradeFormBboTypeIntoApi(bboType),
+    ioc: flag === TradeFormLimitFlag.Ioc,
+    market,
+    positionSide,
+    postOnly: flag === TradeFormLimitFlag.PostOnly,
+    price: filled(values.price) ?? '0',
+    reduceOnly: values.reduceOnly ?? false,
+    side,
+    stopLoss: filled(values.stopLoss),
+    takeProfit: filled(values.takeProfit),
+  };
+}
+
+function marketBody({
+  market: { market },
+  mode,
+  side: sideExtended,
+  values,
+}: TradeOrderTicket): TradeOrderMarketBody {
+  const { positionSide, side } = tradeSideExtendedIntoParts(sideExtended);
+  const guarded = {
+    positionSide,
+    stopLoss: filled(values.stopLoss),
+    takeProfit: filled(values.takeProfit),
+  };
+  return {
+    amount: values.amount ?? '',
+    market,
+    side,
+    ...(mode !== TradeMode.Spot && guarded),
+  };
+}
+
+/** Sends the order to the exchange. Run it once for each confirmation of the user. */
+export async function tradeOrderTicketPlace(ticket: TradeOrderTicket): Promise<void> {
+  const { mode, type, values } = ticket;
+  const activationPrice = values.activationPrice ?? '';
+  switch (type) {
+    case TradeFormOrderType.LimitSimple:
+    case TradeFormOrderType.LimitAdvanced:
+      return mutationExecute(tradeOrderLimitPlaceMutation(), {
+        mode,
+        ...tradeOrderLimitBody(ticket),
+      });
+    case TradeFormOrderType.StopLimit:
+      return mutationExecute(tradeOrderStopLimitPlaceMutation(), {
+        mode,
+        ...tradeOrderLimitBody(ticket),
+        activationPrice,
+      });
+    case TradeFormOrderType.StopMarket:
+      return mutationExecute(tradeOrderStopMarketPlaceMutation(), {
+        mode,
+        ...marketBody(ticket),
+        activationPrice,
+      });
+    case TradeFormOrderType.Market:
+      return mutationExecute(tradeOrderMarketPlaceMutation(), {
+        mode,
+        isStock: tradeOrderTicketIsStock(ticket),
+        ...marketBody(ticket),
+      });
+    case TradeFormOrderType.Oco: {
+      const { amount, market, positionSide, price, reduceOnly, side } = tradeOrderLimitBody(ticket);
+      const { stopLimitPrice = '' } = values;
+      const legs = { activationPrice, price, stopLimitPrice };
+      return mutationExecute(tradeOrderOcoPlaceMutation(), {
+        mode,
+        ...{ amount, market, positionSide, reduceOnly, side },
+        ...legs,
+      });
+    }
+    default:
+      throw new Error(`No order can be placed with the form "${type}"`);
+  }
+}

@@ -1,0 +1,58 @@
+import { useQuery } from '#/shared/api/core/query/useQuery';
+import type { FormHandle } from '#/shared/designSystem/components/formHeadless/formTypes';
+import { useFormFieldSync } from '#/shared/designSystem/components/formHeadless/useFormFieldSync';
+import { tradeMarketFeeQuery } from '../../core/market/api/tradeMarketFeeQuery';
+import type { MarketMeta } from '../../core/market/MarketMeta';
+import { TradeFormLimitFlag } from '../../core/order/TradeFormLimitFlag';
+import type { TradeFormSide } from '../../core/order/TradeFormSide';
+import { tradeFormAmountGet, tradeFormTotalGet } from '../../core/order/tradeFormArithmetic';
+import {
+  tradeMarketAmountPrecision,
+  tradeMarketPricePrecision,
+} from '../../core/order/tradePrecision';
+import type { TradeMode } from '../../core/TradeMode';
+import type { TradeFormValues } from './TradeFormValues';
+import type { TradeFormBindMemory } from './useTradeFormAmountMaxBind';
+
+/** Keeps the amount and the total in step; a new price changes the one that wasn't typed last. */
+export function useTradeFormAmountTotalBind({
+  form,
+  initialLastField,
+  market,
+  mode,
+  onLastFieldChange,
+  side,
+}: TradeFormBindMemory<'amount' | 'total'> & {
+  form: FormHandle<TradeFormValues>;
+  market: MarketMeta;
+  mode: TradeMode;
+  side: TradeFormSide;
+}): void {
+  const { data: fee } = useQuery(tradeMarketFeeQuery(market.market));
+  const amountPrecision = tradeMarketAmountPrecision(market);
+  const pricePrecision = tradeMarketPricePrecision(market);
+  const terms = ({ flag, price = '' }: TradeFormValues) => ({
+    fee,
+    mode,
+    postOnly: flag === TradeFormLimitFlag.PostOnly,
+    price,
+    side,
+  });
+  const updaters = {
+    amount: () => {
+      const { total = '', ...values } = form.state.values;
+      const order = { ...terms(values), prec: amountPrecision, total };
+      form.setFieldValue('amount', tradeFormAmountGet(order) ?? '');
+    },
+    total: () => {
+      const { amount = '', ...values } = form.state.values;
+      const order = { ...terms(values), amount, prec: pricePrecision };
+      form.setFieldValue('total', tradeFormTotalGet(order) ?? '');
+    },
+  };
+  useFormFieldSync(form, updaters, {
+    alsoUpdateAfter: ['flag', 'price'],
+    initialLastField,
+    onLastFieldChange: (field) => onLastFieldChange?.(field as 'amount' | 'total'),
+  });
+}

@@ -1,0 +1,49 @@
+import { useEffect } from 'react';
+import type { FormHandle } from '#/shared/designSystem/components/formHeadless/formTypes';
+import { useFormValue } from '#/shared/designSystem/components/formHeadless/formValues';
+import type { MarketMeta } from '../../core/market/MarketMeta';
+import { TradeFormSide, tradeFormSideIsSimple } from '../../core/order/TradeFormSide';
+import type { TradeDepthCache } from '../../core/orderBook/tradeDepthCache';
+import { useDepth } from '../../core/orderBook/useDepth';
+import { Side } from '../../core/Side';
+import type { TradeFormValues } from './TradeFormValues';
+import { tradeFormBboSide } from './useTradeFormLinks';
+
+const selectBestBid = ({ bids }: TradeDepthCache) => bids.rows[0]?.[0];
+const selectBestAsk = ({ asks }: TradeDepthCache) => asks.rows[0]?.[0];
+
+/** The best price of one side of a market's live order book. */
+export function useTradeBestPrice(
+  market: MarketMeta,
+  side: Side,
+  options?: { enabled?: boolean },
+): string | undefined {
+  const select = side === Side.Buy ? selectBestBid : selectBestAsk;
+  return useDepth(market, { ...options, select }).data;
+}
+
+/** While an order follows the best price, the form's price follows it too: totals are made of it. */
+export function useTradeFormBboPrice({
+  bboPrice,
+  form,
+  market,
+  side,
+}: {
+  /** Known to the owner; else it is the order book's. */
+  bboPrice?: string;
+  form: FormHandle<TradeFormValues>;
+  market: MarketMeta;
+  side: TradeFormSide;
+}): void {
+  const bboType = useFormValue(form, ({ values }) => values.bboType);
+  // A form that opens or closes positions has a button for either direction: it shows the buyer's.
+  const direction = tradeFormSideIsSimple(side) ? side : TradeFormSide.Buy;
+  const bookSide = tradeFormBboSide(bboType, direction);
+  const best = useTradeBestPrice(market, bookSide ?? Side.Buy, {
+    enabled: bookSide !== undefined && !bboPrice,
+  });
+  const price = bookSide && (bboPrice ?? best);
+  useEffect(() => {
+    if (price) form.setFieldValue('price', price, { dontUpdateMeta: true });
+  }, [form, price]);
+}

@@ -1,0 +1,95 @@
+import { useEffect } from 'react';
+import type { FormHandle } from '#/shared/designSystem/components/formHeadless/formTypes';
+import { formEventFieldDidChange } from '#/shared/designSystem/components/formHeadless/formValues';
+import { useEvent } from '#/shared/eventbus/useEvent';
+import type { TradeChartOrderSurface } from '../../core/chartOrder/TradeChartOrder';
+import {
+  tradeChartOrderGet,
+  tradeChartOrderStoreActions,
+} from '../../core/chartOrder/tradeChartOrderStore';
+import type { MarketMeta } from '../../core/market/MarketMeta';
+import { TradeFormBboType } from '../../core/order/TradeFormBboType';
+import {
+  type TradeFormSide,
+  tradeFormSideFlip,
+  tradeFormSideIntoTrade,
+} from '../../core/order/TradeFormSide';
+import type { Side } from '../../core/Side';
+import type { TradeFormValues } from './TradeFormValues';
+
+/** Lets the chart's price line follow the price that is typed in the form. */
+export function useTradeFormPriceToChart({
+  form,
+  market: { market },
+  surface,
+}: {
+  form: FormHandle<TradeFormValues>;
+  market: Pick<MarketMeta, 'market'>;
+  surface: TradeChartOrderSurface | undefined;
+}): void {
+  useEffect(() => {
+    if (!surface) return;
+    let previous = form.store.state;
+    const { unsubscribe } = form.store.subscribe((current) => {
+      const { price } = current.values;
+      const isNew = formEventFieldDidChange({ current, previous }, 'price');
+      previous = current;
+      const order = isNew && price ? tradeChartOrderGet(surface, market) : null;
+      // The line itself may have moved the form's price: it is there already.
+      if (order && order.price !== price) {
+        tradeChartOrderStoreActions().setPrice(surface, price!, null);
+      }
+    });
+    return unsubscribe;
+  }, [form, market, surface]);
+}
+
+/** Takes over prices that the user picks elsewhere: in the order book, or on the form's chart. */
+export function useTradeFormPickedPrice({
+  isEnabled,
+  onPick,
+  surface,
+}: {
+  isEnabled: boolean;
+  onPick: (price: string) => void;
+  surface: TradeChartOrderSurface | undefined;
+}): void {
+  useEvent('depth', (price) => {
+    if (isEnabled) onPick(price);
+  });
+  useEvent('tradeChartPrice', (picked) => {
+    if (isEnabled && picked.surface === surface) onPick(picked.price);
+  });
+}
+
+/** The side of the order book that a best-price order takes its price from. */
+export function tradeFormBboSide(
+  bboType: TradeFormBboType | undefined,
+  side: TradeFormSide,
+): Side | undefined {
+  if (!bboType) return undefined;
+  const from = bboType === TradeFormBboType.Queue ? side : tradeFormSideFlip(side);
+  return tradeFormSideIntoTrade(from);
+}
+
+/** Tells the form's owner from which side of the book the price comes. */
+export function useTradeFormBboSide({
+  form,
+  onBboSideChange,
+  side,
+}: {
+  form: FormHandle<TradeFormValues>;
+  onBboSideChange?: (side: Side | undefined) => void;
+  side: TradeFormSide;
+}): void {
+  useEffect(() => {
+    if (!onBboSideChange || tradeFormSideIntoTrade(side) === undefined) return;
+    const report = () => onBboSideChange(tradeFormBboSide(form.state.values.bboType, side));
+    report();
+    const { unsubscribe } = form.store.subscribe(report);
+    return () => {
+      unsubscribe();
+      onBboSideChange(undefined);
+    };
+  }, [form, onBboSideChange, side]);
+}

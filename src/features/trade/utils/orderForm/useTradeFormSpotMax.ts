@@ -1,0 +1,31 @@
+import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
+import { balanceSpotQuery } from '#/shared/currency/balance/balanceSpotQuery';
+import type { MarketMeta } from '../../core/market/MarketMeta';
+import type { TradeFormSide } from '../../core/order/TradeFormSide';
+import type { TradeDepthCacheSide } from '../../core/orderBook/tradeDepthCache';
+import { tradeFormDepthMaxGet, tradeFormMoneyMaxGet, tradeFormSpotMaxGet } from './tradeFormMax';
+
+/** The most that the user's balance trades at a price: a decimal text, "0" for nothing. */
+export function useTradeFormSpotMax(order: {
+  market: MarketMeta;
+  price: string | undefined;
+  side: TradeFormSide;
+}): string {
+  const { data: balances } = useQueryRealtime(balanceSpotQuery());
+  return tradeFormSpotMaxGet({ balances, ...order });
+}
+
+/** The most that a market buy gets out of the asks. */
+export function useTradeFormMaxByDepth(
+  book: Pick<TradeDepthCacheSide, 'rows'> | undefined,
+  market: MarketMeta,
+): string {
+  const { data: balances } = useQueryRealtime(balanceSpotQuery());
+  return tradeFormDepthMaxGet(balances, book, market);
+}
+
+/** The money that a spot buy can spend. */
+export function useTradeFormMoneyMax(market: MarketMeta): string {
+  const { data: balances } = useQueryRealtime(balanceSpotQuery());
+  return tradeFormMoneyMaxGet(balances, market);
+}

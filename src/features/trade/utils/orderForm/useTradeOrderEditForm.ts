@@ -1,0 +1,71 @@
+import { apiErrorShowToast } from '#/shared/api/core/error/apiErrorShowToast';
+import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import { captureErrorMake } from '#/shared/capture/core/captureErrorMake';
+import { toastSuccessShow } from '#/shared/designSystem';
+import type { FormHandle } from '#/shared/designSystem/components/formHeadless/formTypes';
+import { useForm } from '#/shared/designSystem/components/formHeadless/useForm';
+import { t } from '#/shared/localization/t';
+import type { MarketMeta } from '../../core/market/MarketMeta';
+import { tradeOrderEditMutation } from '../../core/order/placement/tradeOrderEditMutation';
+import { tradeOrderEditSubmit } from '../../core/order/placement/tradeOrderEditSubmit';
+import { TradeFormLimitFlag } from '../../core/order/TradeFormLimitFlag';
+import { tradeFormSideFromTrade } from '../../core/order/TradeFormSide';
+import type { TradeOrder } from '../../core/order/TradeOrder';
+import { tradeOrderTypeFromTrade } from '../../core/order/tradeOrderTypes';
+import { tradeOrderIntoMode } from '../../core/order/tradeOrderValues';
+import { TradePositionSide } from '../../core/position/TradePositionSide';
+import { type TradeFormSubmitAnalytics, tradeCaptureFormSubmit } from '../analytics/tradeCapture';
+import { TradeFormLocation } from '../analytics/tradeCaptureSources';
+import type { TradeFormValues } from './TradeFormValues';
+import { tradeOrderEditSchemaFor } from './tradeOrderEditSchema';
+
+function analyticsMake(
+  order: TradeOrder,
+  market: MarketMeta,
+  values: TradeFormValues,
+): TradeFormSubmitAnalytics {
+  return {
+    ...values,
+    error: null,
+    limitFlag: order.post_only ? TradeFormLimitFlag.PostOnly : undefined,
+    location: TradeFormLocation.Edit,
+    market: order.marketName,
+    mode: tradeOrderIntoMode(order, market),
+    orderType: tradeOrderTypeFromTrade(order.type),
+    positionSide: order.position_side ?? TradePositionSide.OneWay,
+    side: tradeFormSideFromTrade(order.side),
+  };
+}
+
+/** The form that changes an open order; `onDone` runs once the exchange has changed it. */
+export function useTradeOrderEditForm({
+  market,
+  onDone,
+  order,
+}: {
+  market: MarketMeta;
+  onDone: () => void;
+  order: TradeOrder;
+}): FormHandle<TradeFormValues> {
+  return useForm<TradeFormValues>({
+    defaultValues: {
+      activationPrice: order.activation_price,
+      amount: order.amount,
+      price: order.price,
+    },
+    validators: { onSubmit: tradeOrderEditSchemaFor(order) },
+    onSubmit: async ({ value }) => {
+      const analytics = analyticsMake(order, market, value);
+      try {
+        await mutationExecute(tradeOrderEditMutation(), tradeOrderEditSubmit(order, value));
+      } catch (error) {
+        tradeCaptureFormSubmit({ ...analytics, error: captureErrorMake(error) });
+        apiErrorShowToast(error);
+        throw error;
+      }
+      tradeCaptureFormSubmit(analytics);
+      toastSuccessShow(t('tradeEditOrder.success'));
+      onDone();
+    },
+  });
+}

@@ -1,0 +1,117 @@
+import { useState } from 'react';
+import { useFormValue } from '#/shared/designSystem/components/formHeadless/formValues';
+import { Decimal } from '#/shared/other/decimal';
+import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
+import type { MarketMeta } from '../../core/market/MarketMeta';
+import { TradeFormOrderType } from '../../core/order/TradeFormOrderType';
+import { TradeFormSide } from '../../core/order/TradeFormSide';
+import type { TradeSideExtended } from '../../core/position/TradeSideExtended';
+import type { TradeMode } from '../../core/TradeMode';
+import { TradeFormLocation } from '../analytics/tradeCaptureSources';
+import type { TradeFormHandle, TradeFormValues } from './TradeFormValues';
+import { type TradeFormSubmission, tradeFormOrderSubmit } from './tradeFormOrderSubmit';
+import {
+  tradeFormLimitSchema,
+  tradeFormMarketSchema,
+  tradeFormOcoSchema,
+  tradeFormStopLimitSchema,
+  tradeFormStopMarketSchema,
+} from './tradeFormSchemas';
+import { TRADE_FORM_SIDES } from './tradeFormSides';
+import { tradeFormSubmitPress } from './tradeFormSubmitPress';
+import { tradeOrderTicketIsStock } from './tradeOrderTicket';
+import { useTradeForm } from './useTradeForm';
+import { type TradeFormBindMemory, useTradeFormAmountMaxBind } from './useTradeFormAmountMaxBind';
+import { useTradeFormMax } from './useTradeFormMax';
+
+const SCHEMAS = {
+  [TradeFormOrderType.LimitSimple]: tradeFormLimitSchema,
+  [TradeFormOrderType.LimitAdvanced]: tradeFormLimitSchema,
+  [TradeFormOrderType.Market]: tradeFormMarketSchema,
+  [TradeFormOrderType.Oco]: tradeFormOcoSchema,
+  [TradeFormOrderType.StopLimit]: tradeFormStopLimitSchema,
+  [TradeFormOrderType.StopMarket]: tradeFormStopMarketSchema,
+};
+
+export type TradeOrderFormOptions = Partial<TradeFormSubmission> & {
+  /** Which of amount and percent was changed last, where the form's state is kept. */
+  amountMax?: TradeFormBindMemory<'amount' | 'amountPercent'>;
+  /** What the form begins with. */
+  initialValues?: TradeFormValues;
+  market: MarketMeta;
+  mode: TradeMode;
+  side: TradeFormSide;
+  /** The form's buttons; one for each side by default. */
+  sides?: readonly TradeSideExtended[];
+  type: keyof typeof SCHEMAS;
+};
+
+export type TradeOrderForm = {
+  form: TradeFormHandle;
+  /** Whether the amount is in base currency, not money to spend. */
+  isStock: boolean;
+  /** What 100 percent of the slider stand for. */
+  max: string;
+  /** The maximum of each button. */
+  maxima: readonly string[];
+  sides: readonly TradeSideExtended[];
+  /** For the button of a side. */
+  submit: (side: TradeSideExtended) => Promise<void>;
+};
+
+/**
+ * One slider for two buttons: what can be opened either way, or the larger of the two positions,
+ * since often there is only one to close.
+ */
+function maxShared(maxima: readonly string[], side: TradeFormSide): string {
+  const max = side === TradeFormSide.Close ? Decimal.max(...maxima) : Decimal.min(...maxima);
+  return max.toString();
+}
+
+/** The model of an order form: its values, their maximum, and the way to the exchange. */
+export function useTradeOrderForm({
+  amountMax,
+  getSubmitParams,
+  initialValues,
+  location = TradeFormLocation.Form,
+  market,
+  mode,
+  onSuccess,
+  side,
+  sides = TRADE_FORM_SIDES[side],
+  surface,
+  type,
+}: TradeOrderFormOptions): TradeOrderForm {
+  const features = useAppFeatures();
+  const [defaultValues] = useState<TradeFormValues>(() => ({ amountPercent: 0, ...initialValues }));
+  const form: TradeFormHandle = useTradeForm<TradeFormValues, TradeSideExtended>(
+    {
+      defaultValues,
+      validators: { onSubmit: SCHEMAS[type] },
+      onSubmit: async ({ formApi, meta, value }) => {
+        await tradeFormOrderSubmit(
+          { market, mode, side: meta, type, values: value },
+          { getSubmitParams, location, onSuccess, surface },
+        );
+        // The same order isn't placed again by a second tap; the price stays.
+        if (location === TradeFormLocation.Form) formApi.setFieldValue('amount', '');
+      },
+    },
+    location,
+  );
+  const isStock = useFormValue(form, ({ values }) =>
+    tradeOrderTicketIsStock({ mode, side: sides[0]!, type, values }),
+  );
+  const maxima = useTradeFormMax({ form, market, mode, type }, side, sides);
+  const max = maxShared(maxima, side);
+  useTradeFormAmountMaxBind({ form, isStock, market, max, ...amountMax });
+  return {
+    form,
+    isStock,
+    max,
+    maxima,
+    sides,
+    submit: (pressed) =>
+      tradeFormSubmitPress({ features, mode, submit: () => form.handleSubmit(pressed) }),
+  };
+}

@@ -1,0 +1,12 @@
+import { addressFromScan } from './addressFromScan';
+
+test.each([
+  ['bc1qar0srrr7xfkvy', 'bc1qar0srrr7xfkvy'],
+  ['bitcoin:bc1qar0srrr7xfkvy?amount=0.1&label=x', 'bc1qar0srrr7xfkvy'],
+  ['ethereum:0xAb5801a7@1?value=1', '0xAb5801a7'],
+  ['bitcoincash:qpm2qsznhks23?amount=1', 'bitcoincash:qpm2qsznhks23'],
+  // Pays out a token: the first address is the token's contract, not the recipient.
+  ['ethereum:0xA0b8/transfer?address=0xAb58', 'ethereum:0xA0b8/transfer?address=0xAb58'],
+])('%s holds %s', (text, address) => {
+  expect(addressFromScan(text)).toBe(address);
+});

@@ -1,0 +1,31 @@
+import { useState } from 'react';
+import { Scanner } from '#/features/scanner/components/Scanner';
+import type { ScannedCode } from '#/features/scanner/components/ScannerCamera';
+import { ScannerHeader } from '#/features/scanner/components/ScannerHeader';
+import { Screen, Styles, ThemeProvider } from '#/shared/designSystem';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { useRoute } from '#/shared/navigation/core/useRoute';
+
+/** Reads an address from a code and takes it to the form. */
+export function AddAddressScanScreen() {
+  const { name } = useRoute();
+  const navigation = useNavigation();
+  const [isTorchOn, setIsTorchOn] = useState(false);
+
+  const onScan = ([code]: ScannedCode[]) => {
+    if (code?.value && navigation.isFocused()) {
+      navigation.popTo('AddAddress', { scannedAddress: code.value });
+    }
+  };
+
+  return (
+    <ThemeProvider value="dark">
+      <ScannerHeader onTorchToggle={() => setIsTorchOn(!isTorchOn)} />
+      <Screen style={styles.screen}>
+        <Scanner onScan={onScan} testID={name} torchEnabled={isTorchOn} />
+      </Screen>
+    </ThemeProvider>
+  );
+}
+
+const styles = Styles.create({ screen: { padding: 0 } });

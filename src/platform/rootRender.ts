@@ -1,0 +1,12 @@
+import { type ComponentType, createElement } from 'react';
+import { createRoot } from 'react-dom/client';
+
+/** Draws a component as the whole page. */
+export function rootRender<Props extends object>(
+  component: ComponentType<Props>,
+  props: Props,
+): void {
+  const element = document.getElementById('root');
+  if (!element) throw new Error('The page has no place for the app');
+  createRoot(element).render(createElement(component, props));
+}

@@ -1,0 +1,83 @@
+import type { Page } from 'playwright-core';
+import { phoneOpen, type Session, sessionStart } from './session';
+
+let session: Session;
+beforeAll(async () => {
+  session = await sessionStart();
+});
+afterAll(() => session.close());
+
+const PASSWORD = 'Abcdefgh1';
+
+async function control(page: Page, path: string) {
+  return (await page.request.get(`/__control/${path}`)).json();
+}
+
+/** Fills in every step up to the code from the e-mail. */
+async function signUp(page: Page, email: string) {
+  await page.getByTestId('LandingRegister').click();
+  await page.getByTestId('SignUpCountry').getByRole('button').click();
+  await page.getByTestId('Country/AT').click();
+  await page.getByTestId('SignUpUserAgreement').click();
+  await page.getByTestId('SignUpContinue').click();
+  await page.getByTestId('SignUpEmail').fill(email);
+  await page.getByTestId('SignUpContinue').click();
+  await page.getByTestId('SignUpPassword').fill(PASSWORD);
+  await page.getByTestId('SignUpContinue').click();
+}
+
+async function pinCreate(page: Page) {
+  for (const title of ['Create a PIN', 'Enter the PIN again']) {
+    await page.getByText(title).waitFor();
+    for (const digit of '2580') await page.getByTestId(`PinKeyboardDigit-${digit}`).click();
+  }
+}
+
+test('an invited guest opens an account and lands in the app', async () => {
+  const email = 'ana@korvex.test';
+  const page = await phoneOpen(session, '/a/cryptoanna');
+  await page.getByText('Crypto Anna invites you').waitFor();
+  await page.getByTestId('AffiliateAccept').click();
+
+  await signUp(page, session.exchange.demo.email);
+  // The step that the exchange has something against comes back.
+  await page.getByTestId('SignUpEmailError').getByText('registered already').waitFor();
+  await page.getByTestId('SignUpEmail').fill(email);
+  await page.getByTestId('SignUpContinue').click();
+  await page.getByTestId('SignUpPasswordSubtitle').getByText(email).waitFor();
+  await page.getByTestId('SignUpContinue').click();
+
+  const code = page.getByTestId('FieldInputEmailCode');
+  await code.getByRole('textbox').fill('000000');
+  await page.getByTestId('Submit').click();
+  await code.getByText('wrong or too old').waitFor();
+  await code.getByRole('textbox').fill((await control(page, `mail?email=${email}`)).code);
+  await page.getByTestId('Submit').click();
+
+  await pinCreate(page);
+  await page.getByTestId('LanguageOption-ua').click();
+  await page.getByTestId('LanguageConfirm').click();
+  await page.getByTestId('Home').waitFor();
+
+  const { data } = await (await page.request.get('/v2/settings')).json();
+  expect(data.user).toMatchObject({ email, language: 'uk' });
+  const sent = await control(page, 'requests?path=/api/v1/encryption/register');
+  expect(sent.at(-1).body).toMatchObject({
+    affiliateCode: 'cryptoanna',
+    affiliateIsAnonymous: true,
+    country: 'AUT',
+  });
+});
+
+test('the link in the e-mail opens the account too, once', async () => {
+  const email = 'ben@korvex.test';
+  const page = await phoneOpen(session, '/auth/register');
+  await signUp(page, email);
+  await page.getByTestId('AuthRegistrationConfirmModal').waitFor();
+  const { link } = await control(page, `mail?email=${email}`);
+  await page.goto(link);
+  await page.getByTestId('PinCode').waitFor();
+
+  const other = await phoneOpen(session, link);
+  await other.getByTestId('AuthRegistrationMagicModalError').waitFor();
+});
