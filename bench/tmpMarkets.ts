@@ -73,9 +73,10 @@ async function run() {
   await page.waitForTimeout(3000);
 
   const session = await page.context().newCDPSession(page);
-  await page.addStyleTag({ content: 'img{display:none!important}' });
-  await session.send('Performance.enable');
-  const m0 = (await session.send('Performance.getMetrics')).metrics;
+  await page.addStyleTag({ content: '[data-testid^=Market-]{contain:none!important}' });
+  const bs = await browser.newBrowserCDPSession();
+  const cpu = async () => Object.fromEntries((await bs.send('SystemInfo.getProcessInfo')).processInfo.map((p) => [p.type + p.id, p.cpuTime]));
+  const c0 = await cpu();
   await framesWatch(page);
   for (let flick = 0; flick < FLICKS; flick += 1) {
     await session.send('Input.synthesizeScrollGesture', {
@@ -86,8 +87,8 @@ async function run() {
       gestureSourceType: 'mouse',
     });
   }
-  const m1 = (await session.send('Performance.getMetrics')).metrics;
-  for (const k of ['ScriptDuration','TaskDuration']) console.log(k, (m1.find((m)=>m.name===k)!.value - m0.find((m)=>m.name===k)!.value).toFixed(3));
+  const c1 = await cpu();
+  console.log(Object.entries(c1).map(([k, v]) => k.replace(/\d+/, '') + ' ' + (v - (c0[k] ?? 0)).toFixed(2)).join(', '));
   const { frames, late, gaps } = await page.evaluate(() => {
     const { framesState } = globalThis as unknown as {
       framesState: { frames: number; late: number; gaps: number; isStopped: boolean };

@@ -30,8 +30,9 @@ import { AXIS_TEXT_SIZE, chartStyles, FONT } from './styles';
 export const PRICE_PANE = 'candle_pane';
 const FITTED: PriceScale = { zoom: 1, shift: 0 };
 
-/** Room for the legend above the values, in pixels. */
-const TOP = 26;
+/** Room above and below the values in pixels, and the largest share of the height that it takes. */
+const PRICE_ROOM = { top: 44, bottom: 28, share: 0.16 };
+const STUDY_ROOM = { top: 20, bottom: 4, share: 0.25 };
 
 /**
  * The chart of one market. The library lays out the panes, keeps the bars, scrolls, zooms and draws
@@ -192,7 +193,7 @@ export class MarketChart {
     this.chart.createIndicator({ name: id, paneId: id }, true);
     this.chart.overrideYAxis({
       paneId: id,
-      gap: id === PRICE_PANE ? { top: TOP + 18, bottom: 28 } : { top: TOP - 6, bottom: 4 },
+      gap: { top: 0, bottom: 0 },
       createRange: () => this.range(pane),
       createTicks: ({ range, bounding }) => this.valueTicks(pane, range, bounding.height),
     });
@@ -210,7 +211,13 @@ export class MarketChart {
     const isPrice = pane.id === PRICE_PANE;
     const prices = styleShowsRange(this.config.chartStyle) ? [high, low] : [close];
     const range = valuesRange(isPrice ? prices : [], pane.plots.flat(), [from, to]);
-    return axisRange(range, isPrice ? this.scale : FITTED);
+    const { top, bottom, share } = isPrice ? PRICE_ROOM : STUDY_ROOM;
+    const height = Math.max(1, this.area(pane.id).height);
+    const margins = {
+      top: Math.min(share, top / height),
+      bottom: Math.min(share, bottom / height),
+    };
+    return axisRange(range, margins, isPrice ? this.scale : FITTED);
   }
 
   private paneDraw(pane: PaneView, params: DrawParams): void {

@@ -15,8 +15,9 @@ import { FONT } from './styles';
 
 const host = new Host();
 
-function colorsApply({ colors, themeType }: TradeChartConfig): void {
+function colorsApply({ colors, locale, themeType }: TradeChartConfig): void {
   const root = document.documentElement;
+  root.lang = locale;
   root.style.colorScheme = themeType;
   styleSet(
     root,
@@ -49,6 +50,10 @@ function start(first: TradeChartConfig): (config: TradeChartConfig) => void {
   });
   new Gestures(surface, chart, crosshair, (price) => host.post({ method: 'chart.tap', price }));
   const loading = element(body, 'div', 'loading');
+  const loadingShow = (isLoading: boolean) => {
+    loading.hidden = !isLoading;
+    body.classList.toggle('empty', isLoading);
+  };
   const latest = element(body, 'button', 'latest');
   latest.addEventListener('click', () => chart.chart.scrollToRealTime(250));
 
@@ -60,7 +65,7 @@ function start(first: TradeChartConfig): (config: TradeChartConfig) => void {
     orderPrice.place();
     axes.place([...lastPrice.heights, ...lines.heights, ...orderPrice.heights]);
     crosshair.place();
-    loading.hidden = feed.isLoaded;
+    loadingShow(!feed.isLoaded);
     latest.hidden = chart.chart.getVisibleRange().to >= chart.columns.length;
   };
 
@@ -82,7 +87,11 @@ function start(first: TradeChartConfig): (config: TradeChartConfig) => void {
     shown = source;
     const isOther = market !== config.market;
     market = config.market;
+    crosshair.move(null);
     if (isOther) {
+      // Not for a moment may one market's prices stand under another's name.
+      feed.isLoaded = false;
+      loadingShow(true);
       lines.clearAll();
       orderPrice.set(null);
     }
@@ -113,11 +122,10 @@ function configTake(config: TradeChartConfig): void {
   host.post({ method: 'chart_ready' });
 }
 
-host.on('init', async (config) => {
-  // Canvases draw with the font that is there.
-  await document.fonts.load(`10px ${FONT}`);
-  configTake(config);
-});
+host.on('init', configTake);
 host.on('set_config', (config) => configure && configTake(config));
 host.post({ method: 'load' });
-host.post({ method: 'subscribe', event: 'init' });
+// Texts are measured with the font that is there.
+void document.fonts
+  .load(`10px ${FONT}`)
+  .finally(() => host.post({ method: 'subscribe', event: 'init' }));

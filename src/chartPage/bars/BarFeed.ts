@@ -23,7 +23,7 @@ export class BarFeed {
   private start = 0;
   private add: ((bar: KLineData) => void) | null = null;
   private changed: TradeChartBar[] = [];
-  /** Whether the market's bars have come, be it none. */
+  /** Whether the market's bars have come, be it none. False again for another market. */
   isLoaded = false;
 
   constructor(

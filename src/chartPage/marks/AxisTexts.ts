@@ -2,6 +2,8 @@ import { type MarketChart, PRICE_PANE } from '../MarketChart';
 import { element } from './element';
 import { type PlacedText, Texts } from './Texts';
 
+/** Times nearer to the left edge would be cut off. */
+const EDGE = 18;
 /** How near a label a text would be covered. */
 const REACH = 14;
 
@@ -39,7 +41,8 @@ export class AxisTexts {
     });
     this.values.place(values);
     const y = chart.getSize()!.height;
-    this.times.place(this.chart.times.map(({ coord, text }) => ({ text, x: coord, y })));
+    const times = this.chart.times.filter(({ coord }) => coord > EDGE);
+    this.times.place(times.map(({ coord, text }) => ({ text, x: coord, y })));
     const extremes = this.chart.extremes();
     this.before.place(extremes.filter(({ side }) => side < 0));
     this.after.place(extremes.filter(({ side }) => side > 0));

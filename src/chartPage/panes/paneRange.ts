@@ -28,9 +28,17 @@ export function valuesRange(
   return bounds[0] <= bounds[1] ? bounds : [0, 1];
 }
 
-export function axisRange([low, high]: [number, number], { zoom, shift }: PriceScale): AxisRange {
-  const size = (high - low) * zoom;
-  const from = (low + high - size) / 2 + shift * size;
+/** What stays free above and below the values, as shares of the height. */
+export type Margins = { top: number; bottom: number };
+
+export function axisRange(
+  [low, high]: [number, number],
+  { top, bottom }: Margins,
+  { zoom, shift }: PriceScale,
+): AxisRange {
+  const fitted = (high - low) / (1 - top - bottom);
+  const size = fitted * zoom;
+  const from = low - fitted * bottom + (fitted - size) / 2 + shift * size;
   const to = from + size;
   return {
     ...{ from, to, range: size },

@@ -3,26 +3,15 @@ import { View } from 'react-native';
 import { SecuritySettingsHeader } from '#/features/account/security/components/SecuritySettingsHeader';
 import type { WhitelistSettings } from '#/features/twoFa/core/api/securityContract';
 import { twoFaIsEnrolled } from '#/features/twoFa/core/twoFaIsEnrolled';
-import { twoFaPerform } from '#/features/twoFa/utils/perform/twoFaPerform';
 import { twoFaErrorReport } from '#/features/twoFa/utils/twoFaErrorReport';
-import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
-import { queryFetch } from '#/shared/api/core/query/queryFetch';
 import type { ApiUser } from '#/shared/api/core/session/apiSettingsTypes';
 import { RADIUS, RowToggle, SPACE, Styles, useStyles } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
-import { whitelistEnableMutation } from '../core/api/whitelistEnableMutation';
-import { whitelistSettingsQuery } from '../core/api/whitelistSettingsQuery';
+import { whitelistTurn } from '../utils/whitelistTurn';
 import { TwoFaRequired } from './TwoFaRequired';
 import { WhitelistLockedAlert } from './WhitelistLockedAlert';
 
 type WhitelistPanelProps = { settings: WhitelistSettings; user: ApiUser };
-
-/** The request only flips the whitelist, which may have been changed elsewhere meanwhile. */
-async function whitelistTurn(user: ApiUser, isOn: boolean): Promise<void> {
-  const { isEnabled } = await queryFetch(whitelistSettingsQuery());
-  if (isEnabled === isOn) return;
-  await twoFaPerform((twoFa) => mutationExecute(whitelistEnableMutation(), twoFa), { user });
-}
 
 /** What the whitelist does, and its switch. */
 export function WhitelistPanel({ settings, user }: WhitelistPanelProps) {

@@ -1,9 +1,5 @@
-import {
-  abbreviateChartNumber,
-  type ChartOption,
-  colorWithOpacity,
-  type Theme,
-} from '#/shared/designSystem';
+import { type ChartOption, colorWithOpacity, type Theme } from '#/shared/designSystem';
+import { abbreviateNumber } from '#/shared/localization/abbreviateNumber';
 import { formatNumber } from '#/shared/localization/formatNumber';
 import type { DepthCurves, DepthPoint } from './depthCurves';
 
@@ -58,7 +54,7 @@ export function depthChartOption({
       type: 'value',
       axisLabel: {
         ...label,
-        formatter: (total: number) => abbreviateChartNumber(total, false),
+        formatter: (total: number) => abbreviateNumber(total),
         inside: true,
         showMinLabel: false,
         verticalAlign: 'bottom',

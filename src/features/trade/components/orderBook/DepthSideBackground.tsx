@@ -50,7 +50,7 @@ const styles = Styles.create({
     ...Styles.absoluteFill,
     ...motion({
       transitionDuration: '100ms',
-      transitionProperty: 'clip-path',
+      transitionProperty: 'none',
       transitionTimingFunction: 'linear',
     }),
   },

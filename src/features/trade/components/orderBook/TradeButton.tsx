@@ -10,7 +10,7 @@ export const TradeButton = Object.assign(TradeButtonRoot, { Text: ButtonSized.Te
 
 const sheet = Styles.create(({ theme }) => ({
   button: {
-    backgroundColor: theme.color.bgLayer2,
+    backgroundColor: theme.color[theme.type === 'dark' ? 'bgLayer2' : 'bgLayer3'],
     borderRadius: 6,
     justifyContent: 'flex-start',
   },

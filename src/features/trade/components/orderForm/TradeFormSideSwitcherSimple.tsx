@@ -44,9 +44,9 @@ export function TradeFormSideSwitcherSimple({
   );
 }
 
-const sheet = Styles.create(({ theme: { color } }) => ({
+const sheet = Styles.create(({ theme: { color, type } }) => ({
   switcher: {
-    backgroundColor: color.bgLayer2,
+    backgroundColor: color[type === 'dark' ? 'bgLayer2' : 'bgLayer3'],
     borderRadius: 10,
     flexDirection: 'row',
     height: 40,

@@ -9,11 +9,13 @@ import { tradeOrderMinAmountModalPresentIfNeeded } from '../../components/orderF
 import { TradeChartOrderSurface } from '../../core/chartOrder/TradeChartOrder';
 import { tradeChartOrderStoreActions } from '../../core/chartOrder/tradeChartOrderStore';
 import type { MarketMeta } from '../../core/market/MarketMeta';
+import { tradeOnboardingStoreActions } from '../../core/onboarding/tradeOnboardingStore';
 import { tradeOrderOutcomeIsUnknown } from '../../core/order/placement/tradeOrderOutcomeIsUnknown';
 import { TradeFormOrderType } from '../../core/order/TradeFormOrderType';
 import { tradeFormSideFromTrade } from '../../core/order/TradeFormSide';
 import { TradeOrderType } from '../../core/order/TradeOrderType';
 import { tradeSideExtendedIntoParts } from '../../core/position/TradeSideExtended';
+import { tradeModeIntoTab } from '../../core/TradeMode';
 import { type TradeFormSubmitAnalytics, tradeCaptureFormSubmit } from '../analytics/tradeCapture';
 import { TradeFormLocation } from '../analytics/tradeCaptureSources';
 import { tradeFormConfirmRows } from './tradeFormConfirmRows';
@@ -133,6 +135,7 @@ export async function tradeFormOrderSubmit(
       throw error;
     }
     tradeCaptureFormSubmit(analytics);
+    tradeOnboardingStoreActions().notifyOrderPlaced(tradeModeIntoTab(ticket.mode));
     if (submission.surface === TradeChartOrderSurface.Preview) {
       tradeChartOrderStoreActions().clear(TradeChartOrderSurface.Preview);
     }

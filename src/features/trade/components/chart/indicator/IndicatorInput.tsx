@@ -33,7 +33,10 @@ export function IndicatorInput<Values extends FieldValues>({
   const [isWheelOpen, setIsWheelOpen] = useState(false);
   const path = (key: string) => `${name}.${key}` as FieldPath<Values>;
   const visible = useSchemaField<boolean, Values>({ control, name: path('visible') });
-  const color = useSchemaField<string, Values>({ control, name: path('color') });
+  const { handleChange: colorSet, value: color } = useSchemaField<string, Values>({
+    control,
+    name: path('color'),
+  });
   return (
     <Animated.View layout={LinearTransition} style={styles.block}>
       <View style={styles.row}>
@@ -72,14 +75,12 @@ export function IndicatorInput<Values extends FieldValues>({
               style={styles.ring}
               testID={`${name}.color`}
             >
-              <View style={[styles.patch, { backgroundColor: color.value }]} />
+              <View style={[styles.patch, { backgroundColor: color }]} />
             </Pressable>
           </View>
         )}
       </View>
-      {isWheelOpen && (
-        <ColorWheel accessibilityLabel={title} color={color.value} onChange={color.handleChange} />
-      )}
+      {isWheelOpen && <ColorWheel accessibilityLabel={title} color={color} onChange={colorSet} />}
     </Animated.View>
   );
 }

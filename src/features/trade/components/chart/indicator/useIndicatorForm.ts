@@ -37,9 +37,10 @@ export function useIndicatorForm<Indicator extends TradeIndicator>(
 
   const changeTell = useEffectEvent(() => {
     // The form goes on changing its own records.
-    const values = structuredClone(form.getValues()) as Settings;
+    const text = JSON.stringify(form.getValues());
+    const values = JSON.parse(text) as Settings;
     onChange(values, factory(values));
-    const isNew = JSON.stringify(values) !== JSON.stringify(record);
+    const isNew = text !== JSON.stringify(record);
     if (isNew && schema.safeParse(values).success) {
       chartStoreActions().setSettings(indicator, values);
     }

@@ -1,0 +1,57 @@
+import { SvgGoogle } from '#/features/auth/components/SvgGoogle';
+import { AuthProvider } from '#/features/auth/core/api/AuthProvider';
+import { authProviderListQuery } from '#/features/auth/core/api/authProviderListQuery';
+import {
+  featureIsAppleOAuthVisible,
+  featureIsGoogleOAuthVisible,
+} from '#/features/auth/core/featureIsOAuthVisible';
+import { useQuery } from '#/shared/api/core/query/useQuery';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
+import { useProviderConnection } from '../../utils/useProviderConnection';
+import { LoadFailed } from '../LoadFailed';
+import { AccountConnectionItem } from './AccountConnectionItem';
+import { ProvidersSkeleton } from './ProvidersSkeleton';
+import { SvgApple } from './SvgApple';
+
+/** The companies whose accounts can open the user's account. */
+export function AuthProviderList() {
+  const { t } = useTranslation();
+  const features = useAppFeatures();
+  const { data: providers, isError, refetch } = useQuery(authProviderListQuery());
+  const { onAppleProviderPress, onGoogleProviderPress } = useProviderConnection();
+
+  if (!providers) {
+    return isError ? (
+      <LoadFailed onRetry={refetch} title={t('accountAuthProviders.failed')} />
+    ) : (
+      <ProvidersSkeleton />
+    );
+  }
+  const notConnected = t('accountAuthProviders.item.notConnected');
+  return (
+    <>
+      {featureIsGoogleOAuthVisible(features) && (
+        <AccountConnectionItem
+          email={providers.google?.connectionId ?? notConnected}
+          Icon={SvgGoogle}
+          isConnected={Boolean(providers.google?.connectionId)}
+          name={t('oAuthContainer.google')}
+          onConnectionPress={onGoogleProviderPress}
+          provider={AuthProvider.Google}
+        />
+      )}
+      {featureIsAppleOAuthVisible(features) && (
+        <AccountConnectionItem
+          email={providers.apple?.connectionId ?? notConnected}
+          Icon={SvgApple}
+          isConnected={Boolean(providers.apple?.connectionId)}
+          isLast
+          name={t('oAuthContainer.apple')}
+          onConnectionPress={onAppleProviderPress}
+          provider={AuthProvider.Apple}
+        />
+      )}
+    </>
+  );
+}

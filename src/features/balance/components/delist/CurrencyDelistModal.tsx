@@ -1,0 +1,35 @@
+import type { CurrencyDelistMeta } from '#/shared/currency/core/currencyMeta';
+import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
+import { CurrencyIcon, type ModalProps } from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { generalStoreActions } from '#/shared/other/store/generalStore';
+import { dateFormat } from '#/shared/time/dateFormat';
+import { TimeUnit } from '#/shared/time/TimeUnit';
+import { DelistModal } from './DelistModal';
+
+type Payload = CurrencyDelistMeta & { withDontShowAgain: boolean };
+
+/** Announces the delisting of a currency. */
+export function CurrencyDelistModal({
+  onResolve,
+  payload: { date, ticker, withDontShowAgain },
+}: ModalProps<Payload>) {
+  const { t } = useTranslation();
+  const { data: currency } = useCurrencyMeta(ticker);
+  return (
+    <DelistModal
+      description={t('delistingAnnouncement.description', {
+        date: dateFormat(date, { unit: TimeUnit.Minute }),
+        ticker,
+      })}
+      icon={<CurrencyIcon size={64} url={currency?.image} />}
+      onClose={() => onResolve()}
+      onDontShowAgain={
+        withDontShowAgain
+          ? () => generalStoreActions().setIsCurrencyDelistingShown(true)
+          : undefined
+      }
+      testID="CurrencyDelistModal"
+    />
+  );
+}

@@ -1,0 +1,49 @@
+import { Modal, type ModalProps, VTable } from '#/shared/designSystem';
+import { formatMarket } from '#/shared/localization/formatMarket';
+import { formatRatioAsPercent } from '#/shared/localization/formatPercent';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import type { TradeFundingInfo } from '../../core/funding/fundingInfoQuery';
+import { TradeFundingInfoDirectionValue } from './TradeFundingInfoDirectionValue';
+
+type Payload = { fundingInfo: TradeFundingInfo; market: string };
+
+/** Explains what funding is, who pays it and how much it can be. */
+export function TradeFundingInfoModal({
+  onResolve,
+  payload: { fundingInfo, market },
+}: ModalProps<Payload>) {
+  const { t } = useTranslation();
+  const { fundingPeriod: hours, maxFundingRate, minFundingRate } = fundingInfo;
+  return (
+    <Modal onClose={() => onResolve()} testID="TradeFundingInfoModal">
+      <Modal.Content>
+        <Modal.Title>{t('trade.fundingInfoModal.title')}</Modal.Title>
+        <Modal.Text>
+          {t('trade.fundingInfoModal.text', { hours, market: formatMarket(market) })}
+        </Modal.Text>
+        <VTable color="bgLayer2" style={{ marginTop: 16 }}>
+          <VTable.Row>
+            <VTable.Label>{t('trade.fundingInfoModal.positive')}</VTable.Label>
+            <TradeFundingInfoDirectionValue isPositive />
+          </VTable.Row>
+          <VTable.Row>
+            <VTable.Label>{t('trade.fundingInfoModal.negative')}</VTable.Label>
+            <TradeFundingInfoDirectionValue isPositive={false} />
+          </VTable.Row>
+          {minFundingRate && maxFundingRate && (
+            <VTable.TextRow
+              label={t('trade.fundingInfoModal.limits')}
+              value={t('trade.fundingInfoModal.range', {
+                max: formatRatioAsPercent(maxFundingRate),
+                min: formatRatioAsPercent(minFundingRate),
+              })}
+            />
+          )}
+        </VTable>
+      </Modal.Content>
+      <Modal.ButtonContainer>
+        <Modal.ButtonClose />
+      </Modal.ButtonContainer>
+    </Modal>
+  );
+}

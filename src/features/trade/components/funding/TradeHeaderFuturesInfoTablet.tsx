@@ -1,0 +1,29 @@
+import { View } from 'react-native';
+import { Pressable } from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { durationFormat } from '#/shared/time/durationFormat';
+import type { MarketMeta } from '../../core/market/MarketMeta';
+import { TradeOnboardingStep } from '../../core/onboarding/TradeOnboardingStep';
+import { TradeMode } from '../../core/TradeMode';
+import { TradeOnboardingView } from '../onboarding/TradeOnboardingView';
+import { TradeInfoItem } from './TradeInfoItem';
+import { useFundingInfo } from './useFundingInfo';
+
+/** The next funding, in the header of wide windows. */
+export function TradeHeaderFuturesInfoTablet({ market }: { market: MarketMeta }) {
+  const { t } = useTranslation();
+  const { countdown, handleInfoPress, label, rateFormatted } = useFundingInfo(market);
+  return (
+    <View style={{ flexDirection: 'row', gap: 24 }} testID="TradeFuturesInfo">
+      <TradeOnboardingView mode={TradeMode.Futures} step={TradeOnboardingStep.FundingRate}>
+        <Pressable isControl onPress={handleInfoPress} testID="TradeFundingRate">
+          <TradeInfoItem description={label} value={rateFormatted} />
+        </Pressable>
+      </TradeOnboardingView>
+      <TradeInfoItem
+        description={t('trade.futuresInfo.countdown')}
+        value={durationFormat(countdown)}
+      />
+    </View>
+  );
+}

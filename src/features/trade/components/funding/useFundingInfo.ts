@@ -1,0 +1,47 @@
+import { queryConfigSkip } from '#/shared/api/core/query/queryConfigSkip';
+import { useQuery } from '#/shared/api/core/query/useQuery';
+import { modalPresent } from '#/shared/designSystem';
+import { formatRatioAsPercent } from '#/shared/localization/formatPercent';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { noop } from '#/shared/other/core/noop';
+import { dateFromMilliseconds } from '#/shared/time/date';
+import type { Duration } from '#/shared/time/duration';
+import { useDurationUntil } from '#/shared/time/useDurationUntil';
+import { fundingInfoQuery, type TradeFundingInfo } from '../../core/funding/fundingInfoQuery';
+import { usePremiumIndex } from '../../core/funding/usePremiumIndex';
+import type { MarketMeta } from '../../core/market/MarketMeta';
+import { TradeFundingInfoModal } from './TradeFundingInfoModal';
+
+const RATE_PRECISION = 6;
+
+export type FundingInfoDisplay = {
+  /** Until the next funding; zero when it isn't known. */
+  countdown: Duration;
+  fundingInfo: TradeFundingInfo | undefined;
+  /** Explains the funding, once its terms are known. */
+  handleInfoPress: () => void;
+  label: string;
+  rateFormatted: string;
+};
+
+/** The next funding of a futures market, for people to read. */
+export function useFundingInfo(market: MarketMeta): FundingInfoDisplay {
+  const { t } = useTranslation();
+  const premiumIndex = usePremiumIndex(market);
+  const { data: fundingInfo } = useQuery<TradeFundingInfo>(
+    market.isFutures ? fundingInfoQuery({ market: market.market }) : queryConfigSkip(),
+  );
+  const countdown = useDurationUntil(
+    premiumIndex && dateFromMilliseconds(premiumIndex.fundingTime),
+  );
+  return {
+    countdown,
+    fundingInfo,
+    handleInfoPress: () => {
+      if (!fundingInfo) return;
+      modalPresent(TradeFundingInfoModal, { fundingInfo, market: market.market }).catch(noop);
+    },
+    label: t('trade.futuresInfo.fundingWithInterval', { hours: fundingInfo?.fundingPeriod }),
+    rateFormatted: formatRatioAsPercent(premiumIndex?.fundingRate, { prec: RATE_PRECISION }),
+  };
+}

@@ -1,0 +1,105 @@
+import X from 'lucide-react-native/icons/x';
+import { ScrollView, type StyleProp, View, type ViewStyle } from 'react-native';
+import { tradeFavoriteListQuery } from '#/features/markets/core/favorite/tradeFavoriteListQuery';
+import {
+  MarketListTab,
+  tradeModeIntoMarketListTab,
+} from '#/features/markets/core/list/MarketListTab';
+import { useMarketFiguresFresh } from '#/features/markets/core/list/useMarketData';
+import { MarketListPoll, useMarketListLive } from '#/features/markets/core/list/useMarketListLive';
+import { useQuery } from '#/shared/api/core/query/useQuery';
+import { Icon, Pressable, Styles, useStore, useStyles } from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { marketListQuery } from '../../core/market/api/marketListQuery';
+import type { MarketMeta } from '../../core/market/MarketMeta';
+import { marketCacheGetMeta } from '../../core/market/marketCache';
+import { marketIntoTradeMode } from '../../core/market/marketTradeMode';
+import { tradeStore, tradeStoreActions } from '../../core/store/tradeStore';
+import { TradeMode } from '../../core/TradeMode';
+import {
+  tradeCaptureFavoritePairClick,
+  tradeCaptureFavoritePairsClose,
+} from '../../utils/analytics/tradeCapture';
+import { FavoritesCycleItem } from './FavoritesCycleItem';
+
+type FavoritesCycleProps = {
+  onSelectMarket: (market: string, tab: MarketListTab) => void;
+  style?: StyleProp<ViewStyle>;
+};
+
+/** Jumps between the favourite markets. Nothing for those who have none or closed it. */
+export function FavoritesCycle(props: FavoritesCycleProps) {
+  const isVisible = useStore(tradeStore, (state) => state.isFavoritesCycleVisible);
+  const { data: favorites } = useQuery(tradeFavoriteListQuery());
+  return isVisible && favorites?.length ? <Strip {...props} /> : null;
+}
+
+function Strip({ onSelectMarket, style }: FavoritesCycleProps) {
+  const { t } = useTranslation();
+  const styles = useStyles(sheet);
+  const { data: favorites = [] } = useQuery(tradeFavoriteListQuery());
+  const { data: markets } = useQuery(marketListQuery());
+  const listed = favorites.flatMap(({ market }) => marketCacheGetMeta(markets, market) ?? []);
+  const { rows = [] } = useMarketListLive({
+    fresh: useMarketFiguresFresh(),
+    markets: listed,
+    poll: MarketListPoll.All,
+  });
+
+  const handleMarketSelect = (name: string) => () => {
+    tradeCaptureFavoritePairClick({ pair: name });
+    onSelectMarket(name, listTab(marketCacheGetMeta(markets, name)));
+  };
+  const close = () => {
+    tradeCaptureFavoritePairsClose();
+    tradeStoreActions().setFavoritesCycleVisible(false);
+  };
+  return (
+    <View style={[styles.strip, style]} testID="FavoritesCycle">
+      <ScrollView
+        contentContainerStyle={styles.chips}
+        horizontal
+        showsHorizontalScrollIndicator={false}
+        style={styles.clip}
+      >
+        {rows.map((row, index) => (
+          <FavoritesCycleItem
+            dynamic={row.dynamic ?? '0'}
+            favorite={{ market: row.market, priority: index }}
+            handleMarketSelect={handleMarketSelect}
+            isLast={index === rows.length - 1}
+            key={row.market}
+            market={row}
+          />
+        ))}
+      </ScrollView>
+      <View style={styles.divider} />
+      <Pressable
+        accessibilityLabel={t('trade.header.favorites.close')}
+        isControl
+        onPress={close}
+        testID="FavoritesCycle/close"
+      >
+        <Icon Icon={X} color="iconSecondary" size={20} />
+      </Pressable>
+    </View>
+  );
+}
+
+function listTab(market: MarketMeta | undefined): MarketListTab {
+  return market
+    ? tradeModeIntoMarketListTab(marketIntoTradeMode(market, TradeMode.Spot))
+    : MarketListTab.Spot;
+}
+
+const FADE = 40;
+
+const sheet = Styles.create(({ theme }) => ({
+  strip: { alignItems: 'center', flexDirection: 'row', gap: 12, height: 36 },
+  chips: { alignItems: 'center', paddingRight: FADE },
+  clip: {
+    flex: 1,
+    maskImage: `linear-gradient(to left, transparent, black ${FADE}px)`,
+  } as ViewStyle,
+  divider: { backgroundColor: theme.color.border, height: 24, width: 1 },
+}));

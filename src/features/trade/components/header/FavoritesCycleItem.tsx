@@ -1,0 +1,58 @@
+import type { TradeFavorite } from '#/features/markets/core/favorite/tradeFavoriteList';
+import {
+  colorFromChange,
+  colorWithOpacity,
+  Pressable,
+  Styles,
+  Text,
+  useStyles,
+} from '#/shared/designSystem';
+import { formatNumber } from '#/shared/localization/formatNumber';
+import type { MarketMeta } from '../../core/market/MarketMeta';
+import { MarketPairName } from '../market/MarketPairName';
+
+type FavoritesCycleItemProps = {
+  /** The market's change in percent. */
+  dynamic: string;
+  favorite: TradeFavorite;
+  handleMarketSelect: (market: string) => () => void;
+  isLast: boolean;
+  market: MarketMeta;
+};
+
+/** A favourite market with its change. */
+export function FavoritesCycleItem({
+  dynamic,
+  favorite,
+  handleMarketSelect,
+  isLast,
+  market,
+}: FavoritesCycleItemProps) {
+  const styles = useStyles(sheet);
+  return (
+    <Pressable
+      isControl
+      onPress={handleMarketSelect(favorite.market)}
+      style={[styles.chip, !isLast && styles.gap]}
+      testID={`Favorite-${favorite.market}`}
+    >
+      <MarketPairName color="textHead" market={market} variant="body-s" />
+      <Text color={colorFromChange(Number(dynamic))} font="InterSemibold" style={styles.change}>
+        {`${formatNumber(dynamic, { exact: true, prec: 2, sign: true })}%`}
+      </Text>
+    </Pressable>
+  );
+}
+
+const sheet = Styles.create(({ theme }) => ({
+  chip: {
+    alignItems: 'center',
+    backgroundColor: colorWithOpacity(theme.color.accentBlackInvert, 0.1),
+    borderRadius: 6,
+    flexDirection: 'row',
+    height: 28,
+    paddingLeft: 8,
+  },
+  gap: { marginRight: 8 },
+  change: { fontSize: 14, fontVariant: ['tabular-nums'], minWidth: 60, textAlign: 'center' },
+}));

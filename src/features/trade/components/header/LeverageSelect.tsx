@@ -1,0 +1,60 @@
+import ChevronDown from 'lucide-react-native/icons/chevron-down';
+import type { StyleProp, ViewStyle } from 'react-native';
+import { AccountLeverageModal } from '#/features/account/components/leverage/AccountLeverageModal';
+import { Icon, modalPresent, Styles } from '#/shared/designSystem';
+import { formatLeverage } from '#/shared/localization/formatLeverage';
+import type { FormatValue } from '#/shared/localization/formatNumber';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { noop } from '#/shared/other/core/noop';
+import { featureIsEnabled } from '#/shared/other/features/featureStatus';
+import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
+import type { TradeMode } from '../../core/TradeMode';
+import { tradeCaptureLeverageClick } from '../../utils/analytics/tradeCapture';
+import { TradeButton } from '../orderBook/TradeButton';
+
+type LeverageSelectProps = {
+  leverage: FormatValue;
+  /** In place of the account's leverage settings. */
+  onPress?: () => void;
+  /** Where the button stands, for analytics. */
+  source: string;
+  style?: StyleProp<ViewStyle>;
+  tradeMode: TradeMode;
+};
+
+/** Shows the leverage and lets the user change it. */
+export function LeverageSelect({
+  leverage,
+  onPress,
+  source,
+  style,
+  tradeMode,
+}: LeverageSelectProps) {
+  const { t } = useTranslation();
+  const { futures, margin } = useAppFeatures();
+  const text = formatLeverage(leverage);
+  const press = () => {
+    tradeCaptureLeverageClick(source);
+    if (onPress) onPress();
+    else modalPresent(AccountLeverageModal, { tradeMode }).catch(noop);
+  };
+  return (
+    <TradeButton
+      accessibilityLabel={t('trade.header.leverage', { leverage: text })}
+      disabled={!featureIsEnabled(margin) && !featureIsEnabled(futures)}
+      onPress={press}
+      style={[styles.button, style]}
+      testID="LeverageSelect"
+    >
+      <TradeButton.Text numberOfLines={1} style={styles.text}>
+        {text}
+      </TradeButton.Text>
+      <Icon Icon={ChevronDown} color="iconSecondary" size={16} />
+    </TradeButton>
+  );
+}
+
+const styles = Styles.create({
+  button: { justifyContent: 'space-between', width: 72 },
+  text: { flex: 1 },
+});

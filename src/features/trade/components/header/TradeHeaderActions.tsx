@@ -1,0 +1,155 @@
+import ChartCandlestick from 'lucide-react-native/icons/chart-candlestick';
+import ChevronDown from 'lucide-react-native/icons/chevron-down';
+import Ellipsis from 'lucide-react-native/icons/ellipsis';
+import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { useQuery } from '#/shared/api/core/query/useQuery';
+import {
+  ButtonIcon,
+  ButtonPlainPrimary,
+  colorFromChange,
+  Icon,
+  modalPresent,
+  Pressable,
+  StyleBreakpoint,
+  Styles,
+  TextNumber,
+  useStyleBreakpoint,
+} from '#/shared/designSystem';
+import { formatPercent } from '#/shared/localization/formatPercent';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { noop } from '#/shared/other/core/noop';
+import { deriveLeverage, leverageMarginValues } from '../../core/collateral/leverage';
+import { initLeverageState } from '../../core/collateral/leverageState';
+import { tradeLeverageGetQuery } from '../../core/collateral/tradeLeverageGetQuery';
+import type { MarketMeta } from '../../core/market/MarketMeta';
+import { TradeOnboardingStep } from '../../core/onboarding/TradeOnboardingStep';
+import type { TradeRouteChange } from '../../core/route/TradeRoute';
+import { TradeMode, tradeModeIntoTab } from '../../core/TradeMode';
+import { MarketIconCompact } from '../market/MarketIconCompact';
+import { MarketPairName } from '../market/MarketPairName';
+import { TradeOnboardingView } from '../onboarding/TradeOnboardingView';
+import { LeverageSelect } from './LeverageSelect';
+import { TradeHeaderTablet } from './TradeHeaderTablet';
+import { TradeMarketSelectModal } from './TradeMarketSelectModal';
+import { useMarketFigures } from './useMarketFigures';
+import { useTabNavigation } from './useTabNavigation';
+
+type TradeHeaderActionsProps = {
+  market: MarketMeta;
+  mode: TradeMode;
+  onMorePress: () => void;
+  onRouteChange: (change: TradeRouteChange) => void;
+  style?: StyleProp<ViewStyle>;
+};
+
+const LEVERAGE_SOURCE = 'trade_screen';
+
+/** The market that is traded, and what can be done with it. */
+export function TradeHeaderActions({
+  market,
+  mode,
+  onMorePress,
+  onRouteChange,
+  style,
+}: TradeHeaderActionsProps) {
+  const { t } = useTranslation();
+  const navigation = useTabNavigation();
+  const isTablet = useStyleBreakpoint() === StyleBreakpoint.Tablet;
+  const marketSelect = () => {
+    modalPresent(TradeMarketSelectModal, { mode })
+      .then((choice) =>
+        onRouteChange({ market: choice.market, mode: tradeModeIntoTab(choice.mode) }),
+      )
+      .catch(noop);
+  };
+  return (
+    <View style={[styles.row, style]}>
+      <TradeOnboardingView mode={mode} step={TradeOnboardingStep.Market} style={styles.market}>
+        <Pressable
+          accessibilityHint={t('trade.header.market')}
+          isControl
+          onPress={marketSelect}
+          style={styles.select}
+          testID="Trade/market"
+        >
+          <MarketIconCompact market={market} size={32} />
+          <View style={styles.name}>
+            <View style={styles.title}>
+              <MarketPairName
+                color="textHead"
+                containerStyle={styles.shrink}
+                market={market}
+                numberOfLines={1}
+                variant="h4"
+              />
+              <Icon Icon={ChevronDown} color="iconSecondary" size={16} />
+            </View>
+            <MarketChange market={market} />
+          </View>
+        </Pressable>
+      </TradeOnboardingView>
+      {isTablet && <TradeHeaderTablet market={market} />}
+      {mode !== TradeMode.Spot && <AccountLeverage market={market} mode={mode} />}
+      <TradeOnboardingView mode={mode} step={TradeOnboardingStep.ViewChart}>
+        <ButtonIcon
+          Button={ButtonPlainPrimary}
+          Icon={ChartCandlestick}
+          accessibilityLabel={t('trade.header.chart')}
+          onPress={() => navigation.navigate('Chart', { market: market.market, mode })}
+          size="s"
+          testID="Trade/chart"
+        />
+      </TradeOnboardingView>
+      <ButtonIcon
+        Button={ButtonPlainPrimary}
+        Icon={Ellipsis}
+        accessibilityLabel={t('trade.header.more')}
+        onPress={onMorePress}
+        size="s"
+        testID="Trade/more"
+      />
+    </View>
+  );
+}
+
+function MarketChange({ market }: { market: MarketMeta }) {
+  const change = useMarketFigures(market, ({ dynamic }) => dynamic);
+  return (
+    <TextNumber color={colorFromChange(Number(change ?? 0))} variant="body-s">
+      {formatPercent(change, { exact: true, sign: true })}
+    </TextNumber>
+  );
+}
+
+/** What counts on this market: on margin it may be less than the account's. */
+function AccountLeverage({ market, mode }: { market: MarketMeta; mode: TradeMode }) {
+  const { data } = useQuery(tradeLeverageGetQuery());
+  const leverage =
+    mode === TradeMode.Margin
+      ? deriveLeverage(
+          initLeverageState(data).leverage,
+          mode,
+          leverageMarginValues(market.maxLeverage),
+        )
+      : data;
+  return leverage ? (
+    <TradeOnboardingView mode={mode} step={TradeOnboardingStep.Leverage}>
+      <LeverageSelect leverage={leverage} source={LEVERAGE_SOURCE} tradeMode={mode} />
+    </TradeOnboardingView>
+  ) : null;
+}
+
+const styles = Styles.create({
+  row: { alignItems: 'center', flexDirection: 'row', gap: 4, minHeight: 48 },
+  market: { flex: 1, minWidth: 0 },
+  select: {
+    alignItems: 'center',
+    alignSelf: 'flex-start',
+    flexDirection: 'row',
+    gap: 8,
+    maxWidth: '100%',
+  },
+  name: { flexShrink: 1, minWidth: 0 },
+  title: { alignItems: 'center', flexDirection: 'row', gap: 4 },
+  shrink: { flexShrink: 1 },
+});

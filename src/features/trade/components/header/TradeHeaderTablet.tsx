@@ -1,0 +1,37 @@
+import { View } from 'react-native';
+import { abbreviateNumber } from '#/shared/localization/abbreviateNumber';
+import { formatAmount } from '#/shared/localization/formatAmount';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import type { MarketMeta } from '../../core/market/MarketMeta';
+import type { MarketDynamic } from '../../core/market/marketDynamic';
+import { tradeMarketPricePrecision } from '../../core/order/tradePrecision';
+import { TradeHeaderFuturesInfoTablet } from '../funding/TradeHeaderFuturesInfoTablet';
+import { TradeInfoItem } from '../funding/TradeInfoItem';
+import { useMarketFigures } from './useMarketFigures';
+
+function rangeAndVolume({ max, min, volume }: MarketDynamic) {
+  return { max, min, volume };
+}
+
+/** What wide windows have room for beside the market's name: its day, and a future's funding. */
+export function TradeHeaderTablet({ market }: { market: MarketMeta }) {
+  const { t } = useTranslation();
+  const figures = useMarketFigures(market, rangeAndVolume);
+  const price = (value: string | undefined) =>
+    formatAmount(value, {
+      currency: market.moneyTicker,
+      currencyIsShown: false,
+      prec: tradeMarketPricePrecision(market),
+    });
+  return (
+    <View style={{ flexDirection: 'row', gap: 24, marginRight: 16 }}>
+      <TradeInfoItem description={t('chart.info.high')} value={price(figures?.max)} />
+      <TradeInfoItem description={t('chart.info.low')} value={price(figures?.min)} />
+      <TradeInfoItem
+        description={t('chart.info.volume', { ticker: market.moneyTicker })}
+        value={abbreviateNumber(figures?.volume)}
+      />
+      {market.isFutures && <TradeHeaderFuturesInfoTablet market={market} />}
+    </View>
+  );
+}

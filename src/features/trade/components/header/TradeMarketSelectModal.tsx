@@ -1,0 +1,53 @@
+import { MarketsScreenContent } from '#/features/markets/components/list/MarketsScreenContent';
+import {
+  MarketListTab,
+  marketListTabIntoTradeMode,
+  tradeModeIntoMarketListTab,
+} from '#/features/markets/core/list/MarketListTab';
+import { type ModalProps, ModalScreen, useSearch } from '#/shared/designSystem';
+import { FieldFormInputSearch } from '#/shared/designSystem/components/formSchema/FieldFormInputSearch';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { featureIsHidden } from '#/shared/other/features/featureStatus';
+import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
+import { tradeModeIntoFeature } from '../../core/market/marketTradeMode';
+import type { TradeMode } from '../../core/TradeMode';
+
+const SEARCH_WAIT = 150;
+
+type Choice = { market: string; mode: TradeMode };
+
+/** Lists all markets, beginning with those of the current mode, and resolves with the chosen one. */
+export function TradeMarketSelectModal({
+  onReject,
+  onResolve,
+  payload: { mode: current },
+}: ModalProps<{ mode: TradeMode }, Choice>) {
+  const { t } = useTranslation();
+  const { form, value: search } = useSearch(SEARCH_WAIT);
+  const features = useAppFeatures();
+  const tabs = Object.values(MarketListTab).filter((tab) => {
+    const mode = marketListTabIntoTradeMode(tab);
+    return !mode || !featureIsHidden(tradeModeIntoFeature(mode, features));
+  });
+  return (
+    <ModalScreen onClose={onReject} testID="TradeMarketSelectModal">
+      <FieldFormInputSearch
+        autoCorrect={false}
+        control={form.control}
+        name="search"
+        placeholder={t('markets.search.placeholder')}
+        style={{ marginBottom: 8 }}
+      />
+      <ModalScreen.RemoveInsets noBottom noHorizontal style={{ flex: 1 }}>
+        <MarketsScreenContent
+          List={ModalScreen.List}
+          onDidSelectAlert={onReject}
+          onSelect={({ market }, mode) => onResolve({ market, mode })}
+          params={{ type: tradeModeIntoMarketListTab(current) }}
+          search={search}
+          tabs={tabs}
+        />
+      </ModalScreen.RemoveInsets>
+    </ModalScreen>
+  );
+}

@@ -1,0 +1,123 @@
+import Compass from 'lucide-react-native/icons/compass';
+import ListOrdered from 'lucide-react-native/icons/list-ordered';
+import RectangleEllipsis from 'lucide-react-native/icons/rectangle-ellipsis';
+import Star from 'lucide-react-native/icons/star';
+import { View } from 'react-native';
+import { tradeFavoriteListQuery } from '#/features/markets/core/favorite/tradeFavoriteListQuery';
+import { useUpdateFavorite } from '#/features/markets/core/favorite/useUpdateFavorite';
+import type { EnumValue } from '#/shared/api/core/enums/EnumValue';
+import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
+import { useQuery } from '#/shared/api/core/query/useQuery';
+import {
+  Icon,
+  type IconDrawing,
+  Modal,
+  type ModalProps,
+  Pressable,
+  Styles,
+  Text,
+  useStore,
+  useStyles,
+} from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import type { MarketMeta } from '../../core/market/MarketMeta';
+import { marketPairNameText } from '../../core/market/marketNames';
+import { tradeStore } from '../../core/store/tradeStore';
+import { TradeCaptureFavoriteSource } from '../../utils/analytics/tradeCaptureSources';
+import { useViewSize } from '../orderBook/useViewSize';
+import { ButtonItem } from './ButtonItem';
+
+export const TradeMoreAction = {
+  /** Brings the closed strip of favourites back. */
+  FavoritesShow: 'favoritesShow',
+  FavoritesEdit: 'favoritesEdit',
+  /** Explains the screen once more. */
+  Guide: 'guide',
+} as const;
+export type TradeMoreAction = EnumValue<typeof TradeMoreAction>;
+
+const ICONS: Record<TradeMoreAction, IconDrawing> = {
+  [TradeMoreAction.FavoritesShow]: RectangleEllipsis,
+  [TradeMoreAction.FavoritesEdit]: ListOrdered,
+  [TradeMoreAction.Guide]: Compass,
+};
+
+export type TradeMorePayload = { market: MarketMeta };
+
+/** What else can be done from the trade screen. Resolves with the chosen action. */
+export function TradeMoreModal({
+  onReject,
+  onResolve,
+  payload: { market },
+}: ModalProps<TradeMorePayload, TradeMoreAction>) {
+  const styles = useStyles(sheet);
+  const isLoggedIn = useIsLoggedIn();
+  const { onLayout, size } = useViewSize();
+  const isStripVisible = useStore(tradeStore, (state) => state.isFavoritesCycleVisible);
+  const { FavoritesEdit, FavoritesShow, Guide } = TradeMoreAction;
+  const actions = [
+    ...(isLoggedIn ? [FavoritesEdit] : []),
+    ...(isLoggedIn && !isStripVisible ? [FavoritesShow] : []),
+    Guide,
+  ];
+  return (
+    <Modal onClose={onReject} testID="TradeMoreModal">
+      <Modal.Content>
+        {isLoggedIn && <FavoriteRow market={market} />}
+        <View onLayout={onLayout} style={styles.actions}>
+          {size &&
+            actions.map((type) => (
+              <ButtonItem
+                Icon={ICONS[type]}
+                key={type}
+                onPress={() => onResolve(type)}
+                rowWidth={size.width}
+                type={type}
+              />
+            ))}
+        </View>
+      </Modal.Content>
+    </Modal>
+  );
+}
+
+function FavoriteRow({ market }: TradeMorePayload) {
+  const { t } = useTranslation();
+  const styles = useStyles(sheet);
+  const { data: favorites } = useQuery(tradeFavoriteListQuery());
+  const isFavorite = favorites?.some((favorite) => favorite.market === market.market) ?? false;
+  const { handleFavoritePress } = useUpdateFavorite({
+    source: TradeCaptureFavoriteSource.TradeScreen,
+  });
+  return (
+    <Pressable
+      onPress={() => void handleFavoritePress(market)}
+      style={styles.favorite}
+      testID="TradeMore/favorite"
+    >
+      <Icon
+        Icon={Star}
+        color={isFavorite ? 'accentOrange' : 'iconPrimary'}
+        colorFill={isFavorite ? 'accentOrange' : undefined}
+      />
+      <Text color="textHead" variant="body-l">
+        {t(isFavorite ? 'trade.more.unfavorite' : 'trade.more.favorite', {
+          market: marketPairNameText(market),
+        })}
+      </Text>
+    </Pressable>
+  );
+}
+
+const sheet = Styles.create(({ theme }) => ({
+  favorite: {
+    alignItems: 'center',
+    borderBottomColor: theme.color.border,
+    borderBottomWidth: 1,
+    flexDirection: 'row',
+    gap: 12,
+    marginBottom: 20,
+    paddingBottom: 16,
+  },
+  actions: { columnGap: '2.5%', flexDirection: 'row', flexWrap: 'wrap', rowGap: 16 },
+}));

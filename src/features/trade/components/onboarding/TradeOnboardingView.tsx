@@ -1,0 +1,37 @@
+import type { ViewProps } from 'react-native';
+import { TooltipView, useStore } from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import {
+  type TradeOnboardingStep,
+  tradeOnboardingStepCta,
+  tradeOnboardingStepOrder,
+  tradeOnboardingStepText,
+  tradeOnboardingStepTitle,
+} from '../../core/onboarding/TradeOnboardingStep';
+import { tradeOnboardingStore } from '../../core/onboarding/tradeOnboardingStore';
+import type { TradeMode } from '../../core/TradeMode';
+
+type TradeOnboardingViewProps = ViewProps & {
+  mode: TradeMode | undefined;
+  step: TradeOnboardingStep;
+};
+
+/** A view that the running part of the trade screen's tour may explain. */
+export function TradeOnboardingView({ mode, step, ...props }: TradeOnboardingViewProps) {
+  const { t } = useTranslation();
+  const activePart = useStore(tradeOnboardingStore, (state) => state.activePart);
+  const order = tradeOnboardingStepOrder(step, mode, activePart);
+  if (!mode || !activePart || order === undefined) {
+    return <TooltipView {...props} active={false} name="" order={0} text="" />;
+  }
+  return (
+    <TooltipView
+      {...props}
+      active
+      cta={tradeOnboardingStepCta(step, mode, activePart, t)}
+      name={tradeOnboardingStepTitle(step, mode, t)}
+      order={order}
+      text={tradeOnboardingStepText(step, mode, t)}
+    />
+  );
+}

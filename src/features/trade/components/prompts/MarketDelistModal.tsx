@@ -1,0 +1,32 @@
+import { DelistModal } from '#/features/balance/components/delist/DelistModal';
+import type { ModalProps } from '#/shared/designSystem';
+import { formatMarket } from '#/shared/localization/formatMarket';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { generalStoreActions } from '#/shared/other/store/generalStore';
+import { dateFormat } from '#/shared/time/dateFormat';
+import { TimeUnit } from '#/shared/time/TimeUnit';
+import type { MarketDelistMeta } from '../../core/market/marketDelistMeta';
+import { marketMetaGuess } from '../../core/market/marketMetaGuess';
+import { useMarketMeta } from '../../core/market/useMarketMeta';
+import { MarketIcon } from '../market/MarketIcon';
+
+/** Announces the delisting of a market. */
+export function MarketDelistModal({
+  onResolve,
+  payload: { date, market },
+}: ModalProps<MarketDelistMeta>) {
+  const { t } = useTranslation();
+  const { data: meta } = useMarketMeta(market);
+  return (
+    <DelistModal
+      description={t('trade.marketDelistingModal.description', {
+        date: dateFormat(date, { unit: TimeUnit.Minute }),
+        market: formatMarket(market),
+      })}
+      icon={<MarketIcon market={meta ?? marketMetaGuess(market)} size={64} />}
+      onClose={() => onResolve()}
+      onDontShowAgain={() => generalStoreActions().setIsMarketDelistingShown(true)}
+      testID="MarketDelistModal"
+    />
+  );
+}

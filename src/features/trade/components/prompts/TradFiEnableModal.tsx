@@ -1,0 +1,40 @@
+import Landmark from 'lucide-react-native/icons/landmark';
+import { View } from 'react-native';
+import {
+  ButtonPrimary,
+  ButtonSimple,
+  Icon,
+  Modal,
+  type ModalProps,
+  Styles,
+} from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+
+/** Asks whether to open the markets of traditional finance to the account. */
+export function TradFiEnableModal({ onReject, onResolve }: ModalProps) {
+  const { t } = useTranslation();
+  return (
+    <Modal onClose={onReject} testID="TradFiEnableModal">
+      <Modal.Content>
+        <View style={styles.column}>
+          <Icon Icon={Landmark} color="textHead" size={32} />
+          <Modal.Title style={styles.text}>{t('trade.tradFiEnableModal.title')}</Modal.Title>
+          <Modal.Text style={styles.text}>{t('trade.tradFiEnableModal.text')}</Modal.Text>
+        </View>
+      </Modal.Content>
+      <Modal.ButtonContainer>
+        <ButtonSimple
+          Button={ButtonPrimary}
+          onPress={() => onResolve()}
+          testID="EnableTradFi"
+          text={t('trade.tradFiEnableModal.button')}
+        />
+      </Modal.ButtonContainer>
+    </Modal>
+  );
+}
+
+const styles = Styles.create({
+  column: { alignItems: 'center', gap: 8 },
+  text: { textAlign: 'center' },
+});

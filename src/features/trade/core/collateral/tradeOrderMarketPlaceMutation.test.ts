@@ -1,0 +1,38 @@
+import { apiDeinit, apiInit } from '#/shared/api/core/http/apiInit';
+import type { ApiRuntime } from '#/shared/api/core/http/apiRuntime';
+import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import { Side } from '../Side';
+import { TradeMode } from '../TradeMode';
+import { tradeOrderMarketPlaceMutation } from './tradeOrderMarketPlaceMutation';
+
+const onHttpRequest = jest.fn(async () => ({}));
+beforeEach(() => apiInit({ onHttpRequest } as unknown as ApiRuntime));
+afterEach(apiDeinit);
+
+const { Futures, Margin, Spot, TradFi } = TradeMode;
+test.each([
+  [Spot, Side.Buy, true, 'spot/stock_market'],
+  [Spot, Side.Buy, false, 'spot/market'],
+  [Spot, Side.Sell, true, 'spot/market'],
+  [Margin, Side.Buy, true, 'margin/market'],
+  [Futures, Side.Sell, true, 'futures/market'],
+  [TradFi, Side.Buy, true, 'futures/market'],
+])('%s, side %i, by stock %s goes to %s', async (mode, side, isStock, path) => {
+  const order = { amount: '1', market: 'BTC_USDT', side };
+  const guards = { positionSide: 'one_way', takeProfit: '2' } as const;
+  await mutationExecute(tradeOrderMarketPlaceMutation(), {
+    ...order,
+    ...guards,
+    isStock,
+    mode,
+    stopLoss: '',
+  });
+  expect(onHttpRequest).toHaveBeenLastCalledWith(
+    {
+      method: 'POST',
+      url: { path: `/v2/trade/${path}` },
+      body: mode === Spot ? order : { ...order, ...guards },
+    },
+    expect.anything(),
+  );
+});

@@ -1,0 +1,66 @@
+import { marketCacheMake } from '../market/marketCache';
+import { marketMetaGuess } from '../market/marketMetaGuess';
+import type { TradeConditionalOrderSocket } from '../order/TradeConditionalOrder';
+import type { TradeOrderSocket } from '../order/TradeOrder';
+import { TradeOrderTypeTrade } from '../order/TradeOrderTypeTrade';
+import { TradeOrderUpdateType } from '../order/TradeOrderUpdateType';
+import {
+  tradeOrderConditionalCacheUpdate,
+  tradeOrderConditionalCacheUpdateOco,
+  tradeOrderConditionalCacheUpdateOto,
+  tradeOrderConditionalListFilter,
+  tradeOrderConditionalListMake,
+} from './tradeOrderConditionalList';
+
+const { Finish, Put, Update } = TradeOrderUpdateType;
+const markets = marketCacheMake([
+  { ...marketMetaGuess('ATOM_PERP'), tradeMarketName: 'COSMOS_PERP' },
+]);
+const leg = (id: number, change: Partial<TradeOrderSocket> = {}) =>
+  ({
+    ...{ id, left: '1', market: 'COSMOS_PERP', type: TradeOrderTypeTrade.MarginLimit },
+    ...change,
+  }) as TradeOrderSocket;
+const oto = (id: number): TradeConditionalOrderSocket => ({
+  id,
+  type: 'oto',
+  trigger_order: leg(id),
+});
+const oco = (id: number, tpsl?: 'tp'): TradeConditionalOrderSocket => ({
+  id,
+  type: 'oco',
+  take_profit: leg(10 * id, { tpsl }),
+  stop_loss: leg(10 * id + 1),
+});
+
+test('records come, change and go by their ids, pairs of positions on their own', () => {
+  let list = tradeOrderConditionalListMake([[oto(1), oco(1)], [oco(1)]], markets);
+  expect(list.total).toBe(2);
+
+  list = tradeOrderConditionalCacheUpdateOto(list, [Put, oto(1)], markets);
+  list = tradeOrderConditionalCacheUpdateOto(list, [Put, oto(2)], markets);
+  list = tradeOrderConditionalCacheUpdateOco(list, [Put, oco(3, 'tp')], markets);
+  expect(list).toMatchObject({
+    conditional: [{ id: 2 }, { id: 1, type: 'oto' }, { id: 1, type: 'oco' }],
+    tpsl: [{ id: 3 }],
+    total: 4,
+  });
+
+  expect(tradeOrderConditionalCacheUpdateOto(list, [Finish, oto(9)], markets)).toBe(list);
+  list = tradeOrderConditionalCacheUpdateOco(list, [Finish, oco(1)], markets);
+  expect(list.total).toBe(3);
+});
+
+test('a fill shows in the record that the order belongs to', () => {
+  const list = tradeOrderConditionalListMake([[oto(1), oco(2)]], markets);
+  const filled = (id: number) =>
+    tradeOrderConditionalCacheUpdate(list, [Update, leg(id, { left: '0.4' })], markets).conditional;
+  expect(filled(1)[0]).toMatchObject({ trigger_order: { left: '0.4', marketName: 'ATOM_PERP' } });
+  expect(filled(21)[1]).toMatchObject({ take_profit: { left: '1' }, stop_loss: { left: '0.4' } });
+});
+
+test('a filter takes the names that the app uses', () => {
+  const list = tradeOrderConditionalListMake([[oto(1), oco(2, 'tp')]], markets);
+  expect(tradeOrderConditionalListFilter(list, { market: 'ATOM_PERP' }).total).toBe(2);
+  expect(tradeOrderConditionalListFilter(list, { positionSide: 'hedge_long' }).total).toBe(0);
+});

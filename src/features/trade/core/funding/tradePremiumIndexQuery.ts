@@ -1,0 +1,34 @@
+import { phantomData } from '#/shared/api/core/query/phantomData';
+import type { QueryConfig } from '#/shared/api/core/query/queryConfig';
+import { queryConfigRealtimeMake } from '#/shared/api/core/query/queryConfigRealtimeMake';
+import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
+import { queryUpdate } from '#/shared/api/core/query/queryUpdate';
+import { socketTradeSubscribe } from '#/shared/api/core/socketTrade/socketTradeSubscribe';
+import { type TradePremiumIndex, tradePremiumIndexFromRow } from './TradePremiumIndex';
+import { tradePremiumIndexSub } from './tradePremiumIndexSub';
+
+/** The premium index of one market, by its name on the trade socket. */
+export function tradePremiumIndexQuery(tradeMarketName: string): QueryConfig<TradePremiumIndex> {
+  const config = queryConfigRealtimeMake<TradePremiumIndex>({
+    queryKey: queryKeyMake(tradePremiumIndexQuery, tradeMarketName),
+    queryFn: async () => {
+      let pending: TradePremiumIndex | undefined;
+      const unsubscribe = socketTradeSubscribe(tradePremiumIndexSub, {
+        params: tradeMarketName,
+        onMessage: (row) => {
+          pending = tradePremiumIndexFromRow(row);
+        },
+        onConnect: () => {
+          pending = undefined;
+        },
+        onCommit: () => {
+          if (pending) queryUpdate(config, pending);
+          pending = undefined;
+        },
+      });
+      return { data: phantomData(), unsubscribe };
+    },
+    enabled: true,
+  });
+  return config;
+}

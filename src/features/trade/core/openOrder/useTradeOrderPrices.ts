@@ -1,0 +1,22 @@
+import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
+import type { MarketMeta } from '../market/MarketMeta';
+import {
+  type TradeOrderCache,
+  TradeOrderCacheTag,
+  tradeOrderCacheDataIterate,
+} from './TradeOrderCache';
+import { tradeOrderListQuery } from './tradeOrderListQuery';
+
+function pricesRead(cache: TradeOrderCache): ReadonlySet<number> {
+  const orders =
+    cache.tag === TradeOrderCacheTag.List ? [...tradeOrderCacheDataIterate(cache.data)] : [];
+  return new Set(orders.map(({ price }) => Number(price)));
+}
+
+/** The prices at which the user has orders on the market, for the order book's marks. */
+export function useTradeOrderPrices({
+  tradeMarketName,
+}: Pick<MarketMeta, 'tradeMarketName'>): ReadonlySet<number> | undefined {
+  return useQueryRealtime(tradeOrderListQuery({ market: tradeMarketName }), { select: pricesRead })
+    .data;
+}

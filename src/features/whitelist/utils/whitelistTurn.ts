@@ -1,0 +1,16 @@
+import { twoFaPerform } from '#/features/twoFa/utils/perform/twoFaPerform';
+import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import { queryFetch } from '#/shared/api/core/query/queryFetch';
+import type { ApiUser } from '#/shared/api/core/session/apiSettingsTypes';
+import { whitelistEnableMutation } from '../core/api/whitelistEnableMutation';
+import { whitelistSettingsQuery } from '../core/api/whitelistSettingsQuery';
+
+/**
+ * Turns the whitelist on or off. The request only flips it, and it may have been turned elsewhere
+ * meanwhile.
+ */
+export async function whitelistTurn(user: ApiUser, isOn: boolean): Promise<void> {
+  const { isEnabled } = await queryFetch(whitelistSettingsQuery());
+  if (isEnabled === isOn) return;
+  await twoFaPerform((twoFa) => mutationExecute(whitelistEnableMutation(), twoFa), { user });
+}
