@@ -1,6 +1,6 @@
-// 1,000 balance and market pushes a second for 10 s on the first screen: how many frames are late,
-// and what stays in memory.
-import { type CDPSession, chromium } from 'playwright-core';
+// 1,000 balance and market pushes a second for 10 s on the screen of balances: how many frames are
+// late, against the same screen at rest just before, and what stays in memory.
+import { type CDPSession, chromium, type Page } from 'playwright-core';
 import { exchangeStart } from '../exchange/exchangeStart';
 import { phoneOpen } from './phoneOpen';
 
@@ -14,19 +14,9 @@ async function memoryRead(session: CDPSession): Promise<number> {
   return usedSize / 1024 / 1024;
 }
 
-async function run() {
-  const exchange = await exchangeStart({ dist: '.cache/app', isTest: true, isDemoSignedIn: true });
-  const browser = await chromium.launch({ executablePath: process.env.CHROMIUM_PATH });
-  const page = await phoneOpen(browser);
-  const session = await page.context().newCDPSession(page);
-  await page.goto(exchange.url);
-  await page.getByTestId('TabBarBalance').click();
-  await page.waitForTimeout(3000);
-  await burst(exchange.url, 1);
-  await page.waitForTimeout(3000);
-  const before = await memoryRead(session);
-
-  const frames = page.evaluate(async (duration) => {
+/** Per cent of the frames that lasted longer than one and a half display frames. */
+async function lateShare(page: Page): Promise<number> {
+  const lengths = await page.evaluate(async (duration) => {
     const times: number[] = [];
     const end = performance.now() + duration;
     await new Promise<void>((resolve) => {
@@ -42,16 +32,31 @@ async function run() {
     });
     return times.slice(1).map((time, index) => time - times[index]!);
   }, SECONDS * 1000);
+  return (100 * lengths.filter((length) => length > FRAME * 1.5).length) / lengths.length;
+}
+
+async function run() {
+  const exchange = await exchangeStart({ dist: '.cache/app', isTest: true, isDemoSignedIn: true });
+  const browser = await chromium.launch({ executablePath: process.env.CHROMIUM_PATH });
+  const page = await phoneOpen(browser);
+  const session = await page.context().newCDPSession(page);
+  await page.goto(exchange.url);
+  await page.getByTestId('TabBarBalance').click();
+  await page.waitForTimeout(3000);
+  await burst(exchange.url, 1);
+  await page.waitForTimeout(3000);
+  const before = await memoryRead(session);
+
+  const atRest = await lateShare(page);
+  const frames = lateShare(page);
   await burst(exchange.url, SECONDS);
-  const lengths = await frames;
+  const underPushes = await frames;
   await page.waitForTimeout(2000);
   const after = await memoryRead(session);
   await browser.close();
   await exchange.close();
 
-  // A frame that lasts longer than one and a half display frames was late.
-  const late = lengths.filter((length) => length > FRAME * 1.5).length;
-  console.log(`frames ${lengths.length}, late ${((100 * late) / lengths.length).toFixed(1)} %`);
+  console.log(`late frames ${underPushes.toFixed(1)} %, at rest ${atRest.toFixed(1)} % (aim: 5 %)`);
   console.log(`memory ${before.toFixed(1)} MB before, ${after.toFixed(1)} MB after`);
 }
 

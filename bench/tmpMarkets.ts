@@ -73,7 +73,7 @@ async function run() {
   await page.waitForTimeout(3000);
 
   const session = await page.context().newCDPSession(page);
-  await page.addStyleTag({ content: '[data-testid^=Market-]{contain:none!important}' });
+  await page.addStyleTag({ content: 'a{}' });
   const bs = await browser.newBrowserCDPSession();
   const cpu = async () => Object.fromEntries((await bs.send('SystemInfo.getProcessInfo')).processInfo.map((p) => [p.type + p.id, p.cpuTime]));
   const c0 = await cpu();

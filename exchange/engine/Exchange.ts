@@ -127,7 +127,7 @@ export function exchangeMake(credentials: DemoCredentials): Exchange {
     pushes: new Pushes(),
     texts: new TextFiles(),
     featureFlags: new Map(),
-    remoteConfig: new Map([['appConfig', '{"minAppVersion":"3.80.0"}']]),
+    remoteConfig: new Map([['appConfig', '{"minAppVersion":"3.80.0","quickOrderFromChartEnabled":true}']]),
     captcha: new Captcha(),
     updates: new Updates(),
     store: { version: '3.90.0' },

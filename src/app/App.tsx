@@ -1,4 +1,5 @@
 import { type ComponentType, useEffect, useState } from 'react';
+import { queryCacheRestoreOnce } from '#/shared/api/core/query/queryPersistence';
 import { CodePushOptionsNextRestart } from '#/shared/other/codePush/codePushOptions';
 import { useCodePush } from '#/shared/other/codePush/useCodePush';
 import { useCodePushReportDeploy } from '#/shared/other/codePush/useCodePushReportDeploy';
@@ -8,7 +9,8 @@ import { useGlobalHooksBeforeInit } from './global/useGlobalHooksBeforeInit';
 import { AppLoading } from './loading/AppLoading';
 import { navigationRouterLoad } from './router/navigationRouterLoad';
 
-// On its way before anything is drawn.
+// On their way before anything is drawn.
+void queryCacheRestoreOnce();
 void navigationRouterLoad();
 
 export function App() {

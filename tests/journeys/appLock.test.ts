@@ -1,5 +1,6 @@
 import { TOTP } from 'otpauth';
 import type { Page } from 'playwright-core';
+import { authenticatorAdd } from './authenticatorAdd';
 import { phoneOpen, type Session, sessionStart } from './session';
 
 let session: Session;
@@ -66,18 +67,7 @@ test('the app starts locked, opens with its PIN only, and closes the account aft
 
 test('a passkey and an authenticator app guard each other’s settings', async () => {
   const page = await phoneOpen(session, origin);
-  const devTools = await page.context().newCDPSession(page);
-  await devTools.send('WebAuthn.enable');
-  const { authenticatorId } = await devTools.send('WebAuthn.addVirtualAuthenticator', {
-    options: {
-      protocol: 'ctap2',
-      transport: 'internal',
-      hasResidentKey: true,
-      hasUserVerification: true,
-      isUserVerified: true,
-      automaticPresenceSimulation: true,
-    },
-  });
+  const { devTools, authenticatorId } = await authenticatorAdd(page);
   await page.request.post(`${origin}/__control/sign-in`, { data: {} });
   await page.goto(`${origin}/settings/2fa`);
   await page.getByTestId('TwoFaPasskeys').click();

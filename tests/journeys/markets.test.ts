@@ -15,9 +15,16 @@ async function holdDown(page: Page, row: Locator) {
   await page.mouse.up();
 }
 
-async function changesRead(list: Locator): Promise<number[]> {
-  const texts = await list.locator('[data-testid^="Market-"]').allInnerTexts();
-  return texts.slice(0, 5).map((text) => Number(/(-?[\d.]+)%/.exec(text)?.[1]));
+/** Rows are used again while the list scrolls, so their order on the page says nothing. */
+function isFirstSpotRow(start: string): boolean {
+  const rows = document.querySelectorAll(
+    '[data-testid="Markets/list/spot"] [data-testid^="Market-"]',
+  );
+  const top = (row: Element) => row.getBoundingClientRect().top;
+  const first = Array.from(rows)
+    .sort((a, b) => top(a) - top(b))
+    .at(0);
+  return first?.getAttribute('data-testid')?.startsWith(start) ?? false;
 }
 
 test('a market is found by its name, starred, and stands among the favourites; spot markets sort by change', async () => {
@@ -30,18 +37,18 @@ test('a market is found by its name, starred, and stands among the favourites; s
   const found = search.getByTestId('Market-AVAX_USDT');
   await search.getByTestId('Market-BTC_USDT').waitFor({ state: 'detached' });
   await holdDown(page, found);
-  await page.getByTestId('MarketMenu/favorite').click();
+  const star = page.getByTestId('MarketMenu/favorite');
+  await star.click();
+  await star.waitFor({ state: 'detached' });
   await page.goBack();
 
   await page.getByTestId('Markets/Tabs').getByLabel('Favorites').click();
   await page.getByTestId('Markets/list/favorite').getByTestId('Market-AVAX_USDT').waitFor();
 
+  await page.request.post('/__control/price', { data: { ticker: 'AVAX', price: '900' } });
   await page.getByTestId('Markets/Tabs').getByText('Spot').click();
   const spot = page.getByTestId('TabPage-spot');
   await spot.getByTestId('Markets/sort').click();
   await page.getByTestId('Markets/sort/option/change').click();
-  await spot.getByText('24h change').waitFor();
-  const changes = await changesRead(spot);
-  expect(changes[0]).toBeGreaterThan(0);
-  expect(changes[0]).toBeGreaterThanOrEqual(changes[4]!);
+  await page.waitForFunction(isFirstSpotRow, 'Market-AVAX');
 });

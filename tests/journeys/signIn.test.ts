@@ -1,4 +1,5 @@
 import type { Page } from 'playwright-core';
+import { authenticatorAdd } from './authenticatorAdd';
 import { phoneOpen, type Session, sessionStart } from './session';
 
 let session: Session;
@@ -71,18 +72,7 @@ type Credential = {
 
 /** Gives the phone the passkey of an account. */
 async function passkeyAdd(page: Page, email: string) {
-  const devTools = await page.context().newCDPSession(page);
-  await devTools.send('WebAuthn.enable');
-  const { authenticatorId } = await devTools.send('WebAuthn.addVirtualAuthenticator', {
-    options: {
-      protocol: 'ctap2',
-      transport: 'internal',
-      hasResidentKey: true,
-      hasUserVerification: true,
-      isUserVerified: true,
-      automaticPresenceSimulation: true,
-    },
-  });
+  const { devTools, authenticatorId } = await authenticatorAdd(page);
   const credential = await control<Credential>(page, `passkey?email=${email}`);
   await devTools.send('WebAuthn.addCredential', {
     authenticatorId,

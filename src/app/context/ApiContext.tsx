@@ -1,7 +1,7 @@
 import { IsRestoringProvider, QueryClientProvider } from '@tanstack/react-query';
 import { type ReactNode, useEffect, useState } from 'react';
 import { queryClient } from '#/shared/api/core/query/queryClient';
-import { queryCacheFollow, queryCacheRestore } from '#/shared/api/core/query/queryPersistence';
+import { queryCacheFollow, queryCacheRestoreOnce } from '#/shared/api/core/query/queryPersistence';
 import { SessionProvider } from '#/shared/api/core/session/SessionProvider';
 
 /** Screens' queries wait until the saved cache is back, then the cache is saved as it changes. */
@@ -10,7 +10,7 @@ function useCachePersistence(): boolean {
   useEffect(() => {
     let isMounted = true;
     let unfollow: (() => void) | undefined;
-    void queryCacheRestore().then(() => {
+    void queryCacheRestoreOnce().then(() => {
       if (!isMounted) return;
       setIsRestoring(false);
       unfollow = queryCacheFollow();

@@ -1,11 +1,11 @@
 import type { NavigationRef } from '#/shared/navigation/core/NavigationRef';
 import type { LinkingConfiguration } from '#/shared/navigation/links/LinkingConfiguration';
 import { linkingHandlersInstall } from '#/shared/navigation/links/linkingHandlers';
-import { getActionFromState } from './linkAction';
+import { getActionFromState } from './getActionFromState';
+import { getStateFromPath } from './getStateFromPath';
 import { linkingExternalHandlers, linkingWebHandlers } from './linkHandlers';
 import { LINK_PATHS } from './linkPaths';
 import { linkStart } from './linkStart';
-import { getStateFromPath } from './linkState';
 import { linksSubscribe } from './linksSubscribe';
 
 /** A screen that a link opens at the start stands on the tabs. */

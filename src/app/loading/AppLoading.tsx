@@ -1,6 +1,6 @@
-import { useIsRestoring } from '@tanstack/react-query';
 import { type ComponentType, useEffect, useEffectEvent, useState } from 'react';
 import { View } from 'react-native';
+import { queryCacheRestoreOnce } from '#/shared/api/core/query/queryPersistence';
 import { Loader } from '#/shared/designSystem/components/loader/Loader';
 import { Styles } from '#/shared/designSystem/core/style/Styles';
 import { navigationRouterLoad } from '../router/navigationRouterLoad';
@@ -13,16 +13,15 @@ type AppLoadingProps = { onSuccess: (router: ComponentType) => void };
 
 /** Lasts until the router and all that its first screen needs are there. */
 export function AppLoading({ onSuccess }: AppLoadingProps) {
-  const isRestoring = useIsRestoring();
   const [isSlow, setIsSlow] = useState(false);
   const onLoaded = useEffectEvent(onSuccess);
 
   useEffect(() => {
-    if (isRestoring) return;
-    void Promise.all([navigationRouterLoad(), appStart()]).then(([{ NavigationRouter }]) =>
+    const started = queryCacheRestoreOnce().then(appStart);
+    void Promise.all([navigationRouterLoad(), started]).then(([{ NavigationRouter }]) =>
       onLoaded(NavigationRouter),
     );
-  }, [isRestoring]);
+  }, []);
 
   useEffect(() => {
     const timer = setTimeout(() => setIsSlow(true), LOADER_DELAY);

@@ -3,8 +3,9 @@ import {
   createNavigationContainerRef,
   type ParamListBase,
 } from '@react-navigation/native';
-import { useEffect } from 'react';
+import { useEffect, useState } from 'react';
 import { accountStore } from '#/features/account/core/accountStore';
+import { afterPaint } from '#/platform/afterPaint';
 import { ToastProvider } from '#/shared/designSystem/components/toast/ToastProvider';
 import { useTheme } from '#/shared/designSystem/core/style/StyleScope';
 import { type LinkingStart, useLinking } from '#/shared/navigation/links/useLinking';
@@ -24,10 +25,16 @@ const linking = linkingConfigurationMake(navigation);
 /** Time for the first screen to be drawn and filled before code for later is fetched. */
 const PRELOAD_DELAY = 3_000;
 
+function RouterHooks() {
+  useGlobalHooks(navigation);
+  return null;
+}
+
 function Router({ initialState }: LinkingStart) {
   const theme = useTheme();
-  useGlobalHooks(navigation);
+  const [isPainted, setIsPainted] = useState(false);
   useEffect(appSplashHide, []);
+  useEffect(() => afterPaint(() => setIsPainted(true)), []);
   useEffect(() => {
     const timer = setTimeout(lazyPartsPreload, PRELOAD_DELAY);
     return () => clearTimeout(timer);
@@ -43,6 +50,7 @@ function Router({ initialState }: LinkingStart) {
         <RootStack initialRouteName={accountStore.getState().initialRouteName} />
       </PinGate>
       <ToastProvider />
+      {isPainted && <RouterHooks />}
     </BaseNavigationContainer>
   );
 }

@@ -6,6 +6,12 @@ import { stackScreen } from '#/shared/navigation/core/stackScreen';
 export const tradeGroup: NavigationGroup = () => (
   <>
     {stackScreen({
+      name: 'Chart',
+      getComponent: () =>
+        import('./screens/chart/ChartScreen').then((module) => module.ChartScreen),
+      options: NO_TITLE,
+    })}
+    {stackScreen({
       name: 'Indicator',
       getComponent: () =>
         import('./screens/chart/IndicatorScreen').then((module) => module.IndicatorScreen),

@@ -79,10 +79,12 @@ function timePasses() {
   }
 }
 
-test('downloaded texts lie over the own ones and are served from the cache, checked at times', async () => {
+test('the first start has the own texts at once; downloaded ones lie over them and are checked at times', async () => {
   server = { texts: { shop: { title: 'Store' } }, modified: 'Monday' };
   const texts = { shop: { title: 'Store', buy: 'Buy' } };
-  expect(await textsGet()).toEqual(texts);
+  expect(await textsGet()).toEqual({ shop: { title: 'Shop', buy: 'Buy' } });
+  expect(reloads).toBe(1);
+  reloads = 0;
   expect(await textsGet()).toEqual(texts);
   expect(requests).toHaveLength(1);
 

@@ -1,6 +1,7 @@
 import { devSettingsStore } from '#/shared/env/store/devSettingsStore';
 import { envRegion } from '#/shared/env/utils/envRegion';
-import { serveComposite } from './core/serveComposite';
+import { getEtagBody } from './core/localizationCache';
+import { serveComposite, textsRedraw } from './core/serveComposite';
 import { type TranslationSet, translationsLoad } from './core/translations';
 import { localizationObjectMerge } from './localizationObjectMerge';
 
@@ -16,6 +17,15 @@ export async function localizationRequest(
   callback(null, { data: await textsOf(language), status: 200 });
 }
 
+let isNewerAsked = false;
+
+/** The app ships the English texts, so that its first start needn't wait for newer ones. */
+async function newerShow(address: string, own: TranslationSet): Promise<void> {
+  const remote = await serveComposite(address, [address]).catch(() => ({}));
+  const isNew = JSON.stringify(localizationObjectMerge(own, remote)) !== JSON.stringify(own);
+  if (isNew) await textsRedraw();
+}
+
 async function textsOf(language: string): Promise<TranslationSet> {
   if (!devSettingsStore.getState().localizationEnabled) {
     return {};
@@ -23,9 +33,14 @@ async function textsOf(language: string): Promise<TranslationSet> {
   const { cdnUrl, id } = envRegion();
   const address = `${cdnUrl}/locales/mobile-${id}/${localizationWeblateLocale(language)}.json`;
   try {
-    const remote = await serveComposite(address, [address]);
-    const own = language === 'en' ? (await translationsLoad()).en : {};
-    return localizationObjectMerge(own, remote);
+    if (language !== 'en') return await serveComposite(address, [address]);
+    const { en } = await translationsLoad();
+    if (!isNewerAsked && !(await getEtagBody(address)).data) {
+      isNewerAsked = true;
+      void newerShow(address, en);
+      return en;
+    }
+    return localizationObjectMerge(en, await serveComposite(address, [address]));
   } catch {
     return (await translationsLoad()).en;
   }

@@ -1,25 +1,20 @@
-import { createStaticNavigation } from '@react-navigation/native';
-import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { NavigationContainer } from '@react-navigation/native';
 import { useState } from 'react';
 import { View } from 'react-native';
 import {
-  INSETS_ZERO,
   ModalProvider,
   NestedFlashList,
   NestedScroll,
   Screen,
-  ScreenContext,
   ScreenStateHiddenLite,
   ScreenStateNotAuthorized,
   ScreenStateNotAvailable,
   ScreenStateNotFound,
-  StyleScopeProvider,
   Text,
 } from '#/shared/designSystem';
-import { liveMake } from '#/shared/other/core/live';
-
-const state = new URLSearchParams(window.location.search).get('state') ?? 'notFound';
-const INSETS = { ...INSETS_ZERO, right: 16, bottom: 16, left: 16 };
+import { Stack } from '#/shared/navigation/components/stack/Stack';
+import { NO_HEADER } from '#/shared/navigation/core/navigationOptions';
+import { stackScreen } from '#/shared/navigation/core/stackScreen';
 
 const ORDERS = Array.from({ length: 200 }, (_, index) => `Order ${index + 1}`);
 
@@ -54,19 +49,16 @@ const states: Record<string, () => React.ReactNode> = {
   hiddenLite: () => <ScreenStateHiddenLite Screen={Screen} onSwitch={async () => {}} />,
 };
 
-function State() {
-  const [context] = useState({ isHeaderOverlay: false, keyboardOffset: liveMake(0) });
-  return (
-    <ModalProvider>
-      <StyleScopeProvider insets={INSETS}>
-        <ScreenContext value={context}>{states[state]?.()}</ScreenContext>
-      </StyleScopeProvider>
-    </ModalProvider>
-  );
-}
-
-const Navigation = createStaticNavigation(createNativeStackNavigator({ screens: { State } }));
+const name = new URLSearchParams(window.location.search).get('state') ?? 'notFound';
 
 export default function Sheet() {
-  return <Navigation />;
+  return (
+    <NavigationContainer>
+      <ModalProvider>
+        <Stack.Navigator>
+          {stackScreen({ name, getComponent: () => states[name]!, options: NO_HEADER })}
+        </Stack.Navigator>
+      </ModalProvider>
+    </NavigationContainer>
+  );
 }

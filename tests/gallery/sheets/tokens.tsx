@@ -4,7 +4,10 @@ import type { TextVariant } from '#/shared/designSystem/components/text/textVari
 import { useTheme } from '#/shared/designSystem/core/style/StyleScope';
 import { colorByName } from '#/shared/designSystem/core/theme/colorByName';
 import type { ThemeColorName } from '#/shared/designSystem/core/theme/designSystemColor';
-import { DesignSystemColorName } from '#/shared/designSystem/core/theme/designSystemColorByName';
+import {
+  DESIGN_SYSTEM_COLOR_SHADES,
+  DesignSystemColorName,
+} from '#/shared/designSystem/core/theme/designSystemColorByName';
 import { RADIUS, SPACE } from '#/shared/designSystem/core/theme/tokens';
 
 const VARIANTS: TextVariant[] = [
@@ -37,19 +40,6 @@ const TEXTS: ThemeColorName[] = [
   'accentIndigo',
   'buttonPrimary',
 ];
-const SHADES = [
-  '50',
-  '100',
-  '200',
-  '300',
-  '400',
-  '500',
-  '600',
-  '700',
-  '800',
-  '900',
-  '950',
-] as const;
 
 export default function Sheet() {
   const { color, shadow } = useTheme();
@@ -103,7 +93,7 @@ export default function Sheet() {
       <View style={{ gap: 2 }}>
         {Object.values(DesignSystemColorName).map((name) => (
           <View key={name} style={{ flexDirection: 'row', gap: 2 }}>
-            {SHADES.map((shade) => (
+            {DESIGN_SYSTEM_COLOR_SHADES.map((shade) => (
               <View
                 key={shade}
                 style={{ flex: 1, height: 18, backgroundColor: colorByName(name, shade) }}

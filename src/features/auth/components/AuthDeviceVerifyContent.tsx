@@ -3,13 +3,9 @@ import { authVerifyDeviceMutation } from '#/features/auth/core/api/authVerifyDev
 import { authVerifyDeviceResendMutation } from '#/features/auth/core/api/authVerifyDeviceResendMutation';
 import { authLoginContinue } from '#/features/auth/utils/login/authLoginContinue';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
-import {
-  ButtonPrimaryWhite,
-  ButtonSecondaryWhiteA40,
-  ButtonSimple,
-  SPACE,
-} from '#/shared/designSystem';
+import { ButtonPrimaryWhite, ButtonSecondaryWhiteA40, SPACE } from '#/shared/designSystem';
 import { FormFieldInputEmailCode } from '#/shared/designSystem/components/formHeadless/FormFieldInputEmailCode';
+import { FormSubmitButton } from '#/shared/designSystem/components/formHeadless/FormSubmitButton';
 import { numericOrEmpty } from '#/shared/designSystem/components/formHeadless/formValidators';
 import { useForm } from '#/shared/designSystem/components/formHeadless/useForm';
 import { t as translate } from '#/shared/localization/t';
@@ -54,19 +50,14 @@ export function AuthDeviceVerifyContent() {
         }}
         style={{ marginTop: SPACE.xl }}
       />
-      <form.Subscribe selector={({ isSubmitting }) => isSubmitting}>
-        {(isSubmitting) => (
-          <ButtonSimple
-            Button={ButtonPrimaryWhite}
-            loading={isSubmitting}
-            onPress={() => form.handleSubmit()}
-            size="l"
-            style={{ marginTop: SPACE.s }}
-            testID="DeviceVerifySubmit"
-            text={t('global.action.confirm')}
-          />
-        )}
-      </form.Subscribe>
+      <FormSubmitButton
+        Button={ButtonPrimaryWhite}
+        form={form}
+        size="l"
+        style={{ marginTop: SPACE.s }}
+        testID="DeviceVerifySubmit"
+        text={t('global.action.confirm')}
+      />
       <ResendButton
         Button={ButtonSecondaryWhiteA40}
         buttonSize="l"

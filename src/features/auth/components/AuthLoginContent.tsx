@@ -1,5 +1,4 @@
 import LockKeyhole from 'lucide-react-native/icons/lock-keyhole';
-import Mail from 'lucide-react-native/icons/mail';
 import { useReducer, useRef, useState } from 'react';
 import { Keyboard, type TextInput } from 'react-native';
 import { z } from 'zod';
@@ -13,9 +12,9 @@ import { useScreenFocusChange } from '#/features/auth/utils/useScreenFocusChange
 import type { Captcha } from '#/shared/api/core/captcha/useCaptcha';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { appsflyerSessionStart } from '#/shared/capture/core/appsflyer';
-import { ButtonPrimaryWhite, ButtonSimple, SPACE } from '#/shared/designSystem';
+import { ButtonPrimaryWhite, SPACE } from '#/shared/designSystem';
 import { FormFieldInputPassword } from '#/shared/designSystem/components/formHeadless/FormFieldInputPassword';
-import { FormFieldInputSimple } from '#/shared/designSystem/components/formHeadless/FormFieldInputSimple';
+import { FormSubmitButton } from '#/shared/designSystem/components/formHeadless/FormSubmitButton';
 import { formErrorReport } from '#/shared/designSystem/components/formHeadless/formErrorReport';
 import { formSubmitErrorsReplace } from '#/shared/designSystem/components/formHeadless/formSubmitErrors';
 import {
@@ -26,6 +25,7 @@ import { useForm } from '#/shared/designSystem/components/formHeadless/useForm';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
+import { AuthEmailField } from './AuthEmailField';
 import { AuthHeading } from './AuthHeading';
 import { AuthLoginPasswordLabel } from './AuthLoginPasswordLabel';
 import { AuthProviderButtons } from './AuthProviderButtons';
@@ -90,18 +90,12 @@ export function AuthLoginContent({ captcha }: { captcha: Captcha }) {
   return (
     <>
       <AuthHeading subTitle="auth.login.subTitle" title="auth.login.title" />
-      <FormFieldInputSimple
-        autoCapitalize="none"
-        autoComplete="email"
-        autoCorrect={false}
+      <AuthEmailField
         form={form}
-        IconLeft={Mail}
-        inputMode="email"
         label={t('auth.login.email')}
         name="email"
         onSubmitEditing={() => passwordInput.current?.focus()}
         returnKeyType="next"
-        size="xl"
         style={{ marginTop: SPACE.xl }}
         testID="LoginEmail"
       />
@@ -118,19 +112,14 @@ export function AuthLoginContent({ captcha }: { captcha: Captcha }) {
         size="xl"
         testID="LoginPassword"
       />
-      <form.Subscribe selector={({ isSubmitting }) => isSubmitting}>
-        {(isSubmitting) => (
-          <ButtonSimple
-            Button={ButtonPrimaryWhite}
-            loading={isSubmitting}
-            onPress={() => form.handleSubmit()}
-            size="l"
-            style={{ marginTop: SPACE.s }}
-            testID="LoginSubmit"
-            text={t('auth.login.submit')}
-          />
-        )}
-      </form.Subscribe>
+      <FormSubmitButton
+        Button={ButtonPrimaryWhite}
+        form={form}
+        size="l"
+        style={{ marginTop: SPACE.s }}
+        testID="LoginSubmit"
+        text={t('auth.login.submit')}
+      />
       {featureIsOAuthVisible(features) && (
         <>
           <AuthSeparatorOr style={{ marginVertical: SPACE.l }} />

@@ -1,9 +1,9 @@
-import { HeaderHeightContext } from '#/shared/navigation/core/headerContexts';
 import { type ReactNode, useContext } from 'react';
 import { AuthBackground } from '#/features/welcome/components/AuthBackground';
 import { AuthHeader } from '#/features/welcome/components/AuthHeader';
 import { AuthLogo } from '#/features/welcome/components/AuthLogo';
 import { SPACE, ThemeProvider } from '#/shared/designSystem';
+import { HeaderHeightContext } from '#/shared/navigation/core/headerContexts';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { AuthPanel } from './AuthPanel';
 import { AuthScreen } from './AuthScreen';

@@ -1,5 +1,4 @@
 import LockKeyhole from 'lucide-react-native/icons/lock-keyhole';
-import Mail from 'lucide-react-native/icons/mail';
 import { Keyboard } from 'react-native';
 import { z } from 'zod';
 import { authPasswordResetMutation } from '#/features/auth/core/api/authPasswordResetMutation';
@@ -7,9 +6,9 @@ import { AuthPasswordBadges } from '#/features/auth/registration/components/Auth
 import { authNavigationReset } from '#/features/auth/utils/navigation/authNavigationReset';
 import type { Captcha } from '#/shared/api/core/captcha/useCaptcha';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
-import { ButtonPrimaryWhite, ButtonSimple, SPACE, toastSuccessShow } from '#/shared/designSystem';
+import { ButtonPrimaryWhite, SPACE, toastSuccessShow } from '#/shared/designSystem';
 import { FormFieldInputPassword } from '#/shared/designSystem/components/formHeadless/FormFieldInputPassword';
-import { FormFieldInputSimple } from '#/shared/designSystem/components/formHeadless/FormFieldInputSimple';
+import { FormSubmitButton } from '#/shared/designSystem/components/formHeadless/FormSubmitButton';
 import {
   email,
   password,
@@ -18,6 +17,7 @@ import {
 import { useForm } from '#/shared/designSystem/components/formHeadless/useForm';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { AuthEmailField } from './AuthEmailField';
 import { AuthHeading } from './AuthHeading';
 
 type Values = { email: string; password: string; passwordConfirmation?: string };
@@ -69,16 +69,10 @@ export function AuthPasswordResetContent({ captcha, token }: AuthPasswordResetCo
   return (
     <>
       <AuthHeading subTitle="auth.passwordReset.subTitle" title="auth.passwordReset.title" />
-      <FormFieldInputSimple
-        autoCapitalize="none"
-        autoComplete="email"
-        autoCorrect={false}
+      <AuthEmailField
         form={form}
-        IconLeft={Mail}
-        inputMode="email"
         label={t('auth.login.email')}
         name="email"
-        size="xl"
         style={{ marginTop: SPACE.xl }}
         testID="ResetEmail"
       />
@@ -104,19 +98,14 @@ export function AuthPasswordResetContent({ captcha, token }: AuthPasswordResetCo
         style={{ marginTop: SPACE.l }}
         testID="ResetPasswordConfirmation"
       />
-      <form.Subscribe selector={({ isSubmitting }) => isSubmitting}>
-        {(isSubmitting) => (
-          <ButtonSimple
-            Button={ButtonPrimaryWhite}
-            loading={isSubmitting}
-            onPress={() => form.handleSubmit()}
-            size="l"
-            style={{ marginTop: SPACE.s }}
-            testID="ResetSubmit"
-            text={t('auth.passwordReset.submit')}
-          />
-        )}
-      </form.Subscribe>
+      <FormSubmitButton
+        Button={ButtonPrimaryWhite}
+        form={form}
+        size="l"
+        style={{ marginTop: SPACE.s }}
+        testID="ResetSubmit"
+        text={t('auth.passwordReset.submit')}
+      />
     </>
   );
 }

@@ -5,8 +5,9 @@ import type { LoginResult } from '#/features/auth/core/api/authContract';
 import { AUTH_PROVIDER_NAMES } from '#/features/auth/core/authProviderNames';
 import { parseJwt } from '#/features/auth/utils/provider/parseJwt';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
-import { ButtonPrimary, ButtonSimple, Modal, type ModalProps, SPACE } from '#/shared/designSystem';
+import { Modal, type ModalProps, SPACE } from '#/shared/designSystem';
 import { FormFieldInputEmailCode } from '#/shared/designSystem/components/formHeadless/FormFieldInputEmailCode';
+import { FormModal } from '#/shared/designSystem/components/formHeadless/FormModal';
 import { validationNotEmpty } from '#/shared/designSystem/components/formHeadless/formValidators';
 import { useForm } from '#/shared/designSystem/components/formHeadless/useForm';
 import { useTranslation } from '#/shared/localization/useTranslation';
@@ -35,33 +36,24 @@ export function AuthProviderLinkModal({
   });
 
   return (
-    <form.Subscribe selector={({ isSubmitting }) => isSubmitting}>
-      {(isSubmitting) => (
-        <Modal allowToClose={!isSubmitting} onClose={onReject} testID="AuthProviderLinkModal">
-          <Modal.Content contentContainerStyle={{ gap: SPACE.s }}>
-            <Modal.Title>{t('auth.providerLink.title', names)}</Modal.Title>
-            <Modal.Text>{t('auth.providerLink.text', names)}</Modal.Text>
-            <FormFieldInputEmailCode
-              autoFocus
-              filter="digits"
-              form={form}
-              label={t('auth.providerLink.code')}
-              name="code"
-              onSubmitEditing={() => void form.handleSubmit()}
-            />
-          </Modal.Content>
-          <Modal.ButtonContainer>
-            <ButtonSimple
-              Button={ButtonPrimary}
-              loading={isSubmitting}
-              onPress={() => form.handleSubmit()}
-              size="l"
-              testID="Submit"
-              text={t('global.action.confirm')}
-            />
-          </Modal.ButtonContainer>
-        </Modal>
-      )}
-    </form.Subscribe>
+    <FormModal
+      form={form}
+      onClose={onReject}
+      submitText={t('global.action.confirm')}
+      testID="AuthProviderLinkModal"
+    >
+      <Modal.Content contentContainerStyle={{ gap: SPACE.s }}>
+        <Modal.Title>{t('auth.providerLink.title', names)}</Modal.Title>
+        <Modal.Text>{t('auth.providerLink.text', names)}</Modal.Text>
+        <FormFieldInputEmailCode
+          autoFocus
+          filter="digits"
+          form={form}
+          label={t('auth.providerLink.code')}
+          name="code"
+          onSubmitEditing={() => void form.handleSubmit()}
+        />
+      </Modal.Content>
+    </FormModal>
   );
 }

@@ -1,6 +1,6 @@
-import { HeaderHeightContext } from '#/shared/navigation/core/headerContexts';
 import { useContext } from 'react';
 import { View, type ViewProps } from 'react-native';
+import { HeaderHeightContext } from '#/shared/navigation/core/headerContexts';
 
 /** The free space below the navigation header. */
 export function HeaderOffset({ style, ...props }: ViewProps) {

@@ -1,4 +1,5 @@
 import Search from 'lucide-react-native/icons/search';
+import { useState } from 'react';
 import { View } from 'react-native';
 import { tradeModeIntoFeature } from '#/features/trade/core/market/marketTradeMode';
 import {
@@ -12,6 +13,7 @@ import {
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useTabRoute } from '#/shared/navigation/tab/useTabRoute';
+import { useNavigationRouteConsume } from '#/shared/navigation/utils/useNavigationRouteConsume';
 import { featureIsHidden } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
 import { MarketsScreenContent } from '../components/list/MarketsScreenContent';
@@ -22,7 +24,12 @@ function MarketsTab() {
   const { t } = useTranslation();
   const styles = useStyles(sheet);
   const navigation = useNavigation();
-  const { params } = useTabRoute<{ type?: string; subType?: string } | undefined>();
+  const route = useTabRoute<{ type?: string; subType?: string } | undefined>();
+  // A link into the open screen begins anew, with its own tab.
+  const [start, setStart] = useState({ count: 0, params: route.params });
+  useNavigationRouteConsume(route, () => {
+    if (route.params !== start.params) setStart({ count: start.count + 1, params: route.params });
+  });
   const features = useAppFeatures();
   const tabs = Object.values(MarketListTab).filter((tab) => {
     const mode = marketListTabIntoTradeMode(tab);
@@ -43,10 +50,9 @@ function MarketsTab() {
         />
       </View>
       <MarketsScreenContent
-        // A link into the open screen begins with its own tab.
-        key={JSON.stringify(params)}
+        key={start.count}
         onSelect={({ market }, mode) => navigation.navigate('Chart', { market, mode })}
-        params={params}
+        params={start.params}
         tabs={tabs}
       />
     </>

@@ -35,4 +35,6 @@ export function ScannerScreen() {
   );
 }
 
-const styles = Styles.create({ screen: { padding: 0 } });
+const styles = Styles.create({
+  screen: { paddingBottom: 0, paddingLeft: 0, paddingRight: 0, paddingTop: 0 },
+});

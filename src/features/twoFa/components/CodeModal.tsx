@@ -1,15 +1,9 @@
 import { z } from 'zod';
 import { ResendButton } from '#/features/auth/components/ResendButton';
-import {
-  ButtonPlainPrimary,
-  ButtonPrimary,
-  ButtonSimple,
-  Modal,
-  type ModalProps,
-  SPACE,
-} from '#/shared/designSystem';
+import { ButtonPlainPrimary, Modal, type ModalProps, SPACE } from '#/shared/designSystem';
 import { FormFieldInputEmailCode } from '#/shared/designSystem/components/formHeadless/FormFieldInputEmailCode';
 import { FormFieldInputTotp } from '#/shared/designSystem/components/formHeadless/FormFieldInputTotp';
+import { FormModal } from '#/shared/designSystem/components/formHeadless/FormModal';
 import { useForm } from '#/shared/designSystem/components/formHeadless/useForm';
 import { useTranslation } from '#/shared/localization/useTranslation';
 
@@ -54,54 +48,44 @@ export function CodeModal<Values extends Codes>({
   });
 
   return (
-    <form.Subscribe selector={({ isSubmitting }) => isSubmitting}>
-      {(isSubmitting) => (
-        // Closing it now would look like a cancel, though the operation is under way.
-        <Modal allowToClose={!isSubmitting} onClose={onReject} testID={testID}>
-          <Modal.Content contentContainerStyle={{ gap: SPACE.m }}>
-            <Modal.Title>{t('twoFa.code.title')}</Modal.Title>
-            <Modal.Text>{text}</Modal.Text>
-            {codes.code !== undefined && (
-              <FormFieldInputEmailCode
-                autoFocus
-                filter="digits"
-                form={form}
-                label={t('twoFa.code.email')}
-                name="code"
-              />
-            )}
-            {onResend && (
-              <ResendButton
-                Button={ButtonPlainPrimary}
-                buttonSize="s"
-                label={t('twoFa.code.resend')}
-                onPress={onResend}
-                style={{ alignItems: 'flex-start' }}
-                timerLabel={t('twoFa.code.resendIn')}
-              />
-            )}
-            {codes.totp !== undefined && (
-              <FormFieldInputTotp
-                autoFocus={codes.code === undefined}
-                form={form}
-                label={t('twoFa.code.totp')}
-                name="totp"
-                onSubmitEditing={() => void form.handleSubmit()}
-              />
-            )}
-          </Modal.Content>
-          <Modal.ButtonContainer>
-            <ButtonSimple
-              Button={ButtonPrimary}
-              loading={isSubmitting}
-              onPress={() => form.handleSubmit()}
-              size="l"
-              testID="Submit"
-              text={t('global.action.confirm')}
-            />
-          </Modal.ButtonContainer>
-        </Modal>
-      )}
-    </form.Subscribe>
+    <FormModal
+      form={form}
+      onClose={onReject}
+      submitText={t('global.action.confirm')}
+      testID={testID}
+    >
+      <Modal.Content contentContainerStyle={{ gap: SPACE.m }}>
+        <Modal.Title>{t('twoFa.code.title')}</Modal.Title>
+        <Modal.Text>{text}</Modal.Text>
+        {codes.code !== undefined && (
+          <FormFieldInputEmailCode
+            autoFocus
+            filter="digits"
+            form={form}
+            label={t('twoFa.code.email')}
+            name="code"
+          />
+        )}
+        {onResend && (
+          <ResendButton
+            Button={ButtonPlainPrimary}
+            buttonSize="s"
+            label={t('twoFa.code.resend')}
+            onPress={onResend}
+            style={{ alignItems: 'flex-start' }}
+            timerLabel={t('twoFa.code.resendIn')}
+          />
+        )}
+        {codes.totp !== undefined && (
+          <FormFieldInputTotp
+            autoFocus={codes.code === undefined}
+            form={form}
+            label={t('twoFa.code.totp')}
+            name="totp"
+            onSubmitEditing={() => void form.handleSubmit()}
+          />
+        )}
+      </Modal.Content>
+    </FormModal>
   );
 }

@@ -1,14 +1,9 @@
 import { useScreenshotSecureScreen } from '#/features/security/utils/screenshot/useScreenshotSecureScreen';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useUser } from '#/shared/api/core/session/useUser';
-import {
-  modalPresent,
-  Screen,
-  ScreenStateLoading,
-  ScreenStateNotAuthorized,
-} from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { modalPresent, ScreenStateLoading } from '#/shared/designSystem';
 import { noop } from '#/shared/other/core/noop';
+import { TwoFaNotAuthorized } from '../components/TwoFaNotAuthorized';
 import { TotpDisable } from '../components/totp/TotpDisable';
 import { TotpEnable } from '../components/totp/TotpEnable';
 import { TotpEnableSuccessModal } from '../components/totp/TotpEnableSuccessModal';
@@ -19,22 +14,11 @@ function totpHandleSuccess(): void {
 
 /** Turns the codes of an authenticator app on and off. */
 export function TotpScreen() {
-  const { t } = useTranslation();
   const isLoggedIn = useIsLoggedIn();
   const user = useUser().data;
   useScreenshotSecureScreen();
 
-  if (!isLoggedIn) {
-    return (
-      <Screen>
-        <ScreenStateNotAuthorized
-          Screen={Screen}
-          text={t('twoFa.state.auth.text')}
-          title={t('twoFa.state.auth.title')}
-        />
-      </Screen>
-    );
-  }
+  if (!isLoggedIn) return <TwoFaNotAuthorized />;
   if (!user) return <ScreenStateLoading />;
   return user.isTwoFactorEnabled ? <TotpDisable /> : <TotpEnable onDidEnable={totpHandleSuccess} />;
 }

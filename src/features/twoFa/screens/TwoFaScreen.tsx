@@ -7,13 +7,13 @@ import {
   AlertWarning,
   Screen,
   ScreenStateLoading,
-  ScreenStateNotAuthorized,
   SPACE,
   Text,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { TwoFaMethod } from '../components/TwoFaMethod';
+import { TwoFaNotAuthorized } from '../components/TwoFaNotAuthorized';
 import { twoFaIsEnrolled } from '../core/twoFaIsEnrolled';
 
 /** The second factors that the user can have. */
@@ -23,17 +23,7 @@ export function TwoFaScreen() {
   const isLoggedIn = useIsLoggedIn();
   const user = useUser().data;
 
-  if (!isLoggedIn) {
-    return (
-      <Screen>
-        <ScreenStateNotAuthorized
-          Screen={Screen}
-          text={t('twoFa.state.auth.text')}
-          title={t('twoFa.state.auth.title')}
-        />
-      </Screen>
-    );
-  }
+  if (!isLoggedIn) return <TwoFaNotAuthorized />;
   if (!user) return <ScreenStateLoading />;
   return (
     <Screen testID="Account2FA">

@@ -2,6 +2,7 @@ import { View } from 'react-native';
 import { LanguageField } from '#/features/account/components/language/LanguageField';
 import { Screen, ScreenStateLoading, SPACE, Styles, Text } from '#/shared/designSystem';
 import type { LanguageEntry } from '#/shared/localization/core/api/languageEntry';
+import { WelcomeLanguageListFailed } from './WelcomeLanguageListFailed';
 
 type WelcomeLanguageScreenContentProps = {
   title: string;
@@ -15,6 +16,8 @@ type WelcomeLanguageScreenContentProps = {
   /** The language in force. */
   languageCurrent: string | undefined;
   onLanguageSelect: (language: LanguageEntry) => void;
+  /** Given once the list couldn't be loaded. */
+  onRetry?: () => Promise<unknown>;
 };
 
 /** The body of a screen that offers languages. */
@@ -26,7 +29,15 @@ export function WelcomeLanguageScreenContent({
   language,
   languageCurrent,
   onLanguageSelect,
+  onRetry,
 }: WelcomeLanguageScreenContentProps) {
+  if (onRetry && !languageList) {
+    return (
+      <Screen.Content contentContainerStyle={styles.failed}>
+        <WelcomeLanguageListFailed onRetry={onRetry} />
+      </Screen.Content>
+    );
+  }
   return (
     <Screen.Content>
       <Text accessibilityRole="header" variant="h3">
@@ -56,6 +67,7 @@ export function WelcomeLanguageScreenContent({
 }
 
 const styles = Styles.create({
+  failed: { justifyContent: 'center' },
   text: { marginBottom: SPACE.l, marginTop: SPACE.s },
   loading: { flexGrow: 1 },
 });

@@ -13,7 +13,6 @@ import { languageCommunicationListQuery } from '#/shared/localization/core/api/l
 import { languageCommunicationSetMutation } from '#/shared/localization/core/api/languageCommunicationSetMutation';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
-import { WelcomeLanguageListFailed } from '../components/WelcomeLanguageListFailed';
 import { WelcomeLanguageScreenContent } from '../components/WelcomeLanguageScreenContent';
 import { welcomeFlowContinue } from '../utils/welcomeFlowContinue';
 
@@ -46,21 +45,16 @@ export function WelcomeLanguageCommunicationScreen() {
 
   return (
     <Screen testID="WelcomeLanguageCommunication">
-      {isError && !languages ? (
-        <Screen.Content contentContainerStyle={{ justifyContent: 'center' }}>
-          <WelcomeLanguageListFailed onRetry={refetch} />
-        </Screen.Content>
-      ) : (
-        <WelcomeLanguageScreenContent
-          language={chosen}
-          languageCurrent={current}
-          languageKey="iso"
-          languageList={languages}
-          onLanguageSelect={({ iso }) => setOwn(iso)}
-          text={t('welcome.language.communication.text')}
-          title={t('welcome.language.communication.title')}
-        />
-      )}
+      <WelcomeLanguageScreenContent
+        language={chosen}
+        languageCurrent={current}
+        languageKey="iso"
+        languageList={languages}
+        onLanguageSelect={({ iso }) => setOwn(iso)}
+        onRetry={isError ? refetch : undefined}
+        text={t('welcome.language.communication.text')}
+        title={t('welcome.language.communication.title')}
+      />
       <Screen.ButtonContainer>
         <ButtonSimple
           autoLoading

@@ -5,7 +5,6 @@ import { ButtonPrimary, ButtonSimple, Screen } from '#/shared/designSystem';
 import { languageInterfaceListQuery } from '#/shared/localization/core/api/languageInterfaceListQuery';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
-import { WelcomeLanguageListFailed } from '../components/WelcomeLanguageListFailed';
 import { WelcomeLanguageScreenContent } from '../components/WelcomeLanguageScreenContent';
 import { welcomeLanguageInterfaceChange } from '../utils/welcomeLanguageInterfaceChange';
 
@@ -23,21 +22,16 @@ export function WelcomeLanguageInterfaceScreen() {
 
   return (
     <Screen testID="WelcomeLanguageInterface">
-      {isError && !languages ? (
-        <Screen.Content contentContainerStyle={{ justifyContent: 'center' }}>
-          <WelcomeLanguageListFailed onRetry={refetch} />
-        </Screen.Content>
-      ) : (
-        <WelcomeLanguageScreenContent
-          language={chosen}
-          languageCurrent={current}
-          languageKey="iso"
-          languageList={languages}
-          onLanguageSelect={({ iso }) => setChosen(iso)}
-          text={t('welcome.language.interface.text')}
-          title={t('welcome.language.interface.title')}
-        />
-      )}
+      <WelcomeLanguageScreenContent
+        language={chosen}
+        languageCurrent={current}
+        languageKey="iso"
+        languageList={languages}
+        onLanguageSelect={({ iso }) => setChosen(iso)}
+        onRetry={isError ? refetch : undefined}
+        text={t('welcome.language.interface.text')}
+        title={t('welcome.language.interface.title')}
+      />
       <Screen.ButtonContainer>
         <ButtonSimple
           autoLoading

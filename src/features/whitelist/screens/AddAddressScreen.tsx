@@ -1,5 +1,3 @@
-import ScanLine from 'lucide-react-native/icons/scan-line';
-import { z } from 'zod';
 import { SecuritySettingsHeader } from '#/features/account/security/components/SecuritySettingsHeader';
 import { twoFaPerformWithEmailStrict } from '#/features/twoFa/utils/perform/twoFaPerformWithEmailStrict';
 import { twoFaEmailSend } from '#/features/twoFa/utils/twoFaEmailSend';
@@ -7,31 +5,27 @@ import { twoFaSubmit } from '#/features/twoFa/utils/twoFaSubmit';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { useUser } from '#/shared/api/core/session/useUser';
 import {
-  ButtonIcon,
-  ButtonPlainPrimary,
   ButtonPrimary,
   ButtonSimple,
   Screen,
   SPACE,
   toastSuccessShow,
 } from '#/shared/designSystem';
-import { FieldButtonPaste } from '#/shared/designSystem/components/field/FieldButtonPaste';
 import { FormFieldInputSimple } from '#/shared/designSystem/components/formHeadless/FormFieldInputSimple';
 import { formErrorForField } from '#/shared/designSystem/components/formHeadless/formErrors';
-import { validationNotEmpty } from '#/shared/designSystem/components/formHeadless/formValidators';
 import { useForm } from '#/shared/designSystem/components/formHeadless/useForm';
 import { useFormField } from '#/shared/designSystem/components/formHeadless/useFormField';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { useNavigationRouteConsume } from '#/shared/navigation/utils/useNavigationRouteConsume';
+import { WhitelistAddressField } from '../components/WhitelistAddressField';
 import { WhitelistCurrencyField } from '../components/WhitelistCurrencyField';
 import { addressFromScan } from '../core/addressFromScan';
 import { whitelistAddressAddMutation } from '../core/api/whitelistAddressAddMutation';
+import { whitelistAddressSchema } from '../core/WhitelistAddressForm';
 
 const DESCRIPTION_LENGTH_MAX = 200;
-const required = z.string().superRefine(validationNotEmpty);
-const schema = z.object({ address: required, description: z.string(), ticker: required });
 
 /** Adds an address to the whitelist. */
 export function AddAddressScreen() {
@@ -42,10 +36,10 @@ export function AddAddressScreen() {
 
   const form = useForm({
     defaultValues: { address: '', description: '', ticker: '' },
-    validators: { onSubmit: schema },
+    validators: { onSubmit: whitelistAddressSchema },
     onSubmit: async ({ value }) => {
       if (!user) return;
-      const address = value.address.trim();
+      const address = value.address.replace(/\s/g, '');
       const purpose = { type: 'add-to-whitelist', typeId: address };
       const isAdded = await twoFaSubmit(() =>
         twoFaPerformWithEmailStrict(
@@ -84,26 +78,7 @@ export function AddAddressScreen() {
           onSelect={ticker.handleChange}
           ticker={ticker.value || undefined}
         />
-        <FormFieldInputSimple
-          autoCapitalize="none"
-          autoCorrect={false}
-          form={form}
-          label={t('whitelist.add.address')}
-          name="address"
-          placeholder={t('whitelist.add.addressPlaceholder')}
-          size="l"
-          spellCheck={false}
-          testID="WhitelistAddress"
-        >
-          <FieldButtonPaste />
-          <ButtonIcon
-            accessibilityLabel={t('whitelist.add.scan')}
-            Button={ButtonPlainPrimary}
-            Icon={ScanLine}
-            onPress={() => navigation.navigate('AddAddressScan')}
-            testID="WhitelistScan"
-          />
-        </FormFieldInputSimple>
+        <WhitelistAddressField form={form} />
         <FormFieldInputSimple
           form={form}
           label={t('whitelist.add.name')}

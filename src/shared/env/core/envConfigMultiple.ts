@@ -2,7 +2,7 @@ import { objectValues } from '#/shared/other/core/objectValues';
 import { ENV_CONFIG_VERSION, type EnvConfigMultiple } from './EnvConfig';
 import { EnvRegionId } from './EnvRegion';
 import { EnvFirebaseProject } from './EnvServer';
-import { envRegionMake } from './envRegions';
+import { envRegionMake } from './envRegionMake';
 
 /** For development: everything is served by the installation that the page came from. */
 export function envConfigMultiple(origin: string): EnvConfigMultiple {

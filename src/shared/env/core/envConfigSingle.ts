@@ -1,7 +1,7 @@
 import { ENV_CONFIG_VERSION, type EnvConfigSingle, type EnvServices } from './EnvConfig';
 import { type EnvRegion, EnvRegionId } from './EnvRegion';
 import { EnvFirebaseProject, type EnvGoogleSignIn, type EnvServer } from './EnvServer';
-import { envRegionMake } from './envRegions';
+import { envRegionMake } from './envRegionMake';
 import { envServerMake } from './envServerMake';
 
 /**

@@ -42,7 +42,7 @@ async function refresh(key: string, addresses: string[], cached: TranslationSet)
 }
 
 /** Lets the running app show new texts. */
-async function textsRedraw(): Promise<void> {
+export async function textsRedraw(): Promise<void> {
   await i18n.reloadResources();
   eventBusEmit('localizationReload');
 }

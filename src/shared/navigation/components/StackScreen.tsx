@@ -1,4 +1,3 @@
-import { HeaderHeightContext, HeaderShownContext } from '../core/headerContexts';
 import { type ReactNode, useContext, useMemo, useState } from 'react';
 import { keyboardHeight } from '#/shared/designSystem/components/screen/keyboardHeight';
 import { Screen } from '#/shared/designSystem/components/screen/Screen';
@@ -9,6 +8,7 @@ import {
 import { SCREEN_INSET_MIN } from '#/shared/designSystem/core/style/insets';
 import { StyleScopeProvider } from '#/shared/designSystem/core/style/StyleScope';
 import { liveFrom } from '#/shared/other/core/live';
+import { HeaderHeightContext, HeaderShownContext } from '../core/headerContexts';
 import { NAVIGATION_LIQUID_GLASS } from '../core/navigationHeaderGlass';
 import { ScreenRootElementProvider } from '../core/ScreenRootElementProvider';
 import { useNavigationIsTransitioned } from '../core/useNavigationIsTransitioned';

@@ -1,6 +1,6 @@
-import { HeaderHeightContext } from './headerContexts';
 import { type ReactNode, useContext } from 'react';
 import { StyleScopeProvider } from '#/shared/designSystem/core/style/StyleScope';
+import { HeaderHeightContext } from './headerContexts';
 import { useScreenInsets } from './useScreenInsets';
 
 /** Gives what lies around a screen's own shell the screen's insets. */

@@ -1,6 +1,6 @@
-import { HeaderHeightContext } from '../core/headerContexts';
 import { type ReactNode, useContext, useMemo } from 'react';
 import { StyleScopeProvider } from '#/shared/designSystem/core/style/StyleScope';
+import { HeaderHeightContext } from '../core/headerContexts';
 import { useScreenInsets } from '../core/useScreenInsets';
 
 /** Gives a tab screen the insets of any screen, but for the bottom, which the tab bar takes. */

@@ -1,5 +1,5 @@
 import { EnvRegionId } from '#/shared/env/core/EnvRegion';
-import { envRegionMake } from '#/shared/env/core/envRegions';
+import { envRegionMake } from '#/shared/env/core/envRegionMake';
 import * as region from '#/shared/env/utils/envRegion';
 import { checkParams } from './checkParams';
 import { webViewNavigationResolve } from './webViewNavigationResolve';

@@ -1,6 +1,5 @@
-import Mail from 'lucide-react-native/icons/mail';
+import { AuthEmailField } from '#/features/auth/components/AuthEmailField';
 import { SPACE } from '#/shared/designSystem';
-import { FormFieldInputSimple } from '#/shared/designSystem/components/formHeadless/FormFieldInputSimple';
 import type { FormHandle } from '#/shared/designSystem/components/formHeadless/formTypes';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import type { EmailValues } from '../core/registrationForms';
@@ -15,20 +14,14 @@ export function AuthRegisterEmailStep({ form, onSubmit }: AuthRegisterEmailStepP
   const { t } = useTranslation();
   return (
     <AuthStepItem order={0} style={{ marginTop: SPACE.l }}>
-      <FormFieldInputSimple
+      <AuthEmailField
         accessibilityLabel={t('auth.signUp.email')}
-        autoCapitalize="none"
-        autoComplete="email"
-        autoCorrect={false}
         autoFocus
         form={form}
-        IconLeft={Mail}
-        inputMode="email"
         name="email"
         onSubmitEditing={onSubmit}
         placeholder={t('auth.signUp.emailPlaceholder')}
         returnKeyType="next"
-        size="xl"
         testID="SignUpEmail"
       />
     </AuthStepItem>

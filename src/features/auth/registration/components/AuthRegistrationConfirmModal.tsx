@@ -8,15 +8,9 @@ import {
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { captureAttributionCollect } from '#/shared/capture/core/captureAttribution';
 import { captureErrorMake } from '#/shared/capture/core/captureErrorMake';
-import {
-  ButtonPrimary,
-  ButtonSimple,
-  Modal,
-  type ModalProps,
-  SPACE,
-  Text,
-} from '#/shared/designSystem';
+import { Modal, type ModalProps, SPACE, Text } from '#/shared/designSystem';
 import { FormFieldInputEmailCode } from '#/shared/designSystem/components/formHeadless/FormFieldInputEmailCode';
+import { FormModal } from '#/shared/designSystem/components/formHeadless/FormModal';
 import { useForm } from '#/shared/designSystem/components/formHeadless/useForm';
 import { useTranslation } from '#/shared/localization/useTranslation';
 
@@ -59,38 +53,25 @@ export function AuthRegistrationConfirmModal({
   });
 
   return (
-    <form.Subscribe selector={({ isSubmitting }) => isSubmitting}>
-      {(isSubmitting) => (
-        <Modal
-          allowToClose={!isSubmitting}
-          onClose={onReject}
-          testID="AuthRegistrationConfirmModal"
-        >
-          <Modal.Content contentContainerStyle={{ gap: SPACE.s }}>
-            <Modal.Title>{t('auth.signUp.confirm.title')}</Modal.Title>
-            <Modal.Text>{t('auth.signUp.confirm.text', { email })}</Modal.Text>
-            <FormFieldInputEmailCode
-              autoFocus
-              filter="digits"
-              form={form}
-              label={t('auth.signUp.confirm.code')}
-              name="code"
-              onSubmitEditing={() => void form.handleSubmit()}
-            />
-            <Text variant="body-s">{t('auth.signUp.confirm.hint')}</Text>
-          </Modal.Content>
-          <Modal.ButtonContainer>
-            <ButtonSimple
-              Button={ButtonPrimary}
-              loading={isSubmitting}
-              onPress={() => form.handleSubmit()}
-              size="l"
-              testID="Submit"
-              text={t('auth.signUp.confirm.submit')}
-            />
-          </Modal.ButtonContainer>
-        </Modal>
-      )}
-    </form.Subscribe>
+    <FormModal
+      form={form}
+      onClose={onReject}
+      submitText={t('auth.signUp.confirm.submit')}
+      testID="AuthRegistrationConfirmModal"
+    >
+      <Modal.Content contentContainerStyle={{ gap: SPACE.s }}>
+        <Modal.Title>{t('auth.signUp.confirm.title')}</Modal.Title>
+        <Modal.Text>{t('auth.signUp.confirm.text', { email })}</Modal.Text>
+        <FormFieldInputEmailCode
+          autoFocus
+          filter="digits"
+          form={form}
+          label={t('auth.signUp.confirm.code')}
+          name="code"
+          onSubmitEditing={() => void form.handleSubmit()}
+        />
+        <Text variant="body-s">{t('auth.signUp.confirm.hint')}</Text>
+      </Modal.Content>
+    </FormModal>
   );
 }

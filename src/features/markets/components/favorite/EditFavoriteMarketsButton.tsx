@@ -15,5 +15,5 @@ export function EditFavoriteMarketsButton({ onPress }: { onPress: () => void }) 
 }
 
 const sheet = Styles.create(({ insets }) => ({
-  button: { alignSelf: 'flex-end', marginRight: insets.right },
+  button: { alignSelf: 'flex-end', marginRight: insets.right, marginTop: 8 },
 }));

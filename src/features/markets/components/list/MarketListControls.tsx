@@ -11,6 +11,7 @@ import { MarketListTabs } from './MarketListTabs';
 type MarketListControlsProps = {
   tab: MarketListTab;
   view: MarketListView;
+  favoriteSubTab: MarketListTab;
   favoriteSubTabs: MarketListTab[];
   onViewChange: (view: MarketListView) => void;
 };
@@ -19,6 +20,7 @@ type MarketListControlsProps = {
 export function MarketListControls({
   tab,
   view,
+  favoriteSubTab,
   favoriteSubTabs,
   onViewChange,
 }: MarketListControlsProps) {
@@ -37,8 +39,8 @@ export function MarketListControls({
           <MarketListTabs
             Tab={TabFilter}
             favoriteTabContent={<TabFilter.Title>{t('markets.asset.all')}</TabFilter.Title>}
-            onValueChange={(favoriteSubTab) => onViewChange({ ...view, favoriteSubTab })}
-            selectedValue={view.favoriteSubTab}
+            onValueChange={(kind) => onViewChange({ ...view, favoriteSubTab: kind })}
+            selectedValue={favoriteSubTab}
             size="s"
             tabs={favoriteSubTabs}
             testID="Markets/favoriteTabs"

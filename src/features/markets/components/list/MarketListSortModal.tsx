@@ -43,7 +43,7 @@ export function MarketListSortModal({
     <Modal onClose={onReject} testID="MarketListSortModal">
       <Modal.Content>
         <Modal.Title>{t('markets.sort.title')}</Modal.Title>
-        <View style={styles.options}>
+        <View role="radiogroup" style={styles.options}>
           {[
             undefined,
             MarketListSortKey.Name,

@@ -24,7 +24,8 @@ export function MarketListSortOption({
   const Drawing = marketListSortKeyIcon(sortKey);
   return (
     <Pressable
-      accessibilityState={{ selected: isSelected }}
+      accessibilityRole="radio"
+      aria-checked={isSelected}
       aria-selected={isSelected}
       onPress={onSelect}
       style={styles.option}

@@ -86,11 +86,13 @@ export function MarketsScreenContent({
     if (isFavorites && (!isLoggedIn || lists.favoriteNames?.size === 0)) {
       return <MarketFavoriteEmptyList List={List} />;
     }
+    if (isFavorites && lists.isFavoritesFailed) return <MarketListFailed onRetry={lists.retry} />;
     const mode = marketListTabIntoTradeMode(value);
     const modeOf = (market: MarketMeta) => mode ?? marketIntoTradeMode(market, TradeMode.Spot);
     return (
       <>
         <MarketListControls
+          favoriteSubTab={lists.favoriteSubTab}
           favoriteSubTabs={lists.favoriteSubTabs}
           onViewChange={setView}
           tab={value}

@@ -9,7 +9,7 @@ export function useMarketAlertCreate(
 ): ((market: MarketMeta, assetType: string) => void) | undefined {
   const navigation = useNavigation();
   const root = navigation.getParent() ?? navigation;
-  if (!root.getState()?.routeNames.includes(SCREEN)) return undefined;
+  if (!root.getState()?.routeNames?.includes(SCREEN)) return undefined;
   return ({ market }, assetType) => {
     onDidSelect?.();
     navigation.navigate(SCREEN, { market, type: assetType });

@@ -5,7 +5,7 @@ import { currencyRatesQuery } from '#/shared/currency/core/currencyRatesQuery';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
 import { tradeFavoriteListQuery } from '../favorite/tradeFavoriteListQuery';
 import { MarketListSortKey } from './MarketListSort';
-import type { MarketListTab } from './MarketListTab';
+import { MarketListTab } from './MarketListTab';
 import type { MarketListView } from './MarketListView';
 import { marketListSorted } from './marketListSorted';
 import {
@@ -28,6 +28,8 @@ export type MarketLists = {
   favoriteNames: ReadonlySet<string> | undefined;
   /** The kinds of market among the favourites. */
   favoriteSubTabs: MarketListTab[];
+  favoriteSubTab: MarketListTab;
+  isFavoritesFailed: boolean;
   isFailed: boolean;
   retry: () => Promise<unknown>;
 };
@@ -37,12 +39,18 @@ export function useMarketLists({ tabs, view, search, onlySpot }: Options): Marke
   const features = useAppFeatures();
   const { cache: marketList, figures, isFailed, retry } = useMarketData();
   const { data: currencies } = useQuery(currencyListQuery());
-  const { data: favorites } = useQuery(tradeFavoriteListQuery());
-  const { favoriteSubTab, sort, subTab } = view;
+  const favoriteList = useQuery(tradeFavoriteListQuery());
+  const { data: favorites } = favoriteList;
+  const { sort, subTab } = view;
   const { data: rates } = useQuery(currencyRatesQuery(), {
     enabled: sort?.key === MarketListSortKey.Price,
   });
 
+  const favoriteSubTabs = marketListFavoriteSubTabs(tabs, favorites, marketList, features);
+  // The last favourite of the chosen kind may have gone.
+  const favoriteSubTab = favoriteSubTabs.includes(view.favoriteSubTab)
+    ? view.favoriteSubTab
+    : MarketListTab.Favorite;
   const sorted = marketListSorted(marketList, figures, sort, rates);
   const markets = marketListTabMarkets(sorted, {
     currencies,
@@ -58,9 +66,11 @@ export function useMarketLists({ tabs, view, search, onlySpot }: Options): Marke
   });
   return {
     favoriteNames: favorites && new Set(favorites.map(({ market }) => market)),
-    favoriteSubTabs: marketListFavoriteSubTabs(tabs, favorites, marketList, features),
+    favoriteSubTab,
+    favoriteSubTabs,
     isFailed,
+    isFavoritesFailed: favoriteList.isError && !favorites,
     markets: marketList && markets,
-    retry,
+    retry: () => Promise.all([retry(), favoriteList.isError && favoriteList.refetch()]),
   };
 }

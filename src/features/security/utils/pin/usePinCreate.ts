@@ -11,7 +11,7 @@ import type { PinStatus } from '../../components/PinStatus';
 import { authSetPinCountMutation } from '../../core/pin/authSetPinCountMutation';
 import { authSetPinMutation } from '../../core/pin/authSetPinMutation';
 import { PinStep } from '../../core/pin/PinStep';
-import { pinIsRefused } from '../../core/pin/pinRefused';
+import { pinIsRefused } from '../../core/pin/pinIsRefused';
 import { securityStore } from '../../core/securityStore';
 
 /** Milliseconds that an accepted and a refused entry stay in sight. */

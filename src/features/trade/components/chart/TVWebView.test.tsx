@@ -1,5 +1,5 @@
 import { act, render } from '@testing-library/react';
-import { useImperativeHandle } from 'react';
+import { type ComponentProps, useImperativeHandle } from 'react';
 import { PageFrame } from '#/platform/PageFrame';
 import type { TradeChartMessage } from '../../core/chart/bridge/TradeChartMessage';
 import type { TradeChartPage } from '../../core/chart/bridge/TradeChartPage';
@@ -12,6 +12,14 @@ const market = { ...marketMetaGuess('BTC_USDT'), tickSize: '0.05' };
 const onChartReady = jest.fn();
 let sent: { id?: number; method?: string; payload: object }[];
 
+function SilentPage({ ref }: ComponentProps<typeof PageFrame>) {
+  useImperativeHandle(ref, () => ({
+    send: (text) => void sent.push(JSON.parse(text)),
+    scriptRun: () => {},
+  }));
+  return <i />;
+}
+
 /** What the page sends. */
 async function message(content: TradeChartMessage) {
   await act(async () => {
@@ -21,13 +29,7 @@ async function message(content: TradeChartMessage) {
 
 beforeEach(() => {
   sent = [];
-  jest.mocked(PageFrame).mockImplementation(function Page({ ref }) {
-    useImperativeHandle(ref, () => ({
-      send: (text) => void sent.push(JSON.parse(text)),
-      scriptRun: () => {},
-    }));
-    return null;
-  });
+  jest.mocked(PageFrame).mockImplementation(SilentPage);
   render(
     <TVWebView
       chartStyle={1}

@@ -37,7 +37,7 @@ export function FavoritesCycleItem({
       testID={`Favorite-${favorite.market}`}
     >
       <MarketPairName color="textHead" market={market} variant="body-s" />
-      <Text color={colorFromChange(Number(dynamic))} font="InterSemibold" style={styles.change}>
+      <Text color={colorFromChange(Number(dynamic))} font="InterSemiBold" style={styles.change}>
         {`${formatNumber(dynamic, { exact: true, prec: 2, sign: true })}%`}
       </Text>
     </Pressable>

@@ -3,7 +3,7 @@ import type { StyleProp, ViewStyle } from 'react-native';
 import { AccountLeverageModal } from '#/features/account/components/leverage/AccountLeverageModal';
 import { Icon, modalPresent, Styles } from '#/shared/designSystem';
 import { formatLeverage } from '#/shared/localization/formatLeverage';
-import type { FormatValue } from '#/shared/localization/formatNumber';
+import { FORMAT_MISSING, type FormatValue } from '#/shared/localization/formatNumber';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { noop } from '#/shared/other/core/noop';
 import { featureIsEnabled } from '#/shared/other/features/featureStatus';
@@ -13,6 +13,7 @@ import { tradeCaptureLeverageClick } from '../../utils/analytics/tradeCapture';
 import { TradeButton } from '../orderBook/TradeButton';
 
 type LeverageSelectProps = {
+  /** Nothing while it loads. */
   leverage: FormatValue;
   /** In place of the account's leverage settings. */
   onPress?: () => void;
@@ -32,7 +33,7 @@ export function LeverageSelect({
 }: LeverageSelectProps) {
   const { t } = useTranslation();
   const { futures, margin } = useAppFeatures();
-  const text = formatLeverage(leverage);
+  const text = leverage ? formatLeverage(leverage) : FORMAT_MISSING;
   const press = () => {
     tradeCaptureLeverageClick(source);
     if (onPress) onPress();

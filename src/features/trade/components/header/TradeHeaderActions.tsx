@@ -2,6 +2,7 @@ import ChartCandlestick from 'lucide-react-native/icons/chart-candlestick';
 import ChevronDown from 'lucide-react-native/icons/chevron-down';
 import Ellipsis from 'lucide-react-native/icons/ellipsis';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
   ButtonIcon,
@@ -54,6 +55,7 @@ export function TradeHeaderActions({
 }: TradeHeaderActionsProps) {
   const { t } = useTranslation();
   const navigation = useTabNavigation();
+  const isLoggedIn = useIsLoggedIn();
   const isTablet = useStyleBreakpoint() === StyleBreakpoint.Tablet;
   const marketSelect = () => {
     modalPresent(TradeMarketSelectModal, { mode })
@@ -89,7 +91,7 @@ export function TradeHeaderActions({
         </Pressable>
       </TradeOnboardingView>
       {isTablet && <TradeHeaderTablet market={market} />}
-      {mode !== TradeMode.Spot && <AccountLeverage market={market} mode={mode} />}
+      {mode !== TradeMode.Spot && isLoggedIn && <AccountLeverage market={market} mode={mode} />}
       <TradeOnboardingView mode={mode} step={TradeOnboardingStep.ViewChart}>
         <ButtonIcon
           Button={ButtonPlainPrimary}
@@ -132,11 +134,11 @@ function AccountLeverage({ market, mode }: { market: MarketMeta; mode: TradeMode
           leverageMarginValues(market.maxLeverage),
         )
       : data;
-  return leverage ? (
+  return (
     <TradeOnboardingView mode={mode} step={TradeOnboardingStep.Leverage}>
       <LeverageSelect leverage={leverage} source={LEVERAGE_SOURCE} tradeMode={mode} />
     </TradeOnboardingView>
-  ) : null;
+  );
 }
 
 const styles = Styles.create({

@@ -1,12 +1,8 @@
-import type { ViewStyle } from 'react-native';
 import { Styles } from '#/shared/designSystem';
 
 /** Lists rely on every market row being exactly this high. */
 export const MARKET_CELL_HEIGHT = 64;
 export const MARKET_CELL_ICON_SIZE = 32;
-
-/** The browser lays out and paints a row without looking at the others. */
-const drawnAlone = { contain: 'strict' } as ViewStyle;
 
 /** The frame that market rows and their placeholders share. */
 export const marketCellSheet = Styles.create(({ insets, theme }) => ({
@@ -18,7 +14,6 @@ export const marketCellSheet = Styles.create(({ insets, theme }) => ({
     height: MARKET_CELL_HEIGHT,
     paddingLeft: insets.left,
     paddingRight: insets.right,
-    ...drawnAlone,
   },
   icon: { marginRight: 8 },
   info: { marginRight: 8 },

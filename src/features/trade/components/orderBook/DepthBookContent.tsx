@@ -120,6 +120,6 @@ const styles = Styles.create({
   side: { flexBasis: 0, flexGrow: 1 },
   ask: { ...row, paddingLeft: 12 },
   bid: { ...row, flexDirection: 'row-reverse', paddingRight: 12 },
-  askLoading: { ...row, alignItems: 'center', flexDirection: 'row-reverse', paddingLeft: 12 },
-  bidLoading: { ...row, alignItems: 'center', paddingRight: 12 },
+  askLoading: { ...row, alignItems: 'center', paddingLeft: 12 },
+  bidLoading: { ...row, alignItems: 'center', flexDirection: 'row-reverse', paddingRight: 12 },
 });

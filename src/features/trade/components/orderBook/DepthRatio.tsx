@@ -23,7 +23,7 @@ export function DepthRatio({ market, style }: DepthRatioProps) {
   return (
     <View style={[styles.row, style]}>
       <Text color="buttonBuy" font="InterNumbers" style={styles.percent} variant="body-s">
-        {isKnown ? `${percent}%` : '-'}
+        {isKnown && `${percent}%`}
       </Text>
       <View style={[styles.track, isKnown && styles.asks]}>
         {isKnown && (
@@ -36,7 +36,7 @@ export function DepthRatio({ market, style }: DepthRatioProps) {
         style={[styles.percent, styles.right]}
         variant="body-s"
       >
-        {isKnown ? `${100 - percent}%` : '-'}
+        {isKnown && `${100 - percent}%`}
       </Text>
     </View>
   );

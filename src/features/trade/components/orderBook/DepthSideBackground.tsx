@@ -1,7 +1,11 @@
-import { View, type ViewStyle } from 'react-native';
-import { type Color, colorResolve, motion, Styles, useTheme } from '#/shared/designSystem';
-import { depthBars } from './depthBars';
+import { useEffect, useRef } from 'react';
+import { View } from 'react-native';
+import { DrawingSurface, type DrawingSurfaceHandle } from '#/platform/DrawingSurface';
+import { type Color, colorResolve, Styles, useTheme } from '#/shared/designSystem';
+import { depthBars, depthBarsBetween } from './depthBars';
 import type { DepthRowConfig } from './depthRowConfig';
+
+const DURATION = 100;
 
 type DepthSideBackgroundProps = {
   color: Color;
@@ -15,43 +19,49 @@ type DepthSideBackgroundProps = {
   translateX: number;
 };
 
-/** Shows behind each row how much the book holds up to its price. */
+/**
+ * Shows behind each row how much the book holds up to its price. The bars move all the time, so
+ * they are drawn by hand as one shape.
+ */
 export function DepthSideBackground({
   color,
-  rowConfig,
+  rowConfig: { count, height },
   rows,
   rowsLength,
   rowWidth,
   translateX,
 }: DepthSideBackgroundProps) {
-  const fill = colorResolve(color, useTheme());
-  const { count, height } = rowConfig;
-  const steps = depthBars(rows, rowsLength, rowConfig).map((share, row) => {
-    const end = Math.round(translateX + rowWidth * share);
-    return `${end}px ${row * height}px,${end}px ${(row + 1) * height}px`;
-  });
-  const outline = `${translateX}px 0,${steps.join()},${translateX}px ${count * height}px`;
+  const fillStyle = colorResolve(color, useTheme());
+  const surface = useRef<DrawingSurfaceHandle>(null);
+  const shown = useRef<number[]>([]);
+
+  useEffect(() => {
+    const from = shown.current;
+    const to = depthBars(rows, rowsLength, { count });
+    const startedAt = performance.now();
+    const draw = () => {
+      const progress = Math.min(1, (performance.now() - startedAt) / DURATION);
+      const bars = depthBarsBetween(from, to, progress);
+      shown.current = bars;
+      surface.current?.draw((context) => {
+        context.fillStyle = fillStyle;
+        context.beginPath();
+        for (const [row, share] of bars.entries()) {
+          context.rect(translateX, row * height + 1, rowWidth * share, height - 1);
+        }
+        context.fill();
+      });
+      if (progress < 1) {
+        request = requestAnimationFrame(draw);
+      }
+    };
+    let request = requestAnimationFrame(draw);
+    return () => cancelAnimationFrame(request);
+  }, [count, fillStyle, height, rows, rowsLength, rowWidth, translateX]);
+
   return (
-    <View
-      pointerEvents="none"
-      style={[
-        styles.bars,
-        {
-          backgroundImage: `repeating-linear-gradient(transparent 0 1px,${fill} 1px ${height}px)`,
-          clipPath: `polygon(${outline})`,
-        } as ViewStyle,
-      ]}
-    />
+    <View pointerEvents="none" style={Styles.absoluteFill}>
+      <DrawingSurface height={count * height} ref={surface} width={Math.abs(rowWidth)} />
+    </View>
   );
 }
-
-const styles = Styles.create({
-  bars: {
-    ...Styles.absoluteFill,
-    ...motion({
-      transitionDuration: '100ms',
-      transitionProperty: 'none',
-      transitionTimingFunction: 'linear',
-    }),
-  },
-});

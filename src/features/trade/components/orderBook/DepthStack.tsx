@@ -82,9 +82,11 @@ function DepthStackBook({ bboSide, market, orderPriceList }: Omit<DepthStackProp
   );
 }
 
+/** Where the texts of the rows begin and end. */
+const columns = { paddingLeft: 12, paddingRight: 4 };
 const styles = Styles.create({
   stack: { gap: 4 },
-  header: { paddingLeft: 12, paddingRight: 4 },
+  header: columns,
   book: { flexBasis: 0, flexGrow: 1, justifyContent: 'center', overflow: 'hidden' },
-  skeleton: { alignItems: 'center', height: DEPTH_STACK_ROW_HEIGHT },
+  skeleton: { ...columns, alignItems: 'center', height: DEPTH_STACK_ROW_HEIGHT },
 });

@@ -11,3 +11,10 @@ export function depthBars(
     row < rowsLength && reference > 0 ? (totals[row] ?? 0) / reference : 0,
   );
 }
+
+/** The bars on their way to others. Those of another number of rows are shown at once. */
+export function depthBarsBetween(from: number[], to: number[], progress: number): number[] {
+  return from.length === to.length
+    ? to.map((share, row) => from[row]! + (share - from[row]!) * progress)
+    : to;
+}

@@ -25,6 +25,7 @@ type TradeFormInputProps<Values> = Pick<FieldInputProps, 'onBlur' | 'onChangeTex
   /** Stands in place of the ticker. */
   children?: ReactNode;
   form: FormHandle<Values>;
+  height?: number;
   /** The number is a guess, not what will be sent. */
   isEstimate?: boolean;
   /** What an amount counts: the traded currency, or the money for it. */
@@ -43,6 +44,7 @@ export const TRADE_FIELD_HEIGHT = 48;
 export function TradeFormInput<Values>({
   children,
   form,
+  height = TRADE_FIELD_HEIGHT,
   isEstimate = false,
   label,
   market,
@@ -63,7 +65,7 @@ export function TradeFormInput<Values>({
     : tradeMarketPricePrecision(market);
   return (
     <FieldContainer error={error} style={style}>
-      <FieldBody style={styles.body}>
+      <FieldBody style={[styles.body, { height }]}>
         <View style={styles.text}>
           <FieldLabel color="textHint" numberOfLines={1} variant="body-xs">
             {`${t(`trade.form.field.${kind}`)}${isEstimate ? ' ≈' : ''}`}
@@ -90,6 +92,6 @@ export function TradeFormInput<Values>({
 }
 
 const styles = Styles.create({
-  body: { borderRadius: 10, height: TRADE_FIELD_HEIGHT, paddingHorizontal: 10 },
+  body: { borderRadius: 10, paddingHorizontal: 10 },
   text: { flex: 1, minWidth: 0 },
 });

@@ -1,7 +1,9 @@
 import { useState } from 'react';
-import { View } from 'react-native';
-import { StyleBreakpoint, Styles, useStyleBreakpoint, useStyles } from '#/shared/designSystem';
+import { useWindowDimensions, View } from 'react-native';
+import { StyleBreakpoint, Styles, useStyles } from '#/shared/designSystem';
+import { ListingComponent } from '../../components/chart/ListingComponent';
 import { TradeChartDealList } from '../../components/deals/TradeChartDealList';
+import { useTradeTimeToListing } from '../../components/header/useTradeTimeToListing';
 import { TradeOnboardingView } from '../../components/onboarding/TradeOnboardingView';
 import { TradeForm } from '../../components/orderForm/TradeForm';
 import type { MarketMeta } from '../../core/market/MarketMeta';
@@ -19,10 +21,24 @@ type TradeDeskProps = {
   side: TradeFormSide;
 };
 
-/** The order form beside the order book; wide windows also have room for the latest deals. */
-export function TradeDesk({ market, mode, onSideChange, side }: TradeDeskProps) {
+/** Where orders are made; before the market opens, how long that takes. */
+export function TradeDesk(props: TradeDeskProps) {
+  const { market } = props;
+  const timeToListing = useTradeTimeToListing(market ?? { spottedAt: 0 });
+  return market && timeToListing > 0 ? (
+    <ListingComponent listingTimestamp={market.spottedAt} ticker={market.stockTicker} />
+  ) : (
+    <OpenDesk {...props} />
+  );
+}
+
+/** Narrower windows have no room for the deals. */
+const DEALS_WINDOW_MIN = 900;
+
+/** The order form beside the order book; wide windows also show the latest deals. */
+function OpenDesk({ market, mode, onSideChange, side }: TradeDeskProps) {
   const styles = useStyles(sheet);
-  const isTablet = useStyleBreakpoint() === StyleBreakpoint.Tablet;
+  const { width } = useWindowDimensions();
   const [bboSide, setBboSide] = useState<Side>();
   return (
     <View style={styles.desk}>
@@ -36,7 +52,7 @@ export function TradeDesk({ market, mode, onSideChange, side }: TradeDeskProps) 
         />
       </TradeOnboardingView>
       {market && <TradeBook bboSide={bboSide} market={market} mode={mode} style={styles.book} />}
-      {market && isTablet && (
+      {market && width >= DEALS_WINDOW_MIN && (
         <View style={styles.deals}>
           <TradeChartDealList market={market} style={Styles.absoluteFill} />
         </View>

@@ -32,6 +32,8 @@ export function TradeUserInfoTabs({ mode, onTabChange, style, tab }: TradeUserIn
   });
   const { data: positions = 0 } = useTradePositionsCount();
   const hasPositions = !featureIsHidden(futures) || !featureIsHidden(margin);
+  const title = (name: TradeUserInfoTab, count: number) =>
+    `${t(`trade.userInfo.${name}`)}${count > 0 ? ` (${count})` : ''}`;
   return (
     <TabNavigation.Container
       onValueChange={onTabChange}
@@ -42,15 +44,13 @@ export function TradeUserInfoTabs({ mode, onTabChange, style, tab }: TradeUserIn
     >
       <TradeOnboardingView mode={mode} step={TradeOnboardingStep.OpenOrders}>
         <TabNavigation testID="Trade/userInfo/openOrders" value={OpenOrders}>
-          <TabNavigation.Title>{t('trade.userInfo.openOrders')}</TabNavigation.Title>
-          {orders > 0 && <TabNavigation.Counter count={orders} />}
+          <TabNavigation.Title>{title(OpenOrders, orders)}</TabNavigation.Title>
         </TabNavigation>
       </TradeOnboardingView>
       {hasPositions && (
         <TradeOnboardingView mode={mode} step={TradeOnboardingStep.Positions}>
           <TabNavigation testID="Trade/userInfo/openPositions" value={Positions}>
-            <TabNavigation.Title>{t('trade.userInfo.openPositions')}</TabNavigation.Title>
-            {positions > 0 && <TabNavigation.Counter count={positions} />}
+            <TabNavigation.Title>{title(Positions, positions)}</TabNavigation.Title>
           </TabNavigation>
         </TradeOnboardingView>
       )}

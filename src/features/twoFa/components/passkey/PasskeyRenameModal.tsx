@@ -1,6 +1,7 @@
 import { z } from 'zod';
-import { ButtonPrimary, ButtonSimple, Modal, type ModalProps } from '#/shared/designSystem';
+import { Modal, type ModalProps } from '#/shared/designSystem';
 import { FormFieldInputSimple } from '#/shared/designSystem/components/formHeadless/FormFieldInputSimple';
+import { FormModal } from '#/shared/designSystem/components/formHeadless/FormModal';
 import { validationNotEmpty } from '#/shared/designSystem/components/formHeadless/formValidators';
 import { useForm } from '#/shared/designSystem/components/formHeadless/useForm';
 import { useTranslation } from '#/shared/localization/useTranslation';
@@ -29,7 +30,12 @@ export function PasskeyRenameModal({
     },
   });
   return (
-    <Modal onClose={onReject} testID="PasskeyRenameModal">
+    <FormModal
+      form={form}
+      onClose={onReject}
+      submitText={t('account.passkey.rename.save')}
+      testID="PasskeyRenameModal"
+    >
       <Modal.Content>
         <Modal.Title>{t('account.passkey.rename.title')}</Modal.Title>
         <FormFieldInputSimple
@@ -42,16 +48,6 @@ export function PasskeyRenameModal({
           testID="PasskeyName"
         />
       </Modal.Content>
-      <Modal.ButtonContainer>
-        <ButtonSimple
-          autoLoading
-          Button={ButtonPrimary}
-          onPress={() => form.handleSubmit()}
-          size="l"
-          testID="Submit"
-          text={t('account.passkey.rename.save')}
-        />
-      </Modal.ButtonContainer>
-    </Modal>
+    </FormModal>
   );
 }

@@ -25,6 +25,14 @@ export async function queryCacheRestore(): Promise<void> {
   }
 }
 
+let restoring: Promise<void> | undefined;
+
+/** For the start, whose parts all wait for the same. */
+export function queryCacheRestoreOnce(): Promise<void> {
+  restoring ??= queryCacheRestore();
+  return restoring;
+}
+
 function snapshotSave() {
   persister.persistClient({
     timestamp: Date.now(),

@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import { queryPatcherAttach } from './queryPatcher';
+import { queryPatcherAttach } from './queryPatcherAttach';
 
 /** Keeps what features show current with the event socket while the router is mounted. */
 export function useGlobalQueryPatcher(): void {

@@ -1,4 +1,3 @@
-import { inflateSocketMessageLoad } from '#/platform/inflateSocketMessage';
 import { captureInit } from '#/shared/capture/core/captureRuntime';
 import { type ApiRuntime, apiRuntimeReplace } from '../http/apiRuntime';
 import { apiScopeCompat, apiScopeWithTimeout } from '../http/apiScope';
@@ -47,8 +46,6 @@ async function authorize() {
   FakeWebSocket.last().answer('server.auth');
   await tick();
 }
-
-beforeAll(inflateSocketMessageLoad);
 
 beforeEach(() => {
   jest.useFakeTimers();

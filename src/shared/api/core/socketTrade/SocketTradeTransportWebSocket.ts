@@ -12,6 +12,8 @@ import type { SocketTradeFrame, SocketTradeRequestFrame } from '../socket/socket
 /** Outside the ids that a connection counts, so that the answer to a ping finds no request. */
 const PING: SocketTradeRequestFrame = { id: -1, method: 'server.ping', params: [] };
 
+type FrameData = string | ArrayBuffer;
+
 /** Carries the trade socket's frames as JSON texts over a WebSocket. */
 export class SocketTradeTransportWebSocket {
   static readonly PING_DELAY = durationFromSeconds(50);
@@ -21,6 +23,7 @@ export class SocketTradeTransportWebSocket {
   onClose: (() => void) | null = null;
 
   private socket: WebSocket | undefined;
+  private waiting: FrameData[] | null = null;
   private pingTimeout: ReturnType<typeof setTimeout> | undefined;
 
   constructor(readonly url: string) {}
@@ -31,26 +34,14 @@ export class SocketTradeTransportWebSocket {
     }
     const socket = webSocketOpen(this.url);
     this.socket = socket;
-    const open = () => {
-      if (this.socket === socket && socket.readyState === WebSocket.OPEN) {
-        this.resetPing();
-        this.onOpen?.();
-      }
-    };
-    const inflating = inflateSocketMessageIsReady()
-      ? null
-      : loadUntilThere(inflateSocketMessageLoad);
-    // Binary frames only ever answer requests, and those begin now.
+    this.waiting = null;
     socket.onopen = () => {
-      if (inflating) void inflating.then(open);
-      else open();
+      this.resetPing();
+      this.onOpen?.();
     };
     socket.onmessage = ({ data }) => {
       this.resetPing();
-      const frame = frameRead(data);
-      if (frame) {
-        this.onMessage?.(frame);
-      }
+      this.receive(data);
     };
     socket.onclose = () => {
       clearTimeout(this.pingTimeout);
@@ -77,6 +68,29 @@ export class SocketTradeTransportWebSocket {
     this.socket?.send(JSON.stringify(frame));
   }
 
+  /** The first compressed frame, and all that follow it, wait for the code that reads it. */
+  private receive(data: FrameData): void {
+    if (this.waiting) {
+      this.waiting.push(data);
+    } else if (typeof data === 'string' || inflateSocketMessageIsReady()) {
+      this.deliver(data);
+    } else {
+      this.waiting = [data];
+      void loadUntilThere(inflateSocketMessageLoad).then(() => {
+        const waiting = this.waiting ?? [];
+        this.waiting = null;
+        for (const each of waiting) this.deliver(each);
+      });
+    }
+  }
+
+  private deliver(data: FrameData): void {
+    const frame = this.socket && frameRead(data);
+    if (frame) {
+      this.onMessage?.(frame);
+    }
+  }
+
   /** Keeps a silent connection alive. Browsers can't send ping frames, so a request stands in. */
   resetPing(): void {
     clearTimeout(this.pingTimeout);
@@ -88,7 +102,7 @@ export class SocketTradeTransportWebSocket {
   }
 }
 
-function frameRead(data: string | ArrayBuffer): SocketTradeFrame | undefined {
+function frameRead(data: FrameData): SocketTradeFrame | undefined {
   try {
     return JSON.parse(inflateSocketMessage(data));
   } catch (error) {

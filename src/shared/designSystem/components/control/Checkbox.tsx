@@ -35,10 +35,9 @@ function CheckboxControl({ size: ownSize = 'm', valid = true, ...props }: Checkb
   );
 }
 
-export const Checkbox = Object.assign(
-  CheckboxControl,
-  binaryControlParts('Checkbox', CheckboxContext),
-);
+export const checkboxParts = binaryControlParts('Checkbox', CheckboxContext);
+
+export const Checkbox = Object.assign(CheckboxControl, checkboxParts);
 
 const sheet = Styles.create(({ theme: { color } }) => ({
   box: { borderColor: color.borderHover },

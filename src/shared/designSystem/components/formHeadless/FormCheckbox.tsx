@@ -1,33 +1,14 @@
-import { Checkbox, type CheckboxProps } from '../control/Checkbox';
+import { type CheckboxProps, checkboxParts } from '../control/Checkbox';
+import { CheckboxOfField } from '../control/CheckboxOfField';
 import type { FormFieldProps } from './formTypes';
 import { useFormFieldAs } from './useFormField';
 
 export type FormCheckboxProps<Values> = FormFieldProps<Values> &
   Omit<CheckboxProps, 'valid' | 'value'>;
 
-function FormCheckboxControl<Values>({
-  form,
-  name,
-  onValueChange,
-  ...props
-}: FormCheckboxProps<Values>) {
+function FormCheckboxControl<Values>({ form, name, ...props }: FormCheckboxProps<Values>) {
   const field = useFormFieldAs<boolean | undefined, Values>({ form, name });
-  return (
-    <Checkbox
-      {...props}
-      onValueChange={(value) => {
-        field.handleChange(value);
-        onValueChange?.(value);
-      }}
-      valid={field.errors.length === 0}
-      value={field.value ?? false}
-    />
-  );
+  return <CheckboxOfField {...props} field={field} valid={field.errors.length === 0} />;
 }
 
-export const FormCheckbox = Object.assign(FormCheckboxControl, {
-  Container: Checkbox.Container,
-  Content: Checkbox.Content,
-  Text: Checkbox.Text,
-  Title: Checkbox.Title,
-});
+export const FormCheckbox = Object.assign(FormCheckboxControl, checkboxParts);

@@ -2,8 +2,6 @@ import type {
   DeepKeys,
   DeepValue,
   FormAsyncValidateOrFn,
-  FormOptions,
-  FormState,
   FormValidateOrFn,
   ReactFormExtendedApi,
 } from '@tanstack/react-form';
@@ -30,34 +28,12 @@ export type FormHandle<Values, SubmitMeta = FormSubmitMeta> = ReactFormExtendedA
   SubmitMeta
 >;
 
-export type FormHandleOptions<Values, SubmitMeta = FormSubmitMeta> = FormOptions<
+export type FormHandleOptions<Values, SubmitMeta = FormSubmitMeta> = FormHandle<
   Values,
-  Sync<Values>,
-  Sync<Values>,
-  Async<Values>,
-  Sync<Values>,
-  Async<Values>,
-  Sync<Values>,
-  Async<Values>,
-  Sync<Values>,
-  Async<Values>,
-  Async<Values>,
   SubmitMeta
->;
+>['options'];
 
-export type FormHandleState<Values> = FormState<
-  Values,
-  Sync<Values>,
-  Sync<Values>,
-  Async<Values>,
-  Sync<Values>,
-  Async<Values>,
-  Sync<Values>,
-  Async<Values>,
-  Sync<Values>,
-  Async<Values>,
-  Async<Values>
->;
+export type FormHandleState<Values> = FormHandle<Values>['state'];
 
 /** A key of the values, or a path of keys: "address.city", "names[0]". */
 export type FormFieldName<Values> = DeepKeys<Values>;

@@ -1,5 +1,6 @@
 import type { FieldValues } from 'react-hook-form';
-import { Checkbox, type CheckboxProps } from '../control/Checkbox';
+import { type CheckboxProps, checkboxParts } from '../control/Checkbox';
+import { CheckboxOfField } from '../control/CheckboxOfField';
 import type { SchemaFieldProps } from './schemaFieldProps';
 import { useSchemaField } from './useSchemaField';
 
@@ -9,26 +10,10 @@ export type CheckboxFormProps<Values extends FieldValues> = SchemaFieldProps<Val
 function CheckboxFormControl<Values extends FieldValues>({
   control,
   name,
-  onValueChange,
   ...props
 }: CheckboxFormProps<Values>) {
   const field = useSchemaField<boolean | undefined, Values>({ control, name });
-  return (
-    <Checkbox
-      {...props}
-      onValueChange={(value) => {
-        field.handleChange(value);
-        onValueChange?.(value);
-      }}
-      valid={!field.error}
-      value={field.value}
-    />
-  );
+  return <CheckboxOfField {...props} field={field} valid={!field.error} />;
 }
 
-export const CheckboxForm = Object.assign(CheckboxFormControl, {
-  Container: Checkbox.Container,
-  Content: Checkbox.Content,
-  Text: Checkbox.Text,
-  Title: Checkbox.Title,
-});
+export const CheckboxForm = Object.assign(CheckboxFormControl, checkboxParts);

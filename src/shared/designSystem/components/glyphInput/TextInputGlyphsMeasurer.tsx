@@ -2,7 +2,7 @@ import { useEffectEvent, useLayoutEffect, useRef } from 'react';
 import { Text as PlatformText, type StyleProp, type TextStyle } from 'react-native';
 import { textLinesRead } from '#/platform/textLines';
 import { Styles } from '../../core/style/Styles';
-import { textInputGlyphsEdges } from './textInputGlyphsMeasure';
+import { textInputGlyphsEdges } from './textInputGlyphsEdges';
 
 export type TextInputGlyphsMeasurement<Selection> = {
   edges: number[];

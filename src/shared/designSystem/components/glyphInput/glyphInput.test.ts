@@ -1,5 +1,5 @@
+import { textInputGlyphsEdges } from './textInputGlyphsEdges';
 import { textInputGlyphsFit, textInputGlyphsVisibleCount } from './textInputGlyphsFit';
-import { textInputGlyphsEdges } from './textInputGlyphsMeasure';
 
 test.each([
   [200, { isClipped: false, scale: 1, shift: 0 }],

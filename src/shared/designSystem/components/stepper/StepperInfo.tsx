@@ -3,7 +3,7 @@ import { useTheme } from '../../core/style/StyleScope';
 import { Styles } from '../../core/style/Styles';
 import { colorResolve } from '../../core/theme/colorResolve';
 import type { Color } from '../../core/theme/theme';
-import { StepperCell, StepperContent, type StepperContentProps } from './StepperList';
+import { StepperContent, StepperList } from './StepperList';
 import type { StepperStep } from './stepperRenderSteps';
 
 export type StepperInfoProps = ViewProps & {
@@ -45,25 +45,14 @@ export function StepperInfoBadge({
   );
 }
 
-export function StepperInfoContent(props: StepperContentProps) {
-  return <StepperContent {...props} />;
-}
+export const StepperInfoContent = StepperContent;
 
 /** Instructions one after another. */
-export function StepperInfo({ steps, color, children, ...props }: StepperInfoProps) {
+export function StepperInfo({ color, ...props }: StepperInfoProps) {
   return (
-    <View {...props}>
-      {steps.map(({ title, text }, index) => {
-        const isLast = index === steps.length - 1;
-        return (
-          // biome-ignore lint/suspicious/noArrayIndexKey: a step is identified by its position
-          <StepperCell key={index}>
-            <StepperInfoBadge color={color} isLast={isLast} />
-            <StepperInfoContent isLast={isLast} text={text} title={title} />
-          </StepperCell>
-        );
-      })}
-      {children}
-    </View>
+    <StepperList
+      {...props}
+      badge={({ isLast }) => <StepperInfoBadge color={color} isLast={isLast} />}
+    />
   );
 }

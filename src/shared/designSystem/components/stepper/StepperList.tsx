@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { View, type ViewProps } from 'react-native';
 import { Styles } from '../../core/style/Styles';
 import { Text } from '../text/Text';
+import { type StepperStep, stepperRenderSteps } from './stepperRenderSteps';
 
 const styles = Styles.create({
   cell: { flexDirection: 'row', gap: 12 },
@@ -26,6 +27,31 @@ export function StepperContent({ title, text, isLast, style, ...props }: Stepper
     <View {...props} style={[styles.content, !isLast && styles.notLast, style]}>
       {title ? <Text variant="h4">{title}</Text> : null}
       {text ? <Text>{text}</Text> : null}
+    </View>
+  );
+}
+
+type StepperBadgeState = { index: number; isDone?: boolean; isFuture: boolean; isLast: boolean };
+
+type StepperListProps = ViewProps & {
+  steps: readonly StepperStep[];
+  badge: (state: StepperBadgeState) => ReactNode;
+};
+
+/** Steps one below the other, each beside its badge. */
+export function StepperList({ steps, badge, children, ...props }: StepperListProps) {
+  return (
+    <View {...props}>
+      {stepperRenderSteps(steps, ({ title, text, isDone, isFuture }, index) => {
+        const isLast = index === steps.length - 1;
+        return (
+          <StepperCell key={index}>
+            {badge({ index, isDone, isFuture, isLast })}
+            <StepperContent isLast={isLast} text={text} title={title} />
+          </StepperCell>
+        );
+      })}
+      {children}
     </View>
   );
 }

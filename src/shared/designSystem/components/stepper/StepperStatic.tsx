@@ -3,7 +3,7 @@ import { useTranslation } from '#/shared/localization/useTranslation';
 import { Styles } from '../../core/style/Styles';
 import { useStyles } from '../../core/style/useStyles';
 import { Text } from '../text/Text';
-import { StepperCell, StepperContent, type StepperContentProps } from './StepperList';
+import { StepperContent, StepperList } from './StepperList';
 import type { StepperStep } from './stepperRenderSteps';
 
 export type StepperStaticProps = ViewProps & { steps: readonly StepperStep[] };
@@ -49,25 +49,14 @@ export function StepperStaticBadge({
   );
 }
 
-export function StepperStaticContent(props: StepperContentProps) {
-  return <StepperContent {...props} />;
-}
+export const StepperStaticContent = StepperContent;
 
 /** How something works, step by step. */
-export function StepperStatic({ steps, children, ...props }: StepperStaticProps) {
+export function StepperStatic(props: StepperStaticProps) {
   return (
-    <View {...props}>
-      {steps.map(({ title, text }, index) => {
-        const isLast = index === steps.length - 1;
-        return (
-          // biome-ignore lint/suspicious/noArrayIndexKey: a step is identified by its position
-          <StepperCell key={index}>
-            <StepperStaticBadge index={index} isLast={isLast} />
-            <StepperStaticContent isLast={isLast} text={text} title={title} />
-          </StepperCell>
-        );
-      })}
-      {children}
-    </View>
+    <StepperList
+      {...props}
+      badge={({ index, isLast }) => <StepperStaticBadge index={index} isLast={isLast} />}
+    />
   );
 }

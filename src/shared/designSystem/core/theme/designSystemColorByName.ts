@@ -16,7 +16,7 @@ export enum DesignSystemColorName {
   Zinc = 'zinc',
 }
 
-const SHADES = [
+export const DESIGN_SYSTEM_COLOR_SHADES = [
   '50',
   '100',
   '200',
@@ -30,7 +30,7 @@ const SHADES = [
   '950',
 ] as const;
 
-export type DesignSystemColorShade = (typeof SHADES)[number];
+export type DesignSystemColorShade = (typeof DESIGN_SYSTEM_COLOR_SHADES)[number];
 
 /** One colour for each shade, from the lightest to the darkest. */
 const palettes: Record<DesignSystemColorName, string> = {
@@ -54,6 +54,9 @@ export function designSystemColorByName(
   name: `${DesignSystemColorName}`,
   shade: DesignSystemColorShade,
 ): ColorRecord {
-  const value = Number.parseInt(palettes[name].split(' ')[SHADES.indexOf(shade)] ?? '0', 16);
+  const value = Number.parseInt(
+    palettes[name].split(' ')[DESIGN_SYSTEM_COLOR_SHADES.indexOf(shade)] ?? '0',
+    16,
+  );
   return { red: value >> 16, green: (value >> 8) & 255, blue: value & 255, alpha: 1 };
 }

@@ -1,9 +1,9 @@
-import { HeaderHeightContext, HeaderShownContext } from '../../core/headerContexts';
 import { NavigationProvider } from '@react-navigation/native';
 import { useState } from 'react';
 import { View, type ViewStyle } from 'react-native';
 import { inertProps } from '#/platform/focus';
 import { Styles } from '#/shared/designSystem/core/style/Styles';
+import { HeaderHeightContext, HeaderShownContext } from '../../core/headerContexts';
 import { StackCanGoBackContext } from '../../core/StackCanGoBackContext';
 import type { StackAnimation } from '../../core/StackScreenOptions';
 import type { StackDescriptor } from './StackDescriptor';

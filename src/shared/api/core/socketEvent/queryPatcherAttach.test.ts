@@ -3,7 +3,7 @@ import { queryClient } from '../query/queryClient';
 import { FakeWebSocket } from '../socket/FakeWebSocket';
 import { BackSocket } from './BackSocket';
 import { BackSocketWebSocket } from './BackSocketWebSocket';
-import { queryPatcherAttach } from './queryPatcher';
+import { queryPatcherAttach } from './queryPatcherAttach';
 import { socketBackConnectionAllow, socketBackInit, socketBackSubscribe } from './socketBack';
 
 const isStale = (name: string) => queryClient.getQueryState([name, {}])?.isInvalidated;

@@ -1,0 +1,34 @@
+import { View } from 'react-native';
+import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
+import { Countdown, CurrencyIcon, Styles, Text } from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+
+type ListingComponentProps = {
+  /** When trading begins, in seconds since the epoch. */
+  listingTimestamp: number;
+  ticker: string;
+};
+
+/** Stands for a market on which trading hasn't begun. */
+export function ListingComponent({ listingTimestamp, ticker }: ListingComponentProps) {
+  const { t } = useTranslation();
+  const { data: currency } = useCurrencyMeta(ticker);
+  return (
+    <View style={styles.column} testID="ListingComponent">
+      <CurrencyIcon size={64} url={currency?.image} />
+      <Text accessibilityRole="header" style={styles.title} variant="h3">
+        {t('trade.comingSoon.title', { ticker })}
+      </Text>
+      <Text color="textHead" style={styles.text}>
+        {t('trade.comingSoon.description')}
+      </Text>
+      <Countdown size="xl" timestamp={listingTimestamp} />
+    </View>
+  );
+}
+
+const styles = Styles.create({
+  column: { alignItems: 'center', paddingVertical: 32 },
+  title: { marginTop: 16 },
+  text: { marginBottom: 16, marginTop: 8, textAlign: 'center' },
+});

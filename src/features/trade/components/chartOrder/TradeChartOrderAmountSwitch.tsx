@@ -1,0 +1,107 @@
+import ArrowUpDown from 'lucide-react-native/icons/arrow-up-down';
+import { Icon, Pressable, Styles, Text, useStyles } from '#/shared/designSystem';
+import { FieldBody } from '#/shared/designSystem/components/field/FieldBody';
+import { FieldContainer } from '#/shared/designSystem/components/field/FieldContainer';
+import { FieldError } from '#/shared/designSystem/components/field/FieldError';
+import { FieldInput } from '#/shared/designSystem/components/field/FieldInput';
+import { FieldLabel } from '#/shared/designSystem/components/field/FieldLabel';
+import { formErrorForField } from '#/shared/designSystem/components/formHeadless/formErrors';
+import { useFormFieldAs } from '#/shared/designSystem/components/formHeadless/useFormField';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { TradeChartOrderAmountUnit } from '../../core/chartOrder/tradeChartOrderRules';
+import type { MarketMeta } from '../../core/market/MarketMeta';
+import {
+  tradeMarketAmountPrecision,
+  tradeMarketPricePrecision,
+} from '../../core/order/tradePrecision';
+import type { TradeFormHandle, TradeFormValues } from '../../utils/orderForm/TradeFormValues';
+
+type TradeChartOrderAmountSwitchProps = {
+  /** What is wrong with the amount, besides what the exchange said. */
+  error?: string;
+  form: TradeFormHandle;
+  market: MarketMeta;
+  name: 'amount' | 'total';
+  /** Without it the order can be counted in one unit only. */
+  onUnitFlip?: () => void;
+  placeholder?: string;
+  unit: TradeChartOrderAmountUnit;
+};
+
+/** How much to trade, in the currency that the user thinks in. */
+export function TradeChartOrderAmountSwitch({
+  error,
+  form,
+  market,
+  name,
+  onUnitFlip,
+  placeholder = '0',
+  unit,
+}: TradeChartOrderAmountSwitchProps) {
+  const { t } = useTranslation();
+  const styles = useStyles(sheet);
+  const { errors, handleBlur, handleChange, value } = useFormFieldAs<
+    string | undefined,
+    TradeFormValues
+  >({ form, name });
+  const shownError = formErrorForField(errors) ?? error;
+  const isAmount = unit === TradeChartOrderAmountUnit.Amount;
+  const ticker = (
+    <Text color={onUnitFlip ? 'link' : 'textHint'} font="InterMedium" variant="body-s">
+      {isAmount ? market.stockTicker : market.moneyTicker}
+    </Text>
+  );
+  return (
+    <FieldContainer error={shownError}>
+      <FieldBody style={[styles.body, !!shownError && styles.failed]}>
+        <FieldLabel color="textHint" numberOfLines={1} variant="body-s">
+          {t(`trade.form.field.${unit}`)}
+        </FieldLabel>
+        <FieldInput
+          filter="decimal"
+          maxPrec={
+            isAmount ? tradeMarketAmountPrecision(market) : tradeMarketPricePrecision(market)
+          }
+          onBlur={handleBlur}
+          onChangeText={handleChange}
+          placeholder={placeholder}
+          style={styles.input}
+          testID="ChartOrderAmount"
+          value={value}
+        />
+        {onUnitFlip ? (
+          <Pressable
+            accessibilityLabel={t('trade.form.unit')}
+            hitSlop={4}
+            isControl
+            onPress={onUnitFlip}
+            style={styles.unit}
+            testID="ChartOrderUnit"
+          >
+            {ticker}
+            <Icon color="link" Icon={ArrowUpDown} size={12} />
+          </Pressable>
+        ) : (
+          ticker
+        )}
+      </FieldBody>
+      {!!shownError && <FieldError variant="body-xs" />}
+    </FieldContainer>
+  );
+}
+
+const sheet = Styles.create(({ theme: { color } }) => ({
+  body: { borderRadius: 10, height: 40, paddingLeft: 10, paddingRight: 10 },
+  failed: { backgroundColor: color.accentRedA20 },
+  input: { fontSize: 14, textAlign: 'right' },
+  unit: {
+    alignItems: 'center',
+    backgroundColor: color.bgLayer3,
+    borderRadius: 8,
+    flexDirection: 'row',
+    gap: 4,
+    height: 32,
+    marginRight: -7,
+    paddingHorizontal: 8,
+  },
+}));

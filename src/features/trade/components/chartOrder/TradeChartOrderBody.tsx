@@ -1,0 +1,273 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import { useFormValue } from '#/shared/designSystem/components/formHeadless/formValues';
+import {
+  type TradeChartOrderSideSource,
+  TradeChartOrderSurface,
+} from '../../core/chartOrder/TradeChartOrder';
+import {
+  TradeChartOrderFormKind,
+  tradeChartOrderFormKind,
+} from '../../core/chartOrder/TradeChartOrderFormKind';
+import {
+  TradeChartOrderAmountUnit,
+  tradeChartOrderAmountUnitFlip,
+} from '../../core/chartOrder/tradeChartOrderRules';
+import {
+  tradeChartOrderChartClear,
+  tradeChartOrderGet,
+  tradeChartOrderStoreActions,
+} from '../../core/chartOrder/tradeChartOrderStore';
+import type { MarketMeta } from '../../core/market/MarketMeta';
+import { TradeFormOrderType } from '../../core/order/TradeFormOrderType';
+import { TradeFormSide } from '../../core/order/TradeFormSide';
+import { tradeSideExtendedIntoParts } from '../../core/position/TradeSideExtended';
+import { Side } from '../../core/Side';
+import { TradeMode } from '../../core/TradeMode';
+import { tradeCaptureOrderTypeSelect } from '../../utils/analytics/tradeCapture';
+import {
+  TradeCaptureFormSource,
+  type TradeCaptureViewMode,
+  TradeFormLocation,
+} from '../../utils/analytics/tradeCaptureSources';
+import {
+  useTradeChartOrderMaxError,
+  useTradeChartOrderMinError,
+} from '../../utils/orderForm/tradeChartOrderErrors';
+import { tradeFormSideExtended } from '../../utils/orderForm/tradeFormSides';
+import { useTradeFormAmountTotalBind } from '../../utils/orderForm/useTradeFormAmountTotalBind';
+import { useTradeBestPrice } from '../../utils/orderForm/useTradeFormBboPrice';
+import {
+  useTradeFormPickedPrice,
+  useTradeFormPriceToChart,
+} from '../../utils/orderForm/useTradeFormLinks';
+import { type TradeOrderForm, useTradeOrderForm } from '../../utils/orderForm/useTradeOrderForm';
+import { TradeFormInput } from '../orderForm/TradeFormInput';
+import { TradeFormSlider } from '../orderForm/TradeFormSlider';
+import { TradeFormSubmitButtons } from '../orderForm/TradeFormSubmitButtons';
+import { TradeFormTpsl, TradeFormTpslSwitch } from '../orderForm/TradeFormTpsl';
+import { TradeChartOrderAmountSwitch } from './TradeChartOrderAmountSwitch';
+import { TradeChartOrderCollateralData, TradeChartOrderSpotData } from './TradeChartOrderData';
+import {
+  TradeChartOrderMarketPrice,
+  TradeChartOrderMarketToggle,
+} from './TradeChartOrderMarketToggle';
+import { useTradeChartOrderCapture } from './useTradeChartOrderCapture';
+import {
+  useTradeChartOrderFormDraft,
+  useTradeChartOrderFormSave,
+} from './useTradeChartOrderFormDraft';
+
+export type TradeChartOrderBodyProps = {
+  /** Buy means long, sell short. */
+  direction: typeof TradeFormSide.Buy | typeof TradeFormSide.Sell;
+  isMarket: boolean;
+  market: MarketMeta;
+  mode: TradeMode;
+  onMarketChange: (isMarket: boolean) => void;
+  /** The direction, or in hedge mode whether the order opens or closes a position. */
+  side: TradeFormSide;
+  sideSource: TradeChartOrderSideSource;
+  viewMode: TradeCaptureViewMode;
+};
+
+const { Chart } = TradeChartOrderSurface;
+const { LimitSimple, Market } = TradeFormOrderType;
+const FIELD_HEIGHT = 40;
+
+/** The form that suits the way of trading and the kind of order. */
+export function TradeChartOrderBody({ onMarketChange, ...props }: TradeChartOrderBodyProps) {
+  const { direction, isMarket, market, mode, side } = props;
+  const kind = tradeChartOrderFormKind(mode, isMarket);
+  const marketChange = (isNowMarket: boolean) => {
+    tradeCaptureOrderTypeSelect({
+      market: market.market,
+      mode,
+      side,
+      source: TradeCaptureFormSource.ChartOrderSheet,
+      value: isNowMarket ? Market : LimitSimple,
+    });
+    onMarketChange(isNowMarket);
+  };
+  // A spot buy at the market's price counts in another unit than a sell: it begins anew.
+  const key = kind === TradeChartOrderFormKind.MarketSpot ? `${kind}/${direction}` : kind;
+  return <KindForm {...props} key={key} kind={kind} onMarketChange={marketChange} />;
+}
+
+type KindFormProps = TradeChartOrderBodyProps & { kind: TradeChartOrderFormKind };
+
+function KindForm({ kind, onMarketChange, sideSource, viewMode, ...props }: KindFormProps) {
+  const { direction, isMarket, market, mode, side } = props;
+  const isSpot = mode === TradeMode.Spot;
+  const draft = useTradeChartOrderFormDraft(kind);
+  const capture = useTradeChartOrderCapture({ isMarket, sideSource, viewMode });
+  const order = useTradeOrderForm({
+    amountMax: {
+      initialLastField: draft.saved?.amountMaxLastField,
+      onLastFieldChange: draft.handleAmountMaxLastField,
+    },
+    getSubmitParams: capture.getSubmitParams,
+    initialValues: {
+      ...draft.saved?.values,
+      price: isMarket ? undefined : tradeChartOrderGet(Chart, market.market)?.price,
+    },
+    location: TradeFormLocation.Chart,
+    market,
+    mode,
+    onSuccess: tradeChartOrderChartClear,
+    side,
+    sides: [tradeFormSideExtended(side, direction)],
+    surface: Chart,
+    type: isMarket ? Market : LimitSimple,
+  });
+  const { form, isStock, max } = order;
+  useTradeChartOrderFormSave({ form, kind });
+  useTradeFormPriceToChart({ form, market, surface: Chart });
+  useTradeFormPickedPrice({
+    isEnabled: !isMarket,
+    onPick: (price) => form.setFieldValue('price', price),
+    surface: Chart,
+  });
+
+  const handlePriceType = () => {
+    capture.handlePriceType();
+    // On the way to the whole price its first digits mustn't turn the order round.
+    tradeChartOrderStoreActions().setDirection(Chart, direction, sideSource);
+  };
+
+  const data = {
+    market,
+    max,
+    onMaxPress: () => form.setFieldValue('amountPercent', 100),
+    side,
+  };
+  const Amount = isMarket ? MarketAmount : LimitAmount;
+  return (
+    <View style={{ gap: 12 }}>
+      <View style={{ flexDirection: 'row', gap: 8 }}>
+        {isMarket ? (
+          <TradeChartOrderMarketPrice />
+        ) : (
+          <TradeFormInput
+            form={form}
+            height={FIELD_HEIGHT}
+            market={market}
+            name="price"
+            onChangeText={handlePriceType}
+            style={{ flex: 1 }}
+            testID="ChartOrderPrice"
+          />
+        )}
+        <TradeChartOrderMarketToggle onValueChange={onMarketChange} value={isMarket} />
+      </View>
+      <Amount {...props} draft={draft} order={order} />
+      <TradeFormSlider form={form} name="amountPercent" testID="ChartOrderPercent" />
+      {isSpot ? (
+        <TradeChartOrderSpotData {...data} isMaxStock={isStock} />
+      ) : (
+        <TradeChartOrderCollateralData {...data} direction={direction} mode={mode} />
+      )}
+      {!isSpot && side !== TradeFormSide.Close && <Guards {...props} draft={draft} order={order} />}
+      <TradeFormSubmitButtons
+        form={form}
+        market={market}
+        mode={mode}
+        sides={order.sides}
+        submit={order.submit}
+      />
+    </View>
+  );
+}
+
+type PartProps = Pick<KindFormProps, 'direction' | 'isMarket' | 'market' | 'mode' | 'side'> & {
+  draft: ReturnType<typeof useTradeChartOrderFormDraft>;
+  order: TradeOrderForm;
+};
+
+/** The error of an amount that the account's margin can't carry. Spot orders have none. */
+function useMaxError({ market, mode, order: { form, max } }: PartProps): string | undefined {
+  const amount = useFormValue(form, ({ values }) => values.amount);
+  const isKnown = mode !== TradeMode.Spot && Number(max) > 0;
+  return useTradeChartOrderMaxError({ amount, market, max: isKnown ? max : undefined });
+}
+
+/** The amount of a limit order, typed in either currency. */
+function LimitAmount(props: PartProps) {
+  const { direction, draft, market, mode, order } = props;
+  const { form } = order;
+  const [unit, setUnit] = useState<TradeChartOrderAmountUnit>(
+    draft.saved?.amountTotalLastField ?? TradeChartOrderAmountUnit.Amount,
+  );
+  useTradeFormAmountTotalBind({
+    form,
+    initialLastField: draft.saved?.amountTotalLastField,
+    market,
+    mode,
+    onLastFieldChange: draft.handleAmountTotalLastField,
+    side: direction,
+  });
+  const { amount, total } = useFormValue(form, ({ values }) => ({
+    amount: values.amount,
+    total: values.total,
+  }));
+  const min = useTradeChartOrderMinError({ amount, market, total });
+  const maxError = useMaxError(props);
+  const isAmount = unit === TradeChartOrderAmountUnit.Amount;
+  return (
+    <TradeChartOrderAmountSwitch
+      error={min.amount ?? min.total ?? maxError}
+      form={form}
+      market={market}
+      name={unit}
+      onUnitFlip={() => setUnit(tradeChartOrderAmountUnitFlip)}
+      placeholder={isAmount ? min.amountText : min.totalText}
+      unit={unit}
+    />
+  );
+}
+
+/** The amount of a market order; a spot buy may say instead what to spend. */
+function MarketAmount(props: PartProps) {
+  const { direction, market, mode, order } = props;
+  const { form, isStock } = order;
+  const amount = useFormValue(form, ({ values }) => values.amount);
+  const min = useTradeChartOrderMinError({
+    market,
+    ...(isStock ? { amount } : { total: amount }),
+  });
+  const maxError = useMaxError(props);
+  const unitFlip = () => {
+    // A number means something else in the other unit.
+    form.setFieldValue('amount', '');
+    form.setFieldValue('isStock', !isStock);
+  };
+  const hasUnits = mode === TradeMode.Spot && direction === TradeFormSide.Buy;
+  return (
+    <TradeChartOrderAmountSwitch
+      error={min.amount ?? min.total ?? maxError}
+      form={form}
+      market={market}
+      name="amount"
+      onUnitFlip={hasUnits ? unitFlip : undefined}
+      placeholder={isStock ? min.amountText : min.totalText}
+      unit={isStock ? TradeChartOrderAmountUnit.Amount : TradeChartOrderAmountUnit.Total}
+    />
+  );
+}
+
+/** Take-profit and stop-loss of the position that the order opens. */
+function Guards({ draft, isMarket, market, order: { form, sides } }: PartProps) {
+  const { side } = tradeSideExtendedIntoParts(sides[0]!);
+  const price = useFormValue(form, ({ values }) => values.price);
+  const best = useTradeBestPrice(market, side === Side.Buy ? Side.Sell : Side.Buy, {
+    enabled: isMarket && draft.isTpsl,
+  });
+  return (
+    <>
+      <TradeFormTpslSwitch isOn={draft.isTpsl} onChange={draft.handleTpsl} />
+      {draft.isTpsl && (
+        <TradeFormTpsl entry={isMarket ? best : price} form={form} market={market} side={side} />
+      )}
+    </>
+  );
+}

@@ -1,0 +1,94 @@
+import { View } from 'react-native';
+import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
+import { CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
+import { formatAmount } from '#/shared/localization/formatAmount';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { tradeCollateralInfoQuery } from '../../core/collateral/tradeCollateralInfoQuery';
+import type { MarketMeta } from '../../core/market/MarketMeta';
+import { TradeFormSide, tradeFormSideIsHedge } from '../../core/order/TradeFormSide';
+import {
+  tradeMarketAmountPrecision,
+  tradeMarketPricePrecision,
+} from '../../core/order/tradePrecision';
+import { TradeMode } from '../../core/TradeMode';
+import { TradeFormLocation } from '../../utils/analytics/tradeCaptureSources';
+import { TradeFormAvailable } from '../orderForm/TradeFormAvailable';
+import { TradeFormDataCell } from '../orderForm/TradeFormDataCell';
+import { TradeFormDataMax } from '../orderForm/TradeFormDataMax';
+
+type Shared = { market: MarketMeta; max: string; onMaxPress: () => void; side: TradeFormSide };
+
+function stockFormat(max: string, market: MarketMeta): string {
+  return formatAmount(max, {
+    currency: market.stockTicker,
+    currencyIsShown: true,
+    prec: tradeMarketAmountPrecision(market),
+  });
+}
+
+/** What a spot order is paid from, and how much it can trade. */
+export function TradeChartOrderSpotData({
+  isMaxStock,
+  market,
+  max,
+  onMaxPress,
+  side,
+}: Shared & { isMaxStock: boolean }) {
+  const money = () =>
+    formatAmount(max, {
+      currency: market.moneyTicker,
+      currencyIsShown: true,
+      prec: tradeMarketPricePrecision(market),
+    });
+  return (
+    <View style={{ gap: 4 }}>
+      <TradeFormAvailable market={market} side={side} />
+      <TradeFormDataMax
+        location={TradeFormLocation.Chart}
+        market={market}
+        mode={TradeMode.Spot}
+        onPress={onMaxPress}
+        side={side}
+        value={isMaxStock ? stockFormat(max, market) : money()}
+      />
+    </View>
+  );
+}
+
+/** The free margin, and how much can be traded with it. */
+export function TradeChartOrderCollateralData({
+  direction,
+  market,
+  max,
+  mode,
+  onMaxPress,
+  side,
+}: Shared & { direction: TradeFormSide; mode: TradeMode }) {
+  const { t } = useTranslation();
+  const { data } = useQueryRealtime(tradeCollateralInfoQuery({ isFutures: market.isFutures }));
+  const hedgeLabel =
+    direction === TradeFormSide.Buy
+      ? 'trade.form.userData.maxLong'
+      : 'trade.form.userData.maxShort';
+  return (
+    <View style={{ gap: 4 }}>
+      <TradeFormDataCell
+        label={t('trade.form.userData.freeCollateral')}
+        value={formatAmount(data?.freeMargin, {
+          currency: CURRENCY_STABLE,
+          currencyIsShown: true,
+          prec: 2,
+        })}
+      />
+      <TradeFormDataMax
+        label={tradeFormSideIsHedge(side) ? t(hedgeLabel) : undefined}
+        location={TradeFormLocation.Chart}
+        market={market}
+        mode={mode}
+        onPress={onMaxPress}
+        side={side}
+        value={stockFormat(max, market)}
+      />
+    </View>
+  );
+}

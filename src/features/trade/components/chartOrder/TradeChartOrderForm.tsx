@@ -1,0 +1,111 @@
+import { useMemo } from 'react';
+import { View } from 'react-native';
+import { useQuery } from '#/shared/api/core/query/useQuery';
+import { useStore } from '#/shared/designSystem';
+import {
+  TradeChartOrderSideSource,
+  TradeChartOrderSurface,
+} from '../../core/chartOrder/TradeChartOrder';
+import { tradeChartOrderFormKind } from '../../core/chartOrder/TradeChartOrderFormKind';
+import {
+  tradeChartLastPriceGet,
+  tradeModeIsHedge,
+} from '../../core/chartOrder/tradeChartOrderMarketState';
+import { tradeChartOrderSide } from '../../core/chartOrder/tradeChartOrderRules';
+import {
+  tradeChartOrderStore,
+  tradeChartOrderStoreActions,
+} from '../../core/chartOrder/tradeChartOrderStore';
+import type { MarketMeta } from '../../core/market/MarketMeta';
+import {
+  TradeFormSide,
+  tradeFormSideIsHedge,
+  tradeFormSideIsSimple,
+} from '../../core/order/TradeFormSide';
+import { tradePositionModeQuery } from '../../core/position/tradePositionModeQuery';
+import type { TradeMode } from '../../core/TradeMode';
+import { tradeCaptureSideChange } from '../../utils/analytics/tradeCapture';
+import {
+  TradeCaptureFormSource,
+  type TradeCaptureViewMode,
+  TradeSideChangeLocation,
+} from '../../utils/analytics/tradeCaptureSources';
+import { TradeFormSideSwitcherHedge } from '../orderForm/TradeFormSideSwitcherHedge';
+import { TradeFormSideSwitcherSimple } from '../orderForm/TradeFormSideSwitcherSimple';
+import { TradeChartOrderBody } from './TradeChartOrderBody';
+
+const { Chart } = TradeChartOrderSurface;
+
+/** The order that the user prepares on the market's large chart, if there is one. */
+export function useTradeChartOrderRecord({ market }: Pick<MarketMeta, 'market'>) {
+  return useStore(tradeChartOrderStore, ({ orders }) =>
+    orders[Chart]?.market === market ? orders[Chart] : undefined,
+  );
+}
+
+type TradeChartOrderFormProps = {
+  market: MarketMeta;
+  mode: TradeMode;
+  viewMode: TradeCaptureViewMode;
+};
+
+/** Everything that an order from the chart asks for. */
+export function TradeChartOrderForm({ market, mode, viewMode }: TradeChartOrderFormProps) {
+  const order = useTradeChartOrderRecord(market);
+  const { data: positionMode } = useQuery(tradePositionModeQuery());
+  const isHedge = tradeModeIsHedge(mode, positionMode);
+  const price = order?.price;
+  // It follows the price, not the market: a deal mustn't turn the button under the user's finger.
+  const autoDirection = useMemo(
+    () => (price ? tradeChartOrderSide(price, tradeChartLastPriceGet(market)) : TradeFormSide.Buy),
+    [market, price],
+  );
+  if (!order) return null;
+
+  const direction = order.direction ?? autoDirection;
+  const { setDestination, setDirection, setForm, setIsMarket } = tradeChartOrderStoreActions();
+  const sideCapture = (side: TradeFormSide) =>
+    tradeCaptureSideChange({
+      location: TradeSideChangeLocation.Select,
+      market: market.market,
+      mode,
+      side,
+      source: TradeCaptureFormSource.ChartOrderSheet,
+    });
+  const handleDirectionChange = (side: TradeFormSide) => {
+    if (!tradeFormSideIsSimple(side)) return;
+    setDirection(Chart, side, TradeChartOrderSideSource.Manual);
+    sideCapture(side);
+  };
+  const handleDestinationChange = (side: TradeFormSide) => {
+    if (!tradeFormSideIsHedge(side)) return;
+    setDestination(Chart, side);
+    sideCapture(side);
+    // Only what opens a position can be guarded.
+    if (side === TradeFormSide.Close) {
+      setForm(Chart, tradeChartOrderFormKind(mode, order.isMarket), { isTpsl: false });
+    }
+  };
+
+  return (
+    <View style={{ gap: 12 }}>
+      {isHedge && (
+        <TradeFormSideSwitcherHedge
+          onValueChange={handleDestinationChange}
+          value={order.destination}
+        />
+      )}
+      <TradeFormSideSwitcherSimple onValueChange={handleDirectionChange} value={direction} />
+      <TradeChartOrderBody
+        direction={direction}
+        isMarket={order.isMarket}
+        market={market}
+        mode={mode}
+        onMarketChange={(isMarket) => setIsMarket(Chart, isMarket)}
+        side={isHedge ? order.destination : direction}
+        sideSource={order.directionSource}
+        viewMode={viewMode}
+      />
+    </View>
+  );
+}

@@ -1,0 +1,58 @@
+import { useEffect, useState } from 'react';
+import { useStore } from '#/shared/designSystem';
+import { TradeChartOrderSurface } from '../../core/chartOrder/TradeChartOrder';
+import type { TradeChartOrderFormKind } from '../../core/chartOrder/TradeChartOrderFormKind';
+import {
+  tradeChartOrderChartFormGet,
+  tradeChartOrderStore,
+  tradeChartOrderStoreActions,
+} from '../../core/chartOrder/tradeChartOrderStore';
+import type { TradeFormHandle } from '../../utils/orderForm/TradeFormValues';
+
+const { Chart } = TradeChartOrderSurface;
+
+/** What the user had entered in the form, and how the form remembers more. */
+export function useTradeChartOrderFormDraft(kind: TradeChartOrderFormKind) {
+  const [saved] = useState(() => tradeChartOrderChartFormGet(kind));
+  const isTpsl = useStore(
+    tradeChartOrderStore,
+    ({ forms }) => forms[Chart]?.kind === kind && forms[Chart].isTpsl === true,
+  );
+  const { setForm } = tradeChartOrderStoreActions();
+  return {
+    isTpsl,
+    saved,
+    handleAmountMaxLastField: (amountMaxLastField: 'amount' | 'amountPercent') =>
+      setForm(Chart, kind, { amountMaxLastField }),
+    handleAmountTotalLastField: (amountTotalLastField: 'amount' | 'total') =>
+      setForm(Chart, kind, { amountTotalLastField }),
+    handleTpsl: (isOn: boolean) => {
+      if (isOn !== isTpsl) setForm(Chart, kind, { isTpsl: isOn });
+    },
+  };
+}
+
+/** Keeps what the user enters for the next time that the form appears. The price is the chart's. */
+export function useTradeChartOrderFormSave({
+  form,
+  kind,
+}: {
+  form: TradeFormHandle;
+  kind: TradeChartOrderFormKind;
+}): void {
+  useEffect(() => {
+    const save = () => {
+      const { amount, amountPercent, isStock, stopLoss, takeProfit, total } = form.state.values;
+      const values = { amount, amountPercent, isStock, stopLoss, takeProfit, total };
+      tradeChartOrderStoreActions().setForm(Chart, kind, { values });
+    };
+    save();
+    let { values } = form.state;
+    const { unsubscribe } = form.store.subscribe((state) => {
+      if (state.values === values) return;
+      values = state.values;
+      save();
+    });
+    return unsubscribe;
+  }, [form, kind]);
+}

@@ -1,0 +1,19 @@
+import type { StyleProp, ViewStyle } from 'react-native';
+import { TradeChartType, tradeChartTypeResolve } from '../../core/chart/TradeChartType';
+import type { MarketMeta } from '../../core/market/MarketMeta';
+import type { TradeMode } from '../../core/TradeMode';
+import { TradeDepthChart } from '../depthChart/TradeDepthChart';
+import { useTradeChartType } from './TradeChartTypeSelect';
+import { TVChart } from './TVChart';
+
+type ChartAreaProps = { market: MarketMeta; mode: TradeMode; style?: StyleProp<ViewStyle> };
+
+/** The market as the user chose to look at it. */
+export function ChartArea({ market, mode, style }: ChartAreaProps) {
+  const type = tradeChartTypeResolve(useTradeChartType(), market);
+  return type === TradeChartType.Depth ? (
+    <TradeDepthChart market={market} style={style} />
+  ) : (
+    <TVChart market={market} mode={mode} style={style} />
+  );
+}

@@ -1,0 +1,76 @@
+import ChevronDown from 'lucide-react-native/icons/chevron-down';
+import Star from 'lucide-react-native/icons/star';
+import { tradeFavoriteListQuery } from '#/features/markets/core/favorite/tradeFavoriteListQuery';
+import { useUpdateFavorite } from '#/features/markets/core/favorite/useUpdateFavorite';
+import { useQuery } from '#/shared/api/core/query/useQuery';
+import { Icon, modalPresent, Pressable, Styles, TOUCH_AREA_MIN } from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { NavigationHeader } from '#/shared/navigation/components/NavigationHeader';
+import { noop } from '#/shared/other/core/noop';
+import type { MarketMeta } from '../../core/market/MarketMeta';
+import type { TradeMode } from '../../core/TradeMode';
+import { TradeCaptureFavoriteSource } from '../../utils/analytics/tradeCaptureSources';
+import { TradeMarketSelectModal } from '../header/TradeMarketSelectModal';
+import { MarketPairName } from '../market/MarketPairName';
+
+type ChartScreenHeaderProps = {
+  market: MarketMeta;
+  mode: TradeMode;
+  onSelect: (choice: { market: string; mode: TradeMode }) => void;
+};
+
+/** The market's name, which leads to the others, and its star. */
+export function ChartScreenHeader({ market, mode, onSelect }: ChartScreenHeaderProps) {
+  const { t } = useTranslation();
+  const select = () => {
+    modalPresent(TradeMarketSelectModal, { mode }).then(onSelect, noop);
+  };
+  return (
+    <NavigationHeader right={<FavoriteButton market={market} />}>
+      <Pressable
+        accessibilityHint={t('chart.screen.market')}
+        isControl
+        onPress={select}
+        style={styles.name}
+        testID="Chart/market"
+      >
+        <MarketPairName color="textHead" market={market} numberOfLines={1} variant="h4" />
+        <Icon Icon={ChevronDown} color="iconSecondary" size={16} />
+      </Pressable>
+    </NavigationHeader>
+  );
+}
+
+function FavoriteButton({ market }: Pick<ChartScreenHeaderProps, 'market'>) {
+  const { t } = useTranslation();
+  const { data: favorites } = useQuery(tradeFavoriteListQuery());
+  const isFavorite = favorites?.some((favorite) => favorite.market === market.market) ?? false;
+  const { handleFavoritePress } = useUpdateFavorite({
+    source: TradeCaptureFavoriteSource.ChartScreen,
+  });
+  return (
+    <Pressable
+      accessibilityLabel={t(isFavorite ? 'chart.screen.unfavorite' : 'chart.screen.favorite')}
+      isControl
+      onPress={() => void handleFavoritePress(market)}
+      style={styles.star}
+      testID="Chart/favorite"
+    >
+      <Icon
+        Icon={Star}
+        color={isFavorite ? 'accentOrange' : 'iconPrimary'}
+        colorFill={isFavorite ? 'accentOrange' : undefined}
+      />
+    </Pressable>
+  );
+}
+
+const styles = Styles.create({
+  name: { alignItems: 'center', flexDirection: 'row', gap: 4, minHeight: TOUCH_AREA_MIN },
+  star: {
+    alignItems: 'center',
+    height: TOUCH_AREA_MIN,
+    justifyContent: 'center',
+    width: TOUCH_AREA_MIN,
+  },
+});

@@ -1,0 +1,85 @@
+import type { StyleProp, ViewStyle } from 'react-native';
+import { useQuery } from '#/shared/api/core/query/useQuery';
+import { useStore, useTheme } from '#/shared/designSystem';
+import type { TradeChartMessage } from '../../core/chart/bridge/TradeChartMessage';
+import { useMarketInterval } from '../../core/chart/interval/useMarketInterval';
+import { useChartIndicators } from '../../core/chart/study/useChartIndicators';
+import { useStateIndicators } from '../../core/chart/study/useStateIndicators';
+import { TradeChartOrderSurface } from '../../core/chartOrder/TradeChartOrder';
+import { useTradeChartOrderEnabled } from '../../core/chartOrder/useTradeChartOrderEnabled';
+import type { MarketMeta } from '../../core/market/MarketMeta';
+import {
+  tradeOrderRestrictionConfigQuery,
+  tradeOrderRestrictionTradeType,
+} from '../../core/order/restriction/tradeOrderRestrictionConfigQuery';
+import { tradeOrderRestrictionChartLimitFormType } from '../../core/order/restriction/tradeOrderRestrictionTypes';
+import { tradeStore } from '../../core/store/tradeStore';
+import type { TradeMode } from '../../core/TradeMode';
+import type { TradeCaptureViewMode } from '../../utils/analytics/tradeCaptureSources';
+import { TVWebView } from '../chart/TVWebView';
+import { useChartUserInfo } from './useChartUserInfo';
+import { useTradeChartOrder } from './useTradeChartOrder';
+import { useTradeChartPage } from './useTradeChartPage';
+
+export type TradeChartHostProps = {
+  market: MarketMeta;
+  mode: TradeMode;
+  style?: StyleProp<ViewStyle>;
+  viewMode: TradeCaptureViewMode;
+};
+
+/** A market's chart with the user's indicators, orders and positions; a price begins an order. */
+export function TradeChartHost({ market, mode, style, viewMode }: TradeChartHostProps) {
+  const { color } = useTheme();
+  const chartStyle = useStore(tradeStore, (state) => state.chartStyle);
+  const interval = useMarketInterval(market.market);
+  const page = useTradeChartPage();
+  const { turn, tvRef } = page;
+  const canOrder = useCanOrder(market, mode);
+
+  const indicators = useChartIndicators(tvRef, useStateIndicators());
+  const userInfo = useChartUserInfo(market, { canCancel: true, turn, tvRef });
+  const order = useTradeChartOrder({
+    isEnabled: canOrder,
+    market,
+    mode,
+    surface: TradeChartOrderSurface.Chart,
+    turn,
+    tvRef,
+    viewMode,
+  });
+
+  const handleEvent = (message: TradeChartMessage) => {
+    if (order.onEvent(message)) return true;
+    page.onEvent(message);
+    indicators.onEvent(message);
+    userInfo.onEvent(message);
+    return false;
+  };
+
+  return (
+    <TVWebView
+      chartStyle={chartStyle}
+      colorConfig={{ background: color.bg, grid: color.buttonSecondary }}
+      hasCrosshairMenu={canOrder}
+      interval={interval}
+      market={market}
+      onChartReady={page.onChartReady}
+      onEvent={handleEvent}
+      style={style}
+      tvRef={tvRef}
+    />
+  );
+}
+
+/** Some markets take no plain limit order, which is what begins on the chart. */
+function useCanOrder({ market }: MarketMeta, mode: TradeMode): boolean {
+  const isEnabled = useTradeChartOrderEnabled();
+  const tradeType = tradeOrderRestrictionTradeType(mode);
+  const { data: rules } = useQuery(tradeOrderRestrictionConfigQuery({ market, tradeType }));
+  return (
+    isEnabled &&
+    rules !== undefined &&
+    tradeOrderRestrictionChartLimitFormType(rules, mode) !== undefined
+  );
+}

@@ -1,0 +1,57 @@
+import type { TabContainerProps } from '#/shared/designSystem';
+import { TabFilter, TabSimple, useStore } from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import {
+  TradeChartType,
+  tradeChartTypeIsAvailable,
+  tradeChartTypeResolve,
+} from '../../core/chart/TradeChartType';
+import type { MarketMeta } from '../../core/market/MarketMeta';
+import { tradeStore, tradeStoreActions } from '../../core/store/tradeStore';
+import { tradeCaptureChartTypeSelect } from '../../utils/analytics/tradeCapture';
+
+const TYPES = [
+  { testID: 'ChartTypeChart', type: TradeChartType.Chart },
+  { testID: 'ChartTypeDepth', type: TradeChartType.Depth },
+  { testID: 'ChartTypeMargin', type: TradeChartType.Margin },
+];
+
+export function useTradeChartType(): TradeChartType {
+  return useStore(tradeStore, ({ chartType }) => chartType);
+}
+
+function typeSelect(type: TradeChartType): void {
+  tradeCaptureChartTypeSelect(type);
+  tradeStoreActions().setChartType(type);
+}
+
+type TradeChartTypeSelectProps = Omit<
+  TabContainerProps<TradeChartType>,
+  'children' | 'onValueChange' | 'selectedValue'
+> & { market: MarketMeta };
+
+/** Chooses what the chart area shows. */
+export function TradeChartTypeSelect({ market, ...container }: TradeChartTypeSelectProps) {
+  const { t } = useTranslation();
+  const selected = tradeChartTypeResolve(useTradeChartType(), market);
+  return (
+    <TabFilter.Container
+      size="s"
+      {...container}
+      onValueChange={typeSelect}
+      selectedValue={selected}
+    >
+      {TYPES.filter(({ type }) => tradeChartTypeIsAvailable(type, market)).map(
+        ({ testID, type }) => (
+          <TabSimple
+            key={type}
+            Tab={TabFilter}
+            testID={testID}
+            title={t(`chart.type.${type}`)}
+            value={type}
+          />
+        ),
+      )}
+    </TabFilter.Container>
+  );
+}

@@ -1,0 +1,20 @@
+import type { TradeChartMessage } from '../../core/chart/bridge/TradeChartMessage';
+import type { MarketMeta } from '../../core/market/MarketMeta';
+import { useChartUserOrders } from './useChartUserOrders';
+import { useChartUserPositions } from './useChartUserPositions';
+import type { TradeChartPageTurn } from './useTradeChartPage';
+
+/** Draws on a chart what the user has placed and holds on its market. */
+export function useChartUserInfo(
+  market: MarketMeta,
+  options: TradeChartPageTurn & { canCancel: boolean },
+) {
+  const orders = useChartUserOrders(market, options);
+  const positions = useChartUserPositions(market, options);
+  return {
+    onEvent: (message: TradeChartMessage) => {
+      orders.onEvent(message);
+      positions.onEvent(message);
+    },
+  };
+}

@@ -1,0 +1,81 @@
+import { useEffect, useRef } from 'react';
+import { queryGet } from '#/shared/api/core/query/queryGet';
+import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
+import { useStore, useTheme } from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { noop } from '#/shared/other/core/noop';
+import type { TradeChartMessage } from '../../core/chart/bridge/TradeChartMessage';
+import {
+  tradeChartOrderLinesChange,
+  tradeChartOrdersVisible,
+  tradeChartTpslLines,
+} from '../../core/chartLines/tradeChartOrderLines';
+import { useTradePositionListByMarket } from '../../core/chartLines/useTradePositionListByMarket';
+import type { MarketMeta } from '../../core/market/MarketMeta';
+import {
+  type TradeOrderCache,
+  TradeOrderCacheTag,
+  tradeOrderCacheDataIterate,
+} from '../../core/openOrder/TradeOrderCache';
+import { tradeOrderListQuery } from '../../core/openOrder/tradeOrderListQuery';
+import type { TradeOrder } from '../../core/order/TradeOrder';
+import { tradeStore } from '../../core/store/tradeStore';
+import { tradeOrderListAllCancelModalPresent } from '../openOrder/tradeOrderListAllCancelModalPresent';
+import type { TradeChartPageTurn } from './useTradeChartPage';
+
+const NONE: readonly TradeOrder[] = [];
+
+/** None while they load, and when the exchange tells no more than their number. */
+function ordersRead(cache: TradeOrderCache): readonly TradeOrder[] {
+  return cache.tag === TradeOrderCacheTag.List ? [...tradeOrderCacheDataIterate(cache.data)] : NONE;
+}
+
+function cancelAsk(orderId: number | string): void {
+  const cache = queryGet(tradeOrderListQuery());
+  const order = cache && ordersRead(cache).find(({ id }) => String(id) === String(orderId));
+  if (order) tradeOrderListAllCancelModalPresent(order).catch(noop);
+}
+
+/** Draws the user's open orders on a chart and lets them be cancelled there. */
+export function useChartUserOrders(
+  market: MarketMeta,
+  { canCancel, turn, tvRef }: TradeChartPageTurn & { canCancel: boolean },
+) {
+  const theme = useTheme();
+  const { t } = useTranslation();
+  const lines = useStore(tradeStore, ({ chartLines }) => chartLines);
+  const { data: orders = NONE, isError } = useQueryRealtime(
+    tradeOrderListQuery({ market: market.tradeMarketName }),
+    { select: ordersRead },
+  );
+  const { data: positions } = useTradePositionListByMarket(market);
+  const listed = isError ? NONE : orders;
+
+  const drawn = useRef<ReadonlyMap<TradeOrder['id'], TradeOrder>>(undefined);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each of these asks for new lines.
+  useEffect(() => {
+    drawn.current = undefined;
+  }, [canCancel, market.market, t, theme, turn]);
+
+  useEffect(() => {
+    if (!turn) return;
+    const wanted = tradeChartOrdersVisible(listed, lines);
+    const payload = tradeChartOrderLinesChange(drawn.current, wanted, { canCancel, t, theme });
+    drawn.current = wanted;
+    if (payload.shouldClear || payload.actions.length) {
+      tvRef.current?.postMessage({ method: 'orders', payload });
+    }
+  }, [canCancel, lines, listed, t, theme, turn, tvRef]);
+
+  useEffect(() => {
+    if (!turn) return;
+    const payload = tradeChartTpslLines(positions ?? [], listed, lines, { canCancel, t, theme });
+    tvRef.current?.postMessage({ method: 'tpsl_orders', payload });
+  }, [canCancel, lines, listed, positions, t, theme, turn, tvRef]);
+
+  return {
+    onEvent: (message: TradeChartMessage) => {
+      if (message.method === 'cancel_order') cancelAsk(message.orderId);
+    },
+  };
+}

@@ -1,0 +1,37 @@
+import { useEffect } from 'react';
+import { modalPresent, useStore, useTheme } from '#/shared/designSystem';
+import { noop } from '#/shared/other/core/noop';
+import type { TradeChartMessage } from '../../core/chart/bridge/TradeChartMessage';
+import { chartPositionLines } from '../../core/chartLines/chartPositionLines';
+import { useTradePositionListByMarket } from '../../core/chartLines/useTradePositionListByMarket';
+import type { MarketMeta } from '../../core/market/MarketMeta';
+import { tradeStore } from '../../core/store/tradeStore';
+import { TradePositionCloseModal } from '../position/TradePositionCloseModal';
+import type { TradeChartPageTurn } from './useTradeChartPage';
+
+/** Draws the user's positions on a chart and lets them be closed there. */
+export function useChartUserPositions(
+  market: MarketMeta,
+  { canCancel, turn, tvRef }: TradeChartPageTurn & { canCancel: boolean },
+) {
+  const theme = useTheme();
+  const isShown = useStore(tradeStore, ({ chartLines }) => chartLines.position !== false);
+  const isPnlShown = useStore(tradeStore, ({ chartLines }) => chartLines.pnl !== false);
+  const { data: positions } = useTradePositionListByMarket(market, { enabled: isShown });
+
+  useEffect(() => {
+    if (!turn) return;
+    const payload =
+      isShown && positions
+        ? chartPositionLines(positions, { canCancel, isPnlShown, market, theme })
+        : [];
+    tvRef.current?.postMessage({ method: 'set_positions', payload });
+  }, [canCancel, isPnlShown, isShown, market, positions, theme, turn, tvRef]);
+
+  return {
+    onEvent: (message: TradeChartMessage) => {
+      if (message.method !== 'close_position') return;
+      modalPresent(TradePositionCloseModal, Number(message.positionId)).catch(noop);
+    },
+  };
+}

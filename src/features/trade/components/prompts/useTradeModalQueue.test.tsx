@@ -1,0 +1,58 @@
+import { act, renderHook } from '@testing-library/react';
+import type { ComponentType, ReactNode } from 'react';
+import { modalDismissAll } from '#/shared/designSystem';
+import { modalStore } from '#/shared/designSystem/store/modal/modalStore';
+import { RootElementContext } from '#/shared/navigation/core/RootElementContext';
+import { generalStoreActions } from '#/shared/other/store/generalStore';
+import { marketMetaGuess } from '../../core/market/marketMetaGuess';
+import type { TradeTab } from '../../core/TradeTab';
+import { useTradeModalQueue } from './useTradeModalQueue';
+
+jest.mock('#/shared/env/utils/envRegion', () => ({
+  envRegion: () => ({ isFuturesDisclaimerEnabled: true }),
+}));
+jest.mock('#/shared/api/core/query/useQuery', () => ({ useQuery: () => ({ data: undefined }) }));
+jest.mock('#/shared/other/features/useAppFeatures', () => ({
+  useAppFeatures: () => ({ futures: 'disabled', margin: 'enabled' }),
+}));
+
+let isFocused = true;
+const wrapper = ({ children }: { children: ReactNode }) => (
+  <RootElementContext value={{ isFocused, isLaidOut: true }}>{children}</RootElementContext>
+);
+const market = { ...marketMetaGuess('BTC_PERP'), delistAt: 1_800_000_000 };
+
+/** Closes prompt after prompt and tells which ones came. */
+async function promptsRead(): Promise<string[]> {
+  const names: string[] = [];
+  for (;;) {
+    await act(() => jest.advanceTimersByTimeAsync(1000));
+    const modal = modalStore.getState().modals.at(-1);
+    if (!modal) return names;
+    names.push((modal.element.type as ComponentType).name);
+    modalDismissAll();
+  }
+}
+
+test('prompts come by importance, each once until the screen is left', async () => {
+  jest.useFakeTimers();
+  const { rerender } = renderHook(({ tab }) => useTradeModalQueue({ market, tab }), {
+    initialProps: { tab: 'futures' as TradeTab },
+    wrapper,
+  });
+  expect(await promptsRead()).toEqual([
+    'TradeFuturesDisclaimerModal',
+    'KycDisabledModal',
+    'MarketDelistModal',
+  ]);
+  rerender({ tab: 'spot' });
+  rerender({ tab: 'futures' });
+  expect(await promptsRead()).toEqual([]);
+
+  isFocused = false;
+  rerender({ tab: 'futures' });
+  isFocused = true;
+  generalStoreActions().setIsMarketDelistingShown(true);
+  rerender({ tab: 'futures' });
+  expect(await promptsRead()).toEqual(['KycDisabledModal']);
+});

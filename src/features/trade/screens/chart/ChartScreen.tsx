@@ -1,0 +1,152 @@
+import { useEffect, useRef } from 'react';
+import { type ScrollView, useWindowDimensions, View, type ViewStyle } from 'react-native';
+import { querySubscribe } from '#/shared/api/core/query/querySubscribe';
+import { useQuery } from '#/shared/api/core/query/useQuery';
+import {
+  Screen,
+  ScreenStateLoading,
+  ScreenStateNotFound,
+  StyleBreakpoint,
+  Styles,
+  useStyleBreakpoint,
+  useStyles,
+} from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { useRoute } from '#/shared/navigation/core/useRoute';
+import { ListingComponent } from '../../components/chart/ListingComponent';
+import { TradeChartMarketInfo } from '../../components/chart/TradeChartMarketInfo';
+import {
+  TradeChartOrder,
+  useTradeChartOrderShare,
+} from '../../components/chartOrder/TradeChartOrder';
+import { useTradeChartOrderRecord } from '../../components/chartOrder/TradeChartOrderForm';
+import { ChartArea } from '../../components/chartScreen/ChartArea';
+import { ChartMarketActivity } from '../../components/chartScreen/ChartMarketActivity';
+import { ChartOrderButtons } from '../../components/chartScreen/ChartOrderButtons';
+import { ChartScreenHeader } from '../../components/chartScreen/ChartScreenHeader';
+import { TradeChartTypeSelect } from '../../components/chartScreen/TradeChartTypeSelect';
+import { useTradeTimeToListing } from '../../components/header/useTradeTimeToListing';
+import { tradeModeIsHedge } from '../../core/chartOrder/tradeChartOrderMarketState';
+import { tradeDealHistoryQuery } from '../../core/deals/tradeDealHistoryQuery';
+import type { MarketMeta } from '../../core/market/MarketMeta';
+import { useMarketMeta } from '../../core/market/useMarketMeta';
+import { TradeFormSide } from '../../core/order/TradeFormSide';
+import { tradePositionModeQuery } from '../../core/position/tradePositionModeQuery';
+import { tradeChartRouteMode } from '../../core/route/tradeChartRouteMode';
+import { type TradeMode, tradeModeIntoTab } from '../../core/TradeMode';
+import { useChartScreenLeave } from './useChartScreenLeave';
+
+type Params = { market: string; mode?: string };
+
+/** A market: its chart, its order book and deals, and the way to an order. */
+export function ChartScreen() {
+  const { t } = useTranslation();
+  const { params } = useRoute<Params>();
+  const { data: market, isPending } = useMarketMeta(params.market);
+  if (market) {
+    return <ChartScreenContent market={market} mode={tradeChartRouteMode(params.mode, market)} />;
+  }
+  return isPending ? (
+    <ScreenStateLoading testID="Chart" />
+  ) : (
+    <ScreenStateNotFound
+      Screen={Screen}
+      text={t('chart.screen.notFound.text')}
+      title={t('chart.screen.notFound.title')}
+    />
+  );
+}
+
+type ContentProps = { market: MarketMeta; mode: TradeMode };
+
+function ChartScreenContent({ market, mode }: ContentProps) {
+  const navigation = useNavigation();
+  const styles = useStyles(sheet);
+  const isListed = useTradeTimeToListing(market) <= 0;
+  const isOrdering = useTradeChartOrderRecord(market) !== undefined;
+  const navigateToTrade = useNavigateToTrade(market, mode);
+  const scroll = useRef<ScrollView>(null);
+  const chartStyle = useChartSize(mode, isOrdering);
+  useChartScreenLeave(market.market);
+  // The order's price is on the chart.
+  useEffect(() => {
+    if (isOrdering) scroll.current?.scrollTo({ y: 0 });
+  }, [isOrdering]);
+  // Orders begin at the last price, whatever the screen shows.
+  useEffect(
+    () => querySubscribe(tradeDealHistoryQuery(market.tradeMarketName)),
+    [market.tradeMarketName],
+  );
+
+  return (
+    <Screen testID="Chart">
+      <ChartScreenHeader
+        market={market}
+        mode={mode}
+        onSelect={(choice) => navigation.setParams(choice)}
+      />
+      {isListed ? (
+        <>
+          <Screen.Content contentContainerStyle={styles.content} ref={scroll}>
+            <View style={styles.main}>
+              <TradeChartMarketInfo market={market} />
+              <TradeChartTypeSelect market={market} />
+              <Screen.RemoveInsets noHorizontal style={chartStyle}>
+                <ChartArea market={market} mode={mode} style={styles.fill} />
+              </Screen.RemoveInsets>
+            </View>
+            <ChartMarketActivity market={market} style={styles.activity} />
+          </Screen.Content>
+          <ChartOrderButtons market={market} mode={mode} navigateToTrade={navigateToTrade} />
+          {isOrdering && <TradeChartOrder market={market} mode={mode} />}
+        </>
+      ) : (
+        <Screen.Content>
+          <ListingComponent listingTimestamp={market.spottedAt} ticker={market.stockTicker} />
+        </Screen.Content>
+      )}
+    </Screen>
+  );
+}
+
+const CHART_HEIGHT = 420;
+const CHART_HEIGHT_MIN = 180;
+/** What stands above the chart, besides the header that the sheet can't cover. */
+const ABOVE_CHART = 104;
+const HEADER = 48;
+
+/** On phones the chart makes room for the sheet of an order, so that all of it stays in sight. */
+function useChartSize(mode: TradeMode, isOrdering: boolean): ViewStyle {
+  const { height } = useWindowDimensions();
+  const share = useTradeChartOrderShare(mode);
+  const isTablet = useStyleBreakpoint() === StyleBreakpoint.Tablet;
+  if (isTablet) return { flex: 1 };
+  const free = Math.round((height - HEADER) * (1 - share)) - ABOVE_CHART;
+  return { height: isOrdering ? Math.max(CHART_HEIGHT_MIN, free) : CHART_HEIGHT };
+}
+
+/** Leads back to the tabs and shows the market on the trade screen. */
+function useNavigateToTrade(market: MarketMeta, mode: TradeMode) {
+  const navigation = useNavigation();
+  const { data: positionMode } = useQuery(tradePositionModeQuery());
+  return (side: TradeFormSide) =>
+    navigation.popTo('Tabs', {
+      screen: 'Trade',
+      params: {
+        market: market.market,
+        mode: tradeModeIntoTab(mode),
+        side: tradeModeIsHedge(mode, positionMode) ? TradeFormSide.Open : side,
+      },
+    });
+}
+
+const sheet = Styles.create(({ bp }) => {
+  const isTablet = bp === StyleBreakpoint.Tablet;
+  return {
+    content: isTablet ? { flexDirection: 'row', gap: 24 } : { gap: 16, paddingBottom: 16 },
+    main: { flex: isTablet ? 1 : undefined, gap: 12 },
+    fill: { flex: 1 },
+    activity: isTablet ? { width: 320 } : { height: 460 },
+  };
+});

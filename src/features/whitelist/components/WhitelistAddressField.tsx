@@ -1,0 +1,47 @@
+import ScanLine from 'lucide-react-native/icons/scan-line';
+import { ButtonIcon, ButtonPlainPrimary } from '#/shared/designSystem';
+import { FieldBody } from '#/shared/designSystem/components/field/FieldBody';
+import { FieldButtonPaste } from '#/shared/designSystem/components/field/FieldButtonPaste';
+import { FieldContainer } from '#/shared/designSystem/components/field/FieldContainer';
+import { FieldError } from '#/shared/designSystem/components/field/FieldError';
+import { FieldInput } from '#/shared/designSystem/components/field/FieldInput';
+import { FieldHeading } from '#/shared/designSystem/components/fieldInput/FieldHeading';
+import { fieldAreaStyles } from '#/shared/designSystem/components/fieldInput/FieldInputArea';
+import type { FormHandle } from '#/shared/designSystem/components/formHeadless/formTypes';
+import { useFormTextInput } from '#/shared/designSystem/components/formHeadless/useFormTextInput';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import type { WhitelistAddressForm } from '../core/WhitelistAddressForm';
+
+/** Takes a typed, pasted or scanned address, and shows all of it for the user to compare. */
+export function WhitelistAddressField({ form }: { form: FormHandle<WhitelistAddressForm> }) {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  const { error, ...input } = useFormTextInput({ form, name: 'address' });
+  return (
+    <FieldContainer error={error} size="l">
+      <FieldHeading label={t('whitelist.add.address')} />
+      <FieldBody style={fieldAreaStyles.body}>
+        <FieldInput
+          {...input}
+          autoCapitalize="none"
+          autoCorrect={false}
+          multiline
+          placeholder={t('whitelist.add.addressPlaceholder')}
+          spellCheck={false}
+          style={fieldAreaStyles.input}
+          testID="WhitelistAddressInput"
+        />
+        <FieldButtonPaste />
+        <ButtonIcon
+          accessibilityLabel={t('whitelist.add.scan')}
+          Button={ButtonPlainPrimary}
+          Icon={ScanLine}
+          onPress={() => navigation.navigate('AddAddressScan')}
+          testID="WhitelistScan"
+        />
+      </FieldBody>
+      <FieldError />
+    </FieldContainer>
+  );
+}

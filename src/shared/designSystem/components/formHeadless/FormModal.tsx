@@ -1,0 +1,37 @@
+import { ButtonPrimary } from '../button/buttons';
+import { Modal, type ModalContainerProps } from '../modal/Modal';
+import { FormSubmitButton } from './FormSubmitButton';
+import type { FormHandle } from './formTypes';
+
+type FormModalProps<Values> = Pick<ModalContainerProps, 'children' | 'onClose' | 'testID'> & {
+  form: FormHandle<Values>;
+  submitText: string;
+};
+
+/** A modal with a form and the button that submits it. */
+export function FormModal<Values>({
+  children,
+  form,
+  submitText,
+  ...props
+}: FormModalProps<Values>) {
+  return (
+    <form.Subscribe selector={({ isSubmitting }) => isSubmitting}>
+      {(isSubmitting) => (
+        // Closing it now would look like a cancel, though the operation is under way.
+        <Modal {...props} allowToClose={!isSubmitting}>
+          {children}
+          <Modal.ButtonContainer>
+            <FormSubmitButton
+              Button={ButtonPrimary}
+              form={form}
+              size="l"
+              testID="Submit"
+              text={submitText}
+            />
+          </Modal.ButtonContainer>
+        </Modal>
+      )}
+    </form.Subscribe>
+  );
+}

@@ -1,0 +1,41 @@
+import type { Page } from 'playwright-core';
+import { phoneOpen, type Session, sessionStart } from './session';
+
+let session: Session;
+beforeAll(async () => {
+  session = await sessionStart();
+});
+afterAll(() => session.close());
+
+async function orderEnter(page: Page, price: string, amount: string) {
+  await page.getByTestId('Trade/Form/price').fill(price);
+  await page.getByTestId('Trade/From/amount').fill(amount);
+  await page.getByTestId('Trade/Form/submit/buy').click();
+}
+
+test('an order is placed once, also when its answer gets lost', async () => {
+  const page = await phoneOpen(session);
+  await page.request.post('/__control/sign-in', { data: {} });
+  await page.goto('/trade/BTC-USDT?type=spot');
+  await page.getByTestId('TooltipClose').click();
+
+  await orderEnter(page, '50000.5', '0.001');
+  await page.getByTestId('TradeFormConfirm').click();
+  await page.getByText('Order placed').waitFor();
+  expect(await page.getByTestId('Trade/From/amount').inputValue()).toBe('');
+  await page.getByTestId('TradeOpenOrders').getByText('50,000.5').first().waitFor();
+  await page.getByTestId('TooltipFinish').click();
+
+  await page.route('**/v2/trade/spot/limit', async (route) => {
+    await route.fetch();
+    await route.abort('connectionreset');
+  });
+  await orderEnter(page, '40000', '0.002');
+  await page.getByTestId('TradeFormConfirm').click();
+  await page.getByText('We don’t know if your order was placed').waitFor();
+  expect(await page.getByTestId('Trade/From/amount').inputValue()).toBe('0.002');
+  await page.getByTestId('TradeOpenOrders').getByText('40,000').first().waitFor();
+  const { accounts, trading } = session.exchange.exchange;
+  const me = accounts.byEmail(session.exchange.demo.email)!;
+  expect(trading.orders(me)).toHaveLength(2);
+});

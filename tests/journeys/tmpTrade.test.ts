@@ -1,0 +1,54 @@
+import type { Page } from 'playwright-core';
+import { phoneOpen, type Session, sessionStart } from './tmpTradeSession';
+
+let session: Session;
+beforeAll(async () => {
+  session = await sessionStart();
+});
+afterAll(() => session.close());
+
+/** Each tab of the trade screen explains itself once, and again after the first order. */
+async function tourClose(page: Page) {
+  await page.getByTestId('TooltipClose').click();
+  await page.getByTestId('TooltipCard').waitFor({ state: 'detached' });
+}
+
+async function orderPlace(page: Page) {
+  await page.getByTestId('Trade/Form/submit/buy').click();
+  await page.getByTestId('TradeFormConfirm').click();
+  await page.getByTestId('TradeFormConfirmModal').waitFor({ state: 'detached' });
+}
+
+test('a limit order is listed until it is cancelled; a purchase at market adds to what can be sold', async () => {
+  const page = await phoneOpen(session);
+  await page.request.post('/__control/sign-in', { data: {} });
+  const book = { asks: [['100000', '1']], bids: [['99000', '1']] };
+  await page.request.post('/__control/book', { data: { book, market: 'BTC_USDT' } });
+  await page.goto('/trade/BTC_USDT');
+  await tourClose(page);
+
+  await page.getByTestId('Trade/Form/price').fill('90000');
+  await page.getByTestId('Trade/From/amount').fill('0.01');
+  await orderPlace(page);
+  await tourClose(page);
+  const order = page.getByTestId(/^TradeOrder-/);
+  expect(await order.innerText()).toContain('90,000');
+  await order.getByTestId('Cancel').click();
+  await page.getByTestId('TradeOrderCancelConfirm').click();
+  await page.getByTestId('TradeOrderListEmpty').waitFor();
+
+  const sellable = page.getByTestId('TradeFormMaxAmountValue').filter({ hasText: /\d/ });
+  await page.getByTestId('TradeFormSide/sell').click();
+  const before = await sellable.innerText();
+  await page.getByTestId('TradeFormSide/buy').click();
+  await page.getByTestId('TradeFormTypeSelect').click();
+  await page.getByTestId('TradeFormTypeOption/market').click();
+  await page.getByTestId('Trade/From/amount').fill('1000');
+  await orderPlace(page);
+  await page.getByTestId('TradeFormSide/sell').click();
+  const after = await sellable.filter({ hasNotText: before }).innerText();
+  const bought = Number.parseFloat(after) - Number.parseFloat(before);
+  // A hundredth of a coin, less the fee.
+  expect(bought).toBeGreaterThan(0.0099);
+  expect(bought).toBeLessThanOrEqual(0.01);
+});
