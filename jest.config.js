@@ -23,6 +23,7 @@ module.exports = {
     '^#/shared/localization/core/i18n$': '<rootDir>/tests/i18n.ts',
     ...preset.moduleNameMapper,
     '^react-native$': 'react-native-web',
+    '^react-native-svg$': '<rootDir>/src/platform/svg.ts',
   },
   // Icons are modules with an extension of their own.
   transform: { ...preset.transform, '\\.mjs$': preset.transform['\\.[jt]sx?$'] },

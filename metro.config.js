@@ -1,5 +1,6 @@
 const { createHash } = require('node:crypto');
 const { existsSync, readFileSync } = require('node:fs');
+const path = require('node:path');
 const { getDefaultConfig } = require('expo/metro-config');
 const { chartPageBuild } = require('./scripts/build/chartPageBuild');
 const { INDEX } = require('./scripts/build/directImports');
@@ -26,5 +27,11 @@ config.cacheVersion = createHash('md5')
   .update(existsSync(INDEX) ? readFileSync(INDEX) : '')
   .update(readFileSync(require.resolve('./scripts/build/directImports')))
   .digest('hex');
+
+const SVG = path.join(__dirname, 'src/platform/svg.ts');
+config.resolver.resolveRequest = (context, name, platform) =>
+  name === 'react-native-svg'
+    ? { type: 'sourceFile', filePath: SVG }
+    : context.resolveRequest(context, name, platform);
 
 module.exports = config;

@@ -4,7 +4,7 @@ import { type CodeInPicture, codeRead } from './codeRead';
 
 type Size = { width: number; height: number };
 
-export type CameraCode = CodeInPicture & { picture: Size; preview: Size };
+type CameraCode = CodeInPicture & { picture: Size; preview: Size };
 
 type CameraViewProps = {
   /** Called with the codes in a picture, some times a second as long as there are any. */

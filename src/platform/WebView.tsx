@@ -30,8 +30,7 @@ function pageIsOwn(url: string): boolean {
 }
 
 /** How a page came to ask for another one. */
-export type WebViewNavigationType =
-  'backforward' | 'click' | 'formresubmit' | 'formsubmit' | 'other';
+type WebViewNavigationType = 'backforward' | 'click' | 'formresubmit' | 'formsubmit' | 'other';
 
 export type WebViewRequest = {
   url: string;

@@ -2,7 +2,7 @@ import { appStateSubscribe } from './appState';
 import { deviceUniqueId } from './deviceId';
 import { pushFramesListen } from './pushStream';
 
-export type AttributionConfig = { devKey: string; url: string };
+type AttributionConfig = { devKey: string; url: string };
 
 /**
  * The attribution service's client. Whenever the app comes to the front, or learns something new

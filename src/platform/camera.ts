@@ -1,5 +1,5 @@
 /** "prompt": the user hasn't been asked yet. */
-export type CameraPermissionStatus = 'denied' | 'granted' | 'prompt' | 'restricted';
+type CameraPermissionStatus = 'denied' | 'granted' | 'prompt' | 'restricted';
 
 /** Without a camera, or where the browser keeps it from the page. */
 export class CameraRuntimeError extends Error {

@@ -1,4 +1,4 @@
-export type DeviceInfo = {
+type DeviceInfo = {
   brand: string;
   model: string;
   /** Never changes for an installation: PINs depend on it. */

@@ -1,7 +1,7 @@
 import { type Database, databaseMake } from './database';
 
 /** Files that the app keeps for itself, in a folder of its own. */
-export type DocumentsFolder = {
+type DocumentsFolder = {
   /** Nothing when there is no such file. */
   read: (name: string) => Promise<string | undefined>;
   write: (name: string, text: string) => Promise<void>;

@@ -2,7 +2,7 @@ import { randomId } from './randomId';
 
 type Details = Record<string, unknown>;
 
-export type ErrorReports = {
+type ErrorReports = {
   /** Sends a report and gives its identifier. */
   report: (error: unknown, extra?: Details) => string;
   /** Whom later reports are about. */

@@ -1,5 +1,5 @@
 /** What the push and remote configuration services know a project's app by. */
-export type FirebaseOptions = {
+type FirebaseOptions = {
   apiKey?: string;
   appId?: string;
   databaseURL?: string;

@@ -1,5 +1,5 @@
 /** Background work that the phone's own code starts by name. */
-export type HeadlessTask = () => Promise<void>;
+type HeadlessTask = () => Promise<void>;
 
 const tasks = new Map<string, HeadlessTask>();
 

@@ -1,5 +1,5 @@
 /** Synchronous storage of texts and numbers that survives restarts. */
-export type KeyValueStorage = {
+type KeyValueStorage = {
   getString: (key: string) => string | undefined;
   getNumber: (key: string) => number | undefined;
   set: (key: string, value: string | number) => void;

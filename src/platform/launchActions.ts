@@ -1,7 +1,7 @@
 import { type PushFrames, pushFramesListen, pushStartGet } from './pushStream';
 
 /** A shortcut of the app's icon, or another launcher, with the link that it leads to. */
-export type LaunchAction = { params: { href?: string; [name: string]: string | undefined } };
+type LaunchAction = { params: { href?: string; [name: string]: string | undefined } };
 
 /** The action that started the app. */
 export async function launchActionInitialGet(): Promise<LaunchAction | null> {

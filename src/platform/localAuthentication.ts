@@ -19,7 +19,7 @@ export type LocalAuthErrorCode = (typeof LocalAuthErrorCode)[keyof typeof LocalA
 export const LocalAuthKind = { Fingerprint: 1, Facial: 2, Iris: 3 } as const;
 export type LocalAuthKind = (typeof LocalAuthKind)[keyof typeof LocalAuthKind];
 
-export type LocalAuthResult = { success: true } | { success: false; error: LocalAuthErrorCode };
+type LocalAuthResult = { success: true } | { success: false; error: LocalAuthErrorCode };
 
 const KEY = 'localAuth/credential';
 

@@ -1,5 +1,3 @@
-import { useSyncExternalStore } from 'react';
-
 /** Whether the phone has a network at all; the exchange may still be out of reach. */
 export function networkIsReachable(): boolean {
   return navigator.onLine;
@@ -14,8 +12,4 @@ export function networkSubscribe(listener: (isReachable: boolean) => void): () =
     window.removeEventListener('online', onChange);
     window.removeEventListener('offline', onChange);
   };
-}
-
-export function useNetworkIsReachable(): boolean {
-  return useSyncExternalStore(networkSubscribe, networkIsReachable);
 }

@@ -3,7 +3,7 @@ import { randomId } from './randomId';
 
 type Properties = Record<string, unknown>;
 
-export type ProductAnalyticsConfig = {
+type ProductAnalyticsConfig = {
   key: string;
   /** Events go to `<url>/batch`, flags come from `<url>/flags`. */
   url: string;
@@ -11,7 +11,7 @@ export type ProductAnalyticsConfig = {
   identity?: string;
 };
 
-export type ProductAnalytics = {
+type ProductAnalytics = {
   capture: (name: string, properties: Properties | null) => void;
   /** Adds properties to every later event. */
   register: (properties: Properties) => void;

@@ -1,4 +1,4 @@
-export type ProviderSignInConfig = {
+type ProviderSignInConfig = {
   webClientId: string;
   /** For the phone's own client. */
   iosClientId?: string;

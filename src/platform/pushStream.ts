@@ -12,7 +12,7 @@ export type PushFrames = {
 
 type Kind = keyof PushFrames;
 
-export type PushService = {
+type PushService = {
   url: string;
   /** The service also says what started the app. Asking takes a while, so only for tests. */
   isAskedForStart?: boolean;

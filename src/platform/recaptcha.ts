@@ -2,7 +2,7 @@ import { networkFetch } from './networkFetch';
 import { pageOrigin } from './pageOrigin';
 
 /** Scores the user without asking anything. */
-export type RecaptchaClient = {
+type RecaptchaClient = {
   /** Gives the token that the exchange checks; fails when it takes longer than `timeout`. */
   execute: (action: string, timeout: number) => Promise<string>;
 };

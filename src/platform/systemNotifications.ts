@@ -1,9 +1,9 @@
 import { serviceWorkerRegister } from './serviceWorker';
 
 /** What made a notification: a push message in the background, or the app itself. */
-export type SystemNotificationSource = 'push' | 'app';
+type SystemNotificationSource = 'push' | 'app';
 
-export type SystemNotification<Message> = {
+type SystemNotification<Message> = {
   source: SystemNotificationSource;
   title: string;
   body?: string;

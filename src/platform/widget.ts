@@ -6,7 +6,7 @@ import { sharedPreferences } from './sharedPreferences';
 const PARAM = 'widget';
 const MARKET = /^[A-Z0-9]+_[A-Z0-9_]+$/;
 
-export type WidgetStart = { existingMarkets: string[] };
+type WidgetStart = { existingMarkets: string[] };
 
 /** The widget's configuration, when that is what was asked for in place of the app. */
 export function widgetStart(): WidgetStart | null {

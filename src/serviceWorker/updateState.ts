@@ -9,7 +9,7 @@ export type PackageInfo = {
   appVersion: string;
 };
 
-export type PackageRunning = PackageInfo & {
+type PackageRunning = PackageInfo & {
   startedAt: number;
   isFirstRun: boolean;
   isConfirmed: boolean;

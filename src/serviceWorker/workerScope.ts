@@ -9,7 +9,7 @@ export type WorkerFetchEvent = Waiting & {
   respondWith: (response: Promise<Response>) => void;
 };
 
-export type WorkerMessageEvent = Waiting & { data: unknown; ports: readonly MessagePort[] };
+type WorkerMessageEvent = Waiting & { data: unknown; ports: readonly MessagePort[] };
 
 type Events = {
   install: Waiting;

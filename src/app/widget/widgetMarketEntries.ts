@@ -5,7 +5,7 @@ import { marketIntoFeature } from '#/features/trade/core/market/marketTradeMode'
 import type { FeatureMap } from '#/shared/other/features/FeatureMap';
 import { featureIsVisible } from '#/shared/other/features/featureStatus';
 
-export type WidgetMarketSection = 'favorites' | 'all';
+type WidgetMarketSection = 'favorites' | 'all';
 
 /** A line of the list: the title of a section, or a market. */
 export type WidgetMarketEntry = { section: WidgetMarketSection } | { market: MarketMeta };

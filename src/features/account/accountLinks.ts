@@ -1,6 +1,7 @@
 import type { LinkPaths } from '#/shared/navigation/links/LinkPaths';
 
 export const accountLinks: LinkPaths = {
+  Account: 'settings',
   AccountAuthProviders: 'settings/providers',
   AccountLifeCellLanding: 'settings/ussd',
   AccountSessions: 'settings/sessions',

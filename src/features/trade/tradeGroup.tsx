@@ -1,6 +1,6 @@
 import { t } from '#/shared/localization/t';
 import type { NavigationGroup } from '#/shared/navigation/core/NavigationGroup';
-import { NO_TITLE } from '#/shared/navigation/core/navigationOptions';
+import { NO_HEADER, NO_TITLE } from '#/shared/navigation/core/navigationOptions';
 import { stackScreen } from '#/shared/navigation/core/stackScreen';
 
 export const tradeGroup: NavigationGroup = () => (
@@ -10,6 +10,12 @@ export const tradeGroup: NavigationGroup = () => (
       getComponent: () =>
         import('./screens/chart/ChartScreen').then((module) => module.ChartScreen),
       options: NO_TITLE,
+    })}
+    {stackScreen({
+      name: 'ExpandChart',
+      getComponent: () =>
+        import('./screens/chart/ExpandChartScreen').then((module) => module.ExpandChartScreen),
+      options: { ...NO_HEADER, animation: 'fade' },
     })}
     {stackScreen({
       name: 'Indicator',

@@ -386,6 +386,109 @@ export { HTable } from './components/table/HTable';
 export { VTable } from './components/table/VTable';
 export { VTableContext } from './components/table/VTableContext';
 
+// Fields, controls and forms
+
+export { ChatInput, type ChatInputProps } from './components/chatInput/ChatInput';
+export { ChatInputAction } from './components/chatInput/ChatInputAction';
+export { ChatInputHint } from './components/chatInput/ChatInputHint';
+export { chatInputSendIndication } from './components/chatInput/chatInputSendIndication';
+export { BinaryControlSimple } from './components/control/BinaryControlSimple';
+export { Checkbox } from './components/control/Checkbox';
+export { Radio } from './components/control/Radio';
+export { Toggle } from './components/control/Toggle';
+export { Field } from './components/field/Field';
+export { FieldBody } from './components/field/FieldBody';
+export { FieldButton } from './components/field/FieldButton';
+export { FieldButtonClear } from './components/field/FieldButtonClear';
+export { FieldButtonPaste } from './components/field/FieldButtonPaste';
+export { FieldContainer } from './components/field/FieldContainer';
+export { FieldError } from './components/field/FieldError';
+export { FieldGroup } from './components/field/FieldGroup';
+export { FieldIcon } from './components/field/FieldIcon';
+export { FieldInput, type FieldInputProps } from './components/field/FieldInput';
+export { FieldLabel } from './components/field/FieldLabel';
+export { FieldLabelMax } from './components/field/FieldLabelMax';
+export { FieldText } from './components/field/FieldText';
+export type { FieldSize } from './components/field/fieldSize';
+export { type FieldInputFilter, inputFilterValue } from './components/field/inputFilterValue';
+export { FieldDropList, type FieldDropListProps } from './components/fieldInput/FieldDropList';
+export { FieldHeading } from './components/fieldInput/FieldHeading';
+export { FieldInputArea } from './components/fieldInput/FieldInputArea';
+export { FieldInputEmailCode } from './components/fieldInput/FieldInputEmailCode';
+export { FieldInputPassword } from './components/fieldInput/FieldInputPassword';
+export { FieldInputPaste } from './components/fieldInput/FieldInputPaste';
+export { FieldInputSearch } from './components/fieldInput/FieldInputSearch';
+export {
+  FieldInputSimple,
+  type FieldInputSimpleProps,
+} from './components/fieldInput/FieldInputSimple';
+export { FieldInputTotp } from './components/fieldInput/FieldInputTotp';
+export { FormCheckbox } from './components/formHeadless/FormCheckbox';
+export { FormFieldInputArea } from './components/formHeadless/FormFieldInputArea';
+export { FormFieldInputEmailCode } from './components/formHeadless/FormFieldInputEmailCode';
+export { FormFieldInputPassword } from './components/formHeadless/FormFieldInputPassword';
+export { FormFieldInputPaste } from './components/formHeadless/FormFieldInputPaste';
+export { FormFieldInputSearch } from './components/formHeadless/FormFieldInputSearch';
+export { FormFieldInputSimple } from './components/formHeadless/FormFieldInputSimple';
+export { FormFieldInputTotp } from './components/formHeadless/FormFieldInputTotp';
+export { FormModal } from './components/formHeadless/FormModal';
+export { FormSubmitButton } from './components/formHeadless/FormSubmitButton';
+export { formErrorMarkShown, formErrorReport } from './components/formHeadless/formErrorReport';
+export {
+  formErrorForField,
+  formErrorListForField,
+  formErrorMessage,
+} from './components/formHeadless/formErrors';
+export {
+  type FormSubmit,
+  formHandleSubmitError,
+} from './components/formHeadless/formHandleSubmitError';
+export { formSubmitErrorsReplace } from './components/formHeadless/formSubmitErrors';
+export type {
+  FormError,
+  FormFieldName,
+  FormFieldProps,
+  FormHandle,
+  FormHandleOptions,
+  FormSubmitMeta,
+} from './components/formHeadless/formTypes';
+export {
+  formEventFieldDidChange,
+  formStateGetFieldValue,
+  useFormState,
+  useFormValue,
+} from './components/formHeadless/formValues';
+export { useForm } from './components/formHeadless/useForm';
+export { useFormField, useFormFieldAs } from './components/formHeadless/useFormField';
+export { useFormFieldSync } from './components/formHeadless/useFormFieldSync';
+export {
+  type FormTextInputProps,
+  useFormTextInput,
+} from './components/formHeadless/useFormTextInput';
+export { CheckboxForm } from './components/formSchema/CheckboxForm';
+export { FieldFormInput, type FieldFormInputProps } from './components/formSchema/FieldFormInput';
+export { FieldFormInputEmailCode } from './components/formSchema/FieldFormInputEmailCode';
+export { FieldFormInputPassword } from './components/formSchema/FieldFormInputPassword';
+export { FieldFormInputPaste } from './components/formSchema/FieldFormInputPaste';
+export { FieldFormInputSearch } from './components/formSchema/FieldFormInputSearch';
+export { FieldFormInputSimple } from './components/formSchema/FieldFormInputSimple';
+export { FieldFormInputTotp } from './components/formSchema/FieldFormInputTotp';
+export { FieldFormTextArea } from './components/formSchema/FieldFormTextArea';
+export { formHandleError } from './components/formSchema/formHandleError';
+export { PasswordBadges } from './components/formSchema/PasswordBadges';
+export type { SchemaFieldProps } from './components/formSchema/schemaFieldProps';
+export { useFormSync } from './components/formSchema/useFormSync';
+export { useSchemaField } from './components/formSchema/useSchemaField';
+export { useZodForm } from './components/formSchema/useZodForm';
+export { TextInputGlyph } from './components/glyphInput/TextInputGlyph';
+export { TextInputGlyphsMeasurer } from './components/glyphInput/TextInputGlyphsMeasurer';
+export {
+  textInputGlyphsFit,
+  textInputGlyphsVisibleCount,
+} from './components/glyphInput/textInputGlyphsFit';
+export { SingleValueSlider } from './components/slider/SingleValueSlider';
+export { Slider, type SliderProps } from './components/slider/Slider';
+
 // Screens, scrolling, modals and toasts
 
 export { RemoveInsets, type RemoveInsetsProps } from './components/insets/RemoveInsets';

@@ -1,8 +1,8 @@
 /** Where an event can lead: a route's name, or its name with parameters. */
-export type EventNavigateTarget = string | { name: string; params?: object };
+type EventNavigateTarget = string | { name: string; params?: object };
 
 /** The app's events and their payloads. */
-export type AppEvents = {
+type AppEvents = {
   navigate: EventNavigateTarget;
   /** Resets the stack to one route, unless the user stands on the account-deleted screen. */
   navReplace: string;

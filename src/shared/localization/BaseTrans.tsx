@@ -11,7 +11,7 @@ import { type RichText, richTextParse } from './core/richText';
 import type { TranslationValues } from './t';
 import { useTranslation } from './useTranslation';
 
-export type BaseTransProps = {
+type BaseTransProps = {
   i18nKey: string;
   /** Elements by tag name: `<Link />` or `<Link>words</Link>` in the text. */
   components?: Record<string, ReactElement>;

@@ -6,7 +6,7 @@ import {
   formatNumber,
 } from './formatNumber';
 
-export type FormatPercentOptions = FormatNumberOptions & {
+type FormatPercentOptions = FormatNumberOptions & {
   /** On by default. */
   symbolIsShown?: boolean;
 };

@@ -5,7 +5,7 @@ import { serveComposite, textsRedraw } from './core/serveComposite';
 import { type TranslationSet, translationsLoad } from './core/translations';
 import { localizationObjectMerge } from './localizationObjectMerge';
 
-export type LocalizationResponse = { data: TranslationSet; status: number };
+type LocalizationResponse = { data: TranslationSet; status: number };
 
 /** Gives the translation library the texts of a language. It never fails: English stands in. */
 export async function localizationRequest(

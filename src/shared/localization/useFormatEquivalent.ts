@@ -6,7 +6,7 @@ import { Decimal } from '#/shared/other/decimal';
 import { type FormatAmountOptions, formatAmount } from './formatAmount';
 import { FORMAT_MISSING, type FormatValue } from './formatNumber';
 
-export type FormatEquivalent = {
+type FormatEquivalent = {
   /** What the amount of `options.currency` is worth in the target currency, as text. */
   formatAsEquivalent: (amount: FormatValue, options: FormatAmountOptions) => string;
   /** Whether a second line with the worth says anything new for amounts of this ticker. */

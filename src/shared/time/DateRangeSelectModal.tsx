@@ -13,7 +13,7 @@ import { dateRangeBounds } from './dateRangeBounds';
 import type { Duration } from './duration';
 import type { TimeZone } from './TimeZone';
 
-export type DateRangeSelectModalPayload = {
+type DateRangeSelectModalPayload = {
   /** The range to start with. */
   value?: DateRange | null;
   dateMin?: Date;

@@ -40,7 +40,7 @@ export function dateOffsetBackBy(date: Date, duration: Duration): Date {
   return dateOffsetBy(date, -duration);
 }
 
-export type DateZoneOptions = { timeZone?: TimeZone };
+type DateZoneOptions = { timeZone?: TimeZone };
 
 export function dateAlignToStartOf(
   date: Date,

@@ -2,7 +2,7 @@ import { dayjsMake } from './dayjsMake';
 import { TimeUnit } from './TimeUnit';
 import type { TimeZone } from './TimeZone';
 
-export type DateFormatOptions = {
+type DateFormatOptions = {
   /** The smallest unit shown; the minute when none is given. */
   unit?: TimeUnit;
   timeZone?: TimeZone;

@@ -5,7 +5,7 @@ export type Duration = number;
 
 export const MILLISECONDS_ZERO = 0;
 export const MILLISECONDS_SECOND = 1000;
-export const MILLISECONDS_MINUTE = 60 * MILLISECONDS_SECOND;
+const MILLISECONDS_MINUTE = 60 * MILLISECONDS_SECOND;
 export const MILLISECONDS_HOUR = 60 * MILLISECONDS_MINUTE;
 export const MILLISECONDS_DAY = 24 * MILLISECONDS_HOUR;
 export const SECONDS_ZERO = 0;
@@ -52,7 +52,7 @@ export function durationToSeconds(duration: Duration): number {
   return duration / DURATION_SECOND;
 }
 
-export type DurationParts = {
+type DurationParts = {
   days: number;
   hours: number;
   minutes: number;

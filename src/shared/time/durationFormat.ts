@@ -2,7 +2,7 @@ import { type Translator, t } from '#/shared/localization/t';
 import { type Duration, durationToParts } from './duration';
 import { TimeUnit } from './TimeUnit';
 
-export type DurationFormatOptions = {
+type DurationFormatOptions = {
   /** The text starts with this unit at least: with `Hour`, five minutes read "00:05:00". */
   unitMin?: TimeUnit;
 };

@@ -1,6 +1,6 @@
 import { securityStore } from '#/features/security/core/securityStore';
 import { useScreenshotSecure } from '#/features/security/utils/screenshot/useScreenshotSecure';
-import { useStore } from '#/shared/designSystem/core/modal/useStore';
+import { useStore } from '#/shared/designSystem';
 
 /** Keeps screenshots off while the user wants so. */
 export function useAccountGlobalHook(): void {

@@ -3,12 +3,12 @@ import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import {
   ButtonDelete,
   ButtonSimple,
+  formErrorReport,
   IconCloseRed,
   Modal,
   type ModalProps,
   Styles,
 } from '#/shared/designSystem';
-import { formErrorReport } from '#/shared/designSystem/components/formHeadless/formErrorReport';
 import { useTranslation } from '#/shared/localization/useTranslation';
 
 /** Asks before it signs the user out; resolves once that has happened. */

@@ -3,11 +3,15 @@ import { authVerifyDeviceMutation } from '#/features/auth/core/api/authVerifyDev
 import { authVerifyDeviceResendMutation } from '#/features/auth/core/api/authVerifyDeviceResendMutation';
 import { authLoginContinue } from '#/features/auth/utils/login/authLoginContinue';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
-import { ButtonPrimaryWhite, ButtonSecondaryWhiteA40, SPACE } from '#/shared/designSystem';
-import { FormFieldInputEmailCode } from '#/shared/designSystem/components/formHeadless/FormFieldInputEmailCode';
-import { FormSubmitButton } from '#/shared/designSystem/components/formHeadless/FormSubmitButton';
+import {
+  ButtonPrimaryWhite,
+  ButtonSecondaryWhiteA40,
+  FormFieldInputEmailCode,
+  FormSubmitButton,
+  SPACE,
+  useForm,
+} from '#/shared/designSystem';
 import { numericOrEmpty } from '#/shared/designSystem/components/formHeadless/formValidators';
-import { useForm } from '#/shared/designSystem/components/formHeadless/useForm';
 import { t as translate } from '#/shared/localization/t';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';

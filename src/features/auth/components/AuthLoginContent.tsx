@@ -12,16 +12,19 @@ import { useScreenFocusChange } from '#/features/auth/utils/useScreenFocusChange
 import type { Captcha } from '#/shared/api/core/captcha/useCaptcha';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { appsflyerSessionStart } from '#/shared/capture/core/appsflyer';
-import { ButtonPrimaryWhite, SPACE } from '#/shared/designSystem';
-import { FormFieldInputPassword } from '#/shared/designSystem/components/formHeadless/FormFieldInputPassword';
-import { FormSubmitButton } from '#/shared/designSystem/components/formHeadless/FormSubmitButton';
-import { formErrorReport } from '#/shared/designSystem/components/formHeadless/formErrorReport';
-import { formSubmitErrorsReplace } from '#/shared/designSystem/components/formHeadless/formSubmitErrors';
+import {
+  ButtonPrimaryWhite,
+  FormFieldInputPassword,
+  FormSubmitButton,
+  formErrorReport,
+  formSubmitErrorsReplace,
+  SPACE,
+  useForm,
+} from '#/shared/designSystem';
 import {
   email as emailRule,
   validationNotEmpty,
 } from '#/shared/designSystem/components/formHeadless/formValidators';
-import { useForm } from '#/shared/designSystem/components/formHeadless/useForm';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';

@@ -1,6 +1,5 @@
 import { View } from 'react-native';
-import { Pressable, Styles, Text } from '#/shared/designSystem';
-import { Field } from '#/shared/designSystem/components/field/Field';
+import { Field, Pressable, Styles, Text } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 
 /** The label of the password, with the way out for those who forgot it. */

@@ -6,15 +6,19 @@ import { AuthPasswordBadges } from '#/features/auth/registration/components/Auth
 import { authNavigationReset } from '#/features/auth/utils/navigation/authNavigationReset';
 import type { Captcha } from '#/shared/api/core/captcha/useCaptcha';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
-import { ButtonPrimaryWhite, SPACE, toastSuccessShow } from '#/shared/designSystem';
-import { FormFieldInputPassword } from '#/shared/designSystem/components/formHeadless/FormFieldInputPassword';
-import { FormSubmitButton } from '#/shared/designSystem/components/formHeadless/FormSubmitButton';
+import {
+  ButtonPrimaryWhite,
+  FormFieldInputPassword,
+  FormSubmitButton,
+  SPACE,
+  toastSuccessShow,
+  useForm,
+} from '#/shared/designSystem';
 import {
   email,
   password,
   validationNotEmpty,
 } from '#/shared/designSystem/components/formHeadless/formValidators';
-import { useForm } from '#/shared/designSystem/components/formHeadless/useForm';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { AuthEmailField } from './AuthEmailField';
@@ -22,7 +26,7 @@ import { AuthHeading } from './AuthHeading';
 
 type Values = { email: string; password: string; passwordConfirmation?: string };
 
-export const authPasswordResetSchema = z
+const authPasswordResetSchema = z
   .object({
     email,
     password,

@@ -5,11 +5,15 @@ import type { LoginResult } from '#/features/auth/core/api/authContract';
 import { AUTH_PROVIDER_NAMES } from '#/features/auth/core/authProviderNames';
 import { parseJwt } from '#/features/auth/utils/provider/parseJwt';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
-import { Modal, type ModalProps, SPACE } from '#/shared/designSystem';
-import { FormFieldInputEmailCode } from '#/shared/designSystem/components/formHeadless/FormFieldInputEmailCode';
-import { FormModal } from '#/shared/designSystem/components/formHeadless/FormModal';
+import {
+  FormFieldInputEmailCode,
+  FormModal,
+  Modal,
+  type ModalProps,
+  SPACE,
+  useForm,
+} from '#/shared/designSystem';
 import { validationNotEmpty } from '#/shared/designSystem/components/formHeadless/formValidators';
-import { useForm } from '#/shared/designSystem/components/formHeadless/useForm';
 import { useTranslation } from '#/shared/localization/useTranslation';
 
 type Payload = { provider: AuthProvider; token: string };

@@ -14,8 +14,8 @@ import {
   ButtonSecondaryWhiteA40,
   ButtonSimple,
   SPACE,
+  useZodForm,
 } from '#/shared/designSystem';
-import { useZodForm } from '#/shared/designSystem/components/formSchema/useZodForm';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { AuthHeading } from './AuthHeading';

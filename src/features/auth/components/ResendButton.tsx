@@ -6,10 +6,10 @@ import {
   ButtonSecondary,
   ButtonSimple,
   type ButtonSize,
+  formErrorReport,
   type IconDrawing,
   Text,
 } from '#/shared/designSystem';
-import { formErrorReport } from '#/shared/designSystem/components/formHeadless/formErrorReport';
 import { DURATION_MINUTE } from '#/shared/time/duration';
 import { durationFormat } from '#/shared/time/durationFormat';
 

@@ -1,8 +1,7 @@
 import { useEffect, useRef } from 'react';
 import { type FieldValues, useWatch } from 'react-hook-form';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
-import { FieldFormInputTotp } from '#/shared/designSystem/components/formSchema/FieldFormInputTotp';
-import type { SchemaFieldProps } from '#/shared/designSystem/components/formSchema/schemaFieldProps';
+import { FieldFormInputTotp, type SchemaFieldProps } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { AuthHeading } from './AuthHeading';
 

@@ -1,7 +1,6 @@
 import { useEffect, useState } from 'react';
 import { type NetworkLogEntry, networkLogListen } from '#/platform/networkLog';
-import { useStore } from '#/shared/designSystem';
-import { toastErrorShow } from '#/shared/designSystem/components/toast/toastShow';
+import { toastErrorShow, useStore } from '#/shared/designSystem';
 import { buildIsDevelopment } from '#/shared/env/core/buildInfo';
 import { devSettingsStore } from '#/shared/env/store/devSettingsStore';
 import { devFetchTransportApply } from './devFetchTransportApply';

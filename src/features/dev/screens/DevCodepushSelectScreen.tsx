@@ -10,11 +10,11 @@ import {
   ButtonPrimary,
   ButtonSecondary,
   ButtonSimple,
+  FieldInputSimple,
   Screen,
   toastErrorShow,
   toastSuccessShow,
 } from '#/shared/designSystem';
-import { FieldInputSimple } from '#/shared/designSystem/components/fieldInput/FieldInputSimple';
 import { devSettingsStore, devSettingsStoreActions } from '#/shared/env/store/devSettingsStore';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';

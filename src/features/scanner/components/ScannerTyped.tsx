@@ -1,7 +1,6 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { Styles } from '#/shared/designSystem';
-import { FieldInputSimple } from '#/shared/designSystem/components/fieldInput/FieldInputSimple';
+import { FieldInputSimple, Styles } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import type { ScannedCode } from './ScannerCamera';
 

@@ -1,8 +1,7 @@
 type Size = { width: number; height: number };
 type Box = Size & { x: number; y: number };
 
-export type CameraOrientation =
-  'landscape-left' | 'landscape-right' | 'portrait' | 'portrait-upside-down';
+type CameraOrientation = 'landscape-left' | 'landscape-right' | 'portrait' | 'portrait-upside-down';
 
 /** Half the side of the square in the middle of the preview in which codes count, in points. */
 const REACH = 125;

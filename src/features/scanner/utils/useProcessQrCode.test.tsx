@@ -2,7 +2,7 @@ import { createNavigationContainerRef, NavigationContainer } from '@react-naviga
 import { act, render } from '@testing-library/react';
 import { authAttributionSave } from '#/features/auth/core/attribution/authAttributionSave';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
-import { modalStore } from '#/shared/designSystem/store/modal/modalStore';
+import { modalStore } from '#/shared/designSystem';
 import { eventBusSubscribe } from '#/shared/eventbus/eventBus';
 import { Stack } from '#/shared/navigation/components/stack/Stack';
 import { FeaturesContext } from '#/shared/other/features/FeaturesContext';

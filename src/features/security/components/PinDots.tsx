@@ -1,7 +1,6 @@
 import { View } from 'react-native';
 import { reducedMotion } from '#/platform/reducedMotion';
-import { SPACE, Styles, useTheme } from '#/shared/designSystem';
-import { motion } from '#/shared/designSystem/core/style/motion';
+import { motion, SPACE, Styles, useTheme } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import type { PinStatus } from './PinStatus';
 

@@ -5,7 +5,7 @@ import { PIN_LENGTH, PinDots } from './PinDots';
 import { PinKeyboard } from './PinKeyboard';
 import type { PinStatus } from './PinStatus';
 
-export type PinEntryProps = {
+type PinEntryProps = {
   title: string;
   /** Keeps its place when there is none, so that the dots don't move. */
   text?: string;

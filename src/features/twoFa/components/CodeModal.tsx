@@ -1,10 +1,15 @@
 import { z } from 'zod';
 import { ResendButton } from '#/features/auth/components/ResendButton';
-import { ButtonPlainPrimary, Modal, type ModalProps, SPACE } from '#/shared/designSystem';
-import { FormFieldInputEmailCode } from '#/shared/designSystem/components/formHeadless/FormFieldInputEmailCode';
-import { FormFieldInputTotp } from '#/shared/designSystem/components/formHeadless/FormFieldInputTotp';
-import { FormModal } from '#/shared/designSystem/components/formHeadless/FormModal';
-import { useForm } from '#/shared/designSystem/components/formHeadless/useForm';
+import {
+  ButtonPlainPrimary,
+  FormFieldInputEmailCode,
+  FormFieldInputTotp,
+  FormModal,
+  Modal,
+  type ModalProps,
+  SPACE,
+  useForm,
+} from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 
 /** The codes that the modal asks for: `code` from the e-mail, `totp` from the authenticator app. */

@@ -4,7 +4,7 @@ import { CodeModal } from './CodeModal';
 
 const CODES = { totp: '' };
 
-export type TotpModalPayload = { onSubmit: (codes: { totp: string }) => Promise<unknown> };
+type TotpModalPayload = { onSubmit: (codes: { totp: string }) => Promise<unknown> };
 
 /** Asks for a code of the authenticator app; stays open while `onSubmit` rejects. */
 export function TotpModal({ payload, ...modal }: ModalProps<TotpModalPayload>) {

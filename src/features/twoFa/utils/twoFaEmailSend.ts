@@ -1,9 +1,6 @@
 import type { VerificationBody } from '#/features/twoFa/core/api/securityContract';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
-import {
-  formErrorMarkShown,
-  formErrorReport,
-} from '#/shared/designSystem/components/formHeadless/formErrorReport';
+import { formErrorMarkShown, formErrorReport } from '#/shared/designSystem';
 import { twoFaEmailResendMutation } from '../core/api/twoFaEmailResendMutation';
 
 /**

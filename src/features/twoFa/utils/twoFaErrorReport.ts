@@ -1,5 +1,4 @@
-import { toastErrorShow } from '#/shared/designSystem';
-import { formErrorReport } from '#/shared/designSystem/components/formHeadless/formErrorReport';
+import { formErrorReport, toastErrorShow } from '#/shared/designSystem';
 import { t } from '#/shared/localization/t';
 import { PasskeyError } from './passkey/PasskeyError';
 import { twoFaErrorIsCancelled } from './perform/twoFaErrorIsCancelled';

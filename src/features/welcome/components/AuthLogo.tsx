@@ -1,6 +1,5 @@
 import { type StyleProp, View, type ViewStyle } from 'react-native';
-import { Styles } from '#/shared/designSystem';
-import { SvgBullhead } from '#/shared/designSystem/components/illustration/SvgBullhead';
+import { Styles, SvgBullhead } from '#/shared/designSystem';
 
 const SIZE = 132;
 const RELIEF =

@@ -2,15 +2,15 @@ import { View } from 'react-native';
 import {
   Icon,
   type IconDrawing,
+  motion,
   RADIUS,
   Styles,
   Text,
   type ThemeColorName,
   useStyles,
 } from '#/shared/designSystem';
-import { motion } from '#/shared/designSystem/core/style/motion';
 
-export type WelcomeNotificationSampleProps = {
+type WelcomeNotificationSampleProps = {
   Icon: IconDrawing;
   color: ThemeColorName;
   title: string;

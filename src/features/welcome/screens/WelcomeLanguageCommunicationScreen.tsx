@@ -7,8 +7,13 @@ import {
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useUser } from '#/shared/api/core/session/useUser';
-import { ButtonPlain, ButtonPrimary, ButtonSimple, Screen } from '#/shared/designSystem';
-import { formErrorReport } from '#/shared/designSystem/components/formHeadless/formErrorReport';
+import {
+  ButtonPlain,
+  ButtonPrimary,
+  ButtonSimple,
+  formErrorReport,
+  Screen,
+} from '#/shared/designSystem';
 import { languageCommunicationListQuery } from '#/shared/localization/core/api/languageCommunicationListQuery';
 import { languageCommunicationSetMutation } from '#/shared/localization/core/api/languageCommunicationSetMutation';
 import { useTranslation } from '#/shared/localization/useTranslation';

@@ -4,8 +4,14 @@ import { setLogoutTimeMutation } from '#/features/account/security/core/api/setL
 import { twoFaIsEnrolled } from '#/features/twoFa/core/twoFaIsEnrolled';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { useUser } from '#/shared/api/core/session/useUser';
-import { ButtonPrimary, ButtonSimple, Screen, SPACE, Text } from '#/shared/designSystem';
-import { formErrorReport } from '#/shared/designSystem/components/formHeadless/formErrorReport';
+import {
+  ButtonPrimary,
+  ButtonSimple,
+  formErrorReport,
+  Screen,
+  SPACE,
+  Text,
+} from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 

@@ -1,5 +1,5 @@
 import { languageCaptureInterfaceLanguageChange } from '#/features/auth/utils/analytics/welcomeCapture';
-import { formErrorReport } from '#/shared/designSystem/components/formHeadless/formErrorReport';
+import { formErrorReport } from '#/shared/designSystem';
 import { localizationLanguageChange } from '#/shared/localization/localizationLanguageChange';
 import { languageGet } from '#/shared/localization/t';
 

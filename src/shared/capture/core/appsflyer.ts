@@ -4,7 +4,7 @@ import { promiseMake } from '#/shared/other/core/promiseMake';
 import { sleep } from '#/shared/other/core/sleep';
 import { DURATION_SECOND } from '#/shared/time/duration';
 
-export type AppsflyerDeepLinkData = {
+type AppsflyerDeepLinkData = {
   deep_link_value?: string;
   campaign?: string;
   media_source?: string;
@@ -17,7 +17,7 @@ export type AppsflyerDeepLink = {
   deepLink?: AppsflyerDeepLinkData;
 };
 
-export type AppsflyerDeepLinkListener = (result: AppsflyerDeepLink) => void;
+type AppsflyerDeepLinkListener = (result: AppsflyerDeepLink) => void;
 
 // The attribution service's client may be told things before it is ready. They are kept here, and
 // it hears of them then. None of its failures concerns the app.

@@ -1,6 +1,6 @@
 import { postHog } from './postHog';
 
-export type CaptureGlobal = { appMode: string; codePushVersion: string | null };
+type CaptureGlobal = { appMode: string; codePushVersion: string | null };
 
 let current: CaptureGlobal | null = null;
 

@@ -1,12 +1,12 @@
 import type { CaptureLogLine } from './captureRuntime';
 
-export type CaptureLoggerParams = {
+type CaptureLoggerParams = {
   append: (text: string) => Promise<void>;
   /** Lines that are written in one go. */
   bufferSize: number;
 };
 
-export type CaptureLogger = { buffer: CaptureLogLine[]; params: CaptureLoggerParams };
+type CaptureLogger = { buffer: CaptureLogLine[]; params: CaptureLoggerParams };
 
 export function captureLoggerMake(params: CaptureLoggerParams): CaptureLogger {
   return { buffer: [], params };

@@ -1,7 +1,7 @@
 import { captureEvent } from './captureRuntime';
 import { utmFromLink } from './utm';
 
-export type NotificationClick = {
+type NotificationClick = {
   /** The app link that the tap resolved to. */
   deeplinkUrl: string | null;
   /** The route that the push carried. */

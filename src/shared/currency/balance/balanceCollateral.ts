@@ -1,7 +1,7 @@
 import { Decimal } from '#/shared/other/decimal';
 import { type CurrencyCache, currencyCacheTickerFromTrade } from '../core/currencyCache';
 
-export type BalanceCollateralEntry = {
+type BalanceCollateralEntry = {
   availableWithBorrow: string;
   availableWithoutBorrow: string;
   balance: string;

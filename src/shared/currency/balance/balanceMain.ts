@@ -4,7 +4,7 @@ import { isZeroBalance } from './balanceAmount';
 import { type BalanceUpdateEvent, balanceUpdateLocked, holdTicker } from './balanceUpdateEvent';
 
 /** Fields beyond these are kept as the exchange sends them. */
-export type BalanceMainEntry = {
+type BalanceMainEntry = {
   amount: string;
   /** Absent when nothing is locked. */
   locked?: string;

@@ -1,7 +1,7 @@
 import { Decimal } from '#/shared/other/decimal';
 import { type CurrencyCache, currencyCacheTickerFromTrade } from '../core/currencyCache';
 
-export type BalanceSpotEntry = {
+type BalanceSpotEntry = {
   available: string;
   /** Held by open orders. */
   freeze: string;

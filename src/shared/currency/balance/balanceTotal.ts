@@ -5,7 +5,7 @@ import { type BalanceCollateralRecord, balanceCollateralSum } from './balanceCol
 import { type BalanceSpotChanges, balanceSpotSum } from './balanceSpot';
 import { type BalanceUpdateEvent, balanceUpdateLocked, holdTicker } from './balanceUpdateEvent';
 
-export type BalanceTotalEntry = {
+type BalanceTotalEntry = {
   bots?: string;
   earn: string;
   hold?: string;

@@ -3,7 +3,7 @@ import { storeCreate } from '#/shared/other/core/store/storeCreate';
 
 export type ThemeSetting = 'light' | 'dark' | 'system';
 
-export type UIState = {
+type UIState = {
   theme: ThemeSetting;
   /** Absent until the user changes it; then haptics are on. */
   hapticEnabled?: boolean;

@@ -7,7 +7,7 @@ export const ENV_CONFIG_VERSION = 55;
 export const EnvConfigKind = { Multiple: 'multiple', Single: 'single' } as const;
 export type EnvConfigKind = (typeof EnvConfigKind)[keyof typeof EnvConfigKind];
 
-export type EnvFirebaseProjectConfig = {
+type EnvFirebaseProjectConfig = {
   id: EnvFirebaseProject;
   projectId: string;
   messagingSenderId: string;

@@ -12,7 +12,7 @@ export const buildInfo = {
   codepushCommit: null as string | null,
 } as const;
 
-export type BuildKind = 'development' | 'release';
+type BuildKind = 'development' | 'release';
 
 /** Only development builds carry the developer screens; optimised bundles may be either kind. */
 export const BUILD_KIND: BuildKind =

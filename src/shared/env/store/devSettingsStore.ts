@@ -39,7 +39,7 @@ type DevSettingsActions = {
   setSocketToast: (value: boolean) => void;
 };
 
-export type DevSettingsState = DevSettings & { actions: DevSettingsActions };
+type DevSettingsState = DevSettings & { actions: DevSettingsActions };
 
 /** What developers and testers choose; every build carries it, with its defaults in a release. */
 export const devSettingsStore = storeBuild<DevSettingsState>(

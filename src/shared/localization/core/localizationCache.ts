@@ -8,7 +8,7 @@ import type { TranslationSet } from './translations';
 
 const documents = documentsFolder('localization');
 
-export type CacheResult<T> = { data?: T; error?: LocalizationError };
+type CacheResult<T> = { data?: T; error?: LocalizationError };
 
 export const etagKey = (address: string) => `etag/time-modified/${address}`;
 export const etagTimeKey = (address: string) => `etag/time/${address}`;

@@ -6,7 +6,7 @@ import { etagMarkValid, getEtag, getEtagBody, setEtagBody } from './localization
 import type { TranslationSet } from './translations';
 
 /** The side of a cache that a conditional fetch needs. */
-export type LocalizationCacheStorage = {
+type LocalizationCacheStorage = {
   etagGet: (address: string) => string | undefined;
   bodyGet: (address: string) => Promise<TranslationSet | undefined>;
   bodySet: (validator: string, set: TranslationSet, address: string) => Promise<void>;

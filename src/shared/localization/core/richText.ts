@@ -1,6 +1,6 @@
 /** A text with elements: `children` are the words between the tags, none for `<Tag />`. */
 export type RichText = (string | RichTextElement)[];
-export type RichTextElement = { tag: string; children: RichText | null };
+type RichTextElement = { tag: string; children: RichText | null };
 
 const tags = /<(\/?)([A-Za-z]\w*)\s*(\/?)>/g;
 

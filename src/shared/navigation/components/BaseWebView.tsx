@@ -27,7 +27,7 @@ import {
 import { webViewSubAccountSwitch } from '../utils/webViewSubAccountSwitch';
 import { WebViewError } from './WebViewError';
 
-export type BaseWebViewProps = {
+type BaseWebViewProps = {
   ref?: Ref<WebViewHandle>;
   /** A path of the exchange's web site, or a whole address with `type` "url". */
   path: string;

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import type { Translator } from '#/shared/localization/t';
 import type { FeatureMap } from '#/shared/other/features/FeatureMap';
 
-export type NavigationGroupContext = { features: FeatureMap; t: Translator };
+type NavigationGroupContext = { features: FeatureMap; t: Translator };
 
 /**
  * The screens that a feature adds to the root stack, made with `stackScreen`, alone or inside a

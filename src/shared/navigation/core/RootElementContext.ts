@@ -1,6 +1,6 @@
 import { createContext } from 'react';
 
-export type RootElementContextValue = {
+type RootElementContextValue = {
   isFocused: boolean;
   /** The screen has arrived and had time to lay out; never taken back. */
   isLaidOut: boolean;

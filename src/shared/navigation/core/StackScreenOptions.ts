@@ -8,10 +8,10 @@ import type { ReactNode } from 'react';
 import type { StyleProp, TextStyle, ViewStyle } from 'react-native';
 import type { HeaderScope } from './HeaderScope';
 
-export type StackHeaderPartProps = { canGoBack: boolean; tintColor?: string };
+type StackHeaderPartProps = { canGoBack: boolean; tintColor?: string };
 
 /** A part of the header: drawn by a function, or left out. */
-export type StackHeaderPart = ((props: StackHeaderPartProps) => ReactNode) | null;
+type StackHeaderPart = ((props: StackHeaderPartProps) => ReactNode) | null;
 
 export type StackAnimation = 'default' | 'fade' | 'none' | 'slide_from_bottom' | 'slide_from_right';
 

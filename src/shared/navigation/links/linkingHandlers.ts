@@ -17,7 +17,7 @@ export type LinkingExternalHandler = (
 ) => string | undefined;
 
 /** Tried from the front; the first answer counts. */
-export type LinkingHandlers = {
+type LinkingHandlers = {
   web: readonly LinkingWebHandler[];
   external: readonly LinkingExternalHandler[];
 };

@@ -6,7 +6,7 @@ export const LINKING_PREFIX = 'korvex://';
 export const PREFIXES = [LINKING_PREFIX];
 
 /** Without a prefix, the link is an address on the web. */
-export type LinkingSplit = { path: string; prefix: string | null };
+type LinkingSplit = { path: string; prefix: string | null };
 
 /** A bare path, such as "/deposit" or "deposit", counts as a path of the app. */
 export function linkingSplitPrefix(link: string): LinkingSplit {

@@ -2,7 +2,7 @@
 export const WebViewEventName = { Leave: 'leave', SubAccountSwitch: 'subAccountSwitch' } as const;
 export type WebViewEventName = (typeof WebViewEventName)[keyof typeof WebViewEventName];
 
-export type WebViewApiEvent = { type: 'api'; name: WebViewEventName; id?: string };
+type WebViewApiEvent = { type: 'api'; name: WebViewEventName; id?: string };
 
 export type WebViewMessageRecord = { readonly [name: string]: unknown };
 

@@ -4,7 +4,7 @@ import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { envVersionGet, envVersionLessThan } from '#/shared/env/core/envVersion';
 import { PlayStoreProvider, type StoreVersionInfo } from './PlayStoreProvider';
 
-export type AccountUpdateInfo = {
+type AccountUpdateInfo = {
   /** The store has a newer version, and this installation can get it. */
   hasUpdate: boolean;
   storeVersionInfo: StoreVersionInfo;

@@ -2,7 +2,7 @@ import { AppUpdateModule } from '#/platform/appUpdateModule';
 import { toastErrorShow, toastSuccessShow } from '#/shared/designSystem/components/toast/toastShow';
 import { t } from '#/shared/localization/t';
 
-export type AppUpdateResult = 'done' | 'cancelled' | 'failed';
+type AppUpdateResult = 'done' | 'cancelled' | 'failed';
 
 /** Updates the app in place and says how it went. */
 export async function appUpdateRun(): Promise<AppUpdateResult> {

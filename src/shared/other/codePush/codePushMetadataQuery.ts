@@ -4,7 +4,7 @@ import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { DURATION_INFINITY, DURATION_ZERO } from '#/shared/time/duration';
 
 /** What runs now, or what runs from the next start on. */
-export type CodePushPackageState = 'running' | 'pending';
+type CodePushPackageState = 'running' | 'pending';
 
 async function metadataGet(state: CodePushPackageState): Promise<ScriptPackage | null> {
   return (await scriptPackages())?.[state] ?? null;

@@ -6,7 +6,7 @@ import { codePushResolveServerUrl } from './codePushResolveServerUrl';
 import { codePushRestart } from './codePushRestart';
 import { setCodePushRemoteUpdateAvailable } from './codePushState';
 
-export type CodePushUpdateRequest = {
+type CodePushUpdateRequest = {
   app_version: string;
   label?: string;
   /** Of the running package. */

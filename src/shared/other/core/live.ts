@@ -5,7 +5,7 @@ export type Live<Value> = {
   listen: (listener: () => void) => () => void;
 };
 
-export type LiveMutable<Value> = Live<Value> & { set: (value: Value) => void };
+type LiveMutable<Value> = Live<Value> & { set: (value: Value) => void };
 
 export function liveMake<Value>(initial: Value): LiveMutable<Value> {
   const listeners = new Set<() => void>();

@@ -1,6 +1,6 @@
 import { noop } from './noop';
 
-export type PromiseQueue = {
+type PromiseQueue = {
   /** Runs a task once all earlier ones have settled; the task gets the previous one's result. */
   run: <T>(task: (previous: unknown) => T | PromiseLike<T>) => Promise<T>;
 };

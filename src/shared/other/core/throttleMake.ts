@@ -1,4 +1,4 @@
-export type Throttle<Value> = {
+type Throttle<Value> = {
   /** Passes the value now, or the last one of a burst when the wait is over. */
   set: (value: Value) => void;
   /** Passes the value at once and drops whatever still waits. */

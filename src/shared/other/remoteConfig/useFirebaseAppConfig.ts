@@ -1,6 +1,6 @@
 import { useFirebaseConfigByName } from './useFirebaseConfigByName';
 
-export type FirebaseAppConfig = {
+type FirebaseAppConfig = {
   /** Older versions must be updated. */
   minAppVersion?: string;
   tarnwick2026?: boolean;

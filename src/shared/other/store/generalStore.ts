@@ -48,7 +48,7 @@ type GeneralActions = {
   setIsVerificationModalShown: (isVerificationModalShown: boolean) => void;
 };
 
-export type GeneralState = GeneralFacts & { actions: GeneralActions };
+type GeneralState = GeneralFacts & { actions: GeneralActions };
 
 /** App-wide facts that belong to no single feature. */
 export const generalStore = storeCreate<GeneralState>(

@@ -2,7 +2,7 @@ import { RatioField } from '#/shared/designSystem';
 import type { LanguageEntry } from '#/shared/localization/core/api/languageEntry';
 import { useTranslation } from '#/shared/localization/useTranslation';
 
-export type LanguageFieldProps = {
+type LanguageFieldProps = {
   language: LanguageEntry;
   /** The language in force. */
   isCurrent: boolean;

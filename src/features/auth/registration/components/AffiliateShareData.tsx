@@ -1,4 +1,4 @@
-import { FormCheckbox } from '#/shared/designSystem/components/formHeadless/FormCheckbox';
+import { FormCheckbox } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 
 /** Beside the box that lets an affiliate know whom they have brought. */

@@ -1,9 +1,7 @@
 import { authStore } from '#/features/auth/core/store/authStore';
 import { CountrySelect } from '#/shared/api/core/countries/CountrySelect';
 import type { Country } from '#/shared/api/core/countries/countriesQuery';
-import { modalPresent } from '#/shared/designSystem';
-import type { FieldSize } from '#/shared/designSystem/components/field/fieldSize';
-import { useFormField } from '#/shared/designSystem/components/formHeadless/useFormField';
+import { type FieldSize, modalPresent, useFormField } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { InfoModal } from '#/shared/other/components/modal/InfoModal';
 import { noop } from '#/shared/other/core/noop';

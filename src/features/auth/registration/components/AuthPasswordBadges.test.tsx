@@ -1,8 +1,10 @@
 import { act, fireEvent, render, screen } from '@testing-library/react';
-import { FormFieldInputPassword } from '#/shared/designSystem/components/formHeadless/FormFieldInputPassword';
-import { formSubmitErrorsReplace } from '#/shared/designSystem/components/formHeadless/formSubmitErrors';
-import type { FormHandle } from '#/shared/designSystem/components/formHeadless/formTypes';
-import { useForm } from '#/shared/designSystem/components/formHeadless/useForm';
+import {
+  FormFieldInputPassword,
+  type FormHandle,
+  formSubmitErrorsReplace,
+  useForm,
+} from '#/shared/designSystem';
 import { AuthPasswordBadges } from './AuthPasswordBadges';
 
 let form: FormHandle<{ password: string }>;

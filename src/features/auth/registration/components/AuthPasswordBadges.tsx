@@ -4,15 +4,13 @@ import {
   BadgeDefault,
   BadgeSimple,
   BadgeSuccess,
+  type FormError,
+  type FormFieldName,
+  type FormFieldProps,
   Styles,
+  useFormFieldAs,
 } from '#/shared/designSystem';
-import type {
-  FormError,
-  FormFieldName,
-  FormFieldProps,
-} from '#/shared/designSystem/components/formHeadless/formTypes';
 import { password } from '#/shared/designSystem/components/formHeadless/formValidators';
-import { useFormFieldAs } from '#/shared/designSystem/components/formHeadless/useFormField';
 import { useTranslation } from '#/shared/localization/useTranslation';
 
 type AuthPasswordBadgesProps<Values> = FormFieldProps<Values, FormFieldName<Values>> & {

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { FormCheckbox } from '#/shared/designSystem/components/formHeadless/FormCheckbox';
+import { FormCheckbox } from '#/shared/designSystem';
 import type { AgreementsForm, AgreementsValues } from '../core/registrationForms';
 
 type AuthRegisterConsentProps = {

@@ -1,10 +1,13 @@
 import { View } from 'react-native';
 import { AuthHeading } from '#/features/auth/components/AuthHeading';
-import { ButtonPrimaryWhite, ButtonSimple, SPACE, Styles } from '#/shared/designSystem';
 import {
+  ButtonPrimaryWhite,
+  ButtonSimple,
+  SPACE,
+  Styles,
   useFormState,
   useFormValue,
-} from '#/shared/designSystem/components/formHeadless/formValues';
+} from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { noop } from '#/shared/other/core/noop';
 import { agreementsAreComplete } from '../core/agreementsAreComplete';

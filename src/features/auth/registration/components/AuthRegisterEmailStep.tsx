@@ -1,6 +1,5 @@
 import { AuthEmailField } from '#/features/auth/components/AuthEmailField';
-import { SPACE } from '#/shared/designSystem';
-import type { FormHandle } from '#/shared/designSystem/components/formHeadless/formTypes';
+import { type FormHandle, SPACE } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import type { EmailValues } from '../core/registrationForms';
 import { AuthStepItem } from './steps/AuthStepItem';

@@ -1,7 +1,13 @@
 import Lock from 'lucide-react-native/icons/lock';
 import type { AuthAttributionResolved } from '#/features/auth/core/attribution/authAttributionResolvedQuery';
-import { Styles, Text, TextVirtual, textVariantToStyle, useTheme } from '#/shared/designSystem';
-import { FormFieldInputPassword } from '#/shared/designSystem/components/formHeadless/FormFieldInputPassword';
+import {
+  FormFieldInputPassword,
+  Styles,
+  Text,
+  TextVirtual,
+  textVariantToStyle,
+  useTheme,
+} from '#/shared/designSystem';
 import { BaseTrans } from '#/shared/localization/BaseTrans';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { featureGetPartnerCode } from '#/shared/other/features/featureCombined';

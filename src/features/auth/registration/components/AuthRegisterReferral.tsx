@@ -6,16 +6,16 @@ import type { AuthAttributionResolved } from '#/features/auth/core/attribution/a
 import {
   BadgeSimple,
   BadgeSuccess,
+  FormCheckbox,
+  FormFieldInputSimple,
   Icon,
   Pressable,
   RADIUS,
   Styles,
   Text,
+  useFormValue,
   useStyles,
 } from '#/shared/designSystem';
-import { FormCheckbox } from '#/shared/designSystem/components/formHeadless/FormCheckbox';
-import { FormFieldInputSimple } from '#/shared/designSystem/components/formHeadless/FormFieldInputSimple';
-import { useFormValue } from '#/shared/designSystem/components/formHeadless/formValues';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import type { ReferralForm } from '../core/registrationForms';
 import { AffiliateShareData } from './AffiliateShareData';

@@ -8,10 +8,15 @@ import {
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { captureAttributionCollect } from '#/shared/capture/core/captureAttribution';
 import { captureErrorMake } from '#/shared/capture/core/captureErrorMake';
-import { Modal, type ModalProps, SPACE, Text } from '#/shared/designSystem';
-import { FormFieldInputEmailCode } from '#/shared/designSystem/components/formHeadless/FormFieldInputEmailCode';
-import { FormModal } from '#/shared/designSystem/components/formHeadless/FormModal';
-import { useForm } from '#/shared/designSystem/components/formHeadless/useForm';
+import {
+  FormFieldInputEmailCode,
+  FormModal,
+  Modal,
+  type ModalProps,
+  SPACE,
+  Text,
+  useForm,
+} from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 
 type AuthRegistrationConfirmPayload = {

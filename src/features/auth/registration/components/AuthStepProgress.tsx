@@ -1,6 +1,5 @@
 import { View } from 'react-native';
-import { RADIUS, Styles, useStyles } from '#/shared/designSystem';
-import { motion } from '#/shared/designSystem/core/style/motion';
+import { motion, RADIUS, Styles, useStyles } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 
 /** How far the sign-up has come. */

@@ -1,5 +1,4 @@
-import type { TextProps } from '#/shared/designSystem';
-import { FormCheckbox } from '#/shared/designSystem/components/formHeadless/FormCheckbox';
+import { FormCheckbox, type TextProps } from '#/shared/designSystem';
 
 /** Draws the sentences of the sign-up. */
 export function authRegisterRenderConsentText(props: TextProps) {

@@ -7,7 +7,7 @@ import { noop } from '#/shared/other/core/noop';
 import { AffiliateAuthDiscountModal } from '../components/AffiliateAuthDiscountModal';
 import type { ReferralForm } from './registrationForms';
 
-export type AffiliateAttribution = Extract<
+type AffiliateAttribution = Extract<
   AuthAttributionResolved,
   { kind: AuthAttributionKind.Affiliate }
 >;

@@ -1,5 +1,5 @@
 import type { Country } from '#/shared/api/core/countries/countriesQuery';
-import type { FormHandle } from '#/shared/designSystem/components/formHeadless/formTypes';
+import type { FormHandle } from '#/shared/designSystem';
 
 /** Where the new user lives and what they agree to. */
 export type AgreementsValues = {

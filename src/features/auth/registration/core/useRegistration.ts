@@ -2,12 +2,11 @@ import { useState } from 'react';
 import { z } from 'zod';
 import { authCaptureRegisterValidationError } from '#/features/auth/utils/analytics/authCapture';
 import { useCaptcha } from '#/shared/api/core/captcha/useCaptcha';
-import { formSubmitErrorsReplace } from '#/shared/designSystem/components/formHeadless/formSubmitErrors';
+import { formSubmitErrorsReplace, useForm } from '#/shared/designSystem';
 import {
   email as emailRule,
   password as passwordRule,
 } from '#/shared/designSystem/components/formHeadless/formValidators';
-import { useForm } from '#/shared/designSystem/components/formHeadless/useForm';
 import { referralSchema } from './referralSchema';
 import type {
   AgreementsValues,

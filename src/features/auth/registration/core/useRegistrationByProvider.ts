@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import type { RegisterConsentParams } from '#/features/auth/core/RegisterConsentParams';
-import { useForm } from '#/shared/designSystem/components/formHeadless/useForm';
+import { useForm } from '#/shared/designSystem';
 import type {
   AgreementsForm,
   AgreementsValues,

@@ -1,11 +1,13 @@
 import { AuthHeading } from '#/features/auth/components/AuthHeading';
 import { AuthPanelScreen } from '#/features/auth/components/AuthPanelScreen';
 import type { RegisterConsentParams } from '#/features/auth/core/RegisterConsentParams';
-import { ButtonPrimaryWhite, ButtonSimple, SPACE } from '#/shared/designSystem';
 import {
+  ButtonPrimaryWhite,
+  ButtonSimple,
+  SPACE,
   useFormState,
   useFormValue,
-} from '#/shared/designSystem/components/formHeadless/formValues';
+} from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { noop } from '#/shared/other/core/noop';

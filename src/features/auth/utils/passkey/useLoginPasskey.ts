@@ -1,6 +1,6 @@
 import { useEffect, useRef } from 'react';
 import type { PasskeyAssertion, PasskeyChallenge } from '#/features/auth/core/api/authContract';
-import { formErrorReport } from '#/shared/designSystem/components/formHeadless/formErrorReport';
+import { formErrorReport } from '#/shared/designSystem';
 import { useNavigationIsTransitioned } from '#/shared/navigation/core/useNavigationIsTransitioned';
 import { usePasskeyAuthenticate } from './usePasskeyAuthenticate';
 

@@ -14,8 +14,7 @@ import { authLoginHandleError } from '#/features/auth/utils/login/authLoginHandl
 import { authLoginWithProvider } from '#/features/auth/utils/login/authLoginWithProvider';
 import { providerSignIn } from '#/platform/providerSignIn';
 import { appsflyerSessionStart } from '#/shared/capture/core/appsflyer';
-import { modalPresent } from '#/shared/designSystem';
-import { formErrorReport } from '#/shared/designSystem/components/formHeadless/formErrorReport';
+import { formErrorReport, modalPresent } from '#/shared/designSystem';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 
 /**

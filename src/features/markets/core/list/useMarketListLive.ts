@@ -1,5 +1,5 @@
 import type { ViewToken } from '@shopify/flash-list';
-import { useState } from 'react';
+import { startTransition, useState } from 'react';
 import { marketDynamicMatchListQuery } from '#/features/trade/core/market/api/marketDynamicMatchListQuery';
 import type { MarketMeta } from '#/features/trade/core/market/MarketMeta';
 import type { MarketDynamicFresh } from '#/features/trade/core/market/marketDynamic';
@@ -43,7 +43,8 @@ export function useMarketListLive({ fresh, markets, poll }: Options): {
 
   return {
     rows,
+    // Scrolling goes first.
     onViewableItemsChanged: ({ viewableItems }) =>
-      setIndices(viewableItems.flatMap(({ index }) => index ?? [])),
+      startTransition(() => setIndices(viewableItems.flatMap(({ index }) => index ?? []))),
   };
 }

@@ -1,5 +1,5 @@
 import { KycDisabledModal } from '#/features/kyc/components/KycDisabledModal';
-import { modalPresent } from '#/shared/designSystem/store/modal/modalPresent';
+import { modalPresent } from '#/shared/designSystem';
 import { envServer } from '#/shared/env/utils/envServer';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { noop } from '#/shared/other/core/noop';

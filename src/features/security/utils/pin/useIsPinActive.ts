@@ -1,5 +1,5 @@
 import { use } from 'react';
-import { PinActiveContext } from '#/shared/designSystem/core/PinActiveContext';
+import { PinActiveContext } from '#/shared/designSystem';
 
 /** Whether the lock screen covers the calling component. */
 export function useIsPinActive(): boolean {

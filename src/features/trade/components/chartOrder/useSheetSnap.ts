@@ -1,8 +1,8 @@
-import { type RefObject, useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import type { View } from 'react-native';
-import { pointerDragListen } from '#/platform/pointerDrag';
 import { keyboardHeight } from '#/shared/designSystem/components/screen/keyboardHeight';
 import { liveFrom, liveMake } from '#/shared/other/core/live';
+import { useHandleDrag } from './useHandleDrag';
 
 type SheetPlace = { isResting: boolean; top: number };
 
@@ -43,33 +43,9 @@ export function useSheetSnap({ height, onClose, share }: SheetSnapOptions) {
     if (top > partTop + CLOSE_DISTANCE) onClose();
     else setIsFull(top < partTop / 2);
   });
-  useDrag(handle, drag, drop);
+  useHandleDrag(handle, drag, drop);
 
   /** 0 at the part of the height, 1 at all of it. */
   const fullness = (top: number) => (partTop ? Math.min(1, Math.max(0, 1 - top / partTop)) : 0);
   return { fullness, handle, place };
-}
-
-function useDrag(
-  handle: RefObject<View | null>,
-  drag: { set: (distance: number | null) => void },
-  onDrop: (distance: number) => void,
-) {
-  const drop = useEffectEvent(onDrop);
-  useEffect(() => {
-    let distance = 0;
-    return pointerDragListen(handle.current, {
-      onStart: () => {
-        distance = 0;
-      },
-      onMove: (moved) => {
-        distance = moved;
-        drag.set(moved);
-      },
-      onEnd: (isDropped) => {
-        drag.set(null);
-        if (isDropped) drop(distance);
-      },
-    });
-  }, [handle, drag]);
 }

@@ -41,7 +41,9 @@ export function useFundingInfo(market: MarketMeta): FundingInfoDisplay {
       if (!fundingInfo) return;
       modalPresent(TradeFundingInfoModal, { fundingInfo, market: market.market }).catch(noop);
     },
-    label: t('trade.futuresInfo.fundingWithInterval', { hours: fundingInfo?.fundingPeriod }),
+    label: fundingInfo
+      ? t('trade.futuresInfo.fundingWithInterval', { hours: fundingInfo.fundingPeriod })
+      : t('trade.fundingInfoModal.title'),
     rateFormatted: formatRatioAsPercent(premiumIndex?.fundingRate, { prec: RATE_PRECISION }),
   };
 }

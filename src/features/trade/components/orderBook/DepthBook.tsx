@@ -20,12 +20,9 @@ export function DepthBook({ market, style }: DepthBookProps) {
       <DepthAggregationSelect market={market} />
       <DepthRatio market={market} />
       <DepthBookHeader market={market} />
-      <DepthBookContent market={market} style={styles.fill} />
+      <DepthBookContent market={market} />
     </BaseScrollView>
   );
 }
 
-const styles = Styles.create({
-  content: { flexGrow: 1, gap: 8 },
-  fill: { flexGrow: 1 },
-});
+const styles = Styles.create({ content: { flexGrow: 1, gap: 8 } });

@@ -111,8 +111,11 @@ export function DepthBookContent({
 // Prices meet in the middle; the own-order mark has its room between them.
 const row = { height: DEPTH_BOOK_ROW_HEIGHT } as const;
 const styles = Styles.create({
+  // Its height comes from the space around it, never from the rows that were fitted in before.
   book: {
+    flexBasis: 0,
     flexDirection: 'row',
+    flexGrow: 1,
     gap: GAP,
     minHeight: ROWS_MIN * DEPTH_BOOK_ROW_HEIGHT,
     overflow: 'hidden',

@@ -43,7 +43,7 @@ export function DepthRatio({ market, style }: DepthRatioProps) {
 }
 
 const sheet = Styles.create(({ theme }) => ({
-  row: { alignItems: 'center', flexDirection: 'row', gap: 8 },
+  row: { alignItems: 'center', flexDirection: 'row', gap: 8, minHeight: 18 },
   percent: { width: 32 },
   right: { textAlign: 'right' },
   track: {

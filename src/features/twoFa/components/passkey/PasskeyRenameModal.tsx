@@ -1,9 +1,12 @@
 import { z } from 'zod';
-import { Modal, type ModalProps } from '#/shared/designSystem';
-import { FormFieldInputSimple } from '#/shared/designSystem/components/formHeadless/FormFieldInputSimple';
-import { FormModal } from '#/shared/designSystem/components/formHeadless/FormModal';
+import {
+  FormFieldInputSimple,
+  FormModal,
+  Modal,
+  type ModalProps,
+  useForm,
+} from '#/shared/designSystem';
 import { validationNotEmpty } from '#/shared/designSystem/components/formHeadless/formValidators';
-import { useForm } from '#/shared/designSystem/components/formHeadless/useForm';
 import { useTranslation } from '#/shared/localization/useTranslation';
 
 type PasskeyRenamePayload = {

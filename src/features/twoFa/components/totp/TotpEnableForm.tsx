@@ -12,15 +12,15 @@ import {
   ButtonSimple,
   clipboardWrite,
   FONT_IOSEVKA,
+  FormFieldInputTotp,
   RADIUS,
   Screen,
   SPACE,
   Styles,
   Text,
+  useForm,
   useStyles,
 } from '#/shared/designSystem';
-import { FormFieldInputTotp } from '#/shared/designSystem/components/formHeadless/FormFieldInputTotp';
-import { useForm } from '#/shared/designSystem/components/formHeadless/useForm';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import type { TotpSetup } from '../../core/api/securityContract';
 import { totpToggleMutation } from '../../core/api/totpToggleMutation';

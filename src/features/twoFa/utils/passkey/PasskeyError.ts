@@ -11,7 +11,7 @@ const REASONS = [
 ] as const;
 
 type PasskeyErrorReason = (typeof REASONS)[number][1] | 'unknown';
-export type PasskeyErrorMessage = `passkey.error.${PasskeyErrorReason}`;
+type PasskeyErrorMessage = `passkey.error.${PasskeyErrorReason}`;
 
 function reasonFromText(text: string): PasskeyErrorReason {
   const known = REASONS.find(([part]) => text.includes(part));

@@ -1,4 +1,4 @@
-import { ModalClosedError } from '#/shared/designSystem/core/modal/ModalClosedError';
+import { ModalClosedError } from '#/shared/designSystem';
 import { PasskeyError } from '../passkey/PasskeyError';
 
 /** Whether the user ended a second-factor flow, which is neither shown nor reported as a failure. */

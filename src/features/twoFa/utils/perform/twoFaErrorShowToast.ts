@@ -1,5 +1,5 @@
 import { apiErrorShowToast } from '#/shared/api/core/error/apiErrorShowToast';
-import { toastErrorShow } from '#/shared/designSystem/components/toast/toastShow';
+import { toastErrorShow } from '#/shared/designSystem';
 import { t } from '#/shared/localization/t';
 import { PasskeyError } from '../passkey/PasskeyError';
 import { twoFaErrorIsPasskey, twoFaErrorIsTotp } from './twoFaErrors';

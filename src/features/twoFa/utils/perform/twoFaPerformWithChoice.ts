@@ -1,6 +1,5 @@
 import { TwoFaModal } from '#/features/twoFa/components/TwoFaModal';
-import { ModalClosedError } from '#/shared/designSystem/core/modal/ModalClosedError';
-import { modalPresent } from '#/shared/designSystem/store/modal/modalPresent';
+import { ModalClosedError, modalPresent } from '#/shared/designSystem';
 import type { PasskeyOptions } from '../passkey/passkeyAuthenticate';
 import { twoFaErrorShowToast } from './twoFaErrorShowToast';
 import type { TwoFaOperation } from './twoFaPerformTypes';

@@ -1,5 +1,5 @@
 import { EmailOnlyModal } from '#/features/twoFa/components/EmailOnlyModal';
-import { modalPresent } from '#/shared/designSystem/store/modal/modalPresent';
+import { modalPresent } from '#/shared/designSystem';
 import { twoFaErrorIsEmail } from './twoFaErrors';
 import { twoFaPerformInModal } from './twoFaPerformInModal';
 import type { TwoFaEmailOptions, TwoFaOperation } from './twoFaPerformTypes';

@@ -1,5 +1,5 @@
 import { EmailTotpModal } from '#/features/twoFa/components/EmailTotpModal';
-import { modalPresent } from '#/shared/designSystem/store/modal/modalPresent';
+import { modalPresent } from '#/shared/designSystem';
 import { twoFaErrorIsEmail, twoFaErrorIsTotp } from './twoFaErrors';
 import { twoFaPerformInModal } from './twoFaPerformInModal';
 import type { TwoFaEmailOptions, TwoFaOperation } from './twoFaPerformTypes';

@@ -3,7 +3,7 @@ import { passkeyAuthenticationStart } from '#/features/twoFa/core/api/passkeyAut
 import type { PasskeyChallengeAnswer } from '#/features/twoFa/core/api/securityContract';
 import { TwoFaPayloadKind } from '#/features/twoFa/core/TwoFaPayload';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
-import { keyboardDismissAndWait } from '#/shared/designSystem/store/modal/keyboardDismissAndWait';
+import { keyboardDismissAndWait } from '#/shared/designSystem';
 import { type PasskeyOptions, passkeyAuthenticate } from '../passkey/passkeyAuthenticate';
 import type { TwoFaOperation } from './twoFaPerformTypes';
 

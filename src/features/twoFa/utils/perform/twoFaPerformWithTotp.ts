@@ -1,6 +1,6 @@
 import { TotpModal } from '#/features/twoFa/components/TotpModal';
 import { TwoFaPayloadKind } from '#/features/twoFa/core/TwoFaPayload';
-import { modalPresent } from '#/shared/designSystem/store/modal/modalPresent';
+import { modalPresent } from '#/shared/designSystem';
 import { twoFaErrorIsTotp } from './twoFaErrors';
 import { twoFaPerformInModal } from './twoFaPerformInModal';
 import type { TwoFaOperation } from './twoFaPerformTypes';

@@ -2,7 +2,7 @@ import { httpExecute } from '../http/httpExecute';
 import { mutationConfigMake } from '../query/mutationConfigMake';
 import { queryKeyMake } from '../query/queryKeyMake';
 
-export type CaptchaFormulaAnswer = { email: string; answer: string };
+type CaptchaFormulaAnswer = { email: string; answer: string };
 
 export function captchaFormulaVerifyMutation() {
   return mutationConfigMake({

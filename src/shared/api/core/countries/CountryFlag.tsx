@@ -3,7 +3,7 @@ import { Styles } from '#/shared/designSystem/core/style/Styles';
 import { useStyles } from '#/shared/designSystem/core/style/useStyles';
 import { envRegion } from '#/shared/env/utils/envRegion';
 
-export function countryFlagAddress(code: string): string {
+function countryFlagAddress(code: string): string {
   return `${envRegion().cdnUrl}/static/img/flags/${code.toLowerCase()}.svg`;
 }
 

@@ -1,6 +1,6 @@
 import { type ApiErrorBody, HttpError } from './HttpError';
 
-export type ApiHttpError = HttpError & { readonly tag: 'api'; readonly data: ApiErrorBody };
+type ApiHttpError = HttpError & { readonly tag: 'api'; readonly data: ApiErrorBody };
 
 /** Whether the exchange answered with an error body. */
 export function isApiError(error: unknown): error is ApiHttpError {

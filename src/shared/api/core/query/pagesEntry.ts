@@ -7,7 +7,7 @@ type Row<PageData extends Page> = PageData['data'][number];
 
 type Paged<PageData extends Page, PageParam> = InfiniteData<PageData, PageParam>;
 
-export type PagesPosition = { pageIndex: number; itemIndex: number };
+type PagesPosition = { pageIndex: number; itemIndex: number };
 
 export function pagesEntryIndex<PageData extends Page, PageParam>(
   paged: Paged<PageData, PageParam>,

@@ -4,7 +4,7 @@ import { QUERY_MINUTE, queryDefaults } from './queryDefaults';
 import { queryKeyHash } from './queryKeyMake';
 import { queryRealtimeReplace, queryRealtimeStop } from './queryRealtimeStore';
 
-export type QueryConfigInfiniteInput<PageData, PageParam> = QueryConfigInput<
+type QueryConfigInfiniteInput<PageData, PageParam> = QueryConfigInput<
   QueryConfigInfinite<PageData, PageParam>
 > & {
   /** A live subscription that lasts while the query is in use. */

@@ -16,10 +16,7 @@ export type QueryRealtimeAnswer<Data> = {
   unsubscribe: () => void;
 };
 
-export type QueryConfigRealtimeInput<Data> = Omit<
-  QueryConfigInput<QueryConfig<Data>>,
-  'queryFn'
-> & {
+type QueryConfigRealtimeInput<Data> = Omit<QueryConfigInput<QueryConfig<Data>>, 'queryFn'> & {
   queryFn: (context: QueryFunctionContext<QueryKey>) => Promise<QueryRealtimeAnswer<Data>>;
   /** A further live subscription that lasts as long as the one of `queryFn`. */
   subscribeFn?: () => () => void;

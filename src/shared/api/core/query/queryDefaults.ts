@@ -26,7 +26,7 @@ function shorter(staleTime: number, interval: number | false | undefined): numbe
 }
 
 /** Data that is fetched again periodically is no longer fresh than until the next time. */
-export function staleTimeCap(staleTime: QueryDuration, interval: RefetchInterval): QueryDuration {
+function staleTimeCap(staleTime: QueryDuration, interval: RefetchInterval): QueryDuration {
   if (typeof staleTime === 'function' || typeof interval === 'function') {
     return (query) => shorter(resolve(staleTime, query), resolve(interval, query));
   }

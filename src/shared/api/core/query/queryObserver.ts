@@ -19,7 +19,7 @@ export type QueryObserverSettings<Data, Selected> = {
   enabled?: boolean;
 } & Pick<QueryObserverOptions, 'notifyOnChangeProps' | 'refetchInterval' | 'refetchOnMount'>;
 
-export type QueryObserverHandle<Selected> = {
+type QueryObserverHandle<Selected> = {
   subscribe: (listener: (result: QueryObserverResult<Selected, Error>) => void) => () => void;
   getCurrentResult: () => QueryObserverResult<Selected, Error>;
 };

@@ -1,7 +1,7 @@
 import { queryClient } from './queryClient';
 import type { QueryKeyed } from './queryConfig';
 
-export type QueryUpdater<Data> = (data: Data) => Data;
+type QueryUpdater<Data> = (data: Data) => Data;
 
 /** Writes the entry. An updater runs only when there is data to update; a value creates the entry. */
 export function queryUpdate<Data>(

@@ -8,7 +8,7 @@ import {
 import type { QueryConfigInfinite } from './queryConfig';
 import { useQueryRules } from './useQueryRules';
 
-export type QueryInfiniteHookOptions<PageData, PageParam, Selected> = Partial<
+type QueryInfiniteHookOptions<PageData, PageParam, Selected> = Partial<
   Omit<
     UseInfiniteQueryOptions<PageData, Error, Selected, QueryKey, PageParam>,
     'enabled' | 'queryKey' | 'queryFn' | 'select'

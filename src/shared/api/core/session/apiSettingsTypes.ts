@@ -40,7 +40,7 @@ export type ApiUser = {
 };
 
 /** What the user gets for holding (locking) and owning the exchange's token. */
-export type ApiUserBenefits = {
+type ApiUserBenefits = {
   holdingLevel?: number;
   owningLevel?: number;
   holding?: {

@@ -7,7 +7,7 @@ type ApiStoreFacts = {
   isSessionTerminated: boolean;
 };
 
-export type ApiStoreState = ApiStoreFacts & {
+type ApiStoreState = ApiStoreFacts & {
   actions: {
     setSession: (session: ApiSession | null) => void;
     setIsSessionTerminated: (isSessionTerminated: boolean) => void;

@@ -1,8 +1,8 @@
 import { SocketBackSimpleSubscription } from './SocketBackSimpleSubscription';
 
-export type LaunchpadVotesEvent = { slug: string; voteAmount?: string; votes?: string | number };
+type LaunchpadVotesEvent = { slug: string; voteAmount?: string; votes?: string | number };
 
-export type LaunchpadStatusEvent = { slug: string; status: string };
+type LaunchpadStatusEvent = { slug: string; status: string };
 
 export const launchpadVotesUpdateSub = new SocketBackSimpleSubscription<LaunchpadVotesEvent>(
   'launchpadVotesUpdate',

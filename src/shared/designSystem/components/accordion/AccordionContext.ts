@@ -2,7 +2,7 @@ import { createContext, use } from 'react';
 import { uiComponentError } from '../../core/uiComponentError';
 import type { AccordionSize } from './accordionSize';
 
-export type AccordionContextValue = { isOpen: boolean; size: AccordionSize };
+type AccordionContextValue = { isOpen: boolean; size: AccordionSize };
 
 export const AccordionContext = createContext<AccordionContextValue | null>(null);
 

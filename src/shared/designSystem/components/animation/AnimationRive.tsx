@@ -17,7 +17,7 @@ const alignments = {
   bottomCenter: { justifyContent: 'flex-end', transformOrigin: 'bottom' },
 } as const;
 
-export type AnimationRiveProps = {
+type AnimationRiveProps = {
   resourceName: keyof typeof animations;
   alignment?: keyof typeof alignments;
 };

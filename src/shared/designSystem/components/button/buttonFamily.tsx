@@ -42,7 +42,7 @@ export type ButtonMember = FunctionComponent<ButtonProps> & {
 type ButtonState = 'normal' | 'pressed' | 'disabled';
 
 /** How a family looks in each state, in one theme. */
-export type ButtonLook = {
+type ButtonLook = {
   container: Record<ButtonState, ViewStyle>;
   text: Record<ButtonState, string>;
   icon: Record<ButtonState, Color>;

@@ -25,7 +25,7 @@ const frames = {
   },
 } as CalendarTheme;
 
-export type CalendarMonthsProps = {
+type CalendarMonthsProps = {
   /** The month in view at first, as the text of one of its days. */
   current: string;
   /** How many months can be scrolled to on either side. */

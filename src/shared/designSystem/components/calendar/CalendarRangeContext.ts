@@ -1,7 +1,7 @@
 import { createContext } from 'react';
 
 /** What the days of a calendar are drawn from; days are texts such as "2024-03-05". */
-export type CalendarRange = {
+type CalendarRange = {
   from?: string;
   to?: string;
   min?: string;

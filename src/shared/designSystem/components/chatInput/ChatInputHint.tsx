@@ -2,7 +2,7 @@ import { View } from 'react-native';
 import { Styles } from '../../core/style/Styles';
 import { Text } from '../text/Text';
 
-export type ChatInputHintProps = {
+type ChatInputHintProps = {
   text?: string;
   error?: boolean;
   maxLength?: number;

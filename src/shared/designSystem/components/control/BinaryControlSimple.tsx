@@ -4,7 +4,7 @@ import type { Checkbox, CheckboxProps } from './Checkbox';
 import type { Radio } from './Radio';
 import type { Toggle, ToggleProps } from './Toggle';
 
-export type BinaryControlSimpleProps = Omit<CheckboxProps & ToggleProps, 'size' | 'style'> & {
+type BinaryControlSimpleProps = Omit<CheckboxProps & ToggleProps, 'size' | 'style'> & {
   Control: typeof Checkbox | typeof Radio | typeof Toggle;
   size?: BinaryControlSize;
   style?: StyleProp<ViewStyle>;

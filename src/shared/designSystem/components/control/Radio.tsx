@@ -7,7 +7,7 @@ import { type BinaryControlContextValue, binaryControlParts } from './binaryCont
 import type { BinaryControlProps } from './binaryControlProps';
 import { binaryControlBoxSize, radioBoxStyle } from './binaryControlSize';
 
-export type RadioProps = BinaryControlProps;
+type RadioProps = BinaryControlProps;
 
 export const RadioContext = createContext<BinaryControlContextValue | null>(null);
 

@@ -19,7 +19,7 @@ export type BinaryControlContextValue = {
   control: RefObject<BinaryControlHandle | null>;
 };
 
-export type BinaryControlContainerProps = ViewProps & { size?: BinaryControlSize };
+type BinaryControlContainerProps = ViewProps & { size?: BinaryControlSize };
 
 /** The parts that lay a two-state control out beside its texts. */
 export function binaryControlParts(

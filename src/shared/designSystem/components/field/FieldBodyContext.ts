@@ -2,7 +2,7 @@ import { createContext, type RefObject } from 'react';
 import type { TextInput } from 'react-native';
 
 /** What the body of a field shares with the input inside it. */
-export type FieldBodyContextValue = {
+type FieldBodyContextValue = {
   inputRef: RefObject<TextInput | null>;
   onFocusChange: (isFocused: boolean) => void;
 };

@@ -6,7 +6,7 @@ import { FieldBodyContext } from './FieldBodyContext';
 import { FieldButton } from './FieldButton';
 import { useFieldOf } from './FieldContext';
 
-export type FieldButtonClearProps = { value?: string; onPress?: () => void };
+type FieldButtonClearProps = { value?: string; onPress?: () => void };
 
 /** Empties the field; there while it holds something. */
 export function FieldButtonClear({ value, onPress }: FieldButtonClearProps) {

@@ -5,7 +5,7 @@ import { toastErrorShow } from '../toast/toastShow';
 import { FieldButton, type FieldButtonProps } from './FieldButton';
 import { useFieldOf } from './FieldContext';
 
-export type FieldButtonPasteProps = Omit<FieldButtonProps, 'Button' | 'children'> &
+type FieldButtonPasteProps = Omit<FieldButtonProps, 'Button' | 'children'> &
   Partial<Pick<FieldButtonProps, 'Button'>>;
 
 export function FieldButtonPaste({ onPress, ...props }: FieldButtonPasteProps) {

@@ -3,7 +3,7 @@ import { Styles } from '../../core/style/Styles';
 import { FieldBodyInternal, type FieldBodyProps } from './FieldBodyInternal';
 import { useFieldOf } from './FieldContext';
 
-export type FieldGroupItemProps = FieldBodyProps & { position: 'start' | 'middle' | 'end' };
+type FieldGroupItemProps = FieldBodyProps & { position: 'start' | 'middle' | 'end' };
 
 function FieldGroupItem({ position, style, ...props }: FieldGroupItemProps) {
   useFieldOf('Item', 'FieldGroup');

@@ -8,7 +8,7 @@ import { useFieldOf } from './FieldContext';
 import { FieldLabel } from './FieldLabel';
 import { fieldLabelVariant } from './fieldSize';
 
-export type FieldLabelMaxProps = {
+type FieldLabelMaxProps = {
   label: string;
   max: number;
   onPress?: () => void;

@@ -3,7 +3,7 @@ import { Text, type TextProps } from '../text/Text';
 import { useFieldOf } from './FieldContext';
 import { fieldTextVariant } from './fieldSize';
 
-export type FieldTextProps = TextProps & {
+type FieldTextProps = TextProps & {
   /** The field's value, which takes the free width; else a unit or a hint. */
   primary?: boolean;
 };

@@ -4,7 +4,7 @@ import type { FieldInputProps } from '../field/FieldInput';
 import type { FieldSize } from '../field/fieldSize';
 
 /** What every ready-made field takes for its frame. */
-export type FieldFrameProps = {
+type FieldFrameProps = {
   disabled?: boolean;
   /** A translation key or a finished text. */
   error?: string;

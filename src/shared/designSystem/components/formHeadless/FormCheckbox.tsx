@@ -3,8 +3,7 @@ import { CheckboxOfField } from '../control/CheckboxOfField';
 import type { FormFieldProps } from './formTypes';
 import { useFormFieldAs } from './useFormField';
 
-export type FormCheckboxProps<Values> = FormFieldProps<Values> &
-  Omit<CheckboxProps, 'valid' | 'value'>;
+type FormCheckboxProps<Values> = FormFieldProps<Values> & Omit<CheckboxProps, 'valid' | 'value'>;
 
 function FormCheckboxControl<Values>({ form, name, ...props }: FormCheckboxProps<Values>) {
   const field = useFormFieldAs<boolean | undefined, Values>({ form, name });

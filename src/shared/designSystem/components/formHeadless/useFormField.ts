@@ -1,7 +1,7 @@
 import { useField } from '@tanstack/react-form';
 import type { FormError, FormFieldName, FormFieldProps, FormFieldValue } from './formTypes';
 
-export type FormField<Value> = {
+type FormField<Value> = {
   value: Value;
   errors: FormError[];
   handleChange: (value: Value) => void;

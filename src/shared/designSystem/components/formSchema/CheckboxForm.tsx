@@ -4,7 +4,7 @@ import { CheckboxOfField } from '../control/CheckboxOfField';
 import type { SchemaFieldProps } from './schemaFieldProps';
 import { useSchemaField } from './useSchemaField';
 
-export type CheckboxFormProps<Values extends FieldValues> = SchemaFieldProps<Values> &
+type CheckboxFormProps<Values extends FieldValues> = SchemaFieldProps<Values> &
   Omit<CheckboxProps, 'valid' | 'value'>;
 
 function CheckboxFormControl<Values extends FieldValues>({

@@ -5,7 +5,7 @@ import { BadgeCritical, BadgeDefault, BadgeSuccess } from '../badge/badges';
 import { FieldError } from '../field/FieldError';
 import type { SchemaField, SchemaFieldError } from './useSchemaField';
 
-export type PasswordBadgesProps = {
+type PasswordBadgesProps = {
   fieldState: Pick<SchemaField<unknown>, 'error' | 'isDirty'>;
 };
 

@@ -21,7 +21,7 @@ export type SchemaForm<Values extends FieldValues, Output = Values> = UseFormRet
 >;
 
 /** Makes the function that starts an attempt: what a button's `onPress` takes. */
-export type SchemaFormSubmit<Values extends FieldValues, Output = Values> = (
+type SchemaFormSubmit<Values extends FieldValues, Output = Values> = (
   onSubmit: (values: Output) => unknown,
   onInvalid?: (errors: FieldErrors<Values>) => unknown,
 ) => () => Promise<void>;

@@ -4,7 +4,7 @@ import Animated from 'react-native-reanimated';
 import { Styles } from '../../core/style/Styles';
 import { textInputGlyphEntering, textInputGlyphLayout } from './textInputGlyphMotion';
 
-export type TextInputGlyphProps = {
+type TextInputGlyphProps = {
   glyph: string;
   x: number;
   style?: StyleProp<TextStyle>;

@@ -4,14 +4,14 @@ import { textLinesRead } from '#/platform/textLines';
 import { Styles } from '../../core/style/Styles';
 import { textInputGlyphsEdges } from './textInputGlyphsEdges';
 
-export type TextInputGlyphsMeasurement<Selection> = {
+type TextInputGlyphsMeasurement<Selection> = {
   edges: number[];
   selection: Selection;
   /** What was measured: a report may be older than the input's value. */
   value: string;
 };
 
-export type TextInputGlyphsMeasurerProps<Selection> = {
+type TextInputGlyphsMeasurerProps<Selection> = {
   value: string;
   selection: Selection;
   style?: StyleProp<TextStyle>;

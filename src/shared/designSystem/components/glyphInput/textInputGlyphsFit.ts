@@ -1,4 +1,4 @@
-export type TextInputGlyphsFit = {
+type TextInputGlyphsFit = {
   /** Wider than the space even at the minimum scale. */
   isClipped: boolean;
   scale: number;

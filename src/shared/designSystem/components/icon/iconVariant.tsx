@@ -2,7 +2,7 @@
 import type { FunctionComponent } from 'react';
 import { Icon, type IconDrawing, type IconProps } from './Icon';
 
-export type IconVariantProps = Omit<IconProps, 'Icon'> & { width?: number };
+type IconVariantProps = Omit<IconProps, 'Icon'> & { width?: number };
 
 /** An icon component with a fixed drawing and colours that its users can't change. */
 export function iconVariant(

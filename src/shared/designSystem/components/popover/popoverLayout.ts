@@ -9,7 +9,7 @@ const MARGIN = 10;
 
 export type Rect = { x: number; y: number; width: number; height: number };
 
-export type PopoverLayout = {
+type PopoverLayout = {
   panel: { left: number; top: number; width: number };
   /** The box of the arrow, which points down unless it is turned; null when the panel doesn't fit. */
   arrow: { left: number; top: number; transform?: { rotate: string }[] } | null;

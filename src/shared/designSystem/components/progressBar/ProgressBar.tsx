@@ -5,7 +5,7 @@ import { Styles } from '../../core/style/Styles';
 import { useStyles } from '../../core/style/useStyles';
 import { Text, type TextProps } from '../text/Text';
 
-export type ProgressBarSize = 'm' | 'l';
+type ProgressBarSize = 'm' | 'l';
 
 export type ProgressBarProps = {
   /** From 0 to 1. */

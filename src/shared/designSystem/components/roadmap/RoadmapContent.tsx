@@ -6,9 +6,9 @@ import { Text } from '../text/Text';
 
 type ContentProps = { title: string; text?: string; isLast: boolean };
 
-export type RoadmapProductContentProps = ContentProps & { dateText?: string };
+type RoadmapProductContentProps = ContentProps & { dateText?: string };
 
-export type RoadmapLandingContentProps = ContentProps & { date: string };
+type RoadmapLandingContentProps = ContentProps & { date: string };
 
 const sheet = Styles.create(({ theme }) => ({
   content: { flex: 1, gap: 4 },

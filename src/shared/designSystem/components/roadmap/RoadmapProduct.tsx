@@ -10,7 +10,7 @@ export type RoadmapProductStep = StepperStep & {
   dateText?: string;
 };
 
-export type RoadmapProductProps = Omit<ViewProps, 'children'> & {
+type RoadmapProductProps = Omit<ViewProps, 'children'> & {
   steps: readonly RoadmapProductStep[];
 };
 

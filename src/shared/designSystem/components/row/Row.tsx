@@ -18,11 +18,11 @@ export type RowProps = Pick<PressableProps, 'onPress' | 'disabled' | 'accessibil
   children?: ReactNode;
 };
 
-export type RowContainerProps = ViewProps & { backgroundColor?: Color; borderColor?: Color };
+type RowContainerProps = ViewProps & { backgroundColor?: Color; borderColor?: Color };
 
-export type RowItemProps = ViewProps & { position: 'start' | 'end' };
+type RowItemProps = ViewProps & { position: 'start' | 'end' };
 
-export type RowTextBlockProps = ViewProps & {
+type RowTextBlockProps = ViewProps & {
   title?: ReactNode;
   subTitle?: ReactNode;
   /** Lines of its own, such as a `Label` and a `Text`, in place of title and subtitle. */

@@ -1,7 +1,7 @@
 import { createContext } from 'react';
 
 /** Where the caller stands in its row: at an end of the line, or in lines stacked at its start. */
-export type RowPlace = 'start' | 'startStacked' | 'end';
+type RowPlace = 'start' | 'startStacked' | 'end';
 
 /** Null outside a row. */
 export const RowContext = createContext<RowPlace | null>(null);

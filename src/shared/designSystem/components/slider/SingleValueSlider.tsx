@@ -8,7 +8,7 @@ import { SliderFrame } from './SliderFrame';
 import { sliderPosition, sliderRange, sliderStepValue } from './sliderValues';
 import { useSliderGesture } from './useSliderGesture';
 
-export type SingleValueSliderProps = {
+type SingleValueSliderProps = {
   value: number;
   onChange: (value: number) => void;
   minValue: number;

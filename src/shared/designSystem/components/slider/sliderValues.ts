@@ -10,7 +10,7 @@ export function sliderPercentOfTap(x: number, width: number): number {
   return Math.round(sliderPercent(x, width) / 25) * 25;
 }
 
-export type SliderRange = {
+type SliderRange = {
   minValue: number;
   maxValue: number;
   step: number;

@@ -3,7 +3,7 @@ import { StepperCounterBadge } from './StepperCounterBadge';
 import { StepperContent, StepperList } from './StepperList';
 import type { StepperStep } from './stepperRenderSteps';
 
-export type StepperCounterProps = ViewProps & { steps: readonly StepperStep[] };
+type StepperCounterProps = ViewProps & { steps: readonly StepperStep[] };
 
 export const StepperCounterContent = StepperContent;
 

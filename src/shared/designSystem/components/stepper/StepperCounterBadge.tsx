@@ -6,7 +6,7 @@ import type { ThemeColorName } from '../../core/theme/designSystemColor';
 import { Icon } from '../icon/Icon';
 import { Text } from '../text/Text';
 
-export type StepperCounterBadgeProps = {
+type StepperCounterBadgeProps = {
   index: number;
   isDone?: boolean;
   isFuture: boolean;

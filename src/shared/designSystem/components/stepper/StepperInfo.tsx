@@ -6,7 +6,7 @@ import type { Color } from '../../core/theme/theme';
 import { StepperContent, StepperList } from './StepperList';
 import type { StepperStep } from './stepperRenderSteps';
 
-export type StepperInfoProps = ViewProps & {
+type StepperInfoProps = ViewProps & {
   steps: readonly StepperStep[];
   /** Of all dots and lines. */
   color?: Color;

@@ -3,7 +3,7 @@ import { type StyleProp, View, type ViewProps, type ViewStyle } from 'react-nati
 import { Styles } from '../../core/style/Styles';
 import { type StepperStepRendered, stepperRenderSteps } from './stepperRenderSteps';
 
-export type StepperLineStep = { isDone?: boolean };
+type StepperLineStep = { isDone?: boolean };
 
 export type StepperLineProps = Omit<ViewProps, 'children'> & {
   steps: readonly StepperLineStep[];

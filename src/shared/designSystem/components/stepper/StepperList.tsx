@@ -15,7 +15,7 @@ export function StepperCell({ children }: { children: ReactNode }) {
   return <View style={styles.cell}>{children}</View>;
 }
 
-export type StepperContentProps = ViewProps & {
+type StepperContentProps = ViewProps & {
   title?: ReactNode;
   text?: ReactNode;
   isLast: boolean;

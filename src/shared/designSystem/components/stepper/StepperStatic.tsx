@@ -6,7 +6,7 @@ import { Text } from '../text/Text';
 import { StepperContent, StepperList } from './StepperList';
 import type { StepperStep } from './stepperRenderSteps';
 
-export type StepperStaticProps = ViewProps & { steps: readonly StepperStep[] };
+type StepperStaticProps = ViewProps & { steps: readonly StepperStep[] };
 
 const sheet = Styles.create(({ theme }) => ({
   column: { alignItems: 'center' },

@@ -2,7 +2,7 @@ import { createContext } from 'react';
 import type { View } from 'react-native';
 import type { TabSize } from './tabSize';
 
-export type TabContextValue = {
+type TabContextValue = {
   selectedValue: unknown;
   size: TabSize;
   isStretched: boolean;

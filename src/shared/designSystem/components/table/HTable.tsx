@@ -3,9 +3,9 @@ import { Styles } from '../../core/style/Styles';
 import { Pressable, type PressableProps } from '../pressable/Pressable';
 import { Text, type TextProps } from '../text/Text';
 
-export type HTableProps = ViewProps & { columns?: number };
+type HTableProps = ViewProps & { columns?: number };
 
-export type HTableCellPressableProps = PressableProps;
+type HTableCellPressableProps = PressableProps;
 
 const styles = Styles.create({
   table: { columnGap: 16, rowGap: 16 },

@@ -9,9 +9,9 @@ import { Pressable, type PressableProps } from '../pressable/Pressable';
 import { Text, type TextProps } from '../text/Text';
 import { VTableContext } from './VTableContext';
 
-export type VTableProps = ViewProps & { color?: Color };
+type VTableProps = ViewProps & { color?: Color };
 
-export type VTableRowButtonProps = ViewProps & Pick<PressableProps, 'onPress' | 'disabled'>;
+type VTableRowButtonProps = ViewProps & Pick<PressableProps, 'onPress' | 'disabled'>;
 
 const styles = Styles.create({
   card: { borderRadius: RADIUS.l, paddingVertical: SPACE.xs },

@@ -1,7 +1,7 @@
 import { createContext } from 'react';
 import type { Color } from '../../core/theme/theme';
 
-export type VTableContextValue = { color?: Color };
+type VTableContextValue = { color?: Color };
 
 /** The table around a row; null outside one. */
 export const VTableContext = createContext<VTableContextValue | null>(null);

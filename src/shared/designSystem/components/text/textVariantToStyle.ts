@@ -37,7 +37,7 @@ const variants = {
 
 export type TextVariant = keyof typeof variants;
 
-export type TextVariantStyle = TextStyle & {
+type TextVariantStyle = TextStyle & {
   color: string;
   fontFamily: string;
   fontSize: number;

@@ -23,7 +23,7 @@ export type TooltipModalHandle = {
   close: () => void;
 };
 
-export type TooltipModalPayload = {
+type TooltipModalPayload = {
   colorScheme: TooltipColorScheme;
   initialStep: TooltipStep;
   /** All steps in their order. */

@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import type { TooltipRect, TooltipStep } from './tooltipTypes';
 
-export type TooltipPlace = { step: TooltipStep; rect: TooltipRect };
+type TooltipPlace = { step: TooltipStep; rect: TooltipRect };
 
 /** How often the step's view is looked for: it may scroll, grow or move with the keyboard. */
 const MEASURE_INTERVAL = 100;

@@ -8,8 +8,6 @@ import {
 import { fontFamilyWithFallback } from '../theme/fontFamilyWithFallback';
 import type { StyleScope } from './StyleScope';
 
-export type NamedStyles = Record<string, ViewStyle | TextStyle | ImageStyle>;
-
 type Reliance = Partial<Record<keyof StyleScope, boolean>>;
 
 /** A sheet that depends on the scope, with what it has resolved so far. */

@@ -14,7 +14,7 @@ export type StackMotion = {
 type Descriptors = Readonly<Record<string, StackDescriptor>>;
 
 /** What the stack shows. */
-export type StackTrack = {
+type StackTrack = {
   /** The screens of the stack, from bottom to top. */
   keys: readonly string[];
   /** Those to draw: also one that has left the stack but is still in sight. */

@@ -6,7 +6,7 @@ import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { queryUpdate } from '#/shared/api/core/query/queryUpdate';
 import { type NotificationSettingsGroup, notificationsQuery } from './notificationsQuery';
 
-export type NotificationToggle = { notifications: { name: string; active: boolean }[] };
+type NotificationToggle = { notifications: { name: string; active: boolean }[] };
 
 /** Switches kinds of notifications: at once on the screen, and back when the exchange refuses. */
 export function notificationToggleMutation() {

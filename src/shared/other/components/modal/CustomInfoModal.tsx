@@ -11,7 +11,7 @@ import {
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { ModalIconCircle } from './ModalIconCircle';
 
-export type CustomInfoModalPayload = {
+type CustomInfoModalPayload = {
   title?: string;
   description?: string;
   descriptionStyle?: StyleProp<TextStyle>;

@@ -2,7 +2,7 @@ import type { StyleProp, TextStyle } from 'react-native';
 import { type Color, Icon, type IconDrawing, Modal, type ModalProps } from '#/shared/designSystem';
 import { ModalIconCircle } from './ModalIconCircle';
 
-export type InfoModalPayload = {
+type InfoModalPayload = {
   title?: string;
   description: string;
   descriptionStyle?: StyleProp<TextStyle>;

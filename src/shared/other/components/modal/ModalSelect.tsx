@@ -3,7 +3,7 @@ import { View } from 'react-native';
 import { Modal } from '#/shared/designSystem';
 import { ModalSelectOption } from './ModalSelectOption';
 
-export type ModalSelectProps<Key extends string> = {
+type ModalSelectProps<Key extends string> = {
   options: readonly { key: Key; label: string }[];
   /** The key of the current choice. */
   value?: Key | null;

@@ -4,7 +4,7 @@ import { createJSONStorage, persist } from 'zustand/middleware';
 import { createStore } from 'zustand/vanilla';
 import { type StoreStorage, storeRuntime } from './storeRuntime';
 
-export type StoreOptions<T> = {
+type StoreOptions<T> = {
   /** The key in the storage; unique in the app. */
   name: string;
   version?: number;
@@ -13,9 +13,9 @@ export type StoreOptions<T> = {
   migrate?: (state: unknown, version: number) => Partial<T>;
 };
 
-export type StoreInitializer<T> = (set: StoreApi<T>['setState']) => T;
+type StoreInitializer<T> = (set: StoreApi<T>['setState']) => T;
 
-export type StorePersist<T> = {
+type StorePersist<T> = {
   rehydrate: () => Promise<void> | void;
   clearStorage: () => void;
   hasHydrated: () => boolean;

@@ -5,7 +5,7 @@ export type StoreStorage = {
   removeItem: (key: string) => void;
 };
 
-export type StoreRuntime = { storage: StoreStorage };
+type StoreRuntime = { storage: StoreStorage };
 
 let current: StoreRuntime | undefined;
 

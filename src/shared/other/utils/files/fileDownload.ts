@@ -1,7 +1,7 @@
 import { fileBytesWrite } from '#/platform/fileSystem';
 import type { FileRef } from './FileRef';
 
-export type FileDownloadResult = { uri: string; status: number; headers: Record<string, string> };
+type FileDownloadResult = { uri: string; status: number; headers: Record<string, string> };
 
 /** Downloads an address with the session's cookies; nothing when that failed. Never throws. */
 export async function fileDownload(

@@ -1,7 +1,7 @@
 import { type Credential, secureStorage } from '#/platform/secureStorage';
 
 /** How the platform guards an entry. */
-export type KeychainOptions = {
+type KeychainOptions = {
   storage?: string;
   accessControl?: string;
   authenticationPrompt?: { title?: string; subtitle?: string; cancel?: string };

@@ -1,4 +1,4 @@
-import { FormCheckbox } from '#/shared/designSystem/components/formHeadless/FormCheckbox';
+import { FormCheckbox } from '#/shared/designSystem';
 import { BaseTrans } from '#/shared/localization/BaseTrans';
 import { ConsentLink } from './ConsentLink';
 import type { ConsentSentenceProps } from './ConsentSentence';

@@ -1,7 +1,7 @@
 import { createContext, use } from 'react';
 import type { SharedValue } from 'react-native-reanimated';
 
-export type AuthStep = {
+type AuthStep = {
   /** The step's place, from 0. */
   index: number;
   /** Moves between the places of the steps; equal to `index` while the step is fully shown. */

@@ -9,7 +9,7 @@ export interface Session {
 
 /** A browser and a local exchange of their own for the journeys of one file. */
 export async function sessionStart(): Promise<Session> {
-  const exchange = await exchangeStart({ dist: '/tmp/tr/app', isTest: true });
+  const exchange = await exchangeStart({ app: 'http://127.0.0.1:8081', isTest: true });
   const browser = await chromium.launch({ executablePath: process.env.CHROMIUM_PATH });
   return {
     browser,

@@ -1,0 +1,13 @@
+import { useUser } from '#/shared/api/core/session/useUser';
+import { SubAccountAvatar } from '../subAccount/SubAccountAvatar';
+import { AccountMainIcon } from './AccountMainIcon';
+
+/** The picture of the account that the app runs as. */
+export function AccountAvatar({ size }: { size: number }) {
+  const { data: user } = useUser();
+  return user?.alias ? (
+    <SubAccountAvatar color={user.avatarColor} name={user.alias} size={size} />
+  ) : (
+    <AccountMainIcon size={size} />
+  );
+}

@@ -1,0 +1,33 @@
+import Gauge from 'lucide-react-native/icons/gauge';
+import { tradeLeverageGetQuery } from '#/features/trade/core/collateral/tradeLeverageGetQuery';
+import { useQuery } from '#/shared/api/core/query/useQuery';
+import { modalPresent } from '#/shared/designSystem';
+import { formatLeverage } from '#/shared/localization/formatLeverage';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { noop } from '#/shared/other/core/noop';
+import { featureIsEnabled, featureIsHidden } from '#/shared/other/features/featureStatus';
+import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
+import { AccountField } from '../AccountField';
+import { AccountLeverageModal } from '../leverage/AccountLeverageModal';
+
+function accountHandleLeveragePress(): void {
+  modalPresent(AccountLeverageModal, {}).catch(noop);
+}
+
+/** The account's leverage, for users who may see margin or futures trading. */
+export function LeverageField() {
+  const { t } = useTranslation();
+  const { futures, margin } = useAppFeatures();
+  const { data: leverage } = useQuery(tradeLeverageGetQuery());
+  if (featureIsHidden(margin) && featureIsHidden(futures)) return null;
+  return (
+    <AccountField
+      Icon={Gauge}
+      additionalText={leverage === undefined ? undefined : formatLeverage(leverage)}
+      disabled={!featureIsEnabled(margin) && !featureIsEnabled(futures)}
+      onPress={accountHandleLeveragePress}
+      testID="AccountLeverage"
+      text={t('account.leverage.title')}
+    />
+  );
+}

@@ -1,0 +1,34 @@
+import {
+  Modal,
+  type ModalProps,
+  type ThemeSetting,
+  uiStoreActions,
+  useUIStoreTheme,
+} from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { ModalSelect } from '#/shared/other/components/modal/ModalSelect';
+import { accountCaptureChangeColorSchemeClicked } from '../../utils/analytics/accountCapture';
+
+const OPTIONS: readonly ThemeSetting[] = ['system', 'dark', 'light'];
+
+/** Lets the user choose the app's colours. */
+export function AppearanceColorSchemeModal({ onResolve }: ModalProps) {
+  const { t } = useTranslation();
+  const handleValueChange = (option: ThemeSetting) => {
+    uiStoreActions().setTheme(option);
+    accountCaptureChangeColorSchemeClicked(option);
+    onResolve();
+  };
+  return (
+    <ModalSelect
+      onClose={onResolve}
+      onSelect={handleValueChange}
+      options={OPTIONS.map((key) => ({ key, label: t(`account.appearance.${key}`) }))}
+      testID="AppearanceColorSchemeModal"
+      value={useUIStoreTheme()}
+    >
+      <Modal.Title>{t('settings.customization.colorScheme.modal.title')}</Modal.Title>
+      <Modal.Text>{t('settings.customization.colorScheme.modal.description')}</Modal.Text>
+    </ModalSelect>
+  );
+}

@@ -1,0 +1,35 @@
+import Info from 'lucide-react-native/icons/info';
+import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
+import { useUser } from '#/shared/api/core/session/useUser';
+import { Screen, ScreenStateLoading, ScreenStateNotAuthorized, SPACE } from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { AccountSection } from '../components/AccountSection';
+import { AccountAccessSection } from '../components/account/AccountAccessSection';
+import { AccountPreferencesSection } from '../components/account/AccountPreferencesSection';
+import { AccountSecuritySection } from '../components/account/AccountSecuritySection';
+import { AccountUserName } from '../components/account/AccountUserName';
+import { AppVersionField } from '../components/account/AppVersionField';
+import { LogoutSection } from '../components/account/LogoutSection';
+
+/** Everything that the user can set, and the way out. */
+export function AccountScreen() {
+  const { t } = useTranslation();
+  const isLoggedIn = useIsLoggedIn();
+  const { data: user } = useUser();
+  if (!isLoggedIn) return <ScreenStateNotAuthorized Screen={Screen} />;
+  if (!user) return <ScreenStateLoading />;
+  return (
+    <Screen testID="Account">
+      <Screen.Content contentContainerStyle={{ gap: SPACE.xl }} withRefresh>
+        <AccountUserName user={user} />
+        <AccountSecuritySection user={user} />
+        <AccountAccessSection />
+        <AccountPreferencesSection />
+        <AccountSection>
+          <AppVersionField Icon={Info} testID="AccountInfo" text={t('account.korvexInfo')} />
+        </AccountSection>
+        <LogoutSection />
+      </Screen.Content>
+    </Screen>
+  );
+}

@@ -1,0 +1,6 @@
+import { captureEvent } from '#/shared/capture/core/captureRuntime';
+import type { ThemeSetting } from '#/shared/designSystem';
+
+export function accountCaptureChangeColorSchemeClicked(colorScheme: ThemeSetting): void {
+  captureEvent('mobile_account_color_scheme_click', { colorScheme });
+}

@@ -1,0 +1,109 @@
+import { type ReactNode, useCallback, useRef, useState } from 'react';
+import { useWindowDimensions, View } from 'react-native';
+import { BaseScrollView, Styles, Text, useStyles } from '#/shared/designSystem';
+import { keyboardHeight } from '#/shared/designSystem/components/screen/keyboardHeight';
+import { restTransition } from '#/shared/designSystem/core/style/restTransition';
+import { useLiveStyle } from '#/shared/designSystem/core/style/useLiveStyle';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useBackHandler } from '#/shared/navigation/core/useBackHandler';
+import { liveMake } from '#/shared/other/core/live';
+import type { MarketMeta } from '../../core/market/MarketMeta';
+import type { TradeMode } from '../../core/TradeMode';
+import {
+  TradeCaptureChartOrderCloseMethod,
+  TradeCaptureViewMode,
+} from '../../utils/analytics/tradeCaptureSources';
+import { TradeChartOrderForm } from '../chartOrder/TradeChartOrderForm';
+import { tradeChartOrderClose } from '../chartOrder/tradeChartOrderClose';
+import { useHandleDrag } from '../chartOrder/useHandleDrag';
+
+/** How far to the right the panel must be dragged to close, in points. */
+export const TRADE_CHART_ORDER_PANEL_CLOSE_DISTANCE = 80;
+
+const SIDEWAYS = { isSideways: true };
+
+/** The order that is prepared on the expanded chart, beside it. */
+export function TradeChartOrderPanel({ market, mode }: { market: MarketMeta; mode: TradeMode }) {
+  const { t } = useTranslation();
+  const styles = useStyles(sheet);
+  const back = useCallback(() => {
+    tradeChartOrderClose(TradeCaptureChartOrderCloseMethod.Back, TradeCaptureViewMode.Horizontal);
+    return true;
+  }, []);
+  useBackHandler(back);
+
+  const panel = useRef<View>(null);
+  const handle = useRef<View>(null);
+  const title = useRef<View>(null);
+  const [drag] = useState(() => liveMake<number | null>(null));
+  const drop = (distance: number) => {
+    if (distance <= TRADE_CHART_ORDER_PANEL_CLOSE_DISTANCE) return;
+    tradeChartOrderClose(TradeCaptureChartOrderCloseMethod.Swipe, TradeCaptureViewMode.Horizontal);
+  };
+  useHandleDrag(handle, drag, drop, SIDEWAYS);
+  useHandleDrag(title, drag, drop, SIDEWAYS);
+  useLiveStyle(panel, drag, (distance) => ({
+    transform: `translateX(${Math.max(0, distance ?? 0)}px)`,
+    transition: distance === null ? restTransition('transform', 200) : 'none',
+  }));
+
+  return (
+    <View ref={panel} style={styles.panel} testID="TradeChartOrderPanel">
+      <View ref={handle} style={styles.handle}>
+        <View style={styles.bar} />
+      </View>
+      <View style={styles.body}>
+        <View ref={title} style={styles.title}>
+          <Text variant="h4">{t('chart.order.title')}</Text>
+        </View>
+        <TradeChartOrderPanelContent>
+          <TradeChartOrderForm
+            market={market}
+            mode={mode}
+            viewMode={TradeCaptureViewMode.Horizontal}
+          />
+        </TradeChartOrderPanelContent>
+      </View>
+    </View>
+  );
+}
+
+/** Scrolls, and ends above the part of the keyboard that covers it. */
+export function TradeChartOrderPanelContent({ children }: { children: ReactNode }) {
+  const { height: windowHeight } = useWindowDimensions();
+  const frame = useRef<View>(null);
+  const spacer = useRef<View>(null);
+  const [below, setBelow] = useState(0);
+  const measure = () =>
+    frame.current?.measureInWindow((_x, top, _width, height) =>
+      setBelow(Math.max(0, windowHeight - top - height)),
+    );
+  useLiveStyle(spacer, keyboardHeight, (height) => ({
+    height: `${Math.max(0, height - below)}px`,
+  }));
+  return (
+    <View onLayout={measure} ref={frame} style={{ flex: 1, marginBottom: 12 }}>
+      <BaseScrollView
+        contentContainerStyle={{ gap: 8, paddingBottom: 8 }}
+        keyboardShouldPersistTaps="handled"
+      >
+        {children}
+        <View ref={spacer} />
+      </BaseScrollView>
+    </View>
+  );
+}
+
+const sheet = Styles.create(({ insets: { safeArea }, theme: { color } }) => ({
+  panel: {
+    backgroundColor: color.bgLayer1,
+    borderBottomLeftRadius: 16,
+    borderTopLeftRadius: 16,
+    flexDirection: 'row',
+    width: 375,
+  },
+  handle: { alignItems: 'center', cursor: 'grab', justifyContent: 'center', width: 16 } as object,
+  bar: { backgroundColor: color.accentBlackInvert, borderRadius: 2, height: 40, width: 3 },
+  body: { flex: 1, minWidth: 0, paddingRight: Math.max(12, safeArea.right) },
+  title: { paddingBottom: 8, paddingTop: 16 },
+}));

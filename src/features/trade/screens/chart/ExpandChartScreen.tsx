@@ -1,0 +1,28 @@
+import { useQuery } from '#/shared/api/core/query/useQuery';
+import { Screen, ScreenStateLoading } from '#/shared/designSystem';
+import { useRoute } from '#/shared/navigation/core/useRoute';
+import { ExpandChartScreenContent } from '../../components/chartExpanded/ExpandChartScreenContent';
+import { type MarketInfo, marketInfoQuery } from '../../core/market/api/marketInfoQuery';
+import type { MarketMeta } from '../../core/market/MarketMeta';
+import { tradeChartRouteMode } from '../../core/route/tradeChartRouteMode';
+
+/** What the chart needs of the market. The figures would make it another one every other second. */
+function marketMetaOf({ dynamic: _, price: __, volume: ___, ...market }: MarketInfo): MarketMeta {
+  return market;
+}
+
+/** A market's chart on the whole screen. */
+export function ExpandChartScreen() {
+  const { name, params } = useRoute<{ market: string; mode?: string }>();
+  const { data: market } = useQuery(marketInfoQuery({ market: params.market }), {
+    select: marketMetaOf,
+  });
+  if (!market) return <ScreenStateLoading testID={name} />;
+  return (
+    <Screen testID={name}>
+      <Screen.RemoveInsets noBottom noHorizontal noTop style={{ flex: 1 }}>
+        <ExpandChartScreenContent market={market} mode={tradeChartRouteMode(params.mode, market)} />
+      </Screen.RemoveInsets>
+    </Screen>
+  );
+}
