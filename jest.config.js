@@ -8,7 +8,6 @@ const transpiled = [
   '@expo(nent)?/.*',
   '@react-navigation',
   'react-native-.*',
-  '@gorhom',
   '@shopify',
   'lucide-react-native',
   '@noble',

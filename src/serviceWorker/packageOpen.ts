@@ -1,4 +1,5 @@
 import { unzipSync } from 'fflate';
+import { base64UrlDecode } from '../shared/other/core/base64';
 
 /** The signature's place in a package. */
 const SIGNATURE_FILE = '.codepushrelease';
@@ -17,22 +18,17 @@ async function packageHash(files: Record<string, Uint8Array>): Promise<string> {
   return sha256(new TextEncoder().encode(JSON.stringify(lines.sort())));
 }
 
-function base64UrlRead(text: string): Uint8Array<ArrayBuffer> {
-  const bytes = atob(text.replaceAll('-', '+').replaceAll('_', '/'));
-  return Uint8Array.from(bytes, (character) => character.charCodeAt(0));
-}
-
 /** The hash that the token vouches for. */
 async function signatureRead(token: string, key: JsonWebKey): Promise<unknown> {
   const [header = '', claims = '', signature = ''] = token.trim().split('.');
   const isSigned = await crypto.subtle.verify(
     ALGORITHM,
     await crypto.subtle.importKey('jwk', key, ALGORITHM, false, ['verify']),
-    base64UrlRead(signature),
+    base64UrlDecode(signature),
     new TextEncoder().encode(`${header}.${claims}`),
   );
   if (!isSigned) throw new Error('Signature verification failed');
-  return JSON.parse(new TextDecoder().decode(base64UrlRead(claims))).contentHash;
+  return JSON.parse(new TextDecoder().decode(base64UrlDecode(claims))).contentHash;
 }
 
 /** The files of a downloaded package, once it proved to be the expected one and to be signed. */

@@ -60,8 +60,9 @@ test('the app starts locked, opens with its PIN only, and closes the account aft
   await page.getByRole('button', { name: 'Log in' }).first().waitFor();
   expect(await userEmail(page)).toBe(email);
   await page.unroute('**/logout');
+  const owedLogout = page.waitForResponse('**/logout');
   await page.reload();
-  await expect(page.waitForResponse('**/logout').then((answer) => answer.ok())).resolves.toBe(true);
+  expect((await owedLogout).ok()).toBe(true);
   expect(await userEmail(page)).toBeUndefined();
 });
 

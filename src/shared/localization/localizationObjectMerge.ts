@@ -1,3 +1,5 @@
+import { isRecord } from '#/shared/other/core/isRecord';
+
 type PlainRecord = Record<string, unknown>;
 
 /** Lays `over` on `base`: records merge, everything else is replaced. Changes neither. */
@@ -12,8 +14,4 @@ export function localizationObjectMerge<B extends PlainRecord, O extends PlainRe
       isRecord(below) && isRecord(value) ? localizationObjectMerge(below, value) : value;
   }
   return merged as B & O;
-}
-
-function isRecord(value: unknown): value is PlainRecord {
-  return typeof value === 'object' && value !== null && !Array.isArray(value);
 }

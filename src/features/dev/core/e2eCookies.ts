@@ -1,4 +1,5 @@
 import { z } from 'zod';
+import { base64UrlDecode } from '#/shared/other/core/base64';
 
 const cookies = z.array(
   z.object({
@@ -15,15 +16,11 @@ const cookies = z.array(
 
 export type E2eCookie = z.infer<typeof cookies>[number];
 
-function base64UrlRead(text: string): string {
-  const bytes = atob(text.replaceAll('-', '+').replaceAll('_', '/'));
-  return new TextDecoder().decode(Uint8Array.from(bytes, (byte) => byte.charCodeAt(0)));
-}
-
 /** Reads the cookies that a test's link carries: a list as JSON in base64url. */
 export function e2eCookiesRead(parameter: string | undefined): E2eCookie[] {
   if (!parameter) throw new Error('e2e session link carries no cookies');
-  const { data, error } = cookies.safeParse(JSON.parse(base64UrlRead(parameter)));
+  const text = new TextDecoder().decode(base64UrlDecode(parameter));
+  const { data, error } = cookies.safeParse(JSON.parse(text));
   if (data) return data;
   const problems = error.issues.map(({ path, message }) => `${path.join('.')}: ${message}`);
   throw new Error(`e2e session payload is not a list of cookies: ${problems.join('; ')}`);

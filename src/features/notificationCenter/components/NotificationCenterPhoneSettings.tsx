@@ -1,23 +1,10 @@
-import { appSettingsOpen } from '#/platform/appSettings';
-import {
-  AlertPlain,
-  AlertSimple,
-  ButtonPrimary,
-  ButtonSimple,
-  toastInfoShow,
-} from '#/shared/designSystem';
+import { AlertPlain, AlertSimple, ButtonPrimary, ButtonSimple } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
+import { appSettingsOpen } from '#/shared/other/components/modal/appSettingsOpen';
 
 /** Tells that the phone keeps the app's notifications back. */
 export function NotificationCenterPhoneSettings({ onClose }: { onClose: () => void }) {
   const { t } = useTranslation();
-
-  async function settingsOpen() {
-    if (!(await appSettingsOpen())) {
-      toastInfoShow(t('notificationCenter.main.alert.manual'));
-    }
-  }
-
   return (
     <AlertSimple
       Alert={AlertPlain}
@@ -33,7 +20,7 @@ export function NotificationCenterPhoneSettings({ onClose }: { onClose: () => vo
       />
       <ButtonSimple
         Button={ButtonPrimary}
-        onPress={settingsOpen}
+        onPress={appSettingsOpen}
         size="s"
         style={{ flex: 1 }}
         testID="NotificationCenter/alert/settings"

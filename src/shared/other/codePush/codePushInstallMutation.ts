@@ -1,4 +1,3 @@
-import { deviceUniqueId } from '#/platform/deviceId';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryInvalidateAll } from '#/shared/api/core/query/queryInvalidate';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
@@ -6,10 +5,9 @@ import { captureException } from '#/shared/capture/core/captureRuntime';
 import { noop } from '#/shared/other/core/noop';
 import { CodePushInstallError } from './CodePushInstallError';
 import type { CodePushLocalPackage, CodePushRemotePackage } from './codePushClient';
+import { codePushDownloadReport } from './codePushDownloadReport';
 import { codePushIsSignatureError } from './codePushIsSignatureError';
 import { codePushMetadataQuery } from './codePushMetadataQuery';
-import { codePushReportStatusDownload } from './codePushReportStatus';
-import { codePushResolveDeploymentKey } from './codePushResolveDeploymentKey';
 
 async function download(pkg: CodePushRemotePackage): Promise<CodePushLocalPackage> {
   try {
@@ -22,21 +20,13 @@ async function download(pkg: CodePushRemotePackage): Promise<CodePushLocalPackag
   }
 }
 
-async function downloadReport(label: string): Promise<void> {
-  await codePushReportStatusDownload({
-    clientUniqueId: await deviceUniqueId(),
-    deploymentKey: codePushResolveDeploymentKey(),
-    label,
-  });
-}
-
 /** Downloads and installs a package now. It runs from the next start on. */
 export function codePushInstallMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(codePushInstallMutation),
     mutationFn: async ({ pkg }: { pkg: CodePushRemotePackage }) => {
       const local = await download(pkg);
-      downloadReport(local.label).catch(noop);
+      codePushDownloadReport(local.label).catch(noop);
       await local.install().catch((error) => {
         throw CodePushInstallError.Unknown(error);
       });

@@ -1,8 +1,6 @@
-import { deviceUniqueId } from '#/platform/deviceId';
 import { noop } from '#/shared/other/core/noop';
 import { DURATION_HOUR, DURATION_SECOND } from '#/shared/time/duration';
-import { codePushReportStatusDownload } from './codePushReportStatus';
-import { codePushResolveDeploymentKey } from './codePushResolveDeploymentKey';
+import { codePushDownloadReport } from './codePushDownloadReport';
 import {
   setCodePushBackgroundDownloading,
   setCodePushRemoteUpdate,
@@ -22,14 +20,6 @@ export type CodePushOptions = {
 
 const CLEAN_UP_DELAY = DURATION_SECOND;
 
-async function downloadReport(label: string): Promise<void> {
-  await codePushReportStatusDownload({
-    clientUniqueId: await deviceUniqueId(),
-    deploymentKey: codePushResolveDeploymentKey(),
-    label,
-  });
-}
-
 function cleanUp(): void {
   invalidateCodePushMetadataQueries().catch(noop);
   setCodePushRemoteUpdate(null);
@@ -43,7 +33,7 @@ export const CodePushOptionsNextRestart: CodePushOptions = {
   rollbackRetry: { delay: DURATION_HOUR, attemptsMax: 2 },
   onDownloadStart: () => setCodePushBackgroundDownloading(true),
   onDownloadSuccess: (label) => {
-    downloadReport(label).catch(noop);
+    codePushDownloadReport(label).catch(noop);
     setTimeout(cleanUp, CLEAN_UP_DELAY);
   },
   onDownloadError: () => setCodePushBackgroundDownloading(false),

@@ -23,7 +23,7 @@ function LinesPanel({ onReject }: ModalProps) {
   return (
     <ExpandSidePanel onClose={onReject} testID="ExpandLinesPanel" title={t('chart.settings.lines')}>
       <BaseScrollView contentContainerStyle={{ paddingBottom: 12, paddingTop: 8 }}>
-        <Row.Container>
+        <Row.Container backgroundColor="bgLayer3" style={{ borderRadius: 8 }}>
           {lines.map((line) => (
             <RowToggle
               key={line}

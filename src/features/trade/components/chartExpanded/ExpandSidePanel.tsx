@@ -39,7 +39,7 @@ export function ExpandSidePanel({ children, onClose, testID, title }: ExpandSide
             {title}
           </Text>
           <Pressable
-            accessibilityLabel={t('global.action.close')}
+            accessibilityLabel={t('global.modal.close')}
             hitSlop={6}
             isControl
             onPress={onClose}

@@ -2,6 +2,7 @@ import { useMemo } from 'react';
 import { View } from 'react-native';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useStore } from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
 import {
   TradeChartOrderSideSource,
   TradeChartOrderSurface,
@@ -51,6 +52,7 @@ type TradeChartOrderFormProps = {
 
 /** Everything that an order from the chart asks for. */
 export function TradeChartOrderForm({ market, mode, viewMode }: TradeChartOrderFormProps) {
+  const { t } = useTranslation();
   const order = useTradeChartOrderRecord(market);
   const { data: positionMode } = useQuery(tradePositionModeQuery());
   const isHedge = tradeModeIsHedge(mode, positionMode);
@@ -95,7 +97,13 @@ export function TradeChartOrderForm({ market, mode, viewMode }: TradeChartOrderF
           value={order.destination}
         />
       )}
-      <TradeFormSideSwitcherSimple onValueChange={handleDirectionChange} value={direction} />
+      <TradeFormSideSwitcherSimple
+        names={
+          isHedge ? { buy: t('trade.form.tpsl.long'), sell: t('trade.form.tpsl.short') } : undefined
+        }
+        onValueChange={handleDirectionChange}
+        value={direction}
+      />
       <TradeChartOrderBody
         direction={direction}
         isMarket={order.isMarket}

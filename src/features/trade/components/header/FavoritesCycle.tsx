@@ -40,7 +40,7 @@ function Strip({ onSelectMarket, style }: FavoritesCycleProps) {
   const { data: favorites = [] } = useQuery(tradeFavoriteListQuery());
   const { data: markets } = useQuery(marketListQuery());
   const listed = favorites.flatMap(({ market }) => marketCacheGetMeta(markets, market) ?? []);
-  const { rows = [] } = useMarketListLive({
+  const { rows } = useMarketListLive({
     fresh: useMarketFiguresFresh(),
     markets: listed,
     poll: MarketListPoll.All,
@@ -54,6 +54,8 @@ function Strip({ onSelectMarket, style }: FavoritesCycleProps) {
     tradeCaptureFavoritePairsClose();
     tradeStoreActions().setFavoritesCycleVisible(false);
   };
+  // The place is kept, so that nothing moves under the finger.
+  if (!rows) return <View style={[styles.strip, style]} />;
   return (
     <View style={[styles.strip, style]} testID="FavoritesCycle">
       <ScrollView

@@ -7,10 +7,13 @@ const SIDES = [TradeFormSide.Buy, TradeFormSide.Sell] as const;
 
 /** Buy or sell, in the colours that both have everywhere. */
 export function TradeFormSideSwitcherSimple({
+  names,
   onValueChange,
   style,
   value,
 }: {
+  /** Where buying and selling mean more than that. */
+  names?: { buy: string; sell: string };
   onValueChange: (side: TradeFormSide) => void;
   style?: StyleProp<ViewStyle>;
   value: TradeFormSide;
@@ -35,7 +38,7 @@ export function TradeFormSideSwitcherSimple({
               color={isSelected ? 'accentWhite' : 'text'}
               font={isSelected ? 'InterSemiBold' : 'InterMedium'}
             >
-              {t(`trade.form.${side}`)}
+              {names?.[side] ?? t(`trade.form.${side}`)}
             </Text>
           </Pressable>
         );

@@ -68,6 +68,7 @@ function ChartScreenContent({ market, mode }: ContentProps) {
   const navigateToTrade = useNavigateToTrade(market, mode);
   const scroll = useRef<ScrollView>(null);
   const chartStyle = useChartSize(mode, isOrdering);
+  const isTablet = useStyleBreakpoint() === StyleBreakpoint.Tablet;
   useChartScreenLeave(market.market);
   // The order's price is on the chart.
   useEffect(() => {
@@ -90,16 +91,23 @@ function ChartScreenContent({ market, mode }: ContentProps) {
         <>
           <Screen.Content contentContainerStyle={styles.content} ref={scroll}>
             <View style={styles.main}>
-              <TradeChartMarketInfo market={market} />
-              <TradeChartTypeSelect market={market} />
+              {(isTablet || !isOrdering) && (
+                <>
+                  <TradeChartMarketInfo market={market} />
+                  <TradeChartTypeSelect market={market} />
+                </>
+              )}
               <Screen.RemoveInsets noHorizontal style={chartStyle}>
                 <ChartArea market={market} mode={mode} style={styles.fill} />
               </Screen.RemoveInsets>
             </View>
             <ChartMarketActivity market={market} style={styles.activity} />
           </Screen.Content>
-          <ChartOrderButtons market={market} mode={mode} navigateToTrade={navigateToTrade} />
-          {isOrdering && <TradeChartOrder market={market} mode={mode} />}
+          {isOrdering ? (
+            <TradeChartOrder market={market} mode={mode} />
+          ) : (
+            <ChartOrderButtons market={market} mode={mode} navigateToTrade={navigateToTrade} />
+          )}
         </>
       ) : (
         <Screen.Content>
@@ -111,19 +119,15 @@ function ChartScreenContent({ market, mode }: ContentProps) {
 }
 
 const CHART_HEIGHT = 420;
-const CHART_HEIGHT_MIN = 180;
-/** What stands above the chart, besides the header that the sheet can't cover. */
-const ABOVE_CHART = 104;
 const HEADER = 48;
 
-/** On phones the chart makes room for the sheet of an order, so that all of it stays in sight. */
+/** On phones the chart fits above the sheet of an order, so that all of it stays in sight. */
 function useChartSize(mode: TradeMode, isOrdering: boolean): ViewStyle {
   const { height } = useWindowDimensions();
   const share = useTradeChartOrderShare(mode);
   const isTablet = useStyleBreakpoint() === StyleBreakpoint.Tablet;
   if (isTablet) return { flex: 1 };
-  const free = Math.round((height - HEADER) * (1 - share)) - ABOVE_CHART;
-  return { height: isOrdering ? Math.max(CHART_HEIGHT_MIN, free) : CHART_HEIGHT };
+  return { height: isOrdering ? Math.round((height - HEADER) * (1 - share)) : CHART_HEIGHT };
 }
 
 /** Leads back to the tabs and shows the market on the trade screen. */
@@ -144,9 +148,9 @@ function useNavigateToTrade(market: MarketMeta, mode: TradeMode) {
 const sheet = Styles.create(({ bp }) => {
   const isTablet = bp === StyleBreakpoint.Tablet;
   return {
-    content: isTablet ? { flexDirection: 'row', gap: 24 } : { gap: 16, paddingBottom: 16 },
+    content: isTablet ? { flexDirection: 'row', gap: 32 } : { gap: 16, paddingBottom: 16 },
     main: { flex: isTablet ? 1 : undefined, gap: 12 },
     fill: { flex: 1 },
-    activity: isTablet ? { width: 320 } : { height: 460 },
+    activity: isTablet ? { width: 343 } : { height: 460 },
   };
 });

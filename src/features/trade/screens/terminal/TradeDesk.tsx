@@ -6,6 +6,7 @@ import { TradeChartDealList } from '../../components/deals/TradeChartDealList';
 import { useTradeTimeToListing } from '../../components/header/useTradeTimeToListing';
 import { TradeOnboardingView } from '../../components/onboarding/TradeOnboardingView';
 import { TradeForm } from '../../components/orderForm/TradeForm';
+import { TradeChartOrderSurface } from '../../core/chartOrder/TradeChartOrder';
 import type { MarketMeta } from '../../core/market/MarketMeta';
 import { TradeOnboardingStep } from '../../core/onboarding/TradeOnboardingStep';
 import type { TradeFormSide } from '../../core/order/TradeFormSide';
@@ -49,6 +50,7 @@ function OpenDesk({ market, mode, onSideChange, side }: TradeDeskProps) {
           onBboSideChange={setBboSide}
           onSideChange={onSideChange}
           side={side}
+          surface={TradeChartOrderSurface.Preview}
         />
       </TradeOnboardingView>
       {market && <TradeBook bboSide={bboSide} market={market} mode={mode} style={styles.book} />}

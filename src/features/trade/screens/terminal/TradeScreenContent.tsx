@@ -1,9 +1,17 @@
 import { type RefObject, useRef } from 'react';
 import type { ScrollView, ViewStyle } from 'react-native';
-import { ScreenTab, Styles, type TooltipHandle, useStyles } from '#/shared/designSystem';
-import { noop } from '#/shared/other/core/noop';
+import {
+  RemoveInsets,
+  ScreenTab,
+  Styles,
+  type TooltipHandle,
+  useStyles,
+} from '#/shared/designSystem';
+import { useEvent } from '#/shared/eventbus/useEvent';
+import { ChartPreview } from '../../components/chartScreen/ChartPreview';
 import { TradeHeader } from '../../components/header/TradeHeader';
 import { useTradeModalQueue } from '../../components/prompts/useTradeModalQueue';
+import { TradeChartOrderSurface } from '../../core/chartOrder/TradeChartOrder';
 import { useMarketMeta } from '../../core/market/useMarketMeta';
 import { TradeOnboardingPart } from '../../core/onboarding/TradeOnboardingPart';
 import { tradeOnboardingRun } from '../../core/onboarding/tradeOnboardingRun';
@@ -11,6 +19,7 @@ import { tradeOnboardingStoreActions } from '../../core/onboarding/tradeOnboardi
 import { TradeFormSide } from '../../core/order/TradeFormSide';
 import { TradeModalPriority } from '../../core/prompts/TradeModalPriority';
 import { TradeMode, tradeTabIntoMode } from '../../core/TradeMode';
+import { tradeFormChartPick } from '../../utils/orderForm/tradeFormChartPick';
 import { useTradeRoute } from '../useTradeRoute';
 import { TradeDesk } from './TradeDesk';
 import { TradeUserInfoList, TradeUserInfoTabs } from './TradeUserInfo';
@@ -27,7 +36,7 @@ export function TradeScreenContent({ tooltip }: { tooltip: RefObject<TooltipHand
     setOffset: (x: number, y: number, animated: boolean) =>
       scroll.current?.scrollTo({ animated, x, y }),
   });
-  const chartPreview = useRef({ hide: noop });
+  const chartPreview = useRef<{ hide: () => void }>(null);
   const onboarding = { chartPreview, scrollRef, tooltip };
   const { addToQueue } = useTradeModalQueue({ market, onboarding, tab: route.mode });
   const guide = () => {
@@ -39,23 +48,36 @@ export function TradeScreenContent({ tooltip }: { tooltip: RefObject<TooltipHand
     );
   };
 
+  useEvent('tradeChartPrice', ({ surface }) => {
+    if (surface !== TradeChartOrderSurface.Preview) return;
+    const scrollToTop = () => scroll.current?.scrollTo({ y: 0 });
+    tradeFormChartPick({ market: route.market, mode, scrollToTop });
+  });
+
   return (
-    <ScreenTab.Content contentContainerStyle={styles.content} ref={scroll}>
-      <TradeHeader market={market} mode={mode} onGuide={guide} onRouteChange={change} />
-      <TradeDesk
-        market={market}
-        mode={mode}
-        onSideChange={(side) => change({ side })}
-        side={route.side ?? TradeFormSide.Buy}
-      />
-      <TradeUserInfoTabs
-        mode={mode}
-        onTabChange={(tab) => change({ tab })}
-        style={styles.tabs}
-        tab={route.tab}
-      />
-      <TradeUserInfoList tab={route.tab} />
-    </ScreenTab.Content>
+    <>
+      <ScreenTab.Content contentContainerStyle={styles.content} ref={scroll}>
+        <TradeHeader market={market} mode={mode} onGuide={guide} onRouteChange={change} />
+        <TradeDesk
+          market={market}
+          mode={mode}
+          onSideChange={(side) => change({ side })}
+          side={route.side ?? TradeFormSide.Buy}
+        />
+        <TradeUserInfoTabs
+          mode={mode}
+          onTabChange={(tab) => change({ tab })}
+          style={styles.tabs}
+          tab={route.tab}
+        />
+        <TradeUserInfoList tab={route.tab} />
+      </ScreenTab.Content>
+      {market && (
+        <RemoveInsets noBottom noHorizontal>
+          <ChartPreview market={market} ref={chartPreview} />
+        </RemoveInsets>
+      )}
+    </>
   );
 }
 

@@ -1,11 +1,8 @@
+import { isRecord } from '#/shared/other/core/isRecord';
 import { type ApiErrorBody, HttpError } from '../error/HttpError';
 
 const STATUS_FORBIDDEN = 403;
 const STATUS_TOO_MANY_REQUESTS = 429;
-
-function isRecord(value: unknown): value is Record<string, unknown> {
-  return typeof value === 'object' && value !== null && !Array.isArray(value);
-}
 
 function jsonParse(text: string): unknown {
   try {

@@ -1,14 +1,11 @@
 import { isApiError } from '#/shared/api/core/error/apiError';
+import { isRecord } from '#/shared/other/core/isRecord';
 import { hapticPlayError } from '../../core/haptic/haptic';
 import { toastErrorShow } from '../toast/toastShow';
 import { formSubmitErrorsReplace } from './formSubmitErrors';
 import type { FormFieldName, FormHandle } from './formTypes';
 
 export type FormSubmit<Values> = { value: Values; formApi: FormHandle<Values> };
-
-function isRecord(value: unknown): value is Record<string, unknown> {
-  return typeof value === 'object' && value !== null && !Array.isArray(value);
-}
 
 function inputIsShown<Values>(form: FormHandle<Values>, name: string): boolean {
   return !!form.fieldInfo[name as FormFieldName<Values>]?.instance;

@@ -1,8 +1,5 @@
 import type { StandardSchemaV1 } from '@tanstack/react-form';
-
-function isRecord(value: unknown): value is Record<string, unknown> {
-  return typeof value === 'object' && value !== null && !Array.isArray(value);
-}
+import { isRecord } from '#/shared/other/core/isRecord';
 
 function valuesComplete(schema: object, values: unknown): unknown {
   const { shape } = schema as { shape?: Record<string, object> };
