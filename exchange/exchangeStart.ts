@@ -13,7 +13,7 @@ import { Sockets } from './server/sockets';
 import { TopicTable } from './server/topics';
 import { webPageIsWanted, webPageSend } from './server/webPages';
 
-export interface ExchangeOptions {
+interface ExchangeOptions {
   /** 0 takes any free port. */
   port?: number;
   host?: string;
@@ -36,8 +36,8 @@ export interface RunningExchange {
   close: () => Promise<void>;
 }
 
-export const DEMO_EMAIL = 'demo@korvex.test';
-export const DEMO_PASSWORD = 'Demo-2468';
+const DEMO_EMAIL = 'demo@korvex.test';
+const DEMO_PASSWORD = 'Demo-2468';
 
 function serverMake(): FastifyInstance {
   const server = Fastify({

@@ -32,7 +32,7 @@ import { Whitelists } from './whitelists';
 const SIGN_IN_LIFETIME = 15 * 60_000;
 
 /** An event that an account hears of on the event socket. */
-export interface AccountEvent {
+interface AccountEvent {
   account: Account;
   name: string;
   payload: unknown;
@@ -81,7 +81,7 @@ export interface Exchange {
   demo: Demo;
 }
 
-export interface DemoCredentials {
+interface DemoCredentials {
   email: string;
   password: string;
 }
@@ -127,7 +127,9 @@ export function exchangeMake(credentials: DemoCredentials): Exchange {
     pushes: new Pushes(),
     texts: new TextFiles(),
     featureFlags: new Map(),
-    remoteConfig: new Map([['appConfig', '{"minAppVersion":"3.80.0","quickOrderFromChartEnabled":true}']]),
+    remoteConfig: new Map([
+      ['appConfig', '{"minAppVersion":"3.80.0","quickOrderFromChartEnabled":true}'],
+    ]),
     captcha: new Captcha(),
     updates: new Updates(),
     store: { version: '3.90.0' },

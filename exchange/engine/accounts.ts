@@ -34,7 +34,7 @@ export interface Account {
 }
 
 /** What the user agreed to when registering, and who brought them. */
-export interface Consents {
+interface Consents {
   terms: boolean;
   acceptWarning: boolean;
   commercialEmails: boolean;

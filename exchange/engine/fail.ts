@@ -1,5 +1,5 @@
 /** What an error answer says besides its status. */
-export interface ErrorBody {
+interface ErrorBody {
   code?: number | string;
   message?: string;
   errors?: Record<string, string[]>;

@@ -17,7 +17,7 @@ export interface Holding {
 }
 
 /** One line of the ledger: what a wallet gained or lost and what it holds since. */
-export interface LedgerEntry {
+interface LedgerEntry {
   id: number;
   account: Account;
   wallet: Wallet;

@@ -39,7 +39,7 @@ const CLIENTS: Client[] = [
 ];
 
 const SCOPES: OAuthScope[] = [
-  { scope_name: 'profile', scope_description: 'See your e-mail address and nickname' },
+  { scope_name: 'profile', scope_description: 'See your email address and nickname' },
   { scope_name: 'balance:read', scope_description: 'See your balances' },
   { scope_name: 'history:read', scope_description: 'See your trades, deposits and withdrawals' },
   { scope_name: 'order:write', scope_description: 'Place and cancel orders' },

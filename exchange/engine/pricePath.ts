@@ -2,7 +2,7 @@ import type { Clock } from './clock';
 import { noise, seedOf } from './market/noise';
 
 /** Something that has a price: a currency, or a commodity that futures follow. */
-export interface Priced {
+interface Priced {
   ticker: string;
   /** In USDT at the path's anchor. */
   price: number;

@@ -3,7 +3,7 @@ import type { WebAuthnCredential } from '@simplewebauthn/server';
 import { isoCBOR } from '@simplewebauthn/server/helpers';
 
 /** What a browser's virtual authenticator takes. */
-export interface AuthenticatorKey {
+interface AuthenticatorKey {
   credentialId: string;
   isResidentCredential: boolean;
   privateKey: string;

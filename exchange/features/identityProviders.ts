@@ -9,7 +9,7 @@ import type { Exchange } from '../engine/Exchange';
 import { failField } from '../engine/fail';
 import { type Identity, providerRead } from '../engine/identityProviders';
 import { textEscape } from '../pictures/drawing';
-import { devPageSend } from '../server/devPage';
+import { devPageSend } from '../server/devPageSend';
 import { accountOpen, registrationRead } from '../server/registration';
 import type { Routes } from '../server/routes';
 import { signInBegin } from '../server/signIn';
@@ -105,7 +105,7 @@ export function identityProvidersRoutes(routes: Routes, exchange: Exchange) {
     const { provider, email } = identityProviders.identityRead(call.body);
     const registration = registrationRead(call.body);
     if (accounts.byEmail(email) || accounts.byProvider(provider, email)) {
-      failField('token', 'This e-mail is registered already');
+      failField('token', 'This email is registered already');
     }
     const account = accountOpen(call, exchange, { ...registration, email });
     account.providers[provider] = email;
@@ -156,7 +156,7 @@ export function identityProvidersRoutes(routes: Routes, exchange: Exchange) {
     const provider = providerRead(params.provider);
     const email = String(body.email).trim().toLowerCase();
     if (!/^[^\s@]+@[^\s@]+$/.test(email)) {
-      failField('email', 'Enter an e-mail');
+      failField('email', 'Enter an email');
     }
     return { token: identityProviders.tokenMake({ provider, email, name: String(body.name) }) };
   });

@@ -1,7 +1,7 @@
 import type { Exchange } from '../engine/Exchange';
 import type { Mail } from '../engine/mailbox';
 import { textEscape } from '../pictures/drawing';
-import { devPageSend } from '../server/devPage';
+import { devPageSend } from '../server/devPageSend';
 import type { Routes } from '../server/routes';
 
 function mailDraw({ antiPhishingCode, to, subject, text, code, link, sentAt }: Mail): string {

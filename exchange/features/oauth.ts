@@ -7,7 +7,7 @@ import { fail } from '../engine/fail';
 import type { Grant } from '../engine/oauth';
 import { Tickets } from '../engine/tickets';
 import { textEscape } from '../pictures/drawing';
-import { devPageSend } from '../server/devPage';
+import { devPageSend } from '../server/devPageSend';
 import type { Routes } from '../server/routes';
 
 const CODE_LIFETIME = 60_000;

@@ -33,7 +33,7 @@ export function passwordsRoutes({ post }: Routes, exchange: Exchange) {
       return failField('token', 'This link is no longer valid');
     }
     if (accounts.byEmail(String(body.email)) !== account) {
-      failField('email', 'The link was sent to another e-mail');
+      failField('email', 'The link was sent to another email');
     }
     const password = String(body.password);
     passwordCheck(password);

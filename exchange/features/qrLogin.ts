@@ -4,7 +4,7 @@ import type { Account } from '../engine/accounts';
 import type { Exchange } from '../engine/Exchange';
 import { fail } from '../engine/fail';
 import type { QrLogin } from '../engine/qrLogins';
-import { devPageSend } from '../server/devPage';
+import { devPageSend } from '../server/devPageSend';
 import type { Routes } from '../server/routes';
 import { deviceOf, visitorOf } from '../server/visitor';
 

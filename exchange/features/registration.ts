@@ -19,7 +19,7 @@ export function registrationRoutes({ get, post }: Routes, exchange: Exchange) {
   const confirm = (call: Call, draft: AccountDraft) => {
     waiting.take(draft.email);
     if (accounts.byEmail(draft.email)) {
-      failField('email', 'This e-mail is registered already');
+      failField('email', 'This email is registered already');
     }
     accountOpen(call, exchange, draft);
   };
@@ -29,18 +29,18 @@ export function registrationRoutes({ get, post }: Routes, exchange: Exchange) {
     const email = (await sealedBoxes.open(body.email)).trim().toLowerCase();
     const password = await sealedBoxes.open(body.password);
     if (!EMAIL.test(email)) {
-      failField('email', 'Enter a valid e-mail');
+      failField('email', 'Enter a valid email');
     }
     passwordCheck(password);
     const registration = registrationRead(body);
     if (accounts.byEmail(email)) {
-      failField('email', 'This e-mail is registered already');
+      failField('email', 'This email is registered already');
     }
     const draft = { ...registration, email, passwordHash: passwordHashMake(password) };
     waiting.make(draft, email);
     emailCodes.send(`register/${email}`, {
       to: email,
-      subject: 'Confirm your e-mail',
+      subject: 'Confirm your email',
       text: 'Enter the code in the app, or open the link on your phone.',
       link: `/auth/email-verification?token=${links.make(draft)}`,
     });

@@ -41,7 +41,7 @@ export function signInRoutes({ get, post }: Routes, exchange: Exchange) {
       if (named) {
         exchange.signInHistory.add(named, visitorOf(request), false);
       }
-      return failField('password', 'Wrong e-mail or password');
+      return failField('password', 'Wrong email or password');
     }
     captcha.formulaForget(email);
     return { data: await signInBegin(call, exchange, account) };

@@ -5,7 +5,7 @@ const WIDTH = 1080;
 const HEIGHTS = { square: 1080, vertical: 1920 };
 
 /** What a share picture can say; each kind sends some of it. */
-export interface ShareFields {
+interface ShareFields {
   orientation?: string;
   title: string;
   name?: string;

@@ -8,8 +8,8 @@ import { sessionCookieRead } from './sessionCookie';
 import type { TopicTable } from './topics';
 import { TradeConnection } from './tradeSocket';
 
-export const TRADE_SOCKET_PATH = '/socket/trade';
-export const EVENT_SOCKET_PATH = '/socket/events';
+const TRADE_SOCKET_PATH = '/socket/trade';
+const EVENT_SOCKET_PATH = '/socket/events';
 
 /** Sends the signed-in account's events to its phone. */
 function eventsConnect(socket: WebSocket, request: IncomingMessage, exchange: Exchange): void {

@@ -2,7 +2,7 @@ import type { Account } from '../engine/accounts';
 import type { Session } from '../engine/sessions';
 
 /** One request on the trade socket, as a feature sees it. */
-export interface SocketCall {
+interface SocketCall {
   /** Whom the connection is authorised for. Reading it refuses the request when it isn't. */
   readonly account: Account;
   params: unknown[];

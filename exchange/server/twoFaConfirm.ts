@@ -51,7 +51,7 @@ export async function twoFaConfirm(
   const needsCode = !needsTotp || rule.startsWith('factorAndEmail');
   const purpose = email && emailCodePurpose(account.id, email);
   if (needsCode && !(purpose && emailCodes.isRight(purpose, body.code))) {
-    failField('code', 'The code from the e-mail is wrong or too old');
+    failField('code', 'The code from the email is wrong or too old');
   }
   if (needsTotp && !totps.use(user, body.totp)) {
     failField('totp', 'The code is wrong or was used already');

@@ -1,5 +1,5 @@
 import type { FastifyReply, FastifyRequest } from 'fastify';
-import { textEscape } from '../pictures/drawing';
+import { htmlPage } from './htmlPage';
 
 interface WebPage {
   title: string;
@@ -58,17 +58,5 @@ export function webPageSend(request: FastifyRequest, reply: FastifyReply): Fasti
   return reply
     .status(page ? 200 : 404)
     .type('text/html; charset=utf-8')
-    .send(`<!doctype html>
-<html lang="en">
-<meta name="viewport" content="width=device-width, initial-scale=1">
-<title>${textEscape(title)}</title>
-<style>
-  :root { color-scheme: light dark; font: 16px/1.5 system-ui, sans-serif; }
-  body { max-width: 40rem; margin: 0 auto; padding: 24px 16px; }
-  h1 { font-size: 1.5rem; line-height: 1.25; }
-  li { margin: 12px 0; }
-</style>
-<h1>${textEscape(title)}</h1>
-${body}
-</html>`);
+    .send(htmlPage(title, body, '  li { margin: 12px 0; }'));
 }

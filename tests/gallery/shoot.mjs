@@ -62,7 +62,7 @@ try {
     await page.waitForFunction(
       () =>
         document.querySelector('#root svg, #root img, #root input') ||
-        document.querySelector('#root')?.innerText.trim(),
+        document.querySelector('#root')?.textContent.trim(),
       null,
       {
         timeout: 60_000,

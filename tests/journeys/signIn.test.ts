@@ -42,7 +42,7 @@ async function pinCreate(page: Page) {
 
 test('a wrong password is refused, the right one opens the account, and logging out closes it', async () => {
   const page = await signIn('nobody@korvex.test');
-  await page.getByText('Wrong e-mail or password').waitFor();
+  await page.getByText('Wrong email or password').waitFor();
 
   await credentialsSend(page, session.exchange.demo.email);
   await pinCreate(page);

@@ -20,7 +20,7 @@ const DEALS_KEPT = 100;
 const SPREAD = 0.00002;
 
 /** Users' orders, triggers and positions on a floor. */
-export interface FloorGuests {
+interface FloorGuests {
   /** Whether any of them would feel the price move through a range of ticks. */
   feel: (low: number, high: number) => boolean;
   /** A deal was made at a price. */
@@ -37,7 +37,7 @@ interface Taker {
 }
 
 /** What a stranger does besides the tape; what is left out is up to chance. */
-export interface StrangerTrade {
+interface StrangerTrade {
   price?: number;
   amount?: number;
   isBuy?: boolean;

@@ -30,7 +30,7 @@ const MINUTE = 60_000;
 const ID_EPOCH = Date.UTC(2020, 0, 1);
 const CACHE_SIZE = 400;
 
-export interface TapeSource {
+interface TapeSource {
   seed: number;
   /** The fair price in ticks at a time in seconds. */
   priceAt: (seconds: number) => number;

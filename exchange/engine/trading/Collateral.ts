@@ -10,7 +10,7 @@ import { Signal } from '../signal';
 import { feesOf } from './fees';
 import type { Order, OrderDraft } from './Order';
 
-export const COLLATERAL_TICKER = 'USDT';
+const COLLATERAL_TICKER = 'USDT';
 const DECIMALS = 8;
 const DEFAULT_LEVERAGE = 10;
 const ZERO = new Decimal(0);
@@ -28,7 +28,7 @@ export interface Position {
   openedAt: number;
 }
 
-export interface PositionChange {
+interface PositionChange {
   type: 'open' | 'change' | 'close';
   position: Position;
 }
@@ -39,7 +39,7 @@ interface Settings {
 }
 
 /** How an account's collateral stands, in USDT. */
-export interface MarginState {
+interface MarginState {
   /** Own money with the open profit and loss. */
   equity: Decimal;
   /** In use for positions and for orders that would open some. */

@@ -19,7 +19,7 @@ import { PositionKeeper } from './PositionKeeper';
 export type ChangeType = 'put' | 'update' | 'finish';
 
 /** The changes that an open order takes. */
-export interface OrderEdit {
+interface OrderEdit {
   amount?: number;
   budget?: Decimal;
   price?: number;

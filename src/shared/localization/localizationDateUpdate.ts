@@ -4,5 +4,5 @@ import { t } from './t';
 
 /** Gives the date formatter the day and month names of the current language. */
 export function localizationDateUpdate(): void {
-  dateNamesSet(calendarDateConfig(t));
+  dateNamesSet(() => calendarDateConfig(t));
 }

@@ -8,14 +8,27 @@ export type DateNames = {
   monthNamesShort: string[];
 };
 
-/** Makes these the day and month names of every formatted date. */
-export function dateNamesSet(names: DateNames): void {
+/** Makes these the day and month names of every formatted date. They are read with the first one. */
+export function dateNamesSet(namesGet: () => DateNames): void {
+  let known: DateNames | undefined;
+  const names = () => {
+    known ??= namesGet();
+    return known;
+  };
   dayjs.locale({
     ...dayjs.Ls.en!,
     name: 'app',
-    weekdays: names.dayNames,
-    weekdaysShort: names.dayNamesShort,
-    months: names.monthNames,
-    monthsShort: names.monthNamesShort,
+    get weekdays() {
+      return names().dayNames;
+    },
+    get weekdaysShort() {
+      return names().dayNamesShort;
+    },
+    get months() {
+      return names().monthNames;
+    },
+    get monthsShort() {
+      return names().monthNamesShort;
+    },
   });
 }

@@ -12,7 +12,7 @@ export function useTimeGlobalHook(): void {
 
   useEffect(() => {
     const names = calendarDateConfig(t);
-    dateNamesSet(names);
+    dateNamesSet(() => names);
     void calendarNamesSet(names);
   }, [t]);
 

@@ -7,11 +7,11 @@ import {
   ButtonPrimary,
   ButtonSecondary,
   ButtonSimple,
+  formErrorReport,
   Screen,
   SPACE,
   Text,
 } from '#/shared/designSystem';
-import { formErrorReport } from '#/shared/designSystem/components/formHeadless/formErrorReport';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import {
   OAuthCaptureApiKeyStartAction,

@@ -1,5 +1,4 @@
-import type { StyleProp, ViewStyle } from 'react-native';
-import { View } from 'react-native';
+import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { CodeError } from '#/shared/api/core/error/CodeError';
 import { Text } from '#/shared/designSystem';
 import { CameraPermissionError } from '../core/CameraPermissionError';

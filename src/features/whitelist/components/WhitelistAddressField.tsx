@@ -1,14 +1,17 @@
 import ScanLine from 'lucide-react-native/icons/scan-line';
-import { ButtonIcon, ButtonPlainPrimary } from '#/shared/designSystem';
-import { FieldBody } from '#/shared/designSystem/components/field/FieldBody';
-import { FieldButtonPaste } from '#/shared/designSystem/components/field/FieldButtonPaste';
-import { FieldContainer } from '#/shared/designSystem/components/field/FieldContainer';
-import { FieldError } from '#/shared/designSystem/components/field/FieldError';
-import { FieldInput } from '#/shared/designSystem/components/field/FieldInput';
-import { FieldHeading } from '#/shared/designSystem/components/fieldInput/FieldHeading';
+import {
+  ButtonIcon,
+  ButtonPlainPrimary,
+  FieldBody,
+  FieldButtonPaste,
+  FieldContainer,
+  FieldError,
+  FieldHeading,
+  FieldInput,
+  type FormHandle,
+  useFormTextInput,
+} from '#/shared/designSystem';
 import { fieldAreaStyles } from '#/shared/designSystem/components/fieldInput/FieldInputArea';
-import type { FormHandle } from '#/shared/designSystem/components/formHeadless/formTypes';
-import { useFormTextInput } from '#/shared/designSystem/components/formHeadless/useFormTextInput';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import type { WhitelistAddressForm } from '../core/WhitelistAddressForm';

@@ -1,6 +1,5 @@
 import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
-import { CurrencyIcon, modalPresent } from '#/shared/designSystem';
-import { FieldDropList } from '#/shared/designSystem/components/fieldInput/FieldDropList';
+import { CurrencyIcon, FieldDropList, modalPresent } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { noop } from '#/shared/other/core/noop';
 import { WhitelistCurrencyModal } from './WhitelistCurrencyModal';

@@ -7,6 +7,7 @@ import { currencyListQuery } from '#/shared/currency/core/currencyListQuery';
 import { currencyMatchesSearch } from '#/shared/currency/core/currencyMeta';
 import {
   CurrencyIcon,
+  FieldInputSearch,
   Loader,
   type ModalProps,
   ModalScreen,
@@ -15,7 +16,6 @@ import {
   Row,
   SPACE,
 } from '#/shared/designSystem';
-import { FieldInputSearch } from '#/shared/designSystem/components/fieldInput/FieldInputSearch';
 import { useTranslation } from '#/shared/localization/useTranslation';
 
 /** Lets the user choose a cryptocurrency; it resolves with the ticker. */

@@ -4,12 +4,12 @@ import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import {
   ButtonDelete,
   ButtonSimple,
+  formErrorReport,
   Modal,
   type ModalProps,
   ResultSimple,
   ResultWarning,
 } from '#/shared/designSystem';
-import { formErrorReport } from '#/shared/designSystem/components/formHeadless/formErrorReport';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { whitelistAddressDeleteMutation } from '../core/api/whitelistAddressDeleteMutation';
 

@@ -7,14 +7,14 @@ import { useUser } from '#/shared/api/core/session/useUser';
 import {
   ButtonPrimary,
   ButtonSimple,
+  FormFieldInputSimple,
+  formErrorForField,
   Screen,
   SPACE,
   toastSuccessShow,
+  useForm,
+  useFormField,
 } from '#/shared/designSystem';
-import { FormFieldInputSimple } from '#/shared/designSystem/components/formHeadless/FormFieldInputSimple';
-import { formErrorForField } from '#/shared/designSystem/components/formHeadless/formErrors';
-import { useForm } from '#/shared/designSystem/components/formHeadless/useForm';
-import { useFormField } from '#/shared/designSystem/components/formHeadless/useFormField';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';

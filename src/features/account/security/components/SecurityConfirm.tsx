@@ -1,5 +1,4 @@
-import { ButtonPrimary, ButtonSimple, Modal } from '#/shared/designSystem';
-import { formErrorReport } from '#/shared/designSystem/components/formHeadless/formErrorReport';
+import { ButtonPrimary, ButtonSimple, formErrorReport, Modal } from '#/shared/designSystem';
 
 type SecurityConfirmProps = {
   title: string;

@@ -3,6 +3,7 @@ import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useUser } from '#/shared/api/core/session/useUser';
 import {
+  formErrorReport,
   Row,
   RowToggle,
   Screen,
@@ -11,7 +12,6 @@ import {
   SPACE,
   Text,
 } from '#/shared/designSystem';
-import { formErrorReport } from '#/shared/designSystem/components/formHeadless/formErrorReport';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { featureIsEnabled, featureIsHidden } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';

@@ -1,5 +1,4 @@
-import type { ApiScope } from '#/shared/api/core/http/apiScope';
-import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
+import { type ApiScope, apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';

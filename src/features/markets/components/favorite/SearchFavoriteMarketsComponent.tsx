@@ -7,8 +7,13 @@ import {
 import { marketMetaMatchesSearch } from '#/features/trade/core/market/marketMetaMatchesSearch';
 import { marketIntoFeature } from '#/features/trade/core/market/marketTradeMode';
 import { useQuery } from '#/shared/api/core/query/useQuery';
-import { ButtonPrimary, ButtonSimple, ModalScreen, useSearch } from '#/shared/designSystem';
-import { FieldFormInputSearch } from '#/shared/designSystem/components/formSchema/FieldFormInputSearch';
+import {
+  ButtonPrimary,
+  ButtonSimple,
+  FieldFormInputSearch,
+  ModalScreen,
+  useSearch,
+} from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { featureIsHidden } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';

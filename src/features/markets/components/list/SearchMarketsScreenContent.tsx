@@ -3,8 +3,14 @@ import { marketCacheGetValues } from '#/features/trade/core/market/marketCache';
 import { marketMetaMatchesSearch } from '#/features/trade/core/market/marketMetaMatchesSearch';
 import { marketIntoFeature } from '#/features/trade/core/market/marketTradeMode';
 import { useQuery } from '#/shared/api/core/query/useQuery';
-import { Screen, Styles, Text, useSearch, useStyles } from '#/shared/designSystem';
-import { FieldFormInputSearch } from '#/shared/designSystem/components/formSchema/FieldFormInputSearch';
+import {
+  FieldFormInputSearch,
+  Screen,
+  Styles,
+  Text,
+  useSearch,
+  useStyles,
+} from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { featureIsHidden } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';

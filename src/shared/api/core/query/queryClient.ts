@@ -28,3 +28,14 @@ focusManager.setEventListener((setFocused) =>
   appStateSubscribe((status) => setFocused(status === 'active')),
 );
 onlineManager.setEventListener(networkSubscribe);
+
+// A query that failed while the app believed itself online, as after a start without a network,
+// isn't among those that the library takes up again.
+networkSubscribe((isReachable) => {
+  if (isReachable) {
+    void queryClient.refetchQueries(
+      { type: 'active', predicate: ({ state }) => state.status === 'error' },
+      { cancelRefetch: false },
+    );
+  }
+});

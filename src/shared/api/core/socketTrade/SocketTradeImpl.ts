@@ -1,11 +1,5 @@
 import { durationFromSeconds } from '#/shared/time/duration';
-import {
-  type ApiScope,
-  type ApiScopeController,
-  apiScopeCompat,
-  apiScopeWithTimeout,
-} from '../http/apiScope';
-import { httpExecute } from '../http/httpExecute';
+import { type ApiScope, apiScopeCompat } from '../http/apiScope';
 import type { SocketTradeSubscription } from '../socket/SocketSubscription';
 import { SocketSubscriptionStore } from '../socket/SocketSubscriptionStore';
 import { socketCallGuard } from '../socket/socketCallGuard';
@@ -15,14 +9,12 @@ import {
   type SocketTradeRequest,
   type SocketTradeResponse,
 } from '../socket/socketTradeFrame';
+import { SocketTradeAuthorizer } from './SocketTradeAuthorizer';
 import { SocketTradeError } from './SocketTradeError';
 import { SocketTradeRequests } from './SocketTradeRequests';
 import type { SocketTradeTransportWebSocket } from './SocketTradeTransportWebSocket';
 
 const CONNECT_PAUSE = durationFromSeconds(5);
-const AUTHORIZE_TIMEOUT = durationFromSeconds(15);
-const AUTHORIZE_RETRY_MIN = durationFromSeconds(5);
-const AUTHORIZE_RETRY_MAX = durationFromSeconds(60);
 
 export enum SocketTradeAuthorizationState {
   /** No session: what is private waits. */
@@ -42,29 +34,21 @@ export type SocketTradeOptions = {
   subscriptions: Set<SocketTradeSubscription>;
 };
 
-type Timer = ReturnType<typeof setTimeout>;
-
-/** The connection to the exchange's trade socket: requests, subscriptions and authorisation. */
+/** The connection to the exchange's trade socket, and what waits for it or for its authorisation. */
 export class SocketTradeImpl {
   readonly store = new SocketSubscriptionStore<SocketTradeSubscription>();
   readonly subscriptionQueue: Set<SocketTradeSubscription>;
   private readonly requests: SocketTradeRequests;
+  private readonly authorizer: SocketTradeAuthorizer;
 
   isActive = false;
   isDestroyed = false;
   didConnect: boolean;
   lastConnect: number | undefined;
   private _isConnected = false;
-  private reconnectTimeout: Timer | undefined;
+  private reconnectTimeout: ReturnType<typeof setTimeout> | undefined;
 
   authorizationState: SocketTradeAuthorizationState;
-  /** Counts disconnections: an authorisation attempt that spans one is void. */
-  private authEpoch = 0;
-  private authScopeController: ApiScopeController | undefined;
-  private authorizeRetryCount = 0;
-  private authorizeRetryTimeout: Timer | undefined;
-  /** The connection left "server.auth" unanswered, so the next attempt takes a new one. */
-  private authorizeRetryReconnect = false;
 
   constructor(
     options: SocketTradeOptions,
@@ -76,6 +60,15 @@ export class SocketTradeImpl {
       ? SocketTradeAuthorizationState.Allowed
       : SocketTradeAuthorizationState.NotAllowed;
     this.requests = new SocketTradeRequests((frame) => transport.send(frame));
+    this.authorizer = new SocketTradeAuthorizer({
+      execute: (request, scope) => this.requests.execute(request, scope),
+      onSuccess: () => this.handleAuthorize(),
+      onRetry: () => {
+        if (this.store.canCommit) {
+          this.authorizeResume();
+        }
+      },
+    });
     transport.onOpen = () => this.handleOpen();
     transport.onMessage = (frame) => this.handleMessage(frame);
     transport.onClose = () => this.handleClose();
@@ -85,8 +78,6 @@ export class SocketTradeImpl {
       this.store.commitForbid();
     }
   }
-
-  // Connection
 
   isConnected(): boolean {
     return this._isConnected;
@@ -175,8 +166,6 @@ export class SocketTradeImpl {
     }
   }
 
-  // Commits
-
   commitForbid(): void {
     this.store.commitForbid();
   }
@@ -188,12 +177,10 @@ export class SocketTradeImpl {
     }
     if (!this.isActive) {
       this.connectRetry();
-    } else if (this._isConnected && !this.authorizeRetryTimeout) {
+    } else if (this._isConnected && !this.authorizer.isPausing()) {
       this.authorizeResume();
     }
   }
-
-  // Authorisation
 
   canAuthorize(): boolean {
     return !this.isDestroyed && this.authorizationState !== SocketTradeAuthorizationState.Success;
@@ -204,46 +191,15 @@ export class SocketTradeImpl {
       return;
     }
     this.authorizationState = SocketTradeAuthorizationState.Allowed;
-    if (!this._isConnected || this.authScopeController) {
-      return;
-    }
-    this.authorizeRetryClear();
-
-    const epoch = this.authEpoch;
-    let isUnanswered = false;
-    try {
-      const { token } = await this.authorizeStep((scope) =>
-        httpExecute<{ token: string }>({ method: 'GET', url: { path: '/v2/ws-token' } }, { scope }),
-      );
-      if (epoch !== this.authEpoch) {
-        return;
-      }
-      await this.authorizeStep(async (scope) => {
-        const request = { method: 'server.auth', params: [token, 'rn'] };
-        try {
-          await this.requests.execute(request, scope);
-        } finally {
-          isUnanswered = scope.signal.aborted;
-        }
-      });
-      if (epoch === this.authEpoch) {
-        this.handleAuthorize();
-      }
-    } catch {
-      if (epoch === this.authEpoch) {
-        this.authorizeRetry(isUnanswered);
-      }
-    } finally {
-      if (epoch === this.authEpoch) {
-        this.authScopeController = undefined;
-      }
+    if (this._isConnected) {
+      await this.authorizer.authorize();
     }
   }
 
   authorizeForbid(): void {
     const wasActive = this.isActive;
     this.authorizationState = SocketTradeAuthorizationState.NotAllowed;
-    this.authorizeRetryCount = 0;
+    this.authorizer.retryCountReset();
     this.disconnect({ keepRequestQueue: false });
     for (const subscription of [...this.subscriptionQueue]) {
       if (subscription.authRequired) {
@@ -257,67 +213,30 @@ export class SocketTradeImpl {
 
   handleAuthorize(): void {
     this.authorizationState = SocketTradeAuthorizationState.Success;
-    this.authorizeRetryCount = 0;
+    this.authorizer.retryCountReset();
     this.requests.queueSend(() => true);
     for (const subscription of [...this.subscriptionQueue]) {
       this.subscriptionDequeue(subscription);
     }
   }
 
-  /** Runs one step of an attempt within 15 seconds; a disconnection aborts it. */
-  private async authorizeStep<T>(step: (scope: ApiScope) => Promise<T>): Promise<T> {
-    const [scope, controller] = apiScopeWithTimeout(AUTHORIZE_TIMEOUT);
-    this.authScopeController = controller;
-    try {
-      return await step(scope);
-    } finally {
-      controller.done();
-    }
-  }
-
-  private authorizeRetry(isReconnect: boolean): void {
-    const delay = AUTHORIZE_RETRY_MIN * 2 ** this.authorizeRetryCount;
-    this.authorizeRetryCount += 1;
-    this.authorizeRetryReconnect = isReconnect;
-    this.authorizeRetryTimeout = setTimeout(
-      () => {
-        this.authorizeRetryTimeout = undefined;
-        if (this.store.canCommit) {
-          this.authorizeResume();
-        }
-      },
-      Math.min(delay, AUTHORIZE_RETRY_MAX),
-    );
-  }
-
   private authorizeResume(): void {
     if (this.authorizationState !== SocketTradeAuthorizationState.Allowed) {
       return;
     }
-    if (this.authorizeRetryReconnect) {
+    if (this.authorizer.authorizeRetryReconnect) {
       this.reconnectNow();
     } else {
       void this.authorizeAllow();
     }
   }
 
-  private authorizeRetryClear(): void {
-    clearTimeout(this.authorizeRetryTimeout);
-    this.authorizeRetryTimeout = undefined;
-    this.authorizeRetryReconnect = false;
-  }
-
   private authorizeCancel(): void {
-    this.authEpoch += 1;
-    this.authScopeController?.abort();
-    this.authScopeController = undefined;
-    this.authorizeRetryClear();
+    this.authorizer.cancel();
     if (this.authorizationState === SocketTradeAuthorizationState.Success) {
       this.authorizationState = SocketTradeAuthorizationState.Allowed;
     }
   }
-
-  // Requests and subscriptions
 
   async execute<Result = unknown>(
     request: SocketTradeRequest,

@@ -4,7 +4,7 @@ import { liveFrom, liveMake } from '#/shared/other/core/live';
 import { SCREEN_INSET_MIN } from '../../core/style/insets';
 import { keyboardHeight } from './keyboardHeight';
 import { Screen } from './Screen';
-import { ScreenButtonContainer } from './ScreenButtonContainer';
+import { ScreenButtonContainer, type ScreenButtonContainerProps } from './ScreenButtonContainer';
 import { ScreenContent } from './ScreenContent';
 import { ScreenContext } from './ScreenContext';
 
@@ -36,7 +36,14 @@ function ScreenTabRoot({ children, testID }: ScreenTabProps) {
   );
 }
 
+/** The tab bar's middle button rises into the page by so much, with some air above it. */
+const TAB_BAR_RISE = 52;
+
+function ScreenTabButtonContainer({ style, ...props }: ScreenButtonContainerProps) {
+  return <ScreenButtonContainer {...props} style={[{ marginBottom: TAB_BAR_RISE }, style]} />;
+}
+
 export const ScreenTab = Object.assign(ScreenTabRoot, {
   Content: ScreenContent,
-  ButtonContainer: ScreenButtonContainer,
+  ButtonContainer: ScreenTabButtonContainer,
 });

@@ -1,5 +1,5 @@
-import { HeaderHeightContext } from '#/shared/navigation/core/headerContexts';
 import { useContext } from 'react';
+import { HeaderHeightContext } from '#/shared/navigation/core/headerContexts';
 import { useInsets } from '../insets/useInsets';
 
 /** How much of the screen's top the overlaid header and the status bar cover. */

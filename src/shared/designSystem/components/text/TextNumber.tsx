@@ -13,7 +13,12 @@ function asText(children: TextProps['children']): string {
   return Array.isArray(children) ? children.join('') : String(children ?? '');
 }
 
-type DigitProps = TextProps & { digit: number; from: number; lineHeight: number };
+type DigitProps = TextProps & {
+  digit: number;
+  from: number;
+  isNew: boolean;
+  lineHeight: number;
+};
 
 function RollingDigit({ digit, from, ...list }: DigitProps) {
   const [active, setActive] = useState(from);
@@ -28,7 +33,7 @@ function RollingDigit({ digit, from, ...list }: DigitProps) {
 function RollingNumber({ parts, ...props }: TextProps & { parts: TextNumberPart[] }) {
   const { variant = 'body', color, font, style } = props;
   const { lineHeight = textLineHeight(variant) } = (Styles.flatten(style) ?? {}) as TextStyle;
-  return parts.map(({ key, character, rollsFrom }) =>
+  return parts.map(({ key, character, rollsFrom, isNew = false }) =>
     rollsFrom === undefined ? (
       character
     ) : (
@@ -38,6 +43,7 @@ function RollingNumber({ parts, ...props }: TextProps & { parts: TextNumberPart[
         digit={Number(character)}
         font={font}
         from={rollsFrom}
+        isNew={isNew}
         lineHeight={lineHeight}
         variant={variant}
       />

@@ -16,6 +16,8 @@ export type TextNumberListProps = TextProps & {
   /** Milliseconds to wait before rolling. */
   delay?: number;
   lineHeight: number;
+  /** Fades in; a digit that takes over from plain text mustn't vanish first. */
+  isNew?: boolean;
 };
 
 /** One place of a number: a column of all digits that rolls to the active one. */
@@ -23,6 +25,7 @@ export function TextNumberList({
   activeDigit,
   delay = 0,
   lineHeight,
+  isNew = true,
   ...cell
 }: TextNumberListProps) {
   const roll = motion({
@@ -36,7 +39,7 @@ export function TextNumberList({
     <View
       style={[
         styles.window,
-        textNumberDigitEntering,
+        isNew && textNumberDigitEntering,
         textNumberDigitLayout,
         { height: lineHeight },
       ]}

@@ -1,6 +1,5 @@
 import type { StoreApi } from 'zustand';
-import type { PersistOptions } from 'zustand/middleware';
-import { createJSONStorage, persist } from 'zustand/middleware';
+import { createJSONStorage, type PersistOptions, persist } from 'zustand/middleware';
 import { createStore } from 'zustand/vanilla';
 import { type StoreStorage, storeRuntime } from './storeRuntime';
 

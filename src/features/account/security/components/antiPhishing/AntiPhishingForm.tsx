@@ -7,12 +7,12 @@ import type { ApiUser } from '#/shared/api/core/session/apiSettingsTypes';
 import {
   ButtonPrimary,
   ButtonSimple,
+  FormFieldInputSimple,
   Screen,
   SPACE,
   toastSuccessShow,
+  useForm,
 } from '#/shared/designSystem';
-import { FormFieldInputSimple } from '#/shared/designSystem/components/formHeadless/FormFieldInputSimple';
-import { useForm } from '#/shared/designSystem/components/formHeadless/useForm';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { antiPhishingCodeChangeMutation } from '../../core/api/antiPhishingCodeChangeMutation';
 

@@ -4,6 +4,7 @@ import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import {
   ButtonDeletePlain,
   ButtonSimple,
+  formErrorReport,
   modalPresent,
   RADIUS,
   SPACE,
@@ -12,7 +13,6 @@ import {
   toastSuccessShow,
   useStyles,
 } from '#/shared/designSystem';
-import { formErrorReport } from '#/shared/designSystem/components/formHeadless/formErrorReport';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { noop } from '#/shared/other/core/noop';
 import { dateFromSeconds } from '#/shared/time/date';

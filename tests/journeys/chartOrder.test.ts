@@ -1,0 +1,46 @@
+import type { Page } from 'playwright-core';
+import { phoneOpen, type Session, sessionStart } from './session';
+
+let session: Session;
+beforeAll(async () => {
+  session = await sessionStart();
+});
+afterAll(() => session.close());
+
+function priceRead(page: Page): Promise<string> {
+  return page.getByTestId('ChartOrderPrice').inputValue();
+}
+
+test('a price tapped on the chart becomes an order, which can be dragged, placed and cancelled there', async () => {
+  const page = await phoneOpen(session);
+  await page.request.post('/__control/sign-in', { data: {} });
+  await page.goto('/markets?type=spot');
+  await page.getByTestId('TabPage-spot').getByTestId('Market-BTC_USDT').click();
+  const chart = page.getByTestId('TVChart').locator('iframe');
+  const marks = chart.contentFrame();
+  await marks.locator('.last .label').waitFor();
+
+  const { x, y } = (await chart.boundingBox())!;
+  await page.touchscreen.tap(x + 120, y + 200);
+  const tapped = await priceRead(page);
+  const handle = (await marks.locator('.order-price .handle').boundingBox())!;
+  await page.mouse.move(handle.x + 10, handle.y + 10);
+  await page.mouse.down();
+  await page.mouse.move(handle.x + 10, handle.y + 30, { steps: 4 });
+  await page.mouse.up();
+  const dragged = await priceRead(page);
+  expect(Number(dragged)).toBeLessThan(Number(tapped));
+
+  await page.getByTestId('ChartOrderAmount').fill('0.001');
+  await page.getByTestId('Trade/Form/submit/buy').click();
+  await page.getByTestId('TradeChartOrder').waitFor({ state: 'detached' });
+  const { accounts, trading } = session.exchange.exchange;
+  const orders = () => trading.orders(accounts.byEmail(session.exchange.demo.email)!);
+  // The exchange counts in steps.
+  expect(orders()).toMatchObject([{ amount: 1000, price: Math.round(Number(dragged) * 100) }]);
+
+  await marks.getByRole('button', { name: 'Cancel order' }).click();
+  await page.getByTestId('TradeOrderCancelConfirm').click();
+  await marks.getByRole('button', { name: 'Cancel order' }).waitFor({ state: 'detached' });
+  expect(orders()).toHaveLength(0);
+});
