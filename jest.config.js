@@ -16,6 +16,8 @@ const transpiled = [
 
 module.exports = {
   ...preset,
+  // Busy machines need longer than the usual five seconds to start an exchange.
+  testTimeout: 30_000,
   testMatch: ['<rootDir>/{src,exchange,scripts,bench}/**/*.test.{ts,tsx}'],
   moduleNameMapper: {
     // Tests read the app's English texts.

@@ -41,7 +41,7 @@ nodeCheck();
 await packagesInstall();
 const chromium = await chromiumRequire();
 await check('Texts', 'npx', ['tsx', 'scripts/texts.ts']);
-await check('Lint and format', 'npx', ['biome', 'ci', '.']);
+await check('Lint and format', 'npx', ['biome', 'ci', '--colors=off', '.']);
 await check('Types', 'npx', ['tsc']);
 await jestRun('Unit tests', 'jest.config.js');
 await appBuild();

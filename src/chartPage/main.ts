@@ -57,7 +57,17 @@ function start(first: TradeChartConfig): (config: TradeChartConfig) => void {
   const latest = element(body, 'button', 'latest');
   latest.addEventListener('click', () => chart.chart.scrollToRealTime(250));
 
+  let width = window.innerWidth;
+  let isAtLatest = true;
   chart.onDraw = () => {
+    latest.hidden = chart.chart.getVisibleRange().to >= chart.columns.length;
+    if (width === window.innerWidth) {
+      isAtLatest = latest.hidden;
+    } else {
+      // Whoever looked at the latest price still does so after turning the phone.
+      width = window.innerWidth;
+      if (isAtLatest) requestAnimationFrame(() => chart.chart.scrollToRealTime());
+    }
     const { axisWidth, height } = chart.area();
     styleSet(body, { '--axis': `${axisWidth}px`, '--price-height': `${height}px` });
     lastPrice.place();
@@ -66,7 +76,6 @@ function start(first: TradeChartConfig): (config: TradeChartConfig) => void {
     axes.place([...lastPrice.heights, ...lines.heights, ...orderPrice.heights]);
     crosshair.place();
     loadingShow(!feed.isLoaded);
-    latest.hidden = chart.chart.getVisibleRange().to >= chart.columns.length;
   };
 
   host.on('orders', (payload) => lines.ordersChange('orders', payload));

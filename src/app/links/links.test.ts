@@ -35,6 +35,7 @@ const WEB_PAGES: Case[] = [
   ],
   ['/markets', 'Markets'],
   ['/markets?type=futures', 'Markets', { type: 'futures' }],
+  ['/market/chart/1INCH_USDT', 'Chart', { market: '1INCH_USDT' }],
   ['/trading-data/', 'TradeFees'],
   ['/trading-data/collateral-weight', 'TradeCollateralWeight'],
   [

@@ -66,7 +66,7 @@ function Strip({ onSelectMarket, style }: FavoritesCycleProps) {
       >
         {rows.map((row, index) => (
           <FavoritesCycleItem
-            dynamic={row.dynamic ?? '0'}
+            dynamic={row.dynamic}
             favorite={{ market: row.market, priority: index }}
             handleMarketSelect={handleMarketSelect}
             isLast={index === rows.length - 1}

@@ -12,8 +12,8 @@ import type { MarketMeta } from '../../core/market/MarketMeta';
 import { MarketPairName } from '../market/MarketPairName';
 
 type FavoritesCycleItemProps = {
-  /** The market's change in percent. */
-  dynamic: string;
+  /** The market's change in percent, once it is known. */
+  dynamic: string | undefined;
   favorite: TradeFavorite;
   handleMarketSelect: (market: string) => () => void;
   isLast: boolean;
@@ -37,8 +37,14 @@ export function FavoritesCycleItem({
       testID={`Favorite-${favorite.market}`}
     >
       <MarketPairName color="textHead" market={market} variant="body-s" />
-      <Text color={colorFromChange(Number(dynamic))} font="InterSemiBold" style={styles.change}>
-        {`${formatNumber(dynamic, { exact: true, prec: 2, sign: true })}%`}
+      <Text
+        color={colorFromChange(Number(dynamic ?? 0))}
+        font="InterSemiBold"
+        style={styles.change}
+      >
+        {dynamic === undefined
+          ? '-'
+          : `${formatNumber(dynamic, { exact: true, prec: 2, sign: true })}%`}
       </Text>
     </Pressable>
   );

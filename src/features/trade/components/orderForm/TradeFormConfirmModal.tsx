@@ -12,6 +12,7 @@ import {
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import type { MarketMeta } from '../../core/market/MarketMeta';
+import { marketPairNameText } from '../../core/market/marketNames';
 import type { TradeFormLimitFlag } from '../../core/order/TradeFormLimitFlag';
 import type { TradeOrderType } from '../../core/order/TradeOrderType';
 import {
@@ -57,7 +58,13 @@ export function TradeFormConfirmModal({
     <Modal allowToClose={!isPlacing} onClose={onReject} testID="TradeFormConfirmModal">
       <Modal.Content>
         <Modal.Title>{tradeFormSideName(side, mode, market.stockTicker, t)}</Modal.Title>
-        <Text>{`${market.stockTicker}/${market.moneyTicker} · ${t(`global.orderType.${type}`)}`}</Text>
+        <Text>
+          {[
+            marketPairNameText(market),
+            t(`global.tradeMode.${mode}`),
+            t(`global.orderType.${type}`),
+          ].join(' · ')}
+        </Text>
         <View style={styles.table}>
           {order.data.map((row) => (
             <TradeFormConfirmLine key={row.label} {...row} />

@@ -8,6 +8,7 @@ import { useRoute } from '#/shared/navigation/core/useRoute';
 import { noop } from '#/shared/other/core/noop';
 import { TradeFormInput } from '../../components/orderForm/TradeFormInput';
 import type { MarketMeta } from '../../core/market/MarketMeta';
+import { marketPairNameText } from '../../core/market/marketNames';
 import { useMarketMeta } from '../../core/market/useMarketMeta';
 import {
   tradeOrderHasActivation,
@@ -58,7 +59,11 @@ function EditForm({ market, order }: Params & { market: MarketMeta }) {
         <View style={{ gap: 4 }}>
           <Text variant="h2">{tradeFormSideName(side, mode, market.stockTicker, t)}</Text>
           <Text>
-            {`${market.stockTicker}/${market.moneyTicker} · ${t(`global.orderType.${tradeOrderTypeFromTrade(order.type)}`)}`}
+            {[
+              marketPairNameText(market),
+              t(`global.tradeMode.${mode}`),
+              t(`global.orderType.${tradeOrderTypeFromTrade(order.type)}`),
+            ].join(' · ')}
           </Text>
         </View>
         <View style={{ gap: 8 }}>

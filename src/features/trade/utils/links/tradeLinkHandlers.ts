@@ -40,6 +40,12 @@ export const linkingMarketsHandler: LinkingWebHandler = (pathname, { search, sea
   });
 };
 
+/** A browser can be sent to a market's chart only by the address of a page. */
+export const linkingMarketChartHandler: LinkingWebHandler = (pathname) => {
+  const market = pathname.startsWith('/market/chart/') && linkingSegmentValue(pathname, 3);
+  return market ? `market/chart/${encodeURIComponent(market)}` : undefined;
+};
+
 export const linkingTradingDataHandler: LinkingWebHandler = (pathname) => {
   switch (pathname.replace(/\/$/, '')) {
     case '/trading-data':

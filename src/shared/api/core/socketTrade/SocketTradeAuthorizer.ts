@@ -1,11 +1,20 @@
 import { durationFromSeconds } from '#/shared/time/duration';
+import { isApiError } from '../error/apiError';
 import { type ApiScope, type ApiScopeController, apiScopeWithTimeout } from '../http/apiScope';
 import { httpExecute } from '../http/httpExecute';
+import { queryInvalidate } from '../query/queryInvalidate';
+import { apiSettingsQuery } from '../session/apiSettingsQuery';
 import type { SocketTradeRequest } from '../socket/socketTradeFrame';
 
 const AUTHORIZE_TIMEOUT = durationFromSeconds(15);
 const AUTHORIZE_RETRY_MIN = durationFromSeconds(5);
 const AUTHORIZE_RETRY_MAX = durationFromSeconds(60);
+const STATUS_UNAUTHORIZED = 401;
+
+/** The session ended while no connection could tell the app so. */
+function isSessionUnknown(error: unknown): boolean {
+  return isApiError(error) && error.data.status === STATUS_UNAUTHORIZED;
+}
 
 type SocketTradeAuthorizerOwner = {
   execute: (request: SocketTradeRequest, scope: ApiScope) => Promise<unknown>;
@@ -55,9 +64,12 @@ export class SocketTradeAuthorizer {
       if (epoch === this.authEpoch) {
         this.owner.onSuccess();
       }
-    } catch {
+    } catch (error) {
       if (epoch === this.authEpoch) {
         this.retryLater(isUnanswered);
+      }
+      if (isSessionUnknown(error)) {
+        void queryInvalidate(apiSettingsQuery());
       }
     } finally {
       if (epoch === this.authEpoch) {

@@ -1,4 +1,4 @@
-import type { ReactNode, Ref } from 'react';
+import type { Ref } from 'react';
 import { View, type ViewProps } from 'react-native';
 import type { RemoveInsetsOptions } from '../../core/style/removeInsets';
 import { useRemoveInsets } from './useRemoveInsets';

@@ -14,7 +14,7 @@ export function NestedScroll({ children, onLayout, ref, ...props }: BaseScrollVi
   const refMerged = useRefMerged(scrollRef, ref);
   const offset = useScrollOffset(scrollRef);
   const [height, setHeight] = useState<number>();
-  const value = useMemo(() => ({ height, scrollRef, offset }), [height, scrollRef, offset]);
+  const value = useMemo(() => ({ height, scrollRef, offset }), [height, offset]);
   return (
     <BaseScrollView
       {...props}

@@ -1,7 +1,7 @@
-import { HeaderHeightContext } from '#/shared/navigation/core/headerContexts';
 import { type JSX, useContext, useState } from 'react';
 import type { ViewStyle } from 'react-native';
 import { QueryContext } from '#/shared/api/core/query/QueryContext';
+import { HeaderHeightContext } from '#/shared/navigation/core/headerContexts';
 import { hapticPlay } from '../../core/haptic/haptic';
 import { ScreenContext } from '../screen/ScreenContext';
 import { RefreshControl } from './RefreshControl';
