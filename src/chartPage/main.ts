@@ -60,16 +60,17 @@ function start(first: TradeChartConfig): (config: TradeChartConfig) => void {
   let width = window.innerWidth;
   let isAtLatest = true;
   chart.onDraw = () => {
+    const area = chart.area();
     latest.hidden = chart.chart.getVisibleRange().to >= chart.columns.length;
     if (width === window.innerWidth) {
-      isAtLatest = latest.hidden;
+      // While the app lays itself out, the page may be too narrow for any candle.
+      if (area.width > 0) isAtLatest = latest.hidden;
     } else {
       // Whoever looked at the latest price still does so after turning the phone.
       width = window.innerWidth;
       if (isAtLatest) requestAnimationFrame(() => chart.chart.scrollToRealTime());
     }
-    const { axisWidth, height } = chart.area();
-    styleSet(body, { '--axis': `${axisWidth}px`, '--price-height': `${height}px` });
+    styleSet(body, { '--axis': `${area.axisWidth}px`, '--price-height': `${area.height}px` });
     lastPrice.place();
     lines.place();
     orderPrice.place();

@@ -1,14 +1,6 @@
 import Trash from 'lucide-react-native/icons/trash-2';
 import { View } from 'react-native';
-import {
-  ACCESSIBILITY_LABEL_NONE,
-  ButtonDelete,
-  RADIUS,
-  SPACE,
-  Styles,
-  Text,
-  useStyles,
-} from '#/shared/designSystem';
+import { ButtonDelete, RADIUS, SPACE, Styles, Text, useStyles } from '#/shared/designSystem';
 
 type RemoveAllSessionsSectionProps = { title: string; onPress: () => void; isLoading?: boolean };
 
@@ -25,7 +17,7 @@ export function RemoveAllSessionsSection({
         {title}
       </Text>
       <ButtonDelete
-        accessibilityLabel={ACCESSIBILITY_LABEL_NONE}
+        accessibilityLabel={title}
         disabled={isLoading}
         onPress={onPress}
         size="s"

@@ -1,5 +1,6 @@
 import Maximize from 'lucide-react-native/icons/maximize';
 import { ButtonIcon, ButtonPlainPrimary } from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useExpandOnRotation } from '../../core/chart/display/useExpandOnRotation';
 import type { MarketMeta } from '../../core/market/MarketMeta';
@@ -14,10 +15,17 @@ type ExpandChartButtonProps = {
 
 /** Opens the chart in full screen, when pressed or when the phone is turned sideways. */
 export function ExpandChartButton({ disabled, market: { market }, mode }: ExpandChartButtonProps) {
+  const { t } = useTranslation();
   const navigation = useNavigation();
   const expand = () => navigation.navigate('ExpandChart', { market, mode });
   useExpandOnRotation(disabled, expand);
   return (
-    <ButtonIcon Button={ButtonPlainPrimary} Icon={Maximize} onPress={expand} testID="ExpandChart" />
+    <ButtonIcon
+      accessibilityLabel={t('chart.settings.fullScreen')}
+      Button={ButtonPlainPrimary}
+      Icon={Maximize}
+      onPress={expand}
+      testID="ExpandChart"
+    />
   );
 }

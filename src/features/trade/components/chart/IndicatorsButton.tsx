@@ -1,15 +1,18 @@
 import ChartSpline from 'lucide-react-native/icons/chart-spline';
 import type { StyleProp, ViewStyle } from 'react-native';
 import { ButtonIcon, ButtonPlainPrimary } from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import type { MarketMeta } from '../../core/market/MarketMeta';
 
 type IndicatorsButtonProps = { market: MarketMeta; style?: StyleProp<ViewStyle> };
 
 export function IndicatorsButton({ market: { market }, style }: IndicatorsButtonProps) {
+  const { t } = useTranslation();
   const navigation = useNavigation();
   return (
     <ButtonIcon
+      accessibilityLabel={t('indicator.title')}
       Button={ButtonPlainPrimary}
       Icon={ChartSpline}
       onPress={() => navigation.navigate('Indicator', { market })}

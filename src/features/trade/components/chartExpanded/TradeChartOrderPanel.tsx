@@ -1,7 +1,6 @@
 import { type ReactNode, useCallback, useRef, useState } from 'react';
 import { useWindowDimensions, View } from 'react-native';
-import { BaseScrollView, Styles, Text, useStyles } from '#/shared/designSystem';
-import { keyboardHeight } from '#/shared/designSystem/components/screen/keyboardHeight';
+import { BaseScrollView, keyboardHeight, Styles, Text, useStyles } from '#/shared/designSystem';
 import { restTransition } from '#/shared/designSystem/core/style/restTransition';
 import { useLiveStyle } from '#/shared/designSystem/core/style/useLiveStyle';
 import { useTranslation } from '#/shared/localization/useTranslation';

@@ -1,12 +1,18 @@
 import ArrowUpDown from 'lucide-react-native/icons/arrow-up-down';
-import { Icon, Pressable, Styles, Text, useStyles } from '#/shared/designSystem';
-import { FieldBody } from '#/shared/designSystem/components/field/FieldBody';
-import { FieldContainer } from '#/shared/designSystem/components/field/FieldContainer';
-import { FieldError } from '#/shared/designSystem/components/field/FieldError';
-import { FieldInput } from '#/shared/designSystem/components/field/FieldInput';
-import { FieldLabel } from '#/shared/designSystem/components/field/FieldLabel';
-import { formErrorForField } from '#/shared/designSystem/components/formHeadless/formErrors';
-import { useFormFieldAs } from '#/shared/designSystem/components/formHeadless/useFormField';
+import {
+  FieldBody,
+  FieldContainer,
+  FieldError,
+  FieldInput,
+  FieldLabel,
+  formErrorForField,
+  Icon,
+  Pressable,
+  Styles,
+  Text,
+  useFormFieldAs,
+  useStyles,
+} from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { TradeChartOrderAmountUnit } from '../../core/chartOrder/tradeChartOrderRules';
 import type { MarketMeta } from '../../core/market/MarketMeta';

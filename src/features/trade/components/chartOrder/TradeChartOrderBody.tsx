@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { useFormValue } from '#/shared/designSystem/components/formHeadless/formValues';
+import { useFormValue } from '#/shared/designSystem';
 import {
   type TradeChartOrderSideSource,
   TradeChartOrderSurface,

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import type { View } from 'react-native';
-import { keyboardHeight } from '#/shared/designSystem/components/screen/keyboardHeight';
+import { keyboardHeight } from '#/shared/designSystem';
 import { liveFrom, liveMake } from '#/shared/other/core/live';
 import { useHandleDrag } from './useHandleDrag';
 

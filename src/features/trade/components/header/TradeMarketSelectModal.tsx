@@ -4,8 +4,12 @@ import {
   marketListTabIntoTradeMode,
   tradeModeIntoMarketListTab,
 } from '#/features/markets/core/list/MarketListTab';
-import { type ModalProps, ModalScreen, useSearch } from '#/shared/designSystem';
-import { FieldFormInputSearch } from '#/shared/designSystem/components/formSchema/FieldFormInputSearch';
+import {
+  FieldFormInputSearch,
+  type ModalProps,
+  ModalScreen,
+  useSearch,
+} from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { featureIsHidden } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';

@@ -1,6 +1,6 @@
 import { type ComponentType, useMemo, useState } from 'react';
 import { View } from 'react-native';
-import { useFormValue } from '#/shared/designSystem/components/formHeadless/formValues';
+import { useFormValue } from '#/shared/designSystem';
 import type { TradeChartOrderSurface } from '../../core/chartOrder/TradeChartOrder';
 import { tradeChartOrderGet } from '../../core/chartOrder/tradeChartOrderStore';
 import type { MarketMeta } from '../../core/market/MarketMeta';

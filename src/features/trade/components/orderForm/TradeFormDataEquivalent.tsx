@@ -1,6 +1,5 @@
 import { useQuery } from '#/shared/api/core/query/useQuery';
-import type { FormHandle } from '#/shared/designSystem/components/formHeadless/formTypes';
-import { useFormValue } from '#/shared/designSystem/components/formHeadless/formValues';
+import { type FormHandle, useFormValue } from '#/shared/designSystem';
 import { formatAmount } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { tradeMarketFeeQuery } from '../../core/market/api/tradeMarketFeeQuery';

@@ -1,9 +1,12 @@
 import { useEffect, useRef } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
-import { ModalClosedError, modalPresent } from '#/shared/designSystem';
-import type { FormHandle } from '#/shared/designSystem/components/formHeadless/formTypes';
-import { useFormValue } from '#/shared/designSystem/components/formHeadless/formValues';
-import { useFormField } from '#/shared/designSystem/components/formHeadless/useFormField';
+import {
+  type FormHandle,
+  ModalClosedError,
+  modalPresent,
+  useFormField,
+  useFormValue,
+} from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import type { MarketMeta } from '../../core/market/MarketMeta';
 import type { TradeOrderRestrictionFlagState } from '../../core/order/restriction/tradeOrderRestrictionStates';

@@ -1,16 +1,16 @@
 import X from 'lucide-react-native/icons/x';
 import { View } from 'react-native';
 import {
+  type FormHandle,
   Icon,
   ModalClosedError,
   modalPresent,
   Pressable,
   Styles,
   Text,
+  useFormValue,
   useStyles,
 } from '#/shared/designSystem';
-import type { FormHandle } from '#/shared/designSystem/components/formHeadless/formTypes';
-import { useFormValue } from '#/shared/designSystem/components/formHeadless/formValues';
 import { formatNumber } from '#/shared/localization/formatNumber';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import type { MarketMeta } from '../../core/market/MarketMeta';

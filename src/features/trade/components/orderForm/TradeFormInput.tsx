@@ -1,19 +1,18 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
-import { Styles, Text } from '#/shared/designSystem';
-import { FieldBody } from '#/shared/designSystem/components/field/FieldBody';
-import { FieldContainer } from '#/shared/designSystem/components/field/FieldContainer';
-import { FieldError } from '#/shared/designSystem/components/field/FieldError';
 import {
+  FieldBody,
+  FieldContainer,
+  FieldError,
   FieldInput,
   type FieldInputProps,
-} from '#/shared/designSystem/components/field/FieldInput';
-import { FieldLabel } from '#/shared/designSystem/components/field/FieldLabel';
-import type {
-  FormFieldName,
-  FormHandle,
-} from '#/shared/designSystem/components/formHeadless/formTypes';
-import { useFormTextInput } from '#/shared/designSystem/components/formHeadless/useFormTextInput';
+  FieldLabel,
+  type FormFieldName,
+  type FormHandle,
+  Styles,
+  Text,
+  useFormTextInput,
+} from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import type { MarketMeta } from '../../core/market/MarketMeta';
 import {

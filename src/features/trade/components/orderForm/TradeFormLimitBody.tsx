@@ -1,6 +1,5 @@
 import { type StyleProp, View, type ViewStyle } from 'react-native';
-import type { FormHandle } from '#/shared/designSystem/components/formHeadless/formTypes';
-import { useFormValue } from '#/shared/designSystem/components/formHeadless/formValues';
+import { type FormHandle, useFormValue } from '#/shared/designSystem';
 import type { MarketMeta } from '../../core/market/MarketMeta';
 import type { TradeOrderRestrictionBboState } from '../../core/order/restriction/tradeOrderRestrictionStates';
 import type { TradeFormSide } from '../../core/order/TradeFormSide';

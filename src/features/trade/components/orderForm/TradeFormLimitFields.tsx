@@ -1,5 +1,5 @@
 import { View } from 'react-native';
-import { useFormValue } from '#/shared/designSystem/components/formHeadless/formValues';
+import { useFormValue } from '#/shared/designSystem';
 import { TradeOrderRestrictionFlagName } from '../../core/order/restriction/TradeOrderRestrictionConfig';
 import { tradeOrderRestrictionFlagState } from '../../core/order/restriction/tradeOrderRestrictionStates';
 import { TradeFormOrderType } from '../../core/order/TradeFormOrderType';

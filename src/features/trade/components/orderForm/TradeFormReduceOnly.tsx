@@ -1,7 +1,12 @@
 import { type StyleProp, View, type ViewStyle } from 'react-native';
-import { ButtonInfo, ButtonPlainSecondary, modalPresent, Styles } from '#/shared/designSystem';
-import { FormCheckbox } from '#/shared/designSystem/components/formHeadless/FormCheckbox';
-import type { FormHandle } from '#/shared/designSystem/components/formHeadless/formTypes';
+import {
+  ButtonInfo,
+  ButtonPlainSecondary,
+  FormCheckbox,
+  type FormHandle,
+  modalPresent,
+  Styles,
+} from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { InfoModal } from '#/shared/other/components/modal/InfoModal';
 import type { TradeFormValues } from '../../utils/orderForm/TradeFormValues';

@@ -1,10 +1,11 @@
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
-import type {
-  FormFieldName,
-  FormHandle,
-} from '#/shared/designSystem/components/formHeadless/formTypes';
-import { useFormFieldAs } from '#/shared/designSystem/components/formHeadless/useFormField';
-import { Slider, type SliderProps } from '#/shared/designSystem/components/slider/Slider';
+import {
+  type FormFieldName,
+  type FormHandle,
+  Slider,
+  type SliderProps,
+  useFormFieldAs,
+} from '#/shared/designSystem';
 
 /** Which share of the maximum to trade. An amount that was typed may be any share, or too much. */
 export function TradeFormSlider<Values>({

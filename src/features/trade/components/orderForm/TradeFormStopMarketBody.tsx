@@ -1,5 +1,5 @@
 import { type StyleProp, View, type ViewStyle } from 'react-native';
-import type { FormHandle } from '#/shared/designSystem/components/formHeadless/formTypes';
+import type { FormHandle } from '#/shared/designSystem';
 import type { MarketMeta } from '../../core/market/MarketMeta';
 import { TradeFormSide } from '../../core/order/TradeFormSide';
 import { TradeMode } from '../../core/TradeMode';

@@ -1,7 +1,12 @@
 import { View } from 'react-native';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
-import { ButtonBuy, ButtonPrimary, ButtonSell, ButtonSimple } from '#/shared/designSystem';
-import { useFormState } from '#/shared/designSystem/components/formHeadless/formValues';
+import {
+  ButtonBuy,
+  ButtonPrimary,
+  ButtonSell,
+  ButtonSimple,
+  useFormState,
+} from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import type { MarketMeta } from '../../core/market/MarketMeta';

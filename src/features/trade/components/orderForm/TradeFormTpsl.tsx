@@ -1,14 +1,17 @@
 import { useEffect } from 'react';
 import { View } from 'react-native';
-import { Styles, Text } from '#/shared/designSystem';
-import { Checkbox } from '#/shared/designSystem/components/control/Checkbox';
-import { FieldBody } from '#/shared/designSystem/components/field/FieldBody';
-import { FieldContainer } from '#/shared/designSystem/components/field/FieldContainer';
-import { FieldInput } from '#/shared/designSystem/components/field/FieldInput';
-import type { FormHandle } from '#/shared/designSystem/components/formHeadless/formTypes';
-import { useFormValue } from '#/shared/designSystem/components/formHeadless/formValues';
-import { useForm } from '#/shared/designSystem/components/formHeadless/useForm';
-import { useFormField } from '#/shared/designSystem/components/formHeadless/useFormField';
+import {
+  Checkbox,
+  FieldBody,
+  FieldContainer,
+  FieldInput,
+  type FormHandle,
+  Styles,
+  Text,
+  useForm,
+  useFormField,
+  useFormValue,
+} from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import type { MarketMeta } from '../../core/market/MarketMeta';
 import type { Side } from '../../core/Side';

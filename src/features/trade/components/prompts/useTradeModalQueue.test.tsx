@@ -1,7 +1,6 @@
 import { act, renderHook } from '@testing-library/react';
 import type { ComponentType, ReactNode } from 'react';
-import { modalDismissAll } from '#/shared/designSystem';
-import { modalStore } from '#/shared/designSystem/store/modal/modalStore';
+import { modalDismissAll, modalStore } from '#/shared/designSystem';
 import { RootElementContext } from '#/shared/navigation/core/RootElementContext';
 import { generalStoreActions } from '#/shared/other/store/generalStore';
 import { marketMetaGuess } from '../../core/market/marketMetaGuess';

@@ -1,4 +1,4 @@
-import { themeDark } from '#/shared/designSystem/core/theme/theme';
+import { themeDark } from '#/shared/designSystem';
 import { marketMetaGuess } from '../market/marketMetaGuess';
 import type { TradePosition } from '../position/TradePosition';
 import { chartPositionLines } from './chartPositionLines';

@@ -1,4 +1,4 @@
-import type { Theme } from '#/shared/designSystem/core/theme/theme';
+import type { Theme } from '#/shared/designSystem';
 import { formatAmount } from '#/shared/localization/formatAmount';
 import { Decimal } from '#/shared/other/decimal';
 import type { ChartPositionLine } from '../chart/bridge/ChartPositionLine';

@@ -1,4 +1,4 @@
-import { themeDark } from '#/shared/designSystem/core/theme/theme';
+import { themeDark } from '#/shared/designSystem';
 import type { TradeOrder } from '../order/TradeOrder';
 import { TradeOrderTypeTrade } from '../order/TradeOrderTypeTrade';
 import { Side } from '../Side';

@@ -1,4 +1,4 @@
-import type { Theme } from '#/shared/designSystem/core/theme/theme';
+import type { Theme } from '#/shared/designSystem';
 import type { Translator } from '#/shared/localization/t';
 import type {
   TradeChartOrderAction,

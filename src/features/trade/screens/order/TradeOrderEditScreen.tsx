@@ -1,6 +1,12 @@
 import { View } from 'react-native';
-import { ButtonPrimary, ButtonSimple, Loader, Screen, Text } from '#/shared/designSystem';
-import { useFormState } from '#/shared/designSystem/components/formHeadless/formValues';
+import {
+  ButtonPrimary,
+  ButtonSimple,
+  Loader,
+  Screen,
+  Text,
+  useFormState,
+} from '#/shared/designSystem';
 import { formatAmount } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';

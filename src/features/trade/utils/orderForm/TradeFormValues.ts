@@ -1,4 +1,4 @@
-import type { FormHandle } from '#/shared/designSystem/components/formHeadless/formTypes';
+import type { FormHandle } from '#/shared/designSystem';
 import type { TradeFormBboType } from '../../core/order/TradeFormBboType';
 import type { TradeFormLimitFlag } from '../../core/order/TradeFormLimitFlag';
 import type { TradeSideExtended } from '../../core/position/TradeSideExtended';

@@ -1,18 +1,18 @@
 import { apiErrorGetMessage, isApiError } from '#/shared/api/core/error/apiError';
-import { ModalClosedError, toastErrorShow, toastSuccessShow } from '#/shared/designSystem';
-import { formErrorMarkShown } from '#/shared/designSystem/components/formHeadless/formErrorReport';
-import { formErrorForField } from '#/shared/designSystem/components/formHeadless/formErrors';
 import {
+  type FormError,
+  type FormHandle,
+  type FormHandleOptions,
   type FormSubmit,
+  type FormSubmitMeta,
+  formErrorForField,
+  formErrorMarkShown,
   formHandleSubmitError,
-} from '#/shared/designSystem/components/formHeadless/formHandleSubmitError';
-import type {
-  FormError,
-  FormHandle,
-  FormHandleOptions,
-  FormSubmitMeta,
-} from '#/shared/designSystem/components/formHeadless/formTypes';
-import { useForm } from '#/shared/designSystem/components/formHeadless/useForm';
+  ModalClosedError,
+  toastErrorShow,
+  toastSuccessShow,
+  useForm,
+} from '#/shared/designSystem';
 import { t, translationExists } from '#/shared/localization/t';
 import { tradeOrderOutcomeIsUnknown } from '../../core/order/placement/tradeOrderOutcomeIsUnknown';
 import { TradeFormLocation } from '../analytics/tradeCaptureSources';

@@ -1,5 +1,4 @@
-import type { FormHandle } from '#/shared/designSystem/components/formHeadless/formTypes';
-import { useFormFieldSync } from '#/shared/designSystem/components/formHeadless/useFormFieldSync';
+import { type FormHandle, useFormFieldSync } from '#/shared/designSystem';
 import type { MarketMeta } from '../../core/market/MarketMeta';
 import type { TradeFormValues } from './TradeFormValues';
 import { tradeFormAmountFromPercent, tradeFormPercentFromAmount } from './tradeFormAmountShare';

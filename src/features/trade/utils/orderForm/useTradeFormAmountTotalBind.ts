@@ -1,6 +1,5 @@
 import { useQuery } from '#/shared/api/core/query/useQuery';
-import type { FormHandle } from '#/shared/designSystem/components/formHeadless/formTypes';
-import { useFormFieldSync } from '#/shared/designSystem/components/formHeadless/useFormFieldSync';
+import { type FormHandle, useFormFieldSync } from '#/shared/designSystem';
 import { tradeMarketFeeQuery } from '../../core/market/api/tradeMarketFeeQuery';
 import type { MarketMeta } from '../../core/market/MarketMeta';
 import { TradeFormLimitFlag } from '../../core/order/TradeFormLimitFlag';

@@ -1,6 +1,5 @@
 import { useEffect } from 'react';
-import type { FormHandle } from '#/shared/designSystem/components/formHeadless/formTypes';
-import { useFormValue } from '#/shared/designSystem/components/formHeadless/formValues';
+import { type FormHandle, useFormValue } from '#/shared/designSystem';
 import type { MarketMeta } from '../../core/market/MarketMeta';
 import { TradeFormSide, tradeFormSideIsSimple } from '../../core/order/TradeFormSide';
 import type { TradeDepthCache } from '../../core/orderBook/tradeDepthCache';

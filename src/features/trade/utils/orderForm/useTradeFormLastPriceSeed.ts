@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 import { queryEnsure } from '#/shared/api/core/query/queryEnsure';
-import type { FormHandle } from '#/shared/designSystem/components/formHeadless/formTypes';
+import type { FormHandle } from '#/shared/designSystem';
 import { isFieldEmpty } from '#/shared/designSystem/components/formHeadless/formValidators';
 import { noop } from '#/shared/other/core/noop';
 import { Decimal } from '#/shared/other/decimal';

@@ -1,6 +1,5 @@
 import { useEffect } from 'react';
-import type { FormHandle } from '#/shared/designSystem/components/formHeadless/formTypes';
-import { formEventFieldDidChange } from '#/shared/designSystem/components/formHeadless/formValues';
+import { type FormHandle, formEventFieldDidChange } from '#/shared/designSystem';
 import { useEvent } from '#/shared/eventbus/useEvent';
 import type { TradeChartOrderSurface } from '../../core/chartOrder/TradeChartOrder';
 import {

@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import type { FormHandle } from '#/shared/designSystem/components/formHeadless/formTypes';
+import type { FormHandle } from '#/shared/designSystem';
 import { convertDecimal } from '#/shared/other/core/convertDecimal';
 import type { MarketMeta } from '../../core/market/MarketMeta';
 import { incrementToPrecision } from '../../core/order/tradePrecision';

@@ -1,5 +1,5 @@
 import { act, renderHook } from '@testing-library/react';
-import { useForm } from '#/shared/designSystem/components/formHeadless/useForm';
+import { useForm } from '#/shared/designSystem';
 import { marketMetaGuess } from '../../core/market/marketMetaGuess';
 import { Side } from '../../core/Side';
 import { type TradeFormTpslValues, useTradeFormTpslBind } from './useTradeFormTpslBind';

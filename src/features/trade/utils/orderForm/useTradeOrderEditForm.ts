@@ -1,9 +1,7 @@
 import { apiErrorShowToast } from '#/shared/api/core/error/apiErrorShowToast';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { captureErrorMake } from '#/shared/capture/core/captureErrorMake';
-import { toastSuccessShow } from '#/shared/designSystem';
-import type { FormHandle } from '#/shared/designSystem/components/formHeadless/formTypes';
-import { useForm } from '#/shared/designSystem/components/formHeadless/useForm';
+import { type FormHandle, toastSuccessShow, useForm } from '#/shared/designSystem';
 import { t } from '#/shared/localization/t';
 import type { MarketMeta } from '../../core/market/MarketMeta';
 import { tradeOrderEditMutation } from '../../core/order/placement/tradeOrderEditMutation';

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { useFormValue } from '#/shared/designSystem/components/formHeadless/formValues';
+import { useFormValue } from '#/shared/designSystem';
 import { Decimal } from '#/shared/other/decimal';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
 import type { MarketMeta } from '../../core/market/MarketMeta';

@@ -2,12 +2,12 @@ import History from 'lucide-react-native/icons/history';
 import { View } from 'react-native';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
-  ACCESSIBILITY_LABEL_NONE,
   ButtonIcon,
   ButtonInfo,
   ButtonPlainPrimary,
   SPACE,
 } from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { antiPhishingInfoQuery } from '../../core/api/antiPhishingInfoQuery';
 
@@ -15,6 +15,7 @@ const style = { padding: SPACE.xs };
 
 /** Leads from the code to its history and to its introduction. */
 export function AntiPhishingMainToolbarActions() {
+  const { t } = useTranslation();
   const navigation = useNavigation();
   const info = useQuery(antiPhishingInfoQuery()).data;
   const hasHistory = info && (info.antiPhishingCode || info.isAntiPhishingCodeEnabled);
@@ -22,7 +23,7 @@ export function AntiPhishingMainToolbarActions() {
     <View style={{ flexDirection: 'row' }}>
       {hasHistory && (
         <ButtonIcon
-          accessibilityLabel={ACCESSIBILITY_LABEL_NONE}
+          accessibilityLabel={t('antiPhishing.history.title')}
           Button={ButtonPlainPrimary}
           Icon={History}
           onPress={() => navigation.navigate('AntiPhishingHistory')}

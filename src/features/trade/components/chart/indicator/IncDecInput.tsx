@@ -2,10 +2,13 @@ import Minus from 'lucide-react-native/icons/minus';
 import Plus from 'lucide-react-native/icons/plus';
 import type { FieldValues } from 'react-hook-form';
 import type { StyleProp, ViewStyle } from 'react-native';
-import { ButtonIcon, ButtonPlain } from '#/shared/designSystem';
-import { Field } from '#/shared/designSystem/components/field/Field';
-import type { FieldFormInputProps } from '#/shared/designSystem/components/formSchema/FieldFormInput';
-import { useSchemaField } from '#/shared/designSystem/components/formSchema/useSchemaField';
+import {
+  ButtonIcon,
+  ButtonPlain,
+  Field,
+  type FieldFormInputProps,
+  useSchemaField,
+} from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { convertDecimal } from '#/shared/other/core/convertDecimal';
 import { Decimal } from '#/shared/other/decimal';

@@ -1,9 +1,7 @@
 import { useEffect, useEffectEvent } from 'react';
 import type { FieldValues } from 'react-hook-form';
 import type { z } from 'zod';
-import { useStore } from '#/shared/designSystem';
-import { useFormSync } from '#/shared/designSystem/components/formSchema/useFormSync';
-import { useZodForm } from '#/shared/designSystem/components/formSchema/useZodForm';
+import { useFormSync, useStore, useZodForm } from '#/shared/designSystem';
 import type { TradeChartStudy } from '../../../core/chart/bridge/TradeChartStudy';
 import { defaultIndicatorSettings } from '../../../core/chart/defaultIndicatorSettings';
 import type { TradeIndicator } from '../../../core/chart/TradeIndicator';

@@ -5,7 +5,7 @@ import {
   type Orientation,
   orientationSubscribe,
 } from '#/platform/orientation';
-import { PinActiveContext } from '#/shared/designSystem/core/PinActiveContext';
+import { PinActiveContext } from '#/shared/designSystem';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { expandChartStoreActions } from './expandChartStore';
 import { useExpandOnRotation } from './useExpandOnRotation';
