@@ -31,22 +31,20 @@ async function visit(browser: Browser, url: string, testId: string): Promise<Vis
       bytes += encodedDataLength;
     }
   });
-  // Written into the page, so that the way to this process doesn't count.
+  // Measured and told by the page itself: whatever this process asked it meanwhile would take time.
   await page.addInitScript((id) => {
     const watch = () => {
       if (document.querySelector(`[data-testid="${id}"]`)) {
-        requestAnimationFrame(() => performance.mark('usable'));
+        requestAnimationFrame(() => console.debug('usable', performance.now()));
       } else {
         requestAnimationFrame(watch);
       }
     };
     watch();
   }, testId);
+  const told = page.waitForEvent('console', (message) => message.text().startsWith('usable'));
   await page.goto(url);
-  const handle = await page.waitForFunction(
-    () => performance.getEntriesByName('usable')[0]?.startTime,
-  );
-  const time = Number(await handle.jsonValue());
+  const time = Number((await told).text().split(' ')[1]);
   await page.context().close();
   return { time, bytes };
 }

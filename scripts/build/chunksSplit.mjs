@@ -11,6 +11,8 @@ const FOLDER = '_expo/static/js/web';
 const NEXT = 'NavigationRouter';
 /** What most starts ask for afterwards. The browser fetches it in the meantime. */
 const AFTERWARDS = ['HomeScreen', 'en'];
+/** Browsers read several files at once, so what the page always loads comes in pieces of this size. */
+const PIECE = 240_000;
 /** Files below this size are joined with the one that costs the fewest needless bytes. */
 const SMALLEST = 24_000;
 
@@ -147,27 +149,43 @@ export function chunksSplit(dist, build) {
     }
   }
 
-  const pageModules = (ids) =>
-    [...modules.values()].filter(({ id }) => ids.has(id)).map(moduleWrite);
-  const nextText = ['globalThis.__chunks.isNextThere=true;', ...pageModules(next)].join('\n');
-  const nextFile = fileWrite('next', nextText);
+  let pageBytes = 0;
+  const piecesWrite = (label, ids, ending = '') => {
+    const pieces = [''];
+    for (const module of modules.values()) {
+      if (ids.has(module.id)) {
+        pieces[pieces.length - 1] += `${moduleWrite(module)}\n`;
+        if (pieces.at(-1).length > PIECE) pieces.push('');
+      }
+    }
+    return pieces.map((text) => {
+      pageBytes += text.length;
+      return fileWrite(label, text + ending);
+    });
+  };
+  const nextFiles = piecesWrite('next', next, 'globalThis.__chunks.nextCount+=1;');
+  const startFiles = piecesWrite('start', start);
+  const chunks = { next: nextFiles, nextCount: 0, files, filesOf };
   const startText = [
     `globalThis.__build=${JSON.stringify(build)};`,
-    `globalThis.__chunks=${JSON.stringify({ next: nextFile, files, filesOf })};`,
-    ...pageModules(start),
+    `globalThis.__chunks=${JSON.stringify(chunks)};`,
     ...runs.map((id) => `__r(${id});`),
   ].join('\n');
 
-  const scripts = [`/${FOLDER}/${runtime}`, fileWrite('index', startText), nextFile]
+  const index = fileWrite('index', startText);
+  const scripts = [`/${FOLDER}/${runtime}`, ...startFiles, index, ...nextFiles]
     .map((src) => `<script src="${src}" defer></script>`)
     .join('');
   const afterwards = new Set(AFTERWARDS.flatMap((label) => filesOf[rootOf(label)] ?? []));
   const preloads = [...afterwards]
-    .map((index) => `<link rel="preload" href="${files[index]}" as="script" />`)
+    .map(
+      (number) => `<link rel="preload" href="${files[number]}" as="script" fetchpriority="low" />`,
+    )
     .join('');
-  const html = readFileSync(page, 'utf8')
-    .replace(/<script src=.*<\/script>/, () => scripts)
-    .replace('</head>', () => `${preloads}</head>`);
+  const html = readFileSync(page, 'utf8').replace(
+    /<script src=.*<\/script>/,
+    () => scripts + preloads,
+  );
   writeFileSync(page, html);
-  return { files: files.length, startBytes: startText.length + nextText.length };
+  return { files: files.length, pageBytes };
 }

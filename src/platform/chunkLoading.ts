@@ -4,10 +4,10 @@
 type Loader = (path: string) => Promise<void>;
 
 type Chunks = {
-  /** The file of what every start needs next; the page loads it behind the start's own. */
-  next: string;
-  /** Set by that file. */
-  isNextThere?: boolean;
+  /** The files of what every start needs next; the page loads them behind the start's own. */
+  next: string[];
+  /** How many of those have come; they count themselves. */
+  nextCount: number;
   files: string[];
   /** Numbers of the files that a lazily loaded module comes in. */
   filesOf: Record<string, number[]>;
@@ -42,10 +42,11 @@ function chunksLoader(chunks: Chunks): Loader {
   const pageRead = new Promise((resolve) => {
     document.addEventListener('DOMContentLoaded', resolve, { once: true });
   });
+  const isNextThere = () => chunks.nextCount >= chunks.next.length;
   const nextLoad = async () => {
-    if (chunks.isNextThere) return;
+    if (isNextThere()) return;
     await pageRead;
-    if (!chunks.isNextThere) await fileLoad(chunks.next);
+    if (!isNextThere()) await Promise.all(chunks.next.map(fileLoad));
   };
   return async (id) => {
     const files = (chunks.filesOf[id] ?? []).map((index) => fileLoad(chunks.files[index]!));

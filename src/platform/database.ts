@@ -22,7 +22,7 @@ function committed(transaction: IDBTransaction): Promise<void> {
   });
 }
 
-/** Opens the database on its first use; a failed opening is forgotten, so the next call tries again. */
+/** A failed opening is forgotten, so the next call tries again. */
 export function databaseMake(name: string, stores: string[]): Database {
   let opening: Promise<IDBDatabase> | undefined;
 
@@ -52,6 +52,9 @@ export function databaseMake(name: string, stores: string[]): Database {
     change(transaction.objectStore(store));
     await committed(transaction);
   }
+
+  // It takes a while, and goes on beside the start of the app.
+  if ('indexedDB' in globalThis) void open().catch(() => {});
 
   return {
     get: async (store, key) =>

@@ -7,6 +7,7 @@ import { navigationCaptureNotificationClick } from '#/shared/capture/core/naviga
 import { linkingExternalCompat } from '#/shared/navigation/links/linkingExternalCompat';
 import { notificationsGetInitial } from '#/shared/notifications/notificationsTaps';
 import { welcomeNotificationLink } from '#/shared/notifications/welcomeNotification';
+import { noop } from '#/shared/other/core/noop';
 import { handleInitialRouteName, welcomeNotificationIsDue } from './handleInitialRouteName';
 import { pushRouteTake } from './pushRoute';
 import { updateAuthAttribution } from './updateAuthAttribution';
@@ -29,6 +30,15 @@ async function startFind(): Promise<Start | undefined> {
   return typeof href === 'string' ? { url: href, isFromNotification: false } : undefined;
 }
 
+let finding: Promise<Start | undefined> | undefined;
+
+/** Looks for the link ahead of time, while it isn't yet known who is signed in. */
+export function linkStartPrepare(): void {
+  finding = startFind();
+  // Whoever takes the result hears of a failure.
+  finding.catch(noop);
+}
+
 /** The app link of the first screen; nothing when the app has none for what started it. */
 async function startResolve({ url, isFromNotification }: Start): Promise<string | undefined> {
   await updateAuthAttribution(url);
@@ -45,7 +55,7 @@ async function startResolve({ url, isFromNotification }: Start): Promise<string 
 export async function linkStart(): Promise<string | undefined> {
   let appLink: string | undefined;
   try {
-    const start = await startFind();
+    const start = await (finding ?? startFind());
     appLink = start && (await startResolve(start));
   } catch (error) {
     captureException(error);

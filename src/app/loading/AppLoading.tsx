@@ -1,8 +1,10 @@
 import { type ComponentType, useEffect, useEffectEvent, useState } from 'react';
 import { View } from 'react-native';
+import { authPinLoad } from '#/features/auth/core/authPinLoad';
 import { queryCacheRestoreOnce } from '#/shared/api/core/query/queryPersistence';
 import { Loader } from '#/shared/designSystem/components/loader/Loader';
 import { Styles } from '#/shared/designSystem/core/style/Styles';
+import { noop } from '#/shared/other/core/noop';
 import { navigationRouterLoad } from '../router/navigationRouterLoad';
 import { appStart } from './appStart';
 
@@ -17,7 +19,9 @@ export function AppLoading({ onSuccess }: AppLoadingProps) {
   const onLoaded = useEffectEvent(onSuccess);
 
   useEffect(() => {
-    const started = queryCacheRestoreOnce().then(appStart);
+    // The PIN is read along with the cache; a failure shows when it is needed.
+    const isRead = Promise.all([queryCacheRestoreOnce(), authPinLoad().catch(noop)]);
+    const started = isRead.then(appStart);
     void Promise.all([navigationRouterLoad(), started]).then(([{ NavigationRouter }]) =>
       onLoaded(NavigationRouter),
     );

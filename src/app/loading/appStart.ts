@@ -1,7 +1,9 @@
 import { authPinLoad } from '#/features/auth/core/authPinLoad';
 import { authPinIsSet } from '#/features/security/core/pin/AuthPinRecord';
+import { authPinCountQuery } from '#/features/security/core/pin/authPinCountQuery';
 import { authPinQuery } from '#/features/security/core/pin/authPinQuery';
 import { queryGet } from '#/shared/api/core/query/queryGet';
+import { queryReset } from '#/shared/api/core/query/queryReset';
 import {
   apiSession,
   apiSessionIsSame,
@@ -44,6 +46,12 @@ export async function appStart(): Promise<void> {
   if (apiSessionIsTerminated()) apiSessionDrop();
   // Someone else may be signed in by now: the stored session then ends properly, here.
   await Promise.race([apiSessionInvalidate().catch(() => null), sleep(SESSION_WAIT)]);
+
+  // What was read of the PIN so far was the former user's.
+  if (session && !apiSessionIsSame(session, apiSession())) {
+    queryReset(authPinQuery());
+    queryReset(authPinCountQuery());
+  }
 
   generalStoreActions().setIsLoggedIn(isLoggedIn());
   featuresApply();

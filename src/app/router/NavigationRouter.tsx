@@ -13,6 +13,7 @@ import { appSplashHide } from '#/shared/other/codePush/appSplash';
 import { lazyPartsPreload } from '#/shared/other/core/lazyPart';
 import { useGlobalHooks } from '../global/useGlobalHooks';
 import { linkingConfigurationMake } from '../links/linkingConfigurationMake';
+import { linkStartPrepare } from '../links/linkStart';
 import { BackButton } from '../navigation/BackButton';
 import { navigationTheme } from '../navigation/navigationTheme';
 import { RootStack } from '../navigation/RootStack';
@@ -21,6 +22,7 @@ import { RouterErrorBoundary } from './RouterErrorBoundary';
 
 const navigation = createNavigationContainerRef<ParamListBase>();
 const linking = linkingConfigurationMake(navigation);
+linkStartPrepare();
 
 /** Time for the first screen to be drawn and filled before code for later is fetched. */
 const PRELOAD_DELAY = 3_000;

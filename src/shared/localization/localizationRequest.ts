@@ -1,6 +1,6 @@
 import { devSettingsStore } from '#/shared/env/store/devSettingsStore';
 import { envRegion } from '#/shared/env/utils/envRegion';
-import { getEtagBody } from './core/localizationCache';
+import { getEtag } from './core/localizationCache';
 import { serveComposite, textsRedraw } from './core/serveComposite';
 import { type TranslationSet, translationsLoad } from './core/translations';
 import { localizationObjectMerge } from './localizationObjectMerge';
@@ -35,7 +35,7 @@ async function textsOf(language: string): Promise<TranslationSet> {
   try {
     if (language !== 'en') return await serveComposite(address, [address]);
     const { en } = await translationsLoad();
-    if (!isNewerAsked && !(await getEtagBody(address)).data) {
+    if (!isNewerAsked && !getEtag(address).data) {
       isNewerAsked = true;
       void newerShow(address, en);
       return en;

@@ -1,5 +1,5 @@
 import { QueryClientProvider } from '@tanstack/react-query';
-import { act, renderHook } from '@testing-library/react';
+import { act, renderHook, waitFor } from '@testing-library/react';
 import type { ReactNode } from 'react';
 import { storeInit } from '#/shared/other/core/store/storeRuntime';
 import { zustandStorage } from '#/shared/other/utils/storage/storage';
@@ -47,7 +47,7 @@ test('a stored session is resumed, then follows the settings', async () => {
   expect(events).toHaveLength(1);
 
   await act(async () => settingsWrite(null));
-  expect(events.slice(1)).toEqual(['a to undefined']);
+  await waitFor(() => expect(events.slice(1)).toEqual(['a to undefined']));
 });
 
 test('settings that were there first still end the former session properly', () => {

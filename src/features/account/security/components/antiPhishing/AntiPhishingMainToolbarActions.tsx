@@ -1,12 +1,7 @@
 import History from 'lucide-react-native/icons/history';
 import { View } from 'react-native';
 import { useQuery } from '#/shared/api/core/query/useQuery';
-import {
-  ButtonIcon,
-  ButtonInfo,
-  ButtonPlainPrimary,
-  SPACE,
-} from '#/shared/designSystem';
+import { ButtonIcon, ButtonInfo, ButtonPlainPrimary, SPACE } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { antiPhishingInfoQuery } from '../../core/api/antiPhishingInfoQuery';
