@@ -57,18 +57,19 @@ function start(first: TradeChartConfig): (config: TradeChartConfig) => void {
   const latest = element(body, 'button', 'latest');
   latest.addEventListener('click', () => chart.chart.scrollToRealTime(250));
 
-  let width = window.innerWidth;
+  let width = 0;
   let isAtLatest = true;
   chart.onDraw = () => {
     const area = chart.area();
     latest.hidden = chart.chart.getVisibleRange().to >= chart.columns.length;
-    if (width === window.innerWidth) {
+    if (width === area.width) {
       // While the app lays itself out, the page may be too narrow for any candle.
-      if (area.width > 0) isAtLatest = latest.hidden;
+      if (width > 0) isAtLatest = latest.hidden;
     } else {
-      // Whoever looked at the latest price still does so after turning the phone.
-      width = window.innerWidth;
-      if (isAtLatest) requestAnimationFrame(() => chart.chart.scrollToRealTime());
+      // Whoever looked at the latest price still does so after turning the phone, and when longer
+      // prices make the axis wider.
+      width = area.width;
+      if (isAtLatest && width > 0) requestAnimationFrame(() => chart.chart.scrollToRealTime());
     }
     styleSet(body, { '--axis': `${area.axisWidth}px`, '--price-height': `${area.height}px` });
     lastPrice.place();

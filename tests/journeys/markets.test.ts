@@ -48,6 +48,11 @@ test('a market is found by its name, starred, and stands among the favourites; s
   await page.request.post('/__control/price', { data: { ticker: 'AVAX', price: '900' } });
   await page.getByTestId('Markets/Tabs').getByText('Spot').click();
   const spot = page.getByTestId('TabPage-spot');
+  // A click on a page that is still on its way makes the browser's driver scroll the pages itself.
+  await page.waitForFunction(
+    () =>
+      document.querySelector('[data-testid="TabPage-spot"]')?.getBoundingClientRect().left === 0,
+  );
   await spot.getByTestId('Markets/sort').click();
   await page.getByTestId('Markets/sort/option/change').click();
   await page.waitForFunction(isFirstSpotRow, 'Market-AVAX');
