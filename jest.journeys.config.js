@@ -4,6 +4,6 @@ module.exports = {
   transform: { '\\.[jt]sx?$': ['babel-jest', { presets: ['babel-preset-expo'] }] },
   moduleNameMapper: { '^#/(.*)$': '<rootDir>/src/$1' },
   modulePathIgnorePatterns: ['<rootDir>/.cache/'],
-  testTimeout: 60_000,
+  testTimeout: 150_000,
   maxWorkers: 3,
 };

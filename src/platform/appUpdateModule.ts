@@ -4,6 +4,11 @@ import { serviceWorkerCall } from './serviceWorker';
 // A browser's store is the exchange's own server: a new build of the app lies there, is fetched in
 // the background, and takes over at the next start, or at once when the user wants it.
 
+const INSTALLED: ReadonlySet<ServiceWorkerState> = new Set([
+  'installed',
+  'activating',
+  'activated',
+]);
 /** So that the user can read how it went. */
 const RESTART_DELAY = 1_500;
 
@@ -18,8 +23,8 @@ async function updateFind(): Promise<{ build: ServiceWorker } | null> {
 function installed(build: ServiceWorker): Promise<boolean> {
   return new Promise((resolve) => {
     const check = () => {
-      if (build.state === 'installed') resolve(true);
       if (build.state === 'redundant') resolve(false);
+      else if (INSTALLED.has(build.state)) resolve(true);
     };
     build.addEventListener('statechange', check);
     check();

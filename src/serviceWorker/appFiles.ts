@@ -1,10 +1,16 @@
+import { promiseQueueMake } from '../shared/other/core/promiseQueueMake';
 import { build } from './buildRecord';
 import { sha256 } from './packageOpen';
 
-// Every build and every package has a cache of its own, with all files of the app under their paths.
+// Files are kept under the hash of their content, so that builds and packages share what they have
+// in common. Which file is whose tell the lists, one for each build and package.
 
-const PREFIX = 'app/';
-const BUILD_CACHE = `${PREFIX}build/${build.hash}`;
+/** The hashes of files by their paths. */
+type FileList = Record<string, string>;
+
+const FILES = 'app/files';
+const LISTS = 'app/lists';
+const BUILD_LIST = `/build/${build.hash}`;
 const INSTALL_PARALLEL = 8;
 
 const TYPES: Record<string, string> = {
@@ -20,14 +26,36 @@ const TYPES: Record<string, string> = {
   woff2: 'font/woff2',
 };
 
-function packageCacheName(hash: string): string {
-  return `${PREFIX}package/${hash}`;
+/** Packages are kept and old files deleted in turn, so that neither undoes the other's work. */
+export const appFilesWork = promiseQueueMake();
+
+const packageList = (hash: string) => `/package/${hash}`;
+const pathOf = ({ url }: Request) => new URL(url).pathname;
+
+/** Lists that were read before: they never change. */
+const lists = new Map([[BUILD_LIST, build.files]]);
+
+async function listKeep(name: string, list: FileList): Promise<void> {
+  await (await caches.open(LISTS)).put(name, new Response(JSON.stringify(list)));
 }
 
-/** The file from an older build's cache if it is still the same, else from the server. */
-async function buildFileGet(path: string, hash: string): Promise<Response> {
-  const kept = await caches.match(path);
-  if (kept && (await sha256(await kept.clone().arrayBuffer())) === hash) return kept;
+async function listGet(name: string): Promise<FileList> {
+  const known = lists.get(name);
+  if (known) return known;
+  const stored = await caches.match(name, { cacheName: LISTS });
+  if (!stored) return {};
+  const list = (await stored.json()) as FileList;
+  lists.set(name, list);
+  return list;
+}
+
+async function fileGet(hash: string | undefined): Promise<Response | undefined> {
+  return hash ? caches.match(`/${hash}`, { cacheName: FILES }) : undefined;
+}
+
+const hashedName = /[.-][0-9a-f]{16,}\./;
+
+async function fileFetch(path: string, hash: string): Promise<Response> {
   // A fixed name may have changed its content; names with a hash in them never do.
   const response = await fetch(path, { cache: hashedName.test(path) ? 'default' : 'no-cache' });
   if (!response.ok || (await sha256(await response.clone().arrayBuffer())) !== hash) {
@@ -36,48 +64,73 @@ async function buildFileGet(path: string, hash: string): Promise<Response> {
   return response;
 }
 
-const hashedName = /[.-][0-9a-f]{16,}\./;
+async function buildFilesMissing(cache: Cache): Promise<[path: string, hash: string][]> {
+  const kept = new Set((await cache.keys()).map(pathOf));
+  return Object.entries(build.files).filter(([, hash]) => !kept.has(`/${hash}`));
+}
 
 /** Keeps all files of this build. Fails as a whole when one of them can't be had. */
 export async function buildFilesInstall(): Promise<void> {
-  const cache = await caches.open(BUILD_CACHE);
-  const waiting = Object.entries(build.files);
-  const work = async () => {
-    for (let next = waiting.pop(); next; next = waiting.pop()) {
-      const [path, hash] = next;
-      await cache.put(path, await buildFileGet(path, hash));
-    }
-  };
-  await Promise.all(Array.from({ length: INSTALL_PARALLEL }, work));
+  const cache = await caches.open(FILES);
+  // Looked at again afterwards: the build before may just have been cleaning up.
+  for (;;) {
+    const missing = await buildFilesMissing(cache);
+    if (missing.length === 0) break;
+    const work = async () => {
+      for (let next = missing.pop(); next; next = missing.pop()) {
+        const [path, hash] = next;
+        await cache.put(`/${hash}`, await fileFetch(path, hash));
+      }
+    };
+    await Promise.all(Array.from({ length: INSTALL_PARALLEL }, work));
+  }
+  await listKeep(BUILD_LIST, build.files);
 }
 
 export async function packageFilesKeep(
-  hash: string,
+  packageHash: string,
   files: Record<string, Uint8Array>,
 ): Promise<void> {
-  const name = packageCacheName(hash);
-  await caches.delete(name);
-  const cache = await caches.open(name);
+  const cache = await caches.open(FILES);
+  const list: FileList = {};
   for (const [path, content] of Object.entries(files)) {
+    const hash = await sha256(content);
     const type = TYPES[path.split('.').at(-1)!] ?? 'application/octet-stream';
     const response = new Response(content as BodyInit, { headers: { 'Content-Type': type } });
-    await cache.put(`/${path}`, response);
+    await cache.put(`/${hash}`, response);
+    list[`/${path}`] = hash;
   }
+  await listKeep(packageList(packageHash), list);
 }
 
 /** A file of a package, or without one of the build. */
-export async function appFileGet(path: string, hash?: string): Promise<Response | undefined> {
-  return caches.match(path, { cacheName: hash ? packageCacheName(hash) : BUILD_CACHE });
+export async function appFileGet(
+  path: string,
+  packageHash?: string,
+): Promise<Response | undefined> {
+  const list = await listGet(packageHash ? packageList(packageHash) : BUILD_LIST);
+  return fileGet(list[path]);
 }
 
 /** A file of whatever build or package still has it: pages may run older ones. */
-export function appFileFind(path: string): Promise<Response | undefined> {
-  return caches.match(path);
+export async function appFileFind(path: string): Promise<Response | undefined> {
+  for (const request of await (await caches.open(LISTS)).keys()) {
+    const file = await fileGet((await listGet(pathOf(request)))[path]);
+    if (file) return file;
+  }
+  return undefined;
 }
 
 /** Deletes what no start can need any more. */
 export async function appFilesClean(packageHashes: readonly string[]): Promise<void> {
-  const kept = new Set([BUILD_CACHE, ...packageHashes.map(packageCacheName)]);
-  const names = (await caches.keys()).filter((name) => name.startsWith(PREFIX) && !kept.has(name));
-  await Promise.all(names.map((name) => caches.delete(name)));
+  const names = [BUILD_LIST, ...packageHashes.map(packageList)];
+  const hashes = (await Promise.all(names.map(listGet))).flatMap((list) => Object.values(list));
+  await cacheClean(LISTS, new Set(names));
+  await cacheClean(FILES, new Set(hashes.map((hash) => `/${hash}`)));
+}
+
+async function cacheClean(name: string, kept: ReadonlySet<string>): Promise<void> {
+  const cache = await caches.open(name);
+  const outdated = (await cache.keys()).filter((request) => !kept.has(pathOf(request)));
+  await Promise.all(outdated.map((request) => cache.delete(request)));
 }

@@ -1,4 +1,4 @@
-import { appFileFind, appFileGet, appFilesClean } from './appFiles';
+import { appFileFind, appFileGet, appFilesClean, appFilesWork } from './appFiles';
 import { build } from './buildRecord';
 import { type UpdateState, updateStateFail, updateStateStart } from './updateState';
 import { updateStateChange, updateStateGet } from './updateStateStore';
@@ -53,7 +53,7 @@ export function appServe(event: WorkerFetchEvent): void {
     if (FOREIGN_PAGE.test(pathname)) return;
     const page = pageServe(request);
     event.respondWith(page);
-    event.waitUntil(page.then(() => clean(resultingClientId)));
+    event.waitUntil(appFilesWork.run(() => page.then(() => clean(resultingClientId))));
   } else if (pathname !== '/' && appTops.has(topOf(pathname))) {
     event.respondWith(fileServe(request, pathname));
   }

@@ -1,7 +1,7 @@
 // Serves the app's files, so that the installed app opens without a network and runs the newest
 // accepted script package. `src/platform/serviceWorker.ts` talks to it.
 import '../../public/notifications';
-import { buildFilesInstall, packageFilesKeep } from './appFiles';
+import { appFilesWork, buildFilesInstall, packageFilesKeep } from './appFiles';
 import { appServe } from './appServe';
 import { build } from './buildRecord';
 import { packageOpen } from './packageOpen';
@@ -14,7 +14,8 @@ async function packageDownload({ url, hash }: WorkerCalls['download'][0]): Promi
   const response = await fetch(url);
   if (!response.ok) throw new Error(`The package's server answered ${response.status}`);
   const content = new Uint8Array(await response.arrayBuffer());
-  await packageFilesKeep(hash, await packageOpen(content, hash, build.updateKey));
+  const files = await packageOpen(content, hash, build.updateKey);
+  await appFilesWork.run(() => packageFilesKeep(hash, files));
 }
 
 function callRun({ name, argument }: WorkerCall): Promise<unknown> {

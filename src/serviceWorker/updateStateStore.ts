@@ -1,3 +1,4 @@
+import { promiseQueueMake } from '../shared/other/core/promiseQueueMake';
 import { build } from './buildRecord';
 import { UPDATE_STATE_EMPTY, type UpdateState } from './updateState';
 
@@ -6,8 +7,7 @@ const CACHE = 'updates';
 const PATH = `/state/${build.hash}`;
 
 let current: UpdateState | undefined;
-/** Changes run one after another. */
-let work: Promise<unknown> = Promise.resolve();
+const changes = promiseQueueMake();
 
 async function read(): Promise<UpdateState> {
   const stored = await caches.match(PATH, { cacheName: CACHE });
@@ -25,15 +25,13 @@ async function write(state: UpdateState): Promise<void> {
 export function updateStateChange(
   change: (state: UpdateState) => UpdateState,
 ): Promise<UpdateState> {
-  const changing = work.then(async () => {
+  return changes.run(async () => {
     current ??= await read();
     const next = change(current);
     if (next !== current) await write(next);
     current = next;
     return next;
   });
-  work = changing.catch(() => {});
-  return changing;
 }
 
 export function updateStateGet(): Promise<UpdateState> {

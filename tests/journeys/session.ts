@@ -4,24 +4,33 @@ import { exchangeStart, type RunningExchange } from '../../exchange/exchangeStar
 export interface Session {
   browser: Browser;
   exchange: RunningExchange;
+  /** What went wrong in the pages without anybody catching it. */
+  pageErrors: Error[];
+  /** Fails when there were such errors. */
   close: () => Promise<void>;
 }
+
+/** Machines that run several browsers at once are slow. */
+export const PATIENCE = 60_000;
 
 /** A browser and a local exchange of their own for the journeys of one file. */
 export async function sessionStart(): Promise<Session> {
   const exchange = await exchangeStart({ dist: '.cache/app', isTest: true });
   const browser = await chromium.launch({ executablePath: process.env.CHROMIUM_PATH });
+  const pageErrors: Error[] = [];
   return {
     browser,
     exchange,
+    pageErrors,
     close: async () => {
       await browser.close();
       await exchange.close();
+      if (pageErrors[0]) throw pageErrors[0];
     },
   };
 }
 
-/** A phone with the app open; errors that the page reports fail the journey that caused them. */
+/** A phone with the app open. */
 export async function phoneOpen(session: Session, path = '/'): Promise<Page> {
   const context: BrowserContext = await session.browser.newContext({
     viewport: { width: 390, height: 844 },
@@ -31,7 +40,9 @@ export async function phoneOpen(session: Session, path = '/'): Promise<Page> {
     // Otherwise the app begins with the screen that asks for them.
     permissions: ['notifications'],
   });
+  context.setDefaultTimeout(PATIENCE);
   const page = await context.newPage();
+  page.on('pageerror', (error) => session.pageErrors.push(error));
   await page.goto(path);
   return page;
 }

@@ -3,10 +3,11 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { type Browser, chromium, type Page } from 'playwright-core';
 import { exchangeStart, type RunningExchange } from '../../exchange/exchangeStart';
+import { PATIENCE } from './session';
 
 // A new build changes the app's folder, so these journeys have one of their own.
 const dist = mkdtempSync(join(tmpdir(), 'app-'));
-/** Enough to check and install a package that has arrived. */
+/** Enough to check a package that has arrived. */
 const CHECK_TIME = 1_500;
 
 let browser: Browser;
@@ -32,6 +33,7 @@ afterAll(async () => {
 async function phoneWithApp(): Promise<Page> {
   const viewport = { width: 390, height: 844 };
   const context = await browser.newContext({ viewport, baseURL: exchange.url });
+  context.setDefaultTimeout(PATIENCE);
   const page = await context.newPage();
   await page.goto('/');
   await page.waitForFunction(() => navigator.serviceWorker.controller);
@@ -61,6 +63,21 @@ async function asked(end: string): Promise<void> {
   await asked(end);
 }
 
+/** Resolves when a downloaded package is to run from the next start on. */
+async function updateInstalled(page: Page): Promise<void> {
+  const isPending = await page.evaluate(
+    () =>
+      new Promise((resolve) => {
+        const { port1, port2 } = new MessageChannel();
+        port1.onmessage = ({ data }) => resolve(data.result.pending !== null);
+        navigator.serviceWorker.controller?.postMessage({ name: 'state' }, [port2]);
+      }),
+  );
+  if (isPending) return;
+  await page.waitForTimeout(100);
+  await updateInstalled(page);
+}
+
 const publish = (title: string, update: object = {}) =>
   control('update', {
     update: { files: { 'index.html': `<title>${title}</title>` }, ...update },
@@ -84,9 +101,8 @@ test('a script update runs from the next start on, and a forged one never', asyn
 
   await publish('New');
   await page.reload();
-  await asked('/report_status/download');
+  await updateInstalled(page);
   expect(await page.title()).toBe('Korvex');
-  await page.waitForTimeout(CHECK_TIME);
   await page.reload();
   expect(await page.title()).toBe('New');
 });
