@@ -9,6 +9,9 @@ type ErrorReports = {
   userSet: (user: Details | null) => void;
 };
 
+/** Whoever reports an error may also throw it on, in the end to nobody. */
+const reported = new WeakSet<object>();
+
 /** Reports go to the address as JSON. Without one they only get an identifier. */
 export function errorReportsMake({
   url,
@@ -21,6 +24,7 @@ export function errorReportsMake({
   return {
     report: (error, extra) => {
       const id = randomId();
+      if (error instanceof Error) reported.add(error);
       if (url) {
         const report = { id, release, user, time: Date.now(), ...errorRead(error), extra };
         fetch(url, {
@@ -38,13 +42,16 @@ export function errorReportsMake({
   };
 }
 
-/** Hears of errors that nobody caught. */
+/** Hears of errors that nobody caught, unless they were reported before. */
 export function uncaughtErrorsListen(listener: (error: unknown) => void): void {
+  const tell = (error: unknown) => {
+    if (!reported.has(error as object)) listener(error);
+  };
   window.addEventListener('error', ({ error }) => {
     // Without an error object it is a remark of the browser about its layout.
-    if (error) listener(error);
+    if (error) tell(error);
   });
-  window.addEventListener('unhandledrejection', ({ reason }) => listener(reason));
+  window.addEventListener('unhandledrejection', ({ reason }) => tell(reason));
 }
 
 function errorRead(error: unknown) {

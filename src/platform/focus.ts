@@ -4,6 +4,14 @@ export function inertProps(isInert: boolean): object {
 }
 
 /**
+ * A style that takes a view out of sight but not out of the layout. What is merely painted over still
+ * shows on paper, where browsers leave backgrounds out, and wherever else they read the page.
+ */
+export function unseenStyle(isUnseen: boolean): object | undefined {
+  return isUnseen ? { visibility: 'hidden' } : undefined;
+}
+
+/**
  * Moves the focus into an overlay, unless something inside took it already, so that keys and screen
  * readers go on there. Returns the way to give it back.
  */

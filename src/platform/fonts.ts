@@ -19,9 +19,12 @@ type Cut = keyof typeof cuts;
 const INTER: Cut[] = ['vietnamese', 'greek', 'cyrillic-ext', 'cyrillic', 'latin-ext', 'latin'];
 const MONTSERRAT: Cut[] = ['cyrillic', 'latin-ext', 'latin'];
 
-/** One file holds all weights of Inter; a family's weight picks its drawing. */
+/**
+ * One file holds all weights of Inter; a family's weight picks its drawing. Inter would draw the x of
+ * "8x0" as ×, and users compare addresses letter by letter, so its letters don't look at each other.
+ */
 function face(family: string, weight: number, file: string, cut: Cut): string {
-  return `@font-face{font-family:"${family}";font-weight:${weight};font-display:swap;src:url(/fonts/${file}-${cut}.woff2) format("woff2");unicode-range:${cuts[cut]}}`;
+  return `@font-face{font-family:"${family}";font-weight:${weight};font-display:swap;font-feature-settings:"calt" 0;src:url(/fonts/${file}-${cut}.woff2) format("woff2");unicode-range:${cuts[cut]}}`;
 }
 
 /** Declares the app's fonts. Texts show in the system's font until the first file has arrived. */

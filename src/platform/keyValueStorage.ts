@@ -37,6 +37,16 @@ export function keyValueStorageSize(id: string): number | null {
   return sizes.length ? sizes.reduce((sum, size) => sum + size, 0) : null;
 }
 
+/** Hears which keys other windows of the app write or remove. Returns the way to stop. */
+export function keyValueStorageListen(id: string, listener: (key: string) => void): () => void {
+  const prefix = `${markerOf(id)}/`;
+  const onStorage = ({ key }: StorageEvent) => {
+    if (key?.startsWith(prefix)) listener(key.slice(prefix.length));
+  };
+  window.addEventListener('storage', onStorage);
+  return () => window.removeEventListener('storage', onStorage);
+}
+
 /** Opens the instance of that name, or makes it. */
 export function keyValueStorageOpen(id: string): KeyValueStorage {
   const nameOf = (key: string) => `${markerOf(id)}/${key}`;

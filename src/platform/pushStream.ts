@@ -60,6 +60,8 @@ async function streamOpen(): Promise<void> {
   try {
     const token = await pushTokenGet();
     const opened = new EventSource(`${service?.url}/stream?token=${token}`);
+    // Two of them would bring every message twice.
+    stream?.close();
     stream = opened;
     opened.onopen = () => {
       retryTime = RETRY_TIME_MIN;

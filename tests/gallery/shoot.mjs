@@ -18,6 +18,7 @@ const { values, positionals } = parseArgs({
     wait: { type: 'string', default: '600' },
     click: { type: 'string', multiple: true, default: [] },
     server: { type: 'string', default: 'http://127.0.0.1:8081' },
+    exchange: { type: 'string', default: 'http://127.0.0.1:4000' },
     out: { type: 'string', default: '/tmp/shots' },
   },
 });
@@ -57,12 +58,19 @@ try {
       await page.route('**/__gallery*', (route) =>
         route.fulfill({ contentType: 'text/html', body: page404 }),
       );
+      // Drawn pictures come from the exchange.
+      await page.route('**/v1/canvas/**', async (route) => {
+        const url = `${values.exchange}${new URL(route.request().url()).pathname}`;
+        await route.fulfill({ response: await route.fetch({ url }) });
+      });
     }
     await page.goto(address, { waitUntil: 'load', timeout: 120_000 });
     await page.waitForFunction(
-      () =>
-        document.querySelector('#root svg, #root img, #root input') ||
-        document.querySelector('#root')?.textContent.trim(),
+      () => {
+        // The development server's own sign stands behind it.
+        const drawn = document.querySelector('#root > div:first-child');
+        return drawn?.querySelector('svg, img, input') || drawn?.textContent.trim();
+      },
       null,
       {
         timeout: 60_000,

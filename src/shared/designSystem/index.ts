@@ -415,7 +415,10 @@ export { FieldDropList, type FieldDropListProps } from './components/fieldInput/
 export { FieldHeading } from './components/fieldInput/FieldHeading';
 export { FieldInputArea } from './components/fieldInput/FieldInputArea';
 export { FieldInputEmailCode } from './components/fieldInput/FieldInputEmailCode';
-export { FieldInputPassword } from './components/fieldInput/FieldInputPassword';
+export {
+  FieldInputPassword,
+  type FieldInputPasswordProps,
+} from './components/fieldInput/FieldInputPassword';
 export { FieldInputPaste } from './components/fieldInput/FieldInputPaste';
 export { FieldInputSearch } from './components/fieldInput/FieldInputSearch';
 export {

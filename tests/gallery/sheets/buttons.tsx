@@ -39,7 +39,8 @@ const MEMBERS: [string, ButtonMember][] = Object.entries({
   ButtonSecondaryFilled,
 });
 const SIZES = ['l', 'm', 's', 'xs'] as const;
-const forever = () => new Promise(() => {});
+/** Long enough to see the loader. */
+const loading = () => new Promise((resolve) => setTimeout(resolve, 2000));
 
 export default function Sheet() {
   const { color } = useTheme();
@@ -55,7 +56,7 @@ export default function Sheet() {
       </View>
       {MEMBERS.map(([name, Button]) => (
         <View key={name} style={{ flexDirection: 'row', alignItems: 'center', gap: 8 }}>
-          <Button onPress={forever} testID={name}>
+          <Button onPress={loading} testID={name}>
             <Button.Text>{name.replace('Button', '')}</Button.Text>
             <Button.Icon Icon={ArrowRight} />
           </Button>
@@ -65,7 +66,7 @@ export default function Sheet() {
           </Button>
         </View>
       ))}
-      <ButtonPrimary autoLoading onPress={forever} size="l" testID="loading">
+      <ButtonPrimary autoLoading onPress={loading} size="l" testID="loading">
         <ButtonPrimary.Text>Press to load</ButtonPrimary.Text>
       </ButtonPrimary>
       <View style={{ width: 200 }}>

@@ -88,6 +88,11 @@ function Ticking() {
       <TextNumber variant="h2">{value.toFixed(2)}</TextNumber>
       <TextNumber>{value.toFixed(2)}</TextNumber>
       <BadgeChange change={1} changeFormatted={`+${(value % 10).toFixed(2)}%`} />
+      <View style={{ width: 96, backgroundColor: 'rgba(128, 128, 128, 0.2)' }}>
+        <TextNumber adjustsFontSizeToFit numberOfLines={1} variant="h2">
+          {(value * 1000).toFixed(2)}
+        </TextNumber>
+      </View>
     </View>
   );
 }

@@ -9,6 +9,7 @@ import {
 import { NotificationCenterScreen } from '#/features/notificationCenter/screens/NotificationCenterScreen';
 import { notificationsGroup } from '#/features/notifications/notificationsGroup';
 import { queryUpdate } from '#/shared/api/core/query/queryUpdate';
+import { apiStoreActions } from '#/shared/api/core/session/apiStore';
 import { captureInit } from '#/shared/capture/core/captureRuntime';
 import { ButtonPrimary, ButtonSimple, ModalProvider, Screen } from '#/shared/designSystem';
 import { modalPresent } from '#/shared/designSystem/store/modal/modalPresent';
@@ -41,6 +42,7 @@ const setting = (name: string, title: string, active: boolean) => ({
 
 function prepare() {
   captureInit({ onEvent: noop, onException: () => 'id', onLog: noop });
+  apiStoreActions().setSession({ externalId: 'ada', mainAccountExternalId: null, type: 'main' });
   queryUpdate(notificationCenterMessagesQuery(), [
     message('1', 0, 'Order filled', 'You bought 0.25 BTC for 15,120.50 USDT.'),
     message('2', 2, 'Deposit received', '500 USDT arrived in your main balance.', true),

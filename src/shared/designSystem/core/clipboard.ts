@@ -1,8 +1,9 @@
 import { clipboardTextRead, clipboardTextWrite } from '#/platform/clipboard';
 import { t } from '#/shared/localization/t';
-import { toastInfoShow } from '../components/toast/toastShow';
+import { toastErrorShow, toastInfoShow } from '../components/toast/toastShow';
 
-export function clipboardRead(): Promise<string> {
+/** Rejects when the browser refuses, or has no clipboard for this page. */
+export async function clipboardRead(): Promise<string> {
   return clipboardTextRead();
 }
 
@@ -12,12 +13,17 @@ export type ClipboardWriteOptions = {
   shouldShowToast?: boolean;
 };
 
-/** Copies a text and says so. */
+/** Copies a text and says so, also when the browser refuses: what is pasted then is something else. */
 export async function clipboardWrite(
   text: string,
   { isSensitive, shouldShowToast = true }: ClipboardWriteOptions = {},
 ): Promise<void> {
-  await clipboardTextWrite(text, { isSensitive });
+  try {
+    await clipboardTextWrite(text, { isSensitive });
+  } catch {
+    toastErrorShow(t('clipboard.refused'));
+    return;
+  }
   if (shouldShowToast) {
     toastInfoShow(t('global.copied'));
   }

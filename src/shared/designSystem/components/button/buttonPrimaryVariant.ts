@@ -1,17 +1,19 @@
-import type { Theme } from '../../core/theme/theme';
+import { colorResolve } from '../../core/theme/colorResolve';
+import type { Color, Theme } from '../../core/theme/theme';
 import { buttonFamily, disabledTextColor } from './buttonFamily';
 
-type Colors = { backgroundColor: string; backgroundColorPressed: string; contentColor: string };
+type Colors = { backgroundColor: Color; backgroundColorPressed: Color; contentColor: Color };
 
 /** A filled pill, whose background changes while it is pressed. */
 export function buttonPrimaryVariant(name: string, colorsOf: (theme: Theme) => Colors) {
   return buttonFamily(name, {
     look: (theme) => {
-      const { backgroundColor, backgroundColorPressed, contentColor } = colorsOf(theme);
+      const colors = colorsOf(theme);
+      const contentColor = colorResolve(colors.contentColor, theme);
       return {
         container: {
-          normal: { backgroundColor },
-          pressed: { backgroundColor: backgroundColorPressed },
+          normal: { backgroundColor: colorResolve(colors.backgroundColor, theme) },
+          pressed: { backgroundColor: colorResolve(colors.backgroundColorPressed, theme) },
           disabled: { backgroundColor: theme.color.formDisabled },
         },
         text: { normal: contentColor, pressed: contentColor, disabled: disabledTextColor(theme) },

@@ -12,11 +12,8 @@ function filled(
   backgroundColorPressed: ThemeColorName,
   contentColor: ThemeColorName,
 ) {
-  return buttonPrimaryVariant(name, ({ color }) => ({
-    backgroundColor: color[backgroundColor],
-    backgroundColorPressed: color[backgroundColorPressed],
-    contentColor: color[contentColor],
-  }));
+  const colors = { backgroundColor, backgroundColorPressed, contentColor };
+  return buttonPrimaryVariant(name, () => colors);
 }
 
 export const ButtonPrimary = buttonPrimaryVariant('ButtonPrimary', ({ color }) => ({

@@ -6,6 +6,7 @@ import type { DateRange } from '#/shared/time/dateRange';
 import type { TimeZone } from '#/shared/time/TimeZone';
 import { hapticPlayPress } from '../../core/haptic/haptic';
 import { Styles } from '../../core/style/Styles';
+import { Loader } from '../loader/Loader';
 import { Text } from '../text/Text';
 import { CalendarRangeContext } from './CalendarRangeContext';
 import { calendarDateFormat } from './calendarDateFormat';
@@ -71,7 +72,7 @@ export function DateRangeList(props: DateRangeListProps) {
     <View style={styles.list}>
       <Weekdays />
       <CalendarRangeContext value={calendar}>
-        <Suspense fallback={null}>
+        <Suspense fallback={<Loader size={32} style={styles.loader} />}>
           <CalendarMonths {...months} />
         </Suspense>
       </CalendarRangeContext>
@@ -95,6 +96,7 @@ function Weekdays() {
 }
 
 const styles = Styles.create({
+  loader: { alignSelf: 'center', marginTop: 120 },
   list: { flexShrink: 1, height: 420 },
   weekdays: { flexDirection: 'row', paddingBottom: 4 },
   weekday: { flex: 1, textAlign: 'center' },

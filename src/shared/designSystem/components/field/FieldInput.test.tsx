@@ -44,6 +44,7 @@ test.each<[typed: string, props: FieldInputProps, shown: string, value: string]>
   ['1,50', { filter: 'decimal' }, '1.50', '1.5'],
   ['1.239', { filter: 'decimal', maxPrec: 2 }, '1.23', '1.23'],
   ['12.5', { filter: 'decimal', maxPrec: 0 }, '12.', '12'],
+  ['1e.5x.2', { filter: 'decimal' }, '1.52', '1.52'],
   ['12345', { filter: 'cardNumber' }, '1234 5', '1234 5'],
   ['1234', { filter: 'expiryDate' }, '12/34', '12/34'],
   ['12a', { filter: 'digits' }, '12a', ''],
@@ -68,6 +69,26 @@ test('a value from elsewhere replaces the typed text', async () => {
   await userEvent.type(input(), '1.0');
   act(() => change('2'));
   expect(input().value).toBe('2');
+  act(() => change('1'));
+  expect(input().value).toBe('1');
+});
+
+test.each([
+  ['1,234.5', '1234.5'],
+  ['1.234,5', '1234.5'],
+  ['1\u00a0234,5 ', '1234.5'],
+  ['1,234,567', '1234567'],
+  ['0,05', '0.05'],
+  ['1.234', '1.234'],
+  // Guessing whether the comma groups thousands could cost a factor of 1000.
+  ['1,234', ''],
+  ['0.5 BTC', ''],
+])('a pasted "%s" counts as "%s"', async (text, value) => {
+  render(<Amount filter="decimal" />);
+  await userEvent.click(input());
+  await userEvent.paste(text);
+  expect(reported.mock.calls).toEqual([[value]]);
+  expect(input().value).toBe(value || text);
 });
 
 test('the field’s buttons put their texts through the filter', async () => {
@@ -76,12 +97,7 @@ test('the field’s buttons put their texts through the filter', async () => {
   await user.click(screen.getByTestId('FieldLabelMax'));
   expect(input().value).toBe('0.0000012');
 
-  // A comma in a copied amount may group thousands: guessing could cost a factor of 1000.
-  jest.mocked(clipboardRead).mockResolvedValueOnce('1,234');
-  await user.click(screen.getByTestId('Paste'));
-  expect([input().value, reported.mock.lastCall]).toEqual(['1,234', ['']]);
-
-  jest.mocked(clipboardRead).mockResolvedValueOnce('7.10');
+  jest.mocked(clipboardRead).mockResolvedValueOnce('7,10');
   await user.click(screen.getByTestId('Paste'));
   expect([input().value, reported.mock.lastCall]).toEqual(['7.10', ['7.1']]);
 

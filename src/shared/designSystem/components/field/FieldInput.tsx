@@ -17,7 +17,8 @@ import { FieldContext } from './FieldContext';
 import {
   caretCount,
   caretIndex,
-  decimalCommaTyped,
+  decimalPasted,
+  decimalTyped,
   type FieldInputCorrection,
   fieldInputCorrect,
 } from './fieldInputCorrection';
@@ -53,6 +54,10 @@ export function FieldInput({
 
   const [correction, setCorrection] = useState<FieldInputCorrection | null>(null);
   const shown = correction?.reported === value ? correction.shown : value;
+  // Once the owner went on to another value, what was typed must not come back with the old one.
+  useEffect(() => {
+    setCorrection((latest) => (latest?.reported === value ? latest : null));
+  }, [value]);
 
   const change = (text: string) => {
     if (!filter) {
@@ -64,11 +69,14 @@ export function FieldInput({
     onChangeText?.(next.reported);
   };
   const caret = useRef<number>(null);
-  const changeTyped = (text: string) => {
+  const changeTyped = (typed: string) => {
+    const text = filter === 'decimal' ? decimalTyped(typed, shown) : typed;
     if (filter) {
-      caret.current = caretCount(text, textCaretGet(input.current, text));
+      // A character that was dropped doesn't move the caret.
+      const dropped = Math.max(caretCount(typed) - caretCount(text), 0);
+      caret.current = caretCount(typed, textCaretGet(input.current, typed)) - dropped;
     }
-    change(filter === 'decimal' ? decimalCommaTyped(text, shown) : text);
+    change(text);
   };
   // A text that was regrouped would leave the caret at its end, and the next digit with it.
   useLayoutEffect(() => {
@@ -79,7 +87,10 @@ export function FieldInput({
   });
 
   useEffect(() => {
-    field?.setOnChange((text) => change(text.slice(0, props.maxLength)));
+    field?.setOnChange((sent) => {
+      const text = filter === 'decimal' ? decimalPasted(sent) : sent;
+      change(text.slice(0, props.maxLength));
+    });
   });
 
   const size = field?.size ?? 'm';

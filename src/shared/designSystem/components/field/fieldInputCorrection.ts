@@ -32,16 +32,49 @@ export function fieldInputCorrect(
     : { shown: reported, reported };
 }
 
-/** Keypads of many languages have only a comma. Pasted texts keep theirs: it may group thousands. */
-export function decimalCommaTyped(typed: string, shown: string): string {
-  const isTyped = typed.length === shown.length + 1 && !shown.includes(',');
-  return isTyped ? typed.replace(',', '.') : typed;
+const DECIMAL = /^\d*\.?\d*$/;
+
+/** What a change put in: nothing for a deletion, one character for a key, more for a paste. */
+function textInserted(typed: string, shown: string): string {
+  const shorter = Math.min(typed.length, shown.length);
+  let start = 0;
+  while (start < shorter && typed[start] === shown[start]) start += 1;
+  let end = 0;
+  while (end < shorter - start && typed.at(-1 - end) === shown.at(-1 - end)) end += 1;
+  return typed.slice(start, typed.length - end);
+}
+
+/**
+ * A key that doesn't belong into a number does nothing: a letter would empty the amount, or make
+ * 100000 of "1e5". Keypads of many languages have only a comma.
+ */
+export function decimalTyped(typed: string, shown: string): string {
+  if (textInserted(typed, shown).length > 1) return decimalPasted(typed);
+  // A paste that was refused is there to be corrected.
+  if (!DECIMAL.test(shown)) return typed;
+  const text = typed.replace(',', '.');
+  return DECIMAL.test(text) ? text : shown;
+}
+
+const GROUPED =
+  /^[1-9]\d{0,2}(?<group>[\s'’.,])\d{3}(?:\k<group>\d{3})*(?:(?!\k<group>)(?<point>[.,])\d+)?$/;
+
+/**
+ * A copied amount in plain notation if it can mean only one: "1,234.5", "1.234,5", "1 234" or "0,05".
+ * "1,234" stays as it is, since a wrong guess would cost a factor of 1000.
+ */
+export function decimalPasted(pasted: string): string {
+  const text = pasted.trim();
+  const { group, point } = GROUPED.exec(text)?.groups ?? {};
+  if (!group) return text.replace(/^(\d+),(\d+)$/, '$1.$2');
+  const isClear = point || !/[.,]/.test(group) || text.split(group).length > 2;
+  return isClear ? text.replaceAll(group, '').replace(',', '.') : text;
 }
 
 const SIGNIFICANT = /[^\s/]/g;
 
 /** How many characters that count stand before the caret; a filter moves the others about. */
-export function caretCount(text: string, caret: number): number {
+export function caretCount(text: string, caret = text.length): number {
   return text.slice(0, caret).match(SIGNIFICANT)?.length ?? 0;
 }
 

@@ -15,6 +15,7 @@ jest.mock('../toast/toastShow');
 jest.mock('#/shared/capture/core/captureRuntime');
 
 const schema = z.object({
+  market: z.string().optional(),
   title: z.string().optional().superRefine(validationNotEmpty),
   terms: z.boolean().optional().superRefine(validationNotEmpty),
 });
@@ -67,6 +68,16 @@ test('a form refuses missing values, shows what a server refuses and can be sent
 
   rerender(<Registration saved={{ title: 'Saved', terms: true }} />);
   expect(screen.getByLabelText<HTMLInputElement>('Title').value).toBe('Saved');
+});
+
+test('an error of a field without an input is told in a toast', async () => {
+  render(<Registration saved={{ market: 'BTC_USDT', title: 'Bot', terms: true }} />);
+  onSubmit.mockRejectedValueOnce(
+    new HttpError({ tag: 'api', status: 422, errors: { title: ['Taken'], market: ['Closed'] } }),
+  );
+  await act(() => submit());
+  expect(errorLine()).toBe('Taken');
+  expect(toastErrorShow).toHaveBeenCalledWith('Closed', { shouldPlayHaptic: false });
 });
 
 test.each([

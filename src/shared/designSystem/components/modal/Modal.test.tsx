@@ -1,4 +1,5 @@
 import { act, fireEvent, render, screen } from '@testing-library/react';
+import userEvent from '@testing-library/user-event';
 import { useState } from 'react';
 import { Text } from 'react-native';
 import { createStore } from 'zustand/vanilla';
@@ -9,6 +10,7 @@ import { modalDismissAll, modalIsAnyPresented } from '../../store/modal/modalSto
 import type { ModalOptions, ModalProps } from '../../store/modal/modalTypes';
 import { Modal } from './Modal';
 import { ModalProvider } from './ModalProvider';
+import { OVERLAY_OPEN_DURATION } from './sheetMotion';
 
 const price = createStore(() => 1);
 
@@ -65,6 +67,17 @@ test('the back key closes the topmost sheet only, and the one beneath keeps its 
   await leave();
   expect(lowerClosed).toHaveBeenCalledTimes(1);
   expect(modalIsAnyPresented()).toBe(false);
+});
+
+test('the second tap of a double tap does nothing in the sheet that the first one opened', async () => {
+  const user = userEvent.setup({ advanceTimers: jest.advanceTimersByTime });
+  const closed = present('Double');
+  await expect(user.click(screen.getByTestId('ModalBackdrop'))).rejects.toThrow('pointer-events');
+
+  await act(() => jest.advanceTimersByTimeAsync(OVERLAY_OPEN_DURATION));
+  await user.click(screen.getByTestId('ModalBackdrop'));
+  await leave();
+  expect(closed).toHaveBeenCalledTimes(1);
 });
 
 test('content beneath a sheet is frozen until the sheet goes, unless the sheet lets it live', async () => {

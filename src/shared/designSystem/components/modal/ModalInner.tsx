@@ -57,7 +57,7 @@ export function ModalInner({
   const { safeArea } = useInsets();
   const sheetRef = useRef<View>(null);
   const titleId = useId();
-  const { isOpen, close } = useOverlayOpen(sheetRef, onClose);
+  const { isOpen, pointerEvents, close } = useOverlayOpen(sheetRef, onClose);
   useModalBackHandler(close, allowToClose);
 
   const [place] = useState(() => liveMake<SheetIndex>({ index: 0, isResting: true }));
@@ -95,7 +95,7 @@ export function ModalInner({
   }));
 
   return (
-    <View pointerEvents={isOpen ? 'auto' : 'none'} style={Styles.absoluteFill}>
+    <View pointerEvents={pointerEvents} style={Styles.absoluteFill}>
       <View style={[styles.dim, { opacity: isOpen ? 1 : 0 }, overlayTransition('opacity', isOpen)]}>
         <ModalInnerBackdrop animatedIndex={place} onPress={allowToClose ? close : undefined} />
       </View>

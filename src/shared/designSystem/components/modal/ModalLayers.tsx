@@ -1,6 +1,6 @@
 import { useMemo } from 'react';
 import { View } from 'react-native';
-import { inertProps } from '#/platform/focus';
+import { inertProps, unseenStyle } from '#/platform/focus';
 import { QueryProvider } from '#/shared/api/core/query/QueryProvider';
 import {
   MODAL_PADDING_BOTTOM,
@@ -39,10 +39,12 @@ type ModalLayersProps = {
   modals: readonly ModalEntry[];
   /** Something else lies over all of these modals. */
   isCovered: boolean;
+  /** Nothing of them may be seen. */
+  isUnseen?: boolean;
 };
 
 /** Modals one above the other; only the topmost can be used. */
-export function ModalLayers({ modals, isCovered }: ModalLayersProps) {
+export function ModalLayers({ modals, isCovered, isUnseen = false }: ModalLayersProps) {
   const insets = useModalInsets();
   return (
     <StyleScopeProvider insets={insets}>
@@ -50,7 +52,7 @@ export function ModalLayers({ modals, isCovered }: ModalLayersProps) {
         <View
           key={id}
           {...inertProps(isCovered || index < modals.length - 1)}
-          style={Styles.absoluteFill}
+          style={[Styles.absoluteFill, unseenStyle(isUnseen)]}
         >
           <ModalProviderSingleContext value={context}>
             <QueryProvider>{element}</QueryProvider>

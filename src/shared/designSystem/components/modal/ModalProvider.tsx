@@ -1,9 +1,10 @@
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import { useStore } from 'zustand';
-import { inertProps } from '#/platform/focus';
+import { inertProps, unseenStyle } from '#/platform/focus';
 import { LazyProvider } from '#/shared/navigation/core/LazyProvider';
 import { FreezeContext } from '../../core/modal/FreezeContext';
+import { PinActiveContext } from '../../core/PinActiveContext';
 import { Styles } from '../../core/style/Styles';
 import { ModalProviderContext } from '../../store/modal/ModalProviderContext';
 import { modalFreeze } from '../../store/modal/modalFreeze';
@@ -26,12 +27,21 @@ export function ModalProvider({ children, lock }: ModalProviderProps) {
 
   return (
     <ModalProviderContext value={true}>
-      <View {...inertProps(modals.length > 0 || isLocked)} style={{ flex: 1 }}>
-        <FreezeContext value={modalFreeze}>
-          <LazyProvider value={isLazy}>{children}</LazyProvider>
-        </FreezeContext>
-      </View>
-      <ModalLayers isCovered={isLocked || overLock.length > 0} modals={beneathLock} />
+      <PinActiveContext value={isLocked}>
+        <View
+          {...inertProps(modals.length > 0 || isLocked)}
+          style={[{ flex: 1 }, unseenStyle(isLocked)]}
+        >
+          <FreezeContext value={modalFreeze}>
+            <LazyProvider value={isLazy}>{children}</LazyProvider>
+          </FreezeContext>
+        </View>
+        <ModalLayers
+          isCovered={isLocked || overLock.length > 0}
+          isUnseen={isLocked}
+          modals={beneathLock}
+        />
+      </PinActiveContext>
       {isLocked && (
         <View {...inertProps(overLock.length > 0)} style={Styles.absoluteFill}>
           {lock}

@@ -25,7 +25,7 @@ export function ModalTransparent({
     throw new Error('ModalTransparent can only be used inside ModalProvider');
   }
   const overlay = useRef<View>(null);
-  const { isOpen, close } = useOverlayOpen(overlay, () => {
+  const { isOpen, pointerEvents, close } = useOverlayOpen(overlay, () => {
     if (modalStoreHasModal(single.id)) {
       onClose();
     }
@@ -36,7 +36,7 @@ export function ModalTransparent({
     <View
       ref={overlay}
       aria-modal
-      pointerEvents={isOpen ? 'auto' : 'none'}
+      pointerEvents={pointerEvents}
       role="dialog"
       style={[
         Styles.absoluteFill,

@@ -4,7 +4,8 @@ import { MODAL_CLOSE_DURATION } from '../../core/modal/modalConstants';
 import { motion } from '../../core/style/motion';
 import { restTransition } from '../../core/style/restTransition';
 
-const OPEN_DURATION = 340;
+/** Milliseconds that an overlay takes to come in. */
+export const OVERLAY_OPEN_DURATION = 340;
 const REST_DURATION = 250;
 
 /** Where a sheet is: `index` 0 where it rests, −1 out of sight; in between while it is dragged. */
@@ -20,7 +21,7 @@ export function sheetRestTransition(property: 'opacity' | 'transform'): string {
  * The browser draws it by itself, also while the script is busy with the content.
  */
 export function overlayTransition(property: 'opacity' | 'transform', isOpen: boolean): ViewStyle {
-  const duration = isOpen ? OPEN_DURATION : MODAL_CLOSE_DURATION;
+  const duration = isOpen ? OVERLAY_OPEN_DURATION : MODAL_CLOSE_DURATION;
   return motion({
     transitionProperty: property,
     transitionDuration: reducedMotion() ? '1ms' : `${duration}ms`,

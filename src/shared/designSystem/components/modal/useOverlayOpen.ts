@@ -11,6 +11,7 @@ import { elementSize } from '#/platform/elementSize';
 import { focusEnter } from '#/platform/focus';
 import { MODAL_CLOSE_DURATION } from '../../core/modal/modalConstants';
 import { ModalProviderSingleContext } from '../../store/modal/ModalProviderContext';
+import { OVERLAY_OPEN_DURATION } from './sheetMotion';
 
 /**
  * Whether an overlay is to be seen: from just after its first drawing, so that it moves in, until
@@ -19,6 +20,7 @@ import { ModalProviderSingleContext } from '../../store/modal/ModalProviderConte
 export function useOverlayOpen(overlay: RefObject<View | null>, onClose: () => void) {
   const single = useContext(ModalProviderSingleContext);
   const [isEntered, setIsEntered] = useState(false);
+  const [isAtRest, setIsAtRest] = useState(false);
   const [isClosing, setIsClosing] = useState(false);
 
   useLayoutEffect(() => {
@@ -26,6 +28,11 @@ export function useOverlayOpen(overlay: RefObject<View | null>, onClose: () => v
     elementSize(overlay.current);
     setIsEntered(true);
   }, [overlay]);
+
+  useEffect(() => {
+    const timer = setTimeout(() => setIsAtRest(true), OVERLAY_OPEN_DURATION);
+    return () => clearTimeout(timer);
+  }, []);
 
   useEffect(() => focusEnter(overlay.current), [overlay]);
 
@@ -40,8 +47,11 @@ export function useOverlayOpen(overlay: RefObject<View | null>, onClose: () => v
     }
   }, [isClosing]);
 
+  const isOpen = isEntered && !isClosing && !single?.isSettled;
   return {
-    isOpen: isEntered && !isClosing && !single?.isSettled,
+    isOpen,
+    /** The second tap of a double tap must not close what the first one opened, or confirm in it. */
+    pointerEvents: isOpen && isAtRest ? 'auto' : 'none',
     close: () => setIsClosing(true),
-  };
+  } as const;
 }

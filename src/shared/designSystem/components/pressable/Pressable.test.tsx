@@ -2,6 +2,7 @@ import { act, fireEvent, render, screen } from '@testing-library/react';
 import { hapticVibrate } from '#/platform/haptics';
 import { promiseMake } from '#/shared/other/core/promiseMake';
 import { storeInit } from '#/shared/other/core/store/storeRuntime';
+import { ModalClosedError } from '../../core/modal/ModalClosedError';
 import { TabContext } from '../../core/TabContext';
 import { uiStoreActions } from '../../store/uiStore';
 import { ButtonPrimary } from '../button/buttons';
@@ -49,7 +50,7 @@ test('a second press waits until the first one has settled, also when it failed'
   fireEvent.click(control);
   expect(onPress).toHaveBeenCalledTimes(1);
   expect(haptic).toHaveBeenCalledTimes(1);
-  await act(async () => action.reject(new Error('refused')));
+  await act(async () => action.reject(new ModalClosedError()));
   fireEvent.click(control);
   expect(onPress).toHaveBeenCalledTimes(2);
   expect(onPendingChange.mock.calls.slice(0, 2)).toEqual([[true], [false]]);
@@ -112,4 +113,17 @@ test('a part outside its button says so', () => {
     'ButtonPrimary.Text can only be used inside ButtonPrimary',
   );
   jest.restoreAllMocks();
+});
+
+test('the end of a long press makes no click, which would hit what it has opened', () => {
+  jest.useFakeTimers();
+  const control = show({ onLongPress: jest.fn() });
+  const touch = { identifier: 0, target: control };
+  const hold = (duration: number) => {
+    fireEvent.touchStart(control, { touches: [touch], changedTouches: [touch] });
+    act(() => jest.advanceTimersByTime(duration));
+    return fireEvent.touchEnd(control, { touches: [], changedTouches: [touch] });
+  };
+  expect([hold(100), hold(1000)]).toEqual([true, false]);
+  jest.useRealTimers();
 });

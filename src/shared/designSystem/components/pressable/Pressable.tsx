@@ -4,6 +4,7 @@ import { elementSize } from '#/platform/elementSize';
 import { globalStyleAdd } from '#/platform/globalStyle';
 import { reducedMotion } from '#/platform/reducedMotion';
 import { hapticPlayPress } from '../../core/haptic/haptic';
+import { ModalClosedError } from '../../core/modal/ModalClosedError';
 import { TAB_CONTEXT_DEFAULT, TabContext } from '../../core/TabContext';
 import {
   type PressIndication,
@@ -77,6 +78,7 @@ export function Pressable({
   onLongPress,
   onPressIn,
   onTouchStart,
+  onTouchEnd,
   onPendingChange,
   pressIndication = pressIndicationScale,
   isControl,
@@ -88,6 +90,7 @@ export function Pressable({
   const isInPager = use(TabContext) !== TAB_CONTEXT_DEFAULT;
   const touchedAt = useRef<Point | null>(null);
   const isPending = useRef(false);
+  const isHeld = useRef(false);
   const [indication, setIndication] = useState<PressIndicationStyle>();
 
   const handle = (handler: PressHandler, event: GestureResponderEvent) => {
@@ -100,7 +103,13 @@ export function Pressable({
       };
       isPending.current = true;
       onPendingChange?.(true);
-      result.then(settle, settle);
+      // Whoever handles the press tells of its failures. One that it forgot must reach the reports.
+      result.then(settle, (error) => {
+        settle();
+        if (!(error instanceof ModalClosedError)) {
+          throw error;
+        }
+      });
     }
   };
 
@@ -108,6 +117,15 @@ export function Pressable({
   const handleTouchStart = (event: GestureResponderEvent) => {
     touchedAt.current = touchPoint(event);
     onTouchStart?.(event);
+  };
+
+  // A browser makes a click of it, which would close what the long press has opened under the finger.
+  const handleTouchEnd = (event: GestureResponderEvent) => {
+    if (isHeld.current && event.cancelable) {
+      event.preventDefault();
+    }
+    isHeld.current = false;
+    onTouchEnd?.(event);
   };
 
   const handlePressIn = (event: GestureResponderEvent) => {
@@ -140,6 +158,7 @@ export function Pressable({
       onLongPress={
         onLongPress
           ? (event) => {
+              isHeld.current = true;
               if (!isPending.current) {
                 handle(onLongPress, event);
               }
@@ -148,6 +167,7 @@ export function Pressable({
       }
       onPress={onPress ? handlePress : undefined}
       onPressIn={handlePressIn}
+      onTouchEnd={onLongPress ? handleTouchEnd : onTouchEnd}
       onTouchStart={isInPager ? handleTouchStart : onTouchStart}
       style={area?.style ? [style, area.style] : style}
     />

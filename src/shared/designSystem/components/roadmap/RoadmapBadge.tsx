@@ -1,16 +1,7 @@
-import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { View, type ViewStyle } from 'react-native';
 import { useTheme } from '../../core/style/StyleScope';
 import { Styles } from '../../core/style/Styles';
-
-export type RoadmapBadgeProps = {
-  isDone?: boolean;
-  isFuture: boolean;
-  isLast: boolean;
-  /** Of the column, or the row, of the marker and its connector. */
-  style?: StyleProp<ViewStyle>;
-  /** Gives the connector its thickness. */
-  styleLine?: StyleProp<ViewStyle>;
-};
+import type { StepperBadgeProps } from '../stepper/StepperCounterBadge';
 
 const styles = Styles.create({
   column: { alignItems: 'center' },
@@ -34,7 +25,7 @@ export function RoadmapBadge({
   styleLine,
   styleMarker,
   dotColor,
-}: Omit<RoadmapBadgeProps, 'isFuture'> & { styleMarker: ViewStyle; dotColor?: string }) {
+}: Omit<StepperBadgeProps, 'isFuture'> & { styleMarker: ViewStyle; dotColor?: string }) {
   const { color } = useTheme();
   return (
     <View style={[styles.column, style]}>

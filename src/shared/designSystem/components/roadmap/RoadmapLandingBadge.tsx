@@ -1,6 +1,7 @@
 import { useTheme } from '../../core/style/StyleScope';
 import { COLOR_TRANSPARENT } from '../../core/theme/color';
-import { RoadmapBadge, type RoadmapBadgeProps } from './RoadmapBadge';
+import type { StepperBadgeProps } from '../stepper/StepperCounterBadge';
+import { RoadmapBadge } from './RoadmapBadge';
 
 /** Markers and connectors stand on the middle of the date beside them. */
 const down = { transform: [{ translateY: 4 }] };
@@ -10,7 +11,7 @@ export function RoadmapLandingBadge({
   isFuture,
   styleLine,
   ...props
-}: RoadmapBadgeProps) {
+}: StepperBadgeProps) {
   const { color } = useTheme();
   const isCurrent = !isDone && !isFuture;
   return (

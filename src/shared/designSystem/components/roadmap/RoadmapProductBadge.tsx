@@ -2,7 +2,8 @@ import type { ViewStyle } from 'react-native';
 import { useTheme } from '../../core/style/StyleScope';
 import { colorWithOpacity } from '../../core/theme/color';
 import type { Theme } from '../../core/theme/theme';
-import { RoadmapBadge, type RoadmapBadgeProps } from './RoadmapBadge';
+import type { StepperBadgeProps } from '../stepper/StepperCounterBadge';
+import { RoadmapBadge } from './RoadmapBadge';
 
 function markerStyle(isDone: boolean, isFuture: boolean, { color }: Theme): ViewStyle {
   if (isDone || isFuture) {
@@ -11,7 +12,7 @@ function markerStyle(isDone: boolean, isFuture: boolean, { color }: Theme): View
   return { backgroundColor: colorWithOpacity(color.accentLime, 0.32) };
 }
 
-export function RoadmapProductBadge({ isDone = false, isFuture, ...props }: RoadmapBadgeProps) {
+export function RoadmapProductBadge({ isDone = false, isFuture, ...props }: StepperBadgeProps) {
   const theme = useTheme();
   return (
     <RoadmapBadge

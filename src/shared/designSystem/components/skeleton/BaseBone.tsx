@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { View, type ViewProps } from 'react-native';
+import { type StyleProp, View, type ViewProps, type ViewStyle } from 'react-native';
 import { useTheme } from '../../core/style/StyleScope';
 import { Styles } from '../../core/style/Styles';
 import { useStyles } from '../../core/style/useStyles';
@@ -14,22 +14,23 @@ export function BaseBone({ innerColor = 'iconSecondary', style, ...props }: Base
   const skeleton = useSkeletonContext();
   const theme = useTheme();
   const { bone, layer } = useStyles(sheet);
-  const [phase] = useState(skeletonPhaseStyle);
   if (!skeleton) {
     return null;
   }
+  const Layer = skeleton.isPulsing ? PulsingLayer : View;
   return (
     <View {...props} style={[bone, style]}>
-      <View
-        style={[
-          layer,
-          { backgroundColor: colorResolve(innerColor, theme) },
-          skeleton.style,
-          skeleton.isPulsing && phase,
-        ]}
+      <Layer
+        style={[layer, { backgroundColor: colorResolve(innerColor, theme) }, skeleton.style]}
       />
     </View>
   );
+}
+
+/** Joins the common pulse where that is when the layer begins to move. */
+function PulsingLayer({ style }: { style: StyleProp<ViewStyle> }) {
+  const [phase] = useState(skeletonPhaseStyle);
+  return <View style={[style, phase]} />;
 }
 
 const sheet = Styles.create(({ theme }) => ({

@@ -6,13 +6,13 @@ import type { ThemeColorName } from '../../core/theme/designSystemColor';
 import { Icon } from '../icon/Icon';
 import { Text } from '../text/Text';
 
-type StepperCounterBadgeProps = {
-  index: number;
+export type StepperBadgeProps = {
   isDone?: boolean;
   isFuture: boolean;
   isLast: boolean;
   /** Of the column, or the row, of the badge and its connector. */
   style?: StyleProp<ViewStyle>;
+  /** Of the connector. */
   styleLine?: StyleProp<ViewStyle>;
 };
 
@@ -44,7 +44,7 @@ export function StepperCounterBadge({
   isLast,
   style,
   styleLine,
-}: StepperCounterBadgeProps) {
+}: StepperBadgeProps & { index: number }) {
   const { color } = useTheme();
   const [fill, border] = look(isDone, isFuture);
   const colors = {

@@ -10,6 +10,7 @@ import { hapticPlayPress } from '../../core/haptic/haptic';
 import { useTheme } from '../../core/style/StyleScope';
 import type { Font } from '../../core/theme/colorResolve';
 import type { Color } from '../../core/theme/theme';
+import { TextFitted } from './TextFitted';
 import { textShortenedInMiddle } from './textShortenedInMiddle';
 import { textStyleCached } from './textStyleCached';
 import type { TextVariant } from './textVariantToStyle';
@@ -40,11 +41,14 @@ export function Text({
   font,
   onPress,
   style,
+  adjustsFontSizeToFit,
+  minimumFontScale,
   children,
   ...props
 }: TextProps) {
   const own = textStyleCached(variant, color, font, useTheme());
   const isCutInMiddle = props.ellipsizeMode === 'middle' && typeof children === 'string';
+  const content = isCutInMiddle ? textShortenedInMiddle(children) : children;
   return (
     <PlatformText
       {...props}
@@ -53,7 +57,11 @@ export function Text({
       onPress={textPressHandler(onPress)}
       style={style ? [own, style] : own}
     >
-      {isCutInMiddle ? textShortenedInMiddle(children) : children}
+      {adjustsFontSizeToFit ? (
+        <TextFitted scaleMin={minimumFontScale}>{content}</TextFitted>
+      ) : (
+        content
+      )}
     </PlatformText>
   );
 }

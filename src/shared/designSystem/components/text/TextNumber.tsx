@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import type { TextStyle } from 'react-native';
+import { Text as PlatformText, type TextStyle, View } from 'react-native';
 import { reducedMotion } from '#/platform/reducedMotion';
 import { Styles } from '../../core/style/Styles';
 import { Text, type TextProps } from './Text';
@@ -20,6 +20,7 @@ type DigitProps = TextProps & {
   lineHeight: number;
 };
 
+/** Rolls over its unseen digit, so that the line is laid out as if nothing moved. */
 function RollingDigit({ digit, from, ...list }: DigitProps) {
   const [active, setActive] = useState(from);
   useEffect(() => {
@@ -27,7 +28,14 @@ function RollingDigit({ digit, from, ...list }: DigitProps) {
     const timer = setTimeout(() => setActive(digit), 32);
     return () => clearTimeout(timer);
   }, [digit]);
-  return <TextNumberList activeDigit={active} {...list} />;
+  return (
+    <PlatformText style={styles.place}>
+      {digit}
+      <View style={[styles.roll, { marginTop: -list.lineHeight / 2 }]}>
+        <TextNumberList activeDigit={active} {...list} />
+      </View>
+    </PlatformText>
+  );
 }
 
 function RollingNumber({ parts, ...props }: TextProps & { parts: TextNumberPart[] }) {
@@ -85,4 +93,8 @@ export function TextNumber({ children, style, ...props }: TextProps) {
   );
 }
 
-const styles = Styles.create({ figures: { fontVariant: ['tabular-nums'] } });
+const styles = Styles.create({
+  figures: { fontVariant: ['tabular-nums'] },
+  place: { color: 'transparent', position: 'relative' },
+  roll: { left: 0, position: 'absolute', top: '50%' },
+});

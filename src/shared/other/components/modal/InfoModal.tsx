@@ -1,5 +1,12 @@
 import type { StyleProp, TextStyle } from 'react-native';
-import { type Color, Icon, type IconDrawing, Modal, type ModalProps } from '#/shared/designSystem';
+import {
+  type Color,
+  Icon,
+  type IconDrawing,
+  Modal,
+  type ModalProps,
+  Styles,
+} from '#/shared/designSystem';
 import { ModalIconCircle } from './ModalIconCircle';
 
 type InfoModalPayload = {
@@ -13,6 +20,7 @@ type InfoModalPayload = {
 /** Explains something; it resolves however it is closed. */
 export function InfoModal({ payload, onResolve }: ModalProps<InfoModalPayload>) {
   const { title, description, descriptionStyle, Icon: Drawing, iconColor } = payload;
+  const belowIcon = Drawing && styles.belowIcon;
   return (
     <Modal onClose={onResolve} testID="InfoModal">
       <Modal.Content>
@@ -21,8 +29,8 @@ export function InfoModal({ payload, onResolve }: ModalProps<InfoModalPayload>) 
             <Icon Icon={Drawing} color={iconColor} size={48} />
           </ModalIconCircle>
         )}
-        {title && <Modal.Title>{title}</Modal.Title>}
-        <Modal.Text style={[{ marginBottom: 8 }, descriptionStyle]}>{description}</Modal.Text>
+        {title && <Modal.Title style={belowIcon}>{title}</Modal.Title>}
+        <Modal.Text style={[styles.text, belowIcon, descriptionStyle]}>{description}</Modal.Text>
       </Modal.Content>
       <Modal.ButtonContainer>
         <Modal.ButtonClose />
@@ -30,3 +38,8 @@ export function InfoModal({ payload, onResolve }: ModalProps<InfoModalPayload>) 
     </Modal>
   );
 }
+
+const styles = Styles.create({
+  text: { marginBottom: 8 },
+  belowIcon: { textAlign: 'center' },
+});

@@ -36,7 +36,7 @@ export function PopoverModal({ payload, onResolve }: ModalProps<PopoverModalPayl
   const panelRef = useRef<View>(null);
   const [container, setContainer] = useState<Rect | null>(null);
   const [panel, setPanel] = useState<{ width: number; height: number } | null>(null);
-  const { isOpen, close } = useOverlayOpen(panelRef, () => onResolve());
+  const { isOpen, pointerEvents, close } = useOverlayOpen(panelRef, () => onResolve());
   useModalBackHandler(close, true);
 
   const layout =
@@ -50,7 +50,7 @@ export function PopoverModal({ payload, onResolve }: ModalProps<PopoverModalPayl
         const { width, height } = nativeEvent.layout;
         setContainer({ x: 0, y: 0, width, height });
       }}
-      pointerEvents={isOpen ? 'auto' : 'none'}
+      pointerEvents={pointerEvents}
       style={Styles.absoluteFill}
     >
       <Pressable
