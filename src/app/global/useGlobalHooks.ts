@@ -2,6 +2,7 @@ import { useAccountGlobalHook } from '#/features/account/core/useAccountGlobalHo
 import { useLocalAuthGlobalHook } from '#/features/account/utils/localAuth/useLocalAuthGlobalHook';
 import { useAuthGlobalHook } from '#/features/auth/core/useAuthGlobalHook';
 import { useDevGlobalHook } from '#/features/dev/core/useDevGlobalHook';
+import { useLiteAppMode } from '#/features/lite/core/useLiteAppMode';
 import { useQuickTransferGlobalHook } from '#/features/quickTransfer/core/useQuickTransferGlobalHook';
 import { useRfqGlobalHook } from '#/features/rfq/core/useRfqGlobalHook';
 import { useSupportGlobalHook } from '#/features/support/core/useSupportGlobalHook';
@@ -19,17 +20,21 @@ import { useTimeGlobalHook } from '#/shared/time/useTimeGlobalHook';
 import { useMigration } from '../migration/useMigration';
 import { useWidgetCenterHelper } from '../widget/useWidgetCenterHelper';
 import { globalNotifyAppUpdate } from './globalNotifyAppUpdate';
+import { useCaptureGlobalHook } from './useCaptureGlobalHook';
+import { useOtherWindowsGlobalHook } from './useOtherWindowsGlobalHook';
 
 /** What runs as long as the router does, from the end of loading on. */
 export function useGlobalHooks(navigation: NavigationRef): void {
   useEnvGlobalHook(globalNotifyAppUpdate);
   useFeaturesGlobalHook();
   useCodePushGlobalHook();
+  useCaptureGlobalHook();
   useForceUpdateModal();
+  useOtherWindowsGlobalHook();
   useMigration();
   useWidgetCenterHelper();
   useDevGlobalHook();
-  useApiGlobalHook(navigation);
+  useApiGlobalHook(navigation, useLiteAppMode());
   useDesignSystemGlobalHook();
   useNavigationGlobalHook(navigation);
   useLocalizationGlobalHook();

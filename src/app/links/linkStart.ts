@@ -9,6 +9,7 @@ import { notificationsGetInitial } from '#/shared/notifications/notificationsTap
 import { welcomeNotificationLink } from '#/shared/notifications/welcomeNotification';
 import { noop } from '#/shared/other/core/noop';
 import { handleInitialRouteName, welcomeNotificationIsDue } from './handleInitialRouteName';
+import { linkMissingTell } from './linkMissingTell';
 import { pushRouteTake } from './pushRoute';
 import { updateAuthAttribution } from './updateAuthAttribution';
 
@@ -57,6 +58,7 @@ export async function linkStart(): Promise<string | undefined> {
   try {
     const start = await (finding ?? startFind());
     appLink = start && (await startResolve(start));
+    if (start && appLink === undefined) linkMissingTell();
   } catch (error) {
     captureException(error);
   }

@@ -15,7 +15,10 @@ import { LiteAppMode, liteStoreActions } from '#/features/lite/core/liteStore';
 import { launchActionInitialGet } from '#/platform/launchActions';
 import { cookiesClear, cookiesGetByName } from '#/shared/api/core/maintenance/cookies';
 import { navigationCaptureNotificationClick } from '#/shared/capture/core/navigationCaptureNotificationClick';
+import { toastStore } from '#/shared/designSystem/components/toast/toastStore';
 import { modalStore } from '#/shared/designSystem/store/modal/modalStore';
+import { EnvRegionLiteMode } from '#/shared/env/core/EnvRegion';
+import { envRegion } from '#/shared/env/utils/envRegion';
 import { eventBusEmit } from '#/shared/eventbus/eventBus';
 import { useLinking } from '#/shared/navigation/links/useLinking';
 import {
@@ -248,6 +251,7 @@ describe('while the app runs', () => {
   });
 
   test('a link closes modals, keeps its codes and switches the mode before it is resolved', async () => {
+    jest.replaceProperty(envRegion(), 'liteMode', EnvRegionLiteMode.Both);
     await appStart();
     const dismissAll = jest.spyOn(modalStore.getState().actions, 'dismissAll');
     await linkOpen('korvex://trade?appMode=lite&referral=R&affiliate=A');
@@ -256,6 +260,14 @@ describe('while the app runs', () => {
     expect(await cookiesGetByName('affiliateCode')).toEqual({ value: 'A' });
     // Lite mode has no trade screen.
     expect(stack()).toBe('Tabs/Home LiteTabNotAvailable');
+  });
+
+  test('a page that the app has no screen for is never passed over in silence', async () => {
+    await appStart('/no-such-page');
+    expect(toastStore.getState().toast?.text).toMatch(/no page/);
+    toastStore.setState({ toast: null });
+    await linkOpen('https://korvex.com/no-such-page');
+    expect(toastStore.getState().toast?.text).toMatch(/no page/);
   });
 
   test('a tapped push opens its screen, the browser, or nothing, and is always reported', async () => {

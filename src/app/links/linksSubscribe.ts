@@ -24,6 +24,7 @@ import {
   welcomeNotificationIsPending,
   welcomeNotificationLink,
 } from '#/shared/notifications/welcomeNotification';
+import { linkMissingTell } from './linkMissingTell';
 import { pushRouteTake } from './pushRoute';
 import { updateAuthAttribution } from './updateAuthAttribution';
 
@@ -56,7 +57,7 @@ export function linksSubscribe(
 ): () => void {
   function handle(link: string): void {
     linkTake(link, rootStateGet)
-      .then((appLink) => appLink !== undefined && listener(appLink))
+      .then((appLink) => (appLink === undefined ? linkMissingTell() : listener(appLink)))
       .catch(captureException);
   }
 

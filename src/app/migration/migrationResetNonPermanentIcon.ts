@@ -1,6 +1,7 @@
 import { appIconGet, appIconResetToDefault } from '#/features/account/utils/AppIconModule/appIcon';
 import { modalPresent } from '#/shared/designSystem';
 import { envVersionLessThan } from '#/shared/env/core/envVersion';
+import { loadUntilThere } from '#/shared/other/core/loadUntilThere';
 import { noop } from '#/shared/other/core/noop';
 import { generalStore } from '#/shared/other/store/generalStore';
 
@@ -13,7 +14,7 @@ function iconIsSeasonal(name: string): boolean {
 }
 
 async function iconReset(): Promise<void> {
-  const { RestartRequiredModal } = await import('./RestartRequiredModal');
+  const { RestartRequiredModal } = await loadUntilThere(() => import('./RestartRequiredModal'));
   // The icon changes however the notice is closed.
   await modalPresent(RestartRequiredModal).catch(noop);
   await appIconResetToDefault(true);

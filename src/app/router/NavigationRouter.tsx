@@ -1,6 +1,7 @@
 import {
   BaseNavigationContainer,
   createNavigationContainerRef,
+  type NavigationAction,
   type ParamListBase,
 } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
@@ -27,6 +28,11 @@ linkStartPrepare();
 /** Time for the first screen to be drawn and filled before code for later is fetched. */
 const PRELOAD_DELAY = 3_000;
 
+/** A button whose screen this app doesn't have says so instead of doing nothing. */
+function screenMissingTell({ payload }: NavigationAction): void {
+  if (payload && 'name' in payload) navigation.navigate('NotFound');
+}
+
 function RouterHooks() {
   useGlobalHooks(navigation);
   return null;
@@ -44,6 +50,7 @@ function Router({ initialState }: LinkingStart) {
   return (
     <BaseNavigationContainer
       initialState={initialState}
+      onUnhandledAction={screenMissingTell}
       ref={navigation}
       theme={navigationTheme(theme)}
     >

@@ -2,7 +2,7 @@ import {
   ButtonPrimary,
   ButtonSimple,
   ResultError,
-  ScreenStateResult,
+  ResultSimple,
   ScreenTab,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
@@ -14,20 +14,23 @@ export function RouterError() {
   const { t } = useTranslation();
   return (
     <ScreenInsetProvider>
-      <ScreenStateResult
-        Result={ResultError}
-        Screen={ScreenTab}
-        testID="RouterError"
-        text={t('app.error.text')}
-        title={t('app.error.title')}
-      >
-        <ButtonSimple
-          Button={ButtonPrimary}
-          onPress={codePushRestart}
-          testID="Restart"
-          text={t('app.error.restart')}
-        />
-      </ScreenStateResult>
+      <ScreenTab testID="RouterError">
+        <ScreenTab.Content contentContainerStyle={{ justifyContent: 'center' }}>
+          <ResultSimple
+            Result={ResultError}
+            text={t('app.error.text')}
+            title={t('app.error.title')}
+          />
+        </ScreenTab.Content>
+        <ScreenTab.ButtonContainer style={{ marginBottom: 0 }}>
+          <ButtonSimple
+            Button={ButtonPrimary}
+            onPress={codePushRestart}
+            testID="Restart"
+            text={t('app.error.restart')}
+          />
+        </ScreenTab.ButtonContainer>
+      </ScreenTab>
     </ScreenInsetProvider>
   );
 }

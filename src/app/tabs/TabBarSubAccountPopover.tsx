@@ -1,5 +1,5 @@
 import Check from 'lucide-react-native/icons/check';
-import { View } from 'react-native';
+import { ScrollView, View } from 'react-native';
 import { SubAccountAvatar } from '#/features/account/components/subAccount/SubAccountAvatar';
 import {
   subAccountSwitch,
@@ -62,34 +62,40 @@ export function TabBarSubAccountPopover({ subAccounts, onPress }: TabBarSubAccou
   const isMain = !user?.mainAccountExternalId;
   return (
     <Row.Container backgroundColor="bgLayer2" style={styles.panel}>
-      {subAccounts.length > 0 || !isMain ? (
-        <AccountRow
-          isCurrent={isMain}
-          name={t('tabs.accounts.main')}
-          onPress={choose(isMain, subAccountSwitchToMain())}
-          testID="MainAccount"
-        />
-      ) : (
-        <View style={styles.empty}>
-          <Text>{t('tabs.accounts.empty')}</Text>
-        </View>
-      )}
-      {subAccounts.map(({ id, alias, avatarColor }) => (
-        <AccountRow
-          color={avatarColor}
-          isCurrent={id === user?.externalId}
-          key={id}
-          name={alias}
-          onPress={choose(id === user?.externalId, subAccountSwitch({ id }))}
-          testID={`SubAccount/${id}`}
-        />
-      ))}
+      <ScrollView style={styles.list}>
+        {subAccounts.length > 0 || !isMain ? (
+          <AccountRow
+            isCurrent={isMain}
+            name={t('tabs.accounts.main')}
+            onPress={choose(isMain, subAccountSwitchToMain())}
+            testID="MainAccount"
+          />
+        ) : (
+          <View style={styles.empty}>
+            <Text>{t('tabs.accounts.empty')}</Text>
+          </View>
+        )}
+        {subAccounts.map(({ id, alias, avatarColor }) => (
+          <AccountRow
+            color={avatarColor}
+            isCurrent={id === user?.externalId}
+            key={id}
+            name={alias}
+            onPress={choose(id === user?.externalId, subAccountSwitch({ id }))}
+            testID={`SubAccount/${id}`}
+          />
+        ))}
+      </ScrollView>
     </Row.Container>
   );
 }
 
+/** Cuts through a row where there are more, so that they are looked for. */
+const LIST_HEIGHT_MAX = 374;
+
 const styles = Styles.create({
   panel: { minWidth: 220, maxWidth: 300 },
+  list: { maxHeight: LIST_HEIGHT_MAX },
   name: { flex: 1 },
   empty: { paddingHorizontal: 16, paddingVertical: 12 },
 });

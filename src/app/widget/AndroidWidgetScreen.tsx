@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
 import { AppContext } from '../context/AppContext';
 import { useGlobalHooksBeforeInit } from '../global/useGlobalHooksBeforeInit';
+import { RouterErrorBoundary } from '../router/RouterErrorBoundary';
 import { WidgetAppLoading } from './WidgetAppLoading';
 import { WidgetRouter } from './WidgetRouter';
 import { widgetStoreActions } from './widgetStore';
@@ -16,7 +17,13 @@ export function AndroidWidgetScreen({ existingMarkets = NO_MARKETS }) {
 
   return (
     <AppContext>
-      {isLoaded ? <WidgetRouter /> : <WidgetAppLoading onFinish={() => setIsLoaded(true)} />}
+      {isLoaded ? (
+        <RouterErrorBoundary>
+          <WidgetRouter />
+        </RouterErrorBoundary>
+      ) : (
+        <WidgetAppLoading onFinish={() => setIsLoaded(true)} />
+      )}
     </AppContext>
   );
 }

@@ -3,6 +3,7 @@ import { marketDynamicListQuery } from '#/features/trade/core/market/api/marketD
 import { marketListQuery } from '#/features/trade/core/market/api/marketListQuery';
 import { marketCacheGetValues } from '#/features/trade/core/market/marketCache';
 import { useQuery } from '#/shared/api/core/query/useQuery';
+import { currencyRatesQuery } from '#/shared/currency/core/currencyRatesQuery';
 import { BaseFlashList, ResultNotFound, ResultSimple, useStore } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
@@ -23,8 +24,9 @@ export function WidgetMarketsList({ search, onMarketPress }: WidgetMarketsListPr
   const { data: dynamics, isPending } = useQuery(marketDynamicListQuery(), {
     refetchInterval: false,
   });
+  const { data: rates, isPending: areRatesPending } = useQuery(currencyRatesQuery());
   const selected = useStore(widgetStore, (state) => state.markets);
-  if (isPending) return null;
+  if (isPending || areRatesPending) return null;
 
   const renderItem = ({ item }: { item: WidgetMarketEntry }) =>
     'section' in item ? (
@@ -52,6 +54,7 @@ export function WidgetMarketsList({ search, onMarketPress }: WidgetMarketsListPr
         favorites: favorites.map(({ market }) => market),
         features,
         markets: marketCacheGetValues(cache),
+        rates,
         search,
       })}
       getItemType={(item) => ('section' in item ? 'section' : 'market')}

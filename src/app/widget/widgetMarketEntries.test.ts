@@ -1,7 +1,13 @@
 import { marketMetaGuess } from '#/features/trade/core/market/marketMetaGuess';
 import { widgetMarketEntries } from './widgetMarketEntries';
 
-const volumes = { BTC_USDT: '30', ETH_USDT: '200', SOL_USDT: '9', BTC_PERP: '1000' };
+const volumes = {
+  BTC_USDT: '30',
+  ETH_USDT: '200',
+  SOL_USDT: '9',
+  BTC_PERP: '1000',
+  BTC_TRY: '800',
+};
 const dynamics = Object.fromEntries(
   Object.entries(volumes).map(([market, volume]) => [
     market,
@@ -10,8 +16,8 @@ const dynamics = Object.fromEntries(
 );
 
 test.each([
-  ['', 'hidden', ['favorites', 'SOL_USDT', 'all', 'ETH_USDT', 'BTC_USDT']],
-  ['', 'enabled', ['favorites', 'SOL_USDT', 'all', 'BTC_PERP', 'ETH_USDT', 'BTC_USDT']],
+  ['', 'hidden', ['favorites', 'SOL_USDT', 'all', 'ETH_USDT', 'BTC_USDT', 'BTC_TRY']],
+  ['', 'enabled', ['favorites', 'SOL_USDT', 'all', 'BTC_PERP', 'ETH_USDT', 'BTC_USDT', 'BTC_TRY']],
   ['eth', 'enabled', ['all', 'ETH_USDT']],
   ['zzz', 'enabled', []],
 ] as const)('search "%s" with futures %s', (search, futures, expected) => {
@@ -20,6 +26,7 @@ test.each([
     favorites: ['SOL_USDT'],
     features: { futures },
     markets: Object.keys(volumes).map(marketMetaGuess),
+    rates: { TRY: '0.02' },
     search,
   });
   expect(entries.map((each) => ('section' in each ? each.section : each.market.market))).toEqual(

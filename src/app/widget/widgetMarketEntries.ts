@@ -2,6 +2,7 @@ import type { MarketMeta } from '#/features/trade/core/market/MarketMeta';
 import type { MarketDynamicMap } from '#/features/trade/core/market/marketDynamic';
 import { marketMetaMatchesSearch } from '#/features/trade/core/market/marketMetaMatchesSearch';
 import { marketIntoFeature } from '#/features/trade/core/market/marketTradeMode';
+import type { CurrencyRates } from '#/shared/currency/core/currencyRatesGet';
 import type { FeatureMap } from '#/shared/other/features/FeatureMap';
 import { featureIsVisible } from '#/shared/other/features/featureStatus';
 
@@ -15,14 +16,17 @@ type Sources = {
   /** Names. */
   favorites: readonly string[];
   dynamics: MarketDynamicMap | undefined;
+  /** What a unit of each currency is worth. */
+  rates: CurrencyRates | undefined;
   features: FeatureMap;
   search: string;
 };
 
 /** The favourites first, then all others; the most traded at the top of each. */
 export function widgetMarketEntries(sources: Sources): WidgetMarketEntry[] {
-  const { markets, favorites, dynamics, features, search } = sources;
-  const volumeOf = ({ market }: MarketMeta) => Number(dynamics?.[market]?.volume ?? 0);
+  const { markets, favorites, dynamics, rates, features, search } = sources;
+  const volumeOf = ({ market, moneyTicker }: MarketMeta) =>
+    Number(dynamics?.[market]?.volume ?? 0) * Number(rates?.[moneyTicker] ?? 1);
   const offered = markets
     .filter((meta) => featureIsVisible(marketIntoFeature(meta, features)))
     .filter((meta) => marketMetaMatchesSearch(meta, search))

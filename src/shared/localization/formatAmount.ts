@@ -1,4 +1,11 @@
 import {
+  SYMBOL_EUR,
+  SYMBOL_GBP,
+  SYMBOL_TRY,
+  SYMBOL_UAH,
+  SYMBOL_USD,
+} from '#/shared/other/core/constants/appConstants';
+import {
   FORMAT_MISSING,
   type FormatNumberOptions,
   type FormatValue,
@@ -12,7 +19,13 @@ export type FormatAmountOptions = FormatNumberOptions & {
   currencyIsShown?: boolean;
 };
 
-const symbols: Record<string, string> = { EUR: '€', GBP: '£', TRY: '₺', UAH: '₴', USD: '$' };
+const symbols: Record<string, string> = {
+  EUR: SYMBOL_EUR,
+  GBP: SYMBOL_GBP,
+  TRY: SYMBOL_TRY,
+  UAH: SYMBOL_UAH,
+  USD: SYMBOL_USD,
+};
 
 export function formatAsSymbol(currency: string): string | undefined {
   return Object.hasOwn(symbols, currency) ? symbols[currency] : undefined;
@@ -25,5 +38,7 @@ export function formatAmount(amount: FormatValue, options: FormatAmountOptions):
     return FORMAT_MISSING;
   }
   const text = formatNumber(amount, options);
-  return currencyIsShown ? `${text} ${formatAsSymbol(currency) ?? currency}` : text;
+  return currencyIsShown && text !== FORMAT_MISSING
+    ? `${text} ${formatAsSymbol(currency) ?? currency}`
+    : text;
 }

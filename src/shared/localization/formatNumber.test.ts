@@ -33,6 +33,7 @@ test('an amount is followed by its symbol or ticker, and is nothing without a cu
   );
   expect(formatAmount('5', { currency: 'BTC' })).toBe('5');
   expect(formatAmount(undefined, { ...shown, currency: 'BTC' })).toBe('-');
+  expect(formatAmount('', { ...shown, currency: 'BTC' })).toBe('-');
   expect(formatAmount('5', {})).toBe('-');
 });
 

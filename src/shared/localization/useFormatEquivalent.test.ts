@@ -16,5 +16,7 @@ test('another target currency goes through the stable coin', () => {
   const { formatAsEquivalent, equivalentGetRate } = formatEquivalentMake(rates, 'EUR');
   expect(formatAsEquivalent('12', { ...shown, currency: 'USDT' })).toBe('10.00 €');
   expect(equivalentGetRate('EUR')).toBe(1);
+  const exact = formatEquivalentMake({ EUR: '1.05', USDT: '1' }, 'EUR');
+  expect(exact.formatAsEquivalent('21', { currency: 'USDT' })).toBe('20.00');
   expect(formatEquivalentMake(undefined, 'EUR').equivalentGetRate('BTC')).toBe(0);
 });

@@ -30,13 +30,18 @@ export function formatEquivalentMake(
     equivalentGetRate,
     equivalentShouldShow: (ticker) => ticker !== target && equivalentGetRate(ticker) > 0,
     formatAsEquivalent: (amount, options) => {
-      const rate = equivalentGetRate(options.currency ?? '');
-      if (amount === null || amount === undefined || amount === '' || rate === 0) {
-        return FORMAT_MISSING;
-      }
+      const ticker = options.currency ?? '';
+      const isMissing = amount === null || amount === undefined || amount === '';
+      if (isMissing || equivalentGetRate(ticker) === 0) return FORMAT_MISSING;
       const money = { prec: target === CURRENCY_BTC ? 8 : 2, exact: true };
-      const worth = new Decimal(amount).times(rate);
+      const rateOut = target === CURRENCY_STABLE ? 1 : rates?.[target];
+      const worth = ticker === target ? amount : worthOf(amount, rates?.[ticker], rateOut);
       return formatAmount(worth, { ...money, ...options, currency: target });
     },
   };
+}
+
+/** Not by way of the rate between the two: a rounded one would cost a cent. */
+function worthOf(amount: Decimal.Value, rateIn: Decimal.Value = 0, rateOut: Decimal.Value = 1) {
+  return new Decimal(amount).times(rateIn).dividedBy(rateOut);
 }

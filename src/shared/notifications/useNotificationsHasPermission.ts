@@ -1,15 +1,19 @@
 import { useEffect } from 'react';
 import { appStateSubscribe } from '#/platform/appState';
+import { permissionListen } from '#/platform/permissionListen';
 import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { notificationsPermissionQuery } from './notificationsPermissionQuery';
 
 /** Whether the app may post notifications: true, false, or no data yet. */
 export function useNotificationsHasPermission() {
-  // The user changes it in the phone's settings, away from the app.
-  useEffect(
-    () => appStateSubscribe(() => void queryInvalidate(notificationsPermissionQuery())),
-    [],
-  );
+  // The user changes it when asked, or in the phone's settings, away from the app.
+  useEffect(() => {
+    const renew = () => void queryInvalidate(notificationsPermissionQuery());
+    const ends = [appStateSubscribe(renew), permissionListen('notifications', renew)];
+    return () => {
+      for (const end of ends) end();
+    };
+  }, []);
   return useQuery(notificationsPermissionQuery());
 }

@@ -1,5 +1,6 @@
 import { appStateSubscribe } from '#/platform/appState';
 import { uncaughtErrorsListen } from '#/platform/errorReports';
+import { buildIsDevelopment } from '#/shared/env/core/buildInfo';
 import { devSettingsStore } from '#/shared/env/store/devSettingsStore';
 import { appsflyerInit } from './appsflyer';
 import { captureDittofeedEvent, captureDittofeedFlush } from './captureDittofeed';
@@ -33,8 +34,9 @@ export function captureInstall(): void {
   appsflyerInit();
 }
 
+/** Only testers keep a log. */
 function lineKeep(line: CaptureLogLine): void {
-  if (devSettingsStore.getState().logsEnabled) {
+  if (buildIsDevelopment() && devSettingsStore.getState().logsEnabled) {
     captureLoggerEnqueue(logger, line);
   }
 }

@@ -8,6 +8,7 @@ import { queryUpdate } from '#/shared/api/core/query/queryUpdate';
 import { socketBackSubscribe } from '#/shared/api/core/socketEvent/socketBack';
 import { balanceAmountCut, balanceLockedCut } from './balanceAmount';
 import { type BalanceMain, balanceMainApply } from './balanceMain';
+import { balanceSnapshotMake } from './balanceSnapshot';
 import { balancesMap } from './balancesMap';
 import type { BalanceUpdateEvent } from './balanceUpdateEvent';
 import { balanceUpdateSub } from './balanceUpdateSub';
@@ -17,6 +18,7 @@ export function balanceMainQuery(): QueryConfig<BalanceMain> {
   return queryConfigRealtimeMake<BalanceMain>({
     queryKey: queryKeyMake(balanceMainQuery),
     queryFn: async (context) => {
+      const snapshot = balanceSnapshotMake(() => void queryInvalidate(balanceMainQuery()));
       let events: BalanceUpdateEvent[] = [];
       let isReady = false;
       const eventsTake = () => {
@@ -38,15 +40,15 @@ export function balanceMainQuery(): QueryConfig<BalanceMain> {
         onConnect: ({ isFirst }) => {
           if (!isFirst) {
             events = [];
-            void queryInvalidate(balanceMainQuery());
+            snapshot.onGap();
           }
         },
       });
 
       try {
-        const snapshot = await balanceMainFetch(apiScopeFromQuery(context));
+        const balances = await snapshot.load(() => balanceMainFetch(apiScopeFromQuery(context)));
         isReady = true;
-        return { data: balanceMainApply(snapshot, eventsTake()), unsubscribe };
+        return { data: balanceMainApply(balances, eventsTake()), unsubscribe };
       } catch (error) {
         unsubscribe();
         throw error;

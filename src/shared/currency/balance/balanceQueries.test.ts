@@ -115,6 +115,23 @@ test('main: what is pushed while the snapshot loads is laid over it', async () =
   expect(queryGet(balanceMainQuery())?.XBT?.amount).toBe('3.00');
 });
 
+test('main: a snapshot that missed events on its way is read again', async () => {
+  held['/v2/balances/main'] = [];
+  stops.push(querySubscribe(balanceMainQuery()));
+  await tick();
+  socketOf('events').drop();
+  await tick(5000);
+  socketOf('events').open();
+  release('/v2/balances/main');
+  held['/v2/balances/main'] = [];
+  await tick();
+  expect(queryGet(balanceMainQuery())).toBeUndefined();
+  answers['/v2/balances/main'] = { data: { XBT: { amount: '7' } } };
+  release('/v2/balances/main');
+  await tick();
+  expect(queryGet(balanceMainQuery())?.XBT?.amount).toBe('7.00');
+});
+
 test('spot: no push is lost, neither while a snapshot loads nor between two commits', async () => {
   await tradeOpen();
   held['/v2/balances/spot'] = [];

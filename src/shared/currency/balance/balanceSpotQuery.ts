@@ -8,6 +8,7 @@ import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { queryUpdate } from '#/shared/api/core/query/queryUpdate';
 import type { CurrencyCache } from '../core/currencyCache';
 import { currencyListQuery } from '../core/currencyListQuery';
+import { balanceSnapshotMake } from './balanceSnapshot';
 import { type BalanceSpot, type BalanceSpotChanges, balanceSpotApply } from './balanceSpot';
 import { balanceSpotListen } from './balanceSpotListen';
 import { balancesMap } from './balancesMap';
@@ -18,6 +19,7 @@ export function balanceSpotQuery(): QueryConfig<BalanceSpot> {
     queryKey: queryKeyMake(balanceSpotQuery),
     queryFn: async (context) => {
       const scope = apiScopeFromQuery(context);
+      const snapshot = balanceSnapshotMake(() => void queryInvalidate(balanceSpotQuery()));
       let changes: BalanceSpotChanges | undefined;
       /** Known once the snapshot is there; until then changes are kept. */
       let currencies: CurrencyCache | undefined;
@@ -39,17 +41,16 @@ export function balanceSpotQuery(): QueryConfig<BalanceSpot> {
         },
         onGap: () => {
           changes = undefined;
-          void queryInvalidate(balanceSpotQuery());
+          snapshot.onGap();
         },
       });
 
       try {
-        const [snapshot, known] = await Promise.all([
-          balanceSpotFetch(scope),
-          queryDependsOn(currencyListQuery(), { scope }),
-        ]);
+        const [balances, known] = await snapshot.load(() =>
+          Promise.all([balanceSpotFetch(scope), queryDependsOn(currencyListQuery(), { scope })]),
+        );
         currencies = known;
-        return { data: changesApply(snapshot, known), unsubscribe };
+        return { data: changesApply(balances, known), unsubscribe };
       } catch (error) {
         unsubscribe();
         throw error;

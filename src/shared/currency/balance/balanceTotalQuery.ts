@@ -12,6 +12,7 @@ import type { CurrencyCache } from '../core/currencyCache';
 import { currencyListQuery } from '../core/currencyListQuery';
 import { balanceAmountCut, balanceLockedCut } from './balanceAmount';
 import { balanceCollateralSub } from './balanceCollateralSub';
+import { balanceSnapshotMake } from './balanceSnapshot';
 import { balanceSpotListen } from './balanceSpotListen';
 import { balancesMap } from './balancesMap';
 import { type BalanceTotal, type BalanceTotalChanges, balanceTotalApply } from './balanceTotal';
@@ -25,11 +26,10 @@ export function balanceTotalQuery(): QueryConfig<BalanceTotal> {
       const scope = apiScopeFromQuery(context);
       const feed = balanceTotalFeed();
       try {
-        const [snapshot, currencies] = await Promise.all([
-          balanceTotalFetch(scope),
-          queryDependsOn(currencyListQuery(), { scope }),
-        ]);
-        return { data: feed.start(snapshot, currencies), unsubscribe: feed.stop };
+        const [balances, currencies] = await feed.snapshot.load(() =>
+          Promise.all([balanceTotalFetch(scope), queryDependsOn(currencyListQuery(), { scope })]),
+        );
+        return { data: feed.start(balances, currencies), unsubscribe: feed.stop };
       } catch (error) {
         feed.stop();
         throw error;
@@ -55,7 +55,7 @@ function balanceTotalFeed() {
       queryUpdate(balanceTotalQuery(), (balances) => changesApply(balances, known));
     }
   };
-  const reload = () => void queryInvalidate(balanceTotalQuery());
+  const snapshot = balanceSnapshotMake(() => void queryInvalidate(balanceTotalQuery()));
 
   const removers = [
     socketBackSubscribe(balanceUpdateSub, {
@@ -66,7 +66,7 @@ function balanceTotalFeed() {
       onConnect: ({ isFirst }) => {
         if (!isFirst) {
           changes.events = [];
-          reload();
+          snapshot.onGap();
         }
       },
     }),
@@ -77,7 +77,7 @@ function balanceTotalFeed() {
       onCommit,
       onGap: () => {
         changes.spot = undefined;
-        reload();
+        snapshot.onGap();
       },
     }),
     socketTradeSubscribe(balanceCollateralSub, {
@@ -93,9 +93,10 @@ function balanceTotalFeed() {
   ];
 
   return {
-    start: (snapshot: BalanceTotal, known: CurrencyCache) => {
+    snapshot,
+    start: (balances: BalanceTotal, known: CurrencyCache) => {
       currencies = known;
-      return changesApply(snapshot, known);
+      return changesApply(balances, known);
     },
     stop: () => {
       for (const remove of removers) {

@@ -17,6 +17,6 @@ export function envConfig(): EnvConfig {
 
 /** The server that the developer settings start from. */
 export function envServerDefault(): EnvServer {
-  const { kind } = envConfig();
-  return kind === 'single' ? (config as { data: EnvServer }).data : envServerMake(pageOrigin());
+  const current = envConfig();
+  return current.kind === 'single' ? current.data : envServerMake(pageOrigin());
 }

@@ -24,7 +24,8 @@ function regionGlobal(origin: string): EnvRegion {
     convertPopularCurrencies: ['BTC', 'ETH', 'USDT', 'KXT', 'SOL'],
     nicknameSeparator: '#',
     vipProgramSalesName: 'VIP programme (app)',
-    liteMode: EnvRegionLiteMode.Both,
+    // A link can ask for the lite presentation, which has no screens yet.
+    liteMode: EnvRegionLiteMode.ProOnly,
     platformTransfer: EnvRegionPlatformTransfer.Both,
     auth: {
       affiliateAgreementIsExtended: false,

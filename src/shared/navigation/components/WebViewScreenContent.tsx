@@ -4,6 +4,7 @@ import type { HttpSearchParams } from '#/shared/api/core/http/httpRequest';
 import { Screen } from '#/shared/designSystem/components/screen/Screen';
 import { envHelpCenter } from '#/shared/env/utils/envRegion';
 import { useTranslation } from '#/shared/localization/useTranslation';
+import { systemHeaderPart } from '../core/systemHeaderPart';
 import { useNavigation } from '../core/useNavigation';
 import { useNavigationOptions } from '../core/useNavigationOptions';
 import { useWebViewBackIntercept } from '../core/useWebViewBackIntercept';
@@ -11,6 +12,7 @@ import { checkParams } from '../utils/checkParams';
 import { withHelpCenterLocale } from '../utils/withHelpCenterLocale';
 import { withLocale } from '../utils/withLocale';
 import { BaseWebView } from './BaseWebView';
+import { ReloadButton } from './ReloadButton';
 
 export type WebViewScreenContentProps = {
   /** A whole address, or else a path of the web site. */
@@ -40,7 +42,12 @@ export function WebViewScreenContent(props: WebViewScreenContentProps) {
   const webViewRef = useRef<WebViewHandle>(null);
   const [canGoBack, setCanGoBack] = useState(false);
   const leave = useWebViewBackIntercept({ canGoBack, webViewRef });
-  useNavigationOptions(navigation, { headerTitle: titleKey ? t(titleKey) : '' });
+  useNavigationOptions(navigation, {
+    headerRight: systemHeaderPart(
+      <ReloadButton handlePress={() => webViewRef.current?.reload()} />,
+    ),
+    headerTitle: titleKey ? t(titleKey) : '',
+  });
 
   return (
     <Screen testID={testID}>

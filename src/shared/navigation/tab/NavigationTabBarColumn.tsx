@@ -17,7 +17,11 @@ type NavigationTabBarColumnProps = {
 export function NavigationTabBarColumn({ children, side, style }: NavigationTabBarColumnProps) {
   const { bottom } = useInsets().safeArea;
   const place = { bottom: navigationTabBarBottom(bottom), [side.side]: side.offset };
-  return <View style={[styles.column, place, style]}>{children}</View>;
+  return (
+    <View role="tablist" style={[styles.column, place, style]}>
+      {children}
+    </View>
+  );
 }
 
 const styles = Styles.create({

@@ -33,6 +33,7 @@ test('addresses carry the site’s own names of languages, and only parameters t
 
   regionUse(EnvRegionId.Global);
   expect(withLocale('/terms', 'uk')).toBe('/ua/terms');
+  expect(withLocale('terms', 'uk')).toBe('/ua/terms');
   expect(withLocale('/terms', 'en')).toBe('/terms');
   expect(withHelpCenterLocale('/a', 'de')).toBe('/en-gb/a');
   regionUse(EnvRegionId.Australia);

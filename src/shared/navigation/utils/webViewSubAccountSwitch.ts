@@ -1,7 +1,7 @@
 import { fillPath } from '#/shared/api/core/contract/fillPath';
-import { apiErrorShowToast } from '#/shared/api/core/error/apiErrorShowToast';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import { apiSessionInvalidate } from '#/shared/api/core/session/apiSessionChange';
+import { formErrorReport } from '#/shared/designSystem/components/formHeadless/formErrorReport';
 
 /** Goes on as the sub-account that the user chose on a page of the exchange. */
 export async function webViewSubAccountSwitch(id: string): Promise<void> {
@@ -10,6 +10,6 @@ export async function webViewSubAccountSwitch(id: string): Promise<void> {
     await httpExecute({ method: 'POST', url: { path } });
     await apiSessionInvalidate();
   } catch (error) {
-    apiErrorShowToast(error);
+    formErrorReport(error);
   }
 }

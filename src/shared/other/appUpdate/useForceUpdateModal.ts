@@ -1,5 +1,6 @@
 import { useEffect, useRef } from 'react';
 import { modalPresent } from '#/shared/designSystem/store/modal/modalPresent';
+import { loadUntilThere } from '#/shared/other/core/loadUntilThere';
 import { noop } from '#/shared/other/core/noop';
 import { useAccountForceUpdateRequired } from './useAccountForceUpdateRequired';
 
@@ -11,7 +12,7 @@ export function useForceUpdateModal(): void {
   useEffect(() => {
     if (!isRequired || wasPresented.current) return;
     wasPresented.current = true;
-    import('./UpdateAppModal')
+    loadUntilThere(() => import('./UpdateAppModal'))
       .then(({ UpdateAppModal }) => modalPresent(UpdateAppModal))
       .catch(noop);
   }, [isRequired]);

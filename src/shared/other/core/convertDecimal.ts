@@ -1,6 +1,7 @@
 import { Decimal } from '#/shared/other/decimal';
 
-const DECIMAL_TEXT = /^[+-]?(\d+\.?\d*|\.\d+)(e[+-]?\d+)?$/i;
+/** An exponent of more digits, as a pasted text may have, would fill the memory with zeros. */
+const DECIMAL_TEXT = /^[+-]?(\d+\.?\d*|\.\d+)(e[+-]?\d{1,3})?$/i;
 
 /** The decimal that a text or number spells, or nothing when it spells none. Never throws. */
 export function convertDecimal(

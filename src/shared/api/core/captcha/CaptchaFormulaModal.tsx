@@ -27,6 +27,7 @@ export function CaptchaFormulaModal({
   };
 
   const confirm = async () => {
+    if (!answer.trim()) return;
     try {
       await mutationExecute(captchaFormulaVerifyMutation(), { email, answer: answer.trim() });
       onResolve();

@@ -1,6 +1,7 @@
 import { QueryClientProvider } from '@tanstack/react-query';
-import { act, renderHook } from '@testing-library/react';
-import type { ComponentProps, ReactElement, ReactNode } from 'react';
+import { act, render } from '@testing-library/react';
+import { type ComponentProps, type ReactElement, type ReactNode, useEffect } from 'react';
+import { sleep } from '#/shared/other/core/sleep';
 import { storeInit } from '#/shared/other/core/store/storeRuntime';
 import { zustandStorage } from '#/shared/other/utils/storage/storage';
 import { HttpError } from '../error/HttpError';
@@ -10,12 +11,26 @@ import { apiSettingsQuery } from '../session/apiSettingsQuery';
 import type { ApiSettings } from '../session/apiSettingsTypes';
 import { apiCaptchaClientQuery } from './apiCaptchaClientQuery';
 import type { Geetest } from './Geetest';
-import { useCaptcha } from './useCaptcha';
+import { type Captcha, useCaptcha } from './useCaptcha';
 
-jest.mock('./Geetest', () => ({ Geetest: () => null }));
+jest.mock('./Geetest', () => ({ Geetest: MockGeetest }));
+
+const onPuzzle = jest.fn();
+
+function MockGeetest() {
+  useEffect(onPuzzle, []);
+  return null;
+}
 
 const execute = jest.fn();
 const lowScore = new HttpError({ tag: 'api', status: 422, errors: { low_score: [] } });
+
+let shown: Captcha;
+
+function Screen() {
+  shown = useCaptcha('login');
+  return shown.Component;
+}
 
 function Providers({ children }: { children: ReactNode }) {
   return <QueryClientProvider client={queryClient}>{children}</QueryClientProvider>;
@@ -24,14 +39,14 @@ function Providers({ children }: { children: ReactNode }) {
 function captchaRender(captcha: ApiSettings['captcha']) {
   queryUpdate(apiSettingsQuery(), { user: null, permissions: {}, captcha });
   queryUpdate(apiCaptchaClientQuery(), { execute });
-  const { result } = renderHook(() => useCaptcha('login'), { wrapper: Providers });
+  render(<Screen />, { wrapper: Providers });
   return {
-    fetch: (request: jest.Mock) => result.current.fetch(request),
-    geetest: () =>
-      (result.current.Component as ReactElement<ComponentProps<typeof Geetest>> | null)?.props,
+    fetch: (request: jest.Mock) => shown.fetch(request),
+    geetest: () => (shown.Component as ReactElement<ComponentProps<typeof Geetest>> | null)?.props,
   };
 }
 
+beforeEach(() => jest.clearAllMocks());
 beforeAll(() => storeInit({ storage: zustandStorage }));
 
 test('without a captcha the request goes out as it is', async () => {
@@ -56,6 +71,19 @@ test('a low score of reCAPTCHA leads to one interactive captcha', async () => {
   await expect(outcome).resolves.toBe(lowScore);
   expect(request.mock.calls.slice(1)).toEqual([[{ solved: true }]]);
   expect(captcha.geetest()).toBeUndefined();
+});
+
+test('a low score of the interactive captcha leads to another puzzle', async () => {
+  const captcha = captchaRender({ enabled: true, provider: 'geetest' });
+  const request = jest.fn().mockRejectedValueOnce(lowScore);
+  await act(async () => void captcha.fetch(request));
+  expect(onPuzzle).toHaveBeenCalledTimes(1);
+  await act(async () => {
+    captcha.geetest()?.onResolve({});
+    // As in the app, nothing is drawn until the answer has been dealt with.
+    await sleep(0);
+  });
+  expect(onPuzzle).toHaveBeenCalledTimes(2);
 });
 
 test('a second interactive captcha ends the first and stays on the screen', async () => {

@@ -18,7 +18,9 @@ export type Captcha = {
   fetch: <T>(request: CaptchaRequest<T>) => Promise<T>;
 };
 
-type GeetestRun = PromiseControlled<CaptchaPayload>;
+type GeetestRun = PromiseControlled<CaptchaPayload> & { id: number };
+
+let runCount = 0;
 
 /** One interactive captcha at a time: a new one takes the place of the last, which fails. */
 function useGeetest() {
@@ -32,11 +34,18 @@ function useGeetest() {
 
   return {
     Component: run && (
-      <Geetest onResolve={run.resolve} onReject={run.reject} style={StyleSheet.absoluteFill} />
+      <Geetest
+        // A puzzle counts once: the next run needs a new one.
+        key={run.id}
+        onReject={run.reject}
+        onResolve={run.resolve}
+        style={StyleSheet.absoluteFill}
+      />
     ),
     start: () => {
       current.current?.reject(new Error('Captcha was replaced'));
-      const next = promiseMake<CaptchaPayload>();
+      runCount += 1;
+      const next = { ...promiseMake<CaptchaPayload>(), id: runCount };
       show(next);
       return next;
     },

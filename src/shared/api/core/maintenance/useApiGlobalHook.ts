@@ -8,7 +8,7 @@ import { useCookiesGate } from './useCookiesGate';
 import { useMaintenanceRedirect } from './useMaintenanceRedirect';
 
 /** Everything of the API that runs as long as a router lives. */
-export function useApiGlobalHook(navigation: NavigationRef, appMode?: string): void {
+export function useApiGlobalHook(navigation: NavigationRef, appMode: string): void {
   // Only to have the client ready before the first sign-in.
   useQuery(apiCaptchaClientQuery());
   useCookiesGate(appMode);

@@ -1,14 +1,19 @@
 import { renderHook } from '@testing-library/react';
 import { toastErrorShow, toastSuccessShow } from '#/shared/designSystem/components/toast/toastShow';
+import { FakeWebSocket } from '../socket/FakeWebSocket';
 import { useConnectionToast } from './useConnectionToast';
 
 jest.mock('#/shared/designSystem/components/toast/toastShow');
+
+beforeAll(FakeWebSocket.install);
 
 const steps = {
   lose: () => window.dispatchEvent(new Event('offline')),
   find: () => window.dispatchEvent(new Event('online')),
   hide: () => document.dispatchEvent(new Event('visibilitychange')),
   show: () => document.dispatchEvent(new Event('visibilitychange')),
+  drop: () => FakeWebSocket.last().drop(),
+  open: () => FakeWebSocket.last().open(),
 };
 
 test.each([
@@ -17,12 +22,15 @@ test.each([
   ['a loss in the background', 'hide lose 9 find show 9', ''],
   ['a loss that lasts beyond the background', 'hide lose 9 show 6', 'lost'],
   ['a return in the background', 'lose 1 hide find 9 show 9', ''],
+  ['an exchange that starts anew', 'drop 6 open 9', ''],
+  ['an exchange that is away', 'drop 9 open', 'lost restored'],
 ])('%s', (_, story, toasts) => {
   jest.useFakeTimers();
   const shown: string[] = [];
   jest.mocked(toastErrorShow).mockImplementation(() => void shown.push('lost'));
   jest.mocked(toastSuccessShow).mockImplementation(() => void shown.push('restored'));
   const { unmount } = renderHook(useConnectionToast);
+  FakeWebSocket.last().open();
 
   for (const step of story.split(' ')) {
     if (step === 'lose' || step === 'find') {

@@ -5,9 +5,12 @@ import { toastErrorShow, toastSuccessShow } from '#/shared/designSystem/componen
 import { t } from '#/shared/localization/t';
 import { durationFromLiteral } from '#/shared/time/duration';
 import { TimeUnit } from '#/shared/time/TimeUnit';
+import { socketTradeConnectionListen } from '../socketTrade/socketTradeConnectionListen';
 
 /** Shorter losses aren't worth a word. */
 const LOSS_MIN = durationFromLiteral(5, TimeUnit.Second);
+/** The same for the exchange alone, whose socket tries again after 5 seconds. */
+const EXCHANGE_LOSS_MIN = durationFromLiteral(8, TimeUnit.Second);
 
 type ConnectionStatus =
   | 'available'
@@ -23,8 +26,12 @@ function statusNext(status: ConnectionStatus, isReachable: boolean): ConnectionS
   return status === 'lost' ? 'lost' : 'recentlyLost';
 }
 
-/** Tells of a lost connection and of its return, while the app is in front. */
+/**
+ * Tells of a lost connection and of its return, while the app is in front. The exchange can be out of
+ * reach while the phone has a network: live prices would stand still without a word.
+ */
 function connectionToastStart(): () => void {
+  let isSocketOpen = false;
   let status: ConnectionStatus = 'available';
   let lossTimer: ReturnType<typeof setTimeout> | undefined;
 
@@ -44,7 +51,7 @@ function connectionToastStart(): () => void {
   const apply = () => {
     if (appStateGet() !== 'active') return;
     if (status === 'recentlyLost') {
-      lossTimer ??= setTimeout(lossShow, LOSS_MIN);
+      lossTimer ??= setTimeout(lossShow, networkIsReachable() ? EXCHANGE_LOSS_MIN : LOSS_MIN);
       return;
     }
     lossTimerStop();
@@ -54,17 +61,24 @@ function connectionToastStart(): () => void {
     }
   };
 
-  const onNetworkChange = (isReachable: boolean) => {
-    status = statusNext(status, isReachable);
+  const onChange = () => {
+    status = statusNext(status, networkIsReachable() && isSocketOpen);
     apply();
   };
 
-  const networkStop = networkSubscribe(onNetworkChange);
+  const networkStop = networkSubscribe(() => {
+    lossTimerStop();
+    onChange();
+  });
   const appStateStop = appStateSubscribe(apply);
-  onNetworkChange(networkIsReachable());
+  const socketStop = socketTradeConnectionListen((isOpen) => {
+    isSocketOpen = isOpen;
+    onChange();
+  });
 
   return () => {
     networkStop();
+    socketStop();
     appStateStop();
     lossTimerStop();
   };

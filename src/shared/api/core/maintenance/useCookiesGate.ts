@@ -9,14 +9,12 @@ import {
 } from './cookies';
 
 /** Tells the web site's pages inside the app how the app looks. */
-export function useCookiesGate(appMode: string | undefined): void {
+export function useCookiesGate(appMode: string): void {
   const { language } = useTranslation();
   const theme = useThemeType();
 
   useEffect(() => cookiesNotifyLanguageChanged(language), [language]);
   useEffect(() => cookiesNotifyThemeChanged(theme), [theme]);
-  useEffect(() => {
-    if (appMode) cookiesNotifyAppModeChanged(appMode);
-  }, [appMode]);
+  useEffect(() => cookiesNotifyAppModeChanged(appMode), [appMode]);
   useEffect(cookiesNotifyAppStart, []);
 }

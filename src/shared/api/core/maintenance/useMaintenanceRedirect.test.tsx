@@ -1,5 +1,5 @@
 import { QueryClientProvider } from '@tanstack/react-query';
-import { act, renderHook } from '@testing-library/react';
+import { act, renderHook, waitFor } from '@testing-library/react';
 import type { ReactNode } from 'react';
 import type { NavigationRef } from '#/shared/navigation/core/NavigationRef';
 import { storeInit } from '#/shared/other/core/store/storeRuntime';
@@ -8,6 +8,8 @@ import { HttpError, type HttpErrorData } from '../error/HttpError';
 import { apiInit } from '../http/apiInit';
 import { queryClient } from '../query/queryClient';
 import { queryInvalidate } from '../query/queryInvalidate';
+import { FakeWebSocket } from '../socket/FakeWebSocket';
+import { socketTradeShared } from '../socketTrade/socketTradeShared';
 import { apiMaintenanceQuery } from './apiMaintenanceQuery';
 import { useMaintenanceRedirect } from './useMaintenanceRedirect';
 
@@ -40,6 +42,7 @@ function navigationMake(routeNames: string[]) {
 }
 
 beforeAll(() => {
+  FakeWebSocket.install();
   storeInit({ storage: zustandStorage });
   apiInit({ onHttpRequest } as never);
 });
@@ -56,16 +59,18 @@ test.each<[string[], HttpErrorData]>([
 
   onHttpRequest.mockRejectedValueOnce(new HttpError(down));
   renderHook(() => useMaintenanceRedirect(navigation), { wrapper: Providers });
-  await frames();
-  expect(moves).toEqual(['Maintenance']);
+  await waitFor(() => expect(moves).toEqual(['Maintenance']));
 
   onHttpRequest.mockRejectedValueOnce(new HttpError({ tag: 'api', status: 500 }));
   await act(() => queryInvalidate(apiMaintenanceQuery()));
   await frames();
   expect(moves).toHaveLength(1);
 
+  // Nobody asks: the live connection is back.
   onHttpRequest.mockResolvedValue({});
-  await act(() => queryInvalidate(apiMaintenanceQuery()));
-  await frames();
-  expect(moves.slice(1)).toEqual(routeNames);
+  await act(async () => {
+    socketTradeShared().reconnectNow();
+    FakeWebSocket.last().open();
+  });
+  await waitFor(() => expect(moves.slice(1)).toEqual(routeNames));
 });

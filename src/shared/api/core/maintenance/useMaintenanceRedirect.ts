@@ -1,6 +1,8 @@
 import { useEffect } from 'react';
 import type { NavigationRef } from '#/shared/navigation/core/NavigationRef';
+import { queryInvalidate } from '../query/queryInvalidate';
 import { useQuery } from '../query/useQuery';
+import { socketTradeConnectionListen } from '../socketTrade/socketTradeConnectionListen';
 import { apiMaintenanceQuery, MaintenanceStatus } from './apiMaintenanceQuery';
 import { maintenanceLeaveAction } from './maintenanceLeaveAction';
 
@@ -17,6 +19,12 @@ function redirect(navigation: NavigationRef, status: MaintenanceStatus): void {
 /** Sends everybody to the maintenance screen while the exchange is down, and home again after it. */
 export function useMaintenanceRedirect(navigation: NavigationRef): void {
   const { data: status } = useQuery(apiMaintenanceQuery());
+
+  // The live connection notices first that the exchange goes away or is back.
+  useEffect(
+    () => socketTradeConnectionListen(() => void queryInvalidate(apiMaintenanceQuery())),
+    [],
+  );
 
   useEffect(() => {
     if (status === undefined) return undefined;

@@ -2,13 +2,13 @@
 export type Page<Row = unknown> = {
   data: Row[];
   pagination: { offset: number; limit: number };
-  /** Rows taken out of this page after it was loaded; the service no longer counts them. */
-  removedCount?: number;
+  /** Rows put into this page after it was loaded, less those taken out; the service did the same. */
+  addedCount?: number;
 };
 
 export function getNextPageParam(page: Page): number | undefined {
   const { offset, limit } = page.pagination;
-  return pageIsFinal(page) ? undefined : offset + limit - (page.removedCount ?? 0);
+  return pageIsFinal(page) ? undefined : offset + limit + (page.addedCount ?? 0);
 }
 
 export function getPreviousPageParam(page: Page): number | undefined {
@@ -17,5 +17,5 @@ export function getPreviousPageParam(page: Page): number | undefined {
 }
 
 export function pageIsFinal(page: Page): boolean {
-  return page.data.length + (page.removedCount ?? 0) < page.pagination.limit;
+  return page.data.length - (page.addedCount ?? 0) < page.pagination.limit;
 }

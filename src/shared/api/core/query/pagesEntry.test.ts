@@ -27,6 +27,15 @@ test.each([1, 4])('after removing row %i, the next page goes on with the next ro
   expect(getNextPageParam(last)).toBe(5);
 });
 
+test('after adding a row, the next page does not repeat one', () => {
+  const added = pagesEntryAdd(full, -1);
+  expect(pagesFlat(added)).toEqual([-1, 0, 1, 2, 3, 4, 5]);
+  expect(getNextPageParam(added.pages.at(-1)!)).toBe(7);
+
+  const last = { pages: [pageMake(0, 2)], pageParams: [0] };
+  expect(pageIsFinal(pagesEntryAdd(last, -1).pages[0]!)).toBe(true);
+});
+
 test('an edit copies only what changes, and nothing when no row matches', () => {
   const replaced = pagesEntryReplace(
     full,

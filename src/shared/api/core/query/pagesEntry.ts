@@ -49,25 +49,34 @@ export function pagesEntryReplace<PageData extends Page, PageParam>(
 }
 
 /**
- * Removes a row that the service no longer has either. Its page remembers that, or it would look
- * like the last one, and the pages after it now begin one row earlier.
+ * Changes the rows of one page after the service has done the same. The page remembers by how many,
+ * or one row less would make it look like the last one, and the pages after it begin later or earlier.
  */
+function pagesResize<PageData extends Page, PageParam>(
+  paged: Paged<PageData, PageParam>,
+  changedIndex: number,
+  data: Row<PageData>[],
+): Paged<PageData, PageParam> {
+  const changed = paged.pages[changedIndex]!;
+  const difference = data.length - changed.data.length;
+  const pages = paged.pages.map((page, index) => {
+    if (index < changedIndex) return page;
+    if (page === changed) {
+      return { ...page, data, addedCount: (page.addedCount ?? 0) + difference };
+    }
+    const { pagination } = page;
+    return { ...page, pagination: { ...pagination, offset: pagination.offset + difference } };
+  });
+  return { ...paged, pages };
+}
+
 export function pagesEntryRemove<PageData extends Page, PageParam>(
   paged: Paged<PageData, PageParam>,
   predicate: (row: Row<PageData>) => boolean,
 ): Paged<PageData, PageParam> {
-  const changedIndex = pagesEntryIndex(paged, predicate)?.pageIndex;
-  if (changedIndex === undefined) return paged;
-  const pages = paged.pages.map((page, index) => {
-    if (index < changedIndex) return page;
-    if (index === changedIndex) {
-      const removedCount = (page.removedCount ?? 0) + 1;
-      return { ...page, data: arrayEntryRemove(page.data, predicate), removedCount };
-    }
-    const { pagination } = page;
-    return { ...page, pagination: { ...pagination, offset: pagination.offset - 1 } };
-  });
-  return { ...paged, pages };
+  const pageIndex = pagesEntryIndex(paged, predicate)?.pageIndex;
+  if (pageIndex === undefined) return paged;
+  return pagesResize(paged, pageIndex, arrayEntryRemove(paged.pages[pageIndex]!.data, predicate));
 }
 
 /** Puts a row in front of all others. */
@@ -76,7 +85,7 @@ export function pagesEntryAdd<PageData extends Page, PageParam>(
   row: Row<PageData>,
 ): Paged<PageData, PageParam> {
   const first = paged.pages[0];
-  return first ? pageReplace(paged, 0, { data: arrayEntryAdd(first.data, row) }) : paged;
+  return first ? pagesResize(paged, 0, arrayEntryAdd(first.data, row)) : paged;
 }
 
 export function pagesDidUpdate(previous: object, next: object): boolean {

@@ -29,13 +29,17 @@ focusManager.setEventListener((setFocused) =>
 );
 onlineManager.setEventListener(networkSubscribe);
 
-// A query that failed while the app believed itself online, as after a start without a network,
-// isn't among those that the library takes up again.
+/**
+ * For the moment when the network or the exchange is back: what failed while the app believed itself
+ * online isn't among the queries that the library takes up again.
+ */
+export function queryFailedRefetch(): void {
+  void queryClient.refetchQueries(
+    { type: 'active', predicate: ({ state }) => state.status === 'error' },
+    { cancelRefetch: false },
+  );
+}
+
 networkSubscribe((isReachable) => {
-  if (isReachable) {
-    void queryClient.refetchQueries(
-      { type: 'active', predicate: ({ state }) => state.status === 'error' },
-      { cancelRefetch: false },
-    );
-  }
+  if (isReachable) queryFailedRefetch();
 });

@@ -61,6 +61,9 @@ export function queryConfigSelect<Data, Selected>(
     gcTime: queryMetaIsPersisted(meta) ? QUERY_WEEK : 0,
     staleTime: staleTimeRestored(Number.POSITIVE_INFINITY, meta),
     structuralSharing: false,
+    // The source keeps the rules of the network and its own retries.
+    networkMode: 'always',
+    retry: false,
     enabled: (context) => queryConfigIsEnabled(source, { ...context, queryKey: source.queryKey }),
     onRefresh: source.onRefresh,
     queryFn: fetchSelected,

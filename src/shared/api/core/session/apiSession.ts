@@ -1,6 +1,7 @@
+import { storage } from '#/shared/other/utils/storage/storage';
 import type { ApiSession } from './apiSessionTypes';
 import type { ApiUser } from './apiSettingsTypes';
-import { apiStore } from './apiStore';
+import { API_STORE_NAME, apiStore } from './apiStore';
 
 /** The stored session, or null when nobody is logged in. */
 export function apiSession(): ApiSession | null {
@@ -28,6 +29,12 @@ export function apiSessionIsSameCustomer(a: ApiSession | null, b: ApiSession | n
   const main = (session: ApiSession | null) =>
     session && (session.mainAccountExternalId ?? session.externalId);
   return main(a) === main(b);
+}
+
+/** Whether another window of the app has stored another session than this one runs with. */
+export function apiSessionIsOutdated(): boolean {
+  const stored = JSON.parse(storage.getString(API_STORE_NAME) ?? 'null');
+  return !apiSessionIsSame(stored?.state.session ?? null, apiSession());
 }
 
 /** Remembers for the next start that the exchange ended the session. */

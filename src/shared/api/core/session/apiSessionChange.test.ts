@@ -60,6 +60,18 @@ test('a change during a refresh is read too, and the outdated answer has no effe
   expect(onSessionChange).toHaveBeenCalledTimes(1);
 });
 
+test('a change during a refresh does not wait for the outdated answer', async () => {
+  onHttpRequest
+    .mockImplementationOnce(
+      (_, { scope }) =>
+        new Promise((_resolve, reject) => scope.signal.addEventListener('abort', reject)),
+    )
+    .mockResolvedValue(answerMake(userB));
+
+  void apiSessionInvalidate();
+  await expect(apiSessionInvalidate()).resolves.toEqual(userB);
+});
+
 test('a refresh that began before the session was dropped does not bring it back', async () => {
   const first = promiseMake<object>();
   onHttpRequest.mockReturnValueOnce(first.value).mockResolvedValue(answerMake([]));

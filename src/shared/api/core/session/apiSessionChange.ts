@@ -1,4 +1,5 @@
 import { apiRuntime } from '../http/apiRuntime';
+import { type ApiScopeController, apiScopeWithTimeout } from '../http/apiScope';
 import { queryClient } from '../query/queryClient';
 import { queryReset } from '../query/queryReset';
 import { queryUpdate } from '../query/queryUpdate';
@@ -37,15 +38,26 @@ function settingsReplace(settings: ApiSettings): void {
 let refresh: Promise<ApiSession | null> | null = null;
 /** The session changed while a refresh ran, which may have read the state before the change. */
 let isRefreshOutdated = false;
+let refreshRequest: ApiScopeController | undefined;
+
+/** Nobody waits for an answer that won't count. */
+function refreshOutdate(): void {
+  isRefreshOutdated = true;
+  refreshRequest?.abort();
+}
 
 async function settingsFetchCurrent(): Promise<ApiSettings> {
   for (;;) {
     isRefreshOutdated = false;
+    const [scope, request] = apiScopeWithTimeout();
+    refreshRequest = request;
     try {
-      const settings = await fetchApiSettings();
+      const settings = await fetchApiSettings({ scope });
       if (!isRefreshOutdated) return settings;
     } catch (error) {
       if (!isRefreshOutdated) throw error;
+    } finally {
+      request.done();
     }
   }
 }
@@ -63,7 +75,7 @@ async function sessionRefresh(): Promise<ApiSession | null> {
  * During a refresh it waits for that one, which reads once more.
  */
 export function apiSessionInvalidate(): Promise<ApiSession | null> {
-  isRefreshOutdated = true;
+  refreshOutdate();
   refresh ??= sessionRefresh().finally(() => {
     refresh = null;
   });
@@ -72,7 +84,7 @@ export function apiSessionInvalidate(): Promise<ApiSession | null> {
 
 /** Ends the session on this phone, after the exchange has ended it. */
 export function apiSessionDrop(): void {
-  isRefreshOutdated = true;
+  refreshOutdate();
   apiSessionHandleChange(null);
   queryReset(apiSettingsQuery());
 }

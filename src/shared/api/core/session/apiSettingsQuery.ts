@@ -1,3 +1,4 @@
+import type { ApiScope } from '../http/apiScope';
 import { httpExecute } from '../http/httpExecute';
 import { queryConfigMake } from '../query/queryConfigMake';
 import { queryKeyMake } from '../query/queryKeyMake';
@@ -6,11 +7,11 @@ import type { ApiSettings, ApiUser } from './apiSettingsTypes';
 /** The exchange sends an empty list for nobody. */
 type SettingsAnswer = { data: Omit<ApiSettings, 'user'> & { user: ApiUser | null | [] } };
 
-export async function fetchApiSettings(): Promise<ApiSettings> {
-  const { data } = await httpExecute<SettingsAnswer>({
-    method: 'GET',
-    url: { path: '/v2/settings' },
-  });
+export async function fetchApiSettings(options?: { scope: ApiScope }): Promise<ApiSettings> {
+  const { data } = await httpExecute<SettingsAnswer>(
+    { method: 'GET', url: { path: '/v2/settings' } },
+    options,
+  );
   return { ...data, user: Array.isArray(data.user) ? null : data.user };
 }
 

@@ -1,6 +1,8 @@
 import { storeCreate } from '#/shared/other/core/store/storeCreate';
 import { AccountUserDataType, type ApiSession } from './apiSessionTypes';
 
+export const API_STORE_NAME = 'apiStore';
+
 type ApiStoreFacts = {
   session: ApiSession | null;
   /** The exchange ended the session while no screen was mounted: the next start acts on it. */
@@ -31,7 +33,7 @@ export const apiStore = storeCreate<ApiStoreState>(
     },
   }),
   {
-    name: 'apiStore',
+    name: API_STORE_NAME,
     version: 2,
     partialize: ({ session, isSessionTerminated }) => ({ session, isSessionTerminated }),
     migrate,

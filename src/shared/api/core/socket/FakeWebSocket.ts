@@ -15,6 +15,7 @@ export class FakeWebSocket {
   }
 
   readyState = FakeWebSocket.CONNECTING;
+  answersPings = true;
   sent: { id: number; method: string; params: unknown[] }[] = [];
   onopen: (() => void) | null = null;
   onmessage: ((event: { data: unknown }) => void) | null = null;
@@ -25,7 +26,11 @@ export class FakeWebSocket {
   }
 
   send(text: string): void {
-    this.sent.push(JSON.parse(text));
+    const request = JSON.parse(text);
+    this.sent.push(request);
+    if (request.method === 'server.ping' && this.answersPings) {
+      setTimeout(() => this.receive({ id: request.id, result: 'pong', error: null }));
+    }
   }
 
   close(): void {

@@ -1,11 +1,13 @@
 import { appStateSubscribe } from '#/platform/appState';
 import { networkConnectionListen } from '#/platform/networkConnection';
 import { DURATION_MINUTE } from '#/shared/time/duration';
+import { queryFailedRefetch } from '../query/queryClient';
 import {
   socketBackCommitAllow,
   socketBackCommitForbid,
   socketBackConnectionRenew,
 } from '../socketEvent/socketBack';
+import { socketTradeConnectionListen } from '../socketTrade/socketTradeConnectionListen';
 import {
   type SocketTradeNetwork,
   socketTradeNetworkChange,
@@ -14,7 +16,8 @@ import { socketTradeShared } from '../socketTrade/socketTradeShared';
 
 /**
  * Holds the sockets' updates back while nobody sees the app, and replaces connections that a change
- * of network left dead. Returns what ends it.
+ * of network left dead. When the exchange is back, what failed is asked for again. Returns what ends
+ * it.
  */
 export function socketsWatch(): () => void {
   let closeTimeout: ReturnType<typeof setTimeout> | undefined;
@@ -48,7 +51,12 @@ export function socketsWatch(): () => void {
     }
   });
 
+  const connectionUnlisten = socketTradeConnectionListen((isOpen) => {
+    if (isOpen) queryFailedRefetch();
+  });
+
   return () => {
+    connectionUnlisten();
     clearTimeout(closeTimeout);
     appStateUnsubscribe();
     networkUnlisten();

@@ -253,6 +253,18 @@ test('a silent connection is pinged every 50 seconds', async () => {
   FakeWebSocket.last().receive({ id: 7, result: null });
   await tick(49 * SECOND);
   expect(FakeWebSocket.last().sent).toEqual([]);
-  await tick(51 * SECOND);
+  await tick(52 * SECOND);
   expect(FakeWebSocket.last().methods()).toEqual(['server.ping', 'server.ping']);
+});
+
+test('a connection that opens or answers no more is replaced', async () => {
+  socketMake();
+  await tick(15 * SECOND);
+  expect(FakeWebSocket.all).toHaveLength(2);
+  FakeWebSocket.last().open();
+  FakeWebSocket.last().answersPings = false;
+  await tick(64 * SECOND);
+  expect(FakeWebSocket.all).toHaveLength(2);
+  await tick(SECOND);
+  expect(FakeWebSocket.all).toHaveLength(3);
 });

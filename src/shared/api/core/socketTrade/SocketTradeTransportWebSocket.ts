@@ -12,6 +12,9 @@ import type { SocketTradeFrame, SocketTradeRequestFrame } from '../socket/socket
 /** Outside the ids that a connection counts, so that the answer to a ping finds no request. */
 const PING: SocketTradeRequestFrame = { id: -1, method: 'server.ping', params: [] };
 
+/** For a new connection to open and for a ping to be answered. */
+const ANSWER_TIMEOUT = durationFromSeconds(15);
+
 type FrameData = string | ArrayBuffer;
 
 /** Carries the trade socket's frames as JSON texts over a WebSocket. */
@@ -35,6 +38,7 @@ export class SocketTradeTransportWebSocket {
     const socket = webSocketOpen(this.url);
     this.socket = socket;
     this.waiting = null;
+    this.expectAnswer();
     socket.onopen = () => {
       this.resetPing();
       this.onOpen?.();
@@ -97,8 +101,18 @@ export class SocketTradeTransportWebSocket {
     this.pingTimeout = setTimeout(() => {
       if (this.socket?.readyState === WebSocket.OPEN) {
         this.send(PING);
+        this.expectAnswer();
       }
     }, SocketTradeTransportWebSocket.PING_DELAY);
+  }
+
+  /** A network can lose a connection without telling either end. */
+  private expectAnswer(): void {
+    clearTimeout(this.pingTimeout);
+    this.pingTimeout = setTimeout(() => {
+      this.close();
+      this.onClose?.();
+    }, ANSWER_TIMEOUT);
   }
 }
 

@@ -14,5 +14,7 @@ export function languageInterfaceListQuery() {
         { scope: apiScopeFromQuery(context) },
       ),
     enabled: true,
+    // The first start waits for it, and may find out meanwhile who is signed in.
+    meta: { sessionStable: true },
   });
 }

@@ -1,5 +1,6 @@
 import {
   keyValueStorageExists,
+  keyValueStorageListen,
   keyValueStorageOpen,
   keyValueStorageSize,
 } from '#/platform/keyValueStorage';
@@ -16,6 +17,11 @@ const existed = keyValueStorageExists(ID);
 export const storage = keyValueStorageOpen(ID);
 
 const wasDiscarded = existed && storage.getAllKeys().length === 0;
+
+/** Hears which keys other windows of the app write or remove. Returns the way to stop. */
+export function storageListen(listener: (key: string) => void): () => void {
+  return keyValueStorageListen(ID, listener);
+}
 
 /** Whether the storage is older than this launch: false on a fresh installation. */
 export function storageExisted(): boolean {

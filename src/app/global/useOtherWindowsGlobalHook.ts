@@ -1,0 +1,22 @@
+import { useEffect } from 'react';
+import { AUTH_PIN_MARK_KEY } from '#/features/security/core/pin/authPinStorage';
+import { appRestart } from '#/platform/appRestart';
+import { apiSessionIsOutdated } from '#/shared/api/core/session/apiSession';
+import { API_STORE_NAME } from '#/shared/api/core/session/apiStore';
+import { storageListen } from '#/shared/other/utils/storage/storage';
+
+/**
+ * Another window of the app signed in or out, entered another account or changed the PIN. This one
+ * would go on showing the old account while its requests act for the new one, and wouldn't know when
+ * to lock: it starts anew.
+ */
+export function useOtherWindowsGlobalHook(): void {
+  useEffect(
+    () =>
+      storageListen((key) => {
+        const isOtherSession = key === API_STORE_NAME && apiSessionIsOutdated();
+        if (isOtherSession || key === AUTH_PIN_MARK_KEY) appRestart();
+      }),
+    [],
+  );
+}
