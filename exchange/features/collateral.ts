@@ -46,11 +46,11 @@ export function collateralRoutes(
     const isBuy = Number(query.side ?? Side.Buy) === Side.Buy;
     const sides = Object.values(TradePositionSide);
     const positionSide = sides.find((each) => each === query.positionSide) ?? 'one_way';
-    const closable = collateral.closable({ account, market, isBuy, positionSide });
+    const order = { account, market, isBuy, positionSide };
     const isClosing =
       query.reduceOnly === 'true' || positionSide === (isBuy ? 'hedge_short' : 'hedge_long');
     if (isClosing) {
-      return { amount: unitsDecimal(closable, market.stockPrecision).toFixed() };
+      return { amount: unitsDecimal(collateral.closable(order), market.stockPrecision).toFixed() };
     }
     const price = Number(query.price) > 0 ? new Decimal(query.price!) : null;
     const unit = price ?? unitsDecimal(collateral.mark(market), market.moneyPrecision);
@@ -61,7 +61,12 @@ export function collateralRoutes(
       collateral.state(account).free.div(unit).div(cost),
       market.stockPrecision,
     );
-    return { amount: unitsDecimal(opening + closable, market.stockPrecision).toFixed() };
+    return {
+      amount: unitsDecimal(
+        opening + collateral.closableLeft(order),
+        market.stockPrecision,
+      ).toFixed(),
+    };
   });
 
   get('/v2/trade/margin/leverage', ({ account }) => ({

@@ -127,7 +127,7 @@ export function ordersRoutes({ delete: remove, post }: Routes, { markets, tradin
     const market = marketRead(body.market);
     const terms = { account, market, mode: 'spot', kind: 'market', isByStock } as const;
     const { isBuy, amount, budget } = draftRead(body, terms);
-    const { best, money, steps } = trading.estimate(market, isBuy, amount, budget);
+    const { best, money, steps } = trading.locks.estimate(market, isBuy, amount, budget);
     const stock = new Decimal(steps).times(new Decimal(10).pow(-market.stockPrecision));
     const price = steps === 0 ? new Decimal(0) : money.div(stock);
     const bestPrice = new Decimal(best).times(new Decimal(10).pow(-market.moneyPrecision));

@@ -31,7 +31,7 @@ export class RequestLog {
       at: Date.now(),
       method: request.method,
       path: request.url.split('?')[0]!,
-      query: request.query,
+      query: secretsHide(request.query),
       headers: secretsHide(request.headers) as Record<string, unknown>,
       body: secretsHide(request.body),
       status: reply.statusCode,

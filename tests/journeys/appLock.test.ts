@@ -33,10 +33,18 @@ test('the app starts locked, opens with its PIN only, and closes the account aft
   await page.getByTestId('LoginPassword').fill(password);
   await page.getByTestId('LoginSubmit').click();
   await page.getByTestId('PinCode').waitFor();
+  const other = await page.context().newPage();
+  await other.goto(origin);
+  await other.getByText('Total balance').waitFor();
   await pinType(page, '2580');
   await page.getByText('Enter the PIN again').waitFor();
   await pinType(page, '2580');
   await page.getByTestId('PinCode').waitFor({ state: 'hidden' });
+
+  // A window that was open before learns of the PIN; what it showed can't even be printed.
+  await other.getByTestId('PinUnlock').waitFor();
+  expect(await other.locator('body').innerText()).not.toContain('Total balance');
+  await other.close();
 
   await page.reload();
   await page.getByTestId('PinUnlock').waitFor();

@@ -52,6 +52,26 @@ test('a wrong password is refused, the right one opens the account, and logging 
   await page.getByRole('button', { name: 'Log in' }).first().waitFor();
 });
 
+test('a forgotten password is replaced through the link in the e-mail, once', async () => {
+  const email = 'family@korvex.test';
+  const page = await phoneOpen(session, '/auth/login');
+  await page.getByTestId('LoginEmail').fill(email);
+  await page.getByTestId('ForgotPassword').click();
+  await page.getByTestId('RecoveryLinkSentGoHome').waitFor();
+
+  const { link } = await control<{ link: string }>(page, `mail?email=${email}`);
+  for (const answer of ['Your password is changed', 'This link is no longer valid']) {
+    await page.goto(link);
+    await page.getByTestId('ResetEmail').fill(email);
+    await page.getByTestId('ResetPassword').fill('Another-2468');
+    await page.getByTestId('ResetPasswordConfirmation').fill('Another-2468');
+    await page.getByTestId('ResetSubmit').click();
+    await page.getByText(answer).waitFor();
+  }
+  await credentialsSend(page, email, 'Another-2468');
+  await page.getByTestId('PinCode').waitFor();
+});
+
 test('a new device is confirmed by e-mail once', async () => {
   const email = 'newdevice@korvex.test';
   const page = await signIn(email);

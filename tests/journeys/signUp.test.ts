@@ -77,6 +77,7 @@ test('the link in the e-mail opens the account too, once', async () => {
   const { link } = await control(page, `mail?email=${email}`);
   await page.goto(link);
   await page.getByTestId('PinCode').waitFor();
+  await page.getByText(`logged in as ${email}`).waitFor();
 
   const other = await phoneOpen(session, link);
   await other.getByTestId('AuthRegistrationMagicModalError').waitFor();

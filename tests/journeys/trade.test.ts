@@ -52,3 +52,25 @@ test('a limit order is listed until it is cancelled; a purchase at market adds t
   expect(bought).toBeGreaterThan(0.0099);
   expect(bought).toBeLessThanOrEqual(0.01);
 });
+
+test('a futures order opens a position, which tells what it earns until it is closed', async () => {
+  const page = await phoneOpen(session);
+  await page.request.post('/__control/sign-in', { data: {} });
+  const book = { asks: [['101', '10']], bids: [['100', '10']] };
+  await page.request.post('/__control/book', { data: { book, market: 'LTC_PERP' } });
+  await page.goto('/trade/LTC_PERP');
+  await tourClose(page);
+  await page.getByTestId('Trade/Form/price').fill('101');
+  await page.getByTestId('Trade/From/amount').fill('2');
+  await orderPlace(page);
+  await tourClose(page);
+
+  await page.getByTestId('Trade/userInfo/openPositions').click();
+  const position = page.getByTestId(/^TradePosition-/);
+  const deals = [{ amount: '1', price: '100', type: 'sell' }];
+  await page.request.post('/__control/deals', { data: { deals, market: 'LTC_PERP' } });
+  await position.getByText('-2.00 USDT').waitFor();
+  await position.getByTestId('ClosePosition').click();
+  await page.getByTestId('ClosePositionConfirm').click();
+  await page.getByTestId('TradePositionsEmpty').waitFor();
+});

@@ -94,6 +94,28 @@ export class Collateral {
     return order.isBuy ? Math.max(0, -amount) : Math.max(0, amount);
   }
 
+  /** The same less what orders that were placed before would close. */
+  closableLeft(order: Parameters<Collateral['closable']>[0] & Partial<Order>): number {
+    const { account, market, isBuy, pair, positionSide, id = Number.POSITIVE_INFINITY } = order;
+    const closable = this.closable(order);
+    if (closable === 0) {
+      return 0;
+    }
+    const taken = this.ordersOf(account)
+      .filter(
+        (each) =>
+          each.id < id &&
+          each.market === market &&
+          each.isBuy === isBuy &&
+          each.positionSide === positionSide &&
+          !each.reduceOnly &&
+          // Of a pair only one order trades.
+          !(each.pair && (each.pair === pair || each.pair.stopLoss === each)),
+      )
+      .reduce((total, { left }) => total + left, 0);
+    return Math.max(0, closable - taken);
+  }
+
   /** Books a deal on the position. Gives the profit of the part that it closed, if it did. */
   trade(order: Order, price: number, amount: number, fee: Decimal): Decimal | null {
     const { account, market, isBuy } = order;
@@ -158,10 +180,15 @@ export class Collateral {
     const notional = (position: Position) =>
       this.money(position.market, this.mark(position.market), Math.abs(position.amount));
     const equity = own.plus(sum((position) => this.profit(position)));
-    const orders = this.ordersOf(account).reduce(
-      (total, order) => total.plus(this.orderMargin(order)),
-      ZERO,
-    );
+    const orders = this.ordersOf(account).reduce((total, order) => {
+      const need = this.orderMargin(order);
+      const { stopLoss, takeProfit } = order.pair ?? {};
+      if (!stopLoss || !takeProfit) {
+        return total.plus(need);
+      }
+      // One order of a pair ends the other: the dearer one counts.
+      return order === stopLoss ? total : total.plus(Decimal.max(need, this.orderMargin(stopLoss)));
+    }, ZERO);
     const margin = sum((position) => this.margin(position)).plus(orders);
     return {
       equity,
@@ -174,7 +201,7 @@ export class Collateral {
 
   /** Money that an order needs for the part that would open a position. */
   orderMargin(order: Order): Decimal {
-    const opening = order.reduceOnly ? 0 : Math.max(0, order.left - this.closable(order));
+    const opening = order.reduceOnly ? 0 : Math.max(0, order.left - this.closableLeft(order));
     const price = order.price || order.activation || this.mark(order.market);
     return this.money(order.market, price, opening).div(this.leverage(order.account, order.market));
   }

@@ -39,6 +39,16 @@ export interface OrderDraft {
   isForced?: boolean;
 }
 
+/** Whether the order waits for a price that sets it off. */
+export function isStop({ kind }: Pick<OrderDraft, 'kind'>): boolean {
+  return kind === 'stop_limit' || kind === 'stop_market';
+}
+
+/** Whether the order names the worst price that it takes. */
+export function hasLimit({ kind }: Pick<OrderDraft, 'kind'>): boolean {
+  return kind === 'limit' || kind === 'stop_limit';
+}
+
 /** Two orders of which the first that fires ends the other. */
 export interface OrderPair {
   id: number;

@@ -62,7 +62,7 @@ export class OrderCheck {
     if (order.reduceOnly && !order.tpsl) {
       const closable = this.collateral.closable(order);
       if (closable === 0) {
-        fail(422, 'There is no position to reduce', { errors: { reduceOnly: ['No position'] } });
+        failField('reduceOnly', 'There is no position to reduce');
       }
       order.amount = Math.min(order.amount, closable + order.filled);
       order.left = order.amount - order.filled;

@@ -96,7 +96,7 @@ export class PositionGuards {
     } else if (tp ?? sl) {
       this.trading.start((tp ?? sl)!);
     }
-    this.trading.priceReached(market, this.trading.collateral.mark(market));
+    this.trading.prices.reached(market);
   }
 
   /** Orders that only reduce a position never stay larger than it. */

@@ -185,6 +185,32 @@ test('a position nets one way, turns, and pays its profit and fees into the coll
   expect(() => perpOrder(true, 2_000_000)).toThrow('Not enough free margin');
 });
 
+test('orders set margin aside for what they could open at most', () => {
+  const { collateral } = exchange.trading;
+  const margin = () => collateral.state(anna!).margin.toFixed();
+  const sale = { kind: 'limit', price: 1_100_000 } as const;
+  perpOrder(true, 100_000);
+  // 0.1 BTC at 100,100 and 10×. One order would close it, a second one opens another position.
+  const before = perpOrder(false, 100_000, sale);
+  expect(margin()).toBe('1001');
+  perpOrder(false, 100_000, sale);
+  expect(margin()).toBe('2101');
+
+  // Of a pair only one order trades.
+  const terms = { account: anna!, market: perp, mode: 'futures', isBuy: true } as const;
+  const limit = { ...terms, kind: 'limit', amount: 100_000, price: 900_000 } as const;
+  exchange.trading.placePair(limit, {
+    ...terms,
+    kind: 'stop_limit',
+    amount: 100_000,
+    activation: 1_200_000,
+    price: 1_210_000,
+  });
+  expect(margin()).toBe('3311');
+  exchange.trading.cancel(anna!, before.id);
+  expect(margin()).toBe('2211');
+});
+
 test('in hedge mode a long and a short position stand side by side', () => {
   const { collateral } = exchange.trading;
   expect(() => perpOrder(true, 10_000, { positionSide: 'hedge_long' })).toThrow('position mode');

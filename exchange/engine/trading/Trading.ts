@@ -5,16 +5,16 @@ import type { Clock } from '../clock';
 import { Decimal } from '../decimal';
 import { fail, failField } from '../fail';
 import type { Ledger } from '../ledger';
-import type { Deal } from '../market/Tape';
-import { unitsDecimal } from '../market/units';
 import type { Market, Markets } from '../markets';
 import { Signal } from '../signal';
-import { Collateral, feeOf } from './Collateral';
-import { Lock } from './Lock';
-import type { Execution, Order, OrderDraft, OrderPair } from './Order';
+import { Collateral } from './Collateral';
+import { type Execution, isStop, type Order, type OrderDraft, type OrderPair } from './Order';
 import { OrderCheck } from './OrderCheck';
+import { OrderDealing } from './OrderDealing';
+import { OrderLocks } from './OrderLocks';
 import { PositionGuards } from './PositionGuards';
 import { PositionKeeper } from './PositionKeeper';
+import { PriceWatch } from './PriceWatch';
 
 export type ChangeType = 'put' | 'update' | 'finish';
 
@@ -28,9 +28,6 @@ interface OrderEdit {
 
 const ZERO = new Decimal(0);
 
-const isStop = ({ kind }: OrderDraft) => kind === 'stop_limit' || kind === 'stop_market';
-const hasLimit = ({ kind }: OrderDraft) => kind === 'limit' || kind === 'stop_limit';
-
 /** Everybody's orders, from the moment they are placed until they are finished. */
 export class Trading {
   readonly collateral: Collateral;
@@ -42,14 +39,17 @@ export class Trading {
   readonly executions: Execution[] = [];
   readonly guards: PositionGuards;
   private readonly keeper: PositionKeeper;
+  readonly locks: OrderLocks;
+  readonly prices: PriceWatch;
   private readonly checks: OrderCheck;
+  readonly dealing: OrderDealing;
   private readonly open = new Set<Order>();
   private readonly due: (() => void)[] = [];
   private isRunning = false;
   private lastId = 1000;
 
   constructor(
-    private readonly ledger: Ledger,
+    ledger: Ledger,
     private readonly markets: Markets,
     private readonly clock: Clock,
   ) {
@@ -59,6 +59,9 @@ export class Trading {
     this.guards = new PositionGuards(this);
     this.keeper = new PositionKeeper(this, markets, clock);
     this.checks = new OrderCheck(markets, this.collateral);
+    this.locks = new OrderLocks(ledger, markets, this.collateral);
+    this.dealing = new OrderDealing(this, this.locks, ledger, markets, clock);
+    this.prices = new PriceWatch(this, this.keeper, markets, clock);
     markets.beat.listen(() => {
       this.closedLeave();
       this.keeper.beat();
@@ -72,6 +75,11 @@ export class Trading {
     );
   }
 
+  /** Everybody's open orders on a market. */
+  waiting(market: Market): Order[] {
+    return [...this.open].filter((order) => order.market === market);
+  }
+
   find(account: Account, id: number): Order {
     const order = this.orders(account).find((each) => each.id === id);
     return order ?? fail(404, 'The order is no longer open');
@@ -81,7 +89,7 @@ export class Trading {
     return this.run(() => {
       const order = this.make(draft);
       this.checks.check(order);
-      order.lock = this.lockMake(order);
+      order.lock = this.locks.make(order);
       this.start(order);
       return order;
     });
@@ -103,9 +111,9 @@ export class Trading {
       }
       this.checks.check(takeProfit);
       this.checks.check(stopLoss);
-      const [first, second] = [takeProfit, stopLoss].map((order) => this.lockNeed(order));
+      const [first, second] = [takeProfit, stopLoss].map((order) => this.locks.need(order));
       if (first && second) {
-        takeProfit.lock = this.lockMake(takeProfit, Decimal.max(first, second));
+        takeProfit.lock = this.locks.make(takeProfit, Decimal.max(first, second));
         takeProfit.lock!.holders = 2;
         stopLoss.lock = takeProfit.lock;
       }
@@ -143,7 +151,7 @@ export class Trading {
         activation: (!order.isActivated && edit.activation) || order.activation,
       };
       this.checks.check(changed, order);
-      const need = this.lockNeed(changed);
+      const need = this.locks.need(changed);
       if (need) {
         order.lock!.resize(need);
       }
@@ -156,28 +164,10 @@ export class Trading {
       order.changedAt = this.clock.now();
       this.tell('update', order);
       if (order.isActivated) {
-        this.execute(order);
+        this.dealing.execute(order);
       }
-      this.priceReached(order.market, this.collateral.mark(order.market));
+      this.prices.reached(order.market);
     });
-  }
-
-  /** What an amount, or a sum of money, would trade for now. */
-  estimate(market: Market, isBuy: boolean, amount: number, budget?: Decimal) {
-    const side = this.markets.floor(market).quoted().side(!isBuy);
-    let steps = 0;
-    let money = ZERO;
-    for (const price of side.levels()) {
-      const unit = this.collateral.money(market, price, 1);
-      const wanted = budget ? budget.minus(money).div(unit).floor().toNumber() : amount - steps;
-      const taken = Math.min(wanted, side.amount(price));
-      if (taken <= 0) {
-        break;
-      }
-      steps += taken;
-      money = money.plus(unit.times(taken));
-    }
-    return { steps, money, best: side.levels()[0] ?? 0 };
   }
 
   /** Runs a change and then all that follows from it. */
@@ -198,6 +188,12 @@ export class Trading {
       }
       this.isRunning = false;
     }
+  }
+
+  /** Runs a change after the one that is running. */
+  later(change: () => void): void {
+    this.due.push(change);
+    this.run(() => {});
   }
 
   make(draft: OrderDraft): Order {
@@ -226,42 +222,20 @@ export class Trading {
       isFinished: false,
       createdAt: now,
       changedAt: now,
-      onFill: (deal) => this.run(() => this.fill(order, deal, true)),
+      onFill: (deal) => this.run(() => this.dealing.fill(order, deal, true)),
     };
     return order;
-  }
-
-  /** What a spot order may cost at most, in the currency that it pays with. */
-  private lockNeed(order: Order): Decimal | null {
-    const { market, mode, isBuy, left, budget } = order;
-    if (mode !== 'spot') {
-      return null;
-    }
-    if (!isBuy) {
-      return unitsDecimal(left, market.stockPrecision);
-    }
-    if (budget) {
-      return budget.minus(order.filledMoney);
-    }
-    return order.price
-      ? this.collateral.money(market, order.price, left)
-      : this.estimate(market, true, left).money;
-  }
-
-  private lockMake(order: Order, amount = this.lockNeed(order)): Lock | null {
-    const { account, market, isBuy } = order;
-    return amount && new Lock(this.ledger, account, isBuy ? market.money : market.stock, amount);
   }
 
   start(...orders: Order[]): void {
     for (const order of orders) {
       this.open.add(order);
-      this.seat(order.market);
+      this.prices.watch(order.market);
       this.tell('put', order);
     }
     for (const order of orders) {
       if (order.isActivated && !order.isFinished) {
-        this.execute(order);
+        this.dealing.execute(order);
       }
     }
   }
@@ -279,85 +253,8 @@ export class Trading {
     return pair;
   }
 
-  /** Trades with the book; what is left of a limit order waits there. */
-  private execute(order: Order): void {
-    const floor = this.markets.floor(order.market);
-    floor.quoted();
-    floor.take({
-      isBuy: order.isBuy,
-      limit: hasLimit(order) ? order.price : null,
-      wanted: (price) => this.wanted(order, price),
-      onFill: (deal) => this.fill(order, deal, false),
-    });
-    if (order.isFinished) {
-      return;
-    }
-    if (hasLimit(order) && !order.ioc) {
-      floor.book.add(order);
-      const need = this.lockNeed(order);
-      if (need && order.lock?.holders === 1) {
-        order.lock.resize(need);
-      }
-      if (order.filled > 0) {
-        this.tell('update', order);
-      }
-    } else {
-      this.finish(order);
-    }
-  }
-
-  private wanted(order: Order, price: number): number {
-    if (order.isFinished) {
-      return 0;
-    }
-    if (order.budget) {
-      const unit = this.collateral.money(order.market, price, 1);
-      return order.budget.minus(order.filledMoney).div(unit).floor().toNumber();
-    }
-    if (order.lock && order.isBuy && !order.price) {
-      const unit = this.collateral.money(order.market, price, 1);
-      return Math.min(order.left, order.lock.left.div(unit).floor().toNumber());
-    }
-    return order.left;
-  }
-
-  private fill(order: Order, deal: Deal, isMaker: boolean): void {
-    const { market, mode, isBuy } = order;
-    const money = this.collateral.money(market, deal.price, deal.amount);
-    const stock = unitsDecimal(deal.amount, market.stockPrecision);
-    const fee = feeOf(market, isMaker, mode === 'spot' && isBuy ? stock : money);
-    let profit: Decimal | null = null;
-    if (mode === 'spot') {
-      const [ticker, brought] = isBuy ? [market.stock, stock] : [market.money, money];
-      order.lock!.spend(isBuy ? money : stock);
-      const change = { available: brought.minus(fee) };
-      this.ledger.write(order.account, 'spot', ticker, change, 'trade');
-    } else {
-      profit = this.collateral.trade(order, deal.price, deal.amount, fee);
-    }
-    order.filled += deal.amount;
-    order.filledMoney = order.filledMoney.plus(money);
-    order.fee = order.fee.plus(fee);
-    order.changedAt = this.clock.now();
-    if (!order.budget && !isMaker) {
-      order.left -= deal.amount;
-    }
-    const { id: dealId, at, price, amount } = deal;
-    this.executions.push({ order, dealId, at, price, amount, isMaker, fee, profit });
-    this.pairEnd(order);
-    if (order.left === 0 && !order.budget) {
-      this.finish(order);
-    } else if (isMaker) {
-      this.tell('update', order);
-    }
-    if (mode !== 'spot') {
-      this.seat(market);
-      this.guards.follow(order);
-    }
-  }
-
   /** Ends the other order of a pair. */
-  private pairEnd(order: Order): void {
+  pairEnd(order: Order): void {
     const { pair } = order;
     if (pair) {
       const other = pair.takeProfit === order ? pair.stopLoss : pair.takeProfit;
@@ -386,10 +283,10 @@ export class Trading {
     this.open.delete(order);
     this.finished.push(order);
     order.lock?.leave();
-    this.seat(order.market);
+    this.prices.watch(order.market);
     this.tell('finish', order);
     if (order.filled > 0 && (order.takeProfit || order.stopLoss)) {
-      this.due.push(() => this.guards.open(order));
+      this.later(() => this.guards.open(order));
     }
   }
 
@@ -409,58 +306,5 @@ export class Trading {
 
   tell(type: ChangeType, order: Order): void {
     this.changed.emit({ type, order });
-  }
-
-  /** Keeps a market going as long as an order or a position hangs on it. */
-  private seat(market: Market): void {
-    const isHere = (each: { market: Market }) => each.market === market;
-    const orders = [...this.open].filter(isHere);
-    const positions = this.collateral.list().filter(isHere);
-    const floor = this.markets.floor(market);
-    if (orders.length + positions.length === 0) {
-      floor.guests = null;
-      return;
-    }
-    floor.guests = {
-      feel: (low, high) =>
-        orders.some((order) => {
-          const { isActivated, isBuy, isRising, price, activation } = order;
-          if (!isActivated) {
-            return isRising ? activation <= high : activation >= low;
-          }
-          return isBuy ? price >= low : price <= high;
-        }) ||
-        positions.some((position) => {
-          const price = this.collateral.liquidationPrice(position);
-          return price !== null && (position.amount > 0 ? price >= low : price <= high);
-        }),
-      priceMoved: (price) => {
-        this.due.push(() => this.priceReached(market, price));
-        this.run(() => {});
-      },
-    };
-  }
-
-  /** Sets off the stop orders that wait for a price, and closes what lost its cover. */
-  priceReached(market: Market, price: number): void {
-    const reached = [...this.open].filter(
-      (order) =>
-        order.market === market &&
-        !order.isActivated &&
-        (order.isRising ? price >= order.activation : price <= order.activation),
-    );
-    for (const order of reached) {
-      if (!order.isFinished) {
-        order.isActivated = true;
-        order.changedAt = this.clock.now();
-        this.pairEnd(order);
-        this.tell('update', order);
-        this.execute(order);
-      }
-    }
-    const here = this.collateral.list().filter((position) => position.market === market);
-    for (const account of new Set(here.map((position) => position.account))) {
-      this.keeper.check(account);
-    }
   }
 }

@@ -15,20 +15,20 @@ export const generalGroup: NavigationGroup = () => (
         import('#/shared/navigation/screens/WebViewScreen').then((module) => module.WebViewScreen),
     })}
     {stackScreen({
-      name: 'MarketingWebView',
-      getComponent: () =>
-        import('#/shared/navigation/screens/MarketingWebViewScreen').then(
-          (module) => module.MarketingWebViewScreen,
-        ),
-      options: NO_TITLE,
-    })}
-    {stackScreen({
       name: 'Maintenance',
       getComponent: () =>
         import('#/features/maintenance/screens/MaintenanceScreen').then(
           (module) => module.MaintenanceScreen,
         ),
       options: NO_HEADER,
+    })}
+    {stackScreen({
+      name: 'MarketingWebView',
+      getComponent: () =>
+        import('#/shared/navigation/screens/MarketingWebViewScreen').then(
+          (module) => module.MarketingWebViewScreen,
+        ),
+      options: NO_TITLE,
     })}
     {stackScreen({
       name: 'NotFound',

@@ -2,6 +2,7 @@ import { z } from 'zod';
 import { authVerifyDeviceMutation } from '#/features/auth/core/api/authVerifyDeviceMutation';
 import { authVerifyDeviceResendMutation } from '#/features/auth/core/api/authVerifyDeviceResendMutation';
 import { authLoginContinue } from '#/features/auth/utils/login/authLoginContinue';
+import { authSessionRecover } from '#/features/auth/utils/login/authSessionRecover';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import {
   ButtonPrimaryWhite,
@@ -34,7 +35,9 @@ export function AuthDeviceVerifyContent() {
     defaultValues: { code: '' },
     validators: { onSubmit: schema },
     onSubmit: async ({ value }) => {
-      const result = await mutationExecute(authVerifyDeviceMutation(), value);
+      const result = await mutationExecute(authVerifyDeviceMutation(), value).catch(
+        authSessionRecover,
+      );
       await authLoginContinue(result, navigation);
     },
   });

@@ -1,5 +1,4 @@
-import LockKeyhole from 'lucide-react-native/icons/lock-keyhole';
-import { useReducer, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 import { Keyboard, type TextInput } from 'react-native';
 import { z } from 'zod';
 import { authPasswordForgotMutation } from '#/features/auth/core/api/authPasswordForgotMutation';
@@ -8,13 +7,11 @@ import { authLoginContinue } from '#/features/auth/utils/login/authLoginContinue
 import { authLoginHandleError } from '#/features/auth/utils/login/authLoginHandleError';
 import { captchaFormulaSolve } from '#/features/auth/utils/login/captchaFormulaSolve';
 import { useLogin } from '#/features/auth/utils/login/useLogin';
-import { useScreenFocusChange } from '#/features/auth/utils/useScreenFocusChange';
 import type { Captcha } from '#/shared/api/core/captcha/useCaptcha';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { appsflyerSessionStart } from '#/shared/capture/core/appsflyer';
 import {
   ButtonPrimaryWhite,
-  FormFieldInputPassword,
   FormSubmitButton,
   formErrorReport,
   formSubmitErrorsReplace,
@@ -31,6 +28,7 @@ import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
 import { AuthEmailField } from './AuthEmailField';
 import { AuthHeading } from './AuthHeading';
 import { AuthLoginPasswordLabel } from './AuthLoginPasswordLabel';
+import { AuthPasswordField } from './AuthPasswordField';
 import { AuthProviderButtons } from './AuthProviderButtons';
 import { AuthRecoveryContent } from './AuthRecoveryContent';
 import { AuthSeparatorOr } from './AuthSeparatorOr';
@@ -50,9 +48,6 @@ export function AuthLoginContent({ captcha }: { captcha: Captcha }) {
   const { loginWithEmailAndPassword } = useLogin();
   const passwordInput = useRef<TextInput>(null);
   const [isLinkSent, setIsLinkSent] = useState(false);
-
-  const [leaveCount, leaveCountUp] = useReducer((count: number) => count + 1, 0);
-  useScreenFocusChange(leaveCountUp);
 
   const login = async ({ email, password = '' }: LoginValues) => {
     Keyboard.dismiss();
@@ -102,17 +97,14 @@ export function AuthLoginContent({ captcha }: { captcha: Captcha }) {
         style={{ marginTop: SPACE.xl }}
         testID="LoginEmail"
       />
-      <FormFieldInputPassword
-        // A new field, so that a password that was made visible is hidden again.
-        key={leaveCount}
+      <AuthPasswordField
         form={form}
-        IconLeft={LockKeyhole}
         label={<AuthLoginPasswordLabel onForgotPress={linkSend} />}
         name="password"
         onSubmitEditing={() => void form.handleSubmit()}
         ref={passwordInput}
         returnKeyType="done"
-        size="xl"
+        style={{ marginTop: SPACE.s }}
         testID="LoginPassword"
       />
       <FormSubmitButton

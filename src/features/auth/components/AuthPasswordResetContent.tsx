@@ -1,14 +1,14 @@
-import LockKeyhole from 'lucide-react-native/icons/lock-keyhole';
 import { Keyboard } from 'react-native';
 import { z } from 'zod';
 import { authPasswordResetMutation } from '#/features/auth/core/api/authPasswordResetMutation';
 import { AuthPasswordBadges } from '#/features/auth/registration/components/AuthPasswordBadges';
-import { authNavigationReset } from '#/features/auth/utils/navigation/authNavigationReset';
 import type { Captcha } from '#/shared/api/core/captcha/useCaptcha';
+import { apiErrorHasField, isApiError } from '#/shared/api/core/error/apiError';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import { isLoggedIn } from '#/shared/api/core/session/apiSession';
+import { apiSessionInvalidate } from '#/shared/api/core/session/apiSessionChange';
 import {
   ButtonPrimaryWhite,
-  FormFieldInputPassword,
   FormSubmitButton,
   SPACE,
   toastSuccessShow,
@@ -21,8 +21,10 @@ import {
 } from '#/shared/designSystem/components/formHeadless/formValidators';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { noop } from '#/shared/other/core/noop';
 import { AuthEmailField } from './AuthEmailField';
 import { AuthHeading } from './AuthHeading';
+import { AuthPasswordField } from './AuthPasswordField';
 
 type Values = { email: string; password: string; passwordConfirmation?: string };
 
@@ -52,21 +54,39 @@ type AuthPasswordResetContentProps = {
 export function AuthPasswordResetContent({ captcha, token }: AuthPasswordResetContentProps) {
   const { t } = useTranslation();
   const navigation = useNavigation();
-  const form = useForm<Values>({
-    defaultValues: { email: '', password: '', passwordConfirmation: '' },
-    validators: { onSubmit: authPasswordResetSchema },
-    onSubmit: async ({ value: { passwordConfirmation = '', ...value } }) => {
-      Keyboard.dismiss();
+
+  const leave = () => {
+    navigation.popTo('Tabs');
+    if (!isLoggedIn()) navigation.navigate('Login');
+  };
+
+  const passwordSet = async ({ passwordConfirmation = '', ...values }: Values) => {
+    try {
       await captcha.fetch((fields) =>
         mutationExecute(authPasswordResetMutation(), {
-          ...value,
+          ...values,
           passwordConfirmation,
           token,
           captcha: fields,
         }),
       );
-      toastSuccessShow(t('auth.passwordReset.done'));
-      authNavigationReset(navigation, { to: 'Login' });
+    } catch (error) {
+      // The link is used up. The sign-in sends another.
+      if (isApiError(error) && apiErrorHasField(error, 'token')) leave();
+      throw error;
+    }
+    // The account's sessions have ended; this phone's may be one of them.
+    if (isLoggedIn()) await apiSessionInvalidate().catch(noop);
+    leave();
+    toastSuccessShow(t('auth.passwordReset.done'));
+  };
+
+  const form = useForm<Values>({
+    defaultValues: { email: '', password: '', passwordConfirmation: '' },
+    validators: { onSubmit: authPasswordResetSchema },
+    onSubmit: ({ value }) => {
+      Keyboard.dismiss();
+      return passwordSet(value);
     },
   });
 
@@ -80,25 +100,22 @@ export function AuthPasswordResetContent({ captcha, token }: AuthPasswordResetCo
         style={{ marginTop: SPACE.xl }}
         testID="ResetEmail"
       />
-      <FormFieldInputPassword
+      <AuthPasswordField
         autoComplete="new-password"
         form={form}
-        IconLeft={LockKeyhole}
         label={t('auth.passwordReset.password')}
         name="password"
-        size="xl"
+        style={{ marginTop: SPACE.s }}
         testID="ResetPassword"
         validation={<AuthPasswordBadges form={form} name="password" />}
       />
-      <FormFieldInputPassword
+      <AuthPasswordField
         autoComplete="new-password"
         form={form}
-        IconLeft={LockKeyhole}
         label={t('auth.passwordReset.confirmation')}
         name="passwordConfirmation"
         onSubmitEditing={() => void form.handleSubmit()}
         returnKeyType="done"
-        size="xl"
         style={{ marginTop: SPACE.l }}
         testID="ResetPasswordConfirmation"
       />

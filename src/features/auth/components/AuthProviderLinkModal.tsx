@@ -3,6 +3,7 @@ import type { AuthProvider } from '#/features/auth/core/api/AuthProvider';
 import { authAccountConnectMutation } from '#/features/auth/core/api/authAccountConnectMutation';
 import type { LoginResult } from '#/features/auth/core/api/authContract';
 import { AUTH_PROVIDER_NAMES } from '#/features/auth/core/authProviderNames';
+import { authSessionRecover } from '#/features/auth/utils/login/authSessionRecover';
 import { parseJwt } from '#/features/auth/utils/provider/parseJwt';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import {
@@ -35,7 +36,10 @@ export function AuthProviderLinkModal({
     defaultValues: { code: '' },
     validators: { onSubmit: schema },
     onSubmit: async ({ value: { code } }) => {
-      onResolve(await mutationExecute(authAccountConnectMutation(), { provider, token, code }));
+      const body = { provider, token, code };
+      onResolve(
+        await mutationExecute(authAccountConnectMutation(), body).catch(authSessionRecover),
+      );
     },
   });
 

@@ -7,6 +7,7 @@ import {
   type TwoFactorAuthParams,
 } from '#/features/auth/utils/login/authLoginContinue';
 import { authLoginHandleError } from '#/features/auth/utils/login/authLoginHandleError';
+import { authSessionRecover } from '#/features/auth/utils/login/authSessionRecover';
 import { useLoginPasskey } from '#/features/auth/utils/passkey/useLoginPasskey';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import {
@@ -32,7 +33,9 @@ export function AuthTwoFactorContent({ challenge, hasTotp }: TwoFactorAuthParams
 
   const validate = async (body: TwoFaValidateBody) => {
     try {
-      const result = await mutationExecute(authValidateTwoFaMutation(), body);
+      const result = await mutationExecute(authValidateTwoFaMutation(), body).catch(
+        authSessionRecover,
+      );
       await authLoginContinue(result, navigation);
     } catch (error) {
       authLoginHandleError(error, navigation);

@@ -22,7 +22,7 @@ export function BalanceSum({ entries }: { entries?: readonly BalanceWorthEntry[]
         </TextNumber>
       ) : (
         <Skeleton>
-          <BoneHeading style={{ width: 220 }} type="h1" />
+          <BoneHeading style={{ marginVertical: 2, width: 220 }} type="h2" />
         </Skeleton>
       )}
     </View>

@@ -3,9 +3,13 @@ import { balanceTotalQuery } from '#/shared/currency/balance/balanceTotalQuery';
 import { useCurrencyRatesLive } from '#/shared/currency/core/useCurrencyRatesLive';
 import { balanceWorthList } from './balanceWorth';
 
-/** The live balances with their worth; nothing until both are known. */
+/** The live balances with their worth; no entries until both are known. */
 export function useBalanceWorth() {
-  const { data: balances } = useQueryRealtime(balanceTotalQuery());
+  const { data: balances, isError, refetch } = useQueryRealtime(balanceTotalQuery());
   const { data: rates } = useCurrencyRatesLive();
-  return balances && rates ? balanceWorthList(balances, rates) : undefined;
+  return {
+    entries: balances && rates ? balanceWorthList(balances, rates) : undefined,
+    isFailed: !balances && isError,
+    retry: refetch,
+  };
 }

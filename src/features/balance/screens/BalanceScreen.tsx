@@ -1,3 +1,4 @@
+import { LoadFailed } from '#/features/account/security/components/LoadFailed';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
 import { Row, ScreenStateNotAuthorized, ScreenTab, Text } from '#/shared/designSystem';
@@ -5,28 +6,42 @@ import { formatAmount } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { BalanceSum } from '../components/BalanceSum';
 import { CurrencyRow } from '../components/CurrencyRow';
+import { CurrencyRowsSkeleton } from '../components/CurrencyRowsSkeleton';
+import type { BalanceWorthEntry } from '../core/balanceWorth';
 import { useBalanceWorth } from '../core/useBalanceWorth';
+
+function Currencies({ entries }: { entries?: readonly BalanceWorthEntry[] }) {
+  const { t } = useTranslation();
+  const money = { currency: CURRENCY_STABLE, currencyIsShown: true, exact: true, prec: 2 };
+  if (!entries) return <CurrencyRowsSkeleton />;
+  if (entries.length === 0) return <Text>{t('balance.empty')}</Text>;
+  return (
+    <Row.Container>
+      {entries.map(({ ticker, total, worth }) => (
+        <CurrencyRow
+          key={ticker}
+          subValue={formatAmount(worth, money)}
+          ticker={ticker}
+          value={formatAmount(total, { currency: ticker })}
+        />
+      ))}
+    </Row.Container>
+  );
+}
 
 function Balances() {
   const { t } = useTranslation();
-  const entries = useBalanceWorth();
-  const money = { currency: CURRENCY_STABLE, currencyIsShown: true, exact: true, prec: 2 };
+  const { entries, isFailed, retry } = useBalanceWorth();
   return (
     <ScreenTab testID="Balance">
-      <ScreenTab.Content contentContainerStyle={{ gap: 24, paddingBottom: 48 }}>
-        <BalanceSum entries={entries} />
-        {entries?.length === 0 && <Text>{t('balance.empty')}</Text>}
-        {entries && entries.length > 0 && (
-          <Row.Container>
-            {entries.map(({ ticker, total, worth }) => (
-              <CurrencyRow
-                key={ticker}
-                subValue={formatAmount(worth, money)}
-                ticker={ticker}
-                value={formatAmount(total, { currency: ticker })}
-              />
-            ))}
-          </Row.Container>
+      <ScreenTab.Content withRefresh contentContainerStyle={{ gap: 24, paddingBottom: 48 }}>
+        {isFailed ? (
+          <LoadFailed onRetry={retry} title={t('balance.failed')} />
+        ) : (
+          <>
+            <BalanceSum entries={entries} />
+            <Currencies entries={entries} />
+          </>
         )}
       </ScreenTab.Content>
     </ScreenTab>

@@ -2,6 +2,7 @@ import { View } from 'react-native';
 import { CryptoCardAccountProvider } from '#/shared/api/core/enums/cryptoCardEnums';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { CaptureFeatureFlag } from '#/shared/capture/core/captureFeatureFlag';
+import { captureLogFileShare } from '#/shared/capture/core/captureLogFile';
 import {
   ButtonDeleteSecondary,
   ButtonSimple,
@@ -43,6 +44,14 @@ async function storageClear(): Promise<void> {
   }
 }
 
+async function logShare(): Promise<void> {
+  try {
+    await captureLogFileShare();
+  } catch (error) {
+    toastErrorShow(`The log could not be shared: ${error}`);
+  }
+}
+
 function Build() {
   const navigation = useNavigation();
   const settings = useStore(devSettingsStore);
@@ -69,6 +78,7 @@ function Build() {
         testID="DevNetwork"
         title="Network log"
       />
+      <RowLink onPress={logShare} testID="LogShare" title="Share the log file" />
     </Section>
   );
 }

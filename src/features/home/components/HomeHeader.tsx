@@ -1,5 +1,6 @@
 import { View } from 'react-native';
 import { AccountAvatar } from '#/features/account/components/account/AccountAvatar';
+import { DevHeaderButton } from '#/features/dev/components/DevHeaderButton';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useUser } from '#/shared/api/core/session/useUser';
 import {
@@ -14,6 +15,7 @@ import {
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { HomeQrScannerButton } from './HomeQrScannerButton';
 
 function AccountButton() {
   const { t } = useTranslation();
@@ -65,6 +67,8 @@ export function HomeHeader() {
       <Text accessibilityRole="header" numberOfLines={1} style={styles.title} variant="h4">
         {name ? t('home.greeting', { name }) : t('home.welcome')}
       </Text>
+      <DevHeaderButton />
+      <HomeQrScannerButton />
       {!isLoggedIn && <GuestButtons />}
     </View>
   );

@@ -10,7 +10,7 @@ import { HomeHeader } from '../components/HomeHeader';
 const MARKETS_SHOWN = 5;
 
 function Total() {
-  return <BalanceSum entries={useBalanceWorth()} />;
+  return <BalanceSum entries={useBalanceWorth().entries} />;
 }
 
 /** What the user sees first. */

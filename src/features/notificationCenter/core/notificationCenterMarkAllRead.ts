@@ -1,6 +1,6 @@
-import { apiErrorShowToast } from '#/shared/api/core/error/apiErrorShowToast';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { queryGet } from '#/shared/api/core/query/queryGet';
+import { formErrorReport } from '#/shared/designSystem';
 import { notificationCenterMarkMutation } from './api/notificationCenterMarkMutation';
 import { notificationCenterMessagesQuery } from './api/notificationCenterMessagesQuery';
 
@@ -17,6 +17,6 @@ export async function notificationCenterMark(ids: string[], isReaded: boolean): 
   try {
     await mutationExecute(notificationCenterMarkMutation(), { ids, isReaded });
   } catch (error) {
-    apiErrorShowToast(error);
+    formErrorReport(error);
   }
 }

@@ -1,7 +1,17 @@
 import { useState } from 'react';
+import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
-import { BaseTab, Screen, TabFilter, TabPager, useStore } from '#/shared/designSystem';
+import {
+  BaseTab,
+  Screen,
+  ScreenStateLoading,
+  ScreenStateNotAuthorized,
+  TabFilter,
+  TabPager,
+  useStore,
+} from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
+import { NavigationErrorState } from '#/shared/navigation/components/NavigationErrorState';
 import { systemHeaderPart } from '#/shared/navigation/core/systemHeaderPart';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useNavigationOptions } from '#/shared/navigation/core/useNavigationOptions';
@@ -29,17 +39,27 @@ export function NotificationCenterScreen() {
   const [tab, setTab] = useState(NotificationCenterTabs.All);
   const [isNoticeClosed, setIsNoticeClosed] = useState(false);
   const { data: hasPermission } = useNotificationsHasPermission();
-  const { data: messages = [] } = useQuery(notificationCenterMessagesQuery());
+  const isLoggedIn = useIsLoggedIn();
+  const { data: messages, isError, refetch } = useQuery(notificationCenterMessagesQuery());
   const { display } = useStore(notificationCenterStore);
-  const shown =
-    display === NotificationCenterDisplay.Unread
-      ? messages.filter(({ isReaded }) => !isReaded)
-      : messages;
 
   useNavigationOptions(navigation, {
     headerTitle: t('notificationCenter.title'),
     headerRight: systemHeaderPart(<NotificationCenterHeaderButtons />),
   });
+
+  if (!isLoggedIn) return <ScreenStateNotAuthorized Screen={Screen} />;
+  if (!messages) {
+    return isError ? (
+      <NavigationErrorState Screen={Screen} onRetry={refetch} />
+    ) : (
+      <ScreenStateLoading />
+    );
+  }
+  const shown =
+    display === NotificationCenterDisplay.Unread
+      ? messages.filter(({ isReaded }) => !isReaded)
+      : messages;
 
   return (
     <Screen style={{ gap: 12 }} testID="NotificationCenterScreen">

@@ -1,14 +1,16 @@
 import { Fragment } from 'react';
-import { apiErrorShowToast } from '#/shared/api/core/error/apiErrorShowToast';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
   ButtonPrimary,
   ButtonSimple,
+  formErrorReport,
   Row,
   RowToggle,
   Screen,
   ScreenStateLoading,
+  ScreenStateNotAuthorized,
   ScreenStateNotFound,
   Text,
 } from '#/shared/designSystem';
@@ -22,7 +24,9 @@ import { notificationToggleMutation } from '#/shared/notifications/core/api/noti
 /** Chooses what the exchange notifies the user about. */
 export function NotificationsScreen() {
   const { t } = useTranslation();
+  const isLoggedIn = useIsLoggedIn();
   const { data: groups, isError, refetch } = useQuery(notificationsQuery());
+  if (!isLoggedIn) return <ScreenStateNotAuthorized Screen={Screen} />;
   if (!groups) {
     return isError ? (
       <ScreenStateNotFound
@@ -76,6 +80,6 @@ async function settingSwitch(name: string, active: boolean): Promise<void> {
   try {
     await mutationExecute(notificationToggleMutation(), { notifications: [{ name, active }] });
   } catch (error) {
-    apiErrorShowToast(error);
+    formErrorReport(error);
   }
 }

@@ -1,10 +1,5 @@
-import {
-  ButtonPrimary,
-  ButtonSimple,
-  ResultError,
-  Screen,
-  ScreenStateResult,
-} from '#/shared/designSystem';
+import { SessionsUnavailable } from '#/features/account/security/components/SessionsUnavailable';
+import { ButtonPrimary, ButtonSimple, IconCloseRed } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 
@@ -13,18 +8,18 @@ export function QrCodeInvalid() {
   const { t } = useTranslation();
   const navigation = useNavigation();
   return (
-    <ScreenStateResult
-      Result={ResultError}
-      Screen={Screen}
+    <SessionsUnavailable
+      Icon={<IconCloseRed size={64} />}
       text={t('scanner.error.qrExpiredOrInvalid')}
       title={t('features.qrLogin.disabled.title')}
     >
       <ButtonSimple
         Button={ButtonPrimary}
         onPress={() => navigation.popTo('Tabs', { screen: 'Home' })}
+        style={{ flex: 1 }}
         testID="GoToMain"
         text={t('activeSessions.notAuthorized.button.goToMain')}
       />
-    </ScreenStateResult>
+    </SessionsUnavailable>
   );
 }

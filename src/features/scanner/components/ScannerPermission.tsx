@@ -2,6 +2,7 @@ import { useEffect, useRef } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { appStateSubscribe } from '#/platform/appState';
 import { cameraPermissionGet } from '#/platform/camera';
+import { permissionListen } from '#/platform/permissionListen';
 import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { ButtonPrimary, ButtonSimple, Text } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
@@ -10,7 +11,7 @@ import { noop } from '#/shared/other/core/noop';
 import { cameraPermissionQuery } from '../core/cameraPermissionQuery';
 import { ScannerPanel } from './ScannerPanel';
 
-/** The camera opens by itself when the user has allowed it in the settings and comes back. */
+/** The camera opens by itself once the user has allowed it in the settings. */
 async function permissionFollow(): Promise<void> {
   const status = await cameraPermissionGet();
   if (status === 'granted' || status === 'restricted') {
@@ -22,6 +23,7 @@ export function ScannerPermission({ style }: { style?: StyleProp<ViewStyle> }) {
   const { t } = useTranslation();
   const stop = useRef(noop);
   useEffect(() => () => stop.current(), []);
+  useEffect(() => permissionListen('camera', () => permissionFollow().catch(noop)), []);
 
   const settingsOpen = () => {
     stop.current();

@@ -1,20 +1,24 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import { authQrInfoQuery } from '#/features/auth/core/api/authQrInfoQuery';
-import { apiErrorShowToast } from '#/shared/api/core/error/apiErrorShowToast';
+import { isApiError } from '#/shared/api/core/error/apiError';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
   ButtonPrimary,
   ButtonSecondary,
   ButtonSimple,
+  formErrorReport,
   RowSimple,
   Screen,
   ScreenStateLoading,
+  ScreenStateNotAuthorized,
   Text,
   toastSuccessShow,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
+import { NavigationErrorState } from '#/shared/navigation/components/NavigationErrorState';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { dateFormat } from '#/shared/time/dateFormat';
@@ -28,9 +32,13 @@ export function AcceptAuthorizationByQrScreen() {
   const navigation = useNavigation();
   const { name, params } = useRoute<{ code: string }>();
   const [isDeciding, setIsDeciding] = useState(false);
-  const { data: info, error } = useQuery(authQrInfoQuery({ code: params.code }));
+  const isLoggedIn = useIsLoggedIn();
+  const { data: info, error, refetch } = useQuery(authQrInfoQuery({ code: params.code }));
 
-  if (error) return <QrCodeInvalid />;
+  if (!isLoggedIn) return <ScreenStateNotAuthorized Screen={Screen} />;
+  // The exchange knows the code no more.
+  if (isApiError(error) && error.data.status < 500) return <QrCodeInvalid />;
+  if (error && !info) return <NavigationErrorState Screen={Screen} onRetry={refetch} />;
   if (!info) return <ScreenStateLoading />;
 
   const decide = async (isConfirmed: boolean) => {
@@ -40,7 +48,7 @@ export function AcceptAuthorizationByQrScreen() {
       if (isConfirmed) toastSuccessShow(t('screen.acceptAuthByQr.confirmed'));
       navigation.popTo('Tabs', { screen: 'Home' });
     } catch (failure) {
-      apiErrorShowToast(failure);
+      formErrorReport(failure);
     } finally {
       setIsDeciding(false);
     }
@@ -69,6 +77,7 @@ export function AcceptAuthorizationByQrScreen() {
       </Screen.Content>
       <Screen.ButtonContainer>
         <ButtonSimple
+          autoLoading
           Button={ButtonPrimary}
           disabled={isDeciding}
           onPress={() => decide(true)}

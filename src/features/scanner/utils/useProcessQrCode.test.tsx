@@ -1,10 +1,12 @@
 import { createNavigationContainerRef, NavigationContainer } from '@react-navigation/native';
 import { act, render } from '@testing-library/react';
 import { authAttributionSave } from '#/features/auth/core/attribution/authAttributionSave';
+import { linkingExpressWithdrawHandler } from '#/features/withdraw/utils/links/withdrawLinkHandlers';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { modalStore } from '#/shared/designSystem';
 import { eventBusSubscribe } from '#/shared/eventbus/eventBus';
 import { Stack } from '#/shared/navigation/components/stack/Stack';
+import { linkingHandlersInstall } from '#/shared/navigation/links/linkingHandlers';
 import { FeaturesContext } from '#/shared/other/features/FeaturesContext';
 import { generalStore } from '#/shared/other/store/generalStore';
 import { useProcessQrCode } from './useProcessQrCode';
@@ -77,11 +79,13 @@ test.each([
   expect(saved()).toEqual(code ? [code] : []);
 });
 
-test('links with a payload are opened like any other link', () => {
+test('links with a payload are opened like any other link, if they lead anywhere', () => {
+  linkingHandlersInstall({ web: [linkingExpressWithdrawHandler], external: [] });
   const opened: unknown[] = [];
   const stop = eventBusSubscribe('deeplink', (link) => opened.push(link));
   scan('https://korvex.com/quicksend/chat?nickname=ada', true);
   scan('https://korvex.com/express-withdraw?token=t', true);
+  expect(scan('https://korvex.com/other?x=express-withdraw', true).isBusy).toBe(false);
   stop();
   expect(opened).toEqual([
     ['quicksend/chat', { nickname: 'ada' }],

@@ -6,6 +6,7 @@ import { modalPresent, toastSuccessShow } from '#/shared/designSystem';
 import { eventBusEmit } from '#/shared/eventbus/eventBus';
 import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { linkingExternalCompat } from '#/shared/navigation/links/linkingExternalCompat';
 import { linkingToUrl } from '#/shared/navigation/links/linkingToUrl';
 import { InfoModal } from '#/shared/other/components/modal/InfoModal';
 import { noop } from '#/shared/other/core/noop';
@@ -68,7 +69,8 @@ export function useProcessQrCode(): (text: string) => boolean {
     [QrCodeType.Authorization]: getAuthQrInfo,
     [QrCodeType.Codes]: (initialCode) =>
       navigation.navigate('CodeActivate', { initialCode }, { pop: true }),
-    [QrCodeType.ExpressWithdraw]: (_, text) => eventBusEmit('deeplink', [text]),
+    [QrCodeType.ExpressWithdraw]: (_, text) =>
+      linkingExternalCompat(text) !== undefined && eventBusEmit('deeplink', [text]),
     [QrCodeType.Marketing]: (code, url) => onMarketingCode({ code, url }),
     [QrCodeType.QuickSend]: (nickname) =>
       eventBusEmit('deeplink', ['quicksend/chat', { nickname }]),

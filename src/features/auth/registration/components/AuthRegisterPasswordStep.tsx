@@ -1,13 +1,6 @@
-import Lock from 'lucide-react-native/icons/lock';
+import { AuthPasswordField } from '#/features/auth/components/AuthPasswordField';
 import type { AuthAttributionResolved } from '#/features/auth/core/attribution/authAttributionResolvedQuery';
-import {
-  FormFieldInputPassword,
-  Styles,
-  Text,
-  TextVirtual,
-  textVariantToStyle,
-  useTheme,
-} from '#/shared/designSystem';
+import { Styles, Text, TextVirtual, textVariantToStyle, useTheme } from '#/shared/designSystem';
 import { BaseTrans } from '#/shared/localization/BaseTrans';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { featureGetPartnerCode } from '#/shared/other/features/featureCombined';
@@ -49,16 +42,14 @@ export function AuthRegisterPasswordStep({
         />
       </AuthStepItem>
       <AuthStepItem order={1} style={styles.block}>
-        <FormFieldInputPassword
+        <AuthPasswordField
           accessibilityLabel={t('kit.input.password')}
           autoComplete="new-password"
           autoFocus
           form={form}
-          IconLeft={Lock}
           name="password"
           onSubmitEditing={onSubmit}
           returnKeyType="done"
-          size="xl"
           testID="SignUpPassword"
           validation={<AuthPasswordBadges form={form} name="password" />}
         />

@@ -5,6 +5,7 @@ import {
   authCaptureEmailRegisterModalConfirm,
   authCaptureEmailVerificationConfirmError,
 } from '#/features/auth/utils/analytics/authCapture';
+import { authSessionRecover } from '#/features/auth/utils/login/authSessionRecover';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { captureAttributionCollect } from '#/shared/capture/core/captureAttribution';
 import { captureErrorMake } from '#/shared/capture/core/captureErrorMake';
@@ -38,7 +39,9 @@ export function AuthRegistrationConfirmModal({
   const confirm = async (code: string) => {
     authCaptureEmailRegisterModalConfirm(analyticsParams);
     const appsflyer = await captureAttributionCollect();
-    await mutationExecute(authRegistrationConfirmMutation(), { appsflyer, code, email });
+    await mutationExecute(authRegistrationConfirmMutation(), { appsflyer, code, email }).catch(
+      authSessionRecover,
+    );
     authCaptureEmailAccountCreate(analyticsParams);
     onRegistered();
     onResolve();

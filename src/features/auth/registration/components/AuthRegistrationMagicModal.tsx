@@ -1,6 +1,8 @@
 import { useEffect, useState } from 'react';
 import { authRegistrationMagicMutation } from '#/features/auth/core/api/authRegistrationMagicMutation';
+import { authSessionRecover } from '#/features/auth/utils/login/authSessionRecover';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import { apiUser } from '#/shared/api/core/session/apiUser';
 import { captureAttributionCollect } from '#/shared/capture/core/captureAttribution';
 import {
   Loader,
@@ -10,6 +12,7 @@ import {
   ResultSimple,
   ResultWarning,
   Styles,
+  toastSuccessShow,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 
@@ -32,8 +35,13 @@ export function AuthRegistrationMagicModal({
     const { token, onRegistered } = payload;
     const confirm = async () => {
       const appsflyer = await captureAttributionCollect();
-      await mutationExecute(authRegistrationMagicMutation(), { appsflyer, token });
+      await mutationExecute(authRegistrationMagicMutation(), { appsflyer, token }).catch(
+        authSessionRecover,
+      );
       onRegistered();
+      // Anybody can send such a link: it must be plain whose account it has opened.
+      const email = apiUser()?.email;
+      if (email) toastSuccessShow(t('authRegistrationMagicModal.done', { email }));
       onResolve();
     };
     setHasFailed(false);

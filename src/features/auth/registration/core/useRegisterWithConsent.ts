@@ -4,6 +4,7 @@ import { passkeyChallengeIsDue } from '#/features/auth/core/passkeyChallengeIsDu
 import type { RegisterConsentParams } from '#/features/auth/core/RegisterConsentParams';
 import { authCaptureProviderAccountCreate } from '#/features/auth/utils/analytics/authCapture';
 import { authLoginContinue } from '#/features/auth/utils/login/authLoginContinue';
+import { authSessionRecover } from '#/features/auth/utils/login/authSessionRecover';
 import { useLogin } from '#/features/auth/utils/login/useLogin';
 import { appsflyerSessionStart } from '#/shared/capture/core/appsflyer';
 import { captureAttributionCollect } from '#/shared/capture/core/captureAttribution';
@@ -35,7 +36,7 @@ export function useRegisterWithConsent(
     const result = await consentProviderAuth({
       ...providerConsentMake(params, values, { attribution, features }),
       appsflyer: await captureAttributionCollect(),
-    });
+    }).catch(authSessionRecover);
     authCaptureProviderAccountCreate(params.provider);
     if (result.user_id) appsflyerSessionStart(result.user_id);
     if (isSomethingDue(result)) {

@@ -1,6 +1,5 @@
-import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
+import { isLoggedIn } from '#/shared/api/core/session/apiSession';
 import { modalPresent } from '#/shared/designSystem';
-import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import type { StackRoute } from '#/shared/navigation/core/useRoute';
 import { useNavigationRouteConsume } from '#/shared/navigation/utils/useNavigationRouteConsume';
 import { noop } from '#/shared/other/core/noop';
@@ -11,18 +10,12 @@ type LinkParams = { token?: string } | undefined;
 
 /** Confirms a registration when the link of its e-mail has opened the screen. */
 export function useRegistrationLink(route: StackRoute<LinkParams>): void {
-  const navigation = useNavigation();
-  const isLoggedIn = useIsLoggedIn();
   const { onRegistrationComplete } = useAuthRegistrationComplete();
 
   useNavigationRouteConsume(route, () => {
     const token = route.params?.token;
-    if (!token) return;
-    if (isLoggedIn) {
-      // The account was confirmed with the code already.
-      navigation.popTo('Tabs');
-      return;
-    }
+    // Who is logged in has confirmed the account with the code already.
+    if (!token || isLoggedIn()) return;
     const payload = { token, onRegistered: onRegistrationComplete };
     modalPresent(AuthRegistrationMagicModal, payload).catch(noop);
   });

@@ -11,6 +11,7 @@ import {
   authCaptureRegisterLanguageClicked,
   authCaptureRegisterScreenShown,
 } from '#/features/auth/utils/analytics/authCapture';
+import { DevHeaderButton } from '#/features/dev/components/DevHeaderButton';
 import { AuthBackground } from '#/features/welcome/components/AuthBackground';
 import { AuthHeader } from '#/features/welcome/components/AuthHeader';
 import { AuthLogo } from '#/features/welcome/components/AuthLogo';
@@ -22,6 +23,7 @@ import { AuthLandingChip } from '../components/AuthLandingChip';
 import { AuthRegisterContent } from '../components/AuthRegisterContent';
 import { useAffiliateOffer } from '../core/useAffiliateOffer';
 import { AuthLandingMode, useAuthLandingMode } from '../core/useAuthLandingMode';
+import { useGuestsOnly } from '../core/useGuestsOnly';
 import { useRegistration } from '../core/useRegistration';
 import { useRegistrationLink } from '../core/useRegistrationLink';
 
@@ -34,6 +36,7 @@ export function AuthLandingScreen() {
   const isLogin = mode === AuthLandingMode.Login;
   const isRegister = mode === AuthLandingMode.Register;
 
+  useGuestsOnly();
   useRegistrationLink(route);
   useAffiliateOffer({ ...registration, isSignUp: !isLogin });
   useEffect(() => {
@@ -47,7 +50,10 @@ export function AuthLandingScreen() {
         testID={route.name}
       >
         <AuthBackground />
-        <AuthHeader onLanguagePress={isLogin ? undefined : authCaptureRegisterLanguageClicked} />
+        <AuthHeader
+          onLanguagePress={isLogin ? undefined : authCaptureRegisterLanguageClicked}
+          right={<DevHeaderButton />}
+        />
         <AuthScreenContent
           scrollToInputOffset={
             isLogin ? AUTH_LOGIN_SCROLL_TO_INPUT_OFFSET : AUTH_REGISTER_SCROLL_TO_INPUT_OFFSET

@@ -2,11 +2,13 @@ import type { LoginResult } from '#/features/auth/core/api/authContract';
 import { HttpError } from '#/shared/api/core/error/HttpError';
 import { apiInit } from '#/shared/api/core/http/apiInit';
 import type { HttpRequest } from '#/shared/api/core/http/httpRequest';
+import { apiStoreActions } from '#/shared/api/core/session/apiStore';
 import { storeInit } from '#/shared/other/core/store/storeRuntime';
 import { zustandStorage } from '#/shared/other/utils/storage/storage';
 import { authConsentProviderAuth } from './authConsentProviderAuth';
 import { authLoginContinue } from './authLoginContinue';
 import { authLoginHandleError } from './authLoginHandleError';
+import { authSessionRecover } from './authSessionRecover';
 
 const user = { externalId: 'a', mainAccountExternalId: null, type: 'main' };
 const onHttpRequest = jest.fn();
@@ -24,6 +26,7 @@ beforeAll(() => {
 
 beforeEach(() => {
   onHttpRequest.mockReset().mockResolvedValue({ data: { user, permissions: {} } });
+  apiStoreActions().setSession(null);
 });
 
 function navigationMake() {
@@ -53,6 +56,20 @@ test.each<[LoginResult, string, string[]]>([
   await authLoginContinue(result, navigation as never);
   expect(navigation.opened).toEqual([screen]);
   expect(pathsRequested()).toEqual(requests);
+});
+
+const other = { externalId: 'b', mainAccountExternalId: null, type: 'main' } as const;
+
+test.each([
+  ['opened the session, whose answer was lost', { before: null, now: user, isDone: true }],
+  ['opened none', { before: null, now: [], isDone: false }],
+  ['would replace a session', { before: other, now: user, isDone: false }],
+])('a refused code that %s', async (_name, { before, now, isDone }) => {
+  apiStoreActions().setSession(before);
+  onHttpRequest.mockResolvedValue({ data: { user: now, permissions: {} } });
+  const refusal = new HttpError({ tag: 'api', status: 422, errors: { code: ['Used'] } });
+  const recovery = authSessionRecover(refusal);
+  await (isDone ? expect(recovery).resolves.toEqual({}) : expect(recovery).rejects.toBe(refusal));
 });
 
 test('without a session a sign-in has failed', async () => {

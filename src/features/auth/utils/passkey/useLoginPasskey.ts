@@ -1,5 +1,7 @@
 import { useEffect, useRef } from 'react';
 import type { PasskeyAssertion, PasskeyChallenge } from '#/features/auth/core/api/authContract';
+import { isApiError } from '#/shared/api/core/error/apiError';
+import { HttpError } from '#/shared/api/core/error/HttpError';
 import { formErrorReport } from '#/shared/designSystem';
 import { useNavigationIsTransitioned } from '#/shared/navigation/core/useNavigationIsTransitioned';
 import { usePasskeyAuthenticate } from './usePasskeyAuthenticate';
@@ -23,8 +25,11 @@ export function useLoginPasskey(
     const answer = isFirst
       ? handleLoginPasskeyAuthenticate(challenge)
       : handlePasskeyAuthenticate();
-    // The user has been told why there is none.
-    const passkey = await answer.catch(() => null);
+    const passkey = await answer.catch(({ cause }: Error) => {
+      // The user has been told of everything but a lost connection.
+      if (cause instanceof HttpError && !isApiError(cause)) formErrorReport(cause);
+      return null;
+    });
     if (passkey) await onPasskey(passkey).catch(formErrorReport);
   };
 

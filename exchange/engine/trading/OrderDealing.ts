@@ -1,0 +1,99 @@
+import type { Clock } from '../clock';
+import type { Decimal } from '../decimal';
+import type { Ledger } from '../ledger';
+import type { Deal } from '../market/Tape';
+import { unitsDecimal } from '../market/units';
+import type { Markets } from '../markets';
+import { feeOf } from './Collateral';
+import { hasLimit, type Order } from './Order';
+import type { OrderLocks } from './OrderLocks';
+import type { Trading } from './Trading';
+
+/** Orders meet the book here, and their deals are paid for. */
+export class OrderDealing {
+  constructor(
+    private readonly trading: Trading,
+    private readonly locks: OrderLocks,
+    private readonly ledger: Ledger,
+    private readonly markets: Markets,
+    private readonly clock: Clock,
+  ) {}
+
+  /** Trades with the book; what is left of a limit order waits there. */
+  execute(order: Order): void {
+    const floor = this.markets.floor(order.market);
+    floor.quoted();
+    floor.take({
+      isBuy: order.isBuy,
+      limit: hasLimit(order) ? order.price : null,
+      wanted: (price) => this.wanted(order, price),
+      onFill: (deal) => this.fill(order, deal, false),
+    });
+    if (order.isFinished) {
+      return;
+    }
+    if (hasLimit(order) && !order.ioc) {
+      floor.book.add(order);
+      const need = this.locks.need(order);
+      if (need && order.lock?.holders === 1) {
+        order.lock.resize(need);
+      }
+      if (order.filled > 0) {
+        this.trading.tell('update', order);
+      }
+    } else {
+      this.trading.finish(order);
+    }
+  }
+
+  private wanted(order: Order, price: number): number {
+    if (order.isFinished) {
+      return 0;
+    }
+    if (order.budget) {
+      const unit = this.trading.collateral.money(order.market, price, 1);
+      return order.budget.minus(order.filledMoney).div(unit).floor().toNumber();
+    }
+    if (order.lock && order.isBuy && !order.price) {
+      const unit = this.trading.collateral.money(order.market, price, 1);
+      return Math.min(order.left, order.lock.left.div(unit).floor().toNumber());
+    }
+    return order.left;
+  }
+
+  /** A deal of the order was made: its money moves. */
+  fill(order: Order, deal: Deal, isMaker: boolean): void {
+    const { market, mode, isBuy } = order;
+    const money = this.trading.collateral.money(market, deal.price, deal.amount);
+    const stock = unitsDecimal(deal.amount, market.stockPrecision);
+    const fee = feeOf(market, isMaker, mode === 'spot' && isBuy ? stock : money);
+    let profit: Decimal | null = null;
+    if (mode === 'spot') {
+      const [ticker, brought] = isBuy ? [market.stock, stock] : [market.money, money];
+      order.lock!.spend(isBuy ? money : stock);
+      const change = { available: brought.minus(fee) };
+      this.ledger.write(order.account, 'spot', ticker, change, 'trade');
+    } else {
+      profit = this.trading.collateral.trade(order, deal.price, deal.amount, fee);
+    }
+    order.filled += deal.amount;
+    order.filledMoney = order.filledMoney.plus(money);
+    order.fee = order.fee.plus(fee);
+    order.changedAt = this.clock.now();
+    if (!order.budget && !isMaker) {
+      order.left -= deal.amount;
+    }
+    const { id: dealId, at, price, amount } = deal;
+    this.trading.executions.push({ order, dealId, at, price, amount, isMaker, fee, profit });
+    this.trading.pairEnd(order);
+    if (order.left === 0 && !order.budget) {
+      this.trading.finish(order);
+    } else if (isMaker) {
+      this.trading.tell('update', order);
+    }
+    if (mode !== 'spot') {
+      this.trading.prices.watch(market);
+      this.trading.guards.follow(order);
+    }
+  }
+}

@@ -1,0 +1,56 @@
+import { Decimal } from '../decimal';
+import type { Ledger } from '../ledger';
+import { unitsDecimal } from '../market/units';
+import type { Market, Markets } from '../markets';
+import type { Collateral } from './Collateral';
+import { Lock } from './Lock';
+import type { Order } from './Order';
+
+/** What spot orders set aside before they trade. */
+export class OrderLocks {
+  constructor(
+    private readonly ledger: Ledger,
+    private readonly markets: Markets,
+    private readonly collateral: Collateral,
+  ) {}
+
+  /** What a spot order may cost at most, in the currency that it pays with. */
+  need(order: Order): Decimal | null {
+    const { market, mode, isBuy, left, budget } = order;
+    if (mode !== 'spot') {
+      return null;
+    }
+    if (!isBuy) {
+      return unitsDecimal(left, market.stockPrecision);
+    }
+    if (budget) {
+      return budget.minus(order.filledMoney);
+    }
+    return order.price
+      ? this.collateral.money(market, order.price, left)
+      : this.estimate(market, true, left).money;
+  }
+
+  make(order: Order, amount = this.need(order)): Lock | null {
+    const { account, market, isBuy } = order;
+    return amount && new Lock(this.ledger, account, isBuy ? market.money : market.stock, amount);
+  }
+
+  /** What an amount, or a sum of money, would trade for now. */
+  estimate(market: Market, isBuy: boolean, amount: number, budget?: Decimal) {
+    const side = this.markets.floor(market).quoted().side(!isBuy);
+    let steps = 0;
+    let money = new Decimal(0);
+    for (const price of side.levels()) {
+      const unit = this.collateral.money(market, price, 1);
+      const wanted = budget ? budget.minus(money).div(unit).floor().toNumber() : amount - steps;
+      const taken = Math.min(wanted, side.amount(price));
+      if (taken <= 0) {
+        break;
+      }
+      steps += taken;
+      money = money.plus(unit.times(taken));
+    }
+    return { steps, money, best: side.levels()[0] ?? 0 };
+  }
+}

@@ -1,0 +1,67 @@
+import type { Clock } from '../clock';
+import type { Market, Markets } from '../markets';
+import type { PositionKeeper } from './PositionKeeper';
+import type { Trading } from './Trading';
+
+/** Tells orders and positions of the prices that they wait for. */
+export class PriceWatch {
+  constructor(
+    private readonly trading: Trading,
+    private readonly keeper: PositionKeeper,
+    private readonly markets: Markets,
+    private readonly clock: Clock,
+  ) {}
+
+  /** Keeps a market going as long as an order or a position hangs on it. */
+  watch(market: Market): void {
+    const { collateral } = this.trading;
+    const orders = this.trading.waiting(market);
+    const positions = collateral.list().filter((position) => position.market === market);
+    const floor = this.markets.floor(market);
+    if (orders.length + positions.length === 0) {
+      floor.guests = null;
+      return;
+    }
+    floor.guests = {
+      feel: (low, high) =>
+        orders.some((order) => {
+          const { isActivated, isBuy, isRising, price, activation } = order;
+          if (!isActivated) {
+            return isRising ? activation <= high : activation >= low;
+          }
+          return isBuy ? price >= low : price <= high;
+        }) ||
+        positions.some((position) => {
+          const price = collateral.liquidationPrice(position);
+          return price !== null && (position.amount > 0 ? price >= low : price <= high);
+        }),
+      priceMoved: (price) => {
+        this.trading.later(() => this.reached(market, price));
+      },
+    };
+  }
+
+  /** Sets off the stop orders that wait for the price, and closes what lost its cover. */
+  reached(market: Market, price = this.trading.collateral.mark(market)): void {
+    const { collateral, dealing } = this.trading;
+    const due = this.trading
+      .waiting(market)
+      .filter(
+        ({ activation, isActivated, isRising }) =>
+          !isActivated && (isRising ? price >= activation : price <= activation),
+      );
+    for (const order of due) {
+      if (!order.isFinished) {
+        order.isActivated = true;
+        order.changedAt = this.clock.now();
+        this.trading.pairEnd(order);
+        this.trading.tell('update', order);
+        dealing.execute(order);
+      }
+    }
+    const here = collateral.list().filter((position) => position.market === market);
+    for (const account of new Set(here.map((position) => position.account))) {
+      this.keeper.check(account);
+    }
+  }
+}
