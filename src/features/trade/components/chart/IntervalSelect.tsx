@@ -15,7 +15,7 @@ import { useTranslation } from '#/shared/localization/useTranslation';
 import { noop } from '#/shared/other/core/noop';
 import { tradeChartIntervals } from '../../core/chart/interval/tradeChartIntervals';
 import { useTradeIntervals } from '../../core/chart/interval/useMarketInterval';
-import { IntervalOption } from './IntervalOption';
+import { GridOption } from './GridOption';
 import { OptionGrid } from './OptionGrid';
 
 type IntervalPayload = { market: string; value: string };
@@ -32,7 +32,7 @@ function IntervalSelectModal({
         <Modal.Title>{t('chart.interval.title')}</Modal.Title>
         <OptionGrid columns={4}>
           {tradeChartIntervals(market).map((key) => (
-            <IntervalOption
+            <GridOption
               isSelected={key === value}
               key={key}
               onPress={() => onResolve(key)}

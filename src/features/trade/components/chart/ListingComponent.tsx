@@ -22,7 +22,7 @@ export function ListingComponent({ listingTimestamp, ticker }: ListingComponentP
       <Text color="textHead" style={styles.text}>
         {t('trade.comingSoon.description')}
       </Text>
-      <Countdown size="xl" timestamp={listingTimestamp} />
+      <Countdown backgroundColor="bgLayer1" size="xl" timestamp={listingTimestamp} />
     </View>
   );
 }

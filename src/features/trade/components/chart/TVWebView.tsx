@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { PageFrame, type PageFrameHandle } from '#/platform/PageFrame';
-import { Styles, useStore, useTheme } from '#/shared/designSystem';
+import { Loader, Styles, useStore, useTheme } from '#/shared/designSystem';
 import { languageGet } from '#/shared/localization/t';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { dateToSeconds } from '#/shared/time/date';
@@ -19,7 +19,7 @@ import { tradeStore } from '../../core/store/tradeStore';
 import { TradeChartTooltip } from './TradeChartTooltip';
 import { useTradeChartTooltip } from './useTradeChartTooltip';
 
-export type TVWebViewProps = {
+type TVWebViewProps = {
   /** Through it the owner's parts send to the page. */
   tvRef: TradeChartPageRef;
   market: MarketMeta;
@@ -41,6 +41,8 @@ export type TVWebViewProps = {
 };
 
 const NO_OVERRIDES = {};
+/** For `studiesOverrides`: small charts have no room for the volume behind the prices. */
+export const NO_VOLUME = { 'volume.volume.visible': false };
 
 /** A market's chart: the page that draws it, and all that the page is told. */
 export function TVWebView(props: TVWebViewProps) {
@@ -63,6 +65,7 @@ export function TVWebView(props: TVWebViewProps) {
     texts: {
       cancelOrder: t('chart.page.cancelOrder'),
       closePosition: t('chart.page.closePosition'),
+      noDeals: t('trade.deals.empty'),
       order: t('chart.page.order'),
       toLatest: t('chart.page.toLatest'),
     },
@@ -121,6 +124,11 @@ export function TVWebView(props: TVWebViewProps) {
           title={t('chart.page.title')}
         />
       </View>
+      {!isReady && (
+        <View pointerEvents="none" style={styles.loader}>
+          <Loader size={24} />
+        </View>
+      )}
       {crosshair && <TradeChartTooltip crosshair={crosshair} market={market} />}
     </View>
   );
@@ -131,4 +139,5 @@ const styles = Styles.create({
   page: { flex: 1 },
   /** Browsers show an empty page as a white one. */
   loading: { opacity: 0 },
+  loader: { ...Styles.absoluteFill, alignItems: 'center', justifyContent: 'center' },
 });

@@ -1,14 +1,21 @@
 import { type StyleProp, View, type ViewStyle } from 'react-native';
-import { useQuery } from '#/shared/api/core/query/useQuery';
+import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
 import { colorFromChange, Styles, Text, TextNumber } from '#/shared/designSystem';
 import { abbreviateNumber } from '#/shared/localization/abbreviateNumber';
 import { formatAmount } from '#/shared/localization/formatAmount';
 import { formatPercent } from '#/shared/localization/formatPercent';
 import { useTranslation } from '#/shared/localization/useTranslation';
-import { marketDynamicMatchListQuery } from '../../core/market/api/marketDynamicMatchListQuery';
+import { selectLastDeal } from '../../core/deals/selectLastDeal';
+import { tradeDealHistoryQuery } from '../../core/deals/tradeDealHistoryQuery';
 import type { MarketMeta } from '../../core/market/MarketMeta';
-import { marketDynamicCacheGet } from '../../core/market/marketDynamic';
 import { tradeMarketPricePrecision } from '../../core/order/tradePrecision';
+import { useMarketFigures } from '../header/useMarketFigures';
+
+type LastPriceProps = {
+  format: (price: string | undefined) => string;
+  market: MarketMeta;
+  price: string | undefined;
+};
 
 type TradeChartMarketInfoProps = { market: MarketMeta; style?: StyleProp<ViewStyle> };
 
@@ -25,24 +32,34 @@ function Figure({ label, value }: { label: string; value: string }) {
   );
 }
 
+/** The price of the last deal, like on the chart and in the book; the day's until it is known. */
+function LastPrice({ format, market, price }: LastPriceProps) {
+  const { data: deal } = useQueryRealtime(tradeDealHistoryQuery(market.tradeMarketName), {
+    select: selectLastDeal,
+  });
+  return (
+    <Text adjustsFontSizeToFit color="textHead" numberOfLines={1} style={styles.last} variant="h2">
+      {format(deal?.price ?? price)}
+    </Text>
+  );
+}
+
 /** What a market did today: its price and change, its range and its volume. */
 export function TradeChartMarketInfo({ market, style }: TradeChartMarketInfoProps) {
   const { t } = useTranslation();
-  const { data: figures } = useQuery(marketDynamicMatchListQuery({ markets: [market.market] }), {
-    select: (map) => marketDynamicCacheGet(map, market.market),
-  });
+  const figures = useMarketFigures(market, (all) => all);
   const price = (value: string | undefined) =>
-    formatAmount(value, {
+    // "0" says that there is none.
+    formatAmount(Number(value) ? value : undefined, {
       currency: market.moneyTicker,
+      exact: true,
       prec: tradeMarketPricePrecision(market),
     });
   const color = colorFromChange(Number(figures?.dynamic ?? 0));
   return (
     <View style={[styles.info, style]}>
       <View style={styles.price}>
-        <TextNumber adjustsFontSizeToFit color="textHead" numberOfLines={1} variant="h2">
-          {price(figures?.price)}
-        </TextNumber>
+        <LastPrice format={price} market={market} price={figures?.price} />
         <TextNumber color={color}>{formatPercent(figures?.dynamic, { exact: true })}</TextNumber>
       </View>
       <View style={styles.figures}>
@@ -60,6 +77,7 @@ export function TradeChartMarketInfo({ market, style }: TradeChartMarketInfoProp
 const styles = Styles.create({
   info: { alignItems: 'center', flexDirection: 'row', gap: 16, justifyContent: 'space-between' },
   price: { flexShrink: 1, gap: 2 },
+  last: { fontVariant: ['tabular-nums'] },
   figures: { gap: 4, minWidth: 148 },
   figure: { flexDirection: 'row', gap: 12, justifyContent: 'space-between' },
 });

@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { View } from 'react-native';
 import { useFormValue } from '#/shared/designSystem';
 import {
@@ -9,10 +8,6 @@ import {
   TradeChartOrderFormKind,
   tradeChartOrderFormKind,
 } from '../../core/chartOrder/TradeChartOrderFormKind';
-import {
-  TradeChartOrderAmountUnit,
-  tradeChartOrderAmountUnitFlip,
-} from '../../core/chartOrder/tradeChartOrderRules';
 import {
   tradeChartOrderChartClear,
   tradeChartOrderGet,
@@ -30,23 +25,22 @@ import {
   type TradeCaptureViewMode,
   TradeFormLocation,
 } from '../../utils/analytics/tradeCaptureSources';
-import {
-  useTradeChartOrderMaxError,
-  useTradeChartOrderMinError,
-} from '../../utils/orderForm/tradeChartOrderErrors';
 import { tradeFormSideExtended } from '../../utils/orderForm/tradeFormSides';
-import { useTradeFormAmountTotalBind } from '../../utils/orderForm/useTradeFormAmountTotalBind';
 import { useTradeBestPrice } from '../../utils/orderForm/useTradeFormBboPrice';
 import {
   useTradeFormPickedPrice,
   useTradeFormPriceToChart,
 } from '../../utils/orderForm/useTradeFormLinks';
-import { type TradeOrderForm, useTradeOrderForm } from '../../utils/orderForm/useTradeOrderForm';
+import { useTradeOrderForm } from '../../utils/orderForm/useTradeOrderForm';
 import { TradeFormInput } from '../orderForm/TradeFormInput';
 import { TradeFormSlider } from '../orderForm/TradeFormSlider';
 import { TradeFormSubmitButtons } from '../orderForm/TradeFormSubmitButtons';
 import { TradeFormTpsl, TradeFormTpslSwitch } from '../orderForm/TradeFormTpsl';
-import { TradeChartOrderAmountSwitch } from './TradeChartOrderAmountSwitch';
+import {
+  TradeChartOrderLimitAmount,
+  TradeChartOrderMarketAmount,
+  type TradeChartOrderPartProps,
+} from './TradeChartOrderAmount';
 import { TradeChartOrderCollateralData, TradeChartOrderSpotData } from './TradeChartOrderData';
 import {
   TradeChartOrderMarketPrice,
@@ -58,7 +52,7 @@ import {
   useTradeChartOrderFormSave,
 } from './useTradeChartOrderFormDraft';
 
-export type TradeChartOrderBodyProps = {
+type TradeChartOrderBodyProps = {
   /** Buy means long, sell short. */
   direction: typeof TradeFormSide.Buy | typeof TradeFormSide.Sell;
   isMarket: boolean;
@@ -99,7 +93,7 @@ type KindFormProps = TradeChartOrderBodyProps & { kind: TradeChartOrderFormKind 
 function KindForm({ kind, onMarketChange, sideSource, viewMode, ...props }: KindFormProps) {
   const { direction, isMarket, market, mode, side } = props;
   const isSpot = mode === TradeMode.Spot;
-  const draft = useTradeChartOrderFormDraft(kind);
+  const draft = useTradeChartOrderFormDraft(kind, direction);
   const capture = useTradeChartOrderCapture({ isMarket, sideSource, viewMode });
   const order = useTradeOrderForm({
     amountMax: {
@@ -121,7 +115,7 @@ function KindForm({ kind, onMarketChange, sideSource, viewMode, ...props }: Kind
     type: isMarket ? Market : LimitSimple,
   });
   const { form, isStock, max } = order;
-  useTradeChartOrderFormSave({ form, kind });
+  useTradeChartOrderFormSave({ form, isStock, kind });
   useTradeFormPriceToChart({ form, market, surface: Chart });
   useTradeFormPickedPrice({
     isEnabled: !isMarket,
@@ -141,7 +135,7 @@ function KindForm({ kind, onMarketChange, sideSource, viewMode, ...props }: Kind
     onMaxPress: () => form.setFieldValue('amountPercent', 100),
     side,
   };
-  const Amount = isMarket ? MarketAmount : LimitAmount;
+  const Amount = isMarket ? TradeChartOrderMarketAmount : TradeChartOrderLimitAmount;
   return (
     <View style={{ gap: 12 }}>
       <View style={{ flexDirection: 'row', gap: 8 }}>
@@ -179,84 +173,8 @@ function KindForm({ kind, onMarketChange, sideSource, viewMode, ...props }: Kind
   );
 }
 
-type PartProps = Pick<KindFormProps, 'direction' | 'isMarket' | 'market' | 'mode' | 'side'> & {
-  draft: ReturnType<typeof useTradeChartOrderFormDraft>;
-  order: TradeOrderForm;
-};
-
-/** The error of an amount that the account's margin can't carry. Spot orders have none. */
-function useMaxError({ market, mode, order: { form, max } }: PartProps): string | undefined {
-  const amount = useFormValue(form, ({ values }) => values.amount);
-  const isKnown = mode !== TradeMode.Spot && Number(max) > 0;
-  return useTradeChartOrderMaxError({ amount, market, max: isKnown ? max : undefined });
-}
-
-/** The amount of a limit order, typed in either currency. */
-function LimitAmount(props: PartProps) {
-  const { direction, draft, market, mode, order } = props;
-  const { form } = order;
-  const [unit, setUnit] = useState<TradeChartOrderAmountUnit>(
-    draft.saved?.amountTotalLastField ?? TradeChartOrderAmountUnit.Amount,
-  );
-  useTradeFormAmountTotalBind({
-    form,
-    initialLastField: draft.saved?.amountTotalLastField,
-    market,
-    mode,
-    onLastFieldChange: draft.handleAmountTotalLastField,
-    side: direction,
-  });
-  const { amount, total } = useFormValue(form, ({ values }) => ({
-    amount: values.amount,
-    total: values.total,
-  }));
-  const min = useTradeChartOrderMinError({ amount, market, total });
-  const maxError = useMaxError(props);
-  const isAmount = unit === TradeChartOrderAmountUnit.Amount;
-  return (
-    <TradeChartOrderAmountSwitch
-      error={min.amount ?? min.total ?? maxError}
-      form={form}
-      market={market}
-      name={unit}
-      onUnitFlip={() => setUnit(tradeChartOrderAmountUnitFlip)}
-      placeholder={isAmount ? min.amountText : min.totalText}
-      unit={unit}
-    />
-  );
-}
-
-/** The amount of a market order; a spot buy may say instead what to spend. */
-function MarketAmount(props: PartProps) {
-  const { direction, market, mode, order } = props;
-  const { form, isStock } = order;
-  const amount = useFormValue(form, ({ values }) => values.amount);
-  const min = useTradeChartOrderMinError({
-    market,
-    ...(isStock ? { amount } : { total: amount }),
-  });
-  const maxError = useMaxError(props);
-  const unitFlip = () => {
-    // A number means something else in the other unit.
-    form.setFieldValue('amount', '');
-    form.setFieldValue('isStock', !isStock);
-  };
-  const hasUnits = mode === TradeMode.Spot && direction === TradeFormSide.Buy;
-  return (
-    <TradeChartOrderAmountSwitch
-      error={min.amount ?? min.total ?? maxError}
-      form={form}
-      market={market}
-      name="amount"
-      onUnitFlip={hasUnits ? unitFlip : undefined}
-      placeholder={isStock ? min.amountText : min.totalText}
-      unit={isStock ? TradeChartOrderAmountUnit.Amount : TradeChartOrderAmountUnit.Total}
-    />
-  );
-}
-
 /** Take-profit and stop-loss of the position that the order opens. */
-function Guards({ draft, isMarket, market, order: { form, sides } }: PartProps) {
+function Guards({ draft, isMarket, market, order: { form, sides } }: TradeChartOrderPartProps) {
   const { side } = tradeSideExtendedIntoParts(sides[0]!);
   const price = useFormValue(form, ({ values }) => values.price);
   const best = useTradeBestPrice(market, side === Side.Buy ? Side.Sell : Side.Buy, {

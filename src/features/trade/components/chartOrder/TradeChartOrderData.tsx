@@ -16,9 +16,15 @@ import { TradeFormAvailable } from '../orderForm/TradeFormAvailable';
 import { TradeFormDataCell } from '../orderForm/TradeFormDataCell';
 import { TradeFormDataMax } from '../orderForm/TradeFormDataMax';
 
-type Shared = { market: MarketMeta; max: string; onMaxPress: () => void; side: TradeFormSide };
+type Shared = {
+  market: MarketMeta;
+  /** Nothing while it isn't known. */
+  max: string | undefined;
+  onMaxPress: () => void;
+  side: TradeFormSide;
+};
 
-function stockFormat(max: string, market: MarketMeta): string {
+function stockFormat(max: string | undefined, market: MarketMeta): string {
   return formatAmount(max, {
     currency: market.stockTicker,
     currencyIsShown: true,

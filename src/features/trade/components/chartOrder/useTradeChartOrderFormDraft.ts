@@ -1,19 +1,39 @@
 import { useEffect, useState } from 'react';
 import { useStore } from '#/shared/designSystem';
-import { TradeChartOrderSurface } from '../../core/chartOrder/TradeChartOrder';
+import {
+  type TradeChartOrderFormDraft,
+  TradeChartOrderSurface,
+} from '../../core/chartOrder/TradeChartOrder';
 import type { TradeChartOrderFormKind } from '../../core/chartOrder/TradeChartOrderFormKind';
 import {
   tradeChartOrderChartFormGet,
   tradeChartOrderStore,
   tradeChartOrderStoreActions,
 } from '../../core/chartOrder/tradeChartOrderStore';
+import { TradeFormSide } from '../../core/order/TradeFormSide';
 import type { TradeFormHandle } from '../../utils/orderForm/TradeFormValues';
 
 const { Chart } = TradeChartOrderSurface;
 
+/**
+ * What the form begins with. Money to spend isn't an amount to sell: "100" USDT mustn't become
+ * 100 BTC when the direction changes.
+ */
+function draftFor(
+  draft: TradeChartOrderFormDraft | undefined,
+  direction: TradeFormSide,
+): TradeChartOrderFormDraft | undefined {
+  const { amount, isStock } = draft?.values ?? {};
+  if (!draft || (amount && (isStock || direction === TradeFormSide.Buy))) return draft;
+  return { ...draft, values: { ...draft.values, amount: '', isStock: undefined } };
+}
+
 /** What the user had entered in the form, and how the form remembers more. */
-export function useTradeChartOrderFormDraft(kind: TradeChartOrderFormKind) {
-  const [saved] = useState(() => tradeChartOrderChartFormGet(kind));
+export function useTradeChartOrderFormDraft(
+  kind: TradeChartOrderFormKind,
+  direction: TradeFormSide,
+) {
+  const [saved] = useState(() => draftFor(tradeChartOrderChartFormGet(kind), direction));
   const isTpsl = useStore(
     tradeChartOrderStore,
     ({ forms }) => forms[Chart]?.kind === kind && forms[Chart].isTpsl === true,
@@ -35,14 +55,17 @@ export function useTradeChartOrderFormDraft(kind: TradeChartOrderFormKind) {
 /** Keeps what the user enters for the next time that the form appears. The price is the chart's. */
 export function useTradeChartOrderFormSave({
   form,
+  isStock,
   kind,
 }: {
   form: TradeFormHandle;
+  /** The unit in which the amount counts, whoever chose it. */
+  isStock: boolean;
   kind: TradeChartOrderFormKind;
 }): void {
   useEffect(() => {
     const save = () => {
-      const { amount, amountPercent, isStock, stopLoss, takeProfit, total } = form.state.values;
+      const { amount, amountPercent, stopLoss, takeProfit, total } = form.state.values;
       const values = { amount, amountPercent, isStock, stopLoss, takeProfit, total };
       tradeChartOrderStoreActions().setForm(Chart, kind, { values });
     };
@@ -54,5 +77,5 @@ export function useTradeChartOrderFormSave({
       save();
     });
     return unsubscribe;
-  }, [form, kind]);
+  }, [form, isStock, kind]);
 }

@@ -23,7 +23,7 @@ import { marketIntoTradeMode } from '../../core/market/marketTradeMode';
 import { tradeStore } from '../../core/store/tradeStore';
 import { TradeMode } from '../../core/TradeMode';
 import { TradeCaptureViewMode } from '../../utils/analytics/tradeCaptureSources';
-import { TVWebView } from '../chart/TVWebView';
+import { NO_VOLUME, TVWebView } from '../chart/TVWebView';
 import { MarketPairName } from '../market/MarketPairName';
 import { useChartUserPositions } from './useChartUserPositions';
 import { useTradeChartOrder } from './useTradeChartOrder';
@@ -66,8 +66,6 @@ export function ChartPreview({ market, ref, style, styleBody, styleHeader }: Cha
     </View>
   );
 }
-
-const NO_VOLUME = { 'volume.volume.visible': false };
 
 function PreviewChart({ market }: { market: MarketMeta }) {
   const { color } = useTheme();

@@ -2,10 +2,12 @@ import ChevronDown from 'lucide-react-native/icons/chevron-down';
 import Star from 'lucide-react-native/icons/star';
 import { tradeFavoriteListQuery } from '#/features/markets/core/favorite/tradeFavoriteListQuery';
 import { useUpdateFavorite } from '#/features/markets/core/favorite/useUpdateFavorite';
+import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { Icon, modalPresent, Pressable, Styles, TOUCH_AREA_MIN } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { NavigationHeader } from '#/shared/navigation/components/NavigationHeader';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { noop } from '#/shared/other/core/noop';
 import type { MarketMeta } from '../../core/market/MarketMeta';
 import type { TradeMode } from '../../core/TradeMode';
@@ -43,6 +45,8 @@ export function ChartScreenHeader({ market, mode, onSelect }: ChartScreenHeaderP
 
 function FavoriteButton({ market }: Pick<ChartScreenHeaderProps, 'market'>) {
   const { t } = useTranslation();
+  const navigation = useNavigation();
+  const isLoggedIn = useIsLoggedIn();
   const { data: favorites } = useQuery(tradeFavoriteListQuery());
   const isFavorite = favorites?.some((favorite) => favorite.market === market.market) ?? false;
   const { handleFavoritePress } = useUpdateFavorite({
@@ -50,9 +54,12 @@ function FavoriteButton({ market }: Pick<ChartScreenHeaderProps, 'market'>) {
   });
   return (
     <Pressable
-      accessibilityLabel={t(isFavorite ? 'chart.screen.unfavorite' : 'chart.screen.favorite')}
+      accessibilityLabel={t(isFavorite ? 'markets.menu.unfavorite' : 'markets.menu.favorite')}
       isControl
-      onPress={() => void handleFavoritePress(market)}
+      onPress={() => {
+        if (isLoggedIn) void handleFavoritePress(market);
+        else navigation.navigate('Login');
+      }}
       style={styles.star}
       testID="Chart/favorite"
     >
@@ -67,8 +74,9 @@ function FavoriteButton({ market }: Pick<ChartScreenHeaderProps, 'market'>) {
 
 const styles = Styles.create({
   name: { alignItems: 'center', flexDirection: 'row', gap: 4, minHeight: TOUCH_AREA_MIN },
+  // Its picture ends where the screen's content does.
   star: {
-    alignItems: 'center',
+    alignItems: 'flex-end',
     height: TOUCH_AREA_MIN,
     justifyContent: 'center',
     width: TOUCH_AREA_MIN,

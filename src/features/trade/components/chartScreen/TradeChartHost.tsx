@@ -21,7 +21,7 @@ import { useChartUserInfo } from './useChartUserInfo';
 import { useTradeChartOrder } from './useTradeChartOrder';
 import { useTradeChartPage } from './useTradeChartPage';
 
-export type TradeChartHostProps = {
+type TradeChartHostProps = {
   market: MarketMeta;
   mode: TradeMode;
   style?: StyleProp<ViewStyle>;

@@ -17,16 +17,16 @@ export function useChartUserPositions(
   const theme = useTheme();
   const isShown = useStore(tradeStore, ({ chartLines }) => chartLines.position !== false);
   const isPnlShown = useStore(tradeStore, ({ chartLines }) => chartLines.pnl !== false);
-  const { data: positions } = useTradePositionListByMarket(market, { enabled: isShown });
+  const { data: positions, isError } = useTradePositionListByMarket(market, { enabled: isShown });
 
   useEffect(() => {
     if (!turn) return;
     const payload =
-      isShown && positions
+      isShown && positions && !isError
         ? chartPositionLines(positions, { canCancel, isPnlShown, market, theme })
         : [];
     tvRef.current?.postMessage({ method: 'set_positions', payload });
-  }, [canCancel, isPnlShown, isShown, market, positions, theme, turn, tvRef]);
+  }, [canCancel, isError, isPnlShown, isShown, market, positions, theme, turn, tvRef]);
 
   return {
     onEvent: (message: TradeChartMessage) => {

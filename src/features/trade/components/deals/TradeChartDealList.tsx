@@ -1,17 +1,10 @@
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
-import {
-  BaseScrollView,
-  BoneText,
-  ButtonSecondary,
-  ButtonSimple,
-  Skeleton,
-  Styles,
-  Text,
-} from '#/shared/designSystem';
+import { BaseScrollView, BoneText, Skeleton, Styles, Text } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { tradeDealHistoryQuery } from '../../core/deals/tradeDealHistoryQuery';
 import type { MarketMeta } from '../../core/market/MarketMeta';
+import { TradePanelFailed } from '../TradePanelFailed';
 import { TradeChartDealCell } from './TradeChartDealCell';
 
 const BONES = 12;
@@ -49,15 +42,11 @@ export function TradeChartDealList({ market, style }: TradeChartDealListProps) {
       ) : deals ? (
         <Text style={styles.message}>{t('trade.deals.empty')}</Text>
       ) : isError ? (
-        <View style={styles.failed}>
-          <Text style={styles.message}>{t('trade.deals.failed')}</Text>
-          <ButtonSimple
-            Button={ButtonSecondary}
-            onPress={() => refetch()}
-            size="s"
-            text={t('trade.deals.retry')}
-          />
-        </View>
+        <TradePanelFailed
+          onRetry={refetch}
+          style={{ paddingVertical: 24 }}
+          title={t('trade.deals.failed')}
+        />
       ) : (
         <Skeleton>
           {Array.from({ length: BONES }, (_, row) => (
@@ -81,7 +70,6 @@ const styles = Styles.create({
   center: { textAlign: 'center' },
   end: { textAlign: 'right' },
   message: { paddingVertical: 24, textAlign: 'center' },
-  failed: { alignItems: 'center' },
   bones: {
     alignItems: 'center',
     flexDirection: 'row',

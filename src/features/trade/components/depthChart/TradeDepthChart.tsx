@@ -2,14 +2,11 @@ import { useState } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
-  ButtonSecondary,
-  ButtonSimple,
   Chart,
   type ChartHover,
   chartTooltipBoxAwayFromPointer,
   Loader,
   Styles,
-  Text,
   useChartHover,
   useStore,
   useTheme,
@@ -28,6 +25,7 @@ import { tradeDepthChartQuery } from '../../core/orderBook/tradeDepthChartQuery'
 import { TradeStorePerformance } from '../../core/store/TradeStorePerformance';
 import { tradeStore } from '../../core/store/tradeStore';
 import { useViewSize } from '../orderBook/useViewSize';
+import { TradePanelFailed } from '../TradePanelFailed';
 import { DEPTH_CHART_GRID, depthChartOption } from './depthChartOption';
 import { type DepthCurves, depthCurves, depthPointNearest } from './depthCurves';
 import { DEPTH_TOOLTIP_SIZE, TradeDepthChartTooltip } from './TradeDepthChartTooltip';
@@ -70,15 +68,7 @@ export function TradeDepthChart({ market, style }: TradeDepthChartProps) {
       {!isSuccess && (
         <View style={styles.state}>
           {isError ? (
-            <>
-              <Text>{t('chart.depthChart.failed')}</Text>
-              <ButtonSimple
-                Button={ButtonSecondary}
-                onPress={() => refetch()}
-                size="s"
-                text={t('chart.depthChart.retry')}
-              />
-            </>
+            <TradePanelFailed onRetry={refetch} title={t('chart.depthChart.failed')} />
           ) : (
             <Loader size={32} />
           )}
@@ -144,7 +134,6 @@ const styles = Styles.create({
   state: {
     ...Styles.absoluteFill,
     alignItems: 'center',
-    gap: 12,
     justifyContent: 'center',
   },
 });

@@ -11,7 +11,7 @@ import { useTranslation } from '#/shared/localization/useTranslation';
 /** The tooltip's size until it is measured. */
 export const DEPTH_TOOLTIP_SIZE = { height: 64, width: 140 };
 
-export type TradeDepthChartTooltipLayout = {
+type TradeDepthChartTooltipLayout = {
   /** The box's top left corner. */
   boxX: number;
   boxY: number;
@@ -22,7 +22,7 @@ export type TradeDepthChartTooltipLayout = {
   guideHeight: number;
 };
 
-export type TradeDepthChartTooltipProps = {
+type TradeDepthChartTooltipProps = {
   amount: string;
   color: Color;
   layout: TradeDepthChartTooltipLayout;

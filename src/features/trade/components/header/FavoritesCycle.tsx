@@ -102,6 +102,6 @@ const sheet = Styles.create(({ theme }) => ({
   clip: {
     flex: 1,
     maskImage: `linear-gradient(to left, transparent, black ${FADE}px)`,
-  } as ViewStyle,
+  },
   divider: { backgroundColor: theme.color.border, height: 24, width: 1 },
 }));

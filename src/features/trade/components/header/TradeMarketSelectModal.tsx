@@ -1,9 +1,6 @@
 import { MarketsScreenContent } from '#/features/markets/components/list/MarketsScreenContent';
-import {
-  MarketListTab,
-  marketListTabIntoTradeMode,
-  tradeModeIntoMarketListTab,
-} from '#/features/markets/core/list/MarketListTab';
+import { tradeModeIntoMarketListTab } from '#/features/markets/core/list/MarketListTab';
+import { useMarketListTabs } from '#/features/markets/core/list/useMarketListTabs';
 import {
   FieldFormInputSearch,
   type ModalProps,
@@ -11,9 +8,6 @@ import {
   useSearch,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
-import { featureIsHidden } from '#/shared/other/features/featureStatus';
-import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
-import { tradeModeIntoFeature } from '../../core/market/marketTradeMode';
 import type { TradeMode } from '../../core/TradeMode';
 
 const SEARCH_WAIT = 150;
@@ -28,11 +22,6 @@ export function TradeMarketSelectModal({
 }: ModalProps<{ mode: TradeMode }, Choice>) {
   const { t } = useTranslation();
   const { form, value: search } = useSearch(SEARCH_WAIT);
-  const features = useAppFeatures();
-  const tabs = Object.values(MarketListTab).filter((tab) => {
-    const mode = marketListTabIntoTradeMode(tab);
-    return !mode || !featureIsHidden(tradeModeIntoFeature(mode, features));
-  });
   return (
     <ModalScreen onClose={onReject} testID="TradeMarketSelectModal">
       <FieldFormInputSearch
@@ -49,7 +38,7 @@ export function TradeMarketSelectModal({
           onSelect={({ market }, mode) => onResolve({ market, mode })}
           params={{ type: tradeModeIntoMarketListTab(current) }}
           search={search}
-          tabs={tabs}
+          tabs={useMarketListTabs()}
         />
       </ModalScreen.RemoveInsets>
     </ModalScreen>

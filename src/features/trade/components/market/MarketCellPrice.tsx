@@ -5,7 +5,7 @@ import { formatAmount } from '#/shared/localization/formatAmount';
 import { formatPercent, formatRatioAsPercent } from '#/shared/localization/formatPercent';
 import { tradeMarketPricePrecision } from '../../core/order/tradePrecision';
 
-export type MarketCellPriceProps = { market: MarketListRow; showFundingRate?: boolean };
+type MarketCellPriceProps = { market: MarketListRow; showFundingRate?: boolean };
 
 /** A market's price, and below it how it has changed or what holding a position costs. */
 export function MarketCellPrice({ market, showFundingRate = false }: MarketCellPriceProps) {

@@ -3,7 +3,7 @@ import { CurrencyIcon, Styles } from '#/shared/designSystem';
 import type { MarketMeta } from '../../core/market/MarketMeta';
 import { marketIconShowsPair } from '../../core/market/marketIconShowsPair';
 
-export type MarketIconProps = ViewProps & {
+type MarketIconProps = ViewProps & {
   market: Pick<MarketMeta, 'isFutures' | 'moneyImage' | 'stockImage'>;
   size?: number;
 };

@@ -10,7 +10,7 @@ import {
 import type { MarketMeta } from '../../core/market/MarketMeta';
 import { marketPairNameText } from '../../core/market/marketNames';
 
-export type MarketPairNameProps = Omit<TextProps, 'children'> & {
+type MarketPairNameProps = Omit<TextProps, 'children'> & {
   market: Pick<MarketMeta, 'isFutures' | 'moneyTicker' | 'stockTicker'>;
   containerStyle?: StyleProp<ViewStyle>;
 };

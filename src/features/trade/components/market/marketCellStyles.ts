@@ -1,7 +1,6 @@
 import { Styles } from '#/shared/designSystem';
+import { MARKET_CELL_HEIGHT } from '../../core/market/marketConstants';
 
-/** Lists rely on every market row being exactly this high. */
-export const MARKET_CELL_HEIGHT = 64;
 export const MARKET_CELL_ICON_SIZE = 32;
 
 /** The frame that market rows and their placeholders share. */

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { useWindowDimensions } from 'react-native';
 import { useStore } from '#/shared/designSystem';
 import { TradeOnboardingPart } from '../../core/onboarding/TradeOnboardingPart';
@@ -36,13 +36,27 @@ export function useTradeOnboardingQueue(
     return pendingPart2 === tab ? TradeOnboardingPart.Two : undefined;
   });
 
+  /** The tab that the user sees. */
+  const tabShown = useRef<TradeTab>(undefined);
+  useEffect(() => {
+    tabShown.current = isReady ? tab : undefined;
+  }, [isReady, tab]);
+
   useEffect(() => {
     const isPossible = isReady && isTall && tradeTabIsTerminal(tab);
     if (!isPossible || !part || !chartPreview || !scrollRef || !tooltip) return;
-    if (!tradePromptKeyTake(keys, `onboarding:${tab}:${part}`)) return;
-    addToQueue(async () => {
-      tradeOnboardingStoreActions().markPartStarted(tab, part);
-      await tradeOnboardingRun({ chartPreview, part, scrollRef, tooltip });
-    }, TradeModalPriority.Onboarding);
+    const key = `onboarding:${tab}:${part}`;
+    if (!tradePromptKeyTake(keys, key)) return;
+    const begin = () => {
+      const isHere = tabShown.current === tab;
+      if (isHere) tradeOnboardingStoreActions().markPartStarted(tab, part);
+      // Its turn came after the user had left the tab: it waits for the next visit.
+      else keys.delete(key);
+      return isHere;
+    };
+    addToQueue(
+      () => tradeOnboardingRun({ begin, chartPreview, part, scrollRef, tooltip }),
+      TradeModalPriority.Onboarding,
+    );
   }, [addToQueue, chartPreview, isReady, isTall, keys, part, scrollRef, tab, tooltip]);
 }

@@ -1,8 +1,10 @@
 import { type ReactNode, useState } from 'react';
 import { ButtonDelete, ButtonSimple, Modal } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
+import { noop } from '#/shared/other/core/noop';
 
 type TradeOrderCancelModalProps = {
+  /** Tells the user itself when it fails. */
   onConfirm: () => Promise<void>;
   onResolve: () => void;
   /** For presentations that tell a dismissed sheet from a cancelled order. */
@@ -30,7 +32,7 @@ export function TradeOrderCancelModal({
     }
   };
   return (
-    <Modal onClose={onReject} testID="TradeOrderCancelModal">
+    <Modal allowToClose={!isLoading} onClose={onReject} testID="TradeOrderCancelModal">
       <Modal.Content>
         <Modal.Title testID="trade.cancelOrder.modal.title">
           {t('modal.cancelOrder.title')}
@@ -41,7 +43,7 @@ export function TradeOrderCancelModal({
         <ButtonSimple
           Button={ButtonDelete}
           loading={isLoading}
-          onPress={confirm}
+          onPress={() => confirm().catch(noop)}
           testID="TradeOrderCancelConfirm"
           text={t('modal.cancelOrder.confirm')}
         />

@@ -4,10 +4,10 @@ import {
   ButtonSecondary,
   ButtonSimple,
   Loader,
+  LoadFailed,
   NestedFlashList,
   type NestedFlashListProps,
   ResultEmpty,
-  ResultError,
   ResultSimple,
   SPACE,
   Styles,
@@ -79,20 +79,12 @@ function TradeOrderListEmpty() {
 function TradeOrderListFailed({ onRetry }: { onRetry: () => unknown }) {
   const { t } = useTranslation();
   return (
-    <ResultSimple
-      Result={ResultError}
+    <LoadFailed
+      onRetry={onRetry}
       testID="TradeOrderListFailed"
       text={t('trade.openOrders.failed.description')}
       title={t('trade.openOrders.failed.title')}
-    >
-      <ButtonSimple
-        Button={ButtonSecondary}
-        onPress={onRetry}
-        size="s"
-        testID="TradeOrderListRetry"
-        text={t('trade.openOrders.failed.retry')}
-      />
-    </ResultSimple>
+    />
   );
 }
 

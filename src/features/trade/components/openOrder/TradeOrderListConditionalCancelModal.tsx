@@ -26,7 +26,7 @@ export function TradeOrderListConditionalCancelModal({
       <VTable color="bgLayer2">
         <VTable.TextRow label={t('trade.openOrders.field.price')} value={price} />
         <VTable.TextRow
-          label={t('trade.openOrders.field.stop')}
+          label={t('trade.openOrders.field.activationPrice')}
           value={activationPrice ?? stopPrice}
         />
         <VTable.TextRow label={t('trade.openOrders.field.amount')} value={amount} />

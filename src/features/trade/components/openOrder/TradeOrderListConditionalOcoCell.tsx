@@ -26,7 +26,7 @@ export function TradeOrderListConditionalOcoCell({ order: record, allowsMarketCh
       <HTable columns={3}>
         <TradeOrderTableCell label={t('trade.openOrders.field.price')} value={price} />
         <TradeOrderTableCell
-          label={t('trade.openOrders.field.stop')}
+          label={t('trade.openOrders.field.activationPrice')}
           value={activationPrice ?? stopPrice}
         />
         <TradeOrderTableCell label={t('trade.openOrders.field.amount')} value={amount} />

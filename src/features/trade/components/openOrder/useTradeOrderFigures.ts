@@ -9,7 +9,7 @@ import {
 import type { TradeOrder } from '../../core/order/TradeOrder';
 import { tradeOrderTypeIsStop } from '../../core/order/tradeOrderTypes';
 
-export type TradeOrderFigures = {
+type TradeOrderFigures = {
   price: string;
   amount: string;
   filled: string;

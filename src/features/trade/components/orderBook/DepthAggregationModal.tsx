@@ -6,8 +6,8 @@ import type { TradeDepthCache } from '../../core/orderBook/tradeDepthCache';
 import { useAggregation } from '../../core/orderBook/useAggregation';
 import { useDepth } from '../../core/orderBook/useDepth';
 import { tradeStoreActions } from '../../core/store/tradeStore';
+import { GridOption } from '../chart/GridOption';
 import { OptionGrid } from '../chart/OptionGrid';
-import { DepthOption } from './DepthOption';
 
 /** The best ask: rounded up to the step in force, so that this step stays among the options. */
 function selectReferencePrice({ asks, bids }: TradeDepthCache): string | undefined {
@@ -29,7 +29,7 @@ export function DepthAggregationModal({
         <Modal.Title>{t('trade.depth.aggregation.title')}</Modal.Title>
         <OptionGrid columns={3}>
           {tradeAggregationOptions(market, price).map(({ key, label }) => (
-            <DepthOption
+            <GridOption
               isSelected={key === value}
               key={key}
               onPress={() => {

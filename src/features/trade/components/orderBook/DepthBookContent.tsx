@@ -1,12 +1,13 @@
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { Styles } from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
 import type { MarketMeta } from '../../core/market/MarketMeta';
 import { incrementToPrecision } from '../../core/order/tradePrecision';
 import { useAggregation } from '../../core/orderBook/useAggregation';
 import { useDepth } from '../../core/orderBook/useDepth';
 import { Side } from '../../core/Side';
+import { TradePanelFailed } from '../TradePanelFailed';
 import { DepthBookSide } from './DepthBookSide';
-import { DepthFailed } from './DepthFailed';
 import { DepthSideBackground } from './DepthSideBackground';
 import { DepthSideSkeleton } from './DepthSideSkeleton';
 import { DEPTH_BOOK_ROW_HEIGHT } from './depthRowConfig';
@@ -32,6 +33,7 @@ export function DepthBookContent({
   orderPriceList,
   style,
 }: DepthBookContentProps) {
+  const { t } = useTranslation();
   const { data: book, isError, refetch } = useDepth(market);
   const { humanValue } = useAggregation(market);
   const { onLayout, size } = useViewSize();
@@ -89,7 +91,7 @@ export function DepthBookContent({
           </View>
         </>
       ) : isError ? (
-        <DepthFailed onRetry={refetch} />
+        <TradePanelFailed onRetry={refetch} style={{ flex: 1 }} title={t('trade.depth.failed')} />
       ) : (
         <>
           <DepthSideSkeleton

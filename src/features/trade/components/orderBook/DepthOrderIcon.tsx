@@ -18,5 +18,7 @@ export function DepthOrderIcon() {
   );
 }
 
-// Without an edge it stands at the row's start, on whichever side that is.
-const styles = Styles.create({ icon: { position: 'absolute' } });
+// Without an edge it stands at the row's start, on whichever side that is: in the padding there.
+const styles = Styles.create({
+  icon: { marginHorizontal: -DEPTH_ORDER_ICON_SIZE, position: 'absolute' },
+});

@@ -1,5 +1,6 @@
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { Styles, useStore } from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
 import type { MarketMeta } from '../../core/market/MarketMeta';
 import { incrementToPrecision } from '../../core/order/tradePrecision';
 import { TradeDepthStyle } from '../../core/orderBook/TradeDepthStyle';
@@ -7,7 +8,7 @@ import { useAggregation } from '../../core/orderBook/useAggregation';
 import { useDepth } from '../../core/orderBook/useDepth';
 import { Side } from '../../core/Side';
 import { tradeStore } from '../../core/store/tradeStore';
-import { DepthFailed } from './DepthFailed';
+import { TradePanelFailed } from '../TradePanelFailed';
 import { DepthLastPrice } from './DepthLastPrice';
 import { DepthSettings } from './DepthSettings';
 import { DepthSideSkeleton } from './DepthSideSkeleton';
@@ -39,6 +40,7 @@ export function DepthStack({ style, ...props }: DepthStackProps) {
 }
 
 function DepthStackBook({ bboSide, market, orderPriceList }: Omit<DepthStackProps, 'style'>) {
+  const { t } = useTranslation();
   const { data: book, isError, refetch } = useDepth(market);
   const { humanValue } = useAggregation(market);
   const { onLayout, size } = useViewSize();
@@ -70,7 +72,7 @@ function DepthStackBook({ bboSide, market, orderPriceList }: Omit<DepthStackProp
   return (
     <View onLayout={onLayout} style={styles.book}>
       {isError && !book ? (
-        <DepthFailed onRetry={refetch} />
+        <TradePanelFailed onRetry={refetch} style={{ flex: 1 }} title={t('trade.depth.failed')} />
       ) : (
         <>
           {sides.includes(Side.Sell) && sideDraw(Side.Sell)}

@@ -2,8 +2,9 @@ import { Modal, type ModalProps, useStore } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { TradeDepthStyle } from '../../core/orderBook/TradeDepthStyle';
 import { tradeStore, tradeStoreActions } from '../../core/store/tradeStore';
+import { GridOption } from '../chart/GridOption';
 import { OptionGrid } from '../chart/OptionGrid';
-import { DepthOption } from './DepthOption';
+
 import { DepthStyleIcon } from './DepthStyleIcon';
 
 /** Chooses which sides the stacked order book shows. */
@@ -16,7 +17,7 @@ export function DepthStyleModal({ onReject, onResolve }: ModalProps<undefined, v
         <Modal.Title>{t('trade.depth.style.title')}</Modal.Title>
         <OptionGrid columns={3}>
           {Object.values(TradeDepthStyle).map((depthStyle) => (
-            <DepthOption
+            <GridOption
               isSelected={depthStyle === chosen}
               key={depthStyle}
               onPress={() => {
@@ -26,7 +27,7 @@ export function DepthStyleModal({ onReject, onResolve }: ModalProps<undefined, v
               title={t(`trade.depth.style.${depthStyle}`)}
             >
               <DepthStyleIcon depthStyle={depthStyle} />
-            </DepthOption>
+            </GridOption>
           ))}
         </OptionGrid>
       </Modal.Content>

@@ -76,10 +76,7 @@ export function TradeFormConfirmModal({
             />
           )}
           {reduceOnly && (
-            <TradeFormConfirmLine
-              label={t('trade.form.reduceOnly')}
-              value={t('trade.form.confirm.on')}
-            />
+            <TradeFormConfirmLine label={t('trade.form.reduceOnly')} value={t('global.on')} />
           )}
           {preMatch && <TradeFormConfirmPreMatch market={market} order={preMatch} />}
         </View>

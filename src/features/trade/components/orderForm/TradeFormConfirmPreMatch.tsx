@@ -1,22 +1,29 @@
 import { keepPreviousData } from '@tanstack/react-query';
 import { useQuery } from '#/shared/api/core/query/useQuery';
-import { formatAmount } from '#/shared/localization/formatAmount';
+import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
 import { useTranslation } from '#/shared/localization/useTranslation';
+import { Decimal } from '#/shared/other/decimal';
 import {
   type TradeOrderMarketPreMatchParams,
   tradeOrderMarketPreMatchQuery,
 } from '../../core/collateral/tradeOrderMarketPreMatchQuery';
+import { tradeMarketFeeQuery } from '../../core/market/api/tradeMarketFeeQuery';
 import type { MarketMeta } from '../../core/market/MarketMeta';
 import { Side } from '../../core/Side';
+import { tradeFormFeeEstimateFormat } from '../../utils/orderForm/tradeFormFeeEstimateFormat';
 import { TradeFormConfirmLine } from './TradeFormConfirmLine';
 
 export type TradeFormPreMatchOrder = TradeOrderMarketPreMatchParams;
 
 const REFRESH = 3000;
 
+function about(amount: Decimal.Value | undefined, ticker: string): string {
+  return amount === undefined ? FORMAT_MISSING : tradeFormFeeEstimateFormat({ amount, ticker });
+}
+
 /** What a market order would bring now, kept current while the user decides. */
 export function TradeFormConfirmPreMatch({
-  market: { moneyTicker, stockTicker },
+  market: { market, moneyTicker, stockTicker },
   order,
 }: {
   market: MarketMeta;
@@ -27,23 +34,32 @@ export function TradeFormConfirmPreMatch({
     placeholderData: keepPreviousData,
     refetchInterval: REFRESH,
   });
-  const about = (amount: string | undefined, currency: string) =>
-    amount === undefined ? '-' : `≈ ${formatAmount(amount, { currency, currencyIsShown: true })}`;
-  const isByStock = order.isStock || order.side === Side.Sell;
-  const isPaid = isByStock && order.side === Side.Buy;
+  const { data: rates } = useQuery(tradeMarketFeeQuery(market));
+  const isBuy = order.side === Side.Buy;
+  // Spot orders pay their fee out of what they bring.
+  const brought = isBuy ? data?.stock : data?.money;
+  const fee = brought && rates ? new Decimal(brought).times(rates.takerFee) : undefined;
+  const ticker = isBuy ? stockTicker : moneyTicker;
   return (
     <>
+      {isBuy && order.isStock && (
+        <TradeFormConfirmLine
+          label={t('trade.form.preMatch.pay')}
+          value={about(data?.money, moneyTicker)}
+        />
+      )}
       <TradeFormConfirmLine
-        label={t(isPaid ? 'trade.form.preMatch.pay' : 'trade.form.preMatch.receive')}
-        value={isByStock ? about(data?.money, moneyTicker) : about(data?.stock, stockTicker)}
+        label={t('trade.form.preMatch.receive')}
+        value={about(fee && new Decimal(brought!).minus(fee), ticker)}
       />
+      <TradeFormConfirmLine label={t('trade.form.estimatedFee')} value={about(fee, ticker)} />
       <TradeFormConfirmLine
         label={t('trade.form.preMatch.avgPrice')}
         value={about(data?.avgPrice, moneyTicker)}
       />
       <TradeFormConfirmLine
         label={t('trade.form.preMatch.slippage')}
-        value={data ? `${data.slippage}%` : '-'}
+        value={data ? `${data.slippage}%` : FORMAT_MISSING}
       />
     </>
   );

@@ -54,10 +54,8 @@ export function TradeFormInput<Values>({
   ...handlers
 }: TradeFormInputProps<Values>) {
   const { t } = useTranslation();
-  const { error, ...input } = useFormTextInput({ form, name, ...handlers } as Parameters<
-    typeof useFormTextInput<Values, FieldInputProps & { error?: string }>
-  >[0]);
-  const kind = label ?? (name as string);
+  const { error, ...input } = useFormTextInput({ form, name, ...handlers });
+  const kind = label ?? name;
   const isAmount = kind === 'amount';
   const precision = isAmount
     ? tradeMarketAmountPrecision(market)

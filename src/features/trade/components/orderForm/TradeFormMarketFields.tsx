@@ -8,7 +8,7 @@ import type { TradeFormFieldsProps } from './TradeFormFieldsProps';
 import { TRADE_FIELD_HEIGHT, TradeFormInput } from './TradeFormInput';
 
 /** Stands where other orders ask for a price. */
-export function TradeFormMarketPrice() {
+function TradeFormMarketPrice() {
   const { t } = useTranslation();
   const styles = useStyles(sheet);
   return (

@@ -7,6 +7,7 @@ import {
   tradeMarketPricePrecision,
 } from '../../core/order/tradePrecision';
 import type { TradeMode } from '../../core/TradeMode';
+import { tradeFormAmountFromPercent } from '../../utils/orderForm/tradeFormAmountShare';
 import type { TradeOrderForm } from '../../utils/orderForm/useTradeOrderForm';
 import { TradeFormDataMax } from './TradeFormDataMax';
 
@@ -32,9 +33,13 @@ export function TradeFormMaxRows({
       label={isHedge ? t(HEDGE_LABELS[index]!) : undefined}
       market={market}
       mode={mode}
-      onPress={() =>
-        isHedge ? form.setFieldValue('amount', max) : form.setFieldValue('amountPercent', 100)
-      }
+      onPress={() => {
+        // One slider stands for both buttons; a row means its own.
+        if (!isHedge) form.setFieldValue('amountPercent', 100);
+        else if (max) {
+          form.setFieldValue('amount', tradeFormAmountFromPercent({ market, max, percent: 100 }));
+        }
+      }}
       side={side}
       value={formatAmount(max, {
         currency: isStock ? market.stockTicker : market.moneyTicker,

@@ -31,6 +31,11 @@ type TpslProps = {
   side: Side;
 };
 
+const GUARDS = [
+  { name: 'tp', sign: '', testID: 'Trade/Form/takeProfit' },
+  { name: 'sl', sign: '-', testID: 'Trade/Form/stopLoss' },
+] as const;
+
 /** The switch of the take-profit and stop-loss inputs. */
 export function TradeFormTpslSwitch({
   isOn,
@@ -76,32 +81,26 @@ export function TradeFormTpsl({ entry, form, market, side }: TpslProps) {
   const examples = useTpslPlaceholders(market, side, entry);
   return (
     <View style={styles.rows}>
-      <View style={styles.row}>
-        <TradeFormInput
-          form={tpsl}
-          market={market}
-          name="tp"
-          placeholder={examples?.tpPrice}
-          style={styles.price}
-          testID="Trade/Form/takeProfit"
-        >
-          {null}
-        </TradeFormInput>
-        <PercentInput form={tpsl} name="tpPercent" placeholder={examples?.tpPercent} sign="" />
-      </View>
-      <View style={styles.row}>
-        <TradeFormInput
-          form={tpsl}
-          market={market}
-          name="sl"
-          placeholder={examples?.slPrice}
-          style={styles.price}
-          testID="Trade/Form/stopLoss"
-        >
-          {null}
-        </TradeFormInput>
-        <PercentInput form={tpsl} name="slPercent" placeholder={examples?.slPercent} sign="-" />
-      </View>
+      {GUARDS.map(({ name, sign, testID }) => (
+        <View key={name} style={styles.row}>
+          <TradeFormInput
+            form={tpsl}
+            market={market}
+            name={name}
+            placeholder={examples?.[`${name}Price`]}
+            style={styles.price}
+            testID={testID}
+          >
+            {null}
+          </TradeFormInput>
+          <PercentInput
+            form={tpsl}
+            name={`${name}Percent`}
+            placeholder={examples?.[`${name}Percent`]}
+            sign={sign}
+          />
+        </View>
+      ))}
     </View>
   );
 }
@@ -130,7 +129,7 @@ function PercentInput({
           filter="decimal"
           maxPrec={2}
           onBlur={handleBlur}
-          onChangeText={(text) => handleChange(text && `${sign}${text}`)}
+          onChangeText={(text) => handleChange(text && `${shownSign}${text}`)}
           placeholder={placeholder?.replace('-', '')}
           testID={`Trade/Form/${name}`}
           value={value.replace('-', '')}
@@ -144,7 +143,7 @@ function PercentInput({
 const styles = Styles.create({
   rows: { gap: 4 },
   row: { flexDirection: 'row', gap: 4 },
-  price: { flex: 3 },
-  percent: { flex: 2 },
-  body: { borderRadius: 10, gap: 2, height: TRADE_FIELD_HEIGHT, paddingHorizontal: 8 },
+  price: { flex: 5 },
+  percent: { flex: 4 },
+  body: { borderRadius: 10, gap: 2, height: TRADE_FIELD_HEIGHT, paddingHorizontal: 6 },
 });

@@ -1,4 +1,4 @@
-import { ButtonPrimary, ButtonSimple, Modal, type ModalProps } from '#/shared/designSystem';
+import { Modal, ModalConfirm, type ModalProps } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import type { TradeTerms } from '../../utils/orderForm/tradeTermsStore';
 
@@ -10,20 +10,16 @@ export function TradeTermsModal({
 }: ModalProps<{ terms: TradeTerms }>) {
   const { t } = useTranslation();
   return (
-    <Modal onClose={onReject} testID="TradeTermsModal">
-      <Modal.Content>
-        <Modal.Title>{t(`trade.terms.${terms}.title`)}</Modal.Title>
-        <Modal.Text>{t(`trade.terms.${terms}.text`)}</Modal.Text>
-      </Modal.Content>
-      <Modal.ButtonContainer>
-        <ButtonSimple
-          Button={ButtonPrimary}
-          onPress={() => onResolve()}
-          testID="TradeTermsAccept"
-          text={t('trade.terms.accept')}
-        />
-        <Modal.ButtonClose title={t('global.action.cancel')} />
-      </Modal.ButtonContainer>
-    </Modal>
+    <ModalConfirm
+      closeText={t('global.action.cancel')}
+      confirmTestID="TradeTermsAccept"
+      confirmText={t('trade.terms.accept')}
+      onClose={onReject}
+      onConfirm={onResolve}
+      testID="TradeTermsModal"
+    >
+      <Modal.Title>{t(`trade.terms.${terms}.title`)}</Modal.Title>
+      <Modal.Text>{t(`trade.terms.${terms}.text`)}</Modal.Text>
+    </ModalConfirm>
   );
 }

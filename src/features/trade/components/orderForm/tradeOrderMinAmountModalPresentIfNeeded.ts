@@ -8,7 +8,7 @@ import { TradeErrorCode } from '../../core/order/TradeErrorCode';
 import type { TradeFormSide } from '../../core/order/TradeFormSide';
 import type { TradeMode } from '../../core/TradeMode';
 
-export type TradeOrderMinAmountPayload = {
+type TradeOrderMinAmountPayload = {
   amount: string;
   /** Whether the amount is too small, not the total. */
   errorAmount: boolean;

@@ -1,4 +1,4 @@
-import { View, type ViewStyle } from 'react-native';
+import { View } from 'react-native';
 import { type Color, colorResolve, Styles, useTheme } from '#/shared/designSystem';
 
 const BARS = [0, 1, 2, 3];
@@ -22,7 +22,7 @@ export function TradeAdlIndicator({ value }: { value: number | null | undefined 
           style={[
             styles.bar,
             bar < level
-              ? ({ backgroundColor: active, boxShadow: `0 0 4px ${active}` } as ViewStyle)
+              ? { backgroundColor: active, boxShadow: `0 0 4px ${active}` }
               : { backgroundColor: theme.color.accentGreyA20 },
           ]}
           testID={bar < level ? 'AdlBarActive' : 'AdlBar'}

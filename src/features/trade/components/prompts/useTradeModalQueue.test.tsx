@@ -1,9 +1,11 @@
 import { act, renderHook } from '@testing-library/react';
 import type { ComponentType, ReactNode } from 'react';
 import { modalDismissAll, modalStore } from '#/shared/designSystem';
+import { tooltipEventsMake } from '#/shared/designSystem/components/tour/tooltipEventsMake';
 import { RootElementContext } from '#/shared/navigation/core/RootElementContext';
 import { generalStoreActions } from '#/shared/other/store/generalStore';
 import { marketMetaGuess } from '../../core/market/marketMetaGuess';
+import { tradeOnboardingStore } from '../../core/onboarding/tradeOnboardingStore';
 import type { TradeTab } from '../../core/TradeTab';
 import { useTradeModalQueue } from './useTradeModalQueue';
 
@@ -14,6 +16,13 @@ jest.mock('#/shared/api/core/query/useQuery', () => ({ useQuery: () => ({ data: 
 jest.mock('#/shared/other/features/useAppFeatures', () => ({
   useAppFeatures: () => ({ futures: 'disabled', margin: 'enabled' }),
 }));
+
+jest.mock('#/shared/capture/core/captureFeatureFlag', () => ({
+  captureFeatureFlagsWaitLoaded: () => Promise.resolve(),
+}));
+
+// Guides come on tall windows only.
+jest.spyOn(document.documentElement, 'clientHeight', 'get').mockReturnValue(844);
 
 let isFocused = true;
 const wrapper = ({ children }: { children: ReactNode }) => (
@@ -54,4 +63,25 @@ test('prompts come by importance, each once until the screen is left', async () 
   generalStoreActions().setIsMarketDelistingShown(true);
   rerender({ tab: 'futures' });
   expect(await promptsRead()).toEqual(['KycDisabledModal']);
+});
+
+test('the guide of a tab that was left meanwhile waits for the next visit', async () => {
+  const events = tooltipEventsMake();
+  const start = jest.fn(() => events.emit('stop'));
+  const onboarding = {
+    chartPreview: { current: null },
+    scrollRef: { current: null },
+    tooltip: { current: { events, start, stop: jest.fn() } },
+  };
+  const started = () => Object.keys(tradeOnboardingStore.getState().flows);
+  const { rerender } = renderHook(({ tab }) => useTradeModalQueue({ market, onboarding, tab }), {
+    initialProps: { tab: 'spot' as TradeTab },
+    wrapper,
+  });
+  rerender({ tab: 'margin' });
+  await promptsRead();
+  expect([started(), start.mock.calls.length]).toEqual([['margin'], 1]);
+  rerender({ tab: 'spot' });
+  await promptsRead();
+  expect([started(), start.mock.calls.length]).toEqual([['margin', 'spot'], 2]);
 });

@@ -1,5 +1,5 @@
 /** A number, as the settings form holds it. */
-export type TradeIndicatorValue = { value: string };
+type TradeIndicatorValue = { value: string };
 export type TradeIndicatorLine = { color: string; visible: boolean };
 export type TradeIndicatorValuedLine = TradeIndicatorLine & TradeIndicatorValue;
 

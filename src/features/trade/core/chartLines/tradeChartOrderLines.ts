@@ -22,7 +22,7 @@ import { type TradePosition, tradePositionSideGet } from '../position/TradePosit
 import { tradePositionSideIsHedge } from '../position/TradePositionSide';
 import { Side } from '../Side';
 
-export type TradeChartOrderLineOptions = { canCancel: boolean; t: Translator; theme: Theme };
+type TradeChartOrderLineOptions = { canCancel: boolean; t: Translator; theme: Theme };
 
 type Visibility = { readonly [Line in TradeChartLine]?: boolean };
 

@@ -32,7 +32,7 @@ type TradeChartOrderActions = {
   clear: (surface: TradeChartOrderSurface) => void;
 };
 
-export type TradeChartOrderState = {
+type TradeChartOrderState = {
   orders: Orders;
   forms: Forms;
   actions: TradeChartOrderActions;

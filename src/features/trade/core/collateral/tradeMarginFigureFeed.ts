@@ -44,7 +44,7 @@ export function tradeMarginFigureFeed<Data>({
       // A slow answer doesn't replace a later one.
       if (turn > written && !scope.signal.aborted) {
         written = turn;
-        queryUpdate<Data>(config, data as NoInfer<Data>);
+        queryUpdate<Data>(config, data);
       }
     } catch {
       // The next turn asks again.

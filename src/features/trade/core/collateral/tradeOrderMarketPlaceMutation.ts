@@ -5,7 +5,7 @@ import { tradeOrderPlaceRequest } from '../order/placement/tradeOrderPlaceReques
 import { Side } from '../Side';
 import { TradeMode } from '../TradeMode';
 
-export type TradeOrderMarketParams = TradeOrderMarketBody & {
+type TradeOrderMarketParams = TradeOrderMarketBody & {
   mode: TradeMode;
   /** A spot buy's amount is in base currency, instead of what to spend. */
   isStock?: boolean;

@@ -13,7 +13,7 @@ export type TradeOrderMarketPreMatchParams = {
   isStock: boolean;
 };
 
-export type TradeOrderMarketPreMatch = {
+type TradeOrderMarketPreMatch = {
   /** Bought or sold, in base currency. */
   stock: string;
   /** Paid or received, in quote currency. */

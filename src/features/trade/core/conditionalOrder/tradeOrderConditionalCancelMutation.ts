@@ -3,7 +3,7 @@ import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import type { TradeConditionalOrder } from '../order/TradeConditionalOrder';
 
-export type TradeOrderConditionalCancelParams = {
+type TradeOrderConditionalCancelParams = {
   id: TradeConditionalOrder['id'];
   /** The market's name in the app. */
   market: string;

@@ -128,7 +128,7 @@ export function tradeOrderConditionalCacheUpdate(
 }
 
 /** The orders of a record; one that was dropped isn't there. */
-export function tradeOrderConditionalLegs(record: TradeConditionalOrder): TradeOrder[] {
+function tradeOrderConditionalLegs(record: TradeConditionalOrder): TradeOrder[] {
   const legs =
     record.type === TradeOrderConditionalType.Oco
       ? [record.take_profit, record.stop_loss]

@@ -6,6 +6,7 @@ import type { SocketTradeSubscription } from '#/shared/api/core/socket/SocketSub
 import { socketListenersDispatch } from '#/shared/api/core/socket/socketListenersDispatch';
 import type {
   SocketTradeRequest,
+  SocketTradeResponse,
   SocketTradeUpdate,
 } from '#/shared/api/core/socket/socketTradeFrame';
 import { socketTradeSubscribeAgain } from '#/shared/api/core/socketTrade/socketTradeSubscribe';
@@ -60,6 +61,10 @@ export abstract class TradeMarketSubscription<Params, Update>
         socketTradeSubscribeAgain(this);
       }
     };
+  }
+
+  onResult(request: SocketTradeRequest, response: SocketTradeResponse | undefined): void {
+    this.dispatch((listener) => listener.onResult?.(request, response));
   }
 
   requestMake(): SocketTradeRequest[] {

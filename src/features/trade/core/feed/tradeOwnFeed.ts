@@ -18,7 +18,7 @@ export type TradeOwnFeedListener<Update> = Pick<
   'onCommit' | 'onConnect' | 'onDisconnect' | 'onMessage'
 >;
 
-export type TradeOwnFeed<Data, Update> = {
+type TradeOwnFeed<Data, Update> = {
   /** The function of the configuration: all its entries fail when a reload fails. */
   query: QueryKeyFunction;
   config: QueryKeyed<Data>;
@@ -74,7 +74,7 @@ export async function tradeOwnFeed<Data, Update>(
     isLoading = true;
     try {
       const data = await load();
-      queryUpdate<Data>(config, data as NoInfer<Data>);
+      queryUpdate<Data>(config, data);
       feed.onReload?.();
     } catch (error) {
       if (!stopping.signal.aborted) {

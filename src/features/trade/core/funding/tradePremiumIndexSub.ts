@@ -16,7 +16,7 @@ export class TradePremiumIndexSubscription extends TradeMarketSubscription<
   }
 
   updatesRead(params: Params): [market: string, row: TradePremiumIndexRow][] {
-    const rows = isRows(params) ? params : [params as TradePremiumIndexRow];
+    const rows = isRows(params) ? params : [params];
     return rows.map((row) => [row[0], row]);
   }
 }

@@ -7,7 +7,7 @@ import {
 import { DURATION_MINUTE } from '#/shared/time/duration';
 import { marketWithBaseStableCoin, tradeMarketWithBaseStableCoin } from './marketNames';
 
-/** Height of a row in a list of markets. */
+/** Height of a row in a list of markets; lists rely on it. */
 export const MARKET_CELL_HEIGHT = 64;
 export const MARKET_BTC_PERP = 'BTC_PERP';
 /** The futures market on gold, the first one of traditional finance. */

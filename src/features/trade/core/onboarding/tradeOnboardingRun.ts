@@ -17,14 +17,19 @@ const START_WAIT = 2000;
 
 /** Leads the user through one part. Resolves when it has ended, or couldn't begin. */
 export async function tradeOnboardingRun({
+  begin,
   chartPreview,
   part,
   scrollRef,
   tooltip,
-}: TradeOnboardingHandles & { part: TradeOnboardingPart }): Promise<void> {
+}: TradeOnboardingHandles & {
+  /** Asked at the last moment; false when the part is no longer wanted. */
+  begin?: () => boolean;
+  part: TradeOnboardingPart;
+}): Promise<void> {
   await captureFeatureFlagsWaitLoaded(FLAGS_WAIT);
   const tour = tooltip.current;
-  if (!tour) return;
+  if (!tour || begin?.() === false) return;
   const { setActivePart } = tradeOnboardingStoreActions();
 
   await new Promise<void>((resolve) => {

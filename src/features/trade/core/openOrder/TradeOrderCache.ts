@@ -21,7 +21,7 @@ export type TradeOrderCacheList = {
   lastPutTime: number;
 };
 
-export type TradeOrderCacheTotal = {
+type TradeOrderCacheTotal = {
   tag: typeof TradeOrderCacheTag.Total;
   total: number;
   lastPutTime: number;

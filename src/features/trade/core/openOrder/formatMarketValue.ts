@@ -7,7 +7,7 @@ import {
   tradePrecisionExact,
 } from '../order/tradePrecision';
 
-export type FormatMarketValueOptions = Omit<
+type FormatMarketValueOptions = Omit<
   FormatAmountOptions,
   'currency' | 'currencyIsShown' | 'prec'
 > & {

@@ -5,7 +5,6 @@ import { TradeOrderUpdateType } from '../order/TradeOrderUpdateType';
 import { tradeOrderFromTrade } from '../order/tradeOrderFromTrade';
 import {
   type TradeOrderCache,
-  type TradeOrderCacheData,
   type TradeOrderCacheList,
   TradeOrderCacheTag,
   tradeOrderCacheDataIntoIndices,
@@ -115,5 +114,5 @@ export function tradeOrderCacheUpdateAll(
 
 function heldOrder({ data, indices }: TradeOrderCacheList, id: TradeOrder['id']) {
   const index = indices.get(id);
-  return index === undefined ? undefined : (data as TradeOrderCacheData)[index];
+  return index === undefined ? undefined : data[index];
 }

@@ -5,7 +5,7 @@ import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { tradeOrderListQuery } from './tradeOrderListQuery';
 
 /** The market's name in the app; without it the orders of all markets end. */
-export type TradeOrderCancelAllBody = { market?: string };
+type TradeOrderCancelAllBody = { market?: string };
 
 export function tradeOrderCancelAllMutation() {
   return mutationConfigMake({

@@ -3,7 +3,7 @@ import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import type { TradeOrder } from '../order/TradeOrder';
 
-export type TradeOrderCancelParams = {
+type TradeOrderCancelParams = {
   id: TradeOrder['id'];
   /** The market's name in the app. */
   market: string;

@@ -12,7 +12,7 @@ export type TradeOrderTpslPair = {
   position_side: TradePositionSide;
 };
 
-export type TradeOrderTpslPage = {
+type TradeOrderTpslPage = {
   data: TradeOrderTpslPair[];
   /** Whether the pairs of all orders are there. */
   isAtEnd: boolean;

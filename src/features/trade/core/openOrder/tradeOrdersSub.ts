@@ -8,7 +8,7 @@ import { TradeOwnSubscription } from '../feed/TradeOwnSubscription';
 import type { TradeOrderUpdate } from '../order/TradeOrder';
 
 /** `params` are the wanted markets by their names on the trade socket; none means all. */
-export type TradeOrdersListener = SocketListenerWithParams<TradeOrderUpdate, string[]>;
+type TradeOrdersListener = SocketListenerWithParams<TradeOrderUpdate, string[]>;
 
 /** The user's orders as they are placed, change and end: one stream, shared out by market. */
 export class TradeOrdersSubscription extends TradeOwnSubscription<

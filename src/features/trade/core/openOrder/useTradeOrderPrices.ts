@@ -1,5 +1,6 @@
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
 import type { MarketMeta } from '../market/MarketMeta';
+import { tradeOrderGuessExecutionPrice } from '../order/tradeOrderValues';
 import {
   type TradeOrderCache,
   TradeOrderCacheTag,
@@ -10,7 +11,9 @@ import { tradeOrderListQuery } from './tradeOrderListQuery';
 function pricesRead(cache: TradeOrderCache): ReadonlySet<number> {
   const orders =
     cache.tag === TradeOrderCacheTag.List ? [...tradeOrderCacheDataIterate(cache.data)] : [];
-  return new Set(orders.map(({ price }) => Number(price)));
+  // Stop orders that still wait for their trigger aren't in the book.
+  const booked = orders.filter(({ activated }) => activated !== 0);
+  return new Set(booked.map((order) => Number(tradeOrderGuessExecutionPrice(order))));
 }
 
 /** The prices at which the user has orders on the market, for the order book's marks. */

@@ -6,7 +6,7 @@ export const AGGREGATION_DEFAULT = '0';
 const STEPS_COARSE = ['1', '10', '50', '100'];
 const MAGNITUDE_MAX = 2;
 
-export type TradeAggregationOption = { key: string; label: string };
+type TradeAggregationOption = { key: string; label: string };
 type AggregationMarket = Pick<MarketMeta, 'isFutures' | 'moneyPrecision' | 'tickSize'>;
 
 /** The decimals of the finest step, and the order of magnitude of the coarsest one. */

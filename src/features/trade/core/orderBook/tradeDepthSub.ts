@@ -22,9 +22,9 @@ import { tradeDepthChangesJoin } from './tradeDepthChangesJoin';
 export const TRADE_DEPTH_LIMIT = 50;
 
 /** The market's name on the trade socket, the rows of a side and the price step. */
-export type TradeDepthParams = [market: string, limit: number, aggregation: string];
+type TradeDepthParams = [market: string, limit: number, aggregation: string];
 /** Gets the market's whole book before each commit that changes it. */
-export type TradeDepthListener = SocketListenerWithParams<TradeDepthCache, TradeDepthParams>;
+type TradeDepthListener = SocketListenerWithParams<TradeDepthCache, TradeDepthParams>;
 type TradeDepthUpdate = [isFull: boolean, book: TradeDepthBook, market: string];
 
 /**

@@ -4,7 +4,7 @@ import { precisionToIncrement, tradeMarketPricePrecision } from '../order/tradeP
 import { tradeStore } from '../store/tradeStore';
 import { AGGREGATION_DEFAULT } from './tradeAggregationOptions';
 
-export type TradeAggregation = {
+type TradeAggregation = {
   /** The price step in force, never "0". */
   humanValue: string;
   /** The chosen option's key; "0" is the market's own step. */

@@ -13,7 +13,7 @@ export const TradeSideExtended = {
 } as const;
 export type TradeSideExtended = EnumValue<typeof TradeSideExtended>;
 
-export type TradeSideParts = { side: Side; positionSide: TradePositionSide };
+type TradeSideParts = { side: Side; positionSide: TradePositionSide };
 
 const PARTS: Record<TradeSideExtended, TradeSideParts> = {
   buy: { positionSide: TradePositionSide.OneWay, side: Side.Buy },

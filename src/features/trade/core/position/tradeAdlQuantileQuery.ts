@@ -22,9 +22,9 @@ export class TradeAdlQuantileSubscription extends SocketTradeSimpleSubscription<
 const tradeAdlQuantileSub = new TradeAdlQuantileSubscription('adl_quantile.update');
 
 /** How near the user's long and short positions are to being closed for others: 1 to 4, or 0. */
-export type TradeAdlQuantile = { long: number; short: number };
+type TradeAdlQuantile = { long: number; short: number };
 /** By the market's name on the trade socket. */
-export type TradeAdlQuantileMap = ReadonlyMap<string, TradeAdlQuantile>;
+type TradeAdlQuantileMap = ReadonlyMap<string, TradeAdlQuantile>;
 
 export function tradeAdlQuantileQuery(): QueryConfig<TradeAdlQuantileMap> {
   const config: QueryConfig<TradeAdlQuantileMap> = queryConfigRealtimeMake<TradeAdlQuantileMap>({

@@ -9,11 +9,11 @@ import { tradeOwnFeed } from '../feed/tradeOwnFeed';
 import { TradeOrderUpdateType } from '../order/TradeOrderUpdateType';
 import type { TradePosition } from './TradePosition';
 
-export type TradePositionUpdate = [type: TradeOrderUpdateType, position: TradePosition];
+type TradePositionUpdate = [type: TradeOrderUpdateType, position: TradePosition];
 /** By id, the one opened first first. A change makes a new map. */
 export type TradePositionList = ReadonlyMap<TradePosition['id'], TradePosition>;
 
-export const tradePositionsSub = new TradeOwnSubscription<TradePositionUpdate>('position');
+const tradePositionsSub = new TradeOwnSubscription<TradePositionUpdate>('position');
 
 async function positionsFetch(scope: ApiScope): Promise<TradePositionList> {
   const { records } = await socketTradeExecute<{ records: TradePosition[] }>(
@@ -23,7 +23,7 @@ async function positionsFetch(scope: ApiScope): Promise<TradePositionList> {
   return new Map(records.map((position) => [position.id, position]));
 }
 
-export function tradePositionListUpdate(
+function tradePositionListUpdate(
   list: TradePositionList,
   updates: TradePositionUpdate[],
 ): TradePositionList {

@@ -15,14 +15,14 @@ import {
 import type { TradePosition } from './TradePosition';
 
 /** How many orders guard a position; "partial" when one of them guards only a part of it. */
-export type TradePositionTpslCount = {
+type TradePositionTpslCount = {
   sl: number;
   slPartial: boolean;
   tp: number;
   tpPartial: boolean;
 };
 
-export function tradePositionTpslCount(cache: TradeOrderCache): TradePositionTpslCount | null {
+function tradePositionTpslCount(cache: TradeOrderCache): TradePositionTpslCount | null {
   if (cache.tag === TradeOrderCacheTag.Total) return null;
   const count = { sl: 0, slPartial: false, tp: 0, tpPartial: false };
   for (const order of tradeOrderCacheDataIterate(cache.data)) {

@@ -20,7 +20,7 @@ type ChartActions = {
   setSubIndicator: (indicator: TradeIndicator | null) => void;
 };
 
-export type ChartState = ChartSettings & { actions: ChartActions };
+type ChartState = ChartSettings & { actions: ChartActions };
 
 /** The indicators on the charts and how the user set them. */
 export const chartStore: Store<ChartState> = storeCreate(

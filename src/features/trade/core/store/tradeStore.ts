@@ -47,7 +47,7 @@ type TradeActions = {
   setQuickIntervals: (intervals: string[]) => void;
 };
 
-export type TradeState = TradeSettings & { actions: TradeActions };
+type TradeState = TradeSettings & { actions: TradeActions };
 
 export const tradeStore: Store<TradeState> = storeCreate(
   (set) => ({

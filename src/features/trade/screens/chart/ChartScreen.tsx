@@ -4,14 +4,11 @@ import { querySubscribe } from '#/shared/api/core/query/querySubscribe';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
   Screen,
-  ScreenStateLoading,
-  ScreenStateNotFound,
   StyleBreakpoint,
   Styles,
   useStyleBreakpoint,
   useStyles,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { ListingComponent } from '../../components/chart/ListingComponent';
@@ -23,6 +20,7 @@ import {
 import { useTradeChartOrderRecord } from '../../components/chartOrder/TradeChartOrderForm';
 import { ChartArea } from '../../components/chartScreen/ChartArea';
 import { ChartMarketActivity } from '../../components/chartScreen/ChartMarketActivity';
+import { ChartMarketMissing } from '../../components/chartScreen/ChartMarketMissing';
 import { ChartOrderButtons } from '../../components/chartScreen/ChartOrderButtons';
 import { ChartScreenHeader } from '../../components/chartScreen/ChartScreenHeader';
 import { TradeChartTypeSelect } from '../../components/chartScreen/TradeChartTypeSelect';
@@ -41,20 +39,12 @@ type Params = { market: string; mode?: string };
 
 /** A market: its chart, its order book and deals, and the way to an order. */
 export function ChartScreen() {
-  const { t } = useTranslation();
   const { params } = useRoute<Params>();
-  const { data: market, isPending } = useMarketMeta(params.market);
-  if (market) {
-    return <ChartScreenContent market={market} mode={tradeChartRouteMode(params.mode, market)} />;
-  }
-  return isPending ? (
-    <ScreenStateLoading testID="Chart" />
+  const { data: market, error, refetch } = useMarketMeta(params.market);
+  return market ? (
+    <ChartScreenContent market={market} mode={tradeChartRouteMode(params.mode, market)} />
   ) : (
-    <ScreenStateNotFound
-      Screen={Screen}
-      text={t('chart.screen.notFound.text')}
-      title={t('chart.screen.notFound.title')}
-    />
+    <ChartMarketMissing error={error} onRetry={refetch} testID="Chart" />
   );
 }
 
@@ -148,9 +138,9 @@ function useNavigateToTrade(market: MarketMeta, mode: TradeMode) {
 const sheet = Styles.create(({ bp }) => {
   const isTablet = bp === StyleBreakpoint.Tablet;
   return {
-    content: isTablet ? { flexDirection: 'row', gap: 32 } : { gap: 16, paddingBottom: 16 },
+    content: isTablet ? { flexDirection: 'row' } : { gap: 16, paddingBottom: 16 },
     main: { flex: isTablet ? 1 : undefined, gap: 12 },
     fill: { flex: 1 },
-    activity: isTablet ? { width: 343 } : { height: 460 },
+    activity: isTablet ? { marginLeft: 32, width: 343 } : { height: 460 },
   };
 });

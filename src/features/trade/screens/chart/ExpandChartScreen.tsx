@@ -1,7 +1,8 @@
 import { useQuery } from '#/shared/api/core/query/useQuery';
-import { Screen, ScreenStateLoading } from '#/shared/designSystem';
+import { Screen } from '#/shared/designSystem';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { ExpandChartScreenContent } from '../../components/chartExpanded/ExpandChartScreenContent';
+import { ChartMarketMissing } from '../../components/chartScreen/ChartMarketMissing';
 import { type MarketInfo, marketInfoQuery } from '../../core/market/api/marketInfoQuery';
 import type { MarketMeta } from '../../core/market/MarketMeta';
 import { tradeChartRouteMode } from '../../core/route/tradeChartRouteMode';
@@ -14,10 +15,14 @@ function marketMetaOf({ dynamic: _, price: __, volume: ___, ...market }: MarketI
 /** A market's chart on the whole screen. */
 export function ExpandChartScreen() {
   const { name, params } = useRoute<{ market: string; mode?: string }>();
-  const { data: market } = useQuery(marketInfoQuery({ market: params.market }), {
+  const {
+    data: market,
+    error,
+    refetch,
+  } = useQuery(marketInfoQuery({ market: params.market }), {
     select: marketMetaOf,
   });
-  if (!market) return <ScreenStateLoading testID={name} />;
+  if (!market) return <ChartMarketMissing error={error} onRetry={refetch} testID={name} />;
   return (
     <Screen testID={name}>
       <Screen.RemoveInsets noBottom noHorizontal noTop style={{ flex: 1 }}>

@@ -15,7 +15,7 @@ import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useNavigationOptions } from '#/shared/navigation/core/useNavigationOptions';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { INDICATOR_FORMS } from '../../components/chart/indicator/indicatorForms';
-import { TVWebView } from '../../components/chart/TVWebView';
+import { NO_VOLUME, TVWebView } from '../../components/chart/TVWebView';
 import type { TradeChartPage } from '../../core/chart/bridge/TradeChartPage';
 import { useMarketInterval } from '../../core/chart/interval/useMarketInterval';
 import { useChartIndicators } from '../../core/chart/study/useChartIndicators';
@@ -75,6 +75,7 @@ export function IndicatorSettingsScreen() {
               onEvent(message);
               return false;
             }}
+            studiesOverrides={NO_VOLUME}
             tvRef={tvRef}
           />
         )}

@@ -16,15 +16,17 @@ import { TradeFormInput } from '../../components/orderForm/TradeFormInput';
 import type { MarketMeta } from '../../core/market/MarketMeta';
 import { marketPairNameText } from '../../core/market/marketNames';
 import { useMarketMeta } from '../../core/market/useMarketMeta';
+import { useTradeOrderLive } from '../../core/openOrder/useTradeOrderLive';
 import {
   tradeOrderHasActivation,
   tradeOrderHasPrice,
   tradeOrderIsByTotal,
 } from '../../core/order/placement/tradeOrderEditSubmit';
-import { tradeFormSideFromTrade } from '../../core/order/TradeFormSide';
+import { TradeFormSide, tradeFormSideFromTrade } from '../../core/order/TradeFormSide';
 import type { TradeOrder } from '../../core/order/TradeOrder';
 import { tradeOrderTypeFromTrade } from '../../core/order/tradeOrderTypes';
 import { tradeOrderIntoMode } from '../../core/order/tradeOrderValues';
+import { tradePositionSideIsHedge } from '../../core/position/TradePositionSide';
 import { tradeSideExtendedFromParts } from '../../core/position/TradeSideExtended';
 import type { TradeFormHandle } from '../../utils/orderForm/TradeFormValues';
 import { tradeFormSideName } from '../../utils/orderForm/tradeFormSideName';
@@ -54,7 +56,8 @@ function EditForm({ market, order }: Params & { market: MarketMeta }) {
     positionSide: order.position_side,
     side: order.side,
   });
-  const filled = formatAmount(order.deal_stock, {
+  const { deal_stock: dealStock } = useTradeOrderLive(order);
+  const filled = formatAmount(dealStock, {
     currency: market.stockTicker,
     currencyIsShown: true,
   });
@@ -91,7 +94,7 @@ function EditForm({ market, order }: Params & { market: MarketMeta }) {
           />
           {hasPrice && <TotalInput form={form} market={market} order={order} />}
         </View>
-        {Number(order.deal_stock) > 0 && (
+        {Number(dealStock) > 0 && (
           <Text variant="body-s">{t('tradeEditOrder.filled', { amount: filled })}</Text>
         )}
       </Screen.Content>
@@ -118,7 +121,9 @@ function TotalInput({
     initialLastField: 'amount',
     market,
     mode: tradeOrderIntoMode(order, market),
-    side: tradeFormSideFromTrade(order.side),
+    side: tradePositionSideIsHedge(order.position_side)
+      ? TradeFormSide.Open
+      : tradeFormSideFromTrade(order.side),
   });
   return <TradeFormInput form={form} market={market} name="total" testID="Total" />;
 }

@@ -8,7 +8,7 @@ import { tradeCollateralInfoQuery } from '../../core/collateral/tradeCollateralI
 import { tradeLeverageGetQuery } from '../../core/collateral/tradeLeverageGetQuery';
 import type { MarketMeta } from '../../core/market/MarketMeta';
 
-export type TradeChartOrderMinError = {
+type TradeChartOrderMinError = {
   amount?: string;
   /** The market's minimum, whether it is reached or not. */
   amountText: string;

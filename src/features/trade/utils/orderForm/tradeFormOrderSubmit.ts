@@ -76,7 +76,8 @@ async function refusalExplain(error: unknown, ticket: Ticket): Promise<void> {
     mode,
     payload: {
       amount: values.amount ?? '0',
-      errorAmount: type === TradeFormOrderType.Market ? isStock : apiErrorHasField(error, 'amount'),
+      errorAmount:
+        isStock && (type === TradeFormOrderType.Market || apiErrorHasField(error, 'amount')),
       isStock,
       market: market.market,
       side: tradeFormSideFromTrade(tradeSideExtendedIntoParts(side).side),

@@ -32,7 +32,7 @@ export function tradeFormTriggerPercent(
   return getPercentFromAbs(price, entry!, direction(side)).toString();
 }
 
-export type TpslPlaceholders = {
+type TpslPlaceholders = {
   slPercent: string;
   slPrice: string;
   tpPercent: string;

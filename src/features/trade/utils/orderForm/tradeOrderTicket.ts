@@ -51,7 +51,7 @@ function filled(value: string | undefined): string | undefined {
   return isFieldEmpty(value) ? undefined : value;
 }
 
-export function tradeOrderLimitBody({
+function tradeOrderLimitBody({
   market: { market },
   side: sideExtended,
   values,

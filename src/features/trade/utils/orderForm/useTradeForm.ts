@@ -18,7 +18,7 @@ import { tradeOrderOutcomeIsUnknown } from '../../core/order/placement/tradeOrde
 import { TradeFormLocation } from '../analytics/tradeCaptureSources';
 
 /** Tells the user that an order may or may not have been placed. */
-export function tradeOrderUnknownShow(): void {
+function tradeOrderUnknownShow(): void {
   toastErrorShow(t('trade.form.toast.unknown.text'), {
     title: t('trade.form.toast.unknown.title'),
   });
@@ -82,7 +82,7 @@ export function useTradeForm<Values, SubmitMeta = FormSubmitMeta>(
     },
     onSubmitInvalid: (submit) => {
       if (onSubmitInvalid) onSubmitInvalid(submit);
-      else invalidShow(submit.formApi as unknown as FormHandle<Values>);
+      else invalidShow(submit.formApi as FormHandle<Values>);
     },
   });
 }

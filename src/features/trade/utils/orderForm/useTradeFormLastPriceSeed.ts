@@ -30,8 +30,8 @@ export function useTradeFormLastPriceSeed<Values>({
     let isGone = false;
     const seed = (price: string) => {
       for (const name of isGone ? [] : fieldNames) {
-        const isTouched = form.getFieldMeta(name as never)?.isTouched;
-        if (!isTouched && isFieldEmpty(form.getFieldValue(name as never))) {
+        const isTouched = form.getFieldMeta(name)?.isTouched;
+        if (!isTouched && isFieldEmpty(form.getFieldValue(name))) {
           form.setFieldValue(name as never, price as never, { dontUpdateMeta: true });
         }
       }

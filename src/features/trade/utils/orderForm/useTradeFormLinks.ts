@@ -1,6 +1,7 @@
 import { useEffect } from 'react';
 import { type FormHandle, formEventFieldDidChange } from '#/shared/designSystem';
 import { useEvent } from '#/shared/eventbus/useEvent';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import type { TradeChartOrderSurface } from '../../core/chartOrder/TradeChartOrder';
 import {
   tradeChartOrderGet,
@@ -53,8 +54,10 @@ export function useTradeFormPickedPrice({
   onPick: (price: string) => void;
   surface: TradeChartOrderSurface | undefined;
 }): void {
+  const navigation = useNavigation();
   useEvent('depth', (price) => {
-    if (isEnabled) onPick(price);
+    // The order book of a screen above may be another market's.
+    if (isEnabled && navigation.isFocused()) onPick(price);
   });
   useEvent('tradeChartPrice', (picked) => {
     if (isEnabled && picked.surface === surface) onPick(picked.price);

@@ -23,7 +23,7 @@ import {
   tradeFormStockMaxGet,
 } from './tradeFormMax';
 
-export type TradeFormMaxOrder = {
+type TradeFormMaxOrder = {
   form: FormHandle<TradeFormValues>;
   market: MarketMeta;
   mode: TradeMode;
@@ -36,21 +36,31 @@ function selectAsks({ asks }: TradeDepthCache) {
   return asks;
 }
 
-/** The price that the order may cost at most, if it has one of its own. */
-function priceHighest({ price, stopLimitPrice }: TradeFormValues, type: TradeFormOrderType) {
-  const hasTwo = type === TradeFormOrderType.Oco && price && stopLimitPrice;
-  return hasTwo ? Decimal.max(price, stopLimitPrice).toString() : price;
+const { Market, Oco, StopMarket } = TradeFormOrderType;
+
+/** The price that the order will cost at most, as far as it says one. */
+function priceHighest(
+  { activationPrice, price, stopLimitPrice }: TradeFormValues,
+  type: TradeFormOrderType,
+): string | undefined {
+  if (type === Market) return undefined;
+  if (type === StopMarket) return activationPrice;
+  return type === Oco && price && stopLimitPrice
+    ? Decimal.max(price, stopLimitPrice).toString()
+    : price;
 }
 
-const { Market, StopMarket } = TradeFormOrderType;
-
-function useSpotMax({ form, market, mode, type }: TradeFormMaxOrder, side: TradeFormSide): string {
+function useSpotMax(
+  { form, market, mode, type }: TradeFormMaxOrder,
+  side: TradeFormSide,
+): string | undefined {
   const isSpot = mode === TradeMode.Spot;
   const isStock = useFormValue(form, ({ values }) => values.isStock ?? false);
   const price = useFormValue(form, ({ values }) => priceHighest(values, type));
   const isBuyOfAmount = isSpot && type === Market && side === TradeFormSide.Buy && isStock;
   const { data: asks } = useDepth(market, { enabled: isBuyOfAmount, select: selectAsks });
   const { data: balances } = useQueryRealtime(balanceSpotQuery(), { enabled: isSpot });
+  if (!balances) return undefined;
   if (isBuyOfAmount) return tradeFormDepthMaxGet(balances, asks, market);
   if (type !== Market && type !== StopMarket) {
     return tradeFormSpotMaxGet({ balances, market, price, side });
@@ -63,7 +73,7 @@ function useSpotMax({ form, market, mode, type }: TradeFormMaxOrder, side: Trade
 function useCollateralMax(
   { form, market, mode, type }: TradeFormMaxOrder,
   side: TradeSideExtended | undefined,
-): string {
+): string | undefined {
   const reduceOnly = useFormValue(form, ({ values }) => values.reduceOnly ?? false);
   // A best price changes all the time; without a price the exchange takes the current one.
   const typed = useFormValue(form, ({ values }) =>
@@ -80,15 +90,18 @@ function useCollateralMax(
         })
       : queryConfigSkip();
   const { data } = useQueryRealtime<number>(config, { placeholderData: keepPreviousData });
-  return new Decimal(data ?? 0).toString();
+  return data === undefined ? undefined : new Decimal(data).toString();
 }
 
-/** The most that an order can trade, for each of the form's buttons: a decimal text. */
+/** Decimal texts, one for each button of a form; nothing where the maximum isn't known yet. */
+export type TradeFormMaxima = readonly (string | undefined)[];
+
+/** The most that an order can trade, for each of the form's buttons. */
 export function useTradeFormMax(
   order: TradeFormMaxOrder,
   side: TradeFormSide,
   [first, second]: readonly TradeSideExtended[],
-): readonly string[] {
+): TradeFormMaxima {
   const spot = useSpotMax(order, side);
   const collateral = useCollateralMax(order, first);
   const other = useCollateralMax(order, second);

@@ -24,7 +24,7 @@ export function useTradeFormPrecisionSync<Values>({
   // biome-ignore lint/correctness/useExhaustiveDependencies: the steps are what the fields follow.
   useEffect(() => {
     for (const [name, increment] of Object.entries<string | undefined>(fields)) {
-      const value = form.getFieldValue(name as never);
+      const value = form.getFieldValue(name);
       const next = increment && cut(value, increment);
       if (next && next !== value) {
         form.setFieldValue(name as never, next as never, { dontUpdateMeta: true });

@@ -3,7 +3,7 @@ import { balanceSpotQuery } from '#/shared/currency/balance/balanceSpotQuery';
 import type { MarketMeta } from '../../core/market/MarketMeta';
 import type { TradeFormSide } from '../../core/order/TradeFormSide';
 import type { TradeDepthCacheSide } from '../../core/orderBook/tradeDepthCache';
-import { tradeFormDepthMaxGet, tradeFormMoneyMaxGet, tradeFormSpotMaxGet } from './tradeFormMax';
+import { tradeFormDepthMaxGet, tradeFormSpotMaxGet } from './tradeFormMax';
 
 /** The most that the user's balance trades at a price: a decimal text, "0" for nothing. */
 export function useTradeFormSpotMax(order: {
@@ -22,10 +22,4 @@ export function useTradeFormMaxByDepth(
 ): string {
   const { data: balances } = useQueryRealtime(balanceSpotQuery());
   return tradeFormDepthMaxGet(balances, book, market);
-}
-
-/** The money that a spot buy can spend. */
-export function useTradeFormMoneyMax(market: MarketMeta): string {
-  const { data: balances } = useQueryRealtime(balanceSpotQuery());
-  return tradeFormMoneyMaxGet(balances, market);
 }

@@ -49,6 +49,7 @@ export function useTradeOrderEditForm({
     defaultValues: {
       activationPrice: order.activation_price,
       amount: order.amount,
+      flag: order.post_only ? TradeFormLimitFlag.PostOnly : undefined,
       price: order.price,
     },
     validators: { onSubmit: tradeOrderEditSchemaFor(order) },

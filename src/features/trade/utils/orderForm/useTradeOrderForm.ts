@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { useFormValue } from '#/shared/designSystem';
+import { noop } from '#/shared/other/core/noop';
 import { Decimal } from '#/shared/other/decimal';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
 import type { MarketMeta } from '../../core/market/MarketMeta';
@@ -22,7 +23,7 @@ import { tradeFormSubmitPress } from './tradeFormSubmitPress';
 import { tradeOrderTicketIsStock } from './tradeOrderTicket';
 import { useTradeForm } from './useTradeForm';
 import { type TradeFormBindMemory, useTradeFormAmountMaxBind } from './useTradeFormAmountMaxBind';
-import { useTradeFormMax } from './useTradeFormMax';
+import { type TradeFormMaxima, useTradeFormMax } from './useTradeFormMax';
 
 const SCHEMAS = {
   [TradeFormOrderType.LimitSimple]: tradeFormLimitSchema,
@@ -50,10 +51,10 @@ export type TradeOrderForm = {
   form: TradeFormHandle;
   /** Whether the amount is in base currency, not money to spend. */
   isStock: boolean;
-  /** What 100 percent of the slider stand for. */
-  max: string;
+  /** What 100 percent of the slider stand for; nothing while it isn't known. */
+  max: string | undefined;
   /** The maximum of each button. */
-  maxima: readonly string[];
+  maxima: TradeFormMaxima;
   sides: readonly TradeSideExtended[];
   /** For the button of a side. */
   submit: (side: TradeSideExtended) => Promise<void>;
@@ -63,8 +64,10 @@ export type TradeOrderForm = {
  * One slider for two buttons: what can be opened either way, or the larger of the two positions,
  * since often there is only one to close.
  */
-function maxShared(maxima: readonly string[], side: TradeFormSide): string {
-  const max = side === TradeFormSide.Close ? Decimal.max(...maxima) : Decimal.min(...maxima);
+function maxShared(maxima: TradeFormMaxima, side: TradeFormSide): string | undefined {
+  const known = maxima.filter((max) => max !== undefined);
+  if (known.length < maxima.length) return undefined;
+  const max = side === TradeFormSide.Close ? Decimal.max(...known) : Decimal.min(...known);
   return max.toString();
 }
 
@@ -104,7 +107,7 @@ export function useTradeOrderForm({
   );
   const maxima = useTradeFormMax({ form, market, mode, type }, side, sides);
   const max = maxShared(maxima, side);
-  useTradeFormAmountMaxBind({ form, isStock, market, max, ...amountMax });
+  useTradeFormAmountMaxBind({ form, isStock, market, max: max ?? '0', ...amountMax });
   return {
     form,
     isStock,
@@ -112,6 +115,11 @@ export function useTradeOrderForm({
     maxima,
     sides,
     submit: (pressed) =>
-      tradeFormSubmitPress({ features, mode, submit: () => form.handleSubmit(pressed) }),
+      tradeFormSubmitPress({
+        features,
+        mode,
+        // The form has told the user what went wrong, and the error reports too.
+        submit: () => form.handleSubmit(pressed).catch(noop),
+      }),
   };
 }

@@ -1,7 +1,7 @@
 import { colorRaw } from '#/shared/designSystem';
 
 /** A place on a wheel of colours: the angle in degrees, and the distance from the middle up to 1. */
-export type HuePlace = { hue: number; saturation: number };
+type HuePlace = { hue: number; saturation: number };
 
 const CHANNELS = /[\d.]+/g;
 

@@ -23,7 +23,7 @@ import type { TradeIndicatorSettings } from '../../../core/chart/TradeIndicatorS
 import { IndicatorInput } from './IndicatorInput';
 import { type IndicatorFormChange, useIndicatorForm } from './useIndicatorForm';
 
-export type IndicatorFormProps = { onChange: IndicatorFormChange };
+type IndicatorFormProps = { onChange: IndicatorFormChange };
 
 /** The parts of a settings record in the order of the form, under a heading each. */
 type Sections<Indicator extends TradeIndicator> = Partial<
@@ -85,149 +85,130 @@ const sheet = Styles.create(({ theme }) => ({
   line: { backgroundColor: theme.color.border, height: 1 },
 }));
 
+/** What an indicator's form is made of. */
+type Form<Indicator extends TradeIndicator> = Omit<AnyFormProps<Indicator>, 'onChange'>;
+
 const FOUR_LINES = { lines: ['line1', 'line2', 'line3', 'line4'] } satisfies Sections<'ema'>;
 
-const BOLL_SECTIONS: Sections<'boll'> = {
-  params: ['length', 'mult'],
-  lines: ['upper', 'median', 'lower', 'background'],
-};
-
-const CCI_SECTIONS: Sections<'cci'> = {
-  params: ['length'],
-  lines: ['cci', 'background'],
-  levels: ['upperlimit', 'lowerlimit'],
-};
-
-const DC_SECTIONS: Sections<'dc'> = {
-  params: ['length'],
-  lines: ['upper', 'median', 'lower', 'background'],
-};
-
-const MACD_SECTIONS: Sections<'macd'> = {
-  params: ['fast', 'slow'],
-  lines: ['macd', 'signal', 'histogram'],
-};
-
-const STOCH_SECTIONS: Sections<'stoch'> = {
-  params: ['length'],
-  lines: ['%K', '%D'],
-  levels: ['upperlimit', 'lowerlimit'],
-};
-
-const STOCHRSI_SECTIONS: Sections<'stochRsi'> = {
-  params: ['lengthRSI', 'lengthStoch'],
-  lines: ['smoothK', 'smoothD'],
-  levels: ['upperlimit', 'lowerlimit'],
+const BOLL: Form<'boll'> = {
+  indicator: TradeIndicator.Boll,
+  schema: tradeIndicatorBollSchema,
+  sections: {
+    params: ['length', 'mult'],
+    lines: ['upper', 'median', 'lower', 'background'],
+  },
 };
 
 export function BOLLForm(props: IndicatorFormProps) {
-  return (
-    <IndicatorForm
-      {...props}
-      indicator={TradeIndicator.Boll}
-      schema={tradeIndicatorBollSchema}
-      sections={BOLL_SECTIONS}
-    />
-  );
+  return <IndicatorForm {...props} {...BOLL} />;
 }
+
+const CCI: Form<'cci'> = {
+  indicator: TradeIndicator.Cci,
+  schema: tradeIndicatorCciSchema,
+  sections: {
+    params: ['length'],
+    lines: ['cci', 'background'],
+    levels: ['upperlimit', 'lowerlimit'],
+  },
+};
 
 export function CCIForm(props: IndicatorFormProps) {
-  return (
-    <IndicatorForm
-      {...props}
-      indicator={TradeIndicator.Cci}
-      schema={tradeIndicatorCciSchema}
-      sections={CCI_SECTIONS}
-    />
-  );
+  return <IndicatorForm {...props} {...CCI} />;
 }
+
+const DC: Form<'dc'> = {
+  indicator: TradeIndicator.Dc,
+  schema: tradeIndicatorDcSchema,
+  sections: {
+    params: ['length'],
+    lines: ['upper', 'median', 'lower', 'background'],
+  },
+};
 
 export function DCForm(props: IndicatorFormProps) {
-  return (
-    <IndicatorForm
-      {...props}
-      indicator={TradeIndicator.Dc}
-      schema={tradeIndicatorDcSchema}
-      sections={DC_SECTIONS}
-    />
-  );
+  return <IndicatorForm {...props} {...DC} />;
 }
+
+const EFI: Form<'efi'> = {
+  indicator: TradeIndicator.Efi,
+  schema: tradeIndicatorEfiSchema,
+  sections: FOUR_LINES,
+};
 
 export function EFIForm(props: IndicatorFormProps) {
-  return (
-    <IndicatorForm
-      {...props}
-      indicator={TradeIndicator.Efi}
-      schema={tradeIndicatorEfiSchema}
-      sections={FOUR_LINES}
-    />
-  );
+  return <IndicatorForm {...props} {...EFI} />;
 }
+
+const EMA: Form<'ema'> = {
+  indicator: TradeIndicator.Ema,
+  schema: tradeIndicatorEmaSchema,
+  sections: FOUR_LINES,
+};
 
 export function EMAForm(props: IndicatorFormProps) {
-  return (
-    <IndicatorForm
-      {...props}
-      indicator={TradeIndicator.Ema}
-      schema={tradeIndicatorEmaSchema}
-      sections={FOUR_LINES}
-    />
-  );
+  return <IndicatorForm {...props} {...EMA} />;
 }
+
+const MACD: Form<'macd'> = {
+  indicator: TradeIndicator.Macd,
+  schema: tradeIndicatorMacdSchema,
+  sections: {
+    params: ['fast', 'slow'],
+    lines: ['macd', 'signal', 'histogram'],
+  },
+};
 
 export function MACDForm(props: IndicatorFormProps) {
-  return (
-    <IndicatorForm
-      {...props}
-      indicator={TradeIndicator.Macd}
-      schema={tradeIndicatorMacdSchema}
-      sections={MACD_SECTIONS}
-    />
-  );
+  return <IndicatorForm {...props} {...MACD} />;
 }
+
+const RSI: Form<'rsi'> = {
+  indicator: TradeIndicator.Rsi,
+  schema: tradeIndicatorRsiSchema,
+  sections: FOUR_LINES,
+};
 
 export function RSIForm(props: IndicatorFormProps) {
-  return (
-    <IndicatorForm
-      {...props}
-      indicator={TradeIndicator.Rsi}
-      schema={tradeIndicatorRsiSchema}
-      sections={FOUR_LINES}
-    />
-  );
+  return <IndicatorForm {...props} {...RSI} />;
 }
+
+const SMA: Form<'sma'> = {
+  indicator: TradeIndicator.Sma,
+  schema: tradeIndicatorSmaSchema,
+  sections: FOUR_LINES,
+};
 
 export function SMAForm(props: IndicatorFormProps) {
-  return (
-    <IndicatorForm
-      {...props}
-      indicator={TradeIndicator.Sma}
-      schema={tradeIndicatorSmaSchema}
-      sections={FOUR_LINES}
-    />
-  );
+  return <IndicatorForm {...props} {...SMA} />;
 }
+
+const STOCH: Form<'stoch'> = {
+  indicator: TradeIndicator.Stoch,
+  schema: tradeIndicatorStochSchema,
+  sections: {
+    params: ['length'],
+    lines: ['%K', '%D'],
+    levels: ['upperlimit', 'lowerlimit'],
+  },
+};
 
 export function STOCHForm(props: IndicatorFormProps) {
-  return (
-    <IndicatorForm
-      {...props}
-      indicator={TradeIndicator.Stoch}
-      schema={tradeIndicatorStochSchema}
-      sections={STOCH_SECTIONS}
-    />
-  );
+  return <IndicatorForm {...props} {...STOCH} />;
 }
 
+const STOCHRSI: Form<'stochRsi'> = {
+  indicator: TradeIndicator.StochRsi,
+  schema: tradeIndicatorStochRsiSchema,
+  sections: {
+    params: ['lengthRSI', 'lengthStoch'],
+    lines: ['smoothK', 'smoothD'],
+    levels: ['upperlimit', 'lowerlimit'],
+  },
+};
+
 export function STOCHRSIForm(props: IndicatorFormProps) {
-  return (
-    <IndicatorForm
-      {...props}
-      indicator={TradeIndicator.StochRsi}
-      schema={tradeIndicatorStochRsiSchema}
-      sections={STOCHRSI_SECTIONS}
-    />
-  );
+  return <IndicatorForm {...props} {...STOCHRSI} />;
 }
 
 /** For indicators without settings. */

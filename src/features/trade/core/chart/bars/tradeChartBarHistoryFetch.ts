@@ -39,7 +39,7 @@ function barFromRow([time, open, close, high, low, volume]: KlineRow): TradeChar
   };
 }
 
-export type TradeChartBarHistory = {
+type TradeChartBarHistory = {
   /** Oldest first, one for each time. */
   bars: TradeChartBar[];
   /** The newest deal that the bars hold. */

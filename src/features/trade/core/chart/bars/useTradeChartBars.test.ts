@@ -38,7 +38,7 @@ function deals(...ids: number[]) {
 }
 
 function connect() {
-  stream?.onResult?.({ method: 'deals.subscribe', params: [] }, { id: 1, result: {} } as never);
+  stream?.onResult?.({ method: 'deals.subscribe', params: [] }, { id: 1, result: {} });
 }
 
 const settle = () => jest.advanceTimersByTimeAsync(0);
@@ -51,7 +51,7 @@ beforeEach(async () => {
     aliases: {},
   });
   jest.mocked(socketTradeSubscribe).mockImplementation((_, listener) => {
-    stream = listener as unknown as TradeDealsListener;
+    stream = listener as TradeDealsListener;
     return () => {
       stream = null;
     };

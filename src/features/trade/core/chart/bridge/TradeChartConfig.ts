@@ -20,10 +20,12 @@ export type TradeChartColors = TradeChartHostColors & {
   upSoft: string;
 };
 
-/** Texts of the chart page: names of its buttons, for screen readers. */
-export type TradeChartTexts = {
+/** Texts of the chart page; all but one are names of its buttons, for screen readers. */
+type TradeChartTexts = {
   cancelOrder: string;
   closePosition: string;
+  /** Stands for the candles of a market that has none yet. */
+  noDeals: string;
   order: string;
   toLatest: string;
 };

@@ -2,7 +2,7 @@ import { type Store, storeCreate } from '#/shared/other/core/store/storeCreate';
 
 type ExpandChartActions = { setEnableScreenRotation: (enable: boolean) => void };
 
-export type ExpandChartState = {
+type ExpandChartState = {
   /** Whether turning the phone sideways opens the expanded chart. */
   enable: boolean;
   actions: ExpandChartActions;

@@ -33,7 +33,7 @@ export type TradeOrderMarketBody = Guards & {
 type Stop = { activationPrice: string };
 
 /** A limit order and a stop-limit order of which the first that fires ends the other. */
-export type TradeOrderOcoBody = Stop & {
+type TradeOrderOcoBody = Stop & {
   amount: string;
   market: string;
   positionSide?: TradePositionSide;

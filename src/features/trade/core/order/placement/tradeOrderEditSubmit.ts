@@ -4,7 +4,7 @@ import { TradeOrderTypeTrade } from '../TradeOrderTypeTrade';
 import { tradeOrderTypeIsLimit, tradeOrderTypeIsStop } from '../tradeOrderTypes';
 
 /** What the user wants an open order to become. */
-export type TradeOrderEditValues = {
+type TradeOrderEditValues = {
   activationPrice?: string;
   amount?: string;
   price?: string;

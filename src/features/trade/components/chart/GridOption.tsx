@@ -1,9 +1,16 @@
+import type { ReactNode } from 'react';
 import { Pressable, Styles, Text, useStyles } from '#/shared/designSystem';
 
-type IntervalOptionProps = { isSelected: boolean; onPress: () => void; title: string };
+type GridOptionProps = {
+  /** A picture above the title. */
+  children?: ReactNode;
+  isSelected: boolean;
+  onPress: () => void;
+  title: string;
+};
 
-/** One interval among all of them. */
-export function IntervalOption({ isSelected, onPress, title }: IntervalOptionProps) {
+/** One of the tiles of an `OptionGrid`. */
+export function GridOption({ children, isSelected, onPress, title }: GridOptionProps) {
   const styles = useStyles(sheet);
   return (
     <Pressable
@@ -12,7 +19,10 @@ export function IntervalOption({ isSelected, onPress, title }: IntervalOptionPro
       onPress={onPress}
       style={[styles.option, isSelected && styles.selected]}
     >
-      <Text color="textHead">{title}</Text>
+      {children}
+      <Text color="textHead" font="InterNumbers" numberOfLines={1}>
+        {title}
+      </Text>
     </Pressable>
   );
 }
@@ -24,8 +34,10 @@ const sheet = Styles.create(({ theme }) => ({
     borderColor: theme.color.bgLayer2,
     borderRadius: 8,
     borderWidth: 1,
-    height: 40,
+    gap: 8,
     justifyContent: 'center',
+    minHeight: 44,
+    padding: 8,
   },
   selected: { borderColor: theme.color.link },
 }));

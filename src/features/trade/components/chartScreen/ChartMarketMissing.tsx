@@ -1,0 +1,35 @@
+import { isApiError } from '#/shared/api/core/error/apiError';
+import {
+  ButtonRetry,
+  Screen,
+  ScreenStateLoading,
+  ScreenStateNotFound,
+} from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+
+type ChartMarketMissingProps = {
+  /** Why the market couldn't be loaded; nothing while it still may come. */
+  error: Error | null;
+  onRetry: () => unknown;
+  testID: string;
+};
+
+/** Stands for a chart as long as its market isn't there: it loads, it failed to, or there is none. */
+export function ChartMarketMissing({ error, onRetry, testID }: ChartMarketMissingProps) {
+  const { t } = useTranslation();
+  if (!error) return <ScreenStateLoading testID={testID} />;
+  if (isApiError(error) && error.data.status === 404) {
+    return (
+      <ScreenStateNotFound
+        Screen={Screen}
+        text={t('chart.screen.notFound.text')}
+        title={t('chart.screen.notFound.title')}
+      />
+    );
+  }
+  return (
+    <ScreenStateNotFound Screen={Screen} title={t('chart.screen.failed.title')}>
+      <ButtonRetry onPress={onRetry} />
+    </ScreenStateNotFound>
+  );
+}
