@@ -1,9 +1,6 @@
 import { type Ref, useImperativeHandle, useRef } from 'react';
 
-export type DrawingContext = Pick<
-  CanvasRenderingContext2D,
-  'beginPath' | 'fill' | 'fillStyle' | 'rect'
->;
+type DrawingContext = Pick<CanvasRenderingContext2D, 'beginPath' | 'fill' | 'fillStyle' | 'rect'>;
 
 export type DrawingSurfaceHandle = {
   /** Clears the surface and draws on it, in points. */

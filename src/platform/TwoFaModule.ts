@@ -24,7 +24,7 @@ type Signals = {
 };
 
 function signals(): Signals {
-  return typeof PublicKeyCredential === 'undefined' ? {} : (PublicKeyCredential as Signals);
+  return typeof PublicKeyCredential === 'undefined' ? {} : PublicKeyCredential;
 }
 
 function isSupported(): boolean {

@@ -1,9 +1,11 @@
-// The page brings the launch screen along, so that it shows before any script has run. The app
-// covers itself with the same element while it restarts.
+// The page brings the launch screen along, so that it shows before any script has run, however long
+// the scripts take to arrive. The app covers itself with the same element while it restarts.
 
 const FADE_TIME = 200;
+/** A start that takes longer shows itself as it is. */
+export const SPLASH_TIME_MAX = 5_000;
 
-let timer: ReturnType<typeof setTimeout> | undefined;
+let timer = setTimeout(splashHide, SPLASH_TIME_MAX);
 
 function splashElement(): HTMLElement | null {
   return document.getElementById('splash');

@@ -81,14 +81,10 @@ function onHistoryMove(event: PopStateEvent): void {
     event.stopImmediatePropagation();
     const move = claimedMove;
     claimedMove = 0;
-    if (move !== 0 && !backButtonPress()) {
-      historyMove(move, 'navigate');
-    }
+    if (move !== 0 && !backButtonPress()) historyMove(move, 'navigate');
     return;
   }
-  if (latestMove > 0) {
-    return;
-  }
+  if (latestMove > 0) return;
   if (entries.length > 0) {
     event.stopImmediatePropagation();
     claimedMove = latestMove;
@@ -129,9 +125,7 @@ function bottomAdd(): void {
   const navigation = window.navigation as Navigation | undefined;
   const behind = navigation?.entries().slice(0, navigation.currentEntry?.index);
   // A page that was loaded anew keeps its history.
-  if (behind?.some((entry) => entry.sameDocument && entry.getState() === BOTTOM)) {
-    return;
-  }
+  if (behind?.some((entry) => entry.sameDocument && entry.getState() === BOTTOM)) return;
   const { isBottom: _, ...state } = history.state ?? {};
   history.replaceState({ ...state, isBottom: true }, '');
   navigation?.updateCurrentEntry({ state: BOTTOM });
@@ -140,9 +134,7 @@ function bottomAdd(): void {
 
 /** Back on the first screen of a fresh tab leads nowhere; whoever stays goes on where they were. */
 function bottomLeave(): void {
-  if (historyIsAtBottom()) {
-    historyMove(1, 'restore');
-  }
+  if (historyIsAtBottom()) historyMove(1, 'restore');
 }
 
 if (typeof window !== 'undefined') {

@@ -4,9 +4,6 @@ export function browserOpen(url: string): void {
     throw new Error('Scripts would run inside the app');
   }
   // Without a press of the user's just before, browsers refuse to open a second page.
-  if (navigator.userActivation?.isActive === false) {
-    window.location.assign(url);
-  } else {
-    window.open(url, '_blank', 'noopener,noreferrer');
-  }
+  if (navigator.userActivation?.isActive === false) window.location.assign(url);
+  else window.open(url, '_blank', 'noopener,noreferrer');
 }

@@ -30,7 +30,7 @@ export function cameraClose(stream: MediaStream): void {
 /** Reads the permission without asking the user. */
 export async function cameraPermissionGet(): Promise<CameraPermissionStatus> {
   try {
-    const { state } = await navigator.permissions.query({ name: 'camera' as PermissionName });
+    const { state } = await navigator.permissions.query({ name: 'camera' });
     return state;
   } catch {
     // This browser doesn't tell.

@@ -4,7 +4,5 @@ export type ElementStyle = Partial<
 
 /** Writes styles straight to an element. Properties that it is also drawn with would get lost. */
 export function elementStyleSet(element: unknown, style: ElementStyle): void {
-  if (element instanceof HTMLElement) {
-    Object.assign(element.style, style);
-  }
+  if (element instanceof HTMLElement) Object.assign(element.style, style);
 }

@@ -6,9 +6,7 @@ export function isFirstWithin(element: unknown): boolean {
   let inner = element instanceof HTMLElement ? element : null;
   while (inner?.parentElement && inner === inner.parentElement.firstElementChild) {
     inner = inner.parentElement;
-    if (inner.dataset.container === 'screen') {
-      return true;
-    }
+    if (inner.dataset.container === 'screen') return true;
   }
   return false;
 }

@@ -2,13 +2,9 @@ const EDITABLE = 'input, textarea, [contenteditable="true"]';
 
 /** Tells when an input within `container` takes the focus. Returns the way to stop. */
 export function inputFocusListen(container: unknown, listener: () => void): () => void {
-  if (!(container instanceof HTMLElement)) {
-    return () => {};
-  }
+  if (!(container instanceof HTMLElement)) return () => {};
   const onFocus = ({ target }: FocusEvent) => {
-    if (target instanceof Element && target.matches(EDITABLE)) {
-      listener();
-    }
+    if (target instanceof Element && target.matches(EDITABLE)) listener();
   };
   container.addEventListener('focusin', onFocus);
   return () => container.removeEventListener('focusin', onFocus);

@@ -9,9 +9,7 @@ let height = 0;
  */
 function heightMeasure(): number {
   const viewport = window.visualViewport;
-  if (!viewport || viewport.scale > 1.01) {
-    return 0;
-  }
+  if (!viewport || viewport.scale > 1.01) return 0;
   const page = document.documentElement.clientHeight;
   return Math.max(0, Math.round(page - viewport.height - viewport.offsetTop));
 }
@@ -20,9 +18,7 @@ function update(): void {
   const next = heightMeasure();
   if (next !== height) {
     height = next;
-    for (const listener of [...listeners]) {
-      listener(height);
-    }
+    for (const listener of [...listeners]) listener(height);
   }
 }
 
@@ -47,7 +43,5 @@ export function keyboardHeightListen(listener: (height: number) => void): () => 
 
 /** Takes the focus from the focused input, which hides the keyboard. */
 export function keyboardDismiss(): void {
-  if (document.activeElement instanceof HTMLElement) {
-    document.activeElement.blur();
-  }
+  if (document.activeElement instanceof HTMLElement) document.activeElement.blur();
 }

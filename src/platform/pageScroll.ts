@@ -16,9 +16,7 @@ export function pageScrollListen(
   scrollView: unknown,
   { onTake, onMove, onRest }: PageScrollHandlers,
 ): () => void {
-  if (!(scrollView instanceof HTMLElement)) {
-    return () => {};
-  }
+  if (!(scrollView instanceof HTMLElement)) return () => {};
   let isHeld = false;
   let timer: ReturnType<typeof setTimeout> | undefined;
 

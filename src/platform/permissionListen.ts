@@ -5,7 +5,7 @@
 export function permissionListen(name: 'camera' | 'notifications', listener: () => void) {
   const end = new AbortController();
   const listen = async () => {
-    const status = await navigator.permissions.query({ name: name as PermissionName });
+    const status = await navigator.permissions.query({ name });
     status.addEventListener('change', listener, { signal: end.signal });
   };
   // Some browsers don't tell.

@@ -27,9 +27,7 @@ export function canScrollUp(target: EventTarget | null, container: Element): boo
     element && container.contains(element);
     element = element.parentElement
   ) {
-    if (element.scrollTop > 0 && scrollerIs(element)) {
-      return true;
-    }
+    if (element.scrollTop > 0 && scrollerIs(element)) return true;
   }
   return false;
 }
@@ -37,9 +35,7 @@ export function canScrollUp(target: EventTarget | null, container: Element): boo
 /** Follows fingers that pull the scroll view around `element` down from its very top. */
 export function pullListen(element: unknown, { onPull, onRelease }: PullHandlers): () => void {
   const scroller = element instanceof Element ? scrollerAround(element) : null;
-  if (!(scroller instanceof HTMLElement)) {
-    return () => {};
-  }
+  if (!(scroller instanceof HTMLElement)) return () => {};
   scroller.style.overscrollBehaviorY = 'contain';
 
   let start: { x: number; y: number } | null = null;
@@ -54,9 +50,7 @@ export function pullListen(element: unknown, { onPull, onRelease }: PullHandlers
   };
   const onMove = (event: TouchEvent) => {
     const touch = event.touches[0];
-    if (!start || !touch) {
-      return;
-    }
+    if (!start || !touch) return;
     const x = Math.abs(touch.clientX - start.x);
     const y = touch.clientY - start.y;
     if (!isPulling && Math.max(x, Math.abs(y)) > TOLERANCE) {

@@ -9,9 +9,7 @@ export function scrollAsideTo(
   element: unknown,
   { isAnimated }: { isAnimated: boolean },
 ): void {
-  if (!(scrollView instanceof Element) || !(element instanceof Element)) {
-    return;
-  }
+  if (!(scrollView instanceof Element) || !(element instanceof Element)) return;
   const view = scrollView.getBoundingClientRect();
   const { left, width } = element.getBoundingClientRect();
   const distance = left + width / 2 - (view.left + view.width / 2);

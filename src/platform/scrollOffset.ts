@@ -3,9 +3,7 @@ export function scrollOffsetListen(
   scrollView: unknown,
   onScroll: (offset: number) => void,
 ): () => void {
-  if (!(scrollView instanceof Element)) {
-    return () => {};
-  }
+  if (!(scrollView instanceof Element)) return () => {};
   const tell = () => onScroll(scrollView.scrollTop);
   scrollView.addEventListener('scroll', tell, { passive: true });
   return () => scrollView.removeEventListener('scroll', tell);

@@ -9,9 +9,7 @@ export function scrollerAround(element: Element): Element | null {
 
 /** Points from the top of a scroll view's content to an element in it. */
 export function placeInScrollView(element: unknown, scrollView: unknown): number {
-  if (!(element instanceof Element) || !(scrollView instanceof Element)) {
-    return 0;
-  }
+  if (!(element instanceof Element) || !(scrollView instanceof Element)) return 0;
   const { top } = element.getBoundingClientRect();
   return top - scrollView.getBoundingClientRect().top + scrollView.scrollTop;
 }
@@ -21,15 +19,11 @@ export function placeInScrollView(element: unknown, scrollView: unknown): number
  * it, and at once when it is there already. Returns the way to stop.
  */
 export function nearViewListen(element: unknown, share: number, onNear: () => void): () => void {
-  if (!(element instanceof Element) || typeof IntersectionObserver === 'undefined') {
-    return () => {};
-  }
+  if (!(element instanceof Element) || typeof IntersectionObserver === 'undefined') return () => {};
   const margin = `${Math.round(share * 100)}%`;
   const observer = new IntersectionObserver(
     (entries) => {
-      if (entries.at(-1)?.isIntersecting) {
-        onNear();
-      }
+      if (entries.at(-1)?.isIntersecting) onNear();
     },
     { root: scrollerAround(element), rootMargin: `${margin} 0px ${margin} 0px` },
   );

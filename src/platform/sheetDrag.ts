@@ -28,9 +28,7 @@ export function sheetDragListen(
   sheet: unknown,
   { onDrag, onRelease, handleHeight, isContentDraggable }: DragOptions,
 ): () => void {
-  if (!(sheet instanceof HTMLElement)) {
-    return () => {};
-  }
+  if (!(sheet instanceof HTMLElement)) return () => {};
   let start: { x: number; y: number } | null = null;
   let samples: Sample[] = [];
   let isDragging = false;
@@ -45,9 +43,7 @@ export function sheetDragListen(
 
   /** True once the movement belongs to the sheet. */
   const move = (x: number, y: number, tolerance: number) => {
-    if (!start) {
-      return false;
-    }
+    if (!start) return false;
     const down = y - start.y;
     const aside = Math.abs(x - start.x);
     if (!isDragging && Math.max(Math.abs(down), aside) > tolerance) {
@@ -85,15 +81,11 @@ export function sheetDragListen(
   const onTouchMove = (event: TouchEvent) => {
     const touch = event.touches[0];
     // The browser lets go of its own scrolling only when the first movement is refused.
-    if (touch && move(touch.clientX, touch.clientY, 0) && event.cancelable) {
-      event.preventDefault();
-    }
+    if (touch && move(touch.clientX, touch.clientY, 0) && event.cancelable) event.preventDefault();
   };
 
   const onMouseMove = (event: MouseEvent) => {
-    if (move(event.clientX, event.clientY, MOUSE_TOLERANCE)) {
-      event.preventDefault();
-    }
+    if (move(event.clientX, event.clientY, MOUSE_TOLERANCE)) event.preventDefault();
   };
   const onMouseUp = () => {
     window.removeEventListener('mousemove', onMouseMove);

@@ -14,9 +14,7 @@ function prefersDark(): boolean {
 
 function apply(): void {
   const style = systemBarsTop()?.style;
-  if (typeof document === 'undefined' || !style) {
-    return;
-  }
+  if (typeof document === 'undefined' || !style) return;
   const color = barColors[style === 'auto' ? (prefersDark() ? 'light' : 'dark') : style];
   // The page names a colour for each of the phone's themes; the app's own theme wins over both.
   for (const meta of document.querySelectorAll<HTMLMetaElement>('meta[name="theme-color"]')) {

@@ -6,7 +6,5 @@ export function textCaretGet(input: unknown, text: string): number {
 /** Keyboards that are composing a text lose it when the caret is set, even to where it is. */
 export function textCaretSet(input: unknown, index: number): void {
   const element = input as HTMLInputElement | null;
-  if (element && element.selectionStart !== index) {
-    element.setSelectionRange(index, index);
-  }
+  if (element && element.selectionStart !== index) element.setSelectionRange(index, index);
 }

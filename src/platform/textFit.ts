@@ -4,18 +4,14 @@ export function textFit(text: unknown, least: number): void {
     const line = text.parentElement;
     text.style.zoom = '';
     const share = line.clientWidth / line.scrollWidth;
-    if (share < 1) {
-      text.style.zoom = String(Math.max(share, least));
-    }
+    if (share < 1) text.style.zoom = String(Math.max(share, least));
   }
 }
 
 /** Calls `onResize` whenever the line around a text has got another width. Returns the way to stop. */
 export function textLineResizeListen(text: unknown, onResize: () => void): () => void {
   const line = text instanceof HTMLElement ? text.parentElement : null;
-  if (!line) {
-    return () => {};
-  }
+  if (!line) return () => {};
   const observer = new ResizeObserver(onResize);
   observer.observe(line);
   return () => observer.disconnect();

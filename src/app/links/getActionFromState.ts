@@ -14,7 +14,7 @@ type Action = NonNullable<ReturnType<typeof getActionFromStateDefault>>;
 type Route = { name: string; params?: object };
 
 function reset(routes: readonly Route[]): Action {
-  return CommonActions.reset({ index: routes.length - 1, routes: [...routes] }) as Action;
+  return CommonActions.reset({ index: routes.length - 1, routes: [...routes] });
 }
 
 /** The new conversation takes the place of open ones, on the list of conversations. */
@@ -59,6 +59,6 @@ export function getActionFromState(
   const { name, params } = action.payload as Route;
   const corrected = name === 'Tabs' ? 'pop' : current && correction(current, { name, params });
   return corrected === 'pop'
-    ? ({ ...action, payload: { ...action.payload, pop: true } } as Action)
+    ? { ...action, payload: { ...action.payload, pop: true } }
     : (corrected ?? action);
 }

@@ -25,7 +25,6 @@ import {
   notificationsGetInitial,
   notificationsSubscribe,
 } from '#/shared/notifications/notificationsTaps';
-import type { PushMessage } from '#/shared/notifications/PushMessage';
 import { generalStore, generalStoreActions, WelcomeStep } from '#/shared/other/store/generalStore';
 import { linkingConfigurationMake } from './linkingConfigurationMake';
 
@@ -74,7 +73,7 @@ function BareNavigator({ router, ...props }: NavigatorProps) {
   );
 }
 
-const { Navigator, Screen } = createNavigatorFactory(BareNavigator as never)() as unknown as {
+const { Navigator, Screen } = createNavigatorFactory(BareNavigator)() as unknown as {
   Navigator: ComponentType<NavigatorProps>;
   Screen: ComponentType<{ name: string; component: ComponentType }>;
 };
@@ -137,7 +136,7 @@ async function linkOpen(link: string) {
 function pushTap(route?: string) {
   const listener = jest.mocked(notificationsSubscribe).mock.lastCall?.[0];
   return act(async () => {
-    listener?.({ data: route === undefined ? {} : { route } } as PushMessage);
+    listener?.({ data: route === undefined ? {} : { route } });
     await new Promise((resolve) => setTimeout(resolve, 5));
   });
 }
@@ -183,7 +182,7 @@ describe('at the start', () => {
   test('a push wins over a launch action, and is reported with what it opened', async () => {
     jest.mocked(notificationsGetInitial).mockResolvedValue({
       data: { route: '/deposit' },
-    } as unknown as PushMessage);
+    });
     jest.mocked(launchActionInitialGet).mockResolvedValue({ params: { href: 'korvex://lending' } });
     await appStart();
     expect(stack()).toBe('Tabs/Home DepositSelect');
@@ -259,7 +258,7 @@ describe('while the app runs', () => {
     expect(await cookiesGetByName('referralCode')).toEqual({ value: 'R' });
     expect(await cookiesGetByName('affiliateCode')).toEqual({ value: 'A' });
     // Lite mode has no trade screen.
-    expect(stack()).toBe('Tabs/Home LiteTabNotAvailable');
+    await waitFor(() => expect(stack()).toBe('Tabs/Home LiteTabNotAvailable'));
   });
 
   test('a page that the app has no screen for is never passed over in silence', async () => {

@@ -45,7 +45,7 @@ export function WidgetMarketsList({ search, onMarketPress }: WidgetMarketsListPr
         <ResultSimple
           Result={ResultNotFound}
           style={{ marginTop: 24 }}
-          title={t('screen.widget.markets.empty')}
+          title={t('markets.empty')}
         />
       }
       contentContainerStyle={{ paddingTop: 8 }}

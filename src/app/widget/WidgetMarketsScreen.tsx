@@ -59,7 +59,6 @@ export function WidgetMarketsScreen({ route }: { route: StackRoute }) {
           onPress={() =>
             WidgetModule.androidCreateWidget(selected.map((market) => ({ value: market })))
           }
-          size="l"
           testID="Save"
           text={t('screen.widget.markets.create.button')}
         />

@@ -9,11 +9,10 @@ export {
   chartTooltipBoxAwayFromPointer,
   chartTooltipBoxClamp,
 } from './core/chartTooltip';
-export { type ClipboardWriteOptions, clipboardRead, clipboardWrite } from './core/clipboard';
+export { clipboardRead, clipboardWrite } from './core/clipboard';
 export {
   EdgeEffectEdge,
   EdgeEffectFill,
-  type EdgeEffectOptions,
   edgeEffect,
   edgeEffectCompose,
   edgeEffectStyle,
@@ -117,17 +116,14 @@ export {
 export { Text, type TextProps } from './components/text/Text';
 export { TextNumber } from './components/text/TextNumber';
 export { TextNumberCell, TextNumberContext } from './components/text/TextNumberCell';
-export { TextNumberList, type TextNumberListProps } from './components/text/TextNumberList';
-export { TextVirtual, type TextVirtualProps } from './components/text/TextVirtual';
+export { TextNumberList } from './components/text/TextNumberList';
+export { TextVirtual } from './components/text/TextVirtual';
 export { type TextVariant, textVariantToStyle } from './components/text/textVariantToStyle';
 
 // Icons and illustrations
 
-export { CurrencyIcon, type CurrencyIconProps } from './components/icon/CurrencyIcon';
-export {
-  CurrencyIconDefault,
-  type CurrencyIconDefaultProps,
-} from './components/icon/CurrencyIconDefault';
+export { CurrencyIcon } from './components/icon/CurrencyIcon';
+export { CurrencyIconDefault } from './components/icon/CurrencyIconDefault';
 export { Drawing } from './components/icon/Drawing';
 export {
   type DrawingProps,
@@ -157,6 +153,7 @@ export { SvgNotAuthorized } from './components/illustration/SvgNotAuthorized';
 
 export { ButtonIcon, type ButtonIconProps } from './components/button/ButtonIcon';
 export { ButtonLoader, type ButtonLoaderProps } from './components/button/ButtonLoader';
+export { ButtonRetry } from './components/button/ButtonRetry';
 export { ButtonSimple } from './components/button/ButtonSimple';
 export { ButtonSized, type ButtonSizedProps } from './components/button/ButtonSized';
 export type { ButtonMember, ButtonProps } from './components/button/buttonFamily';
@@ -204,7 +201,6 @@ export {
   pressIndicationNone,
   pressIndicationScale,
   pressIndicationScaleFixed,
-  type TransformList,
 } from './components/pressable/pressIndication';
 export {
   type BinaryControlHandle,
@@ -223,9 +219,9 @@ export {
   AlertWarning,
 } from './components/alert/alerts';
 export { type AlertMember, alertVariant } from './components/alert/alertVariant';
-export { BadgeChange, type BadgeChangeProps } from './components/badge/BadgeChange';
+export { BadgeChange } from './components/badge/BadgeChange';
 export { BadgeGlassBorder } from './components/badge/BadgeGlassBorder';
-export { BadgeSimple, type BadgeSimpleProps } from './components/badge/BadgeSimple';
+export { BadgeSimple } from './components/badge/BadgeSimple';
 export { badgeGlassBorderGeometry } from './components/badge/badgeGlassBorderGeometry';
 export {
   BADGE_BORDER_RADIUS,
@@ -249,17 +245,16 @@ export {
 } from './components/badge/badges';
 export {
   BadgeContext,
-  type BadgeContextValue,
   type BadgeMember,
   type BadgeProps,
   badgeVariant,
 } from './components/badge/badgeVariant';
+export { LoadFailed } from './components/result/LoadFailed';
 export {
   Result,
   ResultContext,
   type ResultMember,
   type ResultProps,
-  type ResultSize,
 } from './components/result/Result';
 export { ResultSimple, type ResultSimpleProps } from './components/result/ResultSimple';
 export {
@@ -276,19 +271,15 @@ export {
 // Loading
 
 export { BaseLoader } from './components/loader/BaseLoader';
-export { Loader, type LoaderProps } from './components/loader/Loader';
+export { Loader } from './components/loader/Loader';
 export { LoaderBull } from './components/loader/LoaderBull';
-export { LoaderProgress, type LoaderProgressProps } from './components/loader/LoaderProgress';
+export { LoaderProgress } from './components/loader/LoaderProgress';
 export { BaseBone, type BaseBoneProps } from './components/skeleton/BaseBone';
-export { BoneHeading, type BoneHeadingProps } from './components/skeleton/BoneHeading';
-export { BoneText, type BoneTextProps } from './components/skeleton/BoneText';
+export { BoneHeading } from './components/skeleton/BoneHeading';
+export { BoneText } from './components/skeleton/BoneText';
 export { makeBoneStyle } from './components/skeleton/makeBoneStyle';
 export { Skeleton } from './components/skeleton/Skeleton';
-export {
-  SkeletonContext,
-  type SkeletonValue,
-  useSkeletonContext,
-} from './components/skeleton/SkeletonContext';
+export { SkeletonContext, useSkeletonContext } from './components/skeleton/SkeletonContext';
 
 // System bars and animation
 
@@ -309,22 +300,18 @@ export { useSystemBarsIsActive } from './components/systemBars/useSystemBarsIsAc
 
 // Tabs and rows
 
-export { ButtonInfo, type ButtonInfoProps } from './components/buttonSimple/ButtonInfo';
-export { RatioField, type RatioFieldProps } from './components/row/RatioField';
+export { ButtonInfo } from './components/buttonSimple/ButtonInfo';
+export { RatioField } from './components/row/RatioField';
 export { Row, type RowProps } from './components/row/Row';
 export { RowContext } from './components/row/RowContext';
-export { RowSimple, type RowSimpleProps } from './components/row/RowSimple';
-export { RowToggle, type RowToggleProps } from './components/row/RowToggle';
-export { BaseTab, type BaseTabProps } from './components/tab/BaseTab';
+export { RowSimple } from './components/row/RowSimple';
+export { RowToggle } from './components/row/RowToggle';
+export { BaseTab } from './components/tab/BaseTab';
 export { TabFilter } from './components/tab/TabFilter';
 export { TabNavigation } from './components/tab/TabNavigation';
-export {
-  TabPager,
-  type TabPagerHandle,
-  type TabPagerProps,
-} from './components/tab/TabPager';
+export { TabPager } from './components/tab/TabPager';
 export { TabRadio } from './components/tab/TabRadio';
-export { TabSimple, type TabSimpleProps } from './components/tab/TabSimple';
+export { TabSimple } from './components/tab/TabSimple';
 export type { TabContainerProps, TabMember, TabProps } from './components/tab/tabFamily';
 export {
   type TabSize,
@@ -336,21 +323,14 @@ export {
 
 // Tables, steps, cards that open, carousels and progress
 
-export {
-  Accordion,
-  type AccordionHandle,
-  type AccordionProps,
-} from './components/accordion/Accordion';
-export { AccordionSimple, type AccordionSimpleProps } from './components/accordion/AccordionSimple';
-export { Carousel, type CarouselHandle, type CarouselProps } from './components/carousel/Carousel';
+export { Accordion, type AccordionProps } from './components/accordion/Accordion';
+export { AccordionSimple } from './components/accordion/AccordionSimple';
+export { Carousel, type CarouselHandle } from './components/carousel/Carousel';
 export {
   CarouselIndicator,
   type CarouselIndicatorProps,
 } from './components/carousel/CarouselIndicator';
-export {
-  CarouselIndicatorSimple,
-  type CarouselIndicatorSimpleProps,
-} from './components/carousel/CarouselIndicatorSimple';
+export { CarouselIndicatorSimple } from './components/carousel/CarouselIndicatorSimple';
 export {
   CAROUSEL_INDICATOR_ACTIVE_WIDTH_M,
   CAROUSEL_INDICATOR_ACTIVE_WIDTH_S,
@@ -360,10 +340,10 @@ export {
   CAROUSEL_INDICATOR_GAP_S,
   carouselIndicatorDotActiveAmount,
 } from './components/carousel/carouselIndicator';
-export { ProgressBar, type ProgressBarProps } from './components/progressBar/ProgressBar';
+export { ProgressBar } from './components/progressBar/ProgressBar';
 export { RoadmapLandingContent, RoadmapProductContent } from './components/roadmap/RoadmapContent';
 export { RoadmapLandingBadge } from './components/roadmap/RoadmapLandingBadge';
-export { RoadmapProduct, type RoadmapProductStep } from './components/roadmap/RoadmapProduct';
+export { RoadmapProduct } from './components/roadmap/RoadmapProduct';
 export { RoadmapProductBadge } from './components/roadmap/RoadmapProductBadge';
 export { RoadmapProductLine } from './components/roadmap/RoadmapProductLine';
 export { StepperCounter, StepperCounterContent } from './components/stepper/StepperCounter';
@@ -499,26 +479,25 @@ export { useInsets } from './components/insets/useInsets';
 export { useRemoveInsets } from './components/insets/useRemoveInsets';
 export { useRemoveInsetsScrollView } from './components/insets/useRemoveInsetsScrollView';
 export { Modal, type ModalContainerProps } from './components/modal/Modal';
+export { ModalConfirm } from './components/modal/ModalConfirm';
 export { ModalProvider } from './components/modal/ModalProvider';
 export { ModalTransparent } from './components/modal/ModalTransparent';
-export { ModalScreen, type ModalScreenProps } from './components/modalScreen/ModalScreen';
+export { ModalScreen } from './components/modalScreen/ModalScreen';
 export { ModalScreenContext } from './components/modalScreen/ModalScreenContext';
 export { useModalScreen } from './components/modalScreen/useModalScreen';
 export { POPOVER_GAP, popoverLayout } from './components/popover/popoverLayout';
 export { PopoverPlacement } from './components/popover/popoverPlacement';
-export { type PopoverOptions, popoverPresent } from './components/popover/popoverPresent';
+export { popoverPresent } from './components/popover/popoverPresent';
 export { ACCESSIBILITY_LABEL_NONE } from './components/screen/accessibilityLabelNone';
 export { KEYBOARD_MOVE_DURATION, keyboardHeight } from './components/screen/keyboardHeight';
 export { Screen, type ScreenProps } from './components/screen/Screen';
 export { ScreenBelowHeader } from './components/screen/ScreenBelowHeader';
 export type { ScreenButtonContainerProps } from './components/screen/ScreenButtonContainer';
-export type { ScreenContentProps } from './components/screen/ScreenContent';
 export {
   ScreenContext,
   type ScreenContextValue,
   type ScreenCounterSet,
   ScreenCoverContext,
-  type ScreenCoverContextValue,
   ScreenHeaderContext,
   ScreenOwnHeaderContext,
 } from './components/screen/ScreenContext';
@@ -540,10 +519,7 @@ export { BaseFlashList, type BaseFlashListProps } from './components/scroll/Base
 export { BaseScrollView, type BaseScrollViewProps } from './components/scroll/BaseScrollView';
 export { NestedFlashList, type NestedFlashListProps } from './components/scroll/NestedFlashList';
 export { NestedScroll } from './components/scroll/NestedScroll';
-export {
-  NestedScrollContext,
-  type NestedScrollContextValue,
-} from './components/scroll/NestedScrollContext';
+export { NestedScrollContext } from './components/scroll/NestedScrollContext';
 export { NestedScrollFrame } from './components/scroll/NestedScrollFrame';
 export { ReachMark } from './components/scroll/ReachMark';
 export { useRefreshControl } from './components/scroll/useRefreshControl';
@@ -590,21 +566,16 @@ export { useModalQueue } from './store/modal/useModalQueue';
 
 // Counters, countdowns and QR codes
 
-export { Countdown, type CountdownProps } from './components/counter/Countdown';
-export {
-  CountdownItem,
-  type CountdownItemProps,
-  type CountdownSize,
-  type CountdownUnit,
-} from './components/counter/CountdownItem';
-export { Counter, type CounterProps } from './components/counter/Counter';
-export { QRCode, type QRCodeProps } from './components/qrCode/QRCode';
+export { Countdown } from './components/counter/Countdown';
+export { CountdownItem, type CountdownSize } from './components/counter/CountdownItem';
+export { Counter } from './components/counter/Counter';
+export { QRCode } from './components/qrCode/QRCode';
 export { qrCodeMutation } from './components/qrCode/qrCodeMutation';
 
 // Charts
 
 export { abbreviateChartNumber } from './components/chart/abbreviateChartNumber';
-export { Chart, type ChartProps } from './components/chart/Chart';
+export { Chart } from './components/chart/Chart';
 export { ChartTooltipBox } from './components/chart/ChartTooltipBox';
 export { ChartTooltipCell } from './components/chart/ChartTooltipCell';
 export { ChartTooltipDot } from './components/chart/ChartTooltipDot';
@@ -620,8 +591,8 @@ export { chartTooltipMake } from './components/chart/chartTooltipMake';
 export { formatYValue } from './components/chart/formatYValue';
 export { getDefaultTooltip } from './components/chart/getDefaultTooltip';
 export { getDefaultYAxis } from './components/chart/getDefaultYAxis';
-export { type ChartRange, getDistance } from './components/chart/getDistance';
-export { type ChartData, getEmptyChartData } from './components/chart/getEmptyChartData';
+export { getDistance } from './components/chart/getDistance';
+export { getEmptyChartData } from './components/chart/getEmptyChartData';
 export {
   miningPoolChartAreaStyle,
   miningPoolChartMarkLine,
@@ -638,17 +609,17 @@ export {
 // Calendar
 
 export { calendarDateFormat } from './components/calendar/calendarDateFormat';
-export { DateRangeList, type DateRangeListProps } from './components/calendar/DateRangeList';
+export { DateRangeList } from './components/calendar/DateRangeList';
 
 // Tours and stories
 
-export { Story, type StoryProps } from './components/storyTimer/Story';
+export { Story } from './components/storyTimer/Story';
 export { TooltipAction } from './components/tour/TooltipAction';
 export { TooltipColorScheme } from './components/tour/TooltipColorScheme';
 export { TooltipContext, type TooltipContextValue } from './components/tour/TooltipContext';
 export { TooltipPressable } from './components/tour/TooltipPressable';
-export { TooltipProvider, type TooltipProviderProps } from './components/tour/TooltipProvider';
-export { TooltipView, type TooltipViewProps } from './components/tour/TooltipView';
+export { TooltipProvider } from './components/tour/TooltipProvider';
+export { TooltipView } from './components/tour/TooltipView';
 export type { TooltipHandle, TooltipMask, TooltipStep } from './components/tour/tooltipTypes';
 export { useTooltip } from './components/tour/useTooltip';
 

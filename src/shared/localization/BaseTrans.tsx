@@ -58,9 +58,7 @@ function richTextDraw(
   fill: (text: string) => string,
 ): ReactNode[] {
   return richText.map((part, index) => {
-    if (typeof part === 'string') {
-      return fill(part);
-    }
+    if (typeof part === 'string') return fill(part);
     const words = part.children ? richTextDraw(part.children, components, fill) : [];
     const element = components[part.tag] ?? <Fragment />;
     // biome-ignore lint/suspicious/noArrayIndexKey: the parts of a text have no other identity

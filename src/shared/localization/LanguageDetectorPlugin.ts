@@ -11,11 +11,8 @@ export const LanguageDetectorPlugin: LanguageDetectorAsyncModule = {
   init: () => {},
   detect: (callback: (language: string) => void) => {
     const stored = storage.getString(KEY);
-    if (stored) {
-      callback(stored);
-    } else {
-      void localizationBestLocale().then(callback);
-    }
+    if (stored) callback(stored);
+    else void localizationBestLocale().then(callback);
   },
   cacheUserLanguage: async (language: string) => storage.set(KEY, language),
 };

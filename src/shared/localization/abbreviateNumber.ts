@@ -10,9 +10,7 @@ const PREC_SHORTENED = 2;
 export function abbreviateNumber(value: FormatValue, options: FormatNumberOptions = {}): string {
   const number = decimalMake(value);
   const group = Math.min(Math.floor((number?.e ?? 0) / 3), numberSuffixes.length);
-  if (!number || group < 1) {
-    return formatNumber(value, options);
-  }
+  if (!number || group < 1) return formatNumber(value, options);
   const prec = Math.min(options.prec ?? PREC_SHORTENED, PREC_SHORTENED);
   const shortened = number.dividedBy(10 ** (3 * group));
   return formatNumber(shortened, { ...options, prec }) + numberSuffixes[group - 1];

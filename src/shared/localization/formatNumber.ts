@@ -20,9 +20,7 @@ const thousands = /\B(?=(?:\d{3})+$)/g;
 /** "1,234.5": comma groups, a dot before the decimals, cut towards zero. */
 export function formatNumber(value: FormatValue, options: FormatNumberOptions = {}): string {
   const parts = decimalParts(value);
-  if (!parts) {
-    return FORMAT_MISSING;
-  }
+  if (!parts) return FORMAT_MISSING;
   const decimals = decimalsCut(parts.decimals, options);
   const isZero = !/[1-9]/.test(parts.integer + decimals);
   const sign = isZero ? '' : parts.isNegative ? '-' : options.sign ? '+' : '';
@@ -34,9 +32,7 @@ type DecimalParts = { isNegative: boolean; integer: string; decimals: string };
 
 /** Cutting a decimal text is exact and much cheaper than arithmetic: lists format all the time. */
 function decimalParts(value: FormatValue): DecimalParts | null {
-  if (value === null || value === undefined || value === '') {
-    return null;
-  }
+  if (value === null || value === undefined || value === '') return null;
   const match = plainDecimal.exec(String(value)) ?? plainDecimal.exec(decimalText(value));
   return match && { isNegative: match[1] === '-', integer: match[2]!, decimals: match[3] ?? '' };
 }
@@ -50,8 +46,6 @@ function decimalText(value: Decimal.Value): string {
 }
 
 function decimalsCut(decimals: string, { prec, exact }: FormatNumberOptions): string {
-  if (exact) {
-    return prec === undefined ? decimals : decimals.slice(0, prec).padEnd(prec, '0');
-  }
+  if (exact) return prec === undefined ? decimals : decimals.slice(0, prec).padEnd(prec, '0');
   return decimals.slice(0, prec ?? PREC_DEFAULT).replace(/0+$/, '');
 }

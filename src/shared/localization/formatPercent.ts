@@ -30,9 +30,7 @@ export function formatRatioAsPercent(
 }
 
 function ratioToPercent(value: FormatValue): FormatValue {
-  if (value === null || value === undefined || value === '') {
-    return null;
-  }
+  if (value === null || value === undefined || value === '') return null;
   try {
     return new Decimal(value).times(100);
   } catch {

@@ -7,9 +7,7 @@ export async function localizationBestLocale(): Promise<string> {
   try {
     const [best = 'en'] = deviceLanguages();
     // English is there without asking, so an English phone doesn't wait for the network.
-    if (best === 'en') {
-      return best;
-    }
+    if (best === 'en') return best;
     const languages = await queryEnsure(languageInterfaceListQuery(), { networkMode: 'always' });
     return languages.some(({ iso }) => iso === best) ? best : 'en';
   } catch {

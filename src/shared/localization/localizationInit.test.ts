@@ -22,9 +22,7 @@ jest.mock('#/shared/capture/core/captureRuntime', () => ({
 }));
 jest.mock('./core/translations', () => ({
   translationsLoad: async () => {
-    if (mockTranslationsFail) {
-      throw new Error('No connection');
-    }
+    if (mockTranslationsFail) throw new Error('No connection');
     return mockTexts;
   },
 }));

@@ -6,14 +6,8 @@ const VERSION_FILES = '3.85.0';
 const OLD_PREFIX = 'etag/body/';
 
 export function localizationNotifyAppUpdate(update: { versionPrevious: string }): void {
-  if (!envVersionLessThan(update.versionPrevious, VERSION_FILES)) {
-    return;
-  }
+  if (!envVersionLessThan(update.versionPrevious, VERSION_FILES)) return;
   const old = storage.getAllKeys().filter((key) => key.startsWith(OLD_PREFIX));
-  for (const key of old) {
-    storage.remove(key);
-  }
-  if (old.length > 0) {
-    storage.trim();
-  }
+  for (const key of old) storage.remove(key);
+  if (old.length > 0) storage.trim();
 }

@@ -8,9 +8,7 @@ export function localizationNotifyMissingKey(
   namespace: string,
   key: string,
 ): void {
-  if (reported.has(key)) {
-    return;
-  }
+  if (reported.has(key)) return;
   reported.add(key);
   captureException(`Missing translation key "${key}"`, { key, languages, namespace });
 }

@@ -12,9 +12,7 @@ jest.mock('#/platform/documents', () => ({
   documentsFolder: () => ({
     read: async (name: string) => mockFiles.get(name),
     write: async (name: string, text: string) => {
-      if (mockDiskIsFull) {
-        throw new Error('No room');
-      }
+      if (mockDiskIsFull) throw new Error('No room');
       mockFiles.set(name, text);
     },
   }),
@@ -38,12 +36,8 @@ beforeEach(() => {
   globalThis.fetch = jest.fn(async (address, init) => {
     const since = new Headers(init?.headers).get('If-Modified-Since');
     requests.push({ address: String(address), since });
-    if (server === 'offline') {
-      throw new TypeError('Failed to fetch');
-    }
-    if (server === 'missing') {
-      return response(404);
-    }
+    if (server === 'offline') throw new TypeError('Failed to fetch');
+    if (server === 'missing') return response(404);
     return since && since === server.modified
       ? response(304)
       : response(200, server.texts, server.modified);

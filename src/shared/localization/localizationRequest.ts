@@ -27,9 +27,7 @@ async function newerShow(address: string, own: TranslationSet): Promise<void> {
 }
 
 async function textsOf(language: string): Promise<TranslationSet> {
-  if (!devSettingsStore.getState().localizationEnabled) {
-    return {};
-  }
+  if (!devSettingsStore.getState().localizationEnabled) return {};
   const { cdnUrl, id } = envRegion();
   const address = `${cdnUrl}/locales/mobile-${id}/${localizationWeblateLocale(language)}.json`;
   try {

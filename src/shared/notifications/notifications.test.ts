@@ -3,7 +3,7 @@ import { queryFetch } from '#/shared/api/core/query/queryFetch';
 import { queryGet } from '#/shared/api/core/query/queryGet';
 import { type CaptureRuntime, captureInit } from '#/shared/capture/core/captureRuntime';
 import { generalStore } from '#/shared/other/store/generalStore';
-import { type NotificationSetting, notificationsQuery } from './core/api/notificationsQuery';
+import { notificationsQuery } from './core/api/notificationsQuery';
 import { notificationToggleMutation } from './core/api/notificationToggleMutation';
 import { notificationsInit } from './notificationsInit';
 import { notificationsMarketingTopicSync } from './notificationsMarketingTopicSync';
@@ -17,9 +17,7 @@ let mockTokenRenew: (token: string) => void;
 function mockCall(name: string) {
   return async (value: string) => {
     mockService.push(value ? `${name} ${value}` : name);
-    if (mockFailure) {
-      throw mockFailure;
-    }
+    if (mockFailure) throw mockFailure;
   };
 }
 const mockDisplay = jest.fn(async (_shown: object) => {});
@@ -116,8 +114,12 @@ test('a renewed token replaces only one that is in use', () => {
 });
 
 test('settings come in groups; a refused switch goes back alone', async () => {
-  const setting = (name: string, group_title: string, group_priority: number) =>
-    ({ name, active: false, group_title, group_priority }) as NotificationSetting;
+  const setting = (name: string, group_title: string, group_priority: number) => ({
+    name,
+    active: false,
+    group_title,
+    group_priority,
+  });
   mockHttp.mockResolvedValueOnce({
     data: [setting('a', 'Trading', 1), setting('b', 'Account', 5), setting('c', 'Trading', 1)],
   });

@@ -15,9 +15,7 @@ export function notificationsRegisterBackgroundHandler(): void {
 }
 
 export function notificationsHandleDataMessage({ data }: PushMessage): void {
-  if (data?.event === PushDataEvent.SessionTerminated) {
-    apiSessionDrop();
-  }
+  if (data?.event === PushDataEvent.SessionTerminated) apiSessionDrop();
 }
 
 export async function notificationsHandleBackgroundDataMessage(

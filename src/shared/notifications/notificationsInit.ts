@@ -25,16 +25,12 @@ export function notificationsInit(): () => void {
   pushConnect();
   void channelsCreate();
   return () => {
-    for (const end of ends) {
-      end();
-    }
+    for (const end of ends) end();
   };
 }
 
 async function channelsCreate(): Promise<void> {
-  for (const channel of channels) {
-    await notificationChannelCreate(channel).catch(() => {});
-  }
+  for (const channel of channels) await notificationChannelCreate(channel).catch(() => {});
 }
 
 /** The system shows messages only while the app is in the background; here the app does. */

@@ -25,9 +25,7 @@ export function notificationsMarketingTopicSyncMutation() {
     mutationKey: queryKeyMake(notificationsMarketingTopicSyncMutation),
     mutationFn: async (topic: string | null) => {
       const { marketingTopic: current } = notificationsStore.getState();
-      if (current === null && topic === null) {
-        return;
-      }
+      if (current === null && topic === null) return;
       await pushTokenGet();
       if (current !== null && current !== topic) {
         await pushTopicUnsubscribe(current);
@@ -48,8 +46,6 @@ export async function notificationsMarketingTopicSync(topic: string | null): Pro
   try {
     await mutationExecute(notificationsMarketingTopicSyncMutation(), topic);
   } catch (error) {
-    if (!notificationsErrorIsTokenUnsupported(error)) {
-      captureException(error);
-    }
+    if (!notificationsErrorIsTokenUnsupported(error)) captureException(error);
   }
 }

@@ -9,9 +9,7 @@ export function notificationsNotifySessionResume(): void {
 /** The former user's messages must not reach the phone. A following account takes the token over. */
 export function notificationsNotifySessionEnd({ isSwitch }: ApiSessionNotice): void {
   const { fcmTokenOptions } = generalStore.getState();
-  if (isSwitch || !fcmTokenOptions) {
-    return;
-  }
+  if (isSwitch || !fcmTokenOptions) return;
   generalStore.setState({ fcmToken: undefined, fcmTokenOptions: undefined });
   void notificationsTokenDelete(fcmTokenOptions);
 }

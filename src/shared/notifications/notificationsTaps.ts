@@ -11,8 +11,6 @@ export function notificationsGetInitial(): Promise<PushMessage | null> {
 export function notificationsSubscribe(listener: (message: PushMessage) => void): () => void {
   const ends = [pushTapsListen(listener), localNotificationTapsListen(listener)];
   return () => {
-    for (const end of ends) {
-      end();
-    }
+    for (const end of ends) end();
   };
 }

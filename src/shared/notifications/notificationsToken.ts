@@ -19,9 +19,7 @@ export async function notificationsTokenStore(): Promise<void> {
     const fcmToken = await pushTokenGet();
     generalStore.setState({ fcmToken, fcmTokenOptions: { appName: APP_DEFAULT } });
   } catch (error) {
-    if (!notificationsErrorIsTokenUnsupported(error)) {
-      captureException(error);
-    }
+    if (!notificationsErrorIsTokenUnsupported(error)) captureException(error);
   }
 }
 
@@ -30,9 +28,7 @@ export function notificationsTokenRefresh(token: string): void {
   appsflyerUpdateUninstallToken(token);
   const { fcmToken, fcmTokenOptions } = generalStore.getState();
   const isDefaultApp = !fcmTokenOptions || fcmTokenOptions.appName === APP_DEFAULT;
-  if (fcmToken !== undefined && isDefaultApp) {
-    generalStore.setState({ fcmToken: token });
-  }
+  if (fcmToken !== undefined && isDefaultApp) generalStore.setState({ fcmToken: token });
 }
 
 export function notificationsTokenDeleteMutation() {

@@ -22,11 +22,7 @@ export function dateRangeFormat(
   const isSame = (mask: string) => text(from, mask) === text(to, mask);
   const end = text(to, 'DD MMM YYYY');
 
-  if (isSame('YYYY-MM-DD')) {
-    return end;
-  }
-  if (isSame('YYYY-MM')) {
-    return `${text(from, 'DD')}-${end}`;
-  }
+  if (isSame('YYYY-MM-DD')) return end;
+  if (isSame('YYYY-MM')) return `${text(from, 'DD')}-${end}`;
   return `${text(from, isSame('YYYY') ? 'DD MMM' : 'DD MMM YYYY')} - ${end}`;
 }

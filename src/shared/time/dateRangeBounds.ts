@@ -13,9 +13,7 @@ export function dateRangeBounds(
   { dateMin, dateMax }: Bounds,
 ): Bounds {
   const isFirstDay = range && durationFromDateRange(range) <= DURATION_DAY;
-  if (!isFirstDay || durationMax === undefined) {
-    return { dateMin, dateMax };
-  }
+  if (!isFirstDay || durationMax === undefined) return { dateMin, dateMax };
   const earliest = range.to.getTime() + 1 - durationMax;
   const latest = range.from.getTime() - 1 + durationMax;
   return {

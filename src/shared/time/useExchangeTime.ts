@@ -16,15 +16,11 @@ export function useExchangeTime({ anchor, until = Number.POSITIVE_INFINITY }: Ti
   const [now, setNow] = useState(Date.now);
 
   useEffect(() => {
-    if (anchor === undefined) {
-      return;
-    }
+    if (anchor === undefined) return;
     const tick = () => {
       const time = Date.now();
       setNow(time);
-      if (time + deviation >= until) {
-        clearInterval(timer);
-      }
+      if (time + deviation >= until) clearInterval(timer);
     };
     const timer = setInterval(tick, DURATION_SECOND);
     tick();

@@ -19,9 +19,7 @@ export function useTimeGlobalHook(): void {
   useEffect(
     () =>
       appStateSubscribe((state) => {
-        if (state === 'active') {
-          void queryInvalidate(timeDeviationQuery());
-        }
+        if (state === 'active') void queryInvalidate(timeDeviationQuery());
       }),
     [],
   );

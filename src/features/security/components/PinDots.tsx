@@ -24,7 +24,7 @@ export function PinDots({ length, status }: PinDotsProps) {
       testID="PinDots"
     >
       {PLACES.map((place) => {
-        const backgroundColor = place <= length ? filled[status ?? 'none'] : color.bgLayer3;
+        const backgroundColor = place <= length ? filled[status ?? 'none'] : color.border;
         return <View key={place} style={[styles.dot, { backgroundColor }]} />;
       })}
     </View>

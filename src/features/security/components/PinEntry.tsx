@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { View } from 'react-native';
+import { useWindowDimensions, View } from 'react-native';
 import { SPACE, Styles, Text } from '#/shared/designSystem';
 import { PIN_LENGTH, PinDots } from './PinDots';
 import { PinKeyboard } from './PinKeyboard';
@@ -18,6 +18,9 @@ type PinEntryProps = {
   children?: ReactNode;
 };
 
+/** Points that the heading and the pad need one above the other. */
+const HEIGHT_MIN = 480;
+
 /** What a PIN is typed into: a heading, the digits so far and the pad. */
 export function PinEntry({
   children,
@@ -31,8 +34,9 @@ export function PinEntry({
 }: PinEntryProps) {
   // A digit typed while the last code is being judged would belong to none.
   const isClosed = disabled || code.length >= PIN_LENGTH;
+  const isFlat = useWindowDimensions().height < HEIGHT_MIN;
   return (
-    <>
+    <View style={[styles.entry, isFlat && styles.flat]}>
       <View style={styles.heading}>
         {children}
         <Text accessibilityRole="header" style={styles.text} variant="h2">
@@ -48,12 +52,15 @@ export function PinEntry({
         onBiometry={onBiometry}
         onDigit={(digit) => onChange(`${code}${digit}`)}
         onErase={() => onChange(code.slice(0, -1))}
+        style={isFlat && { flex: 1 }}
       />
-    </>
+    </View>
   );
 }
 
 const styles = Styles.create({
+  entry: { flex: 1 },
+  flat: { flexDirection: 'row' },
   heading: { alignItems: 'center', flex: 1, gap: SPACE.l, justifyContent: 'center' },
   text: { textAlign: 'center' },
 });

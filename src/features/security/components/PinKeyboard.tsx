@@ -1,7 +1,7 @@
 import Delete from 'lucide-react-native/icons/delete';
 import Fingerprint from 'lucide-react-native/icons/fingerprint-pattern';
 import ScanFace from 'lucide-react-native/icons/scan-face';
-import { View } from 'react-native';
+import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { localAuthBiometryQuery } from '#/features/account/utils/localAuth/localAuthBiometryQuery';
 import { LocalAuthKind } from '#/platform/localAuthentication';
 import { useQuery } from '#/shared/api/core/query/useQuery';
@@ -23,15 +23,16 @@ type PinKeyboardProps = {
   onErase: () => void;
   /** Without it the pad has no biometric key. */
   onBiometry?: () => void;
+  style?: StyleProp<ViewStyle>;
 };
 
 /** The pad on which PINs are typed. */
-export function PinKeyboard({ disabled, onBiometry, onDigit, onErase }: PinKeyboardProps) {
+export function PinKeyboard({ disabled, onBiometry, onDigit, onErase, style }: PinKeyboardProps) {
   const { t } = useTranslation();
   const kinds = useQuery(localAuthBiometryQuery()).data ?? [];
   const hasFace = kinds.includes(LocalAuthKind.Facial);
   return (
-    <View style={styles.pad}>
+    <View style={[styles.pad, style]}>
       {ROWS.map((row) => (
         <View key={row[0]} style={styles.row}>
           {row.map((digit) => (

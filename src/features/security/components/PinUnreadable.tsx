@@ -1,6 +1,6 @@
 import {
   ButtonPrimary,
-  ButtonSimple,
+  ButtonRetry,
   ResultSimple,
   ResultWarning,
   Screen,
@@ -20,13 +20,7 @@ export function PinUnreadable({ onRetry }: { onRetry: () => Promise<unknown> }) 
         text={t('pinCode.unknown.text')}
         title={t('pinCode.unknown.title')}
       >
-        <ButtonSimple
-          autoLoading
-          Button={ButtonPrimary}
-          onPress={onRetry}
-          testID="PinRetry"
-          text={t('pinCode.unknown.retry')}
-        />
+        <ButtonRetry Button={ButtonPrimary} onPress={onRetry} />
       </ResultSimple>
     </Screen.ContentView>
   );

@@ -4,6 +4,15 @@ import { appStateGet } from '#/platform/appState';
 
 type Timer = ReturnType<typeof setTimeout>;
 
+/** Read from two clocks: the user can set the first one, the second may stand while the phone sleeps. */
+type Moment = { date: number; ticks: number };
+
+const momentNow = (): Moment => ({ date: Date.now(), ticks: performance.now() });
+
+function millisecondsSince({ date, ticks }: Moment): number {
+  return Math.max(Math.abs(Date.now() - date), performance.now() - ticks);
+}
+
 /**
  * Runs the effect once the app has been away for `interval` milliseconds: on its return, or by a
  * timer when only its main screen is covered.
@@ -13,7 +22,7 @@ export function useInactiveEffectEager(
   effect: () => unknown,
   addEventListener: AppStateAddEventListener = ActivityAppState.addEventListener,
 ): void {
-  const leftAt = useRef<number | null>(null);
+  const leftAt = useRef<Moment | null>(null);
   const timer = useRef<Timer | null>(null);
 
   useEffect(() => {
@@ -22,8 +31,7 @@ export function useInactiveEffectEager(
       timer.current = null;
     };
     const decide = () => {
-      // Setting the clock back doesn't make the time away shorter.
-      const isDue = leftAt.current !== null && Math.abs(Date.now() - leftAt.current) >= interval;
+      const isDue = leftAt.current !== null && millisecondsSince(leftAt.current) >= interval;
       leftAt.current = null;
       if (isDue) effect();
     };
@@ -39,7 +47,7 @@ export function useInactiveEffectEager(
         decide();
         return;
       }
-      leftAt.current ??= Date.now();
+      leftAt.current ??= momentNow();
       timer.current ??= setTimeout(timerEnd, interval);
     });
     return () => subscription.remove();

@@ -1,3 +1,4 @@
+import { View } from 'react-native';
 import { z } from 'zod';
 import { ResendButton } from '#/features/auth/components/ResendButton';
 import {
@@ -62,25 +63,27 @@ export function CodeModal<Values extends Codes>({
       <Modal.Content contentContainerStyle={{ gap: SPACE.m }}>
         <Modal.Title>{t('twoFa.code.title')}</Modal.Title>
         <Modal.Text>{text}</Modal.Text>
-        {codes.code !== undefined && (
-          <FormFieldInputEmailCode
-            autoFocus
-            filter="digits"
-            form={form}
-            label={t('twoFa.code.email')}
-            name="code"
-          />
-        )}
-        {onResend && (
-          <ResendButton
-            Button={ButtonPlainPrimary}
-            buttonSize="s"
-            label={t('twoFa.code.resend')}
-            onPress={onResend}
-            style={{ alignItems: 'flex-start' }}
-            timerLabel={t('twoFa.code.resendIn')}
-          />
-        )}
+        <View style={{ marginBottom: onResend && SPACE.s }}>
+          {codes.code !== undefined && (
+            <FormFieldInputEmailCode
+              autoFocus
+              filter="digits"
+              form={form}
+              label={t('global.code.email')}
+              name="code"
+            />
+          )}
+          {onResend && (
+            <ResendButton
+              Button={ButtonPlainPrimary}
+              buttonSize="s"
+              label={t('global.code.resend')}
+              onPress={onResend}
+              style={{ alignItems: 'flex-start' }}
+              timerLabel={t('global.code.resendIn')}
+            />
+          )}
+        </View>
         {codes.totp !== undefined && (
           <FormFieldInputTotp
             autoFocus={codes.code === undefined}

@@ -43,7 +43,7 @@ export function TwoFaMethod({
           <Text variant="h4">{title}</Text>
           <BadgeSimple
             Badge={isOn ? BadgeSuccess : BadgeDefault}
-            text={isOn ? t('twoFa.method.on') : t('twoFa.method.off')}
+            text={isOn ? t('global.on') : t('global.off')}
           />
         </View>
         <Text>{text}</Text>

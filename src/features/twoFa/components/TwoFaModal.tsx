@@ -1,3 +1,4 @@
+import { useRef } from 'react';
 import { View } from 'react-native';
 import { SupportButton } from '#/features/support/components/SupportButton';
 import {
@@ -13,6 +14,21 @@ import { AuthenticationComponent, type AuthenticationHandlers } from './Authenti
 /** The choice after a failed passkey. It stays open while the chosen way fails. */
 export function TwoFaModal({ payload, onReject, onResolve }: ModalProps<AuthenticationHandlers>) {
   const navigation = useNavigation();
+  const isAnswering = useRef(false);
+
+  /** One answer at a time, and none after a good one: each runs the operation that it confirms. */
+  const answer = async (handle: () => Promise<unknown>) => {
+    if (isAnswering.current) return;
+    isAnswering.current = true;
+    try {
+      await handle();
+      onResolve();
+    } catch (error) {
+      isAnswering.current = false;
+      throw error;
+    }
+  };
+
   return (
     <ModalScreen onClose={onReject} testID="TwoFaAuth">
       <ModalScreen.ContentView>
@@ -26,16 +42,14 @@ export function TwoFaModal({ payload, onReject, onResolve }: ModalProps<Authenti
           />
         </View>
         <AuthenticationComponent
-          handlePasskey={async () => {
-            await payload.handlePasskey();
-            onResolve();
-          }}
-          handleTotp={async () => {
-            await payload.handleTotp();
-            // The code modal above leaves first.
-            await sleep(2 * MODAL_CLOSE_DURATION);
-            onResolve();
-          }}
+          handlePasskey={() => answer(payload.handlePasskey)}
+          handleTotp={() =>
+            answer(async () => {
+              await payload.handleTotp();
+              // The code modal above leaves first.
+              await sleep(2 * MODAL_CLOSE_DURATION);
+            })
+          }
           style={{ flex: 1 }}
         />
       </ModalScreen.ContentView>

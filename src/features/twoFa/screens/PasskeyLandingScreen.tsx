@@ -55,7 +55,6 @@ export function PasskeyLandingScreen() {
           Button={ButtonPrimary}
           disabled={!user}
           onPress={create}
-          size="l"
           testID="PasskeyCreate"
           text={t('account.passkey.landing.button')}
         />

@@ -2,11 +2,10 @@ import { useEffect } from 'react';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
   ButtonPrimary,
-  ButtonSecondary,
   ButtonSimple,
+  LoadFailed,
   ResultEmpty,
   ResultSimple,
-  ResultWarning,
   Screen,
   ScreenStateLoading,
   SPACE,
@@ -34,14 +33,7 @@ export function PasskeysScreen() {
           {t('account.passkey.passkeys.title')}
         </Text>
         {!passkeys && (
-          <ResultSimple Result={ResultWarning} title={t('account.passkey.passkeys.error.title')}>
-            <ButtonSimple
-              autoLoading
-              Button={ButtonSecondary}
-              onPress={() => refetch()}
-              text={t('account.passkey.passkeys.error.retry')}
-            />
-          </ResultSimple>
+          <LoadFailed onRetry={refetch} title={t('account.passkey.passkeys.error.title')} />
         )}
         {passkeys?.length === 0 && (
           <ResultSimple
@@ -65,7 +57,6 @@ export function PasskeysScreen() {
           autoLoading
           Button={ButtonPrimary}
           onPress={handleAddNewPasskey}
-          size="l"
           testID="PasskeyAdd"
           text={t('account.passkey.passkeys.add')}
         />

@@ -28,7 +28,7 @@ export function WhitelistAddressRow({ address, isLocked }: WhitelistAddressRowPr
       <CurrencyIcon recyclingKey={address.ticker} size={36} url={currency?.image} />
       <View style={styles.texts}>
         <Text color="textHead" font="InterMedium" numberOfLines={1}>
-          {[address.description, address.ticker].filter(Boolean).join(' · ')}
+          {[address.ticker, address.description].filter(Boolean).join(' · ')}
         </Text>
         <Text variant="body-s">{address.address}</Text>
       </View>

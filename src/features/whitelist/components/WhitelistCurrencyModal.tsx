@@ -1,6 +1,5 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { LoadFailed } from '#/features/account/security/components/LoadFailed';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { currencyCacheGetValues } from '#/shared/currency/core/currencyCache';
 import { currencyListQuery } from '#/shared/currency/core/currencyListQuery';
@@ -9,6 +8,7 @@ import {
   CurrencyIcon,
   FieldInputSearch,
   Loader,
+  LoadFailed,
   type ModalProps,
   ModalScreen,
   ResultEmpty,

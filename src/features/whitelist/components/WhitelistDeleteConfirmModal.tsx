@@ -35,7 +35,7 @@ export function WhitelistDeleteConfirmModal({
   };
 
   return (
-    <Modal onClose={onReject} testID="WhitelistDeleteConfirmModal">
+    <Modal allowToClose={!isRemoving} onClose={onReject} testID="WhitelistDeleteConfirmModal">
       <Modal.Content>
         <ResultSimple
           Result={ResultWarning}
@@ -52,12 +52,11 @@ export function WhitelistDeleteConfirmModal({
           Button={ButtonDelete}
           loading={isRemoving}
           onPress={remove}
-          size="l"
           style={{ flex: 1 }}
           testID="WhitelistDeleteConfirmModalConfirm"
           text={t('whitelist.remove.button')}
         />
-        <Modal.ButtonClose size="l" style={{ flex: 1 }} />
+        <Modal.ButtonClose disabled={isRemoving} style={{ flex: 1 }} />
       </Modal.ButtonContainer>
     </Modal>
   );

@@ -6,8 +6,8 @@ import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { useUser } from '#/shared/api/core/session/useUser';
 import {
   ButtonPrimary,
-  ButtonSimple,
   FormFieldInputSimple,
+  FormSubmitButton,
   formErrorForField,
   Screen,
   SPACE,
@@ -90,11 +90,9 @@ export function AddAddressScreen() {
         />
       </Screen.Content>
       <Screen.ButtonContainer>
-        <ButtonSimple
-          autoLoading
+        <FormSubmitButton
           Button={ButtonPrimary}
-          onPress={() => form.handleSubmit()}
-          size="l"
+          form={form}
           testID="Submit"
           text={t('whitelist.add.button')}
         />

@@ -1,4 +1,4 @@
-import { LoadFailed } from '#/features/account/security/components/LoadFailed';
+import { SecuritySettingsHeader } from '#/features/account/security/components/SecuritySettingsHeader';
 import { twoFaIsEnrolled } from '#/features/twoFa/core/twoFaIsEnrolled';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
@@ -7,6 +7,7 @@ import {
   BaseFlashList,
   ButtonPrimary,
   ButtonSimple,
+  LoadFailed,
   ResultEmpty,
   ResultSimple,
   Screen,
@@ -34,7 +35,11 @@ export function WhitelistScreen() {
   if (!settings) {
     return (
       <Screen testID={name}>
-        <Screen.Content contentContainerStyle={{ justifyContent: 'center' }}>
+        <Screen.Content withRefresh>
+          <SecuritySettingsHeader
+            description={t('whitelist.description')}
+            title={t('whitelist.title')}
+          />
           <LoadFailed onRetry={refetch} title={t('whitelist.failed')} />
         </Screen.Content>
       </Screen>
@@ -64,7 +69,6 @@ export function WhitelistScreen() {
           <ButtonSimple
             Button={ButtonPrimary}
             onPress={() => navigation.navigate('AddAddress')}
-            size="l"
             testID="WhitelistAdd"
             text={t('whitelist.add.title')}
           />

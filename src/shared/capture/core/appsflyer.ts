@@ -36,9 +36,7 @@ let deviceId: string | undefined;
 let pendingDeepLink: AppsflyerDeepLink | undefined;
 
 export function appsflyerInit(): void {
-  if (isStarted) {
-    return;
-  }
+  if (isStarted) return;
   isStarted = true;
   const config = envAppsflyer();
   if (!config) {
@@ -54,22 +52,14 @@ export function appsflyerInit(): void {
 async function start(config: { devKey: string; url: string }): Promise<void> {
   await sdk.init(config);
   isReady = true;
-  if (customerId !== undefined) {
-    sdk.customerIdSet(customerId).catch(ignore);
-  }
-  if (uninstallToken) {
-    sdk.uninstallTokenSet(uninstallToken).catch(ignore);
-  }
+  if (customerId !== undefined) sdk.customerIdSet(customerId).catch(ignore);
+  if (uninstallToken) sdk.uninstallTokenSet(uninstallToken).catch(ignore);
   deviceId = await sdk.deviceIdGet();
 }
 
 function deepLinkDispatch(result: AppsflyerDeepLink): void {
-  if (listeners.size === 0) {
-    pendingDeepLink = result;
-  }
-  for (const listener of [...listeners]) {
-    listener(result);
-  }
+  if (listeners.size === 0) pendingDeepLink = result;
+  for (const listener of [...listeners]) listener(result);
 }
 
 /** Hears of links that brought the user here; of one that came too early, at once. */
@@ -77,9 +67,7 @@ export function appsflyerDeepLinkSubscribe(listener: AppsflyerDeepLinkListener):
   listeners.add(listener);
   const pending = pendingDeepLink;
   pendingDeepLink = undefined;
-  if (pending) {
-    listener(pending);
-  }
+  if (pending) listener(pending);
   return () => {
     listeners.delete(listener);
   };
@@ -95,20 +83,14 @@ export function appsflyerSessionEnd(): void {
 
 function customerIdChange(id: string): void {
   customerId = id;
-  if (isReady) {
-    sdk.customerIdSet(id).catch(ignore);
-  }
+  if (isReady) sdk.customerIdSet(id).catch(ignore);
 }
 
 /** Lets the service notice when the app is gone from the phone. */
 export function appsflyerUpdateUninstallToken(token: string | null | undefined): void {
-  if (!token) {
-    return;
-  }
+  if (!token) return;
   uninstallToken = token;
-  if (isReady) {
-    sdk.uninstallTokenSet(token).catch(ignore);
-  }
+  if (isReady) sdk.uninstallTokenSet(token).catch(ignore);
 }
 
 /** The service's identifier of this installation, if it gives one soon enough. */

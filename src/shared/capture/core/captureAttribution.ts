@@ -35,9 +35,7 @@ export async function captureAttributionSync(session: ApiSession): Promise<void>
   const customerId = captureIdFromSession(session);
   const { attributionSnapshot: known, actions } = captureStore.getState();
   const isKnown = known?.customerId === customerId && known.identifiers.uid === identifiers.uid;
-  if (!identifiers.uid || isKnown) {
-    return;
-  }
+  if (!identifiers.uid || isKnown) return;
   try {
     await mutationExecute(captureAttributionUpdateMutation(), identifiers);
     actions.attributionSnapshotSet({ customerId, identifiers });

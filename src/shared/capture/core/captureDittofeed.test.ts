@@ -37,9 +37,7 @@ test('events go together: after 30 seconds, or when there are 20', async () => {
   });
 
   const names = Array.from({ length: 21 }, (_, index) => `event-${index}`);
-  for (const name of names) {
-    captureDittofeedEvent({ name, params: null });
-  }
+  for (const name of names) captureDittofeedEvent({ name, params: null });
   await jest.advanceTimersByTimeAsync(30_000);
   expect(sentNames().slice(1)).toEqual([names.slice(0, 20), names.slice(20)]);
 });

@@ -14,9 +14,7 @@ let timer: ReturnType<typeof setTimeout> | undefined;
 /** Queues an event for the exchange's tracking endpoint. */
 export function captureDittofeedEvent({ name, params }: CaptureEventRecord): void {
   const { id, actions } = captureStore.getState();
-  if (queueIsStale()) {
-    actions.pendingEventsClear();
-  }
+  if (queueIsStale()) actions.pendingEventsClear();
   actions.pendingEventsPush({ event: name, id, properties: params });
 
   if (captureStore.getState().pendingEvents.length >= CAPTURE_DITTOFEED_MAX_EVENT_COUNT) {

@@ -22,8 +22,6 @@ export function captureErrorMake(error: unknown): CaptureErrorRecord {
       message: apiErrorGetMessage(error) ?? null,
     };
   }
-  if (error instanceof Error) {
-    return { data: null, message: error.message };
-  }
+  if (error instanceof Error) return { data: null, message: error.message };
   return { data: null, message: typeof error === 'string' ? error : null };
 }

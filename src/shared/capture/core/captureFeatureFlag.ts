@@ -18,9 +18,7 @@ export function captureFeatureFlagsAreLoaded(): boolean {
 /** Hears of every change that may switch a flag. */
 export function captureFeatureFlagsSubscribe(listener: () => void): () => void {
   const endOverrides = captureStore.subscribe((state, previous) => {
-    if (state.featureFlagOverrides !== previous.featureFlagOverrides) {
-      listener();
-    }
+    if (state.featureFlagOverrides !== previous.featureFlagOverrides) listener();
   });
   const endFlags = postHog()?.flagsSubscribe(listener);
   return () => {
@@ -31,9 +29,7 @@ export function captureFeatureFlagsSubscribe(listener: () => void): () => void {
 
 /** Resolves when the flags are known, at the latest after `timeout` milliseconds. */
 export async function captureFeatureFlagsWaitLoaded(timeout: number): Promise<void> {
-  if (!postHog() || captureFeatureFlagsAreLoaded()) {
-    return;
-  }
+  if (!postHog() || captureFeatureFlagsAreLoaded()) return;
   await new Promise<void>((resolve) => {
     const end = () => {
       clearTimeout(timer);

@@ -12,9 +12,7 @@ export function captureGlobalSet(global: CaptureGlobal): void {
 
 /** Registers them again: the client forgets them with its user. */
 export function captureRegisterProperties(): void {
-  if (!current) {
-    return;
-  }
+  if (!current) return;
   const { appMode, codePushVersion } = current;
   if (codePushVersion === null) {
     postHog()?.unregister('CodePushVersion');

@@ -22,14 +22,10 @@ export function captureInstall(): void {
   });
   uncaughtErrorsListen(captureException);
   appStateSubscribe((state) => {
-    if (state === 'background') {
-      captureDittofeedFlush();
-    }
+    if (state === 'background') captureDittofeedFlush();
   });
   devSettingsStore.subscribe(({ logsEnabled }, previous) => {
-    if (logsEnabled && !previous.logsEnabled) {
-      captureLogFileReset().catch(captureException);
-    }
+    if (logsEnabled && !previous.logsEnabled) captureLogFileReset().catch(captureException);
   });
   appsflyerInit();
 }

@@ -15,9 +15,7 @@ export const logger = captureLoggerMake({ append: captureLogFileAppend, bufferSi
 export async function captureLogFileAppend(text: string): Promise<void> {
   await fileWrite(file, text, { append: true });
   const { exists, size } = await fileGetInfo(file);
-  if (exists && size >= SIZE_MAX) {
-    devSettingsStore.getState().actions.setLogsEnabled(false);
-  }
+  if (exists && size >= SIZE_MAX) devSettingsStore.getState().actions.setLogsEnabled(false);
 }
 
 export function captureLogFileReset(): Promise<void> {

@@ -26,9 +26,7 @@ export function captureLoggerEnqueue(logger: CaptureLogger, line: CaptureLogLine
 }
 
 export async function captureLoggerFlush(logger: CaptureLogger): Promise<void> {
-  if (logger.buffer.length === 0) {
-    return;
-  }
+  if (logger.buffer.length === 0) return;
   const lines = logger.buffer;
   logger.buffer = [];
   await logger.params.append(`${lines.map(captureLogFormat).join('\n')}\n`);

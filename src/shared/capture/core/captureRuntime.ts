@@ -20,9 +20,7 @@ export function captureInit(runtime: CaptureRuntime): void {
 }
 
 function captureRuntime(): CaptureRuntime {
-  if (!installed) {
-    throw new Error('Tried to use capture runtime before initialization');
-  }
+  if (!installed) throw new Error('Tried to use capture runtime before initialization');
   return installed;
 }
 

@@ -13,9 +13,7 @@ export async function captureTrackingRequest(): Promise<void> {
 }
 
 function appIsActive(): Promise<void> {
-  if (appStateGet() === 'active') {
-    return Promise.resolve();
-  }
+  if (appStateGet() === 'active') return Promise.resolve();
   return new Promise((resolve) => {
     const unsubscribe = appStateSubscribe((state) => {
       if (state === 'active') {

@@ -19,8 +19,6 @@ let client: ReturnType<typeof postHogMake> | null = null;
 
 /** The product analytics client, or nothing when the environment has none. */
 export function postHog(): ReturnType<typeof postHogMake> {
-  if (client === null) {
-    client = postHogMake();
-  }
+  if (client === null) client = postHogMake();
   return client;
 }

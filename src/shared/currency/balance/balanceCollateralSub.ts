@@ -16,9 +16,7 @@ class BalanceCollateralSubscription extends SocketTradeCountedSubscription<
 
   override requestMake(): SocketTradeRequest[] | undefined {
     const requests = super.requestMake();
-    if (requests) {
-      this.last = undefined;
-    }
+    if (requests) this.last = undefined;
     return requests;
   }
 

@@ -17,9 +17,7 @@ type BalanceMainEntry = {
 export type BalanceMain = Record<string, BalanceMainEntry>;
 
 export function balanceMainApply(balances: BalanceMain, events: BalanceUpdateEvent[]): BalanceMain {
-  if (events.length === 0) {
-    return balances;
-  }
+  if (events.length === 0) return balances;
   const next = { ...balances };
   for (const event of events) {
     if (event.ticker === holdTicker(CURRENCY_KXT)) {
@@ -35,12 +33,8 @@ export function balanceMainApply(balances: BalanceMain, events: BalanceUpdateEve
 
 /** What can be spent now: the amount without a deposit that is still pending. */
 export function balanceMainSpendable(entry: BalanceMainEntry | undefined): string {
-  if (!entry) {
-    return '0';
-  }
+  if (!entry) return '0';
   const { amount, pendingDepositAmount } = entry;
-  if (pendingDepositAmount == null || isZeroBalance(pendingDepositAmount)) {
-    return amount;
-  }
+  if (pendingDepositAmount == null || isZeroBalance(pendingDepositAmount)) return amount;
   return Decimal.max(0, new Decimal(amount).minus(pendingDepositAmount)).toString();
 }

@@ -50,9 +50,7 @@ const spotPush = (changes: object) =>
 function release(path: string) {
   const requests = held[path] ?? [];
   delete held[path];
-  for (const resolve of requests) {
-    resolve();
-  }
+  for (const resolve of requests) resolve();
 }
 
 async function tradeOpen() {
@@ -93,9 +91,7 @@ beforeEach(async () => {
 });
 
 afterEach(() => {
-  for (const stop of stops) {
-    stop();
-  }
+  for (const stop of stops) stop();
   apiDeinit();
   jest.useRealTimers();
 });
@@ -167,9 +163,7 @@ test('spot: a reload that a session change overtakes writes nothing', async () =
   socketOf('trade').drop();
   await tick(5000);
   await tradeOpen();
-  for (const stop of stops) {
-    stop();
-  }
+  for (const stop of stops) stop();
   apiDeinit();
   release('/v2/balances/spot');
   await tick();

@@ -23,9 +23,7 @@ export function balanceSpotApply(
   changes: BalanceSpotChanges | undefined,
   currencies: CurrencyCache,
 ): BalanceSpot {
-  if (!changes) {
-    return balances;
-  }
+  if (!changes) return balances;
   const next = { ...balances };
   for (const [tradeTicker, change] of Object.entries(changes)) {
     const ticker = currencyCacheTickerFromTrade(currencies, tradeTicker);

@@ -18,9 +18,7 @@ export function balanceSpotListen({ onMessage, onCommit, onGap }: Listener): () 
     onCommit,
     onConnect: ({ isFirst }) => {
       isStreaming = false;
-      if (!isFirst) {
-        onGap();
-      }
+      if (!isFirst) onGap();
     },
     onResult: (_request, response) => {
       if (!isStreaming && response && !response.error) {

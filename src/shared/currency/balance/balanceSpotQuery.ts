@@ -35,9 +35,7 @@ export function balanceSpotQuery(): QueryConfig<BalanceSpot> {
         },
         onCommit: () => {
           const known = currencies;
-          if (known) {
-            queryUpdate(balanceSpotQuery(), (balances) => changesApply(balances, known));
-          }
+          if (known) queryUpdate(balanceSpotQuery(), (balances) => changesApply(balances, known));
         },
         onGap: () => {
           changes = undefined;

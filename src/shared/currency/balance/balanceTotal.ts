@@ -49,11 +49,8 @@ export function balanceTotalApply(
   };
 
   for (const event of events) {
-    if (event.ticker === holdTicker(CURRENCY_KXT)) {
-      entryTouch(CURRENCY_KXT).hold = event.balance;
-    } else {
-      mainEventApply(entryTouch(event.ticker), event);
-    }
+    if (event.ticker === holdTicker(CURRENCY_KXT)) entryTouch(CURRENCY_KXT).hold = event.balance;
+    else mainEventApply(entryTouch(event.ticker), event);
   }
   for (const [tradeTicker, change] of Object.entries(spot)) {
     const ticker = currencyCacheTickerFromTrade(currencies, tradeTicker);

@@ -51,9 +51,7 @@ function balanceTotalFeed() {
   };
   const onCommit = () => {
     const known = currencies;
-    if (known) {
-      queryUpdate(balanceTotalQuery(), (balances) => changesApply(balances, known));
-    }
+    if (known) queryUpdate(balanceTotalQuery(), (balances) => changesApply(balances, known));
   };
   const snapshot = balanceSnapshotMake(() => void queryInvalidate(balanceTotalQuery()));
 
@@ -99,9 +97,7 @@ function balanceTotalFeed() {
       return changesApply(balances, known);
     },
     stop: () => {
-      for (const remove of removers) {
-        remove();
-      }
+      for (const remove of removers) remove();
     },
   };
 }

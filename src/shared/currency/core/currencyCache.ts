@@ -16,9 +16,7 @@ export function currencyCacheMake(
   const data: CurrencyCache['data'] = {};
   for (const [ticker, currency] of Object.entries(currencies)) {
     const meta = { ...currency, ticker };
-    if (meta.tradeTicker !== ticker) {
-      aliases[meta.tradeTicker] = ticker;
-    }
+    if (meta.tradeTicker !== ticker) aliases[meta.tradeTicker] = ticker;
     data[ticker] = meta;
   }
   return { aliases, data };

@@ -18,9 +18,7 @@ export function currencyListQuery() {
         { method: 'GET', url: { path: '/v2/currencies/data' } },
         { condition: cached?.condition, scope: apiScopeFromQuery(context) },
       );
-      if (answer) {
-        return { ...currencyCacheMake(answer.data.data), condition: answer.condition };
-      }
+      if (answer) return { ...currencyCacheMake(answer.data.data), condition: answer.condition };
       return cached ?? captureUnreachable('Currencies not modified without cache');
     },
     enabled: true,

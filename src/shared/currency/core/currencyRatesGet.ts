@@ -9,16 +9,10 @@ export function currencyRatesGet(
   tickerIn: string | null | undefined,
   tickerOut: string = CURRENCY_STABLE,
 ): number {
-  if (!rates || !tickerIn) {
-    return 0;
-  }
-  if (tickerIn === tickerOut) {
-    return 1;
-  }
+  if (!rates || !tickerIn) return 0;
+  if (tickerIn === tickerOut) return 1;
   const rateIn = Number(rates[tickerIn] ?? 0);
-  if (tickerOut === CURRENCY_STABLE) {
-    return rateIn;
-  }
+  if (tickerOut === CURRENCY_STABLE) return rateIn;
   const rateOut = Number(rates[tickerOut] ?? 0);
   return rateOut === 0 ? 0 : rateIn / rateOut;
 }

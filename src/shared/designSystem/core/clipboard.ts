@@ -7,7 +7,7 @@ export async function clipboardRead(): Promise<string> {
   return clipboardTextRead();
 }
 
-export type ClipboardWriteOptions = {
+type ClipboardWriteOptions = {
   /** Keeps the text out of the system's clipboard previews, where it can. */
   isSensitive?: boolean;
   shouldShowToast?: boolean;
@@ -24,7 +24,5 @@ export async function clipboardWrite(
     toastErrorShow(t('clipboard.refused'));
     return;
   }
-  if (shouldShowToast) {
-    toastInfoShow(t('global.copied'));
-  }
+  if (shouldShowToast) toastInfoShow(t('global.copied'));
 }

@@ -13,7 +13,7 @@ export enum EdgeEffectFill {
   Transparent = 1,
 }
 
-export type EdgeEffectOptions = {
+type EdgeEffectOptions = {
   color: string;
   edge?: EdgeEffectEdge;
   /** In points; the whole element when absent. */

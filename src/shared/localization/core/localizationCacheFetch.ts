@@ -16,9 +16,7 @@ type LocalizationCacheStorage = {
 export const localizationCacheStorage: LocalizationCacheStorage = {
   etagGet: (address) => {
     const { data, error } = getEtag(address);
-    if (error) {
-      throw error;
-    }
+    if (error) throw error;
     return data;
   },
   bodyGet: async (address) => (await getEtagBody(address)).data,
@@ -48,9 +46,7 @@ export async function localizationCacheFetch(
     if (response.ok) {
       const set: TranslationSet = await response.json();
       const modified = response.headers.get('Last-Modified');
-      if (modified) {
-        await storage.bodySet(modified, set, address);
-      }
+      if (modified) await storage.bodySet(modified, set, address);
       return set;
     }
     if (response.status === 304 && validator) {

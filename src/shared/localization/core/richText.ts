@@ -13,9 +13,7 @@ export function richTextParse(text: string): RichText {
   for (const match of text.matchAll(tags)) {
     const [whole, closing, tag, selfClosing] = match as unknown as [string, string, string, string];
     const { children } = open.at(-1)!;
-    if (match.index > position) {
-      children.push(text.slice(position, match.index));
-    }
+    if (match.index > position) children.push(text.slice(position, match.index));
     position = match.index + whole.length;
 
     if (selfClosing) {
@@ -28,8 +26,6 @@ export function richTextParse(text: string): RichText {
       open.pop();
     }
   }
-  if (position < text.length) {
-    open.at(-1)!.children.push(text.slice(position));
-  }
+  if (position < text.length) open.at(-1)!.children.push(text.slice(position));
   return result;
 }

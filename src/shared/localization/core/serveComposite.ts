@@ -23,9 +23,7 @@ export async function serveComposite(key: string, addresses: string[]): Promise<
     return set;
   }
   const checked = getEtagTime(key).data;
-  if (!checked || Date.now() - checked > CHECK_INTERVAL) {
-    void refresh(key, addresses, cached);
-  }
+  if (!checked || Date.now() - checked > CHECK_INTERVAL) void refresh(key, addresses, cached);
   return cached;
 }
 
@@ -36,9 +34,7 @@ async function refresh(key: string, addresses: string[], cached: TranslationSet)
   await setEtagBody(validator, set, key);
 
   // A server that names no version gets a new validator each time, also for the same texts.
-  if (validator !== known && JSON.stringify(set) !== JSON.stringify(cached)) {
-    await textsRedraw();
-  }
+  if (validator !== known && JSON.stringify(set) !== JSON.stringify(cached)) await textsRedraw();
 }
 
 /** Lets the running app show new texts. */
@@ -51,9 +47,7 @@ export async function textsRedraw(): Promise<void> {
 export async function updateLocalizationStorage(addresses: string[]): Promise<Download> {
   const results = await Promise.allSettled(addresses.map(updateStorage));
   for (const result of results) {
-    if (result.status === 'rejected' && !isMissing(result.reason)) {
-      throw result.reason;
-    }
+    if (result.status === 'rejected' && !isMissing(result.reason)) throw result.reason;
   }
 
   let set: TranslationSet = {};

@@ -27,9 +27,7 @@ export function NavigationBackButton({
   const navigation = useNavigation();
   const canGoBack = useContext(StackCanGoBackContext) ?? navigation.canGoBack();
   const { t } = useTranslation();
-  if (!ignoreCanGoBack && !canGoBack) {
-    return null;
-  }
+  if (!ignoreCanGoBack && !canGoBack) return null;
   return (
     <ButtonPlainPrimary
       accessibilityLabel={t('navigation.back')}

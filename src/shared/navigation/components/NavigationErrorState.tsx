@@ -1,5 +1,4 @@
-import { ButtonSimple } from '#/shared/designSystem/components/button/ButtonSimple';
-import { ButtonSecondary } from '#/shared/designSystem/components/button/buttons';
+import { ButtonRetry } from '#/shared/designSystem/components/button/ButtonRetry';
 import { ResultError } from '#/shared/designSystem/components/result/results';
 import { ScreenStateResult } from '#/shared/designSystem/components/screen/ScreenStateResult';
 import type { ScreenMember } from '#/shared/designSystem/components/screen/screenMember';
@@ -24,12 +23,7 @@ export function NavigationErrorState({ Screen, exceptionId, onRetry }: Navigatio
       text={`${t('navigation.error.text')}${code}`}
       title={t('navigation.error.title')}
     >
-      <ButtonSimple
-        Button={ButtonSecondary}
-        onPress={onRetry}
-        testID="Retry"
-        text={t('navigation.error.retry')}
-      />
+      <ButtonRetry onPress={onRetry} />
     </ScreenStateResult>
   );
 }

@@ -1,8 +1,5 @@
 import { View } from 'react-native';
-import { ButtonSimple } from '#/shared/designSystem/components/button/ButtonSimple';
-import { ButtonSecondary } from '#/shared/designSystem/components/button/buttons';
-import { ResultSimple } from '#/shared/designSystem/components/result/ResultSimple';
-import { ResultError } from '#/shared/designSystem/components/result/results';
+import { LoadFailed } from '#/shared/designSystem/components/result/LoadFailed';
 import { useTheme } from '#/shared/designSystem/core/style/StyleScope';
 import { Styles } from '#/shared/designSystem/core/style/Styles';
 import { useTranslation } from '#/shared/localization/useTranslation';
@@ -13,21 +10,15 @@ export function WebViewError({ onRetry }: { onRetry: () => void }) {
   const { color } = useTheme();
   return (
     <View style={[styles.cover, { backgroundColor: color.bg }]} testID="WebViewError">
-      <ResultSimple
-        Result={ResultError}
-        text={t('navigation.webView.error.text')}
+      <LoadFailed
+        onRetry={onRetry}
+        text={t('global.checkConnection')}
         title={t('navigation.webView.error.title')}
-      />
-      <ButtonSimple
-        Button={ButtonSecondary}
-        onPress={onRetry}
-        testID="Retry"
-        text={t('navigation.error.retry')}
       />
     </View>
   );
 }
 
 const styles = Styles.create({
-  cover: { ...Styles.absoluteFill, gap: 24, justifyContent: 'center', padding: 16 },
+  cover: { ...Styles.absoluteFill, justifyContent: 'center', padding: 16 },
 });

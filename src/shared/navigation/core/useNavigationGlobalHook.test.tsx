@@ -32,7 +32,7 @@ const stack = () =>
     .join(', ');
 
 const replace = (from: string) =>
-  navigationWithReset(navigation as never, { from, to: 'Done', params: { code: '1' } });
+  navigationWithReset(navigation, { from, to: 'Done', params: { code: '1' } });
 
 test.each([
   [

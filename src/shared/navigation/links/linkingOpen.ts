@@ -30,9 +30,6 @@ export function linkingOpen(
   const state = linkingStateGet(linking, appLink);
   if (!state || linkingIsMissing(navigation, state)) return;
   const action = linking.getActionFromState(state);
-  if (action) {
-    navigation.dispatch({ target: navigation.getRootState()?.key, ...action });
-  } else {
-    navigation.resetRoot(state);
-  }
+  if (action) navigation.dispatch({ target: navigation.getRootState()?.key, ...action });
+  else navigation.resetRoot(state);
 }

@@ -1,11 +1,8 @@
-import { splashHide, splashShow } from '#/platform/appSplash';
-
-/** A start that takes longer shows itself as it is. */
-const AUTO_HIDE_MS = 5_000;
+import { SPLASH_TIME_MAX, splashHide, splashShow } from '#/platform/appSplash';
 
 /** Covers the app with its splash screen. */
 export function appSplashShow(): Promise<void> {
-  return splashShow({ autoHideMs: AUTO_HIDE_MS });
+  return splashShow({ autoHideMs: SPLASH_TIME_MAX });
 }
 
 /** Uncovers the app, also from the splash screen that it starts with. */

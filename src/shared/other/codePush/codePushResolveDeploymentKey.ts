@@ -5,8 +5,6 @@ import { envRegion } from '#/shared/env/utils/envRegion';
 export function codePushResolveDeploymentKey(): string {
   const { codePushDeploymentKey } = devSettingsStore.getState();
   const key = codePushDeploymentKey ?? envRegion().codePush.key?.android;
-  if (key === undefined) {
-    throw new Error('[CodePush] calling updateFetch requires deploymentKey');
-  }
+  if (key === undefined) throw new Error('[CodePush] calling updateFetch requires deploymentKey');
   return key;
 }

@@ -23,9 +23,7 @@ export function throttleMake<Value = void>(
     waiting = undefined;
     timer = setTimeout(() => {
       timer = undefined;
-      if (waiting) {
-        passAndWait(waiting.value);
-      }
+      if (waiting) passAndWait(waiting.value);
     }, wait);
     pass(value);
   };
@@ -33,11 +31,8 @@ export function throttleMake<Value = void>(
   return {
     cancel,
     set: (value) => {
-      if (timer === undefined) {
-        passAndWait(value);
-      } else {
-        waiting = { value };
-      }
+      if (timer === undefined) passAndWait(value);
+      else waiting = { value };
     },
     setNow: (value) => {
       cancel();

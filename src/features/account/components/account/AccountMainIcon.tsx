@@ -1,9 +1,9 @@
-import { type Color, Icon } from '#/shared/designSystem';
+import { Icon } from '#/shared/designSystem';
 import { envAppearance } from '#/shared/env/utils/envRegion';
 import { SvgAccountMain } from './SvgAccountMain';
 
 /** The picture of a main account. */
 export function AccountMainIcon({ size = 48 }: { size?: number }) {
-  const color = envAppearance().accountIconColor as Color;
+  const color = envAppearance().accountIconColor;
   return <Icon Icon={SvgAccountMain} color={color} color2="accentWhite" size={size} />;
 }

@@ -20,7 +20,7 @@ export function AccountSecuritySection({ user }: { user: ApiUser }) {
   const antiPhishingOpen = useAntiPhishingNavigation();
   const { data: pin } = useQuery(authPinQuery());
   const isTwoFaOn = twoFaIsEnrolled(user);
-  const state = (isOn: boolean) => t(isOn ? 'account.value.on' : 'account.value.off');
+  const state = (isOn: boolean) => t(isOn ? 'global.on' : 'global.off');
   return (
     <AccountSection title={t('account.section.security')}>
       <AccountField

@@ -85,7 +85,7 @@ export function AccountLeverageModal({
           disabled={!chosen || Number(chosen) === current}
           onPress={save}
           testID="AccountLeverageSave"
-          text={t('account.leverage.save')}
+          text={t('global.action.save')}
         />
       </Modal.ButtonContainer>
     </Modal>

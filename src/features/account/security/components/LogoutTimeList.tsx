@@ -1,11 +1,10 @@
 import { View } from 'react-native';
 import { useQuery } from '#/shared/api/core/query/useQuery';
-import { RatioField, ScreenStateLoading } from '#/shared/designSystem';
+import { LoadFailed, RatioField, ScreenStateLoading } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { durationFromMinutes } from '#/shared/time/duration';
 import { durationFormatExplicit } from '#/shared/time/durationFormat';
 import { logoutTimesQuery } from '../core/api/logoutTimesQuery';
-import { LoadFailed } from './LoadFailed';
 
 type LogoutTimeListProps = {
   /** In minutes. */

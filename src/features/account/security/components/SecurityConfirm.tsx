@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { ButtonPrimary, ButtonSimple, formErrorReport, Modal } from '#/shared/designSystem';
 
 type SecurityConfirmProps = {
@@ -11,7 +12,7 @@ type SecurityConfirmProps = {
   testID: string;
 };
 
-/** A modal that asks first and then runs the request itself. */
+/** A modal that asks first and then runs the request itself. It can't be closed meanwhile. */
 export function SecurityConfirm({
   title,
   text,
@@ -21,23 +22,28 @@ export function SecurityConfirm({
   onClose,
   testID,
 }: SecurityConfirmProps) {
+  const [isRunning, setIsRunning] = useState(false);
+  const confirm = async () => {
+    setIsRunning(true);
+    await onConfirm().catch(formErrorReport);
+    setIsRunning(false);
+  };
   return (
-    <Modal onClose={onClose} testID={testID}>
+    <Modal allowToClose={!isRunning} onClose={onClose} testID={testID}>
       <Modal.Content>
         <Modal.Title>{title}</Modal.Title>
         <Modal.Text>{text}</Modal.Text>
       </Modal.Content>
       <Modal.ButtonContainer horizontal>
         <ButtonSimple
-          autoLoading
           Button={ButtonPrimary}
-          onPress={() => onConfirm().catch(formErrorReport)}
-          size="l"
+          loading={isRunning}
+          onPress={confirm}
           style={{ flex: 1 }}
           testID="Confirm"
           text={confirmTitle}
         />
-        <Modal.ButtonClose size="l" style={{ flex: 1 }} title={cancelTitle} />
+        <Modal.ButtonClose disabled={isRunning} style={{ flex: 1 }} title={cancelTitle} />
       </Modal.ButtonContainer>
     </Modal>
   );

@@ -16,7 +16,6 @@ export function SessionsUnavailableSubAccount() {
       <ButtonSimple
         Button={ButtonPrimary}
         onPress={() => navigation.navigate('SubAccountSwitch')}
-        size="l"
         style={{ flex: 1 }}
         testID="Switch"
         text={t('activeSessions.unavailable.subAccount.action.switch')}
@@ -24,7 +23,6 @@ export function SessionsUnavailableSubAccount() {
       <ButtonSimple
         Button={ButtonSecondary}
         onPress={() => navigation.goBack()}
-        size="l"
         style={{ flex: 1 }}
         testID="GoBack"
         text={t('activeSessions.unavailable.subAccount.action.back')}

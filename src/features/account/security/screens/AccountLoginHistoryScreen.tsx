@@ -5,6 +5,7 @@ import { useQueryInfinite } from '#/shared/api/core/query/useQueryInfinite';
 import {
   BaseFlashList,
   Loader,
+  LoadFailed,
   ResultEmpty,
   ResultSimple,
   Screen,
@@ -13,7 +14,6 @@ import {
   useStyleScope,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
-import { LoadFailed } from '../components/LoadFailed';
 import { SecuritySettingsHeader } from '../components/SecuritySettingsHeader';
 import { LoginHistoryRow } from '../components/session/LoginHistoryRow';
 import { accountLoginHistoryQuery } from '../core/api/accountLoginHistoryQuery';

@@ -6,6 +6,7 @@ import { useUser } from '#/shared/api/core/session/useUser';
 import {
   ButtonIcon,
   ButtonPlainPrimary,
+  LoadFailed,
   modalPresent,
   Screen,
   ScreenStateLoading,
@@ -16,7 +17,6 @@ import { systemHeaderPart } from '#/shared/navigation/core/systemHeaderPart';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useNavigationOptions } from '#/shared/navigation/core/useNavigationOptions';
 import { noop } from '#/shared/other/core/noop';
-import { LoadFailed } from '../components/LoadFailed';
 import { RemoveAllSessionsSection } from '../components/RemoveAllSessionsSection';
 import { SecuritySettingsHeader } from '../components/SecuritySettingsHeader';
 import { SessionsUnavailableSubAccount } from '../components/SessionsUnavailableSubAccount';

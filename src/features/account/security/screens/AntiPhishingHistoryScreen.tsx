@@ -1,11 +1,10 @@
 import { useQuery } from '#/shared/api/core/query/useQuery';
-import { Screen, ScreenStateLoading, SPACE, Text } from '#/shared/designSystem';
+import { LoadFailed, Screen, ScreenStateLoading, SPACE, Text } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { dateFromSeconds } from '#/shared/time/date';
 import { dateFormat } from '#/shared/time/dateFormat';
 import { AntiPhishingHistoryRow } from '../components/antiPhishing/AntiPhishingHistoryRow';
-import { LoadFailed } from '../components/LoadFailed';
 import { antiPhishingHistoryQuery } from '../core/api/antiPhishingHistoryQuery';
 
 /** The user's anti-phishing codes, the newest first. */

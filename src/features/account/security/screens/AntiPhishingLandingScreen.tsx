@@ -31,7 +31,6 @@ export function AntiPhishingLandingScreen() {
           <ButtonSimple
             Button={ButtonPrimary}
             onPress={proceed}
-            size="l"
             testID="Continue"
             text={t('global.action.continue')}
           />

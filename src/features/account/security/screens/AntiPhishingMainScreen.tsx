@@ -3,7 +3,13 @@ import { TwoFaRequired } from '#/features/whitelist/components/TwoFaRequired';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useUser } from '#/shared/api/core/session/useUser';
-import { Screen, ScreenStateLoading, ScreenStateNotAuthorized, SPACE } from '#/shared/designSystem';
+import {
+  LoadFailed,
+  Screen,
+  ScreenStateLoading,
+  ScreenStateNotAuthorized,
+  SPACE,
+} from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { systemHeaderPart } from '#/shared/navigation/core/systemHeaderPart';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
@@ -13,7 +19,6 @@ import { AntiPhishingForm } from '../components/antiPhishing/AntiPhishingForm';
 import { AntiPhishingMainCode } from '../components/antiPhishing/AntiPhishingMainCode';
 import { AntiPhishingMainToolbarActions } from '../components/antiPhishing/AntiPhishingMainToolbarActions';
 import { AntiPhishingMainWarning } from '../components/antiPhishing/AntiPhishingMainWarning';
-import { LoadFailed } from '../components/LoadFailed';
 import { SecuritySettingsHeader } from '../components/SecuritySettingsHeader';
 import { antiPhishingInfoQuery } from '../core/api/antiPhishingInfoQuery';
 

@@ -1,6 +1,7 @@
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
+  LoadFailed,
   modalPresent,
   ResultEmpty,
   ResultSimple,
@@ -14,7 +15,6 @@ import { useRoute } from '#/shared/navigation/core/useRoute';
 import { noop } from '#/shared/other/core/noop';
 import { AppAuthorizationSection } from '../components/authorization/AppAuthorizationSection';
 import { RemoveAllAppsAuthorizationModal } from '../components/authorization/RemoveAllAppsAuthorizationModal';
-import { LoadFailed } from '../components/LoadFailed';
 import { RemoveAllSessionsSection } from '../components/RemoveAllSessionsSection';
 import { SecuritySettingsHeader } from '../components/SecuritySettingsHeader';
 import { appAuthorizationTokensQuery } from '../core/api/appAuthorizationTokensQuery';

@@ -50,6 +50,12 @@ test('the fifth wrong PIN in a row ends it, restarts or not', async () => {
   expect(await authPinAttempt('2580')).toBe('exhausted');
 });
 
+test('wrong PINs typed in another window of the app count too', async () => {
+  expect(await authPinAttempt('1111')).toBe('wrong');
+  mockSecrets.set(PIN_COUNT_KEY, '4');
+  expect(await authPinAttempt('2222')).toBe('exhausted');
+});
+
 test('the right PIN gives all attempts back', async () => {
   for (const code of ['1111', '2222', '3333', '4444']) await authPinAttempt(code);
   expect(await authPinAttempt('2580')).toBe('right');

@@ -1,6 +1,7 @@
 import type { EnumValue } from '#/shared/api/core/enums/EnumValue';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { queryEnsure } from '#/shared/api/core/query/queryEnsure';
+import { queryFetch } from '#/shared/api/core/query/queryFetch';
 import { queryUpdate } from '#/shared/api/core/query/queryUpdate';
 import { AUTH_PIN_ATTEMPTS_MAX } from './AuthPinRecord';
 import { authPinCountQuery } from './authPinCountQuery';
@@ -27,7 +28,8 @@ export async function authPinCountSave(count: number): Promise<void> {
 
 /** Checks a PIN. A wrong one is counted before anybody hears of it, so a restart saves no attempt. */
 export async function authPinAttempt(code: string): Promise<AuthPinAttempt> {
-  const count = (await queryEnsure(authPinCountQuery())) ?? 0;
+  // Every window of the app counts, so what this one remembers may be too few.
+  const count = (await queryFetch(authPinCountQuery())) ?? 0;
   if (count >= AUTH_PIN_ATTEMPTS_MAX) return AuthPinAttempt.Exhausted;
   if (await authPinVerify(await queryEnsure(authPinQuery()), code)) {
     await authPinCountSave(0);

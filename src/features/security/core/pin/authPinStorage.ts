@@ -4,10 +4,14 @@ import { storage } from '#/shared/other/utils/storage/storage';
 import { type AuthPinRecord, AuthPinState } from './AuthPinRecord';
 
 /**
- * Says outside the secure storage that there is a PIN. A browser may throw the secure storage away
- * when the phone is full, and keep the session: without this mark the app would open unlocked.
+ * Says outside the secure storage that there is a PIN, and since when. A browser may throw the secure
+ * storage away when the phone is full, and keep the session: without this mark the app would open
+ * unlocked. Other windows of the app learn from it that the PIN has changed.
  */
-const MARK_KEY = 'authPin.isSet';
+export const AUTH_PIN_MARK_KEY = 'authPin.isSet';
+
+/** A count that the phone hasn't taken yet. It counts all the same, or a full phone would give free attempts. */
+let countUnsaved: number | undefined;
 
 /** Sixteen bytes, as `encrypt` writes them. */
 const PIN_FORM = /^\d{1,3}(,\d{1,3}){15}$/;
@@ -25,7 +29,8 @@ async function secretRead(key: string): Promise<string | undefined> {
 
 export async function authPinRead(): Promise<AuthPinRecord> {
   const pin = await secretRead(PIN_KEY);
-  if (pin === undefined && !storage.getString(MARK_KEY)) return { state: AuthPinState.Absent };
+  if (pin === undefined && !storage.getString(AUTH_PIN_MARK_KEY))
+    return { state: AuthPinState.Absent };
   return pin && PIN_FORM.test(pin)
     ? { state: AuthPinState.Present, pin }
     : { state: AuthPinState.Tampered };
@@ -34,22 +39,25 @@ export async function authPinRead(): Promise<AuthPinRecord> {
 export async function authPinWrite(pin: string | undefined): Promise<AuthPinRecord> {
   if (pin === undefined) {
     await keychain.delete(PIN_KEY);
-    storage.remove(MARK_KEY);
+    storage.remove(AUTH_PIN_MARK_KEY);
     return { state: AuthPinState.Absent };
   }
   await keychain.set(PIN_KEY, pin);
-  storage.set(MARK_KEY, 'true');
+  storage.set(AUTH_PIN_MARK_KEY, Date.now());
   return { state: AuthPinState.Present, pin };
 }
 
 /** A damaged count gives no new attempts: they count as used up. */
 export async function authPinCountRead(): Promise<number | null> {
+  if (countUnsaved !== undefined) return countUnsaved;
   const text = await secretRead(PIN_COUNT_KEY);
   if (text === undefined) return null;
   return /^\d$/.test(text) ? Number(text) : Number.POSITIVE_INFINITY;
 }
 
 export async function authPinCountWrite(count: number | undefined): Promise<void> {
+  countUnsaved = count;
   if (count === undefined) await keychain.delete(PIN_COUNT_KEY);
   else await keychain.set(PIN_COUNT_KEY, String(count));
+  countUnsaved = undefined;
 }

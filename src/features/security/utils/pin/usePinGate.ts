@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { supportChatLock } from '#/features/support/core/supportChatLock';
 import { supportChatSuspend } from '#/features/support/core/supportChatSuspend';
 import { ActivityAppState } from '#/platform/ActivityAppState';
+import { drawNow } from '#/platform/drawNow';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { captureException } from '#/shared/capture/core/captureRuntime';
@@ -32,7 +33,8 @@ export function usePinGate(): [isLocked: boolean, setIsClosed: (isClosed: boolea
 
   const close = () => {
     if (!isActive) return;
-    setIsClosed(true);
+    // Whoever comes back must not see the balances for the blink of an eye.
+    drawNow(() => setIsClosed(true));
     supportChatSuspend().catch(captureException);
   };
   useInactiveEffectEager(AWAY_MAX, close, ActivityAppState.addEventListener);

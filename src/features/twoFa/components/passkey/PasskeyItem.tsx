@@ -1,6 +1,4 @@
 import ChevronDown from 'lucide-react-native/icons/chevron-down';
-import Pencil from 'lucide-react-native/icons/pencil';
-import Trash from 'lucide-react-native/icons/trash-2';
 import { useState } from 'react';
 import { View } from 'react-native';
 import {
@@ -102,7 +100,6 @@ export function PasskeyItem({ isDeleting, onDelete, onRename, passkey }: Passkey
           <View style={styles.buttons}>
             <ButtonSimple
               Button={ButtonSecondary}
-              IconLeft={Pencil}
               onPress={onRename}
               size="s"
               style={{ flex: 1 }}
@@ -111,7 +108,6 @@ export function PasskeyItem({ isDeleting, onDelete, onRename, passkey }: Passkey
             />
             <ButtonSimple
               Button={ButtonDeleteSecondary}
-              IconLeft={Trash}
               loading={isDeleting}
               onPress={onDelete}
               size="s"

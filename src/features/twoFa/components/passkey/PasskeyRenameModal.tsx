@@ -36,7 +36,7 @@ export function PasskeyRenameModal({
     <FormModal
       form={form}
       onClose={onReject}
-      submitText={t('account.passkey.rename.save')}
+      submitText={t('global.action.save')}
       testID="PasskeyRenameModal"
     >
       <Modal.Content>

@@ -42,7 +42,6 @@ export function TotpDisable() {
           autoLoading
           Button={ButtonDelete}
           onPress={disable}
-          size="l"
           testID="TotpDisableButton"
           text={t('twoFa.totp.disable.button')}
         />

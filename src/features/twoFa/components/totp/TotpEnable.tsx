@@ -1,7 +1,10 @@
+import Download from 'lucide-react-native/icons/download';
+import KeyRound from 'lucide-react-native/icons/key-round';
+import ShieldCheck from 'lucide-react-native/icons/shield-check';
 import { useState } from 'react';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { useUser } from '#/shared/api/core/session/useUser';
-import { ButtonPrimary, ButtonSimple, Screen, SPACE, Text } from '#/shared/designSystem';
+import { ButtonPrimary, ButtonSimple, Icon, Screen, SPACE, Text } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import type { TotpSetup } from '../../core/api/securityContract';
 import { totpGenerateMutation } from '../../core/api/totpGenerateMutation';
@@ -9,6 +12,7 @@ import type { TwoFaPayload } from '../../core/TwoFaPayload';
 import { twoFaIsEnrolled } from '../../core/twoFaIsEnrolled';
 import { twoFaPerformWithPasskey } from '../../utils/perform/twoFaPerformWithPasskey';
 import { twoFaErrorReport } from '../../utils/twoFaErrorReport';
+import { Paragraph } from '../passkey/Paragraph';
 import { TotpEnableForm } from './TotpEnableForm';
 
 /** Leads from "you need an app" over a new key to the first code. */
@@ -30,16 +34,29 @@ export function TotpEnable({ onDidEnable }: { onDidEnable: () => void }) {
   if (setup) return <TotpEnableForm onDidEnable={onDidEnable} setup={setup} />;
   return (
     <Screen testID="TotpEnable">
-      <Screen.Content contentContainerStyle={{ gap: SPACE.m }}>
+      <Screen.Content contentContainerStyle={{ gap: SPACE.xxl }}>
         <Text variant="h2">{t('twoFa.totp.enable.title')}</Text>
-        <Text>{t('twoFa.totp.enable.intro')}</Text>
+        <Paragraph
+          description={t('twoFa.totp.enable.step.app.text')}
+          Icon={<Icon color="accentBlue" Icon={Download} size={32} />}
+          title={t('twoFa.totp.enable.step.app.title')}
+        />
+        <Paragraph
+          description={t('twoFa.totp.enable.step.key.text')}
+          Icon={<Icon color="accentBlue" Icon={KeyRound} size={32} />}
+          title={t('twoFa.totp.enable.step.key.title')}
+        />
+        <Paragraph
+          description={t('twoFa.totp.enable.step.code.text')}
+          Icon={<Icon color="accentBlue" Icon={ShieldCheck} size={32} />}
+          title={t('twoFa.totp.enable.step.code.title')}
+        />
       </Screen.Content>
       <Screen.ButtonContainer>
         <ButtonSimple
           autoLoading
           Button={ButtonPrimary}
           onPress={start}
-          size="l"
           testID="TotpStart"
           text={t('twoFa.totp.enable.start')}
         />

@@ -1,4 +1,3 @@
-import Copy from 'lucide-react-native/icons/copy';
 import { View } from 'react-native';
 import { z } from 'zod';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
@@ -13,6 +12,7 @@ import {
   clipboardWrite,
   FONT_IOSEVKA,
   FormFieldInputTotp,
+  FormSubmitButton,
   RADIUS,
   Screen,
   SPACE,
@@ -71,7 +71,6 @@ export function TotpEnableForm({ onDidEnable, setup }: TotpEnableFormProps) {
           </Text>
           <ButtonSimple
             Button={ButtonSecondary}
-            IconLeft={Copy}
             onPress={() => clipboardWrite(setup.secret, { isSensitive: true })}
             size="s"
             testID="TotpCopy"
@@ -82,11 +81,9 @@ export function TotpEnableForm({ onDidEnable, setup }: TotpEnableFormProps) {
         <FormFieldInputTotp form={form} label={t('twoFa.totp.enable.code')} name="totp" />
       </Screen.Content>
       <Screen.ButtonContainer>
-        <ButtonSimple
-          autoLoading
+        <FormSubmitButton
           Button={ButtonPrimary}
-          onPress={() => form.handleSubmit()}
-          size="l"
+          form={form}
           testID="Submit"
           text={t('twoFa.totp.enable.button')}
         />

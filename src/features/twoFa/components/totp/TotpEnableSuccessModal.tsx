@@ -11,7 +11,7 @@ export function TotpEnableSuccessModal({ onResolve }: ModalProps) {
         <Modal.Text style={styles.text}>{t('twoFa.totp.success.text')}</Modal.Text>
       </Modal.Content>
       <Modal.ButtonContainer>
-        <Modal.ButtonClose size="l" title={t('global.action.understood')} />
+        <Modal.ButtonClose title={t('global.action.understood')} />
       </Modal.ButtonContainer>
     </Modal>
   );

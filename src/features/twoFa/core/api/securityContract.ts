@@ -16,7 +16,7 @@ import type {
 export type TwoFaFields = { passkey?: PasskeyAssertion; totp?: string };
 
 /** For requests that are also confirmed by e-mail. `type` and `typeId` are those of `VerificationBody`. */
-export type EmailCodeFields = { code?: string; type: string; typeId: string };
+type EmailCodeFields = { code?: string; type: string; typeId: string };
 
 // POST /v2/verification: sends a six-digit code to the user's e-mail. It counts once, for this pair.
 

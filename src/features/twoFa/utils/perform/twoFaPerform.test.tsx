@@ -10,6 +10,7 @@ import {
   modalWaitUntilNonePresented,
   toastErrorShow,
 } from '#/shared/designSystem';
+import { promiseMake } from '#/shared/other/core/promiseMake';
 import { twoFaErrorIsCancelled } from './twoFaErrorIsCancelled';
 import { twoFaPerform } from './twoFaPerform';
 import { twoFaPerformLax } from './twoFaPerformLax';
@@ -31,7 +32,8 @@ const onResend = jest.fn();
 const refusal = (field: string) =>
   new HttpError({ tag: 'api', status: 422, errors: { [field]: [`Wrong ${field}`] } });
 
-const user = userEvent.setup({ delay: null });
+// These users don't wait until a sheet has come in.
+const user = userEvent.setup({ delay: null, pointerEventsCheck: 0 });
 let outcome: jest.Mock;
 
 /** Starts a flow and notes how it ends. */
@@ -106,6 +108,22 @@ test('after a failed passkey the user may try it again or answer with a code', a
   expect(outcome).toHaveBeenCalledWith('done', 'paid');
   const answer = { kind: 'totp', totp: '222222', rpId: 'korvex.test' };
   expect(operation).toHaveBeenCalledWith(answer);
+
+  // The choice stays in sight for a moment; another answer must not pay again.
+  jest.mocked(TwoFaModule.authenticate).mockResolvedValue({} as never);
+  await user.click(screen.getByTestId('Passkey'));
+  expect(operation).toHaveBeenCalledTimes(1);
+});
+
+test('a modal that leaves during the operation is no cancel', async () => {
+  await start(() => twoFaPerform(operation, { user: TOTP }));
+  const payment = promiseMake<string>();
+  operation.mockReturnValueOnce(payment.value);
+  await codeSend('111111');
+  await act(async () => modalDismissAll());
+  expect(outcome).not.toHaveBeenCalled();
+  await act(async () => payment.resolve('paid'));
+  expect(outcome).toHaveBeenCalledWith('done', 'paid');
 });
 
 test('without another factor a cancelled passkey ends the flow, and counts as a cancel', async () => {

@@ -1,21 +1,26 @@
-/**
- * Runs an operation with what the user enters into a modal. The modal gets its errors back while
- * `isRetried` says that another answer may help, and stays open then.
- */
-export function twoFaPerformInModal<Result, Answer>(
-  operation: (answer: Answer) => Promise<Result>,
+import { noop } from '#/shared/other/core/noop';
+
+/** Runs an operation for the modal, which gets the errors back that `isRetried` and stays open then. */
+type Attempt<Result> = (
+  operation: () => Promise<Result>,
   isRetried: (error: unknown) => boolean,
-  present: (onSubmit: (answer: Answer) => Promise<void>) => Promise<void>,
+) => Promise<void>;
+
+/** Runs operations from within a modal until one of them, or the user, has ended the flow. */
+export function twoFaPerformInModal<Result>(
+  present: (attempt: Attempt<Result>) => Promise<void>,
 ): Promise<Result> {
   return new Promise((resolve, reject) => {
-    const onSubmit = async (answer: Answer) => {
-      try {
-        resolve(await operation(answer));
-      } catch (error) {
+    let running = Promise.resolve();
+    const attempt: Attempt<Result> = (operation, isRetried) => {
+      const outcome = operation().then(resolve, (error) => {
         if (isRetried(error)) throw error;
         reject(error);
-      }
+      });
+      running = outcome.catch(noop);
+      return outcome;
     };
-    present(onSubmit).catch(reject);
+    // A modal that leaves during an operation doesn't cancel it: what the exchange answers counts.
+    present(attempt).catch((error) => running.then(() => reject(error)));
   });
 }

@@ -2,6 +2,7 @@ import { TwoFaModal } from '#/features/twoFa/components/TwoFaModal';
 import { ModalClosedError, modalPresent } from '#/shared/designSystem';
 import type { PasskeyOptions } from '../passkey/passkeyAuthenticate';
 import { twoFaErrorShowToast } from './twoFaErrorShowToast';
+import { twoFaPerformInModal } from './twoFaPerformInModal';
 import type { TwoFaOperation } from './twoFaPerformTypes';
 import { twoFaPerformWithPasskey } from './twoFaPerformWithPasskey';
 
@@ -12,20 +13,7 @@ export function twoFaPerformWithChoice<Result>(
   operation: TwoFaOperation<Result>,
   { onOtherMethod, skipPasskeySignal }: ChoiceOptions<Result>,
 ): Promise<Result> {
-  return new Promise((resolve, reject) => {
-    /** Errors that `isRetried` leave the choice open; all others end the flow. */
-    const attempt = async (
-      method: () => Promise<Result>,
-      isRetried: (error: unknown) => boolean,
-    ): Promise<void> => {
-      try {
-        resolve(await method());
-      } catch (error) {
-        if (isRetried(error)) throw error;
-        reject(error);
-      }
-    };
-
+  return twoFaPerformInModal((attempt) =>
     modalPresent(TwoFaModal, {
       handlePasskey: () =>
         attempt(
@@ -33,6 +21,6 @@ export function twoFaPerformWithChoice<Result>(
           twoFaErrorShowToast,
         ),
       handleTotp: () => attempt(onOtherMethod, (error) => error instanceof ModalClosedError),
-    }).catch(reject);
-  });
+    }),
+  );
 }

@@ -10,7 +10,10 @@ export function twoFaPerformWithEmailOnly<Result>(
   { onResend, shouldSendInitially = false }: TwoFaEmailOptions,
 ): Promise<Result> {
   if (shouldSendInitially) onResend();
-  return twoFaPerformInModal(operation, twoFaErrorIsEmail, (onSubmit) =>
-    modalPresent(EmailOnlyModal, { onResend, onSubmit }),
+  return twoFaPerformInModal((attempt) =>
+    modalPresent(EmailOnlyModal, {
+      onResend,
+      onSubmit: (twoFa) => attempt(() => operation(twoFa), twoFaErrorIsEmail),
+    }),
   );
 }

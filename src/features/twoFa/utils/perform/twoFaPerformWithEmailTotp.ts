@@ -9,9 +9,11 @@ export function twoFaPerformWithEmailTotp<Result>(
   { onResend, shouldSendInitially = false }: TwoFaEmailOptions,
 ): Promise<Result> {
   if (shouldSendInitially) onResend();
-  return twoFaPerformInModal(
-    operation,
-    (error) => twoFaErrorIsTotp(error) || twoFaErrorIsEmail(error),
-    (onSubmit) => modalPresent(EmailTotpModal, { onResend, onSubmit }),
+  const isRetried = (error: unknown) => twoFaErrorIsTotp(error) || twoFaErrorIsEmail(error);
+  return twoFaPerformInModal((attempt) =>
+    modalPresent(EmailTotpModal, {
+      onResend,
+      onSubmit: (twoFa) => attempt(() => operation(twoFa), isRetried),
+    }),
   );
 }

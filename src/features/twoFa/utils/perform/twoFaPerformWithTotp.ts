@@ -10,10 +10,10 @@ export function twoFaPerformWithTotp<Result>(
   operation: TwoFaOperation<Result>,
   rpId?: string,
 ): Promise<Result> {
-  return twoFaPerformInModal(
-    ({ totp }: { totp: string }) =>
-      operation({ kind: TwoFaPayloadKind.Totp, totp, ...(rpId !== undefined && { rpId }) }),
-    twoFaErrorIsTotp,
-    (onSubmit) => modalPresent(TotpModal, { onSubmit }),
+  const answer = { kind: TwoFaPayloadKind.Totp, ...(rpId !== undefined && { rpId }) };
+  return twoFaPerformInModal((attempt) =>
+    modalPresent(TotpModal, {
+      onSubmit: ({ totp }) => attempt(() => operation({ ...answer, totp }), twoFaErrorIsTotp),
+    }),
   );
 }

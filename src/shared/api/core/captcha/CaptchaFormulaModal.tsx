@@ -63,10 +63,9 @@ export function CaptchaFormulaModal({
           autoLoading
           disabled={!answer.trim()}
           onPress={confirm}
-          size="l"
           testID="CaptchaFormulaConfirm"
         >
-          <ButtonPrimary.Text>{t('captcha.formula.confirm')}</ButtonPrimary.Text>
+          <ButtonPrimary.Text>{t('global.action.confirm')}</ButtonPrimary.Text>
         </ButtonPrimary>
       </Modal.ButtonContainer>
     </Modal>

@@ -52,7 +52,7 @@ export function Geetest({ onResolve, onReject, style }: GeetestProps) {
           onPress={() => onReject(new Error('Captcha was cancelled'))}
           testID="GeetestCancel"
         >
-          <ButtonPlainSecondary.Text>{t('captcha.geetest.cancel')}</ButtonPlainSecondary.Text>
+          <ButtonPlainSecondary.Text>{t('global.action.cancel')}</ButtonPlainSecondary.Text>
         </ButtonPlainSecondary>
       </View>
     </View>

@@ -1,11 +1,11 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { ButtonSecondary } from '#/shared/designSystem/components/button/buttons';
 import { FieldInputSearch } from '#/shared/designSystem/components/fieldInput/FieldInputSearch';
 import { Loader } from '#/shared/designSystem/components/loader/Loader';
 import { ModalScreen } from '#/shared/designSystem/components/modalScreen/ModalScreen';
+import { LoadFailed } from '#/shared/designSystem/components/result/LoadFailed';
 import { ResultSimple } from '#/shared/designSystem/components/result/ResultSimple';
-import { ResultEmpty, ResultError } from '#/shared/designSystem/components/result/results';
+import { ResultEmpty } from '#/shared/designSystem/components/result/results';
 import { Styles } from '#/shared/designSystem/core/style/Styles';
 import type { ModalProps } from '#/shared/designSystem/store/modal/modalTypes';
 import { useTranslation } from '#/shared/localization/useTranslation';
@@ -19,17 +19,6 @@ export type CountrySelectPayload = {
   /** The id of the country to mark. */
   selectedValue?: Country['id'];
 };
-
-function CountriesFailed({ onRetry }: { onRetry: () => Promise<unknown> }) {
-  const { t } = useTranslation();
-  return (
-    <ResultSimple Result={ResultError} title={t('country.select.error')}>
-      <ButtonSecondary onPress={onRetry} testID="CountriesRetry">
-        <ButtonSecondary.Text>{t('country.select.retry')}</ButtonSecondary.Text>
-      </ButtonSecondary>
-    </ResultSimple>
-  );
-}
 
 /** Lets the user choose a country; every form that asks for one presents it. */
 export function CountrySelectModal({
@@ -73,7 +62,11 @@ export function CountrySelectModal({
           />
         ) : (
           <View style={styles.centred}>
-            {isError ? <CountriesFailed onRetry={refetch} /> : <Loader size={32} />}
+            {isError ? (
+              <LoadFailed onRetry={refetch} title={t('country.select.error')} />
+            ) : (
+              <Loader size={32} />
+            )}
           </View>
         )}
       </ModalScreen.ContentView>

@@ -61,9 +61,7 @@ function pagesResize<PageData extends Page, PageParam>(
   const difference = data.length - changed.data.length;
   const pages = paged.pages.map((page, index) => {
     if (index < changedIndex) return page;
-    if (page === changed) {
-      return { ...page, data, addedCount: (page.addedCount ?? 0) + difference };
-    }
+    if (page === changed) return { ...page, data, addedCount: (page.addedCount ?? 0) + difference };
     const { pagination } = page;
     return { ...page, pagination: { ...pagination, offset: pagination.offset + difference } };
   });

@@ -74,11 +74,8 @@ export function queryConfigRealtimeMake<Data>({
     queryRealtimeReplace(hash, stop);
 
     const answer = await queryFn(context);
-    if (queryRealtimeStore.get(hash) === stop) {
-      unsubscribe = answer.unsubscribe;
-    } else {
-      answer.unsubscribe();
-    }
+    if (queryRealtimeStore.get(hash) === stop) unsubscribe = answer.unsubscribe;
+    else answer.unsubscribe();
     return answer.data === undefined
       ? waitForFeed<Data>(queryKey, feed, context.signal)
       : answer.data;

@@ -39,6 +39,6 @@ export function queryObserver<Data, Selected = Data>(
   // biome-ignore lint/suspicious/noExplicitAny: both kinds of observers take both kinds' options
   const merged: any = { ...config, ...options, enabled: isEnabled };
   return queryConfigIsInfinite(config)
-    ? (new InfiniteQueryObserver(queryClient, merged) as unknown as QueryObserverHandle<Selected>)
-    : (new QueryObserver(queryClient, merged) as unknown as QueryObserverHandle<Selected>);
+    ? (new InfiniteQueryObserver(queryClient, merged) as QueryObserverHandle<Selected>)
+    : new QueryObserver(queryClient, merged);
 }

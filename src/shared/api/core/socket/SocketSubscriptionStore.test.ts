@@ -59,9 +59,7 @@ test('a listener that fails is reported and keeps nothing from the others', () =
   const listeners = [...subscription.listeners];
   subscription.listeners.clear();
   subscription.onListener({ onConnect: () => {}, onMessage: failing, onCommit: failing });
-  for (const listener of listeners) {
-    subscription.onListener(listener);
-  }
+  for (const listener of listeners) subscription.onListener(listener);
 
   store.delegateMessage('prices', 1);
   jest.runAllTimers();

@@ -55,15 +55,11 @@ export class SocketSubscriptionStore<Subscription extends SocketSubscription = S
 
   /** What is pending while commits are forbidden waits until they are allowed. */
   commitAll(): void {
-    if (!this.isCommitAllowed) {
-      return;
-    }
+    if (!this.isCommitAllowed) return;
     this.commitTimeoutClear();
     const subscriptions = [...this.pending];
     this.pending.clear();
-    for (const subscription of subscriptions) {
-      socketCallGuard(() => subscription.onCommit());
-    }
+    for (const subscription of subscriptions) socketCallGuard(() => subscription.onCommit());
   }
 
   private commitLater(): void {

@@ -9,8 +9,6 @@ export function socketListenersDispatch<Listener>(
   call: (listener: Listener) => void,
 ): void {
   for (const listener of [...listeners]) {
-    if (listeners.has(listener)) {
-      socketCallGuard(() => call(listener));
-    }
+    if (listeners.has(listener)) socketCallGuard(() => call(listener));
   }
 }

@@ -46,9 +46,7 @@ export class BackSocket {
   }
 
   async connectionAllow(): Promise<void> {
-    if (this.isInitialized) {
-      return;
-    }
+    if (this.isInitialized) return;
     this.isInitialized = true;
     await this.delegate.connectionOpen();
     this.delegate.eventHandlerSet(this.delegateHandler());
@@ -58,9 +56,7 @@ export class BackSocket {
   }
 
   connectionForbid(): void {
-    if (!this.isInitialized) {
-      return;
-    }
+    if (!this.isInitialized) return;
     this.isInitialized = false;
     this.delegate.connectionClose();
     this.store.commitAll();
@@ -87,9 +83,7 @@ export class BackSocket {
     this.handlerId += 1;
     const id = this.handlerId;
     return (event) => {
-      if (id === this.handlerId) {
-        this.handle(event);
-      }
+      if (id === this.handlerId) this.handle(event);
     };
   }
 
@@ -106,8 +100,6 @@ export class BackSocket {
   }
 
   private subscriptionsTell(call: (subscription: SocketSubscription) => void): void {
-    for (const subscription of this.store.delegateList()) {
-      socketCallGuard(() => call(subscription));
-    }
+    for (const subscription of this.store.delegateList()) socketCallGuard(() => call(subscription));
   }
 }

@@ -45,9 +45,7 @@ export class BackSocketWebSocket implements BackSocketDelegate {
     socket.onmessage = ({ data }) => this.messageRead(data);
     socket.onclose = () => {
       this.reconnectTimeout = setTimeout(() => this.connect(), RECONNECT_PAUSE);
-      if (didOpen) {
-        this.handler?.({ kind: BackSocketEventKind.Disconnect });
-      }
+      if (didOpen) this.handler?.({ kind: BackSocketEventKind.Disconnect });
     };
   }
 

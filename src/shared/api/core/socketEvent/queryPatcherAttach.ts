@@ -39,9 +39,7 @@ function patch(name: string, slug: string, fields: Record<string, unknown>): voi
 export function queryPatcherAttach(): () => void {
   const removers = [balancesListen(), launchpadVotesListen(), launchpadStatusesListen()];
   return () => {
-    for (const remove of removers) {
-      remove();
-    }
+    for (const remove of removers) remove();
   };
 }
 
@@ -49,9 +47,7 @@ function balancesListen(): () => void {
   let tickers = new Set<string>();
   return socketBackSubscribe(balanceUpdateSub, {
     onConnect: ({ isFirst }) => {
-      if (!isFirst) {
-        PATCHED.earnFixed.forEach(invalidate);
-      }
+      if (!isFirst) PATCHED.earnFixed.forEach(invalidate);
     },
     onMessage: ({ ticker }) => {
       tickers.add(ticker);
@@ -59,28 +55,18 @@ function balancesListen(): () => void {
     onCommit: () => {
       const changed = tickers;
       tickers = new Set();
-      if (changed.has(CURRENCY_KXT)) {
-        invalidate(PATCHED.kxtBalances);
-      }
+      if (changed.has(CURRENCY_KXT)) invalidate(PATCHED.kxtBalances);
       // The assistant's settings hold how much of the stable coin it may be given.
-      if (changed.has(CURRENCY_STABLE)) {
-        invalidate(PATCHED.cognaraSettings);
-      }
-      if (changed.size > 0) {
-        queryClient.setQueryData([PATCHED.historyHasDeposit, {}], true);
-      }
+      if (changed.has(CURRENCY_STABLE)) invalidate(PATCHED.cognaraSettings);
+      if (changed.size > 0) queryClient.setQueryData([PATCHED.historyHasDeposit, {}], true);
     },
   });
 }
 
 function launchpadVotesListen(): () => void {
   return eventsListen(launchpadVotesUpdateSub, ({ slug, voteAmount, votes }) => {
-    if (voteAmount) {
-      patch(PATCHED.launchpadUserProject, slug, { voteAmount });
-    }
-    if (votes) {
-      patch(PATCHED.launchpadProject, slug, { votes });
-    }
+    if (voteAmount) patch(PATCHED.launchpadUserProject, slug, { voteAmount });
+    if (votes) patch(PATCHED.launchpadProject, slug, { votes });
   });
 }
 
@@ -128,9 +114,7 @@ function projectStatusSet(
     (records ?? data)?.find((project) => project.slug === slug);
   const page = list.pages.find(rowFind);
   const row = page && rowFind(page);
-  if (!row) {
-    return list;
-  }
+  if (!row) return list;
   const field = page.records ? 'records' : 'data';
   const rows = page[field]?.map((project) => (project === row ? { ...project, status } : project));
   const pages = list.pages.map((each) => (each === page ? { ...page, [field]: rows } : each));

@@ -5,9 +5,7 @@ import type { BackSocket } from './BackSocket';
 let installed: BackSocket | undefined;
 
 function socketBack(): BackSocket {
-  if (!installed) {
-    throw new Error('Tried to use back socket before initialization');
-  }
+  if (!installed) throw new Error('Tried to use back socket before initialization');
   return installed;
 }
 

@@ -40,9 +40,7 @@ export class SocketTradeAuthorizer {
   }
 
   async authorize(): Promise<void> {
-    if (this.authScopeController) {
-      return;
-    }
+    if (this.authScopeController) return;
     this.retryClear();
 
     const epoch = this.authEpoch;
@@ -51,9 +49,7 @@ export class SocketTradeAuthorizer {
       const { token } = await this.step((scope) =>
         httpExecute<{ token: string }>({ method: 'GET', url: { path: '/v2/ws-token' } }, { scope }),
       );
-      if (epoch !== this.authEpoch) {
-        return;
-      }
+      if (epoch !== this.authEpoch) return;
       await this.step(async (scope) => {
         try {
           await this.owner.execute({ method: 'server.auth', params: [token, 'rn'] }, scope);
@@ -61,20 +57,12 @@ export class SocketTradeAuthorizer {
           isUnanswered = scope.signal.aborted;
         }
       });
-      if (epoch === this.authEpoch) {
-        this.owner.onSuccess();
-      }
+      if (epoch === this.authEpoch) this.owner.onSuccess();
     } catch (error) {
-      if (epoch === this.authEpoch) {
-        this.retryLater(isUnanswered);
-      }
-      if (isSessionUnknown(error)) {
-        void queryInvalidate(apiSettingsQuery());
-      }
+      if (epoch === this.authEpoch) this.retryLater(isUnanswered);
+      if (isSessionUnknown(error)) void queryInvalidate(apiSettingsQuery());
     } finally {
-      if (epoch === this.authEpoch) {
-        this.authScopeController = undefined;
-      }
+      if (epoch === this.authEpoch) this.authScopeController = undefined;
     }
   }
 

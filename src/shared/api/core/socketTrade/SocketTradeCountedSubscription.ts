@@ -16,9 +16,7 @@ export class SocketTradeCountedSubscription<
 
   requestMake(): SocketTradeRequest[] | undefined {
     const isWanted = this.listeners.size > 0;
-    if (isWanted === this.isSubscribed) {
-      return undefined;
-    }
+    if (isWanted === this.isSubscribed) return undefined;
     this.isSubscribed = isWanted;
     return [{ method: `${this.topic}.${isWanted ? 'subscribe' : 'unsubscribe'}`, params: [] }];
   }

@@ -118,9 +118,7 @@ test.each([
   ['in flight', true],
 ])('an aborted scope drops a request that is %s', async (_case, isOpen) => {
   const socket = socketMake();
-  if (isOpen) {
-    FakeWebSocket.last().open();
-  }
+  if (isOpen) FakeWebSocket.last().open();
   const [scope, controller] = apiScopeWithTimeout();
   const dropped = socket.execute(request('order.query'), { scope });
   controller.abort();

@@ -64,19 +64,14 @@ export class SocketTradeImpl {
       execute: (request, scope) => this.requests.execute(request, scope),
       onSuccess: () => this.handleAuthorize(),
       onRetry: () => {
-        if (this.store.canCommit) {
-          this.authorizeResume();
-        }
+        if (this.store.canCommit) this.authorizeResume();
       },
     });
     transport.onOpen = () => this.handleOpen();
     transport.onMessage = (frame) => this.handleMessage(frame);
     transport.onClose = () => this.handleClose();
-    if (options.isCommitAllowed) {
-      this.connect();
-    } else {
-      this.store.commitForbid();
-    }
+    if (options.isCommitAllowed) this.connect();
+    else this.store.commitForbid();
   }
 
   isConnected(): boolean {
@@ -92,17 +87,12 @@ export class SocketTradeImpl {
 
   /** Connects, but not within 5 seconds of the last attempt. */
   connectRetry(): void {
-    if (this.isActive) {
-      throw new Error("Cannot retry connection, while it's active");
-    }
+    if (this.isActive) throw new Error("Cannot retry connection, while it's active");
     clearTimeout(this.reconnectTimeout);
     const sinceLast = Date.now() - (this.lastConnect ?? Number.NEGATIVE_INFINITY);
     const left = Math.min(CONNECT_PAUSE - sinceLast, CONNECT_PAUSE);
-    if (left > 0) {
-      this.reconnectTimeout = setTimeout(() => this.connect(), left);
-    } else {
-      this.connect();
-    }
+    if (left > 0) this.reconnectTimeout = setTimeout(() => this.connect(), left);
+    else this.connect();
   }
 
   reconnectNow(): void {
@@ -112,16 +102,12 @@ export class SocketTradeImpl {
 
   /** Replaces a connection that is older than the given time. */
   reconnectStale(before: number): void {
-    if (this.isActive && (this.lastConnect ?? 0) < before) {
-      this.reconnectNow();
-    }
+    if (this.isActive && (this.lastConnect ?? 0) < before) this.reconnectNow();
   }
 
   disconnect({ keepRequestQueue }: { keepRequestQueue: boolean }): void {
     this.authorizeCancel();
-    if (this.isActive) {
-      this.transport.close();
-    }
+    if (this.isActive) this.transport.close();
     this.isActive = false;
     this._isConnected = false;
 
@@ -149,9 +135,7 @@ export class SocketTradeImpl {
     const isFirst = !this.didConnect;
     for (const subscription of [...this.subscriptionQueue]) {
       socketCallGuard(() => subscription.onConnect({ isFirst }));
-      if (!subscription.authRequired) {
-        this.subscriptionDequeue(subscription);
-      }
+      if (!subscription.authRequired) this.subscriptionDequeue(subscription);
     }
     if (this.authorizationState === SocketTradeAuthorizationState.Allowed) {
       void this.authorizeAllow();
@@ -161,9 +145,7 @@ export class SocketTradeImpl {
 
   handleClose(): void {
     this.disconnect({ keepRequestQueue: true });
-    if (this.store.canCommit && !this.isDestroyed) {
-      this.connectRetry();
-    }
+    if (this.store.canCommit && !this.isDestroyed) this.connectRetry();
   }
 
   commitForbid(): void {
@@ -172,9 +154,7 @@ export class SocketTradeImpl {
 
   commitAllow(): void {
     this.store.commitAllow();
-    if (this.isDestroyed) {
-      return;
-    }
+    if (this.isDestroyed) return;
     if (!this.isActive) {
       this.connectRetry();
     } else if (this._isConnected && !this.authorizer.isPausing()) {
@@ -187,13 +167,9 @@ export class SocketTradeImpl {
   }
 
   async authorizeAllow(): Promise<void> {
-    if (!this.canAuthorize()) {
-      return;
-    }
+    if (!this.canAuthorize()) return;
     this.authorizationState = SocketTradeAuthorizationState.Allowed;
-    if (this._isConnected) {
-      await this.authorizer.authorize();
-    }
+    if (this._isConnected) await this.authorizer.authorize();
   }
 
   authorizeForbid(): void {
@@ -202,33 +178,22 @@ export class SocketTradeImpl {
     this.authorizer.retryCountReset();
     this.disconnect({ keepRequestQueue: false });
     for (const subscription of [...this.subscriptionQueue]) {
-      if (subscription.authRequired) {
-        this.subscriptionQueue.delete(subscription);
-      }
+      if (subscription.authRequired) this.subscriptionQueue.delete(subscription);
     }
-    if (wasActive) {
-      this.connect();
-    }
+    if (wasActive) this.connect();
   }
 
   handleAuthorize(): void {
     this.authorizationState = SocketTradeAuthorizationState.Success;
     this.authorizer.retryCountReset();
     this.requests.queueSend(() => true);
-    for (const subscription of [...this.subscriptionQueue]) {
-      this.subscriptionDequeue(subscription);
-    }
+    for (const subscription of [...this.subscriptionQueue]) this.subscriptionDequeue(subscription);
   }
 
   private authorizeResume(): void {
-    if (this.authorizationState !== SocketTradeAuthorizationState.Allowed) {
-      return;
-    }
-    if (this.authorizer.authorizeRetryReconnect) {
-      this.reconnectNow();
-    } else {
-      void this.authorizeAllow();
-    }
+    if (this.authorizationState !== SocketTradeAuthorizationState.Allowed) return;
+    if (this.authorizer.authorizeRetryReconnect) this.reconnectNow();
+    else void this.authorizeAllow();
   }
 
   private authorizeCancel(): void {
@@ -242,9 +207,7 @@ export class SocketTradeImpl {
     request: SocketTradeRequest,
     { scope }: { scope: ApiScope },
   ): Promise<Result> {
-    if (this.isDestroyed) {
-      throw SocketTradeError.failed();
-    }
+    if (this.isDestroyed) throw SocketTradeError.failed();
     const response = this.canSend(request)
       ? await this.requests.execute(request, scope)
       : await this.requests.enqueue(request, scope);
@@ -252,11 +215,8 @@ export class SocketTradeImpl {
   }
 
   handleMessage(frame: SocketTradeFrame): void {
-    if (jsonRpcMessageIsUpdate(frame)) {
-      this.store.delegateMessage(frame.method, frame);
-    } else {
-      this.requests.handleResponse(frame);
-    }
+    if (jsonRpcMessageIsUpdate(frame)) this.store.delegateMessage(frame.method, frame);
+    else this.requests.handleResponse(frame);
   }
 
   /** What is private waits for the connection's authorisation. */
@@ -266,11 +226,8 @@ export class SocketTradeImpl {
   }
 
   subscribe(subscription: SocketTradeSubscription): void {
-    if (this.canSend(subscription)) {
-      this.subscriptionExecute(subscription);
-    } else {
-      this.subscriptionQueue.add(subscription);
-    }
+    if (this.canSend(subscription)) this.subscriptionExecute(subscription);
+    else this.subscriptionQueue.add(subscription);
   }
 
   subscriptionExecute(subscription: SocketTradeSubscription): void {

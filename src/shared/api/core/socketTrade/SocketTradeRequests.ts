@@ -46,9 +46,7 @@ export class SocketTradeRequests {
   queueSend(isReady: (request: SocketTradeRequest) => boolean): void {
     const ready = this.requestQueue.filter(({ value }) => isReady(value));
     this.requestQueue = this.requestQueue.filter(({ value }) => !isReady(value));
-    for (const pending of ready) {
-      this.requestExecute(pending);
-    }
+    for (const pending of ready) this.requestExecute(pending);
   }
 
   requestExecute(pending: SocketTradePendingRequest): void {
@@ -69,11 +67,8 @@ export class SocketTradeRequests {
   handleResponse(response: SocketTradeResponse): void {
     const pending = this.requestList.get(response.id);
     this.requestList.delete(response.id);
-    if (response.error) {
-      pending?.reject(SocketTradeError.fromRpc(response.error), response);
-    } else {
-      pending?.resolve(response);
-    }
+    if (response.error) pending?.reject(SocketTradeError.fromRpc(response.error), response);
+    else pending?.resolve(response);
   }
 
   /** The connection is gone, and with it every answer. */
@@ -86,9 +81,7 @@ export class SocketTradeRequests {
       this.requestQueue = [];
     }
     const error = SocketTradeError.failed();
-    for (const pending of dropped) {
-      pending.reject(error);
-    }
+    for (const pending of dropped) pending.reject(error);
   }
 }
 

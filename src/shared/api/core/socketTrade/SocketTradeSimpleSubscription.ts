@@ -27,9 +27,7 @@ export abstract class SocketTradeSimpleSubscription<
     this.listeners.add(listener);
     return () => {
       this.listeners.delete(listener);
-      if (this.deprecated_supportsSubscribeAgain) {
-        socketTradeSubscribeAgain(this);
-      }
+      if (this.deprecated_supportsSubscribeAgain) socketTradeSubscribeAgain(this);
     };
   }
 

@@ -32,9 +32,7 @@ export class SocketTradeTransportWebSocket {
   constructor(readonly url: string) {}
 
   connect(): void {
-    if (this.socket) {
-      throw new Error('Already connected');
-    }
+    if (this.socket) throw new Error('Already connected');
     const socket = webSocketOpen(this.url);
     this.socket = socket;
     this.waiting = null;
@@ -57,9 +55,7 @@ export class SocketTradeTransportWebSocket {
   close(): void {
     clearTimeout(this.pingTimeout);
     const { socket } = this;
-    if (!socket) {
-      return;
-    }
+    if (!socket) return;
     this.socket = undefined;
     socket.onclose = null;
     socket.onmessage = null;
@@ -90,9 +86,7 @@ export class SocketTradeTransportWebSocket {
 
   private deliver(data: FrameData): void {
     const frame = this.socket && frameRead(data);
-    if (frame) {
-      this.onMessage?.(frame);
-    }
+    if (frame) this.onMessage?.(frame);
   }
 
   /** Keeps a silent connection alive. Browsers can't send ping frames, so a request stands in. */

@@ -30,9 +30,7 @@ function staleBefore(
   state: NetworkConnection,
   now: number,
 ): number | undefined {
-  if (previous?.offlineSince !== undefined) {
-    return previous.offlineSince;
-  }
+  if (previous?.offlineSince !== undefined) return previous.offlineSince;
   const hasMoved = previous?.onlineType !== undefined && previous.onlineType !== state.type;
   return hasMoved ? now : undefined;
 }

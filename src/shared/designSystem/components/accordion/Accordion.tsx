@@ -25,7 +25,7 @@ import {
   accordionTitleVariant,
 } from './accordionSize';
 
-export type AccordionHandle = {
+type AccordionHandle = {
   /** A change that isn't the user's is ignored once the user has made one. */
   setIsOpen: (value: boolean, setByUser?: boolean) => void;
 };
@@ -68,9 +68,7 @@ function AccordionCard({
 
   const setIsOpen = (value: boolean, setByUser = true) => {
     const state = current.current;
-    if ((!setByUser && state.setByUser) || value === state.value) {
-      return;
-    }
+    if ((!setByUser && state.setByUser) || value === state.value) return;
     current.current = { value, setByUser };
     onStateChange?.(value);
     setOpen(value);

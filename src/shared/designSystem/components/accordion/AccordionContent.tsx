@@ -31,9 +31,7 @@ export function AccordionContent({
   const isHidden = useSharedValue(!isOpen);
 
   const animate = (isOpening: boolean) => {
-    if (measured.current === null) {
-      return;
-    }
+    if (measured.current === null) return;
     if (isOpening) {
       isHidden.set(false);
       height.set(withTiming(measured.current + spacing, timing));
@@ -41,9 +39,7 @@ export function AccordionContent({
     }
     height.set(
       withTiming(0, timing, (isFinished) => {
-        if (isFinished) {
-          isHidden.set(true);
-        }
+        if (isFinished) isHidden.set(true);
       }),
     );
   };
@@ -53,9 +49,7 @@ export function AccordionContent({
   const measure = ({ nativeEvent }: LayoutChangeEvent) => {
     const { height: natural } = nativeEvent.layout;
     const before = measured.current;
-    if (natural === 0 || (before !== null && Math.abs(natural - before) <= 1)) {
-      return;
-    }
+    if (natural === 0 || (before !== null && Math.abs(natural - before) <= 1)) return;
     measured.current = natural;
     if (isOpen && before === null) {
       isHidden.set(false);

@@ -8,8 +8,6 @@ export const AccordionContext = createContext<AccordionContextValue | null>(null
 
 export function useAccordion(part: string): AccordionContextValue {
   const accordion = use(AccordionContext);
-  if (!accordion) {
-    throw uiComponentError('Accordion', part);
-  }
+  if (!accordion) throw uiComponentError('Accordion', part);
   return accordion;
 }

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import type { IconDrawing } from '../icon/Icon';
 import { Accordion, type AccordionProps } from './Accordion';
 
-export type AccordionSimpleProps = Omit<AccordionProps, 'children'> & {
+type AccordionSimpleProps = Omit<AccordionProps, 'children'> & {
   title: ReactNode;
   text: ReactNode;
   Icon?: IconDrawing;

@@ -37,9 +37,7 @@ export function alertVariant(
   }));
 
   function useInside(part: string) {
-    if (!use(InsideContext)) {
-      throw uiComponentError(name, part);
-    }
+    if (!use(InsideContext)) throw uiComponentError(name, part);
   }
 
   function Alert({ style, ...props }: ViewProps) {

@@ -1,7 +1,7 @@
 import { BadgeDefault, BadgeLoss, BadgeProfit } from './badges';
 import type { BadgeProps } from './badgeVariant';
 
-export type BadgeChangeProps = Omit<BadgeProps, 'children'> & {
+type BadgeChangeProps = Omit<BadgeProps, 'children'> & {
   change?: number;
   changeFormatted?: string;
 };

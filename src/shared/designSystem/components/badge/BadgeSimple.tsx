@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import type { IconDrawing } from '../icon/Icon';
 import type { BadgeMember, BadgeProps } from './badgeVariant';
 
-export type BadgeSimpleProps = Omit<BadgeProps, 'children'> & {
+type BadgeSimpleProps = Omit<BadgeProps, 'children'> & {
   Badge: BadgeMember;
   text?: ReactNode;
   IconLeft?: IconDrawing;

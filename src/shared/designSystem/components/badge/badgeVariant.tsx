@@ -48,7 +48,7 @@ export type BadgeMember = FunctionComponent<BadgeProps> & {
   TextNumber: FunctionComponent<TextProps>;
 };
 
-export type BadgeContextValue = { contentColor: Color; size: BadgeSize };
+type BadgeContextValue = { contentColor: Color; size: BadgeSize };
 
 /** What a badge tells its parts; null outside a badge. */
 export const BadgeContext = createContext<BadgeContextValue | null>(null);
@@ -86,9 +86,7 @@ export function badgeVariant(
 
   function useBadge(part: string): BadgeContextValue {
     const badge = use(BadgeContext);
-    if (!badge) {
-      throw uiComponentError(name, part);
-    }
+    if (!badge) throw uiComponentError(name, part);
     return badge;
   }
 

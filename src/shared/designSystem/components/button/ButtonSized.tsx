@@ -18,9 +18,7 @@ const SizeContext = createContext<ButtonSize | null>(null);
 
 function useSize(part: string): ButtonSize {
   const size = use(SizeContext);
-  if (!size) {
-    throw uiComponentError('ButtonSized', part);
-  }
+  if (!size) throw uiComponentError('ButtonSized', part);
   return size;
 }
 

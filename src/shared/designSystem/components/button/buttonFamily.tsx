@@ -12,6 +12,7 @@ import { Pressable, type PressableProps } from '../pressable/Pressable';
 import { useIsPressed } from '../pressable/useIsPressed';
 import { Text, type TextProps } from '../text/Text';
 import { ButtonLoader, type ButtonLoaderProps } from './ButtonLoader';
+import { ButtonSizeContext } from './ButtonSizeContext';
 import { buttonPressHandler } from './buttonPressHandler';
 import {
   type ButtonSize,
@@ -84,14 +85,12 @@ export function buttonFamily(
 
   function useButton(part: string): ButtonContextValue {
     const button = use(Context);
-    if (!button) {
-      throw uiComponentError(name, part);
-    }
+    if (!button) throw uiComponentError(name, part);
     return button;
   }
 
   function Button({
-    size = defaultSize,
+    size: ownSize,
     disabled = false,
     autoLoading = false,
     onPress,
@@ -102,6 +101,7 @@ export function buttonFamily(
     ...props
   }: ButtonProps) {
     const look = lookCached(useTheme());
+    const size = ownSize ?? use(ButtonSizeContext) ?? defaultSize;
     const { isPending, onPendingChange } = useAutoLoading(autoLoading);
     const [pressed, pressHandlers] = useIsPressed({ onPressIn, onPressOut });
     const isDisabled = disabled || isPending;

@@ -3,7 +3,7 @@ import { useTranslation } from '#/shared/localization/useTranslation';
 import type { ButtonMember, ButtonProps } from '../button/buttonFamily';
 import { ButtonPlain } from '../button/buttons';
 
-export type ButtonInfoProps = Omit<ButtonProps, 'children'> & { Button?: ButtonMember };
+type ButtonInfoProps = Omit<ButtonProps, 'children'> & { Button?: ButtonMember };
 
 /** The small button beside a title or an amount that opens its explanation. */
 export function ButtonInfo({ Button = ButtonPlain, ...props }: ButtonInfoProps) {

@@ -27,9 +27,7 @@ function rowEnds({ year, month, day }: CalendarDate): [isFirst: boolean, isLast:
 export function CalendarDay({ date, accessibilityLabel }: CalendarDayProps) {
   const styles = useStyles(sheet);
   const range = useContext(CalendarRangeContext);
-  if (!date || !range) {
-    return null;
-  }
+  if (!date || !range) return null;
   const { dateString, day } = date;
   const { from = '', to = '', min = '', max = '9999', today } = range;
   const isDisabled = dateString < min || dateString > max;

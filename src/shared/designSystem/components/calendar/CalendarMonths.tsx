@@ -1,5 +1,4 @@
 import CalendarList from 'react-native-calendars/src/calendar-list';
-import type { Theme as CalendarTheme } from 'react-native-calendars/src/types';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { calendarDateConfig } from '#/shared/time/calendarDateConfig';
 import { Text } from '../text/Text';
@@ -23,7 +22,7 @@ const frames = {
     headerContainer: {},
     week: { height: 0 },
   },
-} as CalendarTheme;
+};
 
 type CalendarMonthsProps = {
   /** The month in view at first, as the text of one of its days. */

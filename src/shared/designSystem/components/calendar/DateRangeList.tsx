@@ -12,7 +12,7 @@ import { CalendarRangeContext } from './CalendarRangeContext';
 import { calendarDateFormat } from './calendarDateFormat';
 import { dateRangeAfterPress } from './dateRangeAfterPress';
 
-export type DateRangeListProps = {
+type DateRangeListProps = {
   value: DateRange | undefined;
   onValueChange: (range: DateRange | undefined) => void;
   /** The phone's own when absent. */
@@ -55,9 +55,7 @@ export function DateRangeList(props: DateRangeListProps) {
   const handleDayPress = (day: string) => {
     hapticPlayPress();
     const range = dateRangeAfterPress(value, day, { timeZone, dateMin, dateMax });
-    if (range !== value) {
-      onValueChange(range);
-    }
+    if (range !== value) onValueChange(range);
   };
   const calendar = {
     from: dayOf(value?.from),

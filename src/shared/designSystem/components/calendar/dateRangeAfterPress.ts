@@ -37,16 +37,10 @@ export function dateRangeAfterPress(
 ): DateRange | undefined {
   const start = dayStart(day, timeZone);
   const end = dateAlignToEndOf(new Date(dateToMilliseconds(start)), TimeUnit.Day, { timeZone });
-  if ((dateMin && end < dateMin) || (dateMax && start > dateMax)) {
-    return range;
-  }
-  if (!range) {
-    return { from: later(start, dateMin), to: earlier(end, dateMax) };
-  }
+  if ((dateMin && end < dateMin) || (dateMax && start > dateMax)) return range;
+  if (!range) return { from: later(start, dateMin), to: earlier(end, dateMax) };
   const isSameDay = (a: Date, b: Date) => dateIsSameDay(a, b, { timeZone });
-  if (isSameDay(start, range.from) || !isSameDay(range.from, range.to)) {
-    return undefined;
-  }
+  if (isSameDay(start, range.from) || !isSameDay(range.from, range.to)) return undefined;
   return start < range.from
     ? { from: later(start, dateMin), to: range.to }
     : { from: range.from, to: earlier(end, dateMax) };

@@ -11,7 +11,7 @@ import { useIsLazy } from '#/shared/navigation/core/useIsLazy';
 
 export type CarouselHandle = { scrollTo: (options: { index: number; animated?: boolean }) => void };
 
-export type CarouselProps<Item> = {
+type CarouselProps<Item> = {
   data: readonly Item[];
   renderItem: (page: {
     item: Item;

@@ -2,7 +2,7 @@ import { useEffect } from 'react';
 import { useSharedValue, withTiming } from 'react-native-reanimated';
 import { CarouselIndicator, type CarouselIndicatorProps } from './CarouselIndicator';
 
-export type CarouselIndicatorSimpleProps = Omit<CarouselIndicatorProps, 'value'> & {
+type CarouselIndicatorSimpleProps = Omit<CarouselIndicatorProps, 'value'> & {
   /** The number of the page in front. */
   value: number;
 };

@@ -9,7 +9,7 @@ import {
   chartMake,
 } from './chartMake';
 
-export type ChartProps = {
+type ChartProps = {
   /** Chosen once. */
   kind?: ChartKind;
   /** Everything that the chart draws, for its measured size. */
@@ -32,9 +32,7 @@ export function Chart({ kind, option, onMake, style, ...props }: ChartProps) {
   const listen = useEffectEvent((made: ChartInstance) => onMake?.(made));
 
   useEffect(() => {
-    if (!isMeasured) {
-      return undefined;
-    }
+    if (!isMeasured) return undefined;
     let hasEnded = false;
     let end = () => {
       hasEnded = true;
@@ -55,14 +53,10 @@ export function Chart({ kind, option, onMake, style, ...props }: ChartProps) {
   }, [isMeasured]);
 
   useEffect(() => {
-    if (chart && dims) {
-      chart.resize(dims);
-    }
+    if (chart && dims) chart.resize(dims);
   }, [chart, dims]);
   useEffect(() => {
-    if (chart && dims) {
-      chart.setOption(option(dims), { notMerge: true });
-    }
+    if (chart && dims) chart.setOption(option(dims), { notMerge: true });
   }, [chart, dims, option]);
 
   const handleLayout = ({ nativeEvent }: LayoutChangeEvent) => {

@@ -11,9 +11,7 @@ export function abbreviateChartNumber(
   isHidden = false,
   options: FormatNumberOptions = {},
 ): string {
-  if (isHidden) {
-    return HIDDEN;
-  }
+  if (isHidden) return HIDDEN;
   const number = convertDecimal(value) ?? new Decimal(0);
   const amount = number.abs();
   const sign = number.lt(0) ? '-' : '';
@@ -26,8 +24,6 @@ export function abbreviateChartNumber(
     const short = amount.div(Decimal.pow(1000, group)).toDecimalPlaces(1, Decimal.ROUND_DOWN);
     return `${sign}${short}${suffix}`;
   }
-  if (amount.lt(0.01)) {
-    return options.exact ? formatNumber(amount, options) : '0';
-  }
+  if (amount.lt(0.01)) return options.exact ? formatNumber(amount, options) : '0';
   return `${sign}${formatNumber(amount, options)}`;
 }

@@ -29,5 +29,5 @@ export async function chartMake(
   const { init } = await libraries[kind]();
   const chart = init(element as HTMLElement, theme, { renderer: 'svg', width, height });
   chart.on('highlight', hapticPlaySliderMove);
-  return chart as unknown as ChartInstance;
+  return chart;
 }

@@ -6,7 +6,7 @@ import type { ChartDims } from './chartMake';
 import { CHART_RANGE_EMPTY } from './getDistance';
 import { type ChartLabelFormatter, xAxisFormatterFn } from './xAxisFormatterFn';
 
-export type ChartData = {
+type ChartData = {
   dateTextArray: string[];
   formatX: ChartLabelFormatter;
   isDown: boolean;

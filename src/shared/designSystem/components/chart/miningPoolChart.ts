@@ -89,7 +89,7 @@ export function miningPoolChartMarkLine({
         { coord, x: dims.width - MARK_LINE_MARGIN },
         { coord, label: { ...label, position: labelPosition } },
       ],
-    ] as MarkLine['data'],
+    ],
   };
 }
 

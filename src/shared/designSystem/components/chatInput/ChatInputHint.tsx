@@ -11,9 +11,7 @@ type ChatInputHintProps = {
 
 /** The line under a composer: a hint, and how much of the longest message is used. */
 export function ChatInputHint({ text, error, maxLength, count }: ChatInputHintProps) {
-  if (!text && !maxLength) {
-    return null;
-  }
+  if (!text && !maxLength) return null;
   const color = error ? 'conditionError' : 'text';
   return (
     <View style={styles.row}>

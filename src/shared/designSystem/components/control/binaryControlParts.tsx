@@ -28,9 +28,7 @@ export function binaryControlParts(
 ) {
   function usePartOf(part: string) {
     const container = use(PartsContext);
-    if (!container) {
-      throw uiComponentError(name, part);
-    }
+    if (!container) throw uiComponentError(name, part);
     return container;
   }
 

@@ -6,7 +6,7 @@ import { Styles } from '../../core/style/Styles';
 import type { ThemeColorName } from '../../core/theme/designSystemColor';
 import { CountdownItem, type CountdownSize } from './CountdownItem';
 
-export type CountdownProps = {
+type CountdownProps = {
   /** The end, in whole seconds since the epoch. */
   timestamp: number;
   size: CountdownSize;

@@ -8,10 +8,10 @@ import type { Color } from '../../core/theme/theme';
 import { Text } from '../text/Text';
 import type { TextVariant } from '../text/textVariantToStyle';
 
-export type CountdownUnit = 'day' | 'hour' | 'minute' | 'second';
+type CountdownUnit = 'day' | 'hour' | 'minute' | 'second';
 export type CountdownSize = 'm' | 'l' | 'xl';
 
-export type CountdownItemProps = {
+type CountdownItemProps = {
   value: number;
   unit: CountdownUnit;
   size: CountdownSize;

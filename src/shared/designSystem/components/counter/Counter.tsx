@@ -5,7 +5,7 @@ import { useStyles } from '../../core/style/useStyles';
 import type { TextProps } from '../text/Text';
 import { TextNumber } from '../text/TextNumber';
 
-export type CounterProps = Omit<TextProps, 'children'> & {
+type CounterProps = Omit<TextProps, 'children'> & {
   count: number;
   /** The largest count shown has this many digits; a larger one reads "+99". */
   maxDigits?: number;

@@ -13,9 +13,7 @@ export function FieldButtonClear({ value, onPress }: FieldButtonClearProps) {
   const { onChange } = useFieldOf('ButtonClear');
   const body = use(FieldBodyContext);
   const { t } = useTranslation();
-  if (!value) {
-    return null;
-  }
+  if (!value) return null;
   const clear = () => {
     onChange('');
     // The button took the focus, and the keyboard with it.

@@ -22,8 +22,6 @@ export const FieldContext = createContext<FieldContextValue | null>(null);
 /** The field around a part, which can't do without one. */
 export function useFieldOf(part: string, component = 'Field'): FieldContextValue {
   const field = use(FieldContext);
-  if (!field) {
-    throw uiComponentError(component, part);
-  }
+  if (!field) throw uiComponentError(component, part);
   return field;
 }

@@ -9,12 +9,8 @@ export type FieldInputCorrection = { shown: string; reported: string };
  */
 function decimalShown(typed: string, reported: string, precision: number | undefined): string {
   const [plain, integer, decimals] = /^(\d*)(?:\.(\d*))?$/.exec(typed) ?? [];
-  if (plain === undefined) {
-    return reported || typed;
-  }
-  if (decimals === undefined) {
-    return integer!;
-  }
+  if (plain === undefined) return reported || typed;
+  if (decimals === undefined) return integer!;
   return `${integer}.${decimals.slice(0, precision)}`;
 }
 
@@ -24,9 +20,7 @@ export function fieldInputCorrect(
   precision?: number,
 ): FieldInputCorrection {
   const reported = inputFilterValue(typed, { filter, precision }) ?? '';
-  if (filter === 'digits') {
-    return { shown: typed, reported };
-  }
+  if (filter === 'digits') return { shown: typed, reported };
   return filter === 'decimal'
     ? { shown: decimalShown(typed, reported, precision), reported }
     : { shown: reported, reported };

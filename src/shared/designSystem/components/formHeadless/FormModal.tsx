@@ -25,7 +25,6 @@ export function FormModal<Values>({
             <FormSubmitButton
               Button={ButtonPrimary}
               form={form}
-              size="l"
               testID="Submit"
               text={submitText}
             />

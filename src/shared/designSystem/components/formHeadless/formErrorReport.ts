@@ -9,27 +9,19 @@ const shown = new WeakSet<object>();
 
 /** For a submit handler that has told the user about an error itself and throws it on. */
 export function formErrorMarkShown(error: unknown): void {
-  if (typeof error === 'object' && error !== null) {
-    shown.add(error);
-  }
+  if (typeof error === 'object' && error !== null) shown.add(error);
 }
 
 function errorShow(error: unknown): void {
   const isHttp = error instanceof HttpError;
-  if (apiErrorShowToast(error) || (isHttp && error.tag === 'cloudflare')) {
-    return;
-  }
+  if (apiErrorShowToast(error) || (isHttp && error.tag === 'cloudflare')) return;
   // A request without an answer may have done its work all the same.
   toastErrorShow(t(isHttp ? 'form.submit.noAnswer' : 'form.submit.failed'));
 }
 
 /** Tells the user and the error reports why a submission failed. A dismissed modal is no failure. */
 export function formErrorReport(error: unknown): void {
-  if (error instanceof ModalClosedError) {
-    return;
-  }
+  if (error instanceof ModalClosedError) return;
   captureException(error);
-  if (!shown.has(error as object)) {
-    errorShow(error);
-  }
+  if (!shown.has(error as object)) errorShow(error);
 }

@@ -50,11 +50,9 @@ export class FormFieldSync<Values> {
     const { unsubscribe } = form.store.subscribe((current) => {
       const event = { previous, current };
       previous = current;
-      if (this.#pending) {
-        return;
-      }
+      if (this.#pending) return;
       const didChange = (name: FormFieldName<Values>) => formEventFieldDidChange(event, name);
-      const edited = (Object.keys(this.#updaters) as FormFieldName<Values>[]).find(didChange);
+      const edited = Object.keys(this.#updaters).find(didChange);
       if (edited !== undefined) {
         this.schedule(edited);
       } else if (this.#options?.alsoUpdateAfter?.some(didChange)) {
@@ -71,9 +69,7 @@ export class FormFieldSync<Values> {
         this.#lastField = field;
       }
       for (const [name, update] of Object.entries<(() => void) | undefined>(this.#updaters)) {
-        if (name !== field) {
-          update?.();
-        }
+        if (name !== field) update?.();
       }
     } finally {
       this.#pending = null;

@@ -19,27 +19,20 @@ export function formHandleSubmitError<Values>(
   { value, formApi }: FormSubmit<Values>,
   error: unknown,
 ): boolean {
-  if (!isApiError(error) || !isRecord(value)) {
-    return false;
-  }
+  if (!isApiError(error) || !isRecord(value)) return false;
   hapticPlayError();
   let { errors, message } = error.data;
   if (errors) {
     const known: Record<string, string[]> = {};
     for (const [name, texts] of Object.entries(errors)) {
-      if (Object.hasOwn(value, name)) {
-        known[name] = texts;
-      } else {
-        message = texts[0] ?? message;
-      }
+      if (Object.hasOwn(value, name)) known[name] = texts;
+      else message = texts[0] ?? message;
     }
     formSubmitErrorsReplace(formApi, known);
     // The text of a field without an input would be seen nowhere.
     const unseen = Object.keys(known).find((name) => !inputIsShown(formApi, name));
     message ??= unseen && known[unseen]?.[0];
   }
-  if (typeof message === 'string') {
-    toastErrorShow(message, { shouldPlayHaptic: false });
-  }
+  if (typeof message === 'string') toastErrorShow(message, { shouldPlayHaptic: false });
   return true;
 }

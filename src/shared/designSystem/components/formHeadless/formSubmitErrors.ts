@@ -1,4 +1,4 @@
-import type { FormFieldName, FormHandle } from './formTypes';
+import type { FormHandle } from './formTypes';
 
 type FieldErrors = Record<string, string[]>;
 
@@ -10,7 +10,7 @@ export function formSubmitErrorsReplace<Values>(form: FormHandle<Values>, errors
   const names = new Set([...Object.keys(form.state.fieldMeta), ...Object.keys(errors)]);
   for (const name of names) {
     const messages = errors[name];
-    form.setFieldMeta(name as FormFieldName<Values>, (meta) => ({
+    form.setFieldMeta(name, (meta) => ({
       ...fieldMetaInitial,
       ...meta,
       errorMap: { ...meta?.errorMap, onSubmit: messages },
@@ -22,7 +22,7 @@ export function formSubmitErrorsReplace<Values>(form: FormHandle<Values>, errors
 /** Forgets every error, since each attempt validates all fields again. */
 export function formErrorsClear<Values>(form: FormHandle<Values>) {
   for (const name of Object.keys(form.state.fieldMeta)) {
-    form.setFieldMeta(name as FormFieldName<Values>, (meta) => ({
+    form.setFieldMeta(name, (meta) => ({
       ...meta,
       errorMap: {},
       errorSourceMap: {},

@@ -3,9 +3,7 @@ import { isRecord } from '#/shared/other/core/isRecord';
 
 function valuesComplete(schema: object, values: unknown): unknown {
   const { shape } = schema as { shape?: Record<string, object> };
-  if (!shape || !isRecord(values)) {
-    return values;
-  }
+  if (!shape || !isRecord(values)) return values;
   const known = Object.entries(shape).map(([key, field]) => [
     key,
     valuesComplete(field, values[key]),
@@ -18,14 +16,12 @@ function valuesComplete(schema: object, values: unknown): unknown {
  * touched would pass as filled in. So all keys are there when values are validated.
  */
 export function schemaComplete<Schema extends object>(schema: Schema): Schema {
-  const standard = (schema as unknown as StandardSchemaV1)['~standard'];
-  if (!standard) {
-    return schema;
-  }
+  const standard = (schema as StandardSchemaV1)['~standard'];
+  if (!standard) return schema;
   return {
     '~standard': {
       ...standard,
       validate: (values: unknown) => standard.validate(valuesComplete(schema, values)),
     },
-  } as unknown as Schema;
+  } as Schema;
 }

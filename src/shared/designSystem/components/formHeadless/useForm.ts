@@ -59,7 +59,7 @@ function withSingleSubmit<Values, SubmitMeta>(
   let running: Promise<void> | null = null;
   const handleSubmit = (meta: SubmitMeta) => {
     if (!running) {
-      formErrorsClear(form as FormHandle<Values>);
+      formErrorsClear(form);
       running = form.handleSubmit(meta).finally(() => {
         running = null;
       });

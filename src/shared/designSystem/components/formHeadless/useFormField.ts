@@ -16,22 +16,20 @@ export function useFormField<Values, Name extends FormFieldName<Values>>({
   const field = useField({ form, name });
   return {
     value: field.state.value,
-    errors: field.state.meta.errors as FormError[],
+    errors: field.state.meta.errors,
     handleChange: (value) => field.handleChange(value),
     handleBlur: () => {
       const { onSubmit } = field.getMeta().errorMap;
       field.handleBlur();
       // The server's words stay until the value changes or is sent again, not until a tap elsewhere.
-      if (onSubmit) {
-        field.setErrorMap({ onSubmit });
-      }
+      if (onSubmit) field.setErrorMap({ onSubmit });
     },
   };
 }
 
 /** The same with a value type that the caller knows better than the form's type tells. */
 export function useFormFieldAs<Value, Values>(field: FormFieldProps<Values>): FormField<Value> {
-  return useFormField(field) as unknown as FormField<Value>;
+  return useFormField(field) as FormField<Value>;
 }
 
 export const useFormFieldWithValue = useFormField;

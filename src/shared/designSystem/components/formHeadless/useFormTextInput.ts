@@ -20,7 +20,7 @@ export function useFormTextInput<Values, Props extends TextInputProps>({
   return {
     error: formErrorForField(field.errors),
     value: field.value,
-    ...(props as unknown as Props),
+    ...props,
     // Code that reads the form here still sees the value before the change.
     onBlur: ((event) => {
       props.onBlur?.(event);

@@ -23,9 +23,7 @@ export function formHandleError<Values extends FieldValues, Output>(
   error: unknown,
   form: ErrorForm<Values, Output>,
 ): void {
-  if (!isApiError(error)) {
-    return;
-  }
+  if (!isApiError(error)) return;
   hapticPlayError();
   const values = form.getValues();
   let { message } = error.data;
@@ -40,7 +38,5 @@ export function formHandleError<Values extends FieldValues, Output>(
   }
   // The text of a field without an input would be seen nowhere.
   message ??= unseen;
-  if (typeof message === 'string') {
-    toastErrorShow(message, { shouldPlayHaptic: false });
-  }
+  if (typeof message === 'string') toastErrorShow(message, { shouldPlayHaptic: false });
 }

@@ -12,8 +12,6 @@ export function useFormSync<Values extends FieldValues, Output>(
       Object.is(form.getValues(name as FieldPath<Values>), value),
     );
     // A record that was saved from the form itself must not touch what the user is typing.
-    if (!isSame) {
-      form.reset(record);
-    }
+    if (!isSame) form.reset(record);
   }, [form, record]);
 }

@@ -37,11 +37,8 @@ function submitMake<Values extends FieldValues, Output>(
         try {
           await onSubmit(values);
         } catch (error) {
-          if (isApiError(error)) {
-            formHandleError(error, form);
-          } else {
-            formErrorReport(error);
-          }
+          if (isApiError(error)) formHandleError(error, form);
+          else formErrorReport(error);
         }
       },
       (errors) => {

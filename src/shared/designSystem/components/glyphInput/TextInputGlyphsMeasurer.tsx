@@ -62,5 +62,5 @@ const styles = Styles.create({
     opacity: 0,
     pointerEvents: 'none',
     whiteSpace: 'pre',
-  } as object,
+  },
 });

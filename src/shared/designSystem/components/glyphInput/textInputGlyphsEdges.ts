@@ -8,9 +8,7 @@ import { captureUnreachable } from '#/shared/capture/core/captureRuntime';
  */
 export function textInputGlyphsEdges(lines: TextLine[]): { edges: number[]; value: string } {
   const [whole] = lines;
-  if (!whole) {
-    return captureUnreachable('Measured glyphs with 0 lines');
-  }
+  if (!whole) return captureUnreachable('Measured glyphs with 0 lines');
   const edges = lines.map(({ width }) => whole.width - width);
   return { edges: [...edges, whole.width], value: whole.text.replace(/\n$/, '') };
 }

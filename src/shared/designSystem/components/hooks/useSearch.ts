@@ -19,11 +19,8 @@ export function useSearch(wait = 500, { defaultValue = '' }: { defaultValue?: st
         name: 'search',
         formState: { values: true },
         callback: ({ values: { search } }) => {
-          if (search) {
-            setThrottled(search);
-          } else {
-            setNow('');
-          }
+          if (search) setThrottled(search);
+          else setNow('');
         },
       }),
     [form, setThrottled, setNow],

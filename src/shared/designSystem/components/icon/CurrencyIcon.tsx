@@ -4,7 +4,7 @@ import { Picture } from '#/platform/Picture';
 import { CurrencyIconDefault } from './CurrencyIconDefault';
 import { ICON_SIZE_DEFAULT } from './Icon';
 
-export type CurrencyIconProps = {
+type CurrencyIconProps = {
   /** The address of the currency's logo. */
   url?: string | null;
   size?: number;
@@ -21,9 +21,7 @@ export function CurrencyIcon({
   recyclingKey,
 }: CurrencyIconProps) {
   const [failedUrl, setFailedUrl] = useState<string>();
-  if (!url || url === failedUrl) {
-    return <CurrencyIconDefault size={size} style={style} />;
-  }
+  if (!url || url === failedUrl) return <CurrencyIconDefault size={size} style={style} />;
   return (
     <Picture
       key={recyclingKey}

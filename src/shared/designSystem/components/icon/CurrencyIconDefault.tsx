@@ -1,16 +1,16 @@
-import type { ImageStyle, StyleProp, ViewStyle } from 'react-native';
+import type { ImageStyle, StyleProp } from 'react-native';
 import { Styles } from '../../core/style/Styles';
 import { ICON_SIZE_DEFAULT } from './Icon';
 import { SvgCoin } from './SvgCoin';
 
-export type CurrencyIconDefaultProps = { size?: number; style?: StyleProp<ImageStyle> };
+type CurrencyIconDefaultProps = { size?: number; style?: StyleProp<ImageStyle> };
 
 /** The coin that stands for a currency without a logo. */
 export function CurrencyIconDefault({ size = ICON_SIZE_DEFAULT, style }: CurrencyIconDefaultProps) {
   return (
     <SvgCoin
       height={size}
-      style={Styles.compose({ width: size, height: size }, style as StyleProp<ViewStyle>)}
+      style={Styles.compose({ width: size, height: size }, style)}
       width={size}
     />
   );

@@ -28,9 +28,7 @@ const cache = new WeakMap<LibraryIcon, ReactElement[]>();
  */
 export function libraryIconParts(Drawing: IconDrawing): ReactElement[] | undefined {
   const icon = Drawing as LibraryIcon;
-  if (typeof Drawing === 'function' || !icon.render) {
-    return undefined;
-  }
+  if (typeof Drawing === 'function' || !icon.render) return undefined;
   let parts = cache.get(icon);
   if (!parts) {
     const { node = [] } = icon.render({}, null).props.icon ?? {};

@@ -5,7 +5,7 @@ import { Styles } from '../../core/style/Styles';
 import { colorWithOpacity } from '../../core/theme/color';
 import { type DrawingProps, ICON_SIZE_DEFAULT } from '../icon/Icon';
 
-export type LoaderProps = Omit<DrawingProps, 'style'> & {
+type LoaderProps = Omit<DrawingProps, 'style'> & {
   size?: number;
   style?: StyleProp<ViewStyle>;
 };

@@ -1,7 +1,7 @@
 import { Circle, Svg, type SvgProps } from 'react-native-svg';
 import { useTheme } from '../../core/style/StyleScope';
 
-export type LoaderProgressProps = SvgProps & {
+type LoaderProgressProps = SvgProps & {
   /** From 0 to 1. */
   progress: number;
   size?: number;

@@ -11,9 +11,7 @@ type ModalButtonCloseProps = Partial<ButtonSimpleProps> & { title?: string };
 export function ModalButtonClose({ title, ...props }: ModalButtonCloseProps) {
   const { t } = useTranslation();
   const close = useContext(ModalContext);
-  if (!close) {
-    throw uiComponentError('Modal', 'ButtonClose');
-  }
+  if (!close) throw uiComponentError('Modal', 'ButtonClose');
   return (
     <ButtonSimple
       Button={ButtonSecondary}

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
+import { ButtonSizeContext } from '../button/ButtonSizeContext';
 import { RemoveInsets } from '../insets/RemoveInsets';
 
 type ModalButtonContainerProps = {
@@ -21,7 +22,7 @@ export function ModalButtonContainer({ children, horizontal, style }: ModalButto
         style,
       ]}
     >
-      {children}
+      <ButtonSizeContext value="l">{children}</ButtonSizeContext>
     </RemoveInsets>
   );
 }

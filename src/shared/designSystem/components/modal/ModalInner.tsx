@@ -67,11 +67,8 @@ export function ModalInner({
   });
   const onRelease = useEffectEvent((distance: number, velocity: number) => {
     const share = distance / Math.max(1, elementSize(sheetRef.current).height);
-    if (velocity > CLOSE_VELOCITY || (share > CLOSE_SHARE && velocity > -CLOSE_VELOCITY)) {
-      close();
-    } else {
-      place.set({ index: 0, isResting: true });
-    }
+    if (velocity > CLOSE_VELOCITY || (share > CLOSE_SHARE && velocity > -CLOSE_VELOCITY)) close();
+    else place.set({ index: 0, isResting: true });
   });
   useEffect(() => {
     if (allowToClose) {

@@ -21,14 +21,10 @@ export function ModalTransparent({
   stackAnimation = 'fade',
 }: ModalTransparentProps) {
   const single = useContext(ModalProviderSingleContext);
-  if (!single) {
-    throw new Error('ModalTransparent can only be used inside ModalProvider');
-  }
+  if (!single) throw new Error('ModalTransparent can only be used inside ModalProvider');
   const overlay = useRef<View>(null);
   const { isOpen, pointerEvents, close } = useOverlayOpen(overlay, () => {
-    if (modalStoreHasModal(single.id)) {
-      onClose();
-    }
+    if (modalStoreHasModal(single.id)) onClose();
   });
   useModalBackHandler(close, true);
 

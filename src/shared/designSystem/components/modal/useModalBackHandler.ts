@@ -7,9 +7,7 @@ import { backButtonListen } from '#/platform/backButton';
  */
 export function useModalBackHandler(close: () => void, isClosable: boolean): void {
   const onBack = useEffectEvent(() => {
-    if (isClosable) {
-      close();
-    }
+    if (isClosable) close();
     return true;
   });
   useEffect(() => backButtonListen(onBack, { isOverlay: true }), []);

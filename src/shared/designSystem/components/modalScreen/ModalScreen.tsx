@@ -25,7 +25,7 @@ import { ModalScreenContent } from './ModalScreenContent';
 import { ModalScreenContentView } from './ModalScreenContentView';
 import { ModalScreenContext } from './ModalScreenContext';
 
-export type ModalScreenProps = {
+type ModalScreenProps = {
   children?: ReactNode;
   /** Called once, when the user has closed the sheet. */
   onClose: () => void;

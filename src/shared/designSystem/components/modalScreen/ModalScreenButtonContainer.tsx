@@ -22,9 +22,7 @@ export function ModalScreenButtonContainer({
   const { edgeEffectEnabled } = useModalScreen('ButtonContainer');
   const theme = useTheme();
   const { bottom } = useInsets();
-  if (Children.toArray(children).length === 0) {
-    return null;
-  }
+  if (Children.toArray(children).length === 0) return null;
   const color = colorResolve(backgroundColor ?? 'bgLayer1', theme);
   return (
     <RemoveInsets

@@ -5,8 +5,6 @@ import { ModalScreenContext, type ModalScreenContextValue } from './ModalScreenC
 /** The full-height modal around one of its parts. */
 export function useModalScreen(part: string): ModalScreenContextValue {
   const screen = useContext(ModalScreenContext);
-  if (!screen) {
-    throw uiComponentError('ModalScreen', part);
-  }
+  if (!screen) throw uiComponentError('ModalScreen', part);
   return screen;
 }

@@ -7,7 +7,7 @@ import type { PopoverModalPayload } from './internal/PopoverModal';
 import type { Rect } from './popoverLayout';
 import { PopoverPlacement } from './popoverPlacement';
 
-export type PopoverOptions = {
+type PopoverOptions = {
   /** The view that the panel points at. */
   from: RefObject<View | null>;
   placement?: PopoverPlacement;
@@ -36,16 +36,14 @@ export async function popoverPresent<Props extends object>(
     offsetY = 0,
   }: PopoverOptions,
 ): Promise<void> {
-  if (!from.current) {
-    return;
-  }
+  if (!from.current) return;
   const [rect, { PopoverModal }] = await Promise.all([
     rectInWindow(from.current),
     import('./internal/PopoverModal'),
   ]);
   const payload: PopoverModalPayload = {
     arrowColor,
-    Component: Component as PopoverModalPayload['Component'],
+    Component: Component,
     fromRect: { ...rect, y: rect.y + offsetY },
     isBackdropFaded,
     placement,
@@ -54,8 +52,6 @@ export async function popoverPresent<Props extends object>(
   try {
     await modalPresent(PopoverModal, payload, { disableFreeze: true, disableLazy: true });
   } catch (error) {
-    if (!(error instanceof ModalClosedError)) {
-      throw error;
-    }
+    if (!(error instanceof ModalClosedError)) throw error;
   }
 }

@@ -106,9 +106,7 @@ export function Pressable({
       // Whoever handles the press tells of its failures. One that it forgot must reach the reports.
       result.then(settle, (error) => {
         settle();
-        if (!(error instanceof ModalClosedError)) {
-          throw error;
-        }
+        if (!(error instanceof ModalClosedError)) throw error;
       });
     }
   };
@@ -121,9 +119,7 @@ export function Pressable({
 
   // A browser makes a click of it, which would close what the long press has opened under the finger.
   const handleTouchEnd = (event: GestureResponderEvent) => {
-    if (isHeld.current && event.cancelable) {
-      event.preventDefault();
-    }
+    if (isHeld.current && event.cancelable) event.preventDefault();
     isHeld.current = false;
     onTouchEnd?.(event);
   };
@@ -159,9 +155,7 @@ export function Pressable({
         onLongPress
           ? (event) => {
               isHeld.current = true;
-              if (!isPending.current) {
-                handle(onLongPress, event);
-              }
+              if (!isPending.current) handle(onLongPress, event);
             }
           : undefined
       }

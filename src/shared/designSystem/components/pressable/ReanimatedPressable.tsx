@@ -21,9 +21,7 @@ export type ReanimatedPressableProps = Omit<PlatformPressableProps, 'style'> & {
  * the innermost pressable under a finger is ever pressed.
  */
 export function ReanimatedPressable({ style, indication, ...props }: ReanimatedPressableProps) {
-  if (!indication) {
-    return <PlatformPressable {...props} style={style} />;
-  }
+  if (!indication) return <PlatformPressable {...props} style={style} />;
   const { transform, transitionProperty, transitionDuration, transitionDelay } = indication;
   const transition = {
     transitionProperty,

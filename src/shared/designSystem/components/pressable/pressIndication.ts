@@ -1,6 +1,6 @@
 import type { TransformsStyle } from 'react-native';
 
-export type TransformList = Exclude<TransformsStyle['transform'], string | undefined>;
+type TransformList = Exclude<TransformsStyle['transform'], string | undefined>;
 
 /** How an element shows that it is pressed: the transforms of both states and the way between. */
 export type PressIndicationStyle = {

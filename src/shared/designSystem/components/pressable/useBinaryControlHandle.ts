@@ -18,9 +18,7 @@ export function useBinaryControlHandle({
     ref,
     () => ({
       changeValue: () => {
-        if (enabled !== false) {
-          onValueChange?.(!value);
-        }
+        if (enabled !== false) onValueChange?.(!value);
       },
     }),
     [enabled, onValueChange, value],

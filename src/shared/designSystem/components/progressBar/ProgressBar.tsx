@@ -7,7 +7,7 @@ import { Text, type TextProps } from '../text/Text';
 
 type ProgressBarSize = 'm' | 'l';
 
-export type ProgressBarProps = {
+type ProgressBarProps = {
   /** From 0 to 1. */
   progress: number;
   size?: ProgressBarSize;

@@ -6,7 +6,7 @@ import { Styles } from '../../core/style/Styles';
 import { useStyles } from '../../core/style/useStyles';
 import { qrCodeMutation } from './qrCodeMutation';
 
-export type QRCodeProps = Omit<PictureProps, 'source' | 'style' | 'onError'> & {
+type QRCodeProps = Omit<PictureProps, 'source' | 'style' | 'onError'> & {
   /** The text to encode. */
   data: string;
   size?: 120 | 160;

@@ -15,9 +15,7 @@ export function qrCodeMutation() {
         headers: { 'Content-Type': 'application/json' },
         body: JSON.stringify({ region: envRegion().id, skipDecode: true, url }),
       });
-      if (!response.ok) {
-        throw new Error(`Failed to fetch QR code: ${response.status}`);
-      }
+      if (!response.ok) throw new Error(`Failed to fetch QR code: ${response.status}`);
       return blobBase64Get(await response.blob());
     },
   });

@@ -6,7 +6,7 @@ import { Icon, type IconProps } from '../icon/Icon';
 import { Text, type TextProps } from '../text/Text';
 import type { TextVariant } from '../text/textVariantToStyle';
 
-export type ResultSize = 's' | 'l' | 'xl';
+type ResultSize = 's' | 'l' | 'xl';
 
 export type ResultProps = ViewProps & { size?: ResultSize };
 

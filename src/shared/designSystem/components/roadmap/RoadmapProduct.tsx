@@ -4,7 +4,7 @@ import { type StepperStep, stepperRenderSteps } from '../stepper/stepperRenderSt
 import { RoadmapProductContent } from './RoadmapContent';
 import { RoadmapProductBadge } from './RoadmapProductBadge';
 
-export type RoadmapProductStep = StepperStep & {
+type RoadmapProductStep = StepperStep & {
   title: string;
   /** A formatted date, or a word for a step that has none. */
   dateText?: string;

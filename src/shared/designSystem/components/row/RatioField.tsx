@@ -5,7 +5,7 @@ import { Radio } from '../control/Radio';
 import { Pressable } from '../pressable/Pressable';
 import { Text } from '../text/Text';
 
-export type RatioFieldProps = {
+type RatioFieldProps = {
   text: string;
   rightText?: string;
   isSelected: boolean;

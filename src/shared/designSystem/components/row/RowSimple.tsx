@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { Row, type RowProps } from './Row';
 
-export type RowSimpleProps = Omit<RowProps, 'children'> & { title: ReactNode; text: ReactNode };
+type RowSimpleProps = Omit<RowProps, 'children'> & { title: ReactNode; text: ReactNode };
 
 /** A label and its value. */
 export function RowSimple({ title, text, testID, ...props }: RowSimpleProps) {

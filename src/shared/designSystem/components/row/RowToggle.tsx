@@ -1,7 +1,7 @@
 import { Toggle, type ToggleProps } from '../control/Toggle';
 import { Row, type RowProps } from './Row';
 
-export type RowToggleProps = Omit<RowProps, 'children' | 'onPress'> &
+type RowToggleProps = Omit<RowProps, 'children' | 'onPress'> &
   Pick<ToggleProps, 'value' | 'onValueChange' | 'loading'> & { title: string };
 
 /** A setting that is on or off; a press anywhere on the row changes it. */

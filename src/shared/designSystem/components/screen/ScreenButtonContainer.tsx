@@ -7,6 +7,7 @@ import { useLiveStyle } from '../../core/style/useLiveStyle';
 import { colorResolve } from '../../core/theme/colorResolve';
 import type { Color } from '../../core/theme/theme';
 import { uiComponentError } from '../../core/uiComponentError';
+import { ButtonSizeContext } from '../button/ButtonSizeContext';
 import { RemoveInsets, type RemoveInsetsProps } from '../insets/RemoveInsets';
 import { useRefMerged } from '../scroll/useRefMerged';
 import { KEYBOARD_MOVE_DURATION } from './keyboardHeight';
@@ -28,9 +29,7 @@ export function ScreenButtonContainer({
   ...props
 }: ScreenButtonContainerProps) {
   const screen = useContext(ScreenContext);
-  if (!screen) {
-    throw uiComponentError('Screen', 'ButtonContainer');
-  }
+  if (!screen) throw uiComponentError('Screen', 'ButtonContainer');
   const theme = useTheme();
   const container = useRef<View>(null);
   const refMerged = useRefMerged(container, ref);
@@ -39,9 +38,7 @@ export function ScreenButtonContainer({
     transition: restTransition('transform', KEYBOARD_MOVE_DURATION),
   }));
 
-  if (Children.toArray(children).length === 0) {
-    return null;
-  }
+  if (Children.toArray(children).length === 0) return null;
   return (
     <RemoveInsets
       noBottom
@@ -60,7 +57,7 @@ export function ScreenButtonContainer({
         style,
       ]}
     >
-      {children}
+      <ButtonSizeContext value="l">{children}</ButtonSizeContext>
     </RemoveInsets>
   );
 }

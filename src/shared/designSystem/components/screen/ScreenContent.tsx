@@ -14,7 +14,7 @@ import { ScreenContext, ScreenCoverContext } from './ScreenContext';
 import { useHeaderOverlayHeight } from './useHeaderOverlayHeight';
 import { useRootElementScrollToInput } from './useRootElementScrollToInput';
 
-export type ScreenContentProps = BaseScrollViewProps & {
+type ScreenContentProps = BaseScrollViewProps & {
   /** More points to keep between the focused input and the keyboard. */
   scrollToInputOffset?: number;
 };
@@ -30,9 +30,7 @@ export function ScreenContent({
   ...props
 }: ScreenContentProps) {
   const screen = useContext(ScreenContext);
-  if (!screen) {
-    throw uiComponentError('Screen', 'Content');
-  }
+  if (!screen) throw uiComponentError('Screen', 'Content');
   const { isHeaderOverlay, keyboardOffset } = screen;
   const headerHeight = useHeaderOverlayHeight();
   const [coverCount, setFromTopCount] = useState(0);

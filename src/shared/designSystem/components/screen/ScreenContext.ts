@@ -21,7 +21,7 @@ export const ScreenHeaderContext = createContext<ScreenCounterSet | null>(null);
 /** Where a screen that draws its own header registers with its shell. */
 export const ScreenOwnHeaderContext = createContext<ScreenCounterSet | null>(null);
 
-export type ScreenCoverContextValue = {
+type ScreenCoverContextValue = {
   scrollRef: RefObject<ScrollView | null>;
   setFromTopCount: ScreenCounterSet;
 };

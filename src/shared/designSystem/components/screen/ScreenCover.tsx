@@ -13,9 +13,7 @@ type ScreenCoverProps = {
 export function ScreenCover({ children, dark = false }: ScreenCoverProps) {
   const cover = useContext(ScreenCoverContext);
   useScreenRegister(cover?.setFromTopCount ?? null);
-  if (!cover) {
-    return children;
-  }
+  if (!cover) return children;
   return (
     <ScreenContentCover isDark={dark} scrollRef={cover.scrollRef}>
       {children}

@@ -6,7 +6,7 @@ import { colorResolve } from '../../core/theme/colorResolve';
 import type { Color } from '../../core/theme/theme';
 import { RemoveInsets, type RemoveInsetsProps } from '../insets/RemoveInsets';
 
-export type ScreenSectionProps = RemoveInsetsProps & { backgroundColor?: Color };
+type ScreenSectionProps = RemoveInsetsProps & { backgroundColor?: Color };
 
 /** The top card of a screen, usually the first part of its content. */
 export function ScreenTopSection({

@@ -13,9 +13,7 @@ export function useRootElementScrollToInput(
     scrollViewRef,
     computeScrollY: ({ top, height, layout }) => {
       const keyboardHeight = keyboardHeightGet();
-      if (keyboardHeight === 0) {
-        return undefined;
-      }
+      if (keyboardHeight === 0) return undefined;
       const y = top + height + keyboardHeight + SCREEN_PADDING_BOTTOM + offset - layout.height;
       return offset === 0 ? y : Math.min(y, top - SCREEN_PADDING_TOP);
     },

@@ -6,8 +6,6 @@ import { ScreenContext } from './ScreenContext';
 /** How far the keyboard reaches above the screen's bottom inset, for spacers of a screen's own (`useLiveStyle`). */
 export function useScreenKeyboardOffset(): Live<number> {
   const screen = useContext(ScreenContext);
-  if (!screen) {
-    throw uiComponentError('Screen', 'useScreenKeyboardOffset');
-  }
+  if (!screen) throw uiComponentError('Screen', 'useScreenKeyboardOffset');
   return screen.keyboardOffset;
 }

@@ -32,7 +32,7 @@ const END_SHARE = 0.5;
 const rowStyle = {
   containIntrinsicSize: 'auto 64px',
   contentVisibility: 'auto',
-} as unknown as ViewStyle;
+} as ViewStyle;
 
 type RowProps<Item> = {
   item: Item;
@@ -47,10 +47,8 @@ function RowDrawn<Item>({ item, index, renderItem, extraData }: RowProps<Item>) 
 const Row = memo(RowDrawn) as typeof RowDrawn;
 
 function slot(part: ComponentType | ReactElement | null | undefined): ReactNode {
-  if (!part || isValidElement(part)) {
-    return part;
-  }
-  const Part = part as ComponentType;
+  if (!part || isValidElement(part)) return part;
+  const Part = part;
   return <Part />;
 }
 

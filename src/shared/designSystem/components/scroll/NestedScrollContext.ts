@@ -2,7 +2,7 @@ import { createContext, type RefObject } from 'react';
 import type { ScrollView } from 'react-native';
 import type { Live } from '#/shared/other/core/live';
 
-export type NestedScrollContextValue = {
+type NestedScrollContextValue = {
   /** The visible height of the nested scroll; unknown until it is laid out. */
   height?: number;
   scrollRef: RefObject<ScrollView | null>;

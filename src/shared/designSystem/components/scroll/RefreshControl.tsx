@@ -40,14 +40,9 @@ export function RefreshControl({ isRefreshing, onRefresh, offset }: RefreshContr
     }
   });
   const onRelease = useEffectEvent((distance: number) => {
-    if (isRefreshing) {
-      return;
-    }
-    if (distance >= TRIGGER) {
-      onRefresh();
-    } else {
-      progress.set({ share: 0, isResting: true });
-    }
+    if (isRefreshing) return;
+    if (distance >= TRIGGER) onRefresh();
+    else progress.set({ share: 0, isResting: true });
   });
 
   useEffect(() => pullListen(place.current, { onPull, onRelease }), []);

@@ -44,9 +44,7 @@ test('scrolling about near the end asks once, until the user has left the end', 
   const { onEndReached, layout, grow, scroll } = scrollView();
   layout();
   grow(1000);
-  for (const y of [449, 450, 600, 560, 590]) {
-    scroll(y);
-  }
+  for (const y of [449, 450, 600, 560, 590]) scroll(y);
   expect(onEndReached).toHaveBeenCalledTimes(1);
   scroll(300);
   scroll(600);

@@ -22,20 +22,14 @@ export function useEndReached({
 }: Options) {
   const measures = useRef({ view: 0, content: 0, offset: 0, isReported: false });
 
-  if (!onEndReached) {
-    return {};
-  }
+  if (!onEndReached) return {};
 
   const check = () => {
     const { view, content, offset, isReported } = measures.current;
-    if (view === 0 || content === 0) {
-      return;
-    }
+    if (view === 0 || content === 0) return;
     const isNear = view + offset >= content - onEndReachedThreshold;
     measures.current.isReported = isNear;
-    if (isNear && !isReported) {
-      onEndReached();
-    }
+    if (isNear && !isReported) onEndReached();
   };
 
   return {
@@ -51,9 +45,7 @@ export function useEndReached({
       onLayout?.(event);
     },
     onContentSizeChange: (width: number, height: number) => {
-      if (height > measures.current.content) {
-        measures.current.isReported = false;
-      }
+      if (height > measures.current.content) measures.current.isReported = false;
       measures.current.content = height;
       check();
       onContentSizeChange?.(width, height);

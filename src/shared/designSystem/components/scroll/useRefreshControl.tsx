@@ -16,9 +16,7 @@ export function useRefreshControl(contentContainerStyle?: ViewStyle): JSX.Elemen
   const headerHeight = useContext(HeaderHeightContext) ?? 0;
   const [isRefreshing, setIsRefreshing] = useState(false);
 
-  if (!queries) {
-    return null;
-  }
+  if (!queries) return null;
 
   const refresh = async () => {
     setIsRefreshing(true);

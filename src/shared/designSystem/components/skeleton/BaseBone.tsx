@@ -14,9 +14,7 @@ export function BaseBone({ innerColor = 'iconSecondary', style, ...props }: Base
   const skeleton = useSkeletonContext();
   const theme = useTheme();
   const { bone, layer } = useStyles(sheet);
-  if (!skeleton) {
-    return null;
-  }
+  if (!skeleton) return null;
   const Layer = skeleton.isPulsing ? PulsingLayer : View;
   return (
     <View {...props} style={[bone, style]}>

@@ -11,7 +11,7 @@ const types = Styles.create({
   h6: makeBoneStyle({ fontSize: 12, lineHeight: 20 }),
 });
 
-export type BoneHeadingProps = BaseBoneProps & { type?: keyof typeof types };
+type BoneHeadingProps = BaseBoneProps & { type?: keyof typeof types };
 
 /** A bone in place of a heading. */
 export function BoneHeading({ type, style, ...props }: BoneHeadingProps) {

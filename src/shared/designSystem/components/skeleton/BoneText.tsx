@@ -9,7 +9,7 @@ const sizes = Styles.create({
   xs: makeBoneStyle({ fontSize: 10, lineHeight: 16 }),
 });
 
-export type BoneTextProps = BaseBoneProps & { size?: keyof typeof sizes };
+type BoneTextProps = BaseBoneProps & { size?: keyof typeof sizes };
 
 /** A bone in place of a line of text. */
 export function BoneText({ size = 'm', style, ...props }: BoneTextProps) {

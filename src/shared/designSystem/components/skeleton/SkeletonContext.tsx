@@ -9,7 +9,7 @@ const OPACITY_PEAK = 0.2;
 const HALF_PERIOD = 700;
 
 /** The style that all bones of a skeleton share: a pulsing opacity, or a still one. */
-export type SkeletonValue = { style: ViewStyle; isPulsing: boolean };
+type SkeletonValue = { style: ViewStyle; isPulsing: boolean };
 
 const Context = createContext<SkeletonValue | null>(null);
 

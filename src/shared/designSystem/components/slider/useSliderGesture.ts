@@ -43,18 +43,14 @@ export function useSliderGesture({
   // A value from the owner moves the thumb, unless a finger holds it.
   const ownPosition = positionOf(value);
   useEffect(() => {
-    if (!isActive) {
-      position.set(ownPosition);
-    }
+    if (!isActive) position.set(ownPosition);
   }, [isActive, ownPosition, position]);
   useEffect(() => () => clearTimeout(hiding.current), []);
 
   const report = (next: number, didMove: boolean) => {
     clearTimeout(hiding.current);
     setIsActive(true);
-    if (didMove) {
-      hapticPlaySliderMove();
-    }
+    if (didMove) hapticPlaySliderMove();
     onChange(next);
   };
   const end = (delay: number) => {
@@ -72,9 +68,7 @@ export function useSliderGesture({
     .activeOffsetX([-4, 4])
     .failOffsetY([-12, 12])
     .onUpdate(({ x }) => {
-      if (width.get()) {
-        move(valueAt(x, width.get()));
-      }
+      if (width.get()) move(valueAt(x, width.get()));
     })
     .onEnd(() => runOnJS(end)(0));
   const tap = Gesture.Tap()

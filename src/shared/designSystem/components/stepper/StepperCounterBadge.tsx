@@ -30,9 +30,7 @@ const styles = Styles.create({
 });
 
 function look(isDone: boolean | undefined, isFuture: boolean): [ThemeColorName?, ThemeColorName?] {
-  if (isDone) {
-    return ['accentGreen', 'accentGreen'];
-  }
+  if (isDone) return ['accentGreen', 'accentGreen'];
   return isFuture ? ['bgLayer3', 'bgLayer3'] : [undefined, 'accentGreen'];
 }
 

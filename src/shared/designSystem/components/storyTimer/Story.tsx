@@ -5,7 +5,7 @@ import { Carousel, type CarouselHandle } from '../carousel/Carousel';
 import { StoryProgress } from './StoryProgress';
 import { useStoryTimer } from './useStoryTimer';
 
-export type StoryProps<Item> = {
+type StoryProps<Item> = {
   data: readonly Item[];
   renderItem: (page: { item: Item; index: number }) => ReactElement;
   width: number;

@@ -40,9 +40,7 @@ export function useStoryTimer({ isEnabled, duration, onNext }: Options): StoryTi
   };
 
   const tick = useEffectEvent(() => {
-    if (pausedElapsed.current !== null) {
-      return;
-    }
+    if (pausedElapsed.current !== null) return;
     const left = duration - (Date.now() - startedAt.current);
     if (left > 0) {
       remaining.set(left);

@@ -18,15 +18,11 @@ export function SystemBars({ barStyle }: { barStyle?: SystemBarStyle }) {
 
   useEffect(() => {
     latestStyle.current = style;
-    if (entry.current) {
-      entry.current = systemBarsEntryReplace(entry.current, style);
-    }
+    if (entry.current) entry.current = systemBarsEntryReplace(entry.current, style);
   }, [style]);
 
   useEffect(() => {
-    if (!isActive) {
-      return;
-    }
+    if (!isActive) return;
     entry.current = systemBarsEntryPush(latestStyle.current);
     return () => {
       if (entry.current) {

@@ -55,17 +55,17 @@ type Scope = NonNullable<QueryContextValue>;
 function ScopeTeller({ onScope }: { onScope: (scope: Scope) => void }) {
   const scope = use(QueryContext);
   useEffect(() => {
-    if (scope) {
-      onScope(scope);
-    }
+    if (scope) onScope(scope);
   });
   return null;
 }
 
 test("a refresh inside a page reaches its own queries and the screen's", async () => {
   const refreshed: string[] = [];
-  const query = (name: string) =>
-    ({ queryKey: [name], onRefresh: async () => void refreshed.push(name) }) as never;
+  const query = (name: string) => ({
+    queryKey: [name],
+    onRefresh: async () => void refreshed.push(name),
+  });
   const scopes: Scope[] = [];
   render(
     <QueryProvider>

@@ -8,7 +8,7 @@ import { TabContext } from '../../core/TabContext';
 import { TabPagerContext } from './TabPagerContext';
 import { pageStyle } from './tabPagerStyle';
 
-export type BaseTabProps = Omit<ViewProps, 'style'> & {
+type BaseTabProps = Omit<ViewProps, 'style'> & {
   /** The key of the page: the pager's `selectedValue` while it is in front. */
   tab: string;
   style?: StyleProp<ViewStyle>;

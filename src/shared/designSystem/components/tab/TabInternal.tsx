@@ -42,16 +42,12 @@ const styles = Styles.create({
 
 function TabCell({ value, style, children, ...props }: TabProps) {
   const row = use(TabContext);
-  if (!row) {
-    throw new Error('A tab can only be used inside the container of its kind');
-  }
+  if (!row) throw new Error('A tab can only be used inside the container of its kind');
   const { size, isStretched, tabShow, onSelect } = row;
   const isSelected = row.selectedValue === value;
   const tab = useRef<View>(null);
   useLayoutEffect(() => {
-    if (isSelected) {
-      tabShow(tab.current);
-    }
+    if (isSelected) tabShow(tab.current);
   }, [isSelected, tabShow]);
   const margin = touchMargin(size);
   return (
@@ -82,9 +78,7 @@ function Container<Value extends string>({
   const { scrollView, tabShow } = useTabLayout();
   const margin = touchMargin(size);
   const onSelect = (value: string) => {
-    if (value !== selectedValue) {
-      onValueChange(value as Value);
-    }
+    if (value !== selectedValue) onValueChange(value as Value);
   };
   return (
     <View style={[styles.row, { minHeight: HEIGHTS[size] }, style]}>

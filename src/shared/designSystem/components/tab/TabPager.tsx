@@ -12,13 +12,13 @@ import { TabPagerContext } from './TabPagerContext';
 import { pagerContentStyle, pagerStyle } from './tabPagerStyle';
 import { tabPagesMake } from './tabPagesMake';
 
-export type TabPagerHandle = {
+type TabPagerHandle = {
   /** Turns to a page as a swipe does: the owner hears of it through `onValueChange`. */
   setPage: (tab: string) => void;
   setPageWithoutAnimation: (tab: string) => void;
 };
 
-export type TabPagerProps<Tab extends string = string> = Omit<
+type TabPagerProps<Tab extends string = string> = Omit<
   ScrollViewProps,
   'horizontal' | 'pagingEnabled' | 'children'
 > & {

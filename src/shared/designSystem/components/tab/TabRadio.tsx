@@ -30,9 +30,7 @@ function cellColors(isSelected: boolean, isPressed: boolean, { color }: Theme): 
 
 function TabRadioCell({ value, style, onPressIn, onPressOut, ...props }: TabProps) {
   const row = use(TabContext);
-  if (!row) {
-    throw new Error('TabRadio can only be used inside TabRadio.Container');
-  }
+  if (!row) throw new Error('TabRadio can only be used inside TabRadio.Container');
   const theme = useTheme();
   const [isPressed, pressHandlers] = useIsPressed({ onPressIn, onPressOut });
   return (

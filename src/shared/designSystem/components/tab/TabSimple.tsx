@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import type { TabMember, TabProps } from './tabFamily';
 
-export type TabSimpleProps = Omit<TabProps, 'children'> & {
+type TabSimpleProps = Omit<TabProps, 'children'> & {
   /** The kind of tab to draw. */
   Tab: TabMember;
   title: ReactNode;

@@ -53,9 +53,7 @@ afterEach(() => jest.useRealTimers());
 
 function threePages(selected = 'a') {
   const pager = pagerMake(['a', 'b', 'c'], selected);
-  for (const index of [0, 1, 2]) {
-    pager.pageAdd(index);
-  }
+  for (const index of [0, 1, 2]) pager.pageAdd(index);
   pager.start();
   return pager;
 }

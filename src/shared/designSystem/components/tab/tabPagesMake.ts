@@ -50,9 +50,7 @@ export function tabPagesMake() {
       return () => {
         pages.delete(tab);
         queueMicrotask(() => {
-          if (scrollView && tab === selected && !pages.has(tab)) {
-            askForFront();
-          }
+          if (scrollView && tab === selected && !pages.has(tab)) askForFront();
         });
       };
     },
@@ -61,9 +59,7 @@ export function tabPagesMake() {
       const isThere = !isFollowing && inFront() === tab;
       selected = tab;
       asked = undefined;
-      if (isFirst || !isThere) {
-        follow(!isFirst && !isJumping);
-      }
+      if (isFirst || !isThere) follow(!isFirst && !isJumping);
       isJumping = false;
     },
     ask(tab: string, { isAnimated }: { isAnimated: boolean }): void {
@@ -80,16 +76,12 @@ export function tabPagesMake() {
           isFollowing = false;
         },
         onMove: () => {
-          if (!isFollowing) {
-            askForFront();
-          }
+          if (!isFollowing) askForFront();
         },
         onRest: () => {
           isFollowing = false;
           asked = undefined;
-          if (inFront() !== selected) {
-            follow(true);
-          }
+          if (inFront() !== selected) follow(true);
         },
       });
       return () => {

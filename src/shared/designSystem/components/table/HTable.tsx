@@ -15,7 +15,7 @@ const styles = Styles.create({
 /** The browser's own grid: whatever draws nothing takes no place in it. */
 function gridStyle(columns: number): ViewStyle {
   const grid = { display: 'grid', gridTemplateColumns: `repeat(${columns}, minmax(0, 1fr))` };
-  return grid as unknown as ViewStyle;
+  return grid as ViewStyle;
 }
 
 /** Figures in a grid, row by row. */

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { Text as PlatformText, type TextStyle, View } from 'react-native';
+import { Text as PlatformText, View } from 'react-native';
 import { reducedMotion } from '#/platform/reducedMotion';
 import { Styles } from '../../core/style/Styles';
 import { Text, type TextProps } from './Text';
@@ -40,7 +40,7 @@ function RollingDigit({ digit, from, ...list }: DigitProps) {
 
 function RollingNumber({ parts, ...props }: TextProps & { parts: TextNumberPart[] }) {
   const { variant = 'body', color, font, style } = props;
-  const { lineHeight = textLineHeight(variant) } = (Styles.flatten(style) ?? {}) as TextStyle;
+  const { lineHeight = textLineHeight(variant) } = Styles.flatten(style) ?? {};
   return parts.map(({ key, character, rollsFrom, isNew = false }) =>
     rollsFrom === undefined ? (
       character
@@ -66,13 +66,9 @@ function RollingNumber({ parts, ...props }: TextProps & { parts: TextNumberPart[
 export function TextNumber({ children, style, ...props }: TextProps) {
   const text = asText(children);
   const [roll, setRoll] = useState({ from: '', text });
-  if (roll.text !== text) {
-    setRoll({ from: reducedMotion() ? '' : roll.text, text });
-  }
+  if (roll.text !== text) setRoll({ from: reducedMotion() ? '' : roll.text, text });
   useEffect(() => {
-    if (!roll.from) {
-      return;
-    }
+    if (!roll.from) return;
     const timer = setTimeout(
       () => setRoll({ from: '', text: roll.text }),
       textNumberDuration + 100,
@@ -81,9 +77,7 @@ export function TextNumber({ children, style, ...props }: TextProps) {
   }, [roll]);
 
   const shape = { ...props, style: [styles.figures, style] };
-  if (!roll.from) {
-    return <Text {...shape}>{text}</Text>;
-  }
+  if (!roll.from) return <Text {...shape}>{text}</Text>;
   return (
     <TextNumberContext value>
       <Text {...shape} accessibilityLabel={text}>

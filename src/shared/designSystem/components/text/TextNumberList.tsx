@@ -11,7 +11,7 @@ import {
 
 const DIGITS = Array.from('0123456789');
 
-export type TextNumberListProps = TextProps & {
+type TextNumberListProps = TextProps & {
   activeDigit: number;
   /** Milliseconds to wait before rolling. */
   delay?: number;

@@ -4,7 +4,7 @@ import { colorResolve, fontResolve } from '../../core/theme/colorResolve';
 import { fontFamilyWithFallback } from '../../core/theme/fontFamilyWithFallback';
 import { type TextProps, textPressHandler } from './Text';
 
-export type TextVirtualProps = Omit<TextProps, 'variant'>;
+type TextVirtualProps = Omit<TextProps, 'variant'>;
 
 /** A span inside a `Text`: whatever it isn't given, it takes from that text. */
 export function TextVirtual({ color, font, onPress, style, ...props }: TextVirtualProps) {

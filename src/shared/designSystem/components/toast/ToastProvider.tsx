@@ -55,9 +55,7 @@ function ToastShown({ toast }: { toast: ToastMessage }) {
     <View
       ref={view}
       onTouchMove={({ nativeEvent }: GestureResponderEvent) => {
-        if (touchY.current - nativeEvent.pageY > PUSH) {
-          hide();
-        }
+        if (touchY.current - nativeEvent.pageY > PUSH) hide();
       }}
       onTouchStart={({ nativeEvent }: GestureResponderEvent) => {
         touchY.current = nativeEvent.pageY;

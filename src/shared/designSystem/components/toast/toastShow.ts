@@ -8,9 +8,7 @@ export function toastErrorShow(
   text: string,
   { shouldPlayHaptic = true, textAlign, title }: ToastErrorOptions = {},
 ): void {
-  if (shouldPlayHaptic) {
-    hapticPlayError();
-  }
+  if (shouldPlayHaptic) hapticPlayError();
   toastStoreShow('error', text, { textAlign, title });
 }
 

@@ -19,7 +19,5 @@ export function toastStoreShow(type: ToastType, text: string, config: ToastConfi
 
 /** Ends a toast that has left the screen, unless another one has taken its place. */
 export function toastStoreEnd(id: number): void {
-  if (toastStore.getState().toast?.id === id) {
-    toastStore.setState({ toast: null });
-  }
+  if (toastStore.getState().toast?.id === id) toastStore.setState({ toast: null });
 }

@@ -23,9 +23,7 @@ type TooltipControllerProps = { children: ReactNode; ref: RefObject<TooltipHandl
 /** Lets a tour begin only while its screen is in front and has something to show. */
 export function TooltipController({ children, ref }: TooltipControllerProps) {
   const tour = useTooltipContext();
-  if (!tour) {
-    throw uiComponentError('TooltipProvider', 'Controller');
-  }
+  if (!tour) throw uiComponentError('TooltipProvider', 'Controller');
   const { events, totalStepsNumber, visible } = tour;
   const isPinActive = useContext(PinActiveContext);
   const isLazy = useIsLazy();
@@ -35,9 +33,7 @@ export function TooltipController({ children, ref }: TooltipControllerProps) {
 
   const begin = useEffectEvent((stepName?: string) => {
     setRequest(null);
-    if (!modalIsAnyPresented() || visible) {
-      void tour.start(stepName);
-    }
+    if (!modalIsAnyPresented() || visible) void tour.start(stepName);
   });
   useEffect(() => {
     if (request && isAllowed) {
@@ -51,9 +47,7 @@ export function TooltipController({ children, ref }: TooltipControllerProps) {
     tour.stop();
   });
   useEffect(() => {
-    if (isBlocked && visible) {
-      stop();
-    }
+    if (isBlocked && visible) stop();
   }, [isBlocked, visible]);
 
   useImperativeHandle(ref, () => ({

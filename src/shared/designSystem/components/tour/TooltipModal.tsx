@@ -71,11 +71,8 @@ export function TooltipModal({
       [TooltipAction.Finish]: undefined,
       [TooltipAction.Close]: undefined,
     }[action];
-    if (next) {
-      goToStep(next);
-    } else {
-      onResolve();
-    }
+    if (next) goToStep(next);
+    else onResolve();
   };
 
   const rect = place && tooltipHighlightRect(place.rect);

@@ -10,7 +10,7 @@ import { tooltipOrderedSteps } from './tooltipOrderedSteps';
 import type { TooltipHandle, TooltipMask, TooltipStep } from './tooltipTypes';
 import { tooltipWaitForStep } from './tooltipWaitForStep';
 
-export type TooltipProviderProps = {
+type TooltipProviderProps = {
   children: ReactNode;
   /** From `useTooltip`. */
   ref: RefObject<TooltipHandle | null>;
@@ -50,9 +50,7 @@ export function TooltipProvider({
     sessionRef.current = session;
     const onStepChange = (step: TooltipStep) => {
       // A listener may have ended the tour on the press that leads to this step.
-      if (!session.isClosed) {
-        events.emit('stepChange', step);
-      }
+      if (!session.isClosed) events.emit('stepChange', step);
     };
     onStepChange(initialStep);
 
@@ -67,9 +65,7 @@ export function TooltipProvider({
         onStepChange,
         ref: (modal) => {
           session.modal = modal;
-          if (session.isClosed) {
-            modal?.close();
-          }
+          if (session.isClosed) modal?.close();
         },
       },
       { disableFreeze: true, disableLazy: true },
@@ -89,16 +85,11 @@ export function TooltipProvider({
     const step = await tooltipWaitForStep(() =>
       stepName === undefined ? tooltipOrderedSteps(steps.values())[0] : steps.get(stepName),
     );
-    if (!step) {
-      return;
-    }
+    if (!step) return;
     events.emit('start');
     const running = sessionRef.current;
-    if (running && !running.isClosed) {
-      running.modal?.goToStep(step);
-    } else {
-      await runSession(step);
-    }
+    if (running && !running.isClosed) running.modal?.goToStep(step);
+    else await runSession(step);
   };
 
   const stop = () => {

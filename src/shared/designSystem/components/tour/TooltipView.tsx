@@ -1,7 +1,7 @@
 import { View, type ViewProps } from 'react-native';
 import { type TooltipStepOptions, useTooltipStep } from './useTooltipStep';
 
-export type TooltipViewProps = ViewProps & TooltipStepOptions;
+type TooltipViewProps = ViewProps & TooltipStepOptions;
 
 /** A view that the screen's tour explains. */
 export function TooltipView({ name, order, text, cta, active, ...props }: TooltipViewProps) {

@@ -31,9 +31,7 @@ export function tooltipEventsMake(): TooltipEvents {
       listeners.set(name, rest);
     },
     emit: (name, ...[payload]) => {
-      for (const listener of listeners.get(name) ?? []) {
-        listener(payload as never);
-      }
+      for (const listener of listeners.get(name) ?? []) listener(payload as never);
     },
   };
 }

@@ -15,9 +15,7 @@ const RADIUS_DEFAULT = 8;
 
 function holeRadius(mask: TooltipMask | undefined, stepOrder: number): number {
   const custom = mask?.customStepsBorderRadius?.find(({ step }) => step === stepOrder);
-  if (custom) {
-    return custom.borderRadius;
-  }
+  if (custom) return custom.borderRadius;
   return mask?.stepsWithoutBorder?.includes(stepOrder) ? 0 : RADIUS_DEFAULT;
 }
 

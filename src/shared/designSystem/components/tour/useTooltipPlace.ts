@@ -18,9 +18,7 @@ export function useTooltipPlace(step: TooltipStep, onGone: () => void): TooltipP
   const [place, setPlace] = useState<TooltipPlace>();
 
   const rest = useEffectEvent((rect: TooltipRect) => {
-    if (place?.step !== step || !rectIsSame(place.rect, rect)) {
-      setPlace({ step, rect });
-    }
+    if (place?.step !== step || !rectIsSame(place.rect, rect)) setPlace({ step, rect });
   });
   const gone = useEffectEvent(onGone);
 
@@ -29,9 +27,7 @@ export function useTooltipPlace(step: TooltipStep, onGone: () => void): TooltipP
     let last: TooltipRect | undefined;
     const measure = async () => {
       const rect = await step.measure();
-      if (!isWatching) {
-        return;
-      }
+      if (!isWatching) return;
       if (!rect) {
         stop();
         gone();

@@ -13,11 +13,8 @@ const ORDER_NONE = -1;
 
 function viewMeasure(view: View | null): Promise<TooltipRect | undefined> {
   return new Promise((resolve) => {
-    if (view) {
-      view.measureInWindow((x, y, width, height) => resolve({ x, y, width, height }));
-    } else {
-      resolve(undefined);
-    }
+    if (view) view.measureInWindow((x, y, width, height) => resolve({ x, y, width, height }));
+    else resolve(undefined);
   });
 }
 

@@ -3,9 +3,7 @@ import { uiStoreHapticEnabled } from '../../store/uiStore';
 
 /** Plays a haptic, unless the user switched haptics off. */
 export function hapticPlay(kind: HapticKind): void {
-  if (uiStoreHapticEnabled()) {
-    hapticVibrate(kind);
-  }
+  if (uiStoreHapticEnabled()) hapticVibrate(kind);
 }
 
 export function hapticPlayPress(): void {

@@ -28,9 +28,7 @@ export function useStore<State, Slice = State>(
   );
 
   const getSlice = () => {
-    if (!kept.current || !freeze?.isFrozen()) {
-      kept.current = { slice: selector(store.getState()) };
-    }
+    if (!kept.current || !freeze?.isFrozen()) kept.current = { slice: selector(store.getState()) };
     return kept.current.slice;
   };
   return useSyncExternalStore(subscribe, getSlice, getSlice);

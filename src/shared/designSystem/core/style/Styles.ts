@@ -58,12 +58,8 @@ export const Styles = {
 
 function scopeKey(reliance: Reliance, { theme, bp, insets }: StyleScope): string {
   let key = '';
-  if (reliance.theme) {
-    key += `|theme:${theme.type}`;
-  }
-  if (reliance.bp) {
-    key += `|bp:${bp}`;
-  }
+  if (reliance.theme) key += `|theme:${theme.type}`;
+  if (reliance.bp) key += `|bp:${bp}`;
   if (reliance.insets) {
     const { top, right, bottom, left, safeArea } = insets;
     key += `|insets:${top},${right},${bottom},${left}`;

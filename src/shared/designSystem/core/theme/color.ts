@@ -24,9 +24,7 @@ function colorParse(color: string): ColorRecord {
       alpha: long.length > 6 ? part(3) / 255 : 1,
     };
   }
-  if (text === 'white') {
-    return { red: 255, green: 255, blue: 255, alpha: 1 };
-  }
+  if (text === 'white') return { red: 255, green: 255, blue: 255, alpha: 1 };
   const [red = 0, green = 0, blue = 0, alpha = text === 'transparent' ? 0 : 1] = (
     text.match(/[\d.]+/g) ?? []
   ).map(Number);

@@ -18,9 +18,7 @@ export function getTheme(type: string = getThemeType()): Theme {
 
 /** The themes for a native part that follows the system's appearance by itself. */
 export function themeTypeExpand(setting: ThemeSetting): { dark: Theme; light: Theme } {
-  if (setting === 'system') {
-    return { dark: themeDark, light: themeLight };
-  }
+  if (setting === 'system') return { dark: themeDark, light: themeLight };
   const theme = getTheme(setting);
   return { dark: theme, light: theme };
 }

@@ -18,9 +18,7 @@ export function keyboardDismissAndWait(): Promise<void> {
     };
     const timer = setTimeout(finish, WAIT_MAX);
     const stop = keyboardHeightListen((height) => {
-      if (height === 0) {
-        finish();
-      }
+      if (height === 0) finish();
     });
   });
 }

@@ -37,9 +37,7 @@ export function modalPresentWithHandle<Payload, Result>(
   };
 
   const settle = (answer: () => void) => {
-    if (isSettled) {
-      return;
-    }
+    if (isSettled) return;
     isSettled = true;
     answer();
     if (hasLeft) {

@@ -14,9 +14,7 @@ export const modalStore = createStore<ModalState>(() => ({
   modals: [],
   actions: {
     dismissAll: () => {
-      for (const dismiss of [...dismissals.values()]) {
-        dismiss();
-      }
+      for (const dismiss of [...dismissals.values()]) dismiss();
     },
   },
 }));

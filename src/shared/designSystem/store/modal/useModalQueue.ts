@@ -14,9 +14,7 @@ function modalQueueMake() {
   let isClosed = false;
 
   const run = async () => {
-    if (isRunning) {
-      return;
-    }
+    if (isRunning) return;
     isRunning = true;
     while (items.length > 0) {
       await modalWaitUntilNonePresented();

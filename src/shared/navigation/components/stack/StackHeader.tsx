@@ -20,9 +20,7 @@ type StackHeaderProps = { options: StackScreenOptions; canGoBack: boolean };
 
 function StackHeaderTitle({ options, canGoBack }: StackHeaderProps) {
   const { headerTintColor: tintColor, headerTitle, headerTitleStyle } = options;
-  if (typeof headerTitle === 'function') {
-    return headerTitle({ canGoBack, tintColor });
-  }
+  if (typeof headerTitle === 'function') return headerTitle({ canGoBack, tintColor });
   return headerTitle ? (
     <Text
       accessibilityRole="header"

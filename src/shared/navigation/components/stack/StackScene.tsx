@@ -34,9 +34,7 @@ export function StackScene(props: StackSceneProps) {
   const headerHeight = useStackHeaderHeight();
   // A screen that leaves stays as it was.
   const [canGoBack, setCanGoBack] = useState(props.canGoBack ?? false);
-  if (props.canGoBack !== undefined && props.canGoBack !== canGoBack) {
-    setCanGoBack(props.canGoBack);
-  }
+  if (props.canGoBack !== undefined && props.canGoBack !== canGoBack) setCanGoBack(props.canGoBack);
   const view = useStackMotion(role, animation, onMotionEnd);
 
   return (

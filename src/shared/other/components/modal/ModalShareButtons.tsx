@@ -38,20 +38,15 @@ export function ModalShareButtons({
 
   const share = async () => {
     try {
-      if (await fileShare(await pictureFile(source ?? '', fileName))) {
-        onDidShare?.();
-      }
+      if (await fileShare(await pictureFile(source ?? '', fileName))) onDidShare?.();
     } catch {
       toastErrorShow(t('modalShare.share.error'));
     }
   };
   const save = async () => {
     const isSaved = await pictureFile(source ?? '', fileName).then(fileSave, () => false);
-    if (isSaved) {
-      toastSuccessShow(t('modalShare.save.done'));
-    } else {
-      toastErrorShow(t('modalShare.save.error'));
-    }
+    if (isSaved) toastSuccessShow(t('modalShare.save.done'));
+    else toastErrorShow(t('modalShare.save.error'));
   };
 
   return (

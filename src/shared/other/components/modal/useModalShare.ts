@@ -57,9 +57,7 @@ export function useModalShare(
 
   useEffect(() => {
     const { source, isStale, pictures } = cache;
-    if (source.pending.has(orientation) || (pictures[orientation] && !isStale)) {
-      return;
-    }
+    if (source.pending.has(orientation) || (pictures[orientation] && !isStale)) return;
     source.pending.add(orientation);
     pictureFetch(source, orientation)
       .then((picture) => {

@@ -39,7 +39,7 @@ export function storeBuild<T>(
       migrate: options.migrate as ((state: unknown, version: number) => T) | undefined,
       storage: createJSONStorage(() => storage),
     }),
-  ) as unknown as Store<T>;
+  ) as Store<T>;
 }
 
 /**

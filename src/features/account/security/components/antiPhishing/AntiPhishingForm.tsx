@@ -6,8 +6,8 @@ import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import type { ApiUser } from '#/shared/api/core/session/apiSettingsTypes';
 import {
   ButtonPrimary,
-  ButtonSimple,
   FormFieldInputSimple,
+  FormSubmitButton,
   Screen,
   SPACE,
   toastSuccessShow,
@@ -65,13 +65,11 @@ export function AntiPhishingForm({ user, children }: AntiPhishingFormProps) {
         />
       </Screen.Content>
       <Screen.ButtonContainer>
-        <ButtonSimple
-          autoLoading
+        <FormSubmitButton
           Button={ButtonPrimary}
-          onPress={() => form.handleSubmit()}
-          size="l"
+          form={form}
           testID="Submit"
-          text={t('antiPhishing.main.save')}
+          text={t('global.action.save')}
         />
       </Screen.ButtonContainer>
     </>

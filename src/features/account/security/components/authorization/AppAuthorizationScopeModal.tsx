@@ -15,7 +15,7 @@ export function AppAuthorizationScopeModal({
         <Modal.Text>{scopes.map(({ name }) => name).join(', ')}</Modal.Text>
       </Modal.Content>
       <Modal.ButtonContainer>
-        <Modal.ButtonClose size="l" title={t('appAuthorization.scopeModal.button.close.title')} />
+        <Modal.ButtonClose title={t('appAuthorization.scopeModal.button.close.title')} />
       </Modal.ButtonContainer>
     </Modal>
   );

@@ -6,10 +6,10 @@ import {
   featureIsGoogleOAuthVisible,
 } from '#/features/auth/core/featureIsOAuthVisible';
 import { useQuery } from '#/shared/api/core/query/useQuery';
+import { LoadFailed } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
 import { useProviderConnection } from '../../utils/useProviderConnection';
-import { LoadFailed } from '../LoadFailed';
 import { AccountConnectionItem } from './AccountConnectionItem';
 import { ProvidersSkeleton } from './ProvidersSkeleton';
 import { SvgApple } from './SvgApple';

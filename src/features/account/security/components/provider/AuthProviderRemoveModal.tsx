@@ -39,7 +39,7 @@ export function AuthProviderRemoveModal({ onReject }: ModalProps) {
         />
       </Modal.Content>
       <Modal.ButtonContainer>
-        <Modal.ButtonClose size="l" />
+        <Modal.ButtonClose />
       </Modal.ButtonContainer>
     </Modal>
   );

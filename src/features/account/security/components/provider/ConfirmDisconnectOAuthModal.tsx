@@ -1,4 +1,4 @@
-import { ButtonPrimary, ButtonSimple, Modal, type ModalProps } from '#/shared/designSystem';
+import { Modal, ModalConfirm, type ModalProps } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 
 export function ConfirmDisconnectOAuthModal({
@@ -8,21 +8,15 @@ export function ConfirmDisconnectOAuthModal({
 }: ModalProps<{ providerText: string }>) {
   const { t } = useTranslation();
   return (
-    <Modal onClose={onReject} testID="ConfirmDisconnectOAuthModal">
-      <Modal.Content>
-        <Modal.Title>{t('disconnectOAuth.title', { provider: providerText })}</Modal.Title>
-        <Modal.Text>{t('disconnectOAuth.description')}</Modal.Text>
-      </Modal.Content>
-      <Modal.ButtonContainer>
-        <ButtonSimple
-          Button={ButtonPrimary}
-          onPress={() => onResolve()}
-          size="l"
-          testID="Confirm"
-          text={t('disconnectOAuth.confirm')}
-        />
-        <Modal.ButtonClose size="l" title={t('deleteAccount.cancel')} />
-      </Modal.ButtonContainer>
-    </Modal>
+    <ModalConfirm
+      closeText={t('deleteAccount.cancel')}
+      confirmText={t('disconnectOAuth.confirm')}
+      onClose={onReject}
+      onConfirm={onResolve}
+      testID="ConfirmDisconnectOAuthModal"
+    >
+      <Modal.Title>{t('disconnectOAuth.title', { provider: providerText })}</Modal.Title>
+      <Modal.Text>{t('disconnectOAuth.description')}</Modal.Text>
+    </ModalConfirm>
   );
 }

@@ -33,7 +33,7 @@ export function ActiveSessionsView({ session, style }: ActiveSessionsViewProps) 
 
   const end = async () => {
     if (isCurrent) {
-      await modalPresent(SessionEndModal, { id }).catch(noop);
+      modalPresent(SessionEndModal, { id }).catch(noop);
       return;
     }
     try {

@@ -1,0 +1,64 @@
+import { ButtonSimple } from '../button/ButtonSimple';
+import type { ButtonMember } from '../button/buttonFamily';
+import { ButtonPrimary } from '../button/buttons';
+import { useAutoLoading } from '../button/useAutoLoading';
+import { formErrorReport } from '../formHeadless/formErrorReport';
+import { Modal, type ModalContainerProps } from './Modal';
+
+type ModalConfirmProps = Pick<ModalContainerProps, 'children' | 'onClose' | 'testID'> & {
+  /** Draws the button that confirms. */
+  Button?: ButtonMember;
+  closeTestID?: string;
+  closeText?: string;
+  confirmTestID?: string;
+  confirmText: string;
+  /** Whether the buttons stand side by side. */
+  horizontal?: boolean;
+  /** Does what is asked for, and closes the modal. */
+  onConfirm: () => unknown;
+};
+
+/** Asks before something is done. It can't be closed meanwhile, and stays when that fails. */
+export function ModalConfirm({
+  Button = ButtonPrimary,
+  children,
+  closeTestID = 'ModalClose',
+  closeText,
+  confirmTestID = 'Confirm',
+  confirmText,
+  horizontal,
+  onConfirm,
+  ...props
+}: ModalConfirmProps) {
+  const { isPending, onPendingChange } = useAutoLoading(true);
+  const confirm = async () => {
+    try {
+      await onConfirm();
+    } catch (error) {
+      formErrorReport(error);
+    }
+  };
+  const style = horizontal && { flex: 1 };
+  return (
+    <Modal {...props} allowToClose={!isPending}>
+      <Modal.Content>{children}</Modal.Content>
+      <Modal.ButtonContainer horizontal={horizontal}>
+        <ButtonSimple
+          Button={Button}
+          loading={isPending}
+          onPendingChange={onPendingChange}
+          onPress={confirm}
+          style={style}
+          testID={confirmTestID}
+          text={confirmText}
+        />
+        <Modal.ButtonClose
+          disabled={isPending}
+          style={style}
+          testID={closeTestID}
+          title={closeText}
+        />
+      </Modal.ButtonContainer>
+    </Modal>
+  );
+}
