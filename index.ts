@@ -9,14 +9,15 @@ import { rootRender } from '#/platform/rootRender';
 import { widgetStart } from '#/platform/widget';
 import { notificationsRegisterBackgroundHandler } from '#/shared/notifications/notificationsDataMessage';
 import { codePushRegisterBinaryAssetResolver } from '#/shared/other/codePush/codePushRegisterBinaryAssetResolver';
+import { loadUntilThere } from '#/shared/other/core/loadUntilThere';
 
 codePushRegisterBinaryAssetResolver();
 notificationsRegisterBackgroundHandler();
 
 const widget = widgetStart();
 if (widget) {
-  void import('#/app/widget/AndroidWidgetScreen').then(({ AndroidWidgetScreen }) =>
-    rootRender(AndroidWidgetScreen, widget),
+  void loadUntilThere(() => import('#/app/widget/AndroidWidgetScreen')).then(
+    ({ AndroidWidgetScreen }) => rootRender(AndroidWidgetScreen, widget),
   );
 } else {
   rootRender(App, {});

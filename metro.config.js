@@ -10,12 +10,13 @@ const config = getDefaultConfig(__dirname);
 // The development server hands out the chart page as the plain file that it is.
 chartPageBuild();
 
-// Query keys are made of function names, so names must survive the minifier.
-config.transformer.minifierConfig = {
-  ...config.transformer.minifierConfig,
-  keep_fnames: true,
-  mangle: { ...config.transformer.minifierConfig?.mangle, keep_fnames: true },
-};
+config.transformer.minifierPath = require.resolve('./scripts/build/minifier.js');
+
+// Modules run when they are first used, not all at the start. One that has to act earlier is imported
+// for that alone: `import './x';`.
+config.transformer.getTransformOptions = async () => ({
+  transform: { experimentalImportSupport: true, inlineRequires: true },
+});
 
 config.transformer.asyncRequireModulePath = require.resolve('./scripts/build/asyncRequire.js');
 

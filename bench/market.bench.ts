@@ -1,11 +1,12 @@
 // The trade screen of a market that changes 200 times and trades 100 times a second, for 30 s: how
-// many frames are late, and what stays in memory.
-import { type CDPSession, chromium, type Page } from 'playwright-core';
+// many frames are late, how much the page has to work for them, and what stays in memory.
+import { type CDPSession, chromium } from 'playwright-core';
 import { exchangeStart } from '../exchange/exchangeStart';
+import { framesMeasure, lateShare } from './frames';
+import { mainThreadMeasure, workerIsInstalled } from './mainThread';
 import { phoneOpen } from './phoneOpen';
 
 const SECONDS = 30;
-const FRAME = 16.7;
 const MARKET = 'BTC_USDT';
 
 async function memoryRead(session: CDPSession): Promise<number> {
@@ -24,26 +25,8 @@ async function burst(url: string, seconds: number): Promise<void> {
   if (!answer.ok) throw new Error(`The exchange refused the burst: ${await answer.text()}`);
 }
 
-function framesMeasure(page: Page, seconds: number): Promise<number[]> {
-  return page.evaluate(async (duration) => {
-    const times: number[] = [];
-    const end = performance.now() + duration;
-    await new Promise<void>((resolve) => {
-      const next = (now: number) => {
-        times.push(now);
-        if (now < end) requestAnimationFrame(next);
-        else resolve();
-      };
-      requestAnimationFrame(next);
-    });
-    return times.slice(1).map((time, index) => time - times[index]!);
-  }, seconds * 1000);
-}
-
-/** A frame that lasts longer than one and a half display frames was late. */
-function lateShare(lengths: number[]): string {
-  const late = lengths.filter((length) => length > FRAME * 1.5).length;
-  return `${((100 * late) / lengths.length).toFixed(1)} % of ${lengths.length} frames late`;
+function lateText(lengths: number[]): string {
+  return `${lateShare(lengths).toFixed(1)} % of ${lengths.length} frames late`;
 }
 
 async function run() {
@@ -54,6 +37,7 @@ async function run() {
   await page.goto(`${exchange.url}/trade/${MARKET}`);
   await page.getByTestId('TooltipClose').click();
   await page.getByTestId('DepthStack').getByRole('button').nth(10).waitFor();
+  await workerIsInstalled(page);
 
   // The machine's own share: a market on which nothing happens.
   await fetch(`${exchange.url}/__control/book`, {
@@ -65,7 +49,7 @@ async function run() {
     }),
   });
   await page.waitForTimeout(2000);
-  console.log(`still   ${lateShare(await framesMeasure(page, 5))}`);
+  console.log(`still   ${lateText(await framesMeasure(page, 5))}`);
   await fetch(`${exchange.url}/__control/book`, {
     method: 'POST',
     headers: { 'content-type': 'application/json' },
@@ -75,9 +59,12 @@ async function run() {
   await burst(exchange.url, 2);
   await page.waitForTimeout(4000);
   const before = await memoryRead(session);
-  const frames = framesMeasure(page, SECONDS);
-  await burst(exchange.url, SECONDS);
-  console.log(`moving  ${lateShare(await frames)} (aim: at most 5 %)`);
+  const work = await mainThreadMeasure(browser, page, async () => {
+    const frames = framesMeasure(page, SECONDS);
+    await burst(exchange.url, SECONDS);
+    console.log(`moving  ${lateText(await frames)} (aim: at most 5 %)`);
+  });
+  console.log(`work    ${work}`);
   await page.waitForTimeout(2000);
   const after = await memoryRead(session);
   console.log(`memory  ${before.toFixed(1)} MB before, ${after.toFixed(1)} MB after`);

@@ -1,17 +1,18 @@
 // Flicking through a list of 1,000 markets: how many frames show a gap between the rows, how many
-// come late, and for how many markets the list asks figures.
+// come late, how much the page has to work for them, and for how many markets it asks figures.
 import { chromium, type Page } from 'playwright-core';
 import { exchangeStart } from '../exchange/exchangeStart';
+import { FRAME } from './frames';
+import { mainThreadMeasure, workerIsInstalled } from './mainThread';
 import { phoneOpen } from './phoneOpen';
 
 const MARKETS = 1000;
-const FRAME = 16.7;
 const FLICKS = 8;
 
-interface Market {
+type Market = {
   market: string;
   stockTicker: string;
-}
+};
 
 /** Serves a thousand spot markets in place of the exchange's own, and notes what is asked for. */
 async function marketsServe(page: Page, url: string): Promise<{ askedMost: () => number }> {
@@ -70,19 +71,22 @@ async function run() {
   const { askedMost } = await marketsServe(page, exchange.url);
   await page.goto(`${exchange.url}/markets?type=spot`);
   await page.getByTestId('Market-M1000_USDT').first().waitFor();
-  await page.waitForTimeout(3000);
+  await workerIsInstalled(page);
+  await page.waitForTimeout(1000);
 
   const session = await page.context().newCDPSession(page);
   await framesWatch(page);
-  for (let flick = 0; flick < FLICKS; flick += 1) {
-    await session.send('Input.synthesizeScrollGesture', {
-      x: 195,
-      y: 500,
-      yDistance: flick % 4 === 3 ? 3000 : -3000,
-      speed: 4000,
-      gestureSourceType: 'mouse',
-    });
-  }
+  const work = await mainThreadMeasure(browser, page, async () => {
+    for (let flick = 0; flick < FLICKS; flick += 1) {
+      await session.send('Input.synthesizeScrollGesture', {
+        x: 195,
+        y: 500,
+        yDistance: flick % 4 === 3 ? 3000 : -3000,
+        speed: 4000,
+        gestureSourceType: 'mouse',
+      });
+    }
+  });
   const { frames, late, gaps } = await page.evaluate(() => {
     const { framesState } = globalThis as unknown as {
       framesState: { frames: number; late: number; gaps: number; isStopped: boolean };
@@ -98,6 +102,7 @@ async function run() {
   if (distance < 1000) throw new Error('The list was not scrolled');
   const share = (count: number) => `${((100 * count) / frames).toFixed(1)} %`;
   console.log(`frames ${frames}, over ${FRAME} ms ${share(late)}, with blank rows ${share(gaps)}`);
+  console.log(`work ${work}`);
   console.log(`figures asked for at most ${askedMost()} of ${MARKETS} markets at a time`);
 }
 

@@ -6,10 +6,10 @@ import { phoneOpen } from './phoneOpen';
 
 const ROUNDS = 11;
 
-interface Visit {
+type Visit = {
   time: number;
   bytes: number;
-}
+};
 
 function median(values: number[]): number {
   return [...values].sort((a, b) => a - b)[Math.floor(values.length / 2)]!;
@@ -22,14 +22,10 @@ async function visit(browser: Browser, url: string, testId: string): Promise<Vis
   const scripts = new Set<string>();
   let bytes = 0;
   session.on('Network.responseReceived', ({ requestId, type }) => {
-    if (type === 'Script') {
-      scripts.add(requestId);
-    }
+    if (type === 'Script') scripts.add(requestId);
   });
   session.on('Network.loadingFinished', ({ requestId, encodedDataLength }) => {
-    if (scripts.has(requestId)) {
-      bytes += encodedDataLength;
-    }
+    if (scripts.has(requestId)) bytes += encodedDataLength;
   });
   // Measured and told by the page itself: whatever this process asked it meanwhile would take time.
   await page.addInitScript((id) => {

@@ -17,14 +17,14 @@ import type { Sockets } from './server/sockets';
 import { visitorOf } from './server/visitor';
 
 /** Whose; the demo account's when absent. */
-interface Asked {
+type Asked = {
   Querystring: { email?: string };
-}
+};
 
 const LOOPBACK = new Set(['127.0.0.1', '::1', '::ffff:127.0.0.1']);
 
 /** What control calls take; each reads its own fields. */
-interface ControlBody {
+type ControlBody = {
   /** Whose; the demo account's when absent. */
   email?: string;
   offset: number;
@@ -62,16 +62,16 @@ interface ControlBody {
   deals: { price: string; amount: string; type: 'buy' | 'sell' }[];
   method: string;
   params: unknown;
-}
+};
 
-interface Controlled {
+type Controlled = {
   /** Folder of the built app. */
   dist: string;
   exchange: Exchange;
   faults: Faults;
   log: RequestLog;
   sockets: Sockets;
-}
+};
 
 const BURST_STEP = 10;
 
@@ -82,12 +82,8 @@ function repeat(act: (count: number) => void, perSecond: number, seconds: number
   let done = 0;
   const timer = setInterval(() => {
     const due = Math.min(total, ((Date.now() - startedAt) / 1000) * perSecond);
-    for (; done < due; done += 1) {
-      act(done);
-    }
-    if (done >= total) {
-      clearInterval(timer);
-    }
+    for (; done < due; done += 1) act(done);
+    if (done >= total) clearInterval(timer);
   }, BURST_STEP);
 }
 
@@ -136,7 +132,7 @@ export function controlRoutes(
 
   const calls: Record<string, (body: ControlBody) => unknown> = {
     /** Fails, delays or silences the next answers: see `Fault`. */
-    fault: (body) => faults.add({ ...(body as unknown as Fault), times: body.times ?? 1 }),
+    fault: (body) => faults.add({ ...(body as Fault), times: body.times ?? 1 }),
     /** Moves the clock by milliseconds against the machine's. */
     clock: ({ offset }) => clock.offsetSet(offset),
     /** Holds a currency's price in USDT; `null` lets it move again. */
@@ -215,9 +211,7 @@ export function controlRoutes(
   server.register(
     async (control) => {
       control.addHook('onRequest', async ({ socket }) => {
-        if (!LOOPBACK.has(socket.remoteAddress ?? '')) {
-          fail(403, 'Only from this machine');
-        }
+        if (!LOOPBACK.has(socket.remoteAddress ?? '')) fail(403, 'Only from this machine');
       });
       control.get<{ Querystring: { path?: string } }>('/requests', async ({ query }) =>
         log.entries(query.path),

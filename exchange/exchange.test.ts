@@ -42,10 +42,10 @@ async function signIn(email = running.demo.email): Promise<Headers> {
 }
 
 /** An answer, an update or an event. */
-interface Frame {
+type Frame = {
   error?: { code: number } | null;
   params?: unknown[];
-}
+};
 
 /** A socket whose frames are read one after the other. */
 async function socketOpen(path: string, headers: Headers = {}) {
@@ -60,9 +60,7 @@ async function socketOpen(path: string, headers: Headers = {}) {
   });
   await new Promise((resolve) => socket.once('open', resolve));
   const next = async () => {
-    if (frames.length === 0) {
-      await new Promise<void>((resolve) => waiting.push(resolve));
-    }
+    if (frames.length === 0) await new Promise<void>((resolve) => waiting.push(resolve));
     return frames.shift()!;
   };
   let id = 0;
@@ -148,16 +146,12 @@ test('the trade socket opens private streams to an authorised session alone', as
 test('too many requests on a socket are refused, and long frames are compressed', async () => {
   const trade = await socketOpen('/socket/trade');
   const answers = [];
-  for (let count = 0; count < 101; count += 1) {
-    answers.push(trade.ask('server.ping'));
-  }
+  for (let count = 0; count < 101; count += 1) answers.push(trade.ask('server.ping'));
   expect((await Promise.all(answers)).at(-1)?.error?.code).toBe(9);
   trade.socket.close();
 
   const markets = running.exchange.markets;
-  for (let count = 0; count < 20; count += 1) {
-    markets.floor(markets.find('BTC_USDT')!).trade();
-  }
+  for (let count = 0; count < 20; count += 1) markets.floor(markets.find('BTC_USDT')!).trade();
   const second = await socketOpen('/socket/trade');
   await second.ask('deals.subscribe', ['BTC_USDT']);
   expect((await second.next()).params).toEqual(['BTC_USDT', expect.any(Array)]);

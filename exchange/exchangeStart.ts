@@ -13,7 +13,7 @@ import { Sockets } from './server/sockets';
 import { TopicTable } from './server/topics';
 import { webPageIsWanted, webPageSend } from './server/webPages';
 
-interface ExchangeOptions {
+type ExchangeOptions = {
   /** 0 takes any free port. */
   port?: number;
   host?: string;
@@ -27,14 +27,14 @@ interface ExchangeOptions {
   isDemoSignedIn?: boolean;
   demoEmail?: string;
   demoPassword?: string;
-}
+};
 
-export interface RunningExchange {
+export type RunningExchange = {
   url: string;
   exchange: Exchange;
   demo: { email: string; password: string };
   close: () => Promise<void>;
-}
+};
 
 const DEMO_EMAIL = 'demo@korvex.test';
 const DEMO_PASSWORD = 'Demo-2468';
@@ -78,9 +78,7 @@ function faultsApply(server: FastifyInstance, faults: Faults, log: RequestLog): 
     }
   });
   server.addHook('onResponse', async (request, reply) => {
-    if (!request.url.startsWith('/__control/')) {
-      log.add(request, reply);
-    }
+    if (!request.url.startsWith('/__control/')) log.add(request, reply);
   });
 }
 
@@ -111,23 +109,15 @@ function demoSignIn(server: FastifyInstance, exchange: Exchange): void {
 function appServe(server: FastifyInstance, exchange: Exchange, options: ExchangeOptions): void {
   const files = options.dist ? new AppFiles(options.dist) : null;
   server.setNotFoundHandler(async (request, reply) => {
-    if (API_PATH.test(request.url)) {
-      return reply.status(404).send({ message: 'Not found' });
-    }
-    if (webPageIsWanted(request)) {
-      return webPageSend(request, reply);
-    }
+    if (API_PATH.test(request.url)) return reply.status(404).send({ message: 'Not found' });
+    if (webPageIsWanted(request)) return webPageSend(request, reply);
     const isPage = request.headers.accept?.includes('text/html') ?? false;
     if (options.isDemoSignedIn && isPage && shouldSignIn(request, exchange)) {
       sessionOpen({ request, reply }, exchange, exchange.demo.main);
       reply.header('set-cookie', 'kx_visited=1; Path=/; SameSite=Lax; Max-Age=31536000');
     }
-    if (options.app) {
-      return appProxy(options.app, request, reply);
-    }
-    if (files && ['GET', 'HEAD'].includes(request.method)) {
-      return files.send(request, reply);
-    }
+    if (options.app) return appProxy(options.app, request, reply);
+    if (files && ['GET', 'HEAD'].includes(request.method)) return files.send(request, reply);
     return reply.status(404).send({ message: 'Not found' });
   });
 }
@@ -147,13 +137,9 @@ export async function exchangeStart(options: ExchangeOptions = {}): Promise<Runn
     faultsApply(server, faults, log);
     controlRoutes(server, { dist: options.dist ?? 'dist', exchange, faults, log, sockets });
   }
-  if (options.isDemoSignedIn) {
-    demoSignIn(server, exchange);
-  }
+  if (options.isDemoSignedIn) demoSignIn(server, exchange);
   const routes = routesMake(server, exchange);
-  for (const feature of features) {
-    feature(routes, exchange, topics);
-  }
+  for (const feature of features) feature(routes, exchange, topics);
   appServe(server, exchange, options);
   const url = await server.listen({ port: options.port ?? 0, host: options.host ?? '127.0.0.1' });
   exchange.markets.open();

@@ -200,7 +200,7 @@ export async function emptyPageBuild() {
 }
 
 /** Path of Chromium or Chrome, or null. */
-export function chromiumFind() {
+function chromiumFind() {
   if (process.env.CHROMIUM_PATH) {
     return process.env.CHROMIUM_PATH;
   }

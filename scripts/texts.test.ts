@@ -66,13 +66,9 @@ function textLookup(keys: string[]): (key: string) => boolean {
   const known = new Set(
     keys.map((key) => key.replace(/(_ordinal)?_(one|other|zero|two|few|many)$/, '')),
   );
-  for (const key of keys) {
-    known.add(key);
-  }
+  for (const key of keys) known.add(key);
   return (key) => {
-    if (!key.includes('${')) {
-      return known.has(key);
-    }
+    if (!key.includes('${')) return known.has(key);
     const pattern = key
       .split(/\$\{[^}]*\}/)
       .map((part) => part.replace(/[.*+?^$()|[\]\\]/g, '\\$&'))

@@ -36,7 +36,8 @@ export function textsRead(folder = join(root, 'src')): {
   return { texts, faults: [...faults, ...branchFaults(texts)] };
 }
 
-export function textsNest(texts: Map<string, string>): Texts {
+/** Texts by their dotted keys as the tree that the app reads. */
+export function textsNest(texts: Iterable<[key: string, text: string | Texts]>): Texts {
   const nested: Texts = {};
   for (const [key, text] of [...texts].sort(([a], [b]) => (a < b ? -1 : 1))) {
     const segments = key.split('.');
@@ -72,9 +73,7 @@ function branchFaults(texts: Map<string, string>): string[] {
   for (const key of texts.keys()) {
     for (let dot = key.indexOf('.'); dot > 0; dot = key.indexOf('.', dot + 1)) {
       const branch = key.slice(0, dot);
-      if (texts.has(branch)) {
-        faults.add(`${branch}: both a text and the branch of ${key}`);
-      }
+      if (texts.has(branch)) faults.add(`${branch}: both a text and the branch of ${key}`);
     }
   }
   return [...faults];

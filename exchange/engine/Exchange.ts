@@ -32,14 +32,14 @@ import { Whitelists } from './whitelists';
 const SIGN_IN_LIFETIME = 15 * 60_000;
 
 /** An event that an account hears of on the event socket. */
-interface AccountEvent {
+type AccountEvent = {
   account: Account;
   name: string;
   payload: unknown;
-}
+};
 
 /** The one truth that every answer and every push comes from. */
-export interface Exchange {
+export type Exchange = {
   clock: Clock;
   accounts: Accounts;
   sessions: Sessions;
@@ -79,12 +79,12 @@ export interface Exchange {
   /** Which products are offered; every one that isn't named is. */
   permissions: FeatureMap;
   demo: Demo;
-}
+};
 
-interface DemoCredentials {
+type DemoCredentials = {
   email: string;
   password: string;
-}
+};
 
 export function exchangeMake(credentials: DemoCredentials): Exchange {
   const clock = new Clock();

@@ -6,7 +6,7 @@ import { passwordHashMake, passwordMatches } from './passwords';
 export type AccountState = 'open' | 'frozen' | 'blocked' | 'locked';
 
 /** One person's account, or a sub-account of one. */
-export interface Account {
+export type Account = {
   id: number;
   externalId: string;
   email: string;
@@ -31,10 +31,10 @@ export interface Account {
   logoutTime: number | null;
   isQrLoginOn: boolean;
   consents: Consents | null;
-}
+};
 
 /** What the user agreed to when registering, and who brought them. */
-interface Consents {
+type Consents = {
   terms: boolean;
   acceptWarning: boolean;
   commercialEmails: boolean;
@@ -42,9 +42,9 @@ interface Consents {
   referralCode: string | null;
   affiliateCode: string | null;
   affiliateIsAnonymous: boolean;
-}
+};
 
-export interface AccountDraft {
+export type AccountDraft = {
   email: string;
   password?: string;
   passwordHash?: string | null;
@@ -58,7 +58,7 @@ export interface AccountDraft {
   devices?: string[];
   isSuspicious?: boolean;
   consents?: Consents;
-}
+};
 
 /** The same after a restart, so that the app goes on with the same user. */
 export function externalIdMake(email: string): string {

@@ -34,9 +34,7 @@ export class Captcha {
 
   /** The question for an address; nothing when none is asked. */
   formulaMake(email: string): string | null {
-    if (!this.isFormulaAsked) {
-      return null;
-    }
+    if (!this.isFormulaAsked) return null;
     const [a, b] = [randomInt(2, 20), randomInt(2, 20)];
     this.formulas.set(email.toLowerCase(), a + b);
     return `${a} + ${b} = ?`;
@@ -44,9 +42,7 @@ export class Captcha {
 
   formulaCheck(email: string, answer: string): boolean {
     const isRight = this.formulas.get(email.toLowerCase()) === Number(answer);
-    if (isRight) {
-      this.solvedFormulas.add(email.toLowerCase());
-    }
+    if (isRight) this.solvedFormulas.add(email.toLowerCase());
     return isRight;
   }
 
@@ -67,9 +63,7 @@ export class Captcha {
    * solved puzzle is one.
    */
   check(body: Record<string, unknown>, isSuspicious = false): void {
-    if (!this.settings.enabled && !isSuspicious) {
-      return;
-    }
+    if (!this.settings.enabled && !isSuspicious) return;
     const challenge = String(body.geetest_challenge ?? '');
     const gap = this.puzzles.get(challenge);
     this.puzzles.delete(challenge);

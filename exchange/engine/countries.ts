@@ -1,11 +1,11 @@
-export interface Country {
+export type Country = {
   id: number;
   code: string;
   alpha3code: string;
   phoneCode: string;
   /** Whether residents can be verified. */
   kycAllowed: boolean;
-}
+};
 
 /** Two letters, three letters, calling code. */
 const TABLE = `

@@ -1,5 +1,5 @@
 /** What the exchange itself knows of a currency. Prices are in USDT at the price path's anchor. */
-export interface Currency {
+export type Currency = {
   ticker: string;
   tradeTicker: string;
   name: string;
@@ -13,7 +13,7 @@ export interface Currency {
   isBorrowEnabled: boolean;
   /** Unix time in seconds of its delisting. */
   delistedAt: number | null;
-}
+};
 
 type Row = [ticker: string, name: string, price: number, volatility: number, color: string];
 

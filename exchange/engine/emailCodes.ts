@@ -5,11 +5,11 @@ import type { Mail, Mailbox } from './mailbox';
 const LIFETIME = 15 * 60_000;
 const ATTEMPTS_MOST = 5;
 
-interface Code {
+type Code = {
   value: string;
   expiresAt: number;
   attemptsLeft: number;
-}
+};
 
 /** Six-digit codes that prove that somebody reads an e-mail. Each serves one purpose, once. */
 export class EmailCodes {
@@ -31,9 +31,7 @@ export class EmailCodes {
   /** Whether the code is right. One that is guessed at too often is no longer. */
   isRight(purpose: string, value: unknown): boolean {
     const code = this.codes.get(purpose);
-    if (!code || code.attemptsLeft === 0 || code.expiresAt <= this.clock.now()) {
-      return false;
-    }
+    if (!code || code.attemptsLeft === 0 || code.expiresAt <= this.clock.now()) return false;
     code.attemptsLeft -= 1;
     return code.value === value;
   }
@@ -41,9 +39,7 @@ export class EmailCodes {
   /** Whether the code is right, for the last time. */
   use(purpose: string, value: unknown): boolean {
     const isRight = this.isRight(purpose, value);
-    if (isRight) {
-      this.drop(purpose);
-    }
+    if (isRight) this.drop(purpose);
     return isRight;
   }
 

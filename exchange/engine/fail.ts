@@ -1,10 +1,10 @@
 /** What an error answer says besides its status. */
-interface ErrorBody {
+type ErrorBody = {
   code?: number | string;
   message?: string;
   errors?: Record<string, string[]>;
   notification?: { message: string };
-}
+};
 
 /** A refusal that reaches the caller as an error answer. */
 export class ExchangeError extends Error {

@@ -7,11 +7,11 @@ import { SignedTokens } from './signedTokens';
 const LIFETIME = 3600;
 
 /** What a provider vouches for. */
-export interface Identity {
+export type Identity = {
   provider: AuthProviderName;
   email: string;
   name: string;
-}
+};
 
 export function providerRead(value: unknown): AuthProviderName {
   return value === 'google' || value === 'apple'

@@ -2,7 +2,7 @@ import type { NotificationCenterMessage } from '#/features/notificationCenter/co
 import type { Account } from './accounts';
 import type { Clock } from './clock';
 
-export interface Message {
+export type Message = {
   id: string;
   tab: `${NotificationCenterMessage['tab']}`;
   title: string;
@@ -10,7 +10,7 @@ export interface Message {
   /** Seconds since 1970. */
   date: number;
   isReaded: boolean;
-}
+};
 
 /** What the exchange has written to its users inside the app. */
 export class Inbox {

@@ -17,8 +17,6 @@ export function affiliateOffer(code: unknown): AffiliateOffer | undefined {
 /** Who invites with a referral code: an affiliate or, with `null`, another user. */
 export function referralOffer(code: unknown): AffiliateOffer | null | undefined {
   const name = String(code);
-  if (Object.hasOwn(OF_AFFILIATES, name)) {
-    return affiliateOffer(OF_AFFILIATES[name]);
-  }
+  if (Object.hasOwn(OF_AFFILIATES, name)) return affiliateOffer(OF_AFFILIATES[name]);
   return OF_USERS.has(name) ? null : undefined;
 }

@@ -7,17 +7,17 @@ import { Signal } from './signal';
 /** Where an account keeps its money. `hold` is the token locked for benefits. */
 export type Wallet = 'main' | 'spot' | 'margin' | 'earn' | 'bots' | 'hold';
 
-export interface Holding {
+export type Holding = {
   /** Free to use. */
   available: Decimal;
   /** Set aside: in open orders, in a withdrawal on its way. */
   frozen: Decimal;
   /** Owed; only in the margin wallet. */
   borrowed: Decimal;
-}
+};
 
 /** One line of the ledger: what a wallet gained or lost and what it holds since. */
-interface LedgerEntry {
+type LedgerEntry = {
   id: number;
   account: Account;
   wallet: Wallet;
@@ -28,15 +28,15 @@ interface LedgerEntry {
   /** What it was for: "deposit", "transfer", "investment", "freezeUpdate" … */
   type: string;
   at: number;
-}
+};
 
-interface Move {
+type Move = {
   from: Wallet;
   to: Wallet;
   ticker: string;
   amount: unknown;
   type?: string;
-}
+};
 
 const ZERO = new Decimal(0);
 const EMPTY: Holding = { available: ZERO, frozen: ZERO, borrowed: ZERO };

@@ -2,7 +2,7 @@ import type { AntiPhishingCodes } from './antiPhishingCodes';
 import type { Clock } from './clock';
 
 /** An e-mail that the exchange would send. */
-export interface Mail {
+export type Mail = {
   to: string;
   subject: string;
   text: string;
@@ -13,7 +13,7 @@ export interface Mail {
   /** Proves to the user that the e-mail is genuine. */
   antiPhishingCode?: string;
   sentAt: number;
-}
+};
 
 const SIZE = 200;
 

@@ -90,9 +90,7 @@ export class Markets {
   rate(ticker: string): string {
     const market = this.find(`${ticker}_USDT`);
     const price = market ? this.price(market) : '0';
-    if (price !== '0') {
-      return price;
-    }
+    if (price !== '0') return price;
     const reverse = this.find(`USDT_${ticker}`);
     const value = reverse
       ? new Decimal(1).div(this.price(reverse))
@@ -113,9 +111,7 @@ export class Markets {
       // The first look at a day takes some milliseconds: not all of them at once.
       unread.pop()?.read();
       for (const floor of this.floors.values()) {
-        if (floor.isWatched || floor.guests) {
-          floorBeat(floor);
-        }
+        if (floor.isWatched || floor.guests) floorBeat(floor);
       }
       this.beat.emit();
     }, BEAT).unref();
@@ -131,14 +127,10 @@ export class Markets {
     const floors = [...this.floors.values()].filter(
       ({ market }) => (market.stock === ticker || market.money === ticker) && market.turnover > 0,
     );
-    for (const floor of floors) {
-      floor.advance();
-    }
+    for (const floor of floors) floor.advance();
     this.prices.pricePin(ticker, price === null ? null : Number(price));
     for (const floor of floors) {
-      if (floor.isOpen) {
-        floor.settle();
-      }
+      if (floor.isOpen) floor.settle();
     }
   }
 }

@@ -4,22 +4,22 @@ import type { Account } from './accounts';
 import type { Clock } from './clock';
 
 /** An application that may ask users for access. */
-export interface Client {
+export type Client = {
   id: string;
   name: string;
   description: string;
   /** Where its users are sent back to; a path is one of this exchange. */
   redirectUrl: string;
   isApiKey: boolean;
-}
+};
 
-export interface Grant {
+export type Grant = {
   id: string;
   account: Account;
   client: Client;
   scopes: OAuthScope[];
   createdAt: number;
-}
+};
 
 const CLIENTS: Client[] = [
   {

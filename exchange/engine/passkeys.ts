@@ -12,18 +12,18 @@ import type { Account } from './accounts';
 import type { Clock } from './clock';
 import { Tickets } from './tickets';
 
-export interface Passkey {
+export type Passkey = {
   credential: WebAuthnCredential;
   name: string;
   createdAt: number;
-}
+};
 
 /** The web site that the app runs on, as browsers tell it to passkeys. */
-export interface Site {
+export type Site = {
   /** Its host name. */
   rpId: string;
   origin: string;
-}
+};
 
 const CHALLENGE_LIFETIME = 5 * 60_000;
 
@@ -99,9 +99,7 @@ export class Passkeys {
   async use(account: Account, answer: unknown, { rpId, origin }: Site): Promise<boolean> {
     const response = answer as AuthenticationResponseJSON | undefined;
     const passkey = this.of(account).find(({ credential }) => credential.id === response?.id);
-    if (!passkey || !response) {
-      return false;
-    }
+    if (!passkey || !response) return false;
     try {
       const { verified, authenticationInfo } = await verifyAuthenticationResponse({
         response,

@@ -21,7 +21,5 @@ const RULES: [rule: RegExp, message: string][] = [
 /** Refuses a new password that is too weak. */
 export function passwordCheck(password: string, field = 'password'): void {
   const messages = RULES.filter(([rule]) => !rule.test(password)).map(([, message]) => message);
-  if (messages.length > 0) {
-    throw new ExchangeError(422, { errors: { [field]: messages } });
-  }
+  if (messages.length > 0) throw new ExchangeError(422, { errors: { [field]: messages } });
 }

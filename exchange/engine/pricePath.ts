@@ -2,13 +2,13 @@ import type { Clock } from './clock';
 import { noise, seedOf } from './market/noise';
 
 /** Something that has a price: a currency, or a commodity that futures follow. */
-interface Priced {
+type Priced = {
   ticker: string;
   /** In USDT at the path's anchor. */
   price: number;
   /** Typical move of one day, as a share of the price. */
   volatility: number;
-}
+};
 
 /** Where the path passes through the listed price: 2025-01-01. */
 const ANCHOR = 1_735_689_600;
@@ -61,9 +61,7 @@ export class PricePath {
   /** The price in USDT at a time in seconds, as it would be if no test held it. */
   priceAt(ticker: string, seconds: number): number {
     const path = this.paths.get(ticker);
-    if (!path) {
-      return 0;
-    }
+    if (!path) return 0;
     return path.volatility === 0
       ? path.price
       : path.price * Math.exp(path.volatility * (driftAt(path.seed, seconds) - path.origin));
@@ -71,11 +69,8 @@ export class PricePath {
 
   /** Holds a price from now on; `null` lets it move again. */
   pricePin(ticker: string, price: number | null): void {
-    if (price === null) {
-      this.pins.delete(ticker);
-    } else {
-      this.pins.set(ticker, price);
-    }
+    if (price === null) this.pins.delete(ticker);
+    else this.pins.set(ticker, price);
   }
 
   isPinned(...tickers: string[]): boolean {

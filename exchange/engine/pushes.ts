@@ -8,12 +8,12 @@ export type PushFrame =
   | { kind: 'launch'; params: Record<string, string> }
   | { kind: 'attribution'; result: unknown };
 
-export interface PushMessage {
+export type PushMessage = {
   data?: Record<string, string>;
   notification?: Record<string, unknown>;
-}
+};
 
-interface Device {
+type Device = {
   topics: Set<string>;
   session: Session | null;
   send: ((frame: PushFrame) => void) | null;
@@ -21,7 +21,7 @@ interface Device {
   waiting: PushFrame[];
   /** What the user tapped to start the app. */
   start: PushFrame | null;
-}
+};
 
 const WAITING_MOST = 50;
 
@@ -52,13 +52,9 @@ export class Pushes {
   connect(token: string, send: (frame: PushFrame) => void): () => void {
     const device = this.device(token);
     device.send = send;
-    for (const frame of device.waiting.splice(0)) {
-      send(frame);
-    }
+    for (const frame of device.waiting.splice(0)) send(frame);
     return () => {
-      if (device.send === send) {
-        device.send = null;
-      }
+      if (device.send === send) device.send = null;
     };
   }
 
@@ -78,9 +74,7 @@ export class Pushes {
 
   /** The next start of the app, on any phone, follows this tap or launch action. */
   startSet(frame: PushFrame): void {
-    for (const device of this.devices.values()) {
-      device.start = frame;
-    }
+    for (const device of this.devices.values()) device.start = frame;
   }
 
   startTake(token: string): PushFrame | null {

@@ -5,12 +5,12 @@ import type { Visitor } from './sessions';
 import { Tickets } from './tickets';
 
 /** A computer that shows a code and waits to be signed in. */
-export interface QrLogin {
+export type QrLogin = {
   code: string;
   visitor: Visitor;
   createdAt: number;
   state: 'waiting' | 'declined' | Account;
-}
+};
 
 const LIFETIME = 2 * 60_000;
 

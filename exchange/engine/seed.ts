@@ -7,12 +7,12 @@ import { seedPasskeyMake } from './seedPasskey';
 import type { Totps } from './totps';
 
 /** The accounts that exist when the exchange starts. */
-export interface Demo {
+export type Demo = {
   /** The demo account: money in every wallet, no sub-accounts. */
   main: Account;
   /** An account with two sub-accounts. */
   family: Account;
-}
+};
 
 type Balances = [wallet: Wallet, balances: Record<string, string>][];
 
@@ -48,10 +48,10 @@ const FAMILY_BALANCES: Balances = [
 
 const SUB_BALANCES: Balances = [['main', { USDT: '750', ETH: '0.2' }]];
 
-interface SignInDraft extends Partial<AccountDraft> {
+type SignInDraft = Partial<AccountDraft> & {
   hasTotp?: boolean;
   hasPasskey?: boolean;
-}
+};
 
 /** Accounts for every way in which a sign-in can go, by the first part of their e-mail. */
 const SIGN_INS: Record<string, SignInDraft> = {
@@ -84,14 +84,14 @@ const MESSAGES: [tab: Message['tab'], title: string, text: string, age: number][
   ['miningPool', 'Payout', '0.00012 BTC from the mining pool.', 75 * HOUR],
 ];
 
-interface Seeded {
+type Seeded = {
   accounts: Accounts;
   clock: Clock;
   inbox: Inbox;
   ledger: Ledger;
   passkeys: Passkeys;
   totps: Totps;
-}
+};
 
 function signInsSeed(seeded: Seeded, passwordHash: string | null): void {
   const { accounts, clock, ledger, passkeys, totps } = seeded;
@@ -99,9 +99,7 @@ function signInsSeed(seeded: Seeded, passwordHash: string | null): void {
     const email = `${name}@korvex.test`;
     const account = accounts.create({ email, passwordHash, nickname: name, ...draft }, clock.now());
     ledger.credit(account, 'main', 'USDT', '1000');
-    if (hasTotp) {
-      totps.set(account, SEED_TOTP_SECRET);
-    }
+    if (hasTotp) totps.set(account, SEED_TOTP_SECRET);
     if (hasPasskey) {
       const { credential } = seedPasskeyMake(email, account.externalId);
       passkeys.add(account, credential, 'Phone');
@@ -136,12 +134,8 @@ export function seed(seeded: Seeded, credentials: { email: string; password: str
   );
   fill(main, DEMO_BALANCES);
   fill(family, FAMILY_BALANCES);
-  for (const sub of subs) {
-    fill(sub, SUB_BALANCES);
-  }
-  for (const message of MESSAGES) {
-    inbox.add(main, ...message);
-  }
+  for (const sub of subs) fill(sub, SUB_BALANCES);
+  for (const message of MESSAGES) inbox.add(main, ...message);
   signInsSeed(seeded, main.passwordHash);
   return { main, family };
 }

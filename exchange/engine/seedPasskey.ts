@@ -3,13 +3,13 @@ import type { WebAuthnCredential } from '@simplewebauthn/server';
 import { isoCBOR } from '@simplewebauthn/server/helpers';
 
 /** What a browser's virtual authenticator takes. */
-interface AuthenticatorKey {
+type AuthenticatorKey = {
   credentialId: string;
   isResidentCredential: boolean;
   privateKey: string;
   signCount: number;
   userHandle: string;
-}
+};
 
 /**
  * The passkey of a seeded account: the public half for the exchange and the private half for the

@@ -5,14 +5,14 @@ import { Signal } from './signal';
 import { Tickets } from './tickets';
 
 /** Where a request comes from. */
-export interface Visitor {
+export type Visitor = {
   userAgent: string;
   ipAddress: string;
   /** In English. */
   country: string;
-}
+};
 
-export interface Session {
+export type Session = {
   /** Known to the browser alone. */
   id: string;
   /** Names the session in lists. */
@@ -24,7 +24,7 @@ export interface Session {
   visitor: Visitor;
   startedAt: number;
   lastActivityAt: number;
-}
+};
 
 const SOCKET_TOKEN_LIFETIME = 60_000;
 const MINUTE = 60_000;
@@ -60,9 +60,7 @@ export class Sessions {
   /** The session of a request, which counts as activity. One that lay idle for too long ends. */
   find(id: string | undefined): Session | undefined {
     const session = id === undefined ? undefined : this.sessions.get(id);
-    if (!session) {
-      return undefined;
-    }
+    if (!session) return undefined;
     const now = this.clock.now();
     const { logoutTime } = session.owner;
     if (logoutTime !== null && now - session.lastActivityAt > logoutTime * MINUTE) {
@@ -99,9 +97,7 @@ export class Sessions {
   /** Ends every session that belongs to the account or acts for it. */
   terminateAll(account: Account): void {
     for (const session of [...this.sessions.values()]) {
-      if (session.owner === account || session.account === account) {
-        this.terminate(session);
-      }
+      if (session.owner === account || session.account === account) this.terminate(session);
     }
   }
 

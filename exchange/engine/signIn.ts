@@ -1,9 +1,9 @@
 import type { Account } from './accounts';
 
 /** Somebody who gave the right password, or what counts as much. */
-export interface SignIn {
+export type SignIn = {
   account: Account;
   device: string;
   isDeviceDue: boolean;
   isFactorDue: boolean;
-}
+};

@@ -2,13 +2,13 @@ import type { Account } from './accounts';
 import type { Clock } from './clock';
 import type { Visitor } from './sessions';
 
-export interface SignInRecord {
+export type SignInRecord = {
   id: number;
   account: Account;
   visitor: Visitor;
   isSuccessful: boolean;
   at: number;
-}
+};
 
 /** Every attempt to enter an account. */
 export class SignInHistory {

@@ -14,8 +14,6 @@ export class Signal<T> {
   }
 
   emit(value: T): void {
-    for (const listener of [...this.listeners]) {
-      listener(value);
-    }
+    for (const listener of [...this.listeners]) listener(value);
   }
 }

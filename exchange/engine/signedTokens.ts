@@ -23,9 +23,7 @@ export class SignedTokens {
     const [header = '', content = '', signature = ''] = String(token).split('.');
     const given = Buffer.from(signature, 'base64url');
     const right = this.sign(`${header}.${content}`);
-    if (given.length !== right.length || !timingSafeEqual(given, right)) {
-      return undefined;
-    }
+    if (given.length !== right.length || !timingSafeEqual(given, right)) return undefined;
     const claims: Claims = JSON.parse(Buffer.from(content, 'base64url').toString());
     return Number(claims.exp) > this.clock.seconds() ? claims : undefined;
   }

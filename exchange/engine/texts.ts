@@ -1,7 +1,6 @@
 import { readFileSync, statSync } from 'node:fs';
 import { join } from 'node:path';
-
-type Texts = { [segment: string]: string | Texts };
+import { type Texts, textsNest } from '../../scripts/texts';
 
 /** Where each language's texts lie: the app's own English, and the translations kept here. */
 const FILES: Record<string, string> = {
@@ -12,21 +11,6 @@ const FILES: Record<string, string> = {
 
 /** Regions that have no translations of their own. */
 const REGIONS_WITHOUT = new Set(['ge']);
-
-function nest(flat: Record<string, string | Texts>): Texts {
-  const nested: Texts = {};
-  for (const [key, text] of Object.entries(flat)) {
-    const segments = key.split('.');
-    const leaf = segments.pop()!;
-    let branch = nested;
-    for (const segment of segments) {
-      branch[segment] ??= {};
-      branch = branch[segment] as Texts;
-    }
-    branch[leaf] = text;
-  }
-  return nested;
-}
 
 function merge(base: Texts, over: Texts): Texts {
   const merged = { ...base };
@@ -44,10 +28,8 @@ export class TextFiles {
   find(region: string, locale: string): { texts: Texts; modified: Date } | null {
     const file = FILES[locale];
     const modified = this.modifiedAt(locale);
-    if (!file || !modified || REGIONS_WITHOUT.has(region)) {
-      return null;
-    }
-    const texts = nest(JSON.parse(readFileSync(file, 'utf8')));
+    if (!file || !modified || REGIONS_WITHOUT.has(region)) return null;
+    const texts = textsNest(Object.entries(JSON.parse(readFileSync(file, 'utf8'))));
     const edit = this.edits.get(locale);
     return { texts: edit ? merge(texts, edit.texts) : texts, modified: new Date(modified) };
   }
@@ -57,7 +39,7 @@ export class TextFiles {
     const old = this.edits.get(locale)?.texts ?? {};
     // A second later than what was served: validators count in whole seconds.
     const at = Math.max(Date.now(), this.modifiedAt(locale) + 1000);
-    this.edits.set(locale, { texts: merge(old, nest(texts)), at });
+    this.edits.set(locale, { texts: merge(old, textsNest(Object.entries(texts))), at });
   }
 
   private modifiedAt(locale: string): number {

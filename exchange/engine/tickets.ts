@@ -13,9 +13,7 @@ export class Tickets<T> {
   make(value: T, name = randomBytes(24).toString('base64url')): string {
     const now = this.clock.now();
     for (const [old, { expiresAt }] of this.tickets) {
-      if (expiresAt <= now) {
-        this.tickets.delete(old);
-      }
+      if (expiresAt <= now) this.tickets.delete(old);
     }
     this.tickets.set(name, { value, expiresAt: now + this.lifetime });
     return name;

@@ -5,11 +5,11 @@ import type { Clock } from './clock';
 
 const PERIOD = 30;
 
-interface Totp {
+type Totp = {
   generator: TOTP;
   /** The latest period whose code was used: each counts once. */
   usedPeriod: number;
-}
+};
 
 function generatorMake(account: Account, secret: Secret): TOTP {
   return new TOTP({ issuer: 'Korvex', label: account.email, secret, period: PERIOD });
@@ -41,9 +41,7 @@ export class Totps {
   accept(account: Account, code: unknown): boolean {
     const generator = this.offered.get(account);
     const totp = generator && { generator, usedPeriod: 0 };
-    if (!totp || !this.spend(totp, code)) {
-      return false;
-    }
+    if (!totp || !this.spend(totp, code)) return false;
     this.offered.delete(account);
     this.totps.set(account, totp);
     return true;
@@ -83,9 +81,7 @@ export class Totps {
       window: 1,
     });
     const period = this.period() + (delta ?? 0);
-    if (delta === null || period <= totp.usedPeriod) {
-      return false;
-    }
+    if (delta === null || period <= totp.usedPeriod) return false;
     totp.usedPeriod = period;
     return true;
   }

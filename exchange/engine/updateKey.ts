@@ -16,9 +16,7 @@ export function updateKeyMake(): KeyObject {
 
 /** The key that signs script updates, made on first use and kept on this machine. */
 export function updateKey(): KeyObject {
-  if (existsSync(file)) {
-    return createPrivateKey(readFileSync(file));
-  }
+  if (existsSync(file)) return createPrivateKey(readFileSync(file));
   const key = updateKeyMake();
   mkdirSync(dirname(file), { recursive: true });
   writeFileSync(file, key.export({ type: 'pkcs8', format: 'pem' }), { mode: 0o600 });

@@ -7,7 +7,7 @@ import { updateKey, updateKeyMake } from './updateKey';
 /** The signature's place in a package. */
 const SIGNATURE_FILE = '.codepushrelease';
 
-export interface UpdateDraft {
+export type UpdateDraft = {
   /** Folder whose files are published. */
   folder: string;
   /** Files that differ from the folder's. */
@@ -19,13 +19,13 @@ export interface UpdateDraft {
   isMandatory?: boolean;
   /** "broken" arrives damaged, "forged" carries another key's signature. */
   flaw?: 'broken' | 'forged' | 'unsigned';
-}
+};
 
-export interface Update extends Required<Omit<UpdateDraft, 'flaw' | 'folder' | 'files'>> {
+export type Update = Required<Omit<UpdateDraft, 'flaw' | 'folder' | 'files'>> & {
   label: string;
   hash: string;
   content: Uint8Array;
-}
+};
 
 function filesRead(folder: string): Record<string, Uint8Array> {
   const names = readdirSync(folder, { recursive: true, withFileTypes: true })
@@ -62,9 +62,7 @@ export class Updates {
   publish({ folder, files: changed = {}, flaw, ...draft }: UpdateDraft): Update {
     const encoder = new TextEncoder();
     const files = filesRead(folder);
-    for (const [name, text] of Object.entries(changed)) {
-      files[name] = encoder.encode(text);
-    }
+    for (const [name, text] of Object.entries(changed)) files[name] = encoder.encode(text);
     const hash = hashMake(files);
     if (flaw !== 'unsigned') {
       const signature = signatureMake(hash, flaw === 'forged' ? updateKeyMake() : updateKey());

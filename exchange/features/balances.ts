@@ -45,9 +45,7 @@ function collateralRecords(account: Account, { currencies, ledger }: Exchange) {
 /** Tells an account of its main balance and its hold when the ledger changes them. */
 function balanceEventsSend({ events, ledger }: Exchange): void {
   ledger.changed.listen(({ account, wallet, ticker, amount, holding, type }) => {
-    if (wallet !== 'main' && wallet !== 'hold') {
-      return;
-    }
+    if (wallet !== 'main' && wallet !== 'hold') return;
     const payload = {
       ticker: wallet === 'hold' ? `${ticker}-HOLD` : ticker,
       balance: holding.available,

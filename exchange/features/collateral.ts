@@ -75,9 +75,7 @@ export function collateralRoutes(
 
   post('/v2/trade/margin/leverage', ({ account, body }) => {
     const leverage = Number(body.leverage);
-    if (!LEVERAGES.includes(leverage)) {
-      failField('leverage', 'Unknown leverage');
-    }
+    if (!LEVERAGES.includes(leverage)) failField('leverage', 'Unknown leverage');
     const settings = collateral.settingsOf(account);
     const before = settings.leverage;
     settings.leverage = leverage;
@@ -97,9 +95,7 @@ export function collateralRoutes(
     const isBusy =
       collateral.list(account).length > 0 ||
       trading.orders(account).some((order) => order.mode !== 'spot');
-    if (isBusy) {
-      fail(422, 'Close your positions and orders first');
-    }
+    if (isBusy) fail(422, 'Close your positions and orders first');
     collateral.settingsOf(account).mode = mode ?? failField('mode', 'Unknown position mode');
   });
 
@@ -131,9 +127,7 @@ export function collateralRoutes(
       }),
       // Profits follow the prices.
       markets.beat.listen(() => {
-        if (Math.abs(clock.now() - toldAt) < PUSH_EVERY) {
-          return;
-        }
+        if (Math.abs(clock.now() - toldAt) < PUSH_EVERY) return;
         toldAt = clock.now();
         for (const position of collateral.list(account)) {
           const record = positionRecord(position, trading);
@@ -146,9 +140,7 @@ export function collateralRoutes(
       }),
     ];
     return () => {
-      for (const end of enders) {
-        end();
-      }
+      for (const end of enders) end();
     };
   });
 
@@ -169,9 +161,7 @@ export function collateralRoutes(
         told.set(wanted[index]!, String(row));
         return isNew;
       });
-      if (rows.length > 0) {
-        push(rows);
-      }
+      if (rows.length > 0) push(rows);
     };
     tell();
     return markets.beat.listen(tell);
@@ -183,9 +173,7 @@ export function collateralRoutes(
       const held = collateral
         .list(account)
         .find((each) => each.market === market && each.amount > 0 === isLong);
-      if (!held) {
-        return 0;
-      }
+      if (!held) return 0;
       const gain = collateral.profit(held).div(collateral.margin(held)).toNumber();
       return Math.min(ADL_LEVELS, Math.max(1, 1 + Math.floor(gain * ADL_LEVELS)));
     };
@@ -204,9 +192,7 @@ export function collateralRoutes(
     };
     tell();
     return markets.beat.listen(() => {
-      if (collateral.list(account).length > 0) {
-        tell();
-      }
+      if (collateral.list(account).length > 0) tell();
     });
   });
 }

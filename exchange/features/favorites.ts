@@ -16,9 +16,7 @@ export function favoritesRoutes({ get, post }: Routes, { demo, markets }: Exchan
 
   post('/v2/trade/favorites', ({ account, body }) => {
     const { markets: wanted } = body;
-    if (!Array.isArray(wanted)) {
-      return failField('markets', 'A list is needed');
-    }
+    if (!Array.isArray(wanted)) return failField('markets', 'A list is needed');
     const records = wanted.map((each: Partial<TradeFavorite> | null) => ({
       market: markets.find(each?.market)?.name ?? failField('markets', 'Unknown market'),
       priority: Number(each?.priority) || 0,

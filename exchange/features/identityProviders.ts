@@ -1,7 +1,6 @@
 import type {
   LoginResult,
   ProviderConsentAnswer,
-  ProviderList,
   ProviderLoginAnswer,
 } from '#/features/auth/core/api/authContract';
 import type { Account } from '../engine/accounts';
@@ -76,9 +75,7 @@ export function identityProvidersRoutes(routes: Routes, exchange: Exchange) {
     const identity = identityProviders.identityRead(call.body);
     const { provider, email } = identity;
     const linked = accounts.byProvider(provider, email);
-    if (linked) {
-      return { data: providerStep(await signInBegin(call, exchange, linked)) };
-    }
+    if (linked) return { data: providerStep(await signInBegin(call, exchange, linked)) };
     const isKnown = accounts.byEmail(email) !== undefined;
     if (isKnown) {
       emailCodes.send(linkPurpose(identity), {
@@ -115,7 +112,7 @@ export function identityProvidersRoutes(routes: Routes, exchange: Exchange) {
   get('/v2/settings/auth-connections', ({ account }) => {
     const { providers } = accounts.mainOf(account);
     const list = Object.entries(providers).map(([name, email]) => [name, { connectionId: email }]);
-    return { data: Object.fromEntries(list) as ProviderList };
+    return { data: Object.fromEntries(list) };
   });
 
   /** Users without a second factor have nothing to confirm with. */
@@ -155,9 +152,7 @@ export function identityProvidersRoutes(routes: Routes, exchange: Exchange) {
   post('/provider/:provider/token', ({ body, params }) => {
     const provider = providerRead(params.provider);
     const email = String(body.email).trim().toLowerCase();
-    if (!/^[^\s@]+@[^\s@]+$/.test(email)) {
-      failField('email', 'Enter an email');
-    }
+    if (!/^[^\s@]+@[^\s@]+$/.test(email)) failField('email', 'Enter an email');
     return { token: identityProviders.tokenMake({ provider, email, name: String(body.name) }) };
   });
 }

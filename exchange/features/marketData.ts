@@ -48,9 +48,7 @@ export function marketDataRoutes(
       return floor.dealt.listen((deals) => tell([...deals].reverse()));
     });
     return () => {
-      for (const end of enders) {
-        end();
-      }
+      for (const end of enders) end();
     };
   });
 
@@ -69,9 +67,7 @@ export function marketDataRoutes(
         return;
       }
       const changes = view.changes();
-      if (changes) {
-        tell(false, changes);
-      }
+      if (changes) tell(false, changes);
     });
   });
 

@@ -102,9 +102,7 @@ export function marketListRoutes(
     const figures: MarketDynamic[] = [];
     let since = performance.now();
     for (const market of wanted) {
-      if (market) {
-        figures.push(dynamicOf(market));
-      }
+      if (market) figures.push(dynamicOf(market));
       // The first look at a market adds up its day: others may be answered in between.
       if (performance.now() - since > LONG_TURN) {
         await nextTurn();

@@ -7,21 +7,21 @@ import type { TradePosition } from '#/features/trade/core/position/TradePosition
 import { exchangeStart, type RunningExchange } from '../exchangeStart';
 import { TestBrowser } from '../TestBrowser';
 
-interface Frame {
+type Frame = {
   id: number | null;
   method?: string;
   params?: unknown;
   result: Result;
-}
+};
 
 /** What the answers that are read here hold. */
-interface Result {
+type Result = {
   last: string;
   kline: [time: number, ...figures: string[]][];
   last_deal_id: number;
   records: (TradePosition & { id: number })[];
   total: number;
-}
+};
 
 let running: RunningExchange;
 let socket: WebSocket;
@@ -41,9 +41,7 @@ afterAll(() => running.close());
 async function until(fits: (frame: Frame) => boolean): Promise<Frame> {
   for (;;) {
     const index = frames.findIndex(fits);
-    if (index >= 0) {
-      return frames.splice(0, index + 1).at(-1)!;
-    }
+    if (index >= 0) return frames.splice(0, index + 1).at(-1)!;
     await new Promise((resolve) => setTimeout(resolve, 5));
   }
 }

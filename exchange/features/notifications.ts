@@ -54,9 +54,7 @@ export function notificationsRoutes({ get, post }: Routes, { inbox }: Exchange) 
       failField('notifications', 'Unknown kind of notification');
     }
     const names = off.get(account) ?? new Set();
-    for (const { name, active } of wanted) {
-      names[active ? 'delete' : 'add'](name);
-    }
+    for (const { name, active } of wanted) names[active ? 'delete' : 'add'](name);
     off.set(account, names);
   });
 

@@ -43,9 +43,7 @@ export function oauthRoutes({ get, post }: Routes, { clock, oauth, userPasses }:
   });
 
   post('/v2/auth/authorize', ({ account, body, request }) => {
-    if (!userPasses.isOf(body.userToken, account)) {
-      fail(403, 'Please sign in again');
-    }
+    if (!userPasses.isOf(body.userToken, account)) fail(403, 'Please sign in again');
     const client = clientFind(body.clientId);
     const address = new URL(client.redirectUrl, `${request.protocol}://${request.host}`);
     // Whoever wrote the link must not choose where the answer goes.
@@ -59,9 +57,7 @@ export function oauthRoutes({ get, post }: Routes, { clock, oauth, userPasses }:
     } else {
       address.searchParams.set('error', 'access_denied');
     }
-    if (body.state) {
-      address.searchParams.set('state', String(body.state));
-    }
+    if (body.state) address.searchParams.set('state', String(body.state));
     return { data: { redirectUrl: address.href } };
   });
 

@@ -61,9 +61,7 @@ export function orderStreamsRoutes(
       }),
     ];
     return () => {
-      for (const end of enders) {
-        end();
-      }
+      for (const end of enders) end();
     };
   });
 }

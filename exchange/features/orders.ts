@@ -20,9 +20,7 @@ const KINDS: OrderKind[] = ['limit', 'market', 'stop_limit', 'stop_market'];
 /** Whole ticks or steps of a value from outside; refuses what is finer. */
 function unitsRead(value: unknown, field: string, decimals: number): number {
   const read = amountRead(value, field);
-  if (read.decimalPlaces() > decimals) {
-    return failField(field, `Use at most ${decimals} decimals`);
-  }
+  if (read.decimalPlaces() > decimals) return failField(field, `Use at most ${decimals} decimals`);
   return unitsFloor(read, decimals);
 }
 
@@ -34,36 +32,30 @@ function priceRead(body: Body, field: string, { moneyPrecision }: Market): numbe
 
 function choiceRead<T extends string>(body: Body, field: string, choices: readonly T[]) {
   const value = body[field];
-  if (value === undefined || value === null) {
-    return undefined;
-  }
+  if (value === undefined || value === null) return undefined;
   return choices.find((each) => each === value) ?? failField(field, 'Unknown value');
 }
 
 function sideRead({ side }: Body): boolean {
-  if (side !== Side.Buy && side !== Side.Sell) {
-    failField('side', 'Choose a side');
-  }
+  if (side !== Side.Buy && side !== Side.Sell) failField('side', 'Choose a side');
   return side === Side.Buy;
 }
 
-interface Terms {
+type Terms = {
   account: Account;
   market: Market;
   mode: TradeApiMode;
   kind: OrderKind;
   /** A spot market buy that counts what it buys instead of what it spends. */
   isByStock?: boolean;
-}
+};
 
 function draftRead(body: Body, terms: Terms): OrderDraft {
   const { isByStock, ...draft } = terms;
   const { market, mode, kind } = terms;
   const isBuy = sideRead(body);
   const bboRole = choiceRead(body, 'bboRole', Object.values(TradeFormBboType));
-  if (bboRole && kind !== 'limit') {
-    failField('bboRole', 'Only limit orders follow the best price');
-  }
+  if (bboRole && kind !== 'limit') failField('bboRole', 'Only limit orders follow the best price');
   const needsPrice = kind === 'limit' || kind === 'stop_limit';
   const spends = mode === 'spot' && isBuy && !needsPrice && !isByStock;
   const takeProfit = priceRead(body, 'takeProfit', market);

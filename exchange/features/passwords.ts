@@ -29,9 +29,7 @@ export function passwordsRoutes({ post }: Routes, exchange: Exchange) {
   post('/v2/password/reset', ({ body }) => {
     captcha.check(body);
     const account = links.find(body.token);
-    if (!account) {
-      return failField('token', 'This link is no longer valid');
-    }
+    if (!account) return failField('token', 'This link is no longer valid');
     if (accounts.byEmail(String(body.email)) !== account) {
       failField('email', 'The link was sent to another email');
     }
@@ -59,9 +57,7 @@ export function passwordsRoutes({ post }: Routes, exchange: Exchange) {
   post('/api/v1/encryption/create-password', async (call) => {
     const { account, body } = call;
     captcha.check(body);
-    if (account.passwordHash) {
-      failField('newPassword', 'This account has a password already');
-    }
+    if (account.passwordHash) failField('newPassword', 'This account has a password already');
     const password = await newPasswordRead(body);
     const purpose = { type: 'create-password', typeId: account.externalId };
     await twoFaConfirm(call, exchange, 'email', purpose);

@@ -32,9 +32,7 @@ export function qrLoginRoutes({ get, post }: Routes, { inbox, qrLogins, sessions
 
   post('/v2/login/qr/confirm', ({ account, body }) => {
     const login = waitingFind(body.code);
-    if (!account.isQrLoginOn) {
-      fail(403, 'Signing in by QR code is turned off');
-    }
+    if (!account.isQrLoginOn) fail(403, 'Signing in by QR code is turned off');
     login.state = account;
     sessions.start(account, login.visitor);
     inbox.add(account, 'security', 'New sign-in', 'A computer was signed in by QR code.');

@@ -18,9 +18,7 @@ export function registrationRoutes({ get, post }: Routes, exchange: Exchange) {
 
   const confirm = (call: Call, draft: AccountDraft) => {
     waiting.take(draft.email);
-    if (accounts.byEmail(draft.email)) {
-      failField('email', 'This email is registered already');
-    }
+    if (accounts.byEmail(draft.email)) failField('email', 'This email is registered already');
     accountOpen(call, exchange, draft);
   };
 
@@ -28,14 +26,10 @@ export function registrationRoutes({ get, post }: Routes, exchange: Exchange) {
     captcha.check(body);
     const email = (await sealedBoxes.open(body.email)).trim().toLowerCase();
     const password = await sealedBoxes.open(body.password);
-    if (!EMAIL.test(email)) {
-      failField('email', 'Enter a valid email');
-    }
+    if (!EMAIL.test(email)) failField('email', 'Enter a valid email');
     passwordCheck(password);
     const registration = registrationRead(body);
-    if (accounts.byEmail(email)) {
-      failField('email', 'This email is registered already');
-    }
+    if (accounts.byEmail(email)) failField('email', 'This email is registered already');
     const draft = { ...registration, email, passwordHash: passwordHashMake(password) };
     waiting.make(draft, email);
     emailCodes.send(`register/${email}`, {

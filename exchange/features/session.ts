@@ -105,9 +105,7 @@ export function sessionRoutes({ get }: Routes, exchange: Exchange, { read }: Top
 
   read('server.auth', ({ params, authorize }) => {
     const session = sessions.socketTokenUse(params[0]);
-    if (!session) {
-      throw new SocketError(SocketErrorCode.AuthRequired, 'Token is not valid');
-    }
+    if (!session) throw new SocketError(SocketErrorCode.AuthRequired, 'Token is not valid');
     authorize(session);
     return { status: 'success' };
   });

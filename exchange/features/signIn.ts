@@ -38,9 +38,7 @@ export function signInRoutes({ get, post }: Routes, exchange: Exchange) {
     captcha.check(body, named?.isSuspicious);
     const account = accounts.byCredentials(email, password);
     if (!account) {
-      if (named) {
-        exchange.signInHistory.add(named, visitorOf(request), false);
-      }
+      if (named) exchange.signInHistory.add(named, visitorOf(request), false);
       return failField('password', 'Wrong email or password');
     }
     captcha.formulaForget(email);
@@ -59,17 +57,13 @@ export function signInRoutes({ get, post }: Routes, exchange: Exchange) {
 
   post('/v2/login/confirmation/resend', (call) => {
     const signIn = signInRead(call, exchange);
-    if (signIn.isDeviceDue) {
-      deviceCodeSend(signIn, call, exchange);
-    }
+    if (signIn.isDeviceDue) deviceCodeSend(signIn, call, exchange);
   });
 
   post('/v2/2fa/validate', async (call) => {
     const { body, request } = call;
     const signIn = signInRead(call, exchange);
-    if (signIn.isDeviceDue) {
-      fail(403, 'Confirm this device first');
-    }
+    if (signIn.isDeviceDue) fail(403, 'Confirm this device first');
     if (body.passkey && !(await passkeys.use(signIn.account, body.passkey, siteOf(request)))) {
       failField('passkey', 'The passkey was not accepted');
     }
@@ -81,9 +75,7 @@ export function signInRoutes({ get, post }: Routes, exchange: Exchange) {
   });
 
   post('/logout', (call) => {
-    if (call.viewer) {
-      sessions.end(call.session);
-    }
+    if (call.viewer) sessions.end(call.session);
     sessionCookieClear(call.reply);
   });
 }

@@ -36,9 +36,7 @@ export function subAccountsRoutes({ get, post }: Routes, { accounts, sessions }:
       accounts
         .subAccounts(accounts.mainOf(session.account))
         .find((each) => each.externalId === params.id) ?? fail(404, 'Sub-account not found');
-    if (sub.state !== 'open') {
-      fail(403, 'This sub-account is locked');
-    }
+    if (sub.state !== 'open') fail(403, 'This sub-account is locked');
     sessions.switchTo(session, sub);
   });
 }

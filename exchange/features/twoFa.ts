@@ -24,9 +24,7 @@ export function twoFaRoutes(routes: Routes, exchange: Exchange) {
 
   post('/v2/verification', ({ account, body }) => {
     const { type, typeId } = body;
-    if (typeof type !== 'string' || !type) {
-      failField('type', 'Nothing to confirm');
-    }
+    if (typeof type !== 'string' || !type) failField('type', 'Nothing to confirm');
     emailCodes.send(emailCodePurpose(account.id, { type: String(type), typeId: String(typeId) }), {
       to: accounts.mainOf(account).email,
       subject: 'Your confirmation code',
@@ -37,9 +35,7 @@ export function twoFaRoutes(routes: Routes, exchange: Exchange) {
   post('/v2/settings/passkeys/authentication/start', async (call) => {
     const { request, viewer } = call;
     const signIn = viewer ? null : signInRead(call, exchange);
-    if (signIn?.isDeviceDue) {
-      fail(403, 'Confirm this device first');
-    }
+    if (signIn?.isDeviceDue) fail(403, 'Confirm this device first');
     const user = accounts.mainOf(viewer ?? signIn!.account);
     return { data: await passkeys.challenge(user, siteOf(request)) };
   });
@@ -60,9 +56,7 @@ export function twoFaRoutes(routes: Routes, exchange: Exchange) {
     }
     const answer = body as unknown as RegistrationResponseJSON;
     const credential = await passkeys.registrationRead(user, answer, siteOf(request));
-    if (!credential) {
-      return fail(422, 'The passkey could not be added. Try again');
-    }
+    if (!credential) return fail(422, 'The passkey could not be added. Try again');
     inbox.add(user, 'security', 'Passkey added', deviceName(visitorOf(request)));
     return { data: passkeyRecord(passkeys.add(user, credential, deviceName(visitorOf(request)))) };
   });
@@ -71,9 +65,7 @@ export function twoFaRoutes(routes: Routes, exchange: Exchange) {
     const passkey = passkeys
       .of(accounts.mainOf(account))
       .find(({ credential }) => credential.id === params.id);
-    if (!passkey) {
-      return fail(404, 'Passkey not found');
-    }
+    if (!passkey) return fail(404, 'Passkey not found');
     passkey.name = nameRead(body.name);
   });
 

@@ -11,9 +11,7 @@ export function updatesRoutes({ get, post }: Routes, { updates }: Exchange) {
       fail(400, 'A deployment key and an app version are required');
     }
     const { latest } = updates;
-    if (!latest) {
-      return { update_info: { is_available: false } };
-    }
+    if (!latest) return { update_info: { is_available: false } };
     const isForThisApp = latest.appVersion === query.app_version;
     return {
       update_info: {
@@ -33,9 +31,7 @@ export function updatesRoutes({ get, post }: Routes, { updates }: Exchange) {
 
   get('/updates/:file', ({ params, reply }) => {
     const { latest } = updates;
-    if (!latest || params.file !== `${latest.hash}.zip`) {
-      return fail(404, 'No such package');
-    }
+    if (!latest || params.file !== `${latest.hash}.zip`) return fail(404, 'No such package');
     return reply.type('application/zip').send(Buffer.from(latest.content));
   });
 

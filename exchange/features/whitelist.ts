@@ -27,12 +27,8 @@ export function whitelistRoutes(routes: Routes, exchange: Exchange) {
     const whitelist = unlockedOf(account);
     const ticker = currencies.find((currency) => currency.ticker === body.ticker)?.ticker;
     const address = String(body.address ?? '').trim();
-    if (!ticker) {
-      return failField('ticker', 'Choose a currency');
-    }
-    if (!/^\S{6,200}$/.test(address)) {
-      failField('address', 'Enter a valid address');
-    }
+    if (!ticker) return failField('ticker', 'Choose a currency');
+    if (!/^\S{6,200}$/.test(address)) failField('address', 'Enter a valid address');
     if (whitelists.find(account, ticker, address)) {
       failField('address', 'This address is in the list already');
     }

@@ -5,7 +5,7 @@ const WIDTH = 1080;
 const HEIGHTS = { square: 1080, vertical: 1920 };
 
 /** What a share picture can say; each kind sends some of it. */
-interface ShareFields {
+type ShareFields = {
   orientation?: string;
   title: string;
   name?: string;
@@ -13,7 +13,7 @@ interface ShareFields {
   amount?: string;
   nickname?: string;
   url?: string;
-}
+};
 
 function line(text: string, y: number, size: number, fill: string, weight = 600): string {
   return `<text x="96" y="${y}" font-family="Inter" font-weight="${weight}" font-size="${size}"

@@ -46,9 +46,7 @@ export class DepthView {
     this.shown = this.look();
     const asks = this.rows(this.difference(before.asks, this.shown.asks, false));
     const bids = this.rows(this.difference(before.bids, this.shown.bids, true));
-    if (asks.length === 0 && bids.length === 0) {
-      return null;
-    }
+    if (asks.length === 0 && bids.length === 0) return null;
     return { ...(asks.length > 0 && { asks }), ...(bids.length > 0 && { bids }) };
   }
 
@@ -64,13 +62,9 @@ export class DepthView {
     const levels: Levels = new Map();
     for (const price of side.levels()) {
       const level = round(price / this.group) * this.group;
-      if (level === 0) {
-        break;
-      }
+      if (level === 0) break;
       const amount = levels.get(level);
-      if (amount === undefined && levels.size === this.limit) {
-        break;
-      }
+      if (amount === undefined && levels.size === this.limit) break;
       levels.set(level, (amount ?? 0) + side.amount(price));
     }
     return levels;

@@ -35,9 +35,7 @@ const compressors: Record<Encoding, (content: Buffer) => Promise<Buffer>> = {
 
 function encodingChoose(request: FastifyRequest, extension: string): Encoding {
   const accepted = String(request.headers['accept-encoding'] ?? '');
-  if (!COMPRESSED.has(extension)) {
-    return 'identity';
-  }
+  if (!COMPRESSED.has(extension)) return 'identity';
   return /\bbr\b/.test(accepted) ? 'br' : /\bgzip\b/.test(accepted) ? 'gzip' : 'identity';
 }
 
@@ -51,9 +49,7 @@ export class AppFiles {
   async send(request: FastifyRequest, reply: FastifyReply): Promise<FastifyReply> {
     const path = normalize(decodeURIComponent(new URL(request.url, 'http://app').pathname));
     const file = (await this.find(path)) ?? (extname(path) ? null : await this.find('/index.html'));
-    if (!file) {
-      return reply.status(404).type('text/plain').send('Not found');
-    }
+    if (!file) return reply.status(404).type('text/plain').send('Not found');
     const extension = extname(file.path);
     const etag = `"${file.size.toString(36)}-${file.modified.toString(36)}"`;
     reply
@@ -61,13 +57,9 @@ export class AppFiles {
       .header('cache-control', HASHED.test(file.path) ? 'max-age=31536000, immutable' : 'no-cache')
       .header('vary', 'accept-encoding')
       .header('etag', etag);
-    if (request.headers['if-none-match'] === etag) {
-      return reply.status(304).send();
-    }
+    if (request.headers['if-none-match'] === etag) return reply.status(304).send();
     const encoding = encodingChoose(request, extension);
-    if (encoding !== 'identity') {
-      reply.header('content-encoding', encoding);
-    }
+    if (encoding !== 'identity') reply.header('content-encoding', encoding);
     return reply.send(await this.content(file.path, etag, encoding));
   }
 

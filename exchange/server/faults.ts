@@ -1,7 +1,7 @@
 import { setTimeout as wait } from 'node:timers/promises';
 
 /** What a test wants the next matching requests to meet. */
-export interface Fault {
+export type Fault = {
   /** Path of the endpoint, or method on the trade socket. A final "*" stands for any rest. */
   path: string;
   /** HTTP method; any when absent. */
@@ -20,7 +20,7 @@ export interface Fault {
   error?: { code: number; message: string };
   /** Never answers. */
   isSilent?: boolean;
-}
+};
 
 function pathMatches(pattern: string, path: string): boolean {
   return pattern.endsWith('*') ? path.startsWith(pattern.slice(0, -1)) : path === pattern;
@@ -48,13 +48,9 @@ export class Faults {
     }
     if (fault && fault.times > 0) {
       fault.times -= 1;
-      if (fault.times === 0) {
-        this.faults.splice(this.faults.indexOf(fault), 1);
-      }
+      if (fault.times === 0) this.faults.splice(this.faults.indexOf(fault), 1);
     }
-    if (fault?.delay) {
-      await wait(fault.delay);
-    }
+    if (fault?.delay) await wait(fault.delay);
     return fault;
   }
 }

@@ -29,12 +29,8 @@ export const UPDATE_TYPES: Record<ChangeType, TradeOrderUpdateType> = {
 };
 
 function typeOf(order: Order): TradeOrderTypeTrade {
-  if (order.isForced) {
-    return TradeOrderTypeTrade.Normalization;
-  }
-  if (order.mode !== 'spot') {
-    return COLLATERAL_TYPES[order.kind];
-  }
+  if (order.isForced) return TradeOrderTypeTrade.Normalization;
+  if (order.mode !== 'spot') return COLLATERAL_TYPES[order.kind];
   const isByStock = order.kind === 'market' && order.isBuy && !order.budget;
   return isByStock ? TradeOrderTypeTrade.StockMarket : SPOT_TYPES[order.kind];
 }

@@ -15,9 +15,7 @@ function invitationRead({ affiliateCode, referralCode }: Body) {
   const isInvited = affiliateCode
     ? Boolean(affiliateOffer(affiliateCode) ?? referralOffer(affiliateCode))
     : !referralCode || referralOffer(referralCode) !== undefined;
-  if (!isInvited) {
-    failField('referralCode', 'This code does not exist');
-  }
+  if (!isInvited) failField('referralCode', 'This code does not exist');
   return {
     affiliateCode: affiliateCode ? String(affiliateCode) : null,
     referralCode: referralCode && !affiliateCode ? String(referralCode) : null,
@@ -26,9 +24,7 @@ function invitationRead({ affiliateCode, referralCode }: Body) {
 
 /** What everybody says who registers, by whichever way. */
 export function registrationRead(body: Body): Omit<AccountDraft, 'email'> {
-  if (body.terms !== true) {
-    failField('terms', 'Accept the terms to go on');
-  }
+  if (body.terms !== true) failField('terms', 'Accept the terms to go on');
   const country = body.country
     ? countries.find(({ alpha3code }) => alpha3code === body.country)
     : countries.find(({ code }) => code === 'LT');

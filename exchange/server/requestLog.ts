@@ -1,6 +1,6 @@
 import type { FastifyReply, FastifyRequest } from 'fastify';
 
-interface LoggedRequest {
+type LoggedRequest = {
   at: number;
   method: string;
   path: string;
@@ -8,15 +8,13 @@ interface LoggedRequest {
   headers: Record<string, unknown>;
   body: unknown;
   status: number;
-}
+};
 
 const SIZE = 5000;
 const SECRET = /password|secret|token|cookie|authorization/i;
 
 function secretsHide(record: unknown): unknown {
-  if (typeof record !== 'object' || record === null || Array.isArray(record)) {
-    return record;
-  }
+  if (typeof record !== 'object' || record === null || Array.isArray(record)) return record;
   return Object.fromEntries(
     Object.entries(record).map(([name, value]) => [name, SECRET.test(name) ? '[hidden]' : value]),
   );

@@ -13,7 +13,7 @@ type Params<Path extends string> = Path extends `${string}:${infer Name}/${infer
     : unknown;
 
 /** One request, as a feature sees it. */
-export interface Call<Path extends string = string> {
+export type Call<Path extends string = string> = {
   /** Who is signed in. Reading it refuses the request (401) when nobody is. */
   readonly account: Account;
   readonly session: Session;
@@ -24,7 +24,7 @@ export interface Call<Path extends string = string> {
   body: Record<string, unknown>;
   request: FastifyRequest;
   reply: FastifyReply;
-}
+};
 
 type Add = <Path extends string>(path: Path, handler: (call: Call<Path>) => unknown) => void;
 
@@ -34,9 +34,7 @@ export type Routes = Record<'get' | 'post' | 'put' | 'patch' | 'delete', Add>;
 function callMake(request: FastifyRequest, reply: FastifyReply, { pushes, sessions }: Exchange) {
   const session = sessions.find(sessionCookieRead(request));
   const pushToken = request.headers['notification-token'];
-  if (typeof pushToken === 'string') {
-    pushes.sessionSet(pushToken, session ?? null);
-  }
+  if (typeof pushToken === 'string') pushes.sessionSet(pushToken, session ?? null);
   const call: Call = {
     get session() {
       return session ?? fail(401, 'Unauthenticated.');
@@ -62,7 +60,7 @@ export function routesMake(server: FastifyInstance, exchange: Exchange): Routes 
         method,
         url,
         handler: async (request, reply) => {
-          const answer = await handler(callMake(request, reply, exchange) as Call<typeof url>);
+          const answer = await handler(callMake(request, reply, exchange));
           return reply.sent ? reply : (answer ?? { data: null });
         },
       });
@@ -78,13 +76,9 @@ export function routesMake(server: FastifyInstance, exchange: Exchange): Routes 
 
 /** Turns whatever a handler threw into an error answer. */
 export function errorAnswer(error: unknown, reply: FastifyReply): FastifyReply {
-  if (error instanceof ExchangeError) {
-    return reply.status(error.status).send(error.body);
-  }
+  if (error instanceof ExchangeError) return reply.status(error.status).send(error.body);
   const status = (error as { statusCode?: number }).statusCode ?? 500;
-  if (status >= 500) {
-    console.error(error);
-  }
+  if (status >= 500) console.error(error);
   const message = status >= 500 ? 'Something went wrong' : (error as Error).message;
   return reply.status(status).send({ message });
 }

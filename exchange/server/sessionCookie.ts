@@ -45,9 +45,7 @@ export function signInCookieWrite(reply: FastifyReply, id: string): void {
 /** Tells one device from another, for as long as it keeps its cookies. */
 export function deviceRead(request: Request, reply: FastifyReply): string {
   const known = cookieRead(request, DEVICE);
-  if (known) {
-    return known;
-  }
+  if (known) return known;
   const device = randomBytes(16).toString('hex');
   cookieWrite(reply, DEVICE, device, YEAR);
   return device;

@@ -35,12 +35,8 @@ function stateCheck({ state, nickname }: Account): void {
 export function sessionOpen({ request, reply }: Visit, exchange: Exchange, account: Account) {
   const { inbox, sessions, signIns, signInHistory } = exchange;
   const previous = sessions.find(sessionCookieRead(request));
-  if (previous) {
-    sessions.end(previous);
-  }
-  if (signIns.take(signInCookieRead(request))) {
-    signInCookieWrite(reply, '');
-  }
+  if (previous) sessions.end(previous);
+  if (signIns.take(signInCookieRead(request))) signInCookieWrite(reply, '');
   const visitor = visitorOf(request);
   sessionCookieWrite(reply, sessions.start(account, visitor));
   signInHistory.add(account, visitor, true);

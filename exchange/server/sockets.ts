@@ -20,20 +20,14 @@ function eventsConnect(socket: WebSocket, request: IncomingMessage, exchange: Ex
   }
   const removers = [
     exchange.events.listen(({ account, name, payload }) => {
-      if (account === session.account) {
-        socket.send(JSON.stringify({ name, payload }));
-      }
+      if (account === session.account) socket.send(JSON.stringify({ name, payload }));
     }),
     exchange.sessions.changed.listen((changed) => {
-      if (changed === session) {
-        socket.close(4001, 'Session changed');
-      }
+      if (changed === session) socket.close(4001, 'Session changed');
     }),
   ];
   socket.on('close', () => {
-    for (const remove of removers) {
-      remove();
-    }
+    for (const remove of removers) remove();
   });
 }
 
@@ -97,9 +91,7 @@ export class Sockets {
   /** Ends everything, for good. */
   close(): void {
     this.drop();
-    for (const socket of this.piped) {
-      socket.destroy();
-    }
+    for (const socket of this.piped) socket.destroy();
   }
 
   /** Sends an update to every phone on the trade socket, whether or not it asked for such. */
@@ -114,8 +106,6 @@ export class Sockets {
     const sockets = Object.entries(this.servers)
       .filter(([each]) => !path || each === path)
       .flatMap(([, server]) => [...server.clients]);
-    for (const socket of sockets) {
-      socket.terminate();
-    }
+    for (const socket of sockets) socket.terminate();
   }
 }

@@ -2,7 +2,7 @@ import type { Account } from '../engine/accounts';
 import type { Session } from '../engine/sessions';
 
 /** One request on the trade socket, as a feature sees it. */
-interface SocketCall {
+type SocketCall = {
   /** Whom the connection is authorised for. Reading it refuses the request when it isn't. */
   readonly account: Account;
   params: unknown[];
@@ -11,21 +11,21 @@ interface SocketCall {
   push: (params: unknown) => void;
   /** Sends the params of an update of another name. */
   pushAs: (method: string, params: unknown) => void;
-}
+};
 
 type Read = (call: SocketCall) => unknown;
 /** Begins to push and returns what ends it. */
 type Open = (call: SocketCall) => () => void;
 
 /** Adds what a feature answers on the trade socket. */
-export interface Topics {
+export type Topics = {
   /** A one-shot request. */
   read: (method: string, answer: Read) => void;
   /** "<topic>.subscribe" opens it or replaces it, "<topic>.unsubscribe" ends it. */
   stream: (topic: string, open: Open) => void;
   /** The same, but each market, named by the first parameter, has a stream of its own. */
   marketStream: (topic: string, open: Open) => void;
-}
+};
 
 export class TopicTable implements Topics {
   readonly reads = new Map<string, Read>();

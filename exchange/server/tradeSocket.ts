@@ -28,11 +28,11 @@ export class SocketError extends Error {
   }
 }
 
-interface Request {
+type Request = {
   id: number;
   method: string;
   params: unknown[];
-}
+};
 
 function requestRead(text: string): Request | null {
   try {
@@ -45,9 +45,7 @@ function requestRead(text: string): Request | null {
 }
 
 function errorRecord(error: unknown): { code: number; message: string } {
-  if (error instanceof SocketError) {
-    return { code: error.code, message: error.message };
-  }
+  if (error instanceof SocketError) return { code: error.code, message: error.message };
   if (error instanceof ExchangeError) {
     return { code: SocketErrorCode.InvalidArgument, message: error.message };
   }
@@ -68,16 +66,12 @@ export class TradeConnection {
     sessions: Sessions,
   ) {
     const forget = sessions.changed.listen((session) => {
-      if (session === this.session) {
-        socket.close(4001, 'Session changed');
-      }
+      if (session === this.session) socket.close(4001, 'Session changed');
     });
     socket.on('message', (data) => void this.receive(String(data)));
     socket.on('close', () => {
       forget();
-      for (const end of this.streams.values()) {
-        end();
-      }
+      for (const end of this.streams.values()) end();
     });
   }
 
@@ -93,13 +87,9 @@ export class TradeConnection {
       return;
     }
     const fault = await this.faults.take(request.method);
-    if (fault?.isSilent) {
-      return;
-    }
+    if (fault?.isSilent) return;
     try {
-      if (fault?.error) {
-        throw new SocketError(fault.error.code, fault.error.message);
-      }
+      if (fault?.error) throw new SocketError(fault.error.code, fault.error.message);
       this.rateCheck();
       this.send({ id: request.id, result: this.answer(request), error: null });
     } catch (error) {
@@ -117,20 +107,14 @@ export class TradeConnection {
 
   private answer({ method, params }: Request): unknown {
     const read = this.topics.reads.get(method);
-    if (read) {
-      return read(this.callMake(params));
-    }
+    if (read) return read(this.callMake(params));
     const [, topic = '', action] = /^(\w+)\.(subscribe|unsubscribe)$/.exec(method) ?? [];
     const open = this.topics.streams.get(topic);
-    if (!open) {
-      throw new SocketError(SocketErrorCode.MethodNotFound, 'Method not found');
-    }
+    if (!open) throw new SocketError(SocketErrorCode.MethodNotFound, 'Method not found');
     const name = this.topics.byMarket.has(topic) ? `${topic} ${params[0]}` : topic;
     this.streams.get(name)?.();
     this.streams.delete(name);
-    if (action === 'subscribe') {
-      this.streams.set(name, open(this.callMake(params, topic)));
-    }
+    if (action === 'subscribe') this.streams.set(name, open(this.callMake(params, topic)));
     return { status: 'success' };
   }
 

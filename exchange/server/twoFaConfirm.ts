@@ -13,14 +13,13 @@ import { siteOf } from './visitor';
  * - "factorAndEmailOrEmail": both codes, or the one by e-mail from users without a factor
  * - "email": a code by e-mail from everybody
  */
-export type TwoFaRule =
-  'factor' | 'factorOrEmail' | 'factorAndEmail' | 'factorAndEmailOrEmail' | 'email';
+type TwoFaRule = 'factor' | 'factorOrEmail' | 'factorAndEmail' | 'factorAndEmailOrEmail' | 'email';
 
 /** What a code by e-mail was asked for with POST /v2/verification. */
-export interface EmailCodePurpose {
+type EmailCodePurpose = {
   type: string;
   typeId: string;
-}
+};
 
 export function emailCodePurpose(accountId: number, { type, typeId }: EmailCodePurpose): string {
   return `verification/${accountId}/${type}/${typeId}`;
@@ -45,9 +44,7 @@ export async function twoFaConfirm(
     fail(403, 'Turn on two-factor authentication first');
   }
   const needsTotp = isEnrolled && rule !== 'email';
-  if (needsTotp && !hasTotp) {
-    failField('passkey', 'Confirm with your passkey');
-  }
+  if (needsTotp && !hasTotp) failField('passkey', 'Confirm with your passkey');
   const needsCode = !needsTotp || rule.startsWith('factorAndEmail');
   const purpose = email && emailCodePurpose(account.id, email);
   if (needsCode && !(purpose && emailCodes.isRight(purpose, body.code))) {
@@ -57,7 +54,5 @@ export async function twoFaConfirm(
     failField('totp', 'The code is wrong or was used already');
   }
   // Only now: a mistyped second code doesn't use up the first.
-  if (needsCode && purpose) {
-    emailCodes.drop(purpose);
-  }
+  if (needsCode && purpose) emailCodes.drop(purpose);
 }

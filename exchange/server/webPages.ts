@@ -1,10 +1,10 @@
 import type { FastifyReply, FastifyRequest } from 'fastify';
 import { htmlPage } from './htmlPage';
 
-interface WebPage {
+type WebPage = {
   title: string;
   body: string;
-}
+};
 
 const paragraphs = (texts: string[]) => texts.map((text) => `<p>${text}</p>`).join('\n');
 
@@ -36,6 +36,13 @@ const PAGES: [path: RegExp, page: (path: string) => WebPage][] = [
         'Choose the currency and the network, then send to the address that the app shows.',
         'The money arrives once the network has confirmed the transfer.',
       ]),
+    }),
+  ],
+  [
+    /^\/otc-desk\b/,
+    () => ({
+      title: 'OTC desk',
+      body: paragraphs(['Trade large amounts at a price that is agreed on beforehand.']),
     }),
   ],
   [/^\/(blog|institutional)\b/, () => ({ title: 'Korvex', body: LINKS })],

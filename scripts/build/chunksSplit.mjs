@@ -128,11 +128,14 @@ export function chunksSplit(dist, build) {
     return `/${FOLDER}/${name}`;
   };
 
+  // One file for what most starts ask for: each file of its own would cost them a request.
+  const afterwards = reach(modules, AFTERWARDS.map(rootOf));
   const groups = new Map();
   for (const [id, users] of usersOf) {
-    const key = users.join();
-    const group = groups.get(key) ?? { users: new Set(users), texts: [], size: 0 };
+    const key = afterwards.has(id) ? 'afterwards' : users.join();
+    const group = groups.get(key) ?? { users: new Set(), texts: [], size: 0 };
     const text = moduleWrite(modules.get(id));
+    for (const user of users) group.users.add(user);
     group.texts.push(text);
     group.size += text.length;
     groups.set(key, group);
@@ -154,8 +157,9 @@ export function chunksSplit(dist, build) {
     const pieces = [''];
     for (const module of modules.values()) {
       if (ids.has(module.id)) {
-        pieces[pieces.length - 1] += `${moduleWrite(module)}\n`;
-        if (pieces.at(-1).length > PIECE) pieces.push('');
+        const text = `${moduleWrite(module)}\n`;
+        if (pieces.at(-1) && pieces.at(-1).length + text.length > PIECE) pieces.push('');
+        pieces[pieces.length - 1] += text;
       }
     }
     return pieces.map((text) => {
@@ -176,8 +180,7 @@ export function chunksSplit(dist, build) {
   const scripts = [`/${FOLDER}/${runtime}`, ...startFiles, index, ...nextFiles]
     .map((src) => `<script src="${src}" defer></script>`)
     .join('');
-  const afterwards = new Set(AFTERWARDS.flatMap((label) => filesOf[rootOf(label)] ?? []));
-  const preloads = [...afterwards]
+  const preloads = [...new Set(AFTERWARDS.flatMap((label) => filesOf[rootOf(label)] ?? []))]
     .map(
       (number) => `<link rel="preload" href="${files[number]}" as="script" fetchpriority="low" />`,
     )

@@ -32,7 +32,7 @@ export class Host {
     const id = ++this.lastId;
     return new Promise((resolve) => {
       this.answers.set(id, (payload) => resolve(payload as Result));
-      this.post({ ...message, id } as Request);
+      this.post({ ...message, id });
     });
   }
 

@@ -132,8 +132,9 @@ export class MarketChart {
     return Number((Math.round(value / this.tick) * this.tick).toFixed(this.decimals));
   }
 
+  /** What an order at this height would cost; the picture may reach below zero. */
   priceAt(y: number): number {
-    return this.priceRound(this.valueAt(y, PRICE_PANE));
+    return Math.max(this.tick, this.priceRound(this.valueAt(y, PRICE_PANE)));
   }
 
   valueAt(y: number, paneId: string): number {

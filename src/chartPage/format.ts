@@ -1,8 +1,14 @@
 const thousands = /\B(?=(?:\d{3})+$)/g;
 
+/** What is computed comes out a hair below zero now and then: "0.00", never "-0.00". */
+function fixed(value: number, decimals: number): string {
+  const text = value.toFixed(decimals);
+  return Number(text) === 0 ? text.replace('-', '') : text;
+}
+
 /** "95,123.50": the way the app writes prices. */
 export function numberFormat(value: number, decimals: number): string {
-  const [whole = '', rest] = value.toFixed(decimals).split('.');
+  const [whole = '', rest] = fixed(value, decimals).split('.');
   const grouped = whole.replace(thousands, ',');
   return rest ? `${grouped}.${rest}` : grouped;
 }
@@ -20,7 +26,7 @@ export function amountFormat(value: number): string {
     SUFFIXES.length - 1,
     Math.max(0, Math.floor(Math.log10(Math.abs(value) || 1) / 3)),
   );
-  return (value / 1000 ** group).toFixed(2) + SUFFIXES[group];
+  return fixed(value / 1000 ** group, 2) + SUFFIXES[group];
 }
 
 /** "04:59", "1:04:59", "2d 04:59:00" */

@@ -54,6 +54,7 @@ function start(first: TradeChartConfig): (config: TradeChartConfig) => void {
     loading.hidden = !isLoading;
     body.classList.toggle('empty', isLoading);
   };
+  const nothing = element(body, 'p', 'nothing');
   const latest = element(body, 'button', 'latest');
   latest.addEventListener('click', () => chart.chart.scrollToRealTime(250));
 
@@ -78,6 +79,7 @@ function start(first: TradeChartConfig): (config: TradeChartConfig) => void {
     axes.place([...lastPrice.heights, ...lines.heights, ...orderPrice.heights]);
     crosshair.place();
     loadingShow(!feed.isLoaded);
+    nothing.hidden = chart.columns.length > 0;
   };
 
   host.on('orders', (payload) => lines.ordersChange('orders', payload));
@@ -93,6 +95,7 @@ function start(first: TradeChartConfig): (config: TradeChartConfig) => void {
     colorsApply(config);
     chart.configure(config);
     latest.ariaLabel = config.texts.toLatest;
+    nothing.textContent = config.texts.noDeals;
     const source = `${config.market} ${config.interval}`;
     if (source === shown) return;
     shown = source;

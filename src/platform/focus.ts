@@ -12,6 +12,14 @@ export function unseenStyle(isUnseen: boolean): object | undefined {
 }
 
 /**
+ * The browser neither lays out nor paints the view, but keeps its sizes and scrolled places: nothing
+ * has to be measured again when it comes back.
+ */
+export function restingStyle(isResting: boolean): object | undefined {
+  return isResting ? { contentVisibility: 'hidden' } : undefined;
+}
+
+/**
  * Moves the focus into an overlay, unless something inside took it already, so that keys and screen
  * readers go on there. Returns the way to give it back.
  */

@@ -1,4 +1,5 @@
 import { globalStyleAdd } from './globalStyle';
+import { networkIsReachable } from './network';
 
 /** The characters that each cut of a face covers. A cut is fetched when a text first needs it. */
 const cuts = {
@@ -27,20 +28,37 @@ function face(family: string, weight: number, file: string, cut: Cut): string {
   return `@font-face{font-family:"${family}";font-weight:${weight};font-display:swap;font-feature-settings:"calt" 0;src:url(/fonts/${file}-${cut}.woff2) format("woff2");unicode-range:${cuts[cut]}}`;
 }
 
+/** The declarations of each family. */
+const families: Record<string, string> = {
+  'Inter-Regular': INTER.map((cut) => face('Inter-Regular', 400, 'inter', cut)).join(''),
+  'Inter-Medium': INTER.map((cut) => face('Inter-Medium', 500, 'inter', cut)).join(''),
+  'Inter-SemiBold': INTER.map((cut) => face('Inter-SemiBold', 600, 'inter', cut)).join(''),
+  'Inerta-Bold': INTER.map((cut) => face('Inerta-Bold', 700, 'inter', cut)).join(''),
+  'Montserrat-ExtraBold': MONTSERRAT.map((cut) =>
+    face('Montserrat-ExtraBold', 800, 'montserrat', cut),
+  ).join(''),
+  'Iosevka KX': face('Iosevka KX', 400, 'iosevka', 'figures'),
+};
+
+const RETRY_DELAY = 5_000;
+
+/**
+ * A browser never asks again for a file that didn't arrive: the prices of a book, too wide in the
+ * system's font, would stay cut. A new declaration makes it try once more.
+ */
+function fontsRetry({ fontfaces }: FontFaceSetLoadEvent): void {
+  const failed = new Set(fontfaces.map(({ family }) => family.replaceAll('"', '')));
+  const declare = () => globalStyleAdd([...failed].map((family) => families[family]).join(''));
+  if (networkIsReachable()) setTimeout(declare, RETRY_DELAY);
+  else window.addEventListener('online', declare, { once: true });
+}
+
 /** Declares the app's fonts. Texts show in the system's font until the first file has arrived. */
 export function fontsInstall(): void {
-  globalStyleAdd(
-    [
-      ...INTER.flatMap((cut) => [
-        face('Inter-Regular', 400, 'inter', cut),
-        face('Inter-Medium', 500, 'inter', cut),
-        face('Inter-SemiBold', 600, 'inter', cut),
-        face('Inerta-Bold', 700, 'inter', cut),
-      ]),
-      ...MONTSERRAT.map((cut) => face('Montserrat-ExtraBold', 800, 'montserrat', cut)),
-      face('Iosevka KX', 400, 'iosevka', 'figures'),
-    ].join(''),
-  );
+  globalStyleAdd(Object.values(families).join(''));
+  if (typeof document !== 'undefined') {
+    document.fonts?.addEventListener('loadingerror', fontsRetry);
+  }
 }
 
 /** Resolves when a face can be drawn with, also on a canvas, which doesn't fetch fonts itself. */

@@ -1,3 +1,4 @@
+import { eventsListen } from './eventsListen';
 import { reducedMotion } from './reducedMotion';
 
 type PageScrollHandlers = {
@@ -40,18 +41,20 @@ export function pageScrollListen(
     onScroll();
   };
 
-  scrollView.addEventListener('scroll', onScroll, { passive: true });
-  scrollView.addEventListener('wheel', onTake, { passive: true });
-  scrollView.addEventListener('touchstart', onTouchStart, { passive: true });
-  scrollView.addEventListener('touchend', onTouchEnd);
-  scrollView.addEventListener('touchcancel', onTouchEnd);
+  const stop = eventsListen(
+    scrollView,
+    {
+      scroll: onScroll,
+      wheel: onTake,
+      touchstart: onTouchStart,
+      touchend: onTouchEnd,
+      touchcancel: onTouchEnd,
+    },
+    { passive: true },
+  );
   return () => {
     clearTimeout(timer);
-    scrollView.removeEventListener('scroll', onScroll);
-    scrollView.removeEventListener('wheel', onTake);
-    scrollView.removeEventListener('touchstart', onTouchStart);
-    scrollView.removeEventListener('touchend', onTouchEnd);
-    scrollView.removeEventListener('touchcancel', onTouchEnd);
+    stop();
   };
 }
 

@@ -1,3 +1,5 @@
+import { eventsListen } from './eventsListen';
+
 type PointerDragHandlers = {
   onStart: () => void;
   /** Points that the pointer is below where it went down; sideways, to the right of it. */
@@ -30,18 +32,12 @@ export function pointerDragListen(
     start = null;
     handlers.onEnd(isDropped);
   };
-  const onUp = end(true);
-  const onCancel = end(false);
 
   element.style.touchAction = 'none';
-  element.addEventListener('pointerdown', onDown);
-  element.addEventListener('pointermove', onMove);
-  element.addEventListener('pointerup', onUp);
-  element.addEventListener('pointercancel', onCancel);
-  return () => {
-    element.removeEventListener('pointerdown', onDown);
-    element.removeEventListener('pointermove', onMove);
-    element.removeEventListener('pointerup', onUp);
-    element.removeEventListener('pointercancel', onCancel);
-  };
+  return eventsListen(element, {
+    pointerdown: onDown,
+    pointermove: onMove,
+    pointerup: end(true),
+    pointercancel: end(false),
+  });
 }

@@ -1,3 +1,4 @@
+import { eventsListen } from './eventsListen';
 import { globalStyleAdd } from './globalStyle';
 import { scrollerAround } from './scrollPlace';
 
@@ -69,17 +70,15 @@ export function pullListen(element: unknown, { onPull, onRelease }: PullHandlers
     }
     start = null;
   };
-  const onEnd = finish(true);
-  const onCancel = finish(false);
 
-  scroller.addEventListener('touchstart', onStart, { passive: true });
-  scroller.addEventListener('touchmove', onMove, { passive: true });
-  scroller.addEventListener('touchend', onEnd);
-  scroller.addEventListener('touchcancel', onCancel);
-  return () => {
-    scroller.removeEventListener('touchstart', onStart);
-    scroller.removeEventListener('touchmove', onMove);
-    scroller.removeEventListener('touchend', onEnd);
-    scroller.removeEventListener('touchcancel', onCancel);
-  };
+  return eventsListen(
+    scroller,
+    {
+      touchstart: onStart,
+      touchmove: onMove,
+      touchend: finish(true),
+      touchcancel: finish(false),
+    },
+    { passive: true },
+  );
 }

@@ -1,3 +1,4 @@
+import { eventsListen } from './eventsListen';
 import { canScrollUp } from './pull';
 
 type DragHandlers = {
@@ -100,17 +101,16 @@ export function sheetDragListen(
     }
   };
 
-  sheet.addEventListener('touchstart', onTouchStart, { passive: true });
-  sheet.addEventListener('touchmove', onTouchMove, { passive: false });
-  sheet.addEventListener('touchend', end);
-  sheet.addEventListener('touchcancel', end);
-  sheet.addEventListener('mousedown', onMouseDown);
+  const stops = [
+    eventsListen(
+      sheet,
+      { touchstart: onTouchStart, touchend: end, touchcancel: end },
+      { passive: true },
+    ),
+    eventsListen(sheet, { touchmove: onTouchMove, mousedown: onMouseDown }, { passive: false }),
+  ];
   return () => {
-    sheet.removeEventListener('touchstart', onTouchStart);
-    sheet.removeEventListener('touchmove', onTouchMove);
-    sheet.removeEventListener('touchend', end);
-    sheet.removeEventListener('touchcancel', end);
-    sheet.removeEventListener('mousedown', onMouseDown);
+    for (const stop of stops) stop();
     onMouseUp();
   };
 }

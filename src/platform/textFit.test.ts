@@ -3,13 +3,9 @@ import { textFit } from './textFit';
 test('a text is drawn as small as its line asks for, and grows again with the room', () => {
   const line = document.createElement('div');
   const text = line.appendChild(document.createElement('span'));
-  const sizes = { clientWidth: 150, scrollWidth: 200 };
-  Object.defineProperties(line, {
-    clientWidth: { get: () => sizes.clientWidth },
-    scrollWidth: { get: () => Math.max(sizes.scrollWidth, sizes.clientWidth) },
-  });
+  text.getBoundingClientRect = () => ({ width: 200 }) as DOMRect;
   const zoomAt = (width: number) => {
-    sizes.clientWidth = width;
+    line.getBoundingClientRect = () => ({ width }) as DOMRect;
     textFit(text, 0.5);
     return text.style.zoom;
   };

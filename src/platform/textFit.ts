@@ -3,7 +3,8 @@ export function textFit(text: unknown, least: number): void {
   if (text instanceof HTMLElement && text.parentElement) {
     const line = text.parentElement;
     text.style.zoom = '';
-    const share = line.clientWidth / line.scrollWidth;
+    // Whole points won't do: a text that is a tenth of a point too wide is cut as well.
+    const share = line.getBoundingClientRect().width / text.getBoundingClientRect().width;
     if (share < 1) text.style.zoom = String(Math.max(share, least));
   }
 }

@@ -11,7 +11,7 @@ const folder = mkdtempSync(join(tmpdir(), 'package-'));
 writeFileSync(join(folder, 'index.html'), '<title>New</title>');
 afterAll(() => rmSync(folder, { recursive: true }));
 
-const key = createPublicKey(updateKey()).export({ format: 'jwk' }) as JsonWebKey;
+const key = createPublicKey(updateKey()).export({ format: 'jwk' });
 const publish = (flaw?: UpdateDraft['flaw']) => new Updates().publish({ folder, flaw });
 
 it('opens a package that is signed', async () => {

@@ -17,9 +17,7 @@ const path = `./${params.get('sheet')}.tsx`;
 const loading = sheets.keys().includes(path) ? sheets(path) : null;
 
 function Sheet() {
-  if (!loading) {
-    return <Text>{sheets.keys().join('\n')}</Text>;
-  }
+  if (!loading) return <Text>{sheets.keys().join('\n')}</Text>;
   const { default: Content } = use(loading);
   return <Content />;
 }

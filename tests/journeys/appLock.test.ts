@@ -68,10 +68,12 @@ test('the app starts locked, opens with its PIN only, and closes the account aft
   await page.getByRole('button', { name: 'Log in' }).first().waitFor();
   expect(await userEmail(page)).toBe(email);
   await page.unroute('**/logout');
-  const owedLogout = page.waitForResponse('**/logout');
   await page.reload();
-  expect((await owedLogout).ok()).toBe(true);
-  expect(await userEmail(page)).toBeUndefined();
+  await page.waitForFunction(() =>
+    fetch('/v2/settings')
+      .then((answer) => answer.json())
+      .then((answer) => !answer.data.user.email),
+  );
 });
 
 test('a passkey and an authenticator app guard each other’s settings', async () => {

@@ -1,14 +1,14 @@
 import { type Browser, type BrowserContext, chromium, type Page } from 'playwright-core';
 import { exchangeStart, type RunningExchange } from '../../exchange/exchangeStart';
 
-export interface Session {
+export type Session = {
   browser: Browser;
   exchange: RunningExchange;
   /** What went wrong in the pages without anybody catching it. */
   pageErrors: Error[];
   /** Fails when there were such errors. */
   close: () => Promise<void>;
-}
+};
 
 /** Machines that run several browsers at once are slow. */
 export const PATIENCE = 60_000;

@@ -15,7 +15,7 @@ async function control(page: Page, call: string, data: object) {
 async function phoneSignedIn(): Promise<Page> {
   const page = await phoneOpen(session);
   await control(page, 'sign-in', {});
-  await Promise.all([page.waitForResponse(/push\/token/), page.reload()]);
+  await Promise.all([page.waitForResponse(/push\/stream/), page.reload()]);
   await page.getByText('Total balance').waitFor();
   return page;
 }

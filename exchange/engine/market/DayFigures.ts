@@ -3,7 +3,7 @@ import type { MarketFloor } from './MarketFloor';
 const MINUTES = 1440;
 
 /** What a market did in the latest 24 hours, to the minute. Prices in ticks, the volume in steps. */
-export interface DayRecord {
+export type DayRecord = {
   open: number;
   close: number;
   high: number;
@@ -11,7 +11,7 @@ export interface DayRecord {
   volume: number;
   /** Money traded, in ticks times steps. */
   money: bigint;
-}
+};
 
 /**
  * The figures of a market's latest day. The first look adds the day up; later ones only add the
@@ -34,9 +34,7 @@ export class DayFigures {
     this.roll(from, present);
     const money = this.money + history.money(present);
     const candle = history.range(from * 60, (present + 1) * 60);
-    if (candle) {
-      return { ...candle, money };
-    }
+    if (candle) return { ...candle, money };
     const [last] = history.latest(1);
     const price = last?.price ?? 0;
     return last ? { open: price, close: price, high: price, low: price, volume: 0, money } : null;
@@ -50,11 +48,7 @@ export class DayFigures {
       this.first = from;
       this.next = from;
     }
-    for (; this.next < to; this.next += 1) {
-      this.money += history.money(this.next);
-    }
-    for (; this.first < from; this.first += 1) {
-      this.money -= history.money(this.first);
-    }
+    for (; this.next < to; this.next += 1) this.money += history.money(this.next);
+    for (; this.first < from; this.first += 1) this.money -= history.money(this.first);
   }
 }

@@ -4,9 +4,7 @@ const MINUTE = 60_000;
 
 function candleOf(deals: Deal[]): Candle | null {
   const [first] = deals;
-  if (!first) {
-    return null;
-  }
+  if (!first) return null;
   const candle = { open: first.price, close: 0, high: 0, low: first.price, volume: 0 };
   for (const { price, amount } of deals) {
     candle.close = price;
@@ -18,9 +16,7 @@ function candleOf(deals: Deal[]): Candle | null {
 }
 
 function merge(one: Candle | null, other: Candle | null): Candle | null {
-  if (!one || !other) {
-    return one ?? other;
-  }
+  if (!one || !other) return one ?? other;
   return {
     open: one.open,
     close: other.close,
@@ -30,13 +26,13 @@ function merge(one: Candle | null, other: Candle | null): Candle | null {
   };
 }
 
-interface Options {
+type Options = {
   /** What strangers trade; nothing on a market that has none. */
   tape: Tape | null;
   /** Seconds: trading begins and ends. */
   from: number;
   to: number | null;
-}
+};
 
 /**
  * Every deal that a market has seen up to `until`. Minutes in which all went as on the tape are
@@ -55,9 +51,7 @@ export class DealHistory {
   ) {
     this.until = now;
     for (const edge of [options.from, options.to]) {
-      if (edge !== null) {
-        this.mark(edge);
-      }
+      if (edge !== null) this.mark(edge);
     }
   }
 
@@ -128,12 +122,8 @@ export class DealHistory {
     const found: Deal[] = [];
     for (const minute of this.minutesBack(Math.floor(until / MINUTE))) {
       for (const deal of [...this.deals(minute)].reverse()) {
-        if (deal.at <= until) {
-          found.push(deal);
-        }
-        if (found.length === count) {
-          return found;
-        }
+        if (deal.at <= until) found.push(deal);
+        if (found.length === count) return found;
       }
     }
     return found;
@@ -162,9 +152,7 @@ export class DealHistory {
   money(minute: number): bigint {
     const { tape } = this.options;
     const isWhole = (minute + 1) * MINUTE <= this.until && !this.written.has(minute);
-    if (tape && isWhole && this.isTraded(minute)) {
-      return BigInt(tape.money(minute));
-    }
+    if (tape && isWhole && this.isTraded(minute)) return BigInt(tape.money(minute));
     return this.deals(minute).reduce(
       (sum, { price, amount }) => sum + BigInt(price) * BigInt(amount),
       0n,
@@ -179,19 +167,11 @@ export class DealHistory {
   private span(level: number, index: number): Candle | null {
     const length = SPANS[level]!;
     const { tape, from, to } = this.options;
-    if ((index + 1) * length <= from || index * length * 1000 > this.until) {
-      return null;
-    }
-    if (to !== null && index * length >= to && !this.marked[level]!.has(index)) {
-      return null;
-    }
+    if ((index + 1) * length <= from || index * length * 1000 > this.until) return null;
+    if (to !== null && index * length >= to && !this.marked[level]!.has(index)) return null;
     const isWhole = (index + 1) * length * 1000 <= this.until && !this.marked[level]!.has(index);
-    if (isWhole) {
-      return tape?.candle(level, index) ?? null;
-    }
-    if (level === MINUTE_LEVEL) {
-      return candleOf(this.deals(index));
-    }
+    if (isWhole) return tape?.candle(level, index) ?? null;
+    if (level === MINUTE_LEVEL) return candleOf(this.deals(index));
     const count = length / SPANS[level + 1]!;
     let candle: Candle | null = null;
     for (let part = 0; part < count; part += 1) {
@@ -214,8 +194,6 @@ export class DealHistory {
       return;
     }
     const last = to === null ? from : Math.min(from, Math.ceil(to / 60));
-    for (let minute = last; minute * 60 >= opened; minute -= 1) {
-      yield minute;
-    }
+    for (let minute = last; minute * 60 >= opened; minute -= 1) yield minute;
   }
 }

@@ -20,33 +20,31 @@ const DEALS_KEPT = 100;
 const SPREAD = 0.00002;
 
 /** Users' orders, triggers and positions on a floor. */
-interface FloorGuests {
+type FloorGuests = {
   /** Whether any of them would feel the price move through a range of ticks. */
   feel: (low: number, high: number) => boolean;
   /** A deal was made at a price. */
   priceMoved: (price: number) => void;
-}
+};
 
-interface Taker {
+type Taker = {
   isBuy: boolean;
   /** Without one it takes any price. */
   limit: number | null;
   /** How much it still takes at a price; 0 ends it. */
   wanted: (price: number) => number;
   onFill?: (deal: Deal) => void;
-}
+};
 
 /** What a stranger does besides the tape; what is left out is up to chance. */
-interface StrangerTrade {
+type StrangerTrade = {
   price?: number;
   amount?: number;
   isBuy?: boolean;
-}
+};
 
 function tapeMake(market: Market, prices: PricePath, volatility: number): Tape | null {
-  if (market.turnover === 0) {
-    return null;
-  }
+  if (market.turnover === 0) return null;
   const scale = 10 ** market.moneyPrecision;
   const priceAt = (seconds: number) =>
     (prices.priceAt(market.stock, seconds) / prices.priceAt(market.money, seconds)) * scale;
@@ -130,9 +128,7 @@ export class MarketFloor {
 
   /** Lets happen what has happened since the last look. */
   advance(): void {
-    if (this.replayed !== null || this.isTaking || this.isCatchingUp) {
-      return;
-    }
+    if (this.replayed !== null || this.isTaking || this.isCatchingUp) return;
     const now = this.clock.now();
     const { history } = this;
     const before = history.until;
@@ -188,9 +184,7 @@ export class MarketFloor {
 
   /** A stranger buys or sells now, besides those on the tape. */
   trade({ price = this.fairPrice(), amount, isBuy }: StrangerTrade = {}): void {
-    if (!this.isOpen) {
-      return;
-    }
+    if (!this.isOpen) return;
     this.advance();
     const at = this.history.until;
     const usual = Math.max(1, Math.round(this.size * (0.1 + 2 * Math.random() ** 3)));
@@ -275,9 +269,7 @@ export class MarketFloor {
     const isStopped = this.isStopped(price);
     const isBuy = isStopped ? (bid ?? 0) < price : deal.isBuy;
     let left = isStopped && isOnTape ? deal.amount * PRESSURE : deal.amount;
-    if (!this.isHeld) {
-      this.quote(price, isBuy, left);
-    }
+    if (!this.isHeld) this.quote(price, isBuy, left);
     this.take({
       isBuy,
       limit: price,
@@ -298,12 +290,8 @@ export class MarketFloor {
   /** Tells of deals; those that are being caught up with are told together. */
   private finish(deals: Deal[]): void {
     const last = deals.at(-1);
-    if (!last) {
-      return;
-    }
-    if (this.replayed === null) {
-      this.dealt.emit(deals);
-    }
+    if (!last) return;
+    if (this.replayed === null) this.dealt.emit(deals);
     this.guests?.priceMoved(last.price);
   }
 
@@ -311,9 +299,7 @@ export class MarketFloor {
   private tell(since: number): void {
     if (this.dealt.isHeard) {
       const deals = this.history.latest(DEALS_KEPT).filter(({ at }) => at > since);
-      if (deals.length > 0) {
-        this.dealt.emit(deals.reverse());
-      }
+      if (deals.length > 0) this.dealt.emit(deals.reverse());
     }
   }
 
@@ -336,9 +322,7 @@ export class MarketFloor {
 
   /** Whether a minute can't simply be read from the tape. */
   private isEventful(minute: number): boolean {
-    if (this.isPinned || this.history.isWritten(minute)) {
-      return true;
-    }
+    if (this.isPinned || this.history.isWritten(minute)) return true;
     const prices = this.history.tapeDeals(minute).map(({ price }) => price);
     return prices.length > 0 && this.guests!.feel(Math.min(...prices), Math.max(...prices));
   }

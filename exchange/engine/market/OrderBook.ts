@@ -1,22 +1,22 @@
 import type { Deal } from './Tape';
 
 /** An order that waits in the book. Prices are counted in ticks, amounts in steps. */
-export interface Resting {
+export type Resting = {
   isBuy: boolean;
   price: number;
   left: number;
   /** Hears of each deal that fills a part of it; the exchange's own market makers don't listen. */
   onFill?: (deal: Deal) => void;
-}
+};
 
 /** What a maker offers at a price. */
 export type Quote = [price: number, amount: number];
 
-export interface Fill {
+export type Fill = {
   resting: Resting;
   price: number;
   amount: number;
-}
+};
 
 class BookSide {
   private readonly queues = new Map<number, Resting[]>();
@@ -82,16 +82,11 @@ class BookSide {
       } else if (amount > 0) {
         kept.push({ isBuy: this.isBuy, price, left: amount });
       }
-      if (kept.length > 0) {
-        this.queues.set(price, kept);
-      } else {
-        this.queues.delete(price);
-      }
+      if (kept.length > 0) this.queues.set(price, kept);
+      else this.queues.delete(price);
     }
     for (const [price, left] of wanted) {
-      if (left > 0) {
-        this.queues.set(price, [{ isBuy: this.isBuy, price, left }]);
-      }
+      if (left > 0) this.queues.set(price, [{ isBuy: this.isBuy, price, left }]);
     }
     this.prices = [...this.queues.keys()].sort((a, b) => (this.isBuy ? b - a : a - b));
   }
@@ -105,9 +100,7 @@ class BookSide {
   stir(): void {
     const price = this.prices[Math.floor(Math.random() * Math.min(20, this.prices.length))];
     const offer = this.queue(price ?? 0).find(({ onFill }) => !onFill);
-    if (offer) {
-      offer.left = Math.max(1, Math.round(offer.left * (0.5 + Math.random())));
-    }
+    if (offer) offer.left = Math.max(1, Math.round(offer.left * (0.5 + Math.random())));
   }
 
   private isBetter(price: number, other: number): boolean {
@@ -150,18 +143,12 @@ export class OrderBook {
     const side = this.side(!isBuy);
     for (;;) {
       const price = side.levels()[0];
-      if (price === undefined || (limit !== null && !this.crosses(isBuy, limit))) {
-        return;
-      }
+      if (price === undefined || (limit !== null && !this.crosses(isBuy, limit))) return;
       const resting = side.queue(price)[0]!;
       const amount = Math.min(resting.left, wanted(price));
-      if (amount <= 0) {
-        return;
-      }
+      if (amount <= 0) return;
       resting.left -= amount;
-      if (resting.left === 0) {
-        side.remove(resting);
-      }
+      if (resting.left === 0) side.remove(resting);
       yield { resting, price, amount };
     }
   }

@@ -1,7 +1,7 @@
 import { noise } from './noise';
 
 /** One executed trade. Prices are counted in ticks, amounts in steps. */
-export interface Deal {
+export type Deal = {
   /** Rises with time. */
   id: number;
   /** Milliseconds since 1970. */
@@ -10,16 +10,16 @@ export interface Deal {
   amount: number;
   /** Whether the taker bought. */
   isBuy: boolean;
-}
+};
 
 /** Prices in ticks, the volume in steps. */
-export interface Candle {
+export type Candle = {
   open: number;
   close: number;
   high: number;
   low: number;
   volume: number;
-}
+};
 
 /** Seconds of the spans that a tape is cut into, each a whole number of the next. */
 export const SPANS = [86_400, 3600, 300, 60] as const;
@@ -30,7 +30,7 @@ const MINUTE = 60_000;
 const ID_EPOCH = Date.UTC(2020, 0, 1);
 const CACHE_SIZE = 400;
 
-interface TapeSource {
+type TapeSource = {
   seed: number;
   /** The fair price in ticks at a time in seconds. */
   priceAt: (seconds: number) => number;
@@ -40,7 +40,7 @@ interface TapeSource {
   volume: number;
   /** Deals in an ordinary minute; at least 4. */
   pace: number;
-}
+};
 
 /** The id of the first deal at a moment; ids in between are free for other deals. */
 export function dealIdAt(at: number): number {
@@ -50,9 +50,7 @@ export function dealIdAt(at: number): number {
 /** Cuts a whole number into parts in proportion to weights; the parts add up to it exactly. */
 function shares(whole: number, weights: number[]): number[] {
   let total = 0;
-  for (const weight of weights) {
-    total += weight;
-  }
+  for (const weight of weights) total += weight;
   let passed = 0;
   let given = 0;
   const parts = [];
@@ -89,9 +87,7 @@ export class Tape {
 
   /** The candle of a whole span: the `index`-th of its length since 1970. */
   candle(level: number, index: number): Candle {
-    if (level === 0) {
-      return this.partsOf(-1, index)[0]!;
-    }
+    if (level === 0) return this.partsOf(-1, index)[0]!;
     const count = SPANS[level - 1]! / SPANS[level]!;
     return this.partsOf(level - 1, Math.floor(index / count))[index % count]!;
   }
@@ -99,12 +95,8 @@ export class Tape {
   /** The deals of the `index`-th minute since 1970, the oldest first. */
   deals(index: number): Deal[] {
     const known = this.minutes.get(index);
-    if (known) {
-      return known;
-    }
-    if (this.minutes.size >= CACHE_SIZE) {
-      this.minutes.clear();
-    }
+    if (known) return known;
+    if (this.minutes.size >= CACHE_SIZE) this.minutes.clear();
     const deals = this.dealsMake(index);
     this.minutes.set(index, deals);
     return deals;
@@ -113,12 +105,8 @@ export class Tape {
   private partsOf(level: number, index: number): Candle[] {
     const key = index * 8 + level + 1;
     const known = this.parts.get(key);
-    if (known) {
-      return known;
-    }
-    if (this.parts.size >= CACHE_SIZE) {
-      this.parts.clear();
-    }
+    if (known) return known;
+    if (this.parts.size >= CACHE_SIZE) this.parts.clear();
     const parts = level < 0 ? [this.day(index)] : this.cut(this.candle(level, index), level, index);
     this.parts.set(key, parts);
     return parts;
@@ -131,9 +119,7 @@ export class Tape {
   private ticksAt(seconds: number): number {
     let ticks = this.ticks.get(seconds);
     if (ticks === undefined) {
-      if (this.ticks.size >= 10 * CACHE_SIZE) {
-        this.ticks.clear();
-      }
+      if (this.ticks.size >= 10 * CACHE_SIZE) this.ticks.clear();
       ticks = Math.max(2, Math.round(this.source.priceAt(seconds)));
       this.ticks.set(seconds, ticks);
     }
@@ -204,9 +190,7 @@ export class Tape {
   money(index: number): number {
     const { prices, amounts } = this.trades(index);
     let money = 0;
-    for (let deal = 0; deal < prices.length; deal += 1) {
-      money += prices[deal]! * amounts[deal]!;
-    }
+    for (let deal = 0; deal < prices.length; deal += 1) money += prices[deal]! * amounts[deal]!;
     return money;
   }
 
@@ -234,9 +218,7 @@ export class Tape {
       weights.push(0.02 + luck * luck * luck * luck);
     }
     const amounts = shares(candle.volume - count, weights);
-    for (let deal = 0; deal < count; deal += 1) {
-      amounts[deal]! += 1;
-    }
+    for (let deal = 0; deal < count; deal += 1) amounts[deal]! += 1;
     return { prices: this.pricesMake(candle, count, index), amounts };
   }
 

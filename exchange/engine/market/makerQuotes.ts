@@ -7,7 +7,7 @@ const DECADES = 6;
 /** Nobody offers farther than this share of the price away. */
 const REACH = 0.4;
 
-interface Terms {
+type Terms = {
   seed: number;
   isBuy: boolean;
   /** The best price, in ticks. */
@@ -16,7 +16,7 @@ interface Terms {
   size: number;
   /** Seconds. */
   now: number;
-}
+};
 
 /**
  * What the market makers offer on one side of the book: many prices near the best one, fewer and

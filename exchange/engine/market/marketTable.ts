@@ -4,7 +4,7 @@ import { Decimal } from '../decimal';
 /** How a market is traded, besides spot. */
 export type MarketKind = 'spot' | 'futures' | 'tradFi';
 
-export interface Market {
+export type Market = {
   /** "BTC_USDT", "BTC_PERP". */
   name: string;
   /** The name on the trade socket. */
@@ -29,7 +29,7 @@ export interface Market {
   isListed: boolean;
   /** What is traded on an ordinary day, in USDT; 0 for a market that nobody trades. */
   turnover: number;
-}
+};
 
 const DAY = 86_400;
 const HOUR = 3600;
@@ -57,12 +57,12 @@ const TURNOVER = 900_000_000;
 
 const power = (exponent: number) => new Decimal(10).pow(exponent).toFixed();
 
-interface Draft {
+type Draft = {
   stock: Currency;
   money: Currency;
   kind?: MarketKind;
   rank: number;
-}
+};
 
 function marketMake({ stock, money, kind = 'spot', rank }: Draft): Market {
   const price = stock.price / money.price;

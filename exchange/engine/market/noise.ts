@@ -8,8 +8,6 @@ export function noise(seed: number, step: number): number {
 
 export function seedOf(text: string): number {
   let seed = 2_166_136_261;
-  for (const letter of text) {
-    seed = Math.imul(seed ^ letter.charCodeAt(0), 16_777_619);
-  }
+  for (const letter of text) seed = Math.imul(seed ^ letter.charCodeAt(0), 16_777_619);
   return seed;
 }

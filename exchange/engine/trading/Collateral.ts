@@ -16,7 +16,7 @@ const DEFAULT_LEVERAGE = 10;
 const ZERO = new Decimal(0);
 
 /** An open position on a margin or futures market. */
-export interface Position {
+export type Position = {
   id: number;
   account: Account;
   market: Market;
@@ -26,20 +26,20 @@ export interface Position {
   /** What it was worth when it was opened. */
   cost: Decimal;
   openedAt: number;
-}
+};
 
-interface PositionChange {
+type PositionChange = {
   type: 'open' | 'change' | 'close';
   position: Position;
-}
+};
 
-interface Settings {
+type Settings = {
   leverage: number;
   mode: TradePositionMode;
-}
+};
 
 /** How an account's collateral stands, in USDT. */
-interface MarginState {
+type MarginState = {
   /** Own money with the open profit and loss. */
   equity: Decimal;
   /** In use for positions and for orders that would open some. */
@@ -49,7 +49,7 @@ interface MarginState {
   notional: Decimal;
   /** Below this much equity, positions are closed by force. */
   maintenance: Decimal;
-}
+};
 
 /** The positions of all accounts and the money behind them. */
 export class Collateral {
@@ -98,9 +98,7 @@ export class Collateral {
   closableLeft(order: Parameters<Collateral['closable']>[0] & Partial<Order>): number {
     const { account, market, isBuy, pair, positionSide, id = Number.POSITIVE_INFINITY } = order;
     const closable = this.closable(order);
-    if (closable === 0) {
-      return 0;
-    }
+    if (closable === 0) return 0;
     const taken = this.ordersOf(account)
       .filter(
         (each) =>
@@ -132,11 +130,8 @@ export class Collateral {
     position.cost = position.cost.minus(entry).plus(this.money(market, price, amount - closing));
     position.amount += sign * amount;
     this.pay(account, profit.minus(fee), 'trade');
-    if (position.amount === 0) {
-      this.positions.delete(position);
-    } else {
-      this.positions.add(position);
-    }
+    if (position.amount === 0) this.positions.delete(position);
+    else this.positions.add(position);
     const type = position.amount === 0 ? 'close' : old ? 'change' : 'open';
     this.changed.emit({ type, position });
     return closing === 0 ? null : profit;
@@ -183,9 +178,7 @@ export class Collateral {
     const orders = this.ordersOf(account).reduce((total, order) => {
       const need = this.orderMargin(order);
       const { stopLoss, takeProfit } = order.pair ?? {};
-      if (!stopLoss || !takeProfit) {
-        return total.plus(need);
-      }
+      if (!stopLoss || !takeProfit) return total.plus(need);
       // One order of a pair ends the other: the dearer one counts.
       return order === stopLoss ? total : total.plus(Decimal.max(need, this.orderMargin(stopLoss)));
     }, ZERO);
@@ -224,9 +217,7 @@ export class Collateral {
   fund(position: Position, rate: string, price: number): void {
     const value = this.money(position.market, price, position.amount);
     const payment = value.times(rate).neg().toDecimalPlaces(DECIMALS);
-    if (!payment.isZero()) {
-      this.pay(position.account, payment, 'funding');
-    }
+    if (!payment.isZero()) this.pay(position.account, payment, 'funding');
   }
 
   /** Money comes in or goes out; what isn't there is borrowed. */
@@ -251,11 +242,11 @@ export class Collateral {
   }
 }
 
-interface PositionOwner {
+type PositionOwner = {
   account: Account;
   market: Market;
   positionSide?: TradePositionSide;
-}
+};
 
 /** The share of a position's value that must be covered. */
 export function maintenanceRate({ maxLeverage }: Market): Decimal {

@@ -35,8 +35,6 @@ export class Lock {
   /** One order less needs it; the last one gives the rest back. */
   leave(): void {
     this.holders -= 1;
-    if (this.holders === 0) {
-      this.resize(new Decimal(0));
-    }
+    if (this.holders === 0) this.resize(new Decimal(0));
   }
 }

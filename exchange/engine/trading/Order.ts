@@ -10,7 +10,7 @@ import type { Lock } from './Lock';
 export type OrderKind = 'limit' | 'market' | 'stop_limit' | 'stop_market';
 
 /** What somebody wants to trade. Prices are counted in ticks, amounts in steps. */
-export interface OrderDraft {
+export type OrderDraft = {
   account: Account;
   market: Market;
   mode: TradeApiMode;
@@ -37,7 +37,7 @@ export interface OrderDraft {
   tpslScope?: 'position' | 'partial';
   /** Closes a position that its margin no longer covers. */
   isForced?: boolean;
-}
+};
 
 /** Whether the order waits for a price that sets it off. */
 export function isStop({ kind }: Pick<OrderDraft, 'kind'>): boolean {
@@ -50,35 +50,36 @@ export function hasLimit({ kind }: Pick<OrderDraft, 'kind'>): boolean {
 }
 
 /** Two orders of which the first that fires ends the other. */
-export interface OrderPair {
+export type OrderPair = {
   id: number;
   takeProfit: Order;
   stopLoss: Order;
-}
+};
 
-export interface Order extends OrderDraft, Resting {
-  id: number;
-  price: number;
-  activation: number;
-  /** Whether the price has to rise to the activation price, or to fall. */
-  isRising: boolean;
-  isActivated: boolean;
-  positionSide: TradePositionSide;
-  /** Steps that are traded. */
-  filled: number;
-  /** Money that was paid for them. */
-  filledMoney: Decimal;
-  fee: Decimal;
-  lock: Lock | null;
-  pair: OrderPair | null;
-  isFinished: boolean;
-  /** Milliseconds since 1970. */
-  createdAt: number;
-  changedAt: number;
-}
+export type Order = OrderDraft &
+  Resting & {
+    id: number;
+    price: number;
+    activation: number;
+    /** Whether the price has to rise to the activation price, or to fall. */
+    isRising: boolean;
+    isActivated: boolean;
+    positionSide: TradePositionSide;
+    /** Steps that are traded. */
+    filled: number;
+    /** Money that was paid for them. */
+    filledMoney: Decimal;
+    fee: Decimal;
+    lock: Lock | null;
+    pair: OrderPair | null;
+    isFinished: boolean;
+    /** Milliseconds since 1970. */
+    createdAt: number;
+    changedAt: number;
+  };
 
 /** One deal as its participant sees it. */
-export interface Execution {
+export type Execution = {
   order: Order;
   dealId: number;
   at: number;
@@ -89,4 +90,4 @@ export interface Execution {
   fee: Decimal;
   /** Profit or loss of the closed part of a position. */
   profit: Decimal | null;
-}
+};

@@ -19,15 +19,9 @@ export class OrderCheck {
   check(order: Order, old?: Order): void {
     const { account, market, mode, budget } = order;
     const floor = this.markets.floor(market);
-    if (!floor.isOpen) {
-      fail(422, 'The market is closed');
-    }
-    if (account.state !== 'open') {
-      fail(403, 'Trading is not available on this account');
-    }
-    if (mode !== 'spot') {
-      this.collateralCheck(order, old);
-    }
+    if (!floor.isOpen) fail(422, 'The market is closed');
+    if (account.state !== 'open') fail(403, 'Trading is not available on this account');
+    if (mode !== 'spot') this.collateralCheck(order, old);
     const price = order.price || order.activation || this.collateral.mark(market);
     const money = budget ?? this.collateral.money(market, price, order.amount);
     const amount = unitsDecimal(order.amount, market.stockPrecision);
@@ -50,9 +44,7 @@ export class OrderCheck {
   private collateralCheck(order: Order, old?: Order): void {
     const { account, market, mode, positionSide } = order;
     const isOffered = mode === 'margin' ? market.isMargin : market.kind !== 'spot';
-    if (!isOffered) {
-      fail(422, 'The market isn’t traded this way');
-    }
+    if (!isOffered) fail(422, 'The market isn’t traded this way');
     const isHedge = this.collateral.settingsOf(account).mode === TradePositionMode.Hedge;
     if (isHedge === (positionSide === TradePositionSide.OneWay)) {
       failField('positionSide', 'Does not fit the position mode');
@@ -61,9 +53,7 @@ export class OrderCheck {
     order.reduceOnly ||= closes;
     if (order.reduceOnly && !order.tpsl) {
       const closable = this.collateral.closable(order);
-      if (closable === 0) {
-        failField('reduceOnly', 'There is no position to reduce');
-      }
+      if (closable === 0) failField('reduceOnly', 'There is no position to reduce');
       order.amount = Math.min(order.amount, closable + order.filled);
       order.left = order.amount - order.filled;
     }

@@ -29,27 +29,19 @@ export class OrderDealing {
       wanted: (price) => this.wanted(order, price),
       onFill: (deal) => this.fill(order, deal, false),
     });
-    if (order.isFinished) {
-      return;
-    }
+    if (order.isFinished) return;
     if (hasLimit(order) && !order.ioc) {
       floor.book.add(order);
       const need = this.locks.need(order);
-      if (need && order.lock?.holders === 1) {
-        order.lock.resize(need);
-      }
-      if (order.filled > 0) {
-        this.trading.tell('update', order);
-      }
+      if (need && order.lock?.holders === 1) order.lock.resize(need);
+      if (order.filled > 0) this.trading.tell('update', order);
     } else {
       this.trading.finish(order);
     }
   }
 
   private wanted(order: Order, price: number): number {
-    if (order.isFinished) {
-      return 0;
-    }
+    if (order.isFinished) return 0;
     if (order.budget) {
       const unit = this.trading.collateral.money(order.market, price, 1);
       return order.budget.minus(order.filledMoney).div(unit).floor().toNumber();
@@ -80,9 +72,7 @@ export class OrderDealing {
     order.filledMoney = order.filledMoney.plus(money);
     order.fee = order.fee.plus(fee);
     order.changedAt = this.clock.now();
-    if (!order.budget && !isMaker) {
-      order.left -= deal.amount;
-    }
+    if (!order.budget && !isMaker) order.left -= deal.amount;
     const { id: dealId, at, price, amount } = deal;
     this.trading.executions.push({ order, dealId, at, price, amount, isMaker, fee, profit });
     this.trading.pairEnd(order);

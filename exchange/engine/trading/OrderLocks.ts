@@ -17,15 +17,9 @@ export class OrderLocks {
   /** What a spot order may cost at most, in the currency that it pays with. */
   need(order: Order): Decimal | null {
     const { market, mode, isBuy, left, budget } = order;
-    if (mode !== 'spot') {
-      return null;
-    }
-    if (!isBuy) {
-      return unitsDecimal(left, market.stockPrecision);
-    }
-    if (budget) {
-      return budget.minus(order.filledMoney);
-    }
+    if (mode !== 'spot') return null;
+    if (!isBuy) return unitsDecimal(left, market.stockPrecision);
+    if (budget) return budget.minus(order.filledMoney);
     return order.price
       ? this.collateral.money(market, order.price, left)
       : this.estimate(market, true, left).money;
@@ -45,9 +39,7 @@ export class OrderLocks {
       const unit = this.collateral.money(market, price, 1);
       const wanted = budget ? budget.minus(money).div(unit).floor().toNumber() : amount - steps;
       const taken = Math.min(wanted, side.amount(price));
-      if (taken <= 0) {
-        break;
-      }
+      if (taken <= 0) break;
       steps += taken;
       money = money.plus(unit.times(taken));
     }

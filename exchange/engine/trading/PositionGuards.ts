@@ -4,10 +4,10 @@ import type { Order } from './Order';
 import type { Trading } from './Trading';
 
 /** The prices that guard a position; 0 means none. */
-export interface Guards {
+export type Guards = {
   takeProfit: number;
   stopLoss: number;
-}
+};
 
 const TAKE_PROFIT_REFUSED = 105;
 const STOP_LOSS_REFUSED = 106;
@@ -33,9 +33,7 @@ export class PositionGuards {
         });
       }
       for (const order of this.of(position)) {
-        if (order.tpslScope === 'position') {
-          this.trading.finish(order);
-        }
+        if (order.tpslScope === 'position') this.trading.finish(order);
       }
       this.place(position, guards, 'position', Math.abs(position.amount));
     });
@@ -51,15 +49,11 @@ export class PositionGuards {
   /** An order that carried guards has been filled: they come into force. */
   open(order: Order): void {
     const position = this.trading.collateral.find(order);
-    if (!position) {
-      return;
-    }
+    if (!position) return;
     const held = Math.abs(position.amount);
     const isWhole = held <= order.filled;
     if (isWhole) {
-      for (const guard of this.of(position)) {
-        this.trading.finish(guard);
-      }
+      for (const guard of this.of(position)) this.trading.finish(guard);
     }
     const guards = { takeProfit: order.takeProfit ?? 0, stopLoss: order.stopLoss ?? 0 };
     const amount = Math.min(held, order.filled);

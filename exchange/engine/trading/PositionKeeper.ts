@@ -50,16 +50,12 @@ export class PositionKeeper {
       return equity.gt(maintenance);
     };
     const positions = this.trading.collateral.list(account);
-    if (positions.length === 0 || isCovered()) {
-      return;
-    }
+    if (positions.length === 0 || isCovered()) return;
     for (const order of this.trading.orders(account).filter(({ mode }) => mode !== 'spot')) {
       this.trading.end(order);
     }
     for (const position of positions.sort((a, b) => b.cost.cmp(a.cost))) {
-      if (isCovered()) {
-        return;
-      }
+      if (isCovered()) return;
       this.close(position);
     }
   }

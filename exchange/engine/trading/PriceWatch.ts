@@ -26,9 +26,7 @@ export class PriceWatch {
       feel: (low, high) =>
         orders.some((order) => {
           const { isActivated, isBuy, isRising, price, activation } = order;
-          if (!isActivated) {
-            return isRising ? activation <= high : activation >= low;
-          }
+          if (!isActivated) return isRising ? activation <= high : activation >= low;
           return isBuy ? price >= low : price <= high;
         }) ||
         positions.some((position) => {

@@ -19,12 +19,12 @@ import { PriceWatch } from './PriceWatch';
 export type ChangeType = 'put' | 'update' | 'finish';
 
 /** The changes that an open order takes. */
-interface OrderEdit {
+type OrderEdit = {
   amount?: number;
   budget?: Decimal;
   price?: number;
   activation?: number;
-}
+};
 
 const ZERO = new Decimal(0);
 
@@ -103,9 +103,7 @@ export class Trading {
       const last = this.collateral.mark(takeProfit.market);
       const isLimitRight = takeProfit.isBuy ? takeProfit.price < last : takeProfit.price > last;
       const isStopRight = stopLoss.isBuy ? stopLoss.activation > last : stopLoss.activation < last;
-      if (!isLimitRight) {
-        failField('price', 'The limit price must be better than the market price');
-      }
+      if (!isLimitRight) failField('price', 'The limit price must be better than the market price');
       if (!isStopRight) {
         failField('activationPrice', 'The stop price must be worse than the market price');
       }
@@ -127,18 +125,14 @@ export class Trading {
 
   cancelAll(account: Account, market?: Market): void {
     this.run(() => {
-      for (const order of this.orders(account, market)) {
-        this.end(order);
-      }
+      for (const order of this.orders(account, market)) this.end(order);
     });
   }
 
   modify(account: Account, id: number, edit: OrderEdit): void {
     this.run(() => {
       const order = this.find(account, id);
-      if (order.pair && !order.tpsl) {
-        fail(422, 'An order of a pair can’t be changed');
-      }
+      if (order.pair && !order.tpsl) fail(422, 'An order of a pair can’t be changed');
       const amount = edit.amount ?? order.amount;
       if (amount <= order.filled && !order.budget) {
         failField('amount', 'More than this is already filled');
@@ -152,29 +146,21 @@ export class Trading {
       };
       this.checks.check(changed, order);
       const need = this.locks.need(changed);
-      if (need) {
-        order.lock!.resize(need);
-      }
+      if (need) order.lock!.resize(need);
       this.leaveBook(order);
       const { price, left, activation, budget } = changed;
       Object.assign(order, { amount: changed.amount, price, left, activation, budget });
-      if (!order.tpsl) {
-        order.isRising = activation >= this.collateral.mark(order.market);
-      }
+      if (!order.tpsl) order.isRising = activation >= this.collateral.mark(order.market);
       order.changedAt = this.clock.now();
       this.tell('update', order);
-      if (order.isActivated) {
-        this.dealing.execute(order);
-      }
+      if (order.isActivated) this.dealing.execute(order);
       this.prices.reached(order.market);
     });
   }
 
   /** Runs a change and then all that follows from it. */
   run<T>(change: () => T): T {
-    if (this.isRunning) {
-      return change();
-    }
+    if (this.isRunning) return change();
     this.isRunning = true;
     try {
       return change();
@@ -234,9 +220,7 @@ export class Trading {
       this.tell('put', order);
     }
     for (const order of orders) {
-      if (order.isActivated && !order.isFinished) {
-        this.dealing.execute(order);
-      }
+      if (order.isActivated && !order.isFinished) this.dealing.execute(order);
     }
   }
 
@@ -246,9 +230,7 @@ export class Trading {
     takeProfit.pair = pair;
     stopLoss.pair = pair;
     stopLoss.createdAt = takeProfit.createdAt;
-    if (takeProfit.mode !== 'spot') {
-      this.pairChanged.emit({ type: 'put', pair });
-    }
+    if (takeProfit.mode !== 'spot') this.pairChanged.emit({ type: 'put', pair });
     this.start(takeProfit, stopLoss);
     return pair;
   }
@@ -260,9 +242,7 @@ export class Trading {
       const other = pair.takeProfit === order ? pair.stopLoss : pair.takeProfit;
       order.pair = null;
       other.pair = null;
-      if (order.mode !== 'spot') {
-        this.pairChanged.emit({ type: 'finish', pair });
-      }
+      if (order.mode !== 'spot') this.pairChanged.emit({ type: 'finish', pair });
       this.finish(other);
     }
   }
@@ -274,9 +254,7 @@ export class Trading {
   }
 
   finish(order: Order): void {
-    if (order.isFinished) {
-      return;
-    }
+    if (order.isFinished) return;
     order.isFinished = true;
     order.changedAt = this.clock.now();
     this.leaveBook(order);
@@ -294,9 +272,7 @@ export class Trading {
   private closedLeave(): void {
     const left = [...this.open].filter(({ market }) => !this.markets.floor(market).isOpen);
     this.run(() => {
-      for (const order of left) {
-        this.end(order);
-      }
+      for (const order of left) this.end(order);
     });
   }
 

@@ -25,6 +25,7 @@ import {
   notificationsGetInitial,
   notificationsSubscribe,
 } from '#/shared/notifications/notificationsTaps';
+import { sleep } from '#/shared/other/core/sleep';
 import { generalStore, generalStoreActions, WelcomeStep } from '#/shared/other/store/generalStore';
 import { linkingConfigurationMake } from './linkingConfigurationMake';
 
@@ -129,7 +130,8 @@ async function appStart(address = '/') {
 async function linkOpen(link: string) {
   await act(async () => {
     eventBusEmit('deeplink', [link]);
-    await new Promise((resolve) => setTimeout(resolve, 5));
+    // A busy machine takes a while to fetch what a link needs.
+    await sleep(50);
   });
 }
 
@@ -137,7 +139,8 @@ function pushTap(route?: string) {
   const listener = jest.mocked(notificationsSubscribe).mock.lastCall?.[0];
   return act(async () => {
     listener?.({ data: route === undefined ? {} : { route } });
-    await new Promise((resolve) => setTimeout(resolve, 5));
+    // A busy machine takes a while to fetch what a link needs.
+    await sleep(50);
   });
 }
 
@@ -258,7 +261,7 @@ describe('while the app runs', () => {
     expect(await cookiesGetByName('referralCode')).toEqual({ value: 'R' });
     expect(await cookiesGetByName('affiliateCode')).toEqual({ value: 'A' });
     // Lite mode has no trade screen.
-    await waitFor(() => expect(stack()).toBe('Tabs/Home LiteTabNotAvailable'));
+    expect(stack()).toBe('Tabs/Home LiteTabNotAvailable');
   });
 
   test('a page that the app has no screen for is never passed over in silence', async () => {

@@ -24,6 +24,7 @@ import {
   welcomeNotificationIsPending,
   welcomeNotificationLink,
 } from '#/shared/notifications/welcomeNotification';
+import { endAll } from '#/shared/other/core/endAll';
 import { linkMissingTell } from './linkMissingTell';
 import { pushRouteTake } from './pushRoute';
 import { updateAuthAttribution } from './updateAuthAttribution';
@@ -76,7 +77,7 @@ export function linksSubscribe(
     if (result.status === 'FOUND' && link) handle(link);
   }
 
-  const ends = [
+  return endAll([
     launchLinksListen(handle),
     notificationsSubscribe(pushHandle),
     launchActionsListen(({ params }) => params.href !== undefined && handle(params.href)),
@@ -84,8 +85,5 @@ export function linksSubscribe(
       handle(linkingRouteCompact(path, httpSearchParamsIntoString(params ?? {}))),
     ),
     appsflyerDeepLinkSubscribe(attributionHandle),
-  ];
-  return () => {
-    for (const end of ends) end();
-  };
+  ]);
 }

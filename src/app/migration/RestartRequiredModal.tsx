@@ -13,7 +13,7 @@ export function RestartRequiredModal({ onResolve, onReject }: ModalProps) {
       testID="RestartRequiredModal"
     >
       <Modal.Title>{t('modal.restartRequired.title')}</Modal.Title>
-      <Modal.Text style={{ marginBottom: 4 }}>{t('modal.restartRequired.desc')}</Modal.Text>
+      <Modal.Text>{t('modal.restartRequired.desc')}</Modal.Text>
     </ModalConfirm>
   );
 }

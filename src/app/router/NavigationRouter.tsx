@@ -1,3 +1,7 @@
+// These watch the page from the moment they load on.
+import '#/platform/backButton';
+import '#/platform/keyboard';
+import '#/platform/pull';
 import {
   BaseNavigationContainer,
   createNavigationContainerRef,
@@ -18,7 +22,9 @@ import { linkStartPrepare } from '../links/linkStart';
 import { BackButton } from '../navigation/BackButton';
 import { navigationTheme } from '../navigation/navigationTheme';
 import { RootStack } from '../navigation/RootStack';
+import { ConnectionBar } from './ConnectionBar';
 import { PinGate } from './PinGate';
+import { PinLock } from './PinLock';
 import { RouterErrorBoundary } from './RouterErrorBoundary';
 
 const navigation = createNavigationContainerRef<ParamListBase>();
@@ -27,6 +33,11 @@ linkStartPrepare();
 
 /** Time for the first screen to be drawn and filled before code for later is fetched. */
 const PRELOAD_DELAY = 3_000;
+
+function preload(): void {
+  void PinLock.preload();
+  lazyPartsPreload();
+}
 
 /** A button whose screen this app doesn't have says so instead of doing nothing. */
 function screenMissingTell({ payload }: NavigationAction): void {
@@ -44,7 +55,7 @@ function Router({ initialState }: LinkingStart) {
   useEffect(appSplashHide, []);
   useEffect(() => afterPaint(() => setIsPainted(true)), []);
   useEffect(() => {
-    const timer = setTimeout(lazyPartsPreload, PRELOAD_DELAY);
+    const timer = setTimeout(preload, PRELOAD_DELAY);
     return () => clearTimeout(timer);
   }, []);
   return (
@@ -57,6 +68,7 @@ function Router({ initialState }: LinkingStart) {
       <BackButton navigation={navigation} />
       <PinGate>
         <RootStack initialRouteName={accountStore.getState().initialRouteName} />
+        <ConnectionBar />
       </PinGate>
       <ToastProvider />
       {isPainted && <RouterHooks />}

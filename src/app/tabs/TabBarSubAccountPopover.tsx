@@ -6,22 +6,11 @@ import {
   subAccountSwitchToMain,
 } from '#/features/account/core/api/subAccount/subAccountSwitch';
 import type { SubAccount } from '#/features/account/core/subAccount/SubAccount';
-import { apiErrorShowToast } from '#/shared/api/core/error/apiErrorShowToast';
-import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import type { HttpRequest } from '#/shared/api/core/http/httpRequest';
-import { apiSessionInvalidate } from '#/shared/api/core/session/apiSessionChange';
+import { apiAccountSwitch } from '#/shared/api/core/session/apiAccountSwitch';
 import { useUser } from '#/shared/api/core/session/useUser';
 import { Icon, Row, Styles, Text } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
-
-async function accountChange(request: HttpRequest): Promise<void> {
-  try {
-    await httpExecute(request);
-    await apiSessionInvalidate();
-  } catch (error) {
-    apiErrorShowToast(error);
-  }
-}
 
 type AccountRowProps = {
   name: string;
@@ -56,7 +45,7 @@ export function TabBarSubAccountPopover({ subAccounts, onPress }: TabBarSubAccou
 
   const choose = (isCurrent: boolean, request: HttpRequest) => () => {
     onPress();
-    if (!isCurrent) void accountChange(request);
+    if (!isCurrent) void apiAccountSwitch(request);
   };
 
   const isMain = !user?.mainAccountExternalId;

@@ -6,8 +6,9 @@ import { periodOf, resolutionOf } from './resolution';
 
 /** The bars that one request asks for. */
 const COUNT = 1440;
-/** Requests that the app can't answer stay without a reply. */
+/** Requests that the app can't answer stay without a reply. On a slow network each try gets longer. */
 const PATIENCE = 10_000;
+const PATIENCE_LONGEST = 60_000;
 
 /** In lively markets deals come faster than anybody reads prices. */
 const PACE = 50;
@@ -96,7 +97,11 @@ export class BarFeed {
   ): Promise<KLineData[] | null> {
     const { market, interval } = this.source;
     const from = to - (periodOf(interval).milliseconds / 1000) * COUNT;
-    while (start === this.start) {
+    for (
+      let patience = PATIENCE;
+      start === this.start;
+      patience = Math.min(PATIENCE_LONGEST, 2 * patience)
+    ) {
       const answer = this.host.request<TradeChartBar[]>({
         method: 'get_bars',
         market,
@@ -105,7 +110,7 @@ export class BarFeed {
       });
       const bars = await Promise.race([
         answer,
-        new Promise<null>((resolve) => setTimeout(resolve, PATIENCE, null)),
+        new Promise<null>((resolve) => setTimeout(resolve, patience, null)),
       ]);
       if (start !== this.start) return null;
       if (bars) return bars.map(barIntoData);

@@ -29,7 +29,7 @@ export function valuesRange(
 }
 
 /** What stays free above and below the values, as shares of the height. */
-export type Margins = { top: number; bottom: number };
+type Margins = { top: number; bottom: number };
 
 export function axisRange(
   [low, high]: [number, number],
@@ -44,5 +44,5 @@ export function axisRange(
     ...{ from, to, range: size },
     ...{ realFrom: from, realTo: to, realRange: size },
     ...{ displayFrom: from, displayTo: to, displayRange: size },
-  } as AxisRange;
+  };
 }

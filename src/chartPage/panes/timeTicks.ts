@@ -14,7 +14,7 @@ const STEPS = [
 ];
 
 /** Candles of days begin at midnight in UTC, shorter ones are read on the user's own clock. */
-export type Zone = { locale: string; isUtc: boolean };
+type Zone = { locale: string; isUtc: boolean };
 
 /** What a clock on the wall shows, as if it showed UTC. */
 function wallTime(time: number, isUtc: boolean): number {

@@ -35,7 +35,7 @@ test.each([
   // 12 lies three quarters up from 9 to 13.
   ['Stochastic', { in_0: 1, in_1: 1, in_2: 3 }, [75, 75]],
 ])('%s of %j is %j', (name, inputs, expected) => {
-  expect(last(name, inputs as unknown as Record<string, number>)).toEqual(expected);
+  expect(last(name, inputs)).toEqual(expected);
 });
 
 test('the columns of the MACD are what lies between its lines', () => {

@@ -8,78 +8,17 @@ import {
   relativeStrength,
   stochastic,
 } from './oscillators';
-import type { LevelPlot, LinePlot, Plot, Study } from './Study';
-
-/** A study's settings, read by the names that the app gives them. */
-class Settings {
-  constructor(private readonly study: TradeChartStudy) {}
-
-  /** A period. An empty field arrives as 0, which nothing can be computed with. */
-  length(id: string): number {
-    return Math.max(1, Math.round(this.number(id)));
-  }
-
-  number(id: string): number {
-    return this.study.inputs?.find((input) => input.id === id)?.value ?? 0;
-  }
-
-  /** Grey where the user's colour is missing. */
-  color(part: string): string {
-    return String(this.study.overrides[`${part}.color`] ?? '#8a93a6');
-  }
-
-  colorAt(key: string): string {
-    return String(this.study.overrides[key]);
-  }
-
-  opacity(part: string): number {
-    return 1 - Number(this.study.overrides[`${part}.transparency`] ?? 0) / 100;
-  }
-
-  shows(part: string): boolean {
-    const { overrides } = this.study;
-    return (
-      (overrides[`${part}.display`] ?? overrides[`${part}.visible`] ?? true) !== false &&
-      overrides[`${part}.transparency`] !== 100
-    );
-  }
-
-  line(part: string, values: Float64Array): LinePlot[] {
-    return this.shows(part) ? [{ kind: 'line', values, color: this.color(part) }] : [];
-  }
-
-  level(part: string): LevelPlot[] {
-    const value = Number(this.study.overrides[`${part}.value`]);
-    return this.shows(part) && !Number.isNaN(value)
-      ? [{ kind: 'level', value, color: this.color(part) }]
-      : [];
-  }
-
-  levels(background?: string): Plot[] {
-    const [lower, upper] = [this.level('lowerlimit'), this.level('upperlimit')];
-    const strip =
-      background && this.shows(background) && lower[0] && upper[0]
-        ? [
-            {
-              kind: 'strip' as const,
-              from: lower[0].value,
-              to: upper[0].value,
-              color: this.color(background),
-            },
-          ]
-        : [];
-    return [...strip, ...lower, ...upper];
-  }
-}
+import type { Plot, Study } from './Study';
+import { StudySettings } from './StudySettings';
 
 type Kind = Omit<Study, 'plots'> & {
   /** Inputs that the legend shows. */
   params: string[];
-  plots: (columns: Columns, settings: Settings) => Plot[];
+  plots: (columns: Columns, settings: StudySettings) => Plot[];
 };
 
 function channel(
-  settings: Settings,
+  settings: StudySettings,
   { lower, middle, upper }: Record<'lower' | 'middle' | 'upper', Float64Array>,
   middlePart: string,
 ): Plot[] {
@@ -263,7 +202,7 @@ const KINDS: Record<string, Kind> = {
 export function studyMake(study: TradeChartStudy): Study | null {
   const kind = KINDS[study.name];
   if (!kind) return null;
-  const settings = new Settings(study);
+  const settings = new StudySettings(study);
   const params = kind.params.map((id) => settings.number(id)).join(', ');
   return {
     pane: kind.pane,

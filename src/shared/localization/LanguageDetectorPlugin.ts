@@ -1,4 +1,5 @@
 import type { LanguageDetectorAsyncModule } from 'i18next';
+import { noop } from '#/shared/other/core/noop';
 import { storage } from '#/shared/other/utils/storage/storage';
 import { localizationBestLocale } from './localizationBestLocale';
 
@@ -8,7 +9,7 @@ const KEY = 'localization/language';
 export const LanguageDetectorPlugin: LanguageDetectorAsyncModule = {
   type: 'languageDetector',
   async: true,
-  init: () => {},
+  init: noop,
   detect: (callback: (language: string) => void) => {
     const stored = storage.getString(KEY);
     if (stored) callback(stored);

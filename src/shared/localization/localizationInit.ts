@@ -1,5 +1,6 @@
 import type { BackendModule } from 'i18next';
 import { i18n } from '#/shared/localization/core/i18n';
+import { noop } from '#/shared/other/core/noop';
 import { i18nOptions } from './core/i18nOptions';
 import { LocalizationError } from './core/LocalizationError';
 import { translationsLoad } from './core/translations';
@@ -11,7 +12,7 @@ import { type Translator, t } from './t';
 
 const backend: BackendModule = {
   type: 'backend',
-  init: () => {},
+  init: noop,
   read: (language, _namespace, callback) => {
     void localizationRequest({}, language, null, (error, { data }) => callback(error, data));
   },

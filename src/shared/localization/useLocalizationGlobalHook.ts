@@ -1,6 +1,7 @@
 import { useEffect } from 'react';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { i18n } from '#/shared/localization/core/i18n';
+import { noop } from '#/shared/other/core/noop';
 import { languageInterfaceListQuery } from './core/api/languageInterfaceListQuery';
 import { localizationLanguageChange } from './localizationLanguageChange';
 
@@ -10,7 +11,7 @@ export function useLocalizationGlobalHook(): void {
 
   useEffect(() => {
     if (languages && !languages.some(({ iso }) => iso === i18n.language)) {
-      localizationLanguageChange('en').catch(() => {});
+      localizationLanguageChange('en').catch(noop);
     }
   }, [languages]);
 }

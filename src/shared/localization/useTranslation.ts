@@ -1,7 +1,7 @@
-import { useContext } from 'react';
+import { use } from 'react';
 import { type Translation, TranslationContext } from './LocalizationContext';
 
 /** The translator for components: `const { t } = useTranslation()`. */
 export function useTranslation(): Translation {
-  return useContext(TranslationContext);
+  return use(TranslationContext);
 }

@@ -6,6 +6,8 @@ import {
 } from '#/platform/localNotifications';
 import { pushMessagesListen } from '#/platform/push';
 import { pushConnect, pushTokenListen } from '#/platform/pushStream';
+import { endAll } from '#/shared/other/core/endAll';
+import { noop } from '#/shared/other/core/noop';
 import { notificationsHandleDataMessage } from './notificationsDataMessage';
 import { notificationsTokenRefresh } from './notificationsToken';
 import type { PushMessage } from './PushMessage';
@@ -24,13 +26,11 @@ export function notificationsInit(): () => void {
   const ends = [pushTokenListen(notificationsTokenRefresh), pushMessagesListen(messageHandle)];
   pushConnect();
   void channelsCreate();
-  return () => {
-    for (const end of ends) end();
-  };
+  return endAll(ends);
 }
 
 async function channelsCreate(): Promise<void> {
-  for (const channel of channels) await notificationChannelCreate(channel).catch(() => {});
+  for (const channel of channels) await notificationChannelCreate(channel).catch(noop);
 }
 
 /** The system shows messages only while the app is in the background; here the app does. */
@@ -48,6 +48,6 @@ function messageHandle(message: PushMessage): void {
         ...notification.android,
       },
     };
-    localNotificationDisplay(shown).catch(() => {});
+    localNotificationDisplay(shown).catch(noop);
   }
 }

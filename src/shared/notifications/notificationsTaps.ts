@@ -1,5 +1,6 @@
 import { localNotificationTapsListen } from '#/platform/localNotifications';
 import { pushInitialGet, pushTapsListen } from '#/platform/push';
+import { endAll } from '#/shared/other/core/endAll';
 import type { PushMessage } from './PushMessage';
 
 /** The message whose notification started the app. */
@@ -9,8 +10,5 @@ export function notificationsGetInitial(): Promise<PushMessage | null> {
 
 /** Hears of every tap on a notification while the app runs. */
 export function notificationsSubscribe(listener: (message: PushMessage) => void): () => void {
-  const ends = [pushTapsListen(listener), localNotificationTapsListen(listener)];
-  return () => {
-    for (const end of ends) end();
-  };
+  return endAll([pushTapsListen(listener), localNotificationTapsListen(listener)]);
 }

@@ -5,6 +5,7 @@ import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { appsflyerUpdateUninstallToken } from '#/shared/capture/core/appsflyer';
 import { captureException } from '#/shared/capture/core/captureRuntime';
+import { noop } from '#/shared/other/core/noop';
 import { type FcmTokenOptions, generalStore } from '#/shared/other/store/generalStore';
 import { notificationsErrorIsTokenUnsupported } from './notificationsErrorIsTokenUnsupported';
 import { NOTIFICATIONS_TOPIC_SCOPE } from './notificationsMarketingTopicSync';
@@ -37,10 +38,10 @@ export function notificationsTokenDeleteMutation() {
     mutationFn: async (_options: FcmTokenOptions) => {
       const { marketingTopic } = notificationsStore.getState();
       if (marketingTopic !== null) {
-        await pushTopicUnsubscribe(marketingTopic).catch(() => {});
+        await pushTopicUnsubscribe(marketingTopic).catch(noop);
         notificationsStoreActions().setMarketingTopic(null);
       }
-      await pushTokenDelete().catch(() => {});
+      await pushTokenDelete().catch(noop);
     },
     scope: NOTIFICATIONS_TOPIC_SCOPE,
   });

@@ -1,5 +1,7 @@
-export enum TimeZone {
+import type { EnumValue } from '#/shared/other/core/EnumValue';
+export const TimeZone = {
   /** The phone's own zone. */
-  Device = 'device',
-  Utc = 'utc',
-}
+  Device: 'device',
+  Utc: 'utc',
+} as const;
+export type TimeZone = EnumValue<typeof TimeZone>;

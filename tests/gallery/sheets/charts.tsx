@@ -108,7 +108,7 @@ function hashrateOption(theme: Theme) {
         data: values.map((_, hour) => `${hour}:00`),
         axisLabel: { color: theme.color.textHead, fontSize: 10, align: 'left' },
       },
-      yAxis: { ...miningPoolChartYAxis(theme), position: 'right' } as ChartOption['yAxis'],
+      yAxis: { ...miningPoolChartYAxis(theme), position: 'right' },
       series: [
         {
           type: 'line',

@@ -10,6 +10,7 @@ import {
   ButtonSimple,
   INSETS_ZERO,
   Modal,
+  ModalConfirm,
   type ModalProps,
   ModalProvider,
   ModalScreen,
@@ -34,6 +35,22 @@ import { ModalSelect } from '#/shared/other/components/modal/ModalSelect';
 import { ModalShare } from '#/shared/other/components/modal/ModalShare';
 import { useModalShare } from '#/shared/other/components/modal/useModalShare';
 import { liveMake } from '#/shared/other/core/live';
+import { sleep } from '#/shared/other/core/sleep';
+
+function DeleteModal({ onResolve, onReject }: ModalProps) {
+  return (
+    <ModalConfirm
+      confirmText="Delete"
+      horizontal
+      onClose={onReject}
+      onConfirm={() => sleep(1000).then(() => onResolve())}
+      testID="DeleteModal"
+    >
+      <Modal.Title>Delete this alert?</Modal.Title>
+      <Modal.Text>You can’t get it back.</Modal.Text>
+    </ModalConfirm>
+  );
+}
 
 function ColorModal({ onResolve, onReject }: ModalProps<undefined, string>) {
   return (
@@ -196,6 +213,7 @@ export default function Sheet() {
           showRejectButton: true,
         }),
       ),
+    confirm: () => note(modalPresent(DeleteModal)),
     select: () => note(modalPresent(ColorModal)),
     tall: () => note(modalPresent(TallModal)),
     list: () => note(modalPresent(ListModal)),

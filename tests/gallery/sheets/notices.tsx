@@ -36,6 +36,7 @@ import {
   Loader,
   LoaderBull,
   LoaderProgress,
+  LoadFailed,
   ResultEmpty,
   ResultError,
   ResultInfo,
@@ -52,6 +53,7 @@ import {
   TextNumber,
   useTheme,
 } from '#/shared/designSystem';
+import { sleep } from '#/shared/other/core/sleep';
 
 const ALERTS = { AlertWarning, AlertError, AlertSuccess, AlertAccent, AlertPlain };
 const BADGES = {
@@ -172,6 +174,7 @@ export default function Sheet() {
           <BoneText size="s" style={{ width: 90 }} />
         </View>
       </Skeleton>
+      <LoadFailed onRetry={() => sleep(1000)} title="Your sessions didn’t load" />
       {RESULTS.map((Result, index) => (
         <ResultSimple
           key={Result.displayName}

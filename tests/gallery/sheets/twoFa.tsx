@@ -39,7 +39,7 @@ captureInit({ onEvent: noop, onException: () => '7f3a91c2', onLog: noop });
 
 const session = { externalId: '1', mainAccountExternalId: null, type: 'main' } as ApiSession;
 const user = { ...session, email: 'a@korvex.test', isPasskeyEnabled: true };
-queryUpdate(apiSettingsQuery(), { user, permissions: {} } as unknown as ApiSettings);
+queryUpdate(apiSettingsQuery(), { user, permissions: {} } as ApiSettings);
 queryUpdate(passkeyListQuery(), [
   { id: 'dGhlIGZpcnN0IG9uZQ', name: 'Phone', transports: ['internal', 'hybrid'], createdAt: 17e8 },
   {

@@ -49,7 +49,7 @@ export function AuthDeviceVerifyContent() {
         autoFocus
         filter="digits"
         form={form}
-        label={t('auth.deviceVerify.code')}
+        label={t('global.code.email')}
         name="code"
         onChangeText={(text) => {
           // The field takes the text over right after this.
@@ -68,10 +68,10 @@ export function AuthDeviceVerifyContent() {
       <ResendButton
         Button={ButtonSecondaryWhiteA40}
         buttonSize="l"
-        label={t('auth.deviceVerify.resend')}
+        label={t('global.code.resend')}
         onPress={() => mutationExecute(authVerifyDeviceResendMutation(), undefined)}
         style={{ marginTop: SPACE.m }}
-        timerLabel={t('auth.deviceVerify.resendIn')}
+        timerLabel={t('global.code.resendIn')}
       />
     </>
   );

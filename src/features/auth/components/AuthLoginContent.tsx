@@ -113,7 +113,7 @@ export function AuthLoginContent({ captcha }: { captcha: Captcha }) {
         size="l"
         style={{ marginTop: SPACE.s }}
         testID="LoginSubmit"
-        text={t('auth.login.submit')}
+        text={t('global.action.login')}
       />
       {featureIsOAuthVisible(features) && (
         <>

@@ -1,4 +1,4 @@
-import { type ReactNode, useContext } from 'react';
+import { type ReactNode, use } from 'react';
 import { AuthBackground } from '#/features/welcome/components/AuthBackground';
 import { AuthHeader } from '#/features/welcome/components/AuthHeader';
 import { AuthLogo } from '#/features/welcome/components/AuthLogo';
@@ -19,7 +19,7 @@ type AuthPanelScreenProps = {
 /** The frame of the sign-in screens that hold one panel below the logo. */
 export function AuthPanelScreen({ Captcha, children, headerRight }: AuthPanelScreenProps) {
   const { name } = useRoute();
-  const headerHeight = useContext(HeaderHeightContext) ?? 0;
+  const headerHeight = use(HeaderHeightContext) ?? 0;
   return (
     <AuthScreen Captcha={Captcha} testID={name}>
       <AuthBackground />

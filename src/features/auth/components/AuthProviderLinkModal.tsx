@@ -57,7 +57,7 @@ export function AuthProviderLinkModal({
           autoFocus
           filter="digits"
           form={form}
-          label={t('auth.providerLink.code')}
+          label={t('global.code.email')}
           name="code"
           onSubmitEditing={() => void form.handleSubmit()}
         />

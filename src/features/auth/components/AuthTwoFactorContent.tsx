@@ -9,6 +9,7 @@ import {
 import { authLoginHandleError } from '#/features/auth/utils/login/authLoginHandleError';
 import { authSessionRecover } from '#/features/auth/utils/login/authSessionRecover';
 import { useLoginPasskey } from '#/features/auth/utils/passkey/useLoginPasskey';
+import { twoFaCodeSchema } from '#/features/twoFa/core/twoFaCodeSchema';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import {
   ButtonPrimaryWhite,
@@ -23,7 +24,7 @@ import { AuthHeading } from './AuthHeading';
 import { AuthSeparatorOr } from './AuthSeparatorOr';
 import { TwoFactorComponent } from './TwoFactorComponent';
 
-const schema = z.object({ totp: z.string().regex(/^\d{6}$/, 'twoFa.code.incomplete') });
+const schema = z.object({ totp: twoFaCodeSchema });
 
 /** The second factor of a sign-in: a passkey or a code, as the account has them. */
 export function AuthTwoFactorContent({ challenge, hasTotp }: TwoFactorAuthParams) {

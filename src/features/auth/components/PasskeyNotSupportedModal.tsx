@@ -17,7 +17,7 @@ export function PasskeyNotSupportedModal({ onReject }: ModalProps) {
         </Modal.Text>
       </Modal.Content>
       <Modal.ButtonContainer>
-        <Modal.ButtonClose size="l" title={t('global.action.cancel')} />
+        <Modal.ButtonClose title={t('global.action.cancel')} />
       </Modal.ButtonContainer>
     </Modal>
   );

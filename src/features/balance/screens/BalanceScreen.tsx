@@ -1,7 +1,6 @@
-import { LoadFailed } from '#/features/account/security/components/LoadFailed';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
-import { Row, ScreenStateNotAuthorized, ScreenTab, Text } from '#/shared/designSystem';
+import { LoadFailed, Row, ScreenStateNotAuthorized, ScreenTab, Text } from '#/shared/designSystem';
 import { formatAmount } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { BalanceSum } from '../components/BalanceSum';

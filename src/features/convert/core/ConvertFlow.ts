@@ -1,4 +1,4 @@
-import type { EnumValue } from '#/shared/api/core/enums/EnumValue';
+import type { EnumValue } from '#/shared/other/core/EnumValue';
 
 /** What a conversion is for. */
 export const ConvertFlow = { Convert: 'convert', TopUp: 'top_up', Withdraw: 'withdraw' } as const;

@@ -1,4 +1,4 @@
-import type { EnumValue } from '#/shared/api/core/enums/EnumValue';
+import type { EnumValue } from '#/shared/other/core/EnumValue';
 
 /** The tabs of the convert screen. */
 export const ConvertType = { Buy: 'buy', Convert: 'convert' } as const;

@@ -1,5 +1,6 @@
 import { z } from 'zod';
 import { base64UrlDecode } from '#/shared/other/core/base64';
+import { dateFromSeconds } from '#/shared/time/date';
 
 const cookies = z.array(
   z.object({
@@ -33,7 +34,7 @@ export function e2eCookieHeader(cookie: E2eCookie): string {
     `${name}=${value}`,
     `Path=${path}`,
     domain && `Domain=${domain}`,
-    expiry !== undefined && `Expires=${new Date(expiry * 1000).toUTCString()}`,
+    expiry !== undefined && `Expires=${dateFromSeconds(expiry).toUTCString()}`,
     secure && 'Secure',
     httpOnly && 'HttpOnly',
   ]

@@ -1,4 +1,4 @@
-import type { EnumValue } from '#/shared/api/core/enums/EnumValue';
+import type { EnumValue } from '#/shared/other/core/EnumValue';
 
 /** The kinds of earn plans. */
 export const EarnFilterTabs = { Fixed: 'fixed', Flex: 'flex' } as const;

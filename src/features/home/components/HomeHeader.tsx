@@ -1,4 +1,4 @@
-import { View } from 'react-native';
+import { useWindowDimensions, View } from 'react-native';
 import { AccountAvatar } from '#/features/account/components/account/AccountAvatar';
 import { DevHeaderButton } from '#/features/dev/components/DevHeaderButton';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
@@ -55,17 +55,22 @@ function GuestButtons() {
   );
 }
 
+/** On narrower phones a guest's buttons leave no room for a whole word. */
+const GREETING_WIDTH_MIN = 360;
+
 /** Greets the user and leads to the account, or to one. */
 export function HomeHeader() {
   const { t } = useTranslation();
+  const { width } = useWindowDimensions();
   const isLoggedIn = useIsLoggedIn();
   const { data: user } = useUser();
   const name = user?.alias ?? user?.nickname;
+  const greeting = name ? t('home.greeting', { name }) : t('home.welcome');
   return (
     <View style={styles.header}>
       {isLoggedIn && <AccountButton />}
       <Text accessibilityRole="header" numberOfLines={1} style={styles.title} variant="h4">
-        {name ? t('home.greeting', { name }) : t('home.welcome')}
+        {(isLoggedIn || width >= GREETING_WIDTH_MIN) && greeting}
       </Text>
       <DevHeaderButton />
       <HomeQrScannerButton />

@@ -1,4 +1,4 @@
-import type { EnumValue } from '#/shared/api/core/enums/EnumValue';
+import type { EnumValue } from '#/shared/other/core/EnumValue';
 import { storeCreate } from '#/shared/other/core/store/storeCreate';
 
 /** The two presentations of the app: a simple one and the full one. */

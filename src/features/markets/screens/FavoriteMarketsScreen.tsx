@@ -23,6 +23,7 @@ import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { MarketCheckbox } from '../components/favorite/MarketCheckbox';
 import { SortableRows } from '../components/favorite/SortableRows';
+import { MarketListFailed } from '../components/list/MarketListFailed';
 import { ReadingWidth } from '../components/ReadingWidth';
 import {
   CheckboxState,
@@ -79,8 +80,7 @@ function EditList({ favorites }: { favorites: TradeFavorite[] }) {
   const { length: count } = marketSelectionChecked(edit.rows);
 
   const remove = async () => {
-    await edit.onPressRemoveChecked();
-    if (count === edit.rows.length) navigation.goBack();
+    if (!(await edit.onPressRemoveChecked())) navigation.goBack();
   };
   const rowRender = ({ market: name, state }: MarketSelection) => {
     const market = marketCacheGetMeta(cache, name) ?? marketMetaTryGuess(name);
@@ -121,7 +121,6 @@ function EditList({ favorites }: { favorites: TradeFavorite[] }) {
           <ButtonSimple
             Button={ButtonDelete}
             onPress={remove}
-            size="l"
             testID="Remove"
             text={t('favorites.edit.remove', { count })}
           />
@@ -133,12 +132,12 @@ function EditList({ favorites }: { favorites: TradeFavorite[] }) {
 
 /** The user's favourite markets, to be put in order and removed. */
 export function FavoriteMarketsScreen() {
-  const { data: favorites } = useQuery(tradeFavoriteListQuery());
-  if (!favorites) return <ScreenStateLoading />;
+  const { data: favorites, isError, refetch } = useQuery(tradeFavoriteListQuery());
+  if (!favorites && !isError) return <ScreenStateLoading />;
   return (
     <ReadingWidth>
       <Screen testID="FavoriteMarkets">
-        <EditList favorites={favorites} />
+        {favorites ? <EditList favorites={favorites} /> : <MarketListFailed onRetry={refetch} />}
       </Screen>
     </ReadingWidth>
   );

@@ -1,7 +1,6 @@
 import Search from 'lucide-react-native/icons/search';
 import { useState } from 'react';
 import { View } from 'react-native';
-import { tradeModeIntoFeature } from '#/features/trade/core/market/marketTradeMode';
 import {
   ButtonIcon,
   removeInsets,
@@ -14,11 +13,9 @@ import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useTabRoute } from '#/shared/navigation/tab/useTabRoute';
 import { useNavigationRouteConsume } from '#/shared/navigation/utils/useNavigationRouteConsume';
-import { featureIsHidden } from '#/shared/other/features/featureStatus';
-import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
 import { MarketsScreenContent } from '../components/list/MarketsScreenContent';
 import { ReadingWidth } from '../components/ReadingWidth';
-import { MarketListTab, marketListTabIntoTradeMode } from '../core/list/MarketListTab';
+import { useMarketListTabs } from '../core/list/useMarketListTabs';
 
 function MarketsTab() {
   const { t } = useTranslation();
@@ -29,11 +26,6 @@ function MarketsTab() {
   const [start, setStart] = useState({ count: 0, params: route.params });
   useNavigationRouteConsume(route, () => {
     if (route.params !== start.params) setStart({ count: start.count + 1, params: route.params });
-  });
-  const features = useAppFeatures();
-  const tabs = Object.values(MarketListTab).filter((tab) => {
-    const mode = marketListTabIntoTradeMode(tab);
-    return !mode || !featureIsHidden(tradeModeIntoFeature(mode, features));
   });
   return (
     <>
@@ -53,7 +45,7 @@ function MarketsTab() {
         key={start.count}
         onSelect={({ market }, mode) => navigation.navigate('Chart', { market, mode })}
         params={start.params}
-        tabs={tabs}
+        tabs={useMarketListTabs()}
       />
     </>
   );

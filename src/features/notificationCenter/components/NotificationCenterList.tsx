@@ -22,9 +22,7 @@ type NotificationCenterListProps = {
 export function NotificationCenterList({ messages, tab }: NotificationCenterListProps) {
   const { insets } = useStyleScope();
   const entries = notificationCenterBuildListEntries(notificationCenterTabMessages(messages, tab));
-  if (entries.length === 0) {
-    return <NotificationCenterListEmpty />;
-  }
+  if (entries.length === 0) return <NotificationCenterListEmpty />;
   return (
     <BaseFlashList
       CellRendererComponent={RowContainer}

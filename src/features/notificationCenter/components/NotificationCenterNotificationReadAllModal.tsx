@@ -1,28 +1,23 @@
-import { ButtonPrimary, ButtonSimple, Modal, type ModalProps } from '#/shared/designSystem';
+import { Modal, ModalConfirm, type ModalProps } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { notificationCenterMarkAllRead } from '../core/notificationCenterMarkAllRead';
 
 /** Asks before every message is marked as read, and does it. */
 export function NotificationCenterNotificationReadAllModal({ onResolve, onReject }: ModalProps) {
   const { t } = useTranslation();
+  const confirm = async () => {
+    await notificationCenterMarkAllRead();
+    onResolve();
+  };
   return (
-    <Modal onClose={onReject} testID="NotificationCenterNotificationReadAllModal">
-      <Modal.Content contentContainerStyle={{ gap: 8, paddingBottom: 24 }}>
-        <Modal.Title variant="h2">{t('notificationCenter.readAll.title')}</Modal.Title>
-        <Modal.Text>{t('notificationCenter.readAll.subTitle')}</Modal.Text>
-      </Modal.Content>
-      <Modal.ButtonContainer>
-        <ButtonSimple
-          Button={ButtonPrimary}
-          onPress={async () => {
-            await notificationCenterMarkAllRead();
-            onResolve();
-          }}
-          testID="Confirm"
-          text={t('global.modal.confirm')}
-        />
-        <Modal.ButtonClose />
-      </Modal.ButtonContainer>
-    </Modal>
+    <ModalConfirm
+      confirmText={t('global.modal.confirm')}
+      onClose={onReject}
+      onConfirm={confirm}
+      testID="NotificationCenterNotificationReadAllModal"
+    >
+      <Modal.Title>{t('notificationCenter.readAll.title')}</Modal.Title>
+      <Modal.Text>{t('notificationCenter.readAll.subTitle')}</Modal.Text>
+    </ModalConfirm>
   );
 }

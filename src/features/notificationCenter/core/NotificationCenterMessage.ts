@@ -1,19 +1,21 @@
+import type { EnumValue } from '#/shared/other/core/EnumValue';
 /** The tabs of the notification centre, in the order in which they are shown. */
-export enum NotificationCenterTabs {
-  All = 'all',
-  Activity = 'activity',
-  Transactions = 'transactions',
-  Security = 'security',
-  Trade = 'trade',
-  System = 'system',
-  Cards = 'cards',
-  MiningPool = 'miningPool',
-}
+export const NotificationCenterTabs = {
+  All: 'all',
+  Activity: 'activity',
+  Transactions: 'transactions',
+  Security: 'security',
+  Trade: 'trade',
+  System: 'system',
+  Cards: 'cards',
+  MiningPool: 'miningPool',
+} as const;
+export type NotificationCenterTabs = EnumValue<typeof NotificationCenterTabs>;
 
 /** A message that the exchange has sent to the user. */
 export type NotificationCenterMessage = {
   id: string;
-  tab: Exclude<NotificationCenterTabs, NotificationCenterTabs.All>;
+  tab: Exclude<NotificationCenterTabs, typeof NotificationCenterTabs.All>;
   title: string;
   text: string;
   date: Date;

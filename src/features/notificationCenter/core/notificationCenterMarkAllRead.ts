@@ -8,9 +8,7 @@ import { notificationCenterMessagesQuery } from './api/notificationCenterMessage
 export async function notificationCenterMarkAllRead(): Promise<void> {
   const messages = queryGet(notificationCenterMessagesQuery()) ?? [];
   const ids = messages.filter(({ isReaded }) => !isReaded).map(({ id }) => id);
-  if (ids.length > 0) {
-    await notificationCenterMark(ids, true);
-  }
+  if (ids.length > 0) await notificationCenterMark(ids, true);
 }
 
 export async function notificationCenterMark(ids: string[], isReaded: boolean): Promise<void> {

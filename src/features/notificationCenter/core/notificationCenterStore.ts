@@ -1,11 +1,13 @@
 import { createStore } from 'zustand/vanilla';
+import type { EnumValue } from '#/shared/other/core/EnumValue';
 
-export enum NotificationCenterDisplay {
-  All = 'all',
-  Unread = 'unread',
-}
+export const NotificationCenterDisplay = {
+  All: 'all',
+  Unread: 'unread',
+} as const;
+export type NotificationCenterDisplay = EnumValue<typeof NotificationCenterDisplay>;
 
 /** How the notification centre shows its messages, for as long as the app runs. */
-export const notificationCenterStore = createStore(() => ({
+export const notificationCenterStore = createStore<{ display: NotificationCenterDisplay }>(() => ({
   display: NotificationCenterDisplay.All,
 }));

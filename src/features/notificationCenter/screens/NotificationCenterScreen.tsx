@@ -66,11 +66,7 @@ export function NotificationCenterScreen() {
       {hasPermission === false && !isNoticeClosed && (
         <NotificationCenterPhoneSettings onClose={() => setIsNoticeClosed(true)} />
       )}
-      <TabFilter.Container
-        onValueChange={(value) => setTab(value as NotificationCenterTabs)}
-        selectedValue={tab}
-        size="m"
-      >
+      <TabFilter.Container onValueChange={(value) => setTab(value)} selectedValue={tab} size="m">
         {tabs.map((value) => (
           <NotificationCenterTab
             count={notificationCenterUnreadCount(messages, value)}

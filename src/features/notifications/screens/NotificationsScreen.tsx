@@ -4,7 +4,7 @@ import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
   ButtonPrimary,
-  ButtonSimple,
+  ButtonRetry,
   formErrorReport,
   Row,
   RowToggle,
@@ -31,14 +31,10 @@ export function NotificationsScreen() {
     return isError ? (
       <ScreenStateNotFound
         Screen={Screen}
-        text={t('notifications.error.text')}
+        text={t('global.checkConnection')}
         title={t('notifications.error.title')}
       >
-        <ButtonSimple
-          Button={ButtonPrimary}
-          onPress={() => refetch()}
-          text={t('notifications.error.retry')}
-        />
+        <ButtonRetry Button={ButtonPrimary} onPress={refetch} />
       </ScreenStateNotFound>
     ) : (
       <ScreenStateLoading />

@@ -75,7 +75,6 @@ export function OAuthScopesPrompt({ client, authorize, testID }: OAuthScopesProm
           disabled={decision !== null}
           loading={decision === 'allow'}
           onPress={() => handlePress(true)}
-          size="l"
           style={{ flex: 1 }}
           testID="OAuthAllow"
           text={t('oauthScopes.button.allow')}
@@ -85,7 +84,6 @@ export function OAuthScopesPrompt({ client, authorize, testID }: OAuthScopesProm
           disabled={decision !== null}
           loading={decision === 'decline'}
           onPress={() => handlePress(false)}
-          size="l"
           style={{ flex: 1 }}
           testID="OAuthDecline"
           text={t('oauthScopes.button.decline')}

@@ -1,9 +1,10 @@
 import { SessionsUnavailable } from '#/features/account/security/components/SessionsUnavailable';
-import { isApiError } from '#/shared/api/core/error/apiError';
+import { apiErrorIsRefusal } from '#/shared/api/core/error/apiError';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
   ButtonPrimary,
+  ButtonRetry,
   ButtonSecondary,
   ButtonSimple,
   Icon,
@@ -48,7 +49,6 @@ export function OAuthScopesScreen() {
     <ButtonSimple
       Button={ButtonSecondary}
       onPress={close}
-      size="l"
       style={{ flex: 1 }}
       testID="OAuthClose"
       text={t('global.modal.close')}
@@ -64,7 +64,6 @@ export function OAuthScopesScreen() {
         <ButtonSimple
           Button={ButtonPrimary}
           onPress={() => navigation.navigate('Login')}
-          size="l"
           style={{ flex: 1 }}
           testID="Login"
           text={t('global.action.login')}
@@ -73,9 +72,8 @@ export function OAuthScopesScreen() {
       </SessionsUnavailable>
     );
   }
-  // A refusal won't change: the exchange doesn't know the application or what it wants.
-  const isRefused = isApiError(error) && error.data.status < 500;
-  if (!clientId || (isRefused && !client)) {
+  // The exchange doesn't know the application or what it wants.
+  if (!clientId || (apiErrorIsRefusal(error) && !client)) {
     return (
       <SessionsUnavailable
         Icon={<IconCloseRed size={64} />}
@@ -90,18 +88,10 @@ export function OAuthScopesScreen() {
     return (
       <SessionsUnavailable
         Icon={<IconCloseRed size={64} />}
-        text={t('oauthScopes.failed.text')}
+        text={t('global.checkConnection')}
         title={t('oauthScopes.failed.title')}
       >
-        <ButtonSimple
-          autoLoading
-          Button={ButtonPrimary}
-          onPress={() => refetch()}
-          size="l"
-          style={{ flex: 1 }}
-          testID="Retry"
-          text={t('accountSecurity.retry')}
-        />
+        <ButtonRetry Button={ButtonPrimary} onPress={refetch} style={{ flex: 1 }} />
         {closeButton}
       </SessionsUnavailable>
     );

@@ -1,4 +1,4 @@
-import type { EnumValue } from '#/shared/api/core/enums/EnumValue';
+import type { EnumValue } from '#/shared/other/core/EnumValue';
 
 /** The tabs of the deposit and withdrawal fees. */
 export const FeesTab = { Crypto: 'cryptocurrency', Fiat: 'fiat', Stable: 'stable' } as const;

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import { authQrInfoQuery } from '#/features/auth/core/api/authQrInfoQuery';
-import { isApiError } from '#/shared/api/core/error/apiError';
+import { apiErrorIsRefusal } from '#/shared/api/core/error/apiError';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
@@ -21,6 +21,7 @@ import { useTranslation } from '#/shared/localization/useTranslation';
 import { NavigationErrorState } from '#/shared/navigation/components/NavigationErrorState';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
+import { dateFromSeconds } from '#/shared/time/date';
 import { dateFormat } from '#/shared/time/dateFormat';
 import { QrCodeInvalid } from '../components/QrCodeInvalid';
 import { Warning } from '../components/Warning';
@@ -37,7 +38,7 @@ export function AcceptAuthorizationByQrScreen() {
 
   if (!isLoggedIn) return <ScreenStateNotAuthorized Screen={Screen} />;
   // The exchange knows the code no more.
-  if (isApiError(error) && error.data.status < 500) return <QrCodeInvalid />;
+  if (apiErrorIsRefusal(error)) return <QrCodeInvalid />;
   if (error && !info) return <NavigationErrorState Screen={Screen} onRetry={refetch} />;
   if (!info) return <ScreenStateLoading />;
 
@@ -69,7 +70,7 @@ export function AcceptAuthorizationByQrScreen() {
             title={t('screen.acceptAuthByQr.location')}
           />
           <RowSimple
-            text={dateFormat(new Date(info.createdAt * 1000))}
+            text={dateFormat(dateFromSeconds(info.createdAt))}
             title={t('screen.acceptAuthByQr.time')}
           />
         </View>

@@ -12,6 +12,7 @@ import {
   useForm,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
+import { twoFaCodeSchema } from '../core/twoFaCodeSchema';
 
 /** The codes that the modal asks for: `code` from the e-mail, `totp` from the authenticator app. */
 type Codes = { code?: string; totp?: string };
@@ -25,8 +26,6 @@ type CodeModalProps<Values extends Codes> = Pick<ModalProps, 'onResolve' | 'onRe
   onSubmit: (codes: Values) => Promise<unknown>;
   onResend?: () => unknown;
 };
-
-const code = z.string().regex(/^\d{6}$/, 'twoFa.code.incomplete');
 
 /** Asks for the codes that confirm one operation. */
 export function CodeModal<Values extends Codes>({
@@ -43,8 +42,8 @@ export function CodeModal<Values extends Codes>({
     defaultValues: codes,
     validators: {
       onSubmit: z.object({
-        code: codes.code === undefined ? z.undefined() : code,
-        totp: codes.totp === undefined ? z.undefined() : code,
+        code: codes.code === undefined ? z.undefined() : twoFaCodeSchema,
+        totp: codes.totp === undefined ? z.undefined() : twoFaCodeSchema,
       }),
     },
     onSubmit: async ({ value }) => {

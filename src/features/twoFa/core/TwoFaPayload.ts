@@ -1,5 +1,5 @@
 import type { PasskeyAssertion } from '#/features/auth/core/api/authContract';
-import type { EnumValue } from '#/shared/api/core/enums/EnumValue';
+import type { EnumValue } from '#/shared/other/core/EnumValue';
 
 export const TwoFaPayloadKind = {
   EmailOnly: 'emailOnly',

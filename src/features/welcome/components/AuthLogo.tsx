@@ -8,7 +8,7 @@ const RELIEF =
 /** The app's emblem as if pressed into the backdrop of the sign-in screens. */
 export function AuthLogo({ size = SIZE, style }: { size?: number; style?: StyleProp<ViewStyle> }) {
   return (
-    <View aria-hidden style={[styles.logo, { filter: RELIEF } as ViewStyle, style]}>
+    <View aria-hidden style={[styles.logo, { filter: RELIEF }, style]}>
       <SvgBullhead
         accentColor="rgba(12,12,30,0.7)"
         height={size}

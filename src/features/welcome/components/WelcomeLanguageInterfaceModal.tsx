@@ -3,12 +3,11 @@ import { View } from 'react-native';
 import { LanguageField } from '#/features/account/components/language/LanguageField';
 import { languageCaptureInterfaceScreenShown } from '#/features/auth/utils/analytics/welcomeCapture';
 import { useQuery } from '#/shared/api/core/query/useQuery';
-import { Loader, Modal, type ModalProps, Styles } from '#/shared/designSystem';
+import { Loader, LoadFailed, Modal, type ModalProps, Styles } from '#/shared/designSystem';
 import type { LanguageEntry } from '#/shared/localization/core/api/languageEntry';
 import { languageInterfaceListQuery } from '#/shared/localization/core/api/languageInterfaceListQuery';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { welcomeLanguageInterfaceChange } from '../utils/welcomeLanguageInterfaceChange';
-import { WelcomeLanguageListFailed } from './WelcomeLanguageListFailed';
 
 /** Changes the app's language with one tap. */
 export function WelcomeLanguageInterfaceModal({ onReject, onResolve }: ModalProps) {
@@ -41,7 +40,11 @@ export function WelcomeLanguageInterfaceModal({ onReject, onResolve }: ModalProp
         ))}
         {!languages && (
           <View style={styles.waiting}>
-            {isError ? <WelcomeLanguageListFailed onRetry={refetch} /> : <Loader size={32} />}
+            {isError ? (
+              <LoadFailed onRetry={refetch} title={t('welcome.language.failed')} />
+            ) : (
+              <Loader size={32} />
+            )}
           </View>
         )}
       </Modal.Content>

@@ -1,8 +1,8 @@
 import { View } from 'react-native';
 import { LanguageField } from '#/features/account/components/language/LanguageField';
-import { Screen, ScreenStateLoading, SPACE, Styles, Text } from '#/shared/designSystem';
+import { LoadFailed, Screen, ScreenStateLoading, SPACE, Styles, Text } from '#/shared/designSystem';
 import type { LanguageEntry } from '#/shared/localization/core/api/languageEntry';
-import { WelcomeLanguageListFailed } from './WelcomeLanguageListFailed';
+import { useTranslation } from '#/shared/localization/useTranslation';
 
 type WelcomeLanguageScreenContentProps = {
   title: string;
@@ -31,10 +31,11 @@ export function WelcomeLanguageScreenContent({
   onLanguageSelect,
   onRetry,
 }: WelcomeLanguageScreenContentProps) {
+  const { t } = useTranslation();
   if (onRetry && !languageList) {
     return (
       <Screen.Content contentContainerStyle={styles.failed}>
-        <WelcomeLanguageListFailed onRetry={onRetry} />
+        <LoadFailed onRetry={onRetry} title={t('welcome.language.failed')} />
       </Screen.Content>
     );
   }

@@ -66,14 +66,12 @@ export function WelcomeLanguageCommunicationScreen() {
           Button={ButtonPrimary}
           disabled={!languages || !chosen}
           onPress={confirm}
-          size="l"
           testID="LanguageConfirm"
           text={t('global.action.continue')}
         />
         <ButtonSimple
           Button={ButtonPlain}
           onPress={skip}
-          size="l"
           testID="LanguageSkip"
           text={t('welcome.skip')}
         />

@@ -38,7 +38,6 @@ export function WelcomeLanguageInterfaceScreen() {
           Button={ButtonPrimary}
           disabled={!languages}
           onPress={confirm}
-          size="l"
           testID="LanguageConfirm"
           text={t('global.action.confirm')}
         />

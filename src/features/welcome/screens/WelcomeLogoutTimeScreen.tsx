@@ -26,11 +26,8 @@ export function WelcomeLogoutTimeScreen() {
     if (chosen === undefined) return;
     try {
       await mutationExecute(setLogoutTimeMutation(), { logoutTime: chosen });
-      if (user && !twoFaIsEnrolled(user)) {
-        navigation.replace('Account2FA');
-      } else {
-        navigation.goBack();
-      }
+      if (user && !twoFaIsEnrolled(user)) navigation.replace('Account2FA');
+      else navigation.goBack();
     } catch (error) {
       formErrorReport(error);
     }
@@ -53,7 +50,6 @@ export function WelcomeLogoutTimeScreen() {
           Button={ButtonPrimary}
           disabled={chosen === undefined}
           onPress={confirm}
-          size="l"
           testID="LogoutTimeConfirm"
           text={t('global.action.continue')}
         />

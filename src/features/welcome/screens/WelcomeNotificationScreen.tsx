@@ -57,14 +57,12 @@ export function WelcomeNotificationScreen() {
           autoLoading
           Button={ButtonPrimary}
           onPress={turnOn}
-          size="l"
           testID="NotificationsAllow"
           text={t('welcome.notification.allow')}
         />
         <ButtonSimple
           Button={ButtonPlain}
           onPress={leave}
-          size="l"
           testID="NotificationsSkip"
           text={t('welcome.notification.skip')}
         />

@@ -5,7 +5,6 @@ import { twoFaSubmit } from '#/features/twoFa/utils/twoFaSubmit';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { useUser } from '#/shared/api/core/session/useUser';
 import {
-  ButtonPrimary,
   FormFieldInputSimple,
   FormSubmitButton,
   formErrorForField,
@@ -90,12 +89,7 @@ export function AddAddressScreen() {
         />
       </Screen.Content>
       <Screen.ButtonContainer>
-        <FormSubmitButton
-          Button={ButtonPrimary}
-          form={form}
-          testID="Submit"
-          text={t('whitelist.add.button')}
-        />
+        <FormSubmitButton form={form} testID="Submit" text={t('whitelist.add.button')} />
       </Screen.ButtonContainer>
     </Screen>
   );

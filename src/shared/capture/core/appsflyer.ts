@@ -1,5 +1,6 @@
 import { attributionMake } from '#/platform/attribution';
 import { envAppsflyer } from '#/shared/env/utils/envServices';
+import { noop } from '#/shared/other/core/noop';
 import { promiseMake } from '#/shared/other/core/promiseMake';
 import { sleep } from '#/shared/other/core/sleep';
 import { DURATION_SECOND } from '#/shared/time/duration';
@@ -45,15 +46,15 @@ export function appsflyerInit(): void {
   }
   sdk.deepLinkListen(deepLinkDispatch);
   sdk.linkDomainsSet(LINK_DOMAINS);
-  start(config).catch(ignore).finally(readiness.resolve);
-  sdk.sessionReadyListen(() => sdk.start().catch(ignore));
+  start(config).catch(noop).finally(readiness.resolve);
+  sdk.sessionReadyListen(() => sdk.start().catch(noop));
 }
 
 async function start(config: { devKey: string; url: string }): Promise<void> {
   await sdk.init(config);
   isReady = true;
-  if (customerId !== undefined) sdk.customerIdSet(customerId).catch(ignore);
-  if (uninstallToken) sdk.uninstallTokenSet(uninstallToken).catch(ignore);
+  if (customerId !== undefined) sdk.customerIdSet(customerId).catch(noop);
+  if (uninstallToken) sdk.uninstallTokenSet(uninstallToken).catch(noop);
   deviceId = await sdk.deviceIdGet();
 }
 
@@ -83,14 +84,14 @@ export function appsflyerSessionEnd(): void {
 
 function customerIdChange(id: string): void {
   customerId = id;
-  if (isReady) sdk.customerIdSet(id).catch(ignore);
+  if (isReady) sdk.customerIdSet(id).catch(noop);
 }
 
 /** Lets the service notice when the app is gone from the phone. */
 export function appsflyerUpdateUninstallToken(token: string | null | undefined): void {
   if (!token) return;
   uninstallToken = token;
-  if (isReady) sdk.uninstallTokenSet(token).catch(ignore);
+  if (isReady) sdk.uninstallTokenSet(token).catch(noop);
 }
 
 /** The service's identifier of this installation, if it gives one soon enough. */
@@ -98,5 +99,3 @@ export async function appsflyerGetUid(): Promise<string | undefined> {
   await Promise.race([readiness.value, sleep(READY_TIME)]);
   return deviceId;
 }
-
-function ignore(): void {}

@@ -1,13 +1,15 @@
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import type { ApiSession } from '#/shared/api/core/session/apiSessionTypes';
+import type { EnumValue } from '#/shared/other/core/EnumValue';
 import { appsflyerGetUid } from './appsflyer';
 import { captureAttributionUpdateMutation } from './captureAttributionUpdateMutation';
 import { captureIdFromSession } from './captureIdFromSession';
 import { captureStore } from './captureStore';
 
-export enum CaptureAttributionPlatform {
-  Android = 'android',
-}
+export const CaptureAttributionPlatform = {
+  Android: 'android',
+} as const;
+export type CaptureAttributionPlatform = EnumValue<typeof CaptureAttributionPlatform>;
 
 /** What ties an installation to its user for the attribution service. */
 export type CaptureAttributionIdentifiers = {

@@ -1,4 +1,5 @@
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import { noop } from '#/shared/other/core/noop';
 import { DURATION_SECOND } from '#/shared/time/duration';
 import { captureDittofeedEventMutation } from './captureDittofeedEventMutation';
 import type { CaptureEventRecord } from './captureRuntime';
@@ -31,7 +32,7 @@ export function captureDittofeedFlush(): void {
   const isStale = queueIsStale();
   const { pendingEvents } = captureStore.getState().actions.pendingEventsClear();
   if (pendingEvents.length > 0 && !isStale) {
-    mutationExecute(captureDittofeedEventMutation(), pendingEvents).catch(() => {});
+    mutationExecute(captureDittofeedEventMutation(), pendingEvents).catch(noop);
   }
 }
 

@@ -1,10 +1,12 @@
+import type { EnumValue } from '#/shared/other/core/EnumValue';
 import { captureStore } from './captureStore';
 import { postHog } from './postHog';
 
-export enum CaptureFeatureFlag {
-  EarnFixedAdvancedSettings = 'crypto-lending-fixed-advanced-settings-test',
-  TradeOnboardingColour = 'trade-terminal-onboarding-colour-test',
-}
+export const CaptureFeatureFlag = {
+  EarnFixedAdvancedSettings: 'crypto-lending-fixed-advanced-settings-test',
+  TradeOnboardingColour: 'trade-terminal-onboarding-colour-test',
+} as const;
+export type CaptureFeatureFlag = EnumValue<typeof CaptureFeatureFlag>;
 
 /** A local override wins; otherwise the remote flag must be exactly true. */
 export function captureFeatureFlagIsEnabled(key: CaptureFeatureFlag): boolean {

@@ -1,3 +1,4 @@
+import { noop } from '#/shared/other/core/noop';
 import type { CaptureLogLine } from './captureRuntime';
 
 type CaptureLoggerParams = {
@@ -21,7 +22,7 @@ export function captureLoggerEnqueue(logger: CaptureLogger, line: CaptureLogLine
   logger.buffer.push(line);
   if (logger.buffer.length >= logger.params.bufferSize) {
     // The log is a help, not a record: a block that can't be written is lost.
-    captureLoggerFlush(logger).catch(() => {});
+    captureLoggerFlush(logger).catch(noop);
   }
 }
 

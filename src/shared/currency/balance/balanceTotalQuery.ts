@@ -8,6 +8,7 @@ import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { queryUpdate } from '#/shared/api/core/query/queryUpdate';
 import { socketBackSubscribe } from '#/shared/api/core/socketEvent/socketBack';
 import { socketTradeSubscribe } from '#/shared/api/core/socketTrade/socketTradeSubscribe';
+import { endAll } from '#/shared/other/core/endAll';
 import type { CurrencyCache } from '../core/currencyCache';
 import { currencyListQuery } from '../core/currencyListQuery';
 import { balanceAmountCut, balanceLockedCut } from './balanceAmount';
@@ -96,9 +97,7 @@ function balanceTotalFeed() {
       currencies = known;
       return changesApply(balances, known);
     },
-    stop: () => {
-      for (const remove of removers) remove();
-    },
+    stop: endAll(removers),
   };
 }
 

@@ -1,3 +1,4 @@
+import { dateFromSeconds } from '#/shared/time/date';
 /** One currency as the exchange describes it; fields beyond these are kept as sent. */
 export type CurrencyMeta = {
   ticker: string;
@@ -30,7 +31,7 @@ export function currencyDelistMetaMake(
   ticker: string,
   meta: CurrencyMeta | undefined,
 ): CurrencyDelistMeta | undefined {
-  return meta?.delistedAt ? { date: new Date(Number(meta.delistedAt) * 1000), ticker } : undefined;
+  return meta?.delistedAt ? { date: dateFromSeconds(Number(meta.delistedAt)), ticker } : undefined;
 }
 
 export function currencyMatchesSearch(meta: CurrencyMeta, search: string): boolean {

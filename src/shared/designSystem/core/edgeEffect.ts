@@ -1,17 +1,20 @@
 import type { ViewStyle } from 'react-native';
+import type { EnumValue } from '#/shared/other/core/EnumValue';
 import { colorWithOpacity } from './theme/color';
 
-export enum EdgeEffectEdge {
-  Top = 0,
-  Bottom = 1,
-  Left = 2,
-  Right = 3,
-}
+export const EdgeEffectEdge = {
+  Top: 0,
+  Bottom: 1,
+  Left: 2,
+  Right: 3,
+} as const;
+export type EdgeEffectEdge = EnumValue<typeof EdgeEffectEdge>;
 
-export enum EdgeEffectFill {
-  Solid = 0,
-  Transparent = 1,
-}
+export const EdgeEffectFill = {
+  Solid: 0,
+  Transparent: 1,
+} as const;
+export type EdgeEffectFill = EnumValue<typeof EdgeEffectFill>;
 
 type EdgeEffectOptions = {
   color: string;

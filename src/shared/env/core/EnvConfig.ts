@@ -1,3 +1,4 @@
+import type { EnumValue } from '#/shared/other/core/EnumValue';
 import type { EnvRegion } from './EnvRegion';
 import type { EnvFirebaseProject, EnvGoogleSignIn, EnvServer } from './EnvServer';
 
@@ -5,7 +6,7 @@ import type { EnvFirebaseProject, EnvGoogleSignIn, EnvServer } from './EnvServer
 export const ENV_CONFIG_VERSION = 55;
 
 export const EnvConfigKind = { Multiple: 'multiple', Single: 'single' } as const;
-export type EnvConfigKind = (typeof EnvConfigKind)[keyof typeof EnvConfigKind];
+export type EnvConfigKind = EnumValue<typeof EnvConfigKind>;
 
 type EnvFirebaseProjectConfig = {
   id: EnvFirebaseProject;

@@ -1,3 +1,4 @@
+import type { EnumValue } from '#/shared/other/core/EnumValue';
 export const EnvRegionId = {
   Australia: 'au',
   EU: 'eu',
@@ -6,7 +7,7 @@ export const EnvRegionId = {
   Turkey: 'tr',
   UnitedKingdom: 'uk',
 } as const;
-export type EnvRegionId = (typeof EnvRegionId)[keyof typeof EnvRegionId];
+export type EnvRegionId = EnumValue<typeof EnvRegionId>;
 
 /** Which presentation modes a region offers. */
 export const EnvRegionLiteMode = {
@@ -14,12 +15,11 @@ export const EnvRegionLiteMode = {
   LiteOnly: 'liteOnly',
   ProOnly: 'proOnly',
 } as const;
-export type EnvRegionLiteMode = (typeof EnvRegionLiteMode)[keyof typeof EnvRegionLiteMode];
+export type EnvRegionLiteMode = EnumValue<typeof EnvRegionLiteMode>;
 
 /** What the platform account link of a region allows. */
 export const EnvRegionPlatformTransfer = { Both: 'both', Disconnect: 'disconnect' } as const;
-export type EnvRegionPlatformTransfer =
-  (typeof EnvRegionPlatformTransfer)[keyof typeof EnvRegionPlatformTransfer];
+export type EnvRegionPlatformTransfer = EnumValue<typeof EnvRegionPlatformTransfer>;
 
 /** Everything that differs between the regulated regions of the exchange. */
 export type EnvRegion = {

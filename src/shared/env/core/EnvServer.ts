@@ -1,6 +1,7 @@
+import type { EnumValue } from '#/shared/other/core/EnumValue';
 /** The project that a server's push messages, remote configuration and sign-in belong to. */
 export const EnvFirebaseProject = { Prod: 'prod', Staging: 'staging' } as const;
-export type EnvFirebaseProject = (typeof EnvFirebaseProject)[keyof typeof EnvFirebaseProject];
+export type EnvFirebaseProject = EnumValue<typeof EnvFirebaseProject>;
 
 export type EnvGoogleSignIn = { webClientId: string; iosClientId: string };
 

@@ -1,9 +1,9 @@
+import type { EnumValue } from '#/shared/other/core/EnumValue';
 import { storage, storageExisted } from '#/shared/other/utils/storage/storage';
 import { buildInfo } from './buildInfo';
 
 export const EnvVersionCompareResult = { GreaterThan: 0, Equal: 1, LessThan: 2 } as const;
-export type EnvVersionCompareResult =
-  (typeof EnvVersionCompareResult)[keyof typeof EnvVersionCompareResult];
+export type EnvVersionCompareResult = EnumValue<typeof EnvVersionCompareResult>;
 
 const KEY = 'appVersion';
 /** The last version that didn't store itself. */

@@ -1,5 +1,7 @@
 import { networkFetch } from '#/platform/networkFetch';
 import { isNetworkError } from '#/shared/api/core/error/isNetworkError';
+import { apiScopeWithTimeout } from '#/shared/api/core/http/apiScope';
+import { HttpStatus } from '#/shared/api/core/http/HttpStatus';
 import { DURATION_SECOND } from '#/shared/time/duration';
 import { LocalizationError } from './LocalizationError';
 import { etagMarkValid, getEtag, getEtagBody, setEtagBody } from './localizationCache';
@@ -32,15 +34,14 @@ export async function localizationCacheFetch(
   address: string,
   { headers = {} }: { headers?: Record<string, string> } = {},
 ): Promise<TranslationSet> {
-  const controller = new AbortController();
-  const timer = setTimeout(() => controller.abort(), TIMEOUT);
+  const [scope, { done }] = apiScopeWithTimeout(TIMEOUT);
   try {
     const validator = storage.etagGet(address);
     const cached = await storage.bodyGet(address);
     const condition: HeadersInit = validator && cached ? { 'If-Modified-Since': validator } : {};
     const response = await networkFetch(address, {
       headers: { ...headers, ...condition },
-      signal: controller.signal,
+      signal: scope.signal,
     });
 
     if (response.ok) {
@@ -49,15 +50,17 @@ export async function localizationCacheFetch(
       if (modified) await storage.bodySet(modified, set, address);
       return set;
     }
-    if (response.status === 304 && validator) {
+    if (response.status === HttpStatus.NotModified && validator) {
       storage.etagMarkValid(validator, address);
       return cached ?? fail(LocalizationError.Storage());
     }
-    throw response.status === 404 ? LocalizationError.NotFound() : LocalizationError.Unreachable();
+    throw response.status === HttpStatus.NotFound
+      ? LocalizationError.NotFound()
+      : LocalizationError.Unreachable();
   } catch (error) {
     throw isNetworkError(error) ? LocalizationError.Network() : LocalizationError.from(error);
   } finally {
-    clearTimeout(timer);
+    done();
   }
 }
 

@@ -1,5 +1,5 @@
 import ArrowLeft from 'lucide-react-native/icons/arrow-left';
-import { useContext } from 'react';
+import { use } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 import { ButtonPlainPrimary } from '#/shared/designSystem/components/button/buttons';
 import { Styles } from '#/shared/designSystem/core/style/Styles';
@@ -25,7 +25,7 @@ export function NavigationBackButton({
   style,
 }: NavigationBackButtonProps) {
   const navigation = useNavigation();
-  const canGoBack = useContext(StackCanGoBackContext) ?? navigation.canGoBack();
+  const canGoBack = use(StackCanGoBackContext) ?? navigation.canGoBack();
   const { t } = useTranslation();
   if (!ignoreCanGoBack && !canGoBack) return null;
   return (

@@ -1,4 +1,4 @@
-import { type ReactNode, useContext, useMemo, useState } from 'react';
+import { type ReactNode, use, useMemo, useState } from 'react';
 import { keyboardHeight } from '#/shared/designSystem/components/screen/keyboardHeight';
 import { Screen } from '#/shared/designSystem/components/screen/Screen';
 import {
@@ -25,8 +25,8 @@ type StackScreenProps = {
 /** The shell that every screen of the app stands in. */
 export function StackScreen({ children, onReset }: StackScreenProps) {
   const { name } = useRoute();
-  const headerHeight = useContext(HeaderHeightContext);
-  const isHeaderShown = useContext(HeaderShownContext);
+  const headerHeight = use(HeaderHeightContext);
+  const isHeaderShown = use(HeaderShownContext);
   const [ownHeaderCount, setOwnHeaderCount] = useState(0);
   const hasOwnHeader = ownHeaderCount > 0;
   const isHeaderOverlay = NAVIGATION_LIQUID_GLASS && isHeaderShown && !hasOwnHeader;

@@ -1,4 +1,4 @@
-import { createContext, type ReactNode, useContext, useMemo } from 'react';
+import { createContext, type ReactNode, use, useMemo } from 'react';
 import { QueryContext, type QueryContextValue } from '#/shared/api/core/query/QueryContext';
 import {
   TooltipContext,
@@ -18,9 +18,9 @@ export type HeaderScope = {
 };
 
 export function useHeaderScope(): HeaderScope {
-  const query = useContext(QueryContext);
+  const query = use(QueryContext);
   const themeType = useThemeType();
-  const tour = useContext(TooltipContext);
+  const tour = use(TooltipContext);
   return useMemo(() => ({ query, themeType, tour }), [query, themeType, tour]);
 }
 
@@ -31,7 +31,7 @@ export const HeaderScopeContext = createContext<HeaderScope | null>(null);
 export const NavigationSystemHeaderContext = createContext(false);
 
 export function HeaderScopeProvider({ children }: { children: ReactNode }) {
-  const scope = useContext(HeaderScopeContext);
+  const scope = use(HeaderScopeContext);
   const part = <NavigationSystemHeaderContext value>{children}</NavigationSystemHeaderContext>;
   return scope ? (
     <QueryContext value={scope.query}>

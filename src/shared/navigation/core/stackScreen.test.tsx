@@ -1,6 +1,6 @@
 import { NavigationContainer } from '@react-navigation/native';
 import { act, fireEvent, render, screen } from '@testing-library/react';
-import { type ReactNode, useContext, useEffect, useState } from 'react';
+import { type ReactNode, use, useEffect, useState } from 'react';
 import { Text } from 'react-native';
 import { captureInit } from '#/shared/capture/core/captureRuntime';
 import { useInsets } from '#/shared/designSystem/components/insets/useInsets';
@@ -17,7 +17,7 @@ let navigation: StackNavigation;
 
 function Probe({ name, children }: { name: string; children?: ReactNode }) {
   const own = useNavigation();
-  const isFocused = useContext(RootElementContext)?.isFocused;
+  const isFocused = use(RootElementContext)?.isFocused;
   useEffect(() => {
     if (isFocused) navigation = own;
   }, [isFocused, own]);

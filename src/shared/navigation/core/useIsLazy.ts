@@ -1,6 +1,6 @@
-import { useContext } from 'react';
+import { use } from 'react';
 import { LazyContext } from './LazyContext';
 
 export function useIsLazy(): boolean {
-  return useContext(LazyContext);
+  return use(LazyContext);
 }

@@ -1,4 +1,4 @@
-import { useContext, useLayoutEffect } from 'react';
+import { use, useLayoutEffect } from 'react';
 import { ScreenContext } from '#/shared/designSystem/components/screen/ScreenContext';
 import { useHeaderScope } from './HeaderScope';
 import { type NavigationWithOptions, navigationSetOptions } from './navigationSetOptions';
@@ -11,7 +11,7 @@ export function useNavigationOptions(
   navigation: NavigationWithOptions,
   options: StackScreenOptions,
 ): void {
-  const isHeaderOverlay = useContext(ScreenContext)?.isHeaderOverlay ?? false;
+  const isHeaderOverlay = use(ScreenContext)?.isHeaderOverlay ?? false;
   const headerScope = useHeaderScope();
 
   useLayoutEffect(() => {

@@ -1,11 +1,11 @@
-import { type ReactNode, useContext, useMemo } from 'react';
+import { type ReactNode, use, useMemo } from 'react';
 import { StyleScopeProvider } from '#/shared/designSystem/core/style/StyleScope';
 import { HeaderHeightContext } from '../core/headerContexts';
 import { useScreenInsets } from '../core/useScreenInsets';
 
 /** Gives a tab screen the insets of any screen, but for the bottom, which the tab bar takes. */
 export function ScreenTabInsetProvider({ children }: { children: ReactNode }) {
-  const screenInsets = useScreenInsets(Boolean(useContext(HeaderHeightContext)));
+  const screenInsets = useScreenInsets(Boolean(use(HeaderHeightContext)));
   const insets = useMemo(() => ({ ...screenInsets, bottom: 0 }), [screenInsets]);
   return <StyleScopeProvider insets={insets}>{children}</StyleScopeProvider>;
 }

@@ -1,6 +1,6 @@
 import { useState } from 'react';
-import { View, type ViewStyle } from 'react-native';
-import { inertProps } from '#/platform/focus';
+import { View } from 'react-native';
+import { inertProps, restingStyle } from '#/platform/focus';
 import { Styles } from '#/shared/designSystem/core/style/Styles';
 import type { TabDescriptors, TabState } from './TabScreenOptions';
 
@@ -15,7 +15,11 @@ export function TabView({ state, descriptors }: { state: TabState; descriptors: 
       {state.routes.map(({ key }) => {
         const isFocused = key === focusedKey;
         return isFocused || opened.includes(key) ? (
-          <View {...inertProps(!isFocused)} key={key} style={[styles.scene, !isFocused && hidden]}>
+          <View
+            {...inertProps(!isFocused)}
+            key={key}
+            style={[styles.scene, restingStyle(!isFocused)]}
+          >
             {descriptors[key]!.render()}
           </View>
         ) : null;
@@ -23,9 +27,6 @@ export function TabView({ state, descriptors }: { state: TabState; descriptors: 
     </View>
   );
 }
-
-/** Neither laid out nor painted, but with its sizes and scrolled places kept for its return. */
-const hidden = { contentVisibility: 'hidden' } as ViewStyle;
 
 const styles = Styles.create({
   view: { flex: 1 },

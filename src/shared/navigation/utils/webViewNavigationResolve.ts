@@ -1,4 +1,5 @@
 import type { WebViewRequest } from '#/platform/WebView';
+import type { EnumValue } from '#/shared/other/core/EnumValue';
 import { urlParse } from '../links/urlParse';
 
 export const WebViewNavigationDecision = {
@@ -6,8 +7,7 @@ export const WebViewNavigationDecision = {
   Block: 'block',
   External: 'external',
 } as const;
-export type WebViewNavigationDecision =
-  (typeof WebViewNavigationDecision)[keyof typeof WebViewNavigationDecision];
+export type WebViewNavigationDecision = EnumValue<typeof WebViewNavigationDecision>;
 
 type WebViewNavigationContext = {
   currentUrl?: string;

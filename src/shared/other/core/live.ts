@@ -1,3 +1,4 @@
+import { endAll } from '#/shared/other/core/endAll';
 /** A value that tells its changes, for what follows it without anything being drawn again. */
 export type Live<Value> = {
   get: () => Value;
@@ -35,9 +36,7 @@ export function liveFrom<Value>(
     get: compute,
     listen: (listener) => {
       const stops = sources.map((source) => source.listen(listener));
-      return () => {
-        for (const stop of stops) stop();
-      };
+      return endAll(stops);
     },
   };
 }

@@ -1,6 +1,7 @@
+import type { EnumValue } from '#/shared/other/core/EnumValue';
 /** The order of a list; comparisons are multiplied by it. */
 export const SortDirection = { GreatestFirst: -1, GreatestLast: 1 } as const;
-export type SortDirection = (typeof SortDirection)[keyof typeof SortDirection];
+export type SortDirection = EnumValue<typeof SortDirection>;
 
 export function sortDirectionFlip(direction: SortDirection): SortDirection;
 export function sortDirectionFlip(

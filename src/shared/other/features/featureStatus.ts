@@ -1,3 +1,4 @@
+import type { EnumValue } from '#/shared/other/core/EnumValue';
 /**
  * What the exchange decides about a product for this user: `disabled` is shown but not usable,
  * `hiddenLite` is offered in the pro presentation only. A feature without a status is hidden.
@@ -8,7 +9,7 @@ export const FeatureStatus = {
   Hidden: 'hidden',
   HiddenLite: 'hiddenLite',
 } as const;
-export type FeatureStatus = (typeof FeatureStatus)[keyof typeof FeatureStatus];
+export type FeatureStatus = EnumValue<typeof FeatureStatus>;
 
 type MaybeStatus = FeatureStatus | null | undefined;
 

@@ -1,9 +1,10 @@
+import type { EnumValue } from '#/shared/other/core/EnumValue';
 import { storeCreate } from '#/shared/other/core/store/storeCreate';
 import type { FeatureMap } from '#/shared/other/features/FeatureMap';
 
 /** How far the first-run welcome has come. */
 export const WelcomeStep = { NotStarted: 'notStarted', Finished: 'finished' } as const;
-export type WelcomeStep = (typeof WelcomeStep)[keyof typeof WelcomeStep];
+export type WelcomeStep = EnumValue<typeof WelcomeStep>;
 
 /** The push app that a token belongs to. */
 export type FcmTokenOptions = { appName: string; senderId?: string };

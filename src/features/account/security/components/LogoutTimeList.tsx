@@ -17,9 +17,7 @@ export function LogoutTimeList({ value, onSelect }: LogoutTimeListProps) {
   const { t } = useTranslation();
   const { data: times, isError, refetch } = useQuery(logoutTimesQuery());
 
-  if (!times && isError) {
-    return <LoadFailed onRetry={refetch} title={t('logoutTime.failed')} />;
-  }
+  if (!times && isError) return <LoadFailed onRetry={refetch} title={t('logoutTime.failed')} />;
   if (!times) {
     return (
       <View style={{ flexGrow: 1, minHeight: 120 }}>

@@ -5,12 +5,14 @@ import {
   localAuthHasHardware,
   localAuthIsEnrolled,
 } from '#/platform/localAuthentication';
+import type { EnumValue } from '#/shared/other/core/EnumValue';
 
 /** With names by number, as callers may look them up. */
-export enum BiometryResponse {
-  Pass = 0,
-  Fail = 1,
-}
+export const BiometryResponse = {
+  Pass: 0,
+  Fail: 1,
+} as const;
+export type BiometryResponse = EnumValue<typeof BiometryResponse>;
 
 type BiometryPromptOptions = {
   /** A phone that can't recognise anybody lets the user pass, after the app's PIN if there is one. */

@@ -1,7 +1,9 @@
 /**
  * What the app and the exchange say to each other about signing in, registering and signing out.
  * Types only. Every answer is `{ data: … }`; times are whole seconds since 1970; refusals are
- * errors whose `errors` holds one of `AuthErrorField`, or the name of a field of the body.
+ * errors whose `errors` holds the name of a field of the body, or a key that steers the app: an
+ * account's state ("frozen" with its nickname as `username`, "blocked", "locked"), or what is
+ * missing ("low_score", "captcha", "totp", "passkey", "code", "referralCode").
  */
 
 /** Answers travel in this wrapping. */
@@ -14,23 +16,10 @@ export type Sealed = string;
 export type CaptchaFields = Record<string, unknown>;
 
 /** Where the installation came from (`captureAttributionCollect`); the exchange only keeps it. */
-export type AttributionIdentifiers = Record<string, unknown>;
+type AttributionIdentifiers = Record<string, unknown>;
 
 /** The text that stands first in the hash of the header "mobile-hash". */
 export type AuthHashPrefix = 'kxmb';
-
-/** Keys of `errors` that steer the app. */
-export type AuthErrorField =
-  /** With `errors.username`: the account's nickname. */
-  | 'frozen'
-  | 'blocked'
-  | 'locked'
-  | 'low_score'
-  | 'captcha'
-  | 'totp'
-  | 'passkey'
-  | 'code'
-  | 'referralCode';
 
 /** The challenge that a passkey signs: `navigator.credentials.get` takes it parsed. */
 export type PasskeyChallenge = PublicKeyCredentialRequestOptionsJSON & { rpId: string };

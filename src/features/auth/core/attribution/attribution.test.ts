@@ -46,7 +46,7 @@ it.each([
   queryClient.clear();
   jest.mocked(httpExecute).mockResolvedValue({ data });
   const { code } = saved;
-  expect(await queryClient.fetchQuery(authAttributionResolvedQuery(saved) as never)).toEqual(
+  expect(await queryClient.fetchQuery(authAttributionResolvedQuery(saved))).toEqual(
     isAffiliate
       ? { code, kind: AuthAttributionKind.Affiliate, affiliateProgram: { name: 'Anna' } }
       : { code, kind: AuthAttributionKind.Referral },

@@ -10,8 +10,8 @@ import { type AuthAttribution, AuthAttributionKind } from './AuthAttribution';
 
 /** A code that the exchange knows. */
 export type AuthAttributionResolved =
-  | { code: string; kind: AuthAttributionKind.Referral }
-  | { code: string; kind: AuthAttributionKind.Affiliate; affiliateProgram: AffiliateOffer };
+  | { code: string; kind: typeof AuthAttributionKind.Referral }
+  | { code: string; kind: typeof AuthAttributionKind.Affiliate; affiliateProgram: AffiliateOffer };
 
 async function affiliateResolve(code: string): Promise<AuthAttributionResolved> {
   const { data } = await httpExecute<AffiliateCodeAnswer>({

@@ -51,7 +51,6 @@ export function AffiliateAuthDiscountModal({
         <ButtonSimple
           Button={ButtonPrimary}
           onPress={() => onResolve()}
-          size="l"
           testID="AffiliateAccept"
           text={t('affiliate.referralSignUp.accept')}
         />
@@ -61,7 +60,6 @@ export function AffiliateAuthDiscountModal({
             handleRejectAffiliate();
             onResolve();
           }}
-          size="l"
           testID="AffiliateReject"
           text={t('affiliate.referralSignUp.reject')}
         />

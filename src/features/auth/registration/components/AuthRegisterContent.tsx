@@ -38,7 +38,7 @@ export function AuthRegisterContent({ registration }: { registration: Registrati
   const submitEmail = () => emailForm.handleSubmit().catch(noop);
   const submitPassword = () => passwordForm.handleSubmit().catch(noop);
 
-  const renderStep = (place: RegistrationStep) => {
+  const renderStep = (place: number) => {
     switch (place) {
       case RegistrationStep.Country:
         return <AuthRegisterCountryStep form={agreementsForm} usModalEnabled />;
@@ -73,7 +73,7 @@ export function AuthRegisterContent({ registration }: { registration: Registrati
     [RegistrationStep.Password]: {
       loading: isSubmitting,
       onPress: submitPassword,
-      text: t(registration.isCodeSent ? 'auth.signUp.submitAgain' : 'auth.signUp.submit'),
+      text: t(registration.isCodeSent ? 'global.code.resend' : 'auth.signUp.submit'),
     },
   };
 

@@ -74,7 +74,7 @@ export function AuthRegistrationConfirmModal({
           autoFocus
           filter="digits"
           form={form}
-          label={t('auth.signUp.confirm.code')}
+          label={t('global.code.email')}
           name="code"
           onSubmitEditing={() => void form.handleSubmit()}
         />

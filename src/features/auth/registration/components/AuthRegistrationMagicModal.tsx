@@ -68,7 +68,7 @@ export function AuthRegistrationMagicModal({
         )}
       </Modal.Content>
       <Modal.ButtonContainer>
-        <Modal.ButtonClose size="l" />
+        <Modal.ButtonClose />
       </Modal.ButtonContainer>
     </Modal>
   );

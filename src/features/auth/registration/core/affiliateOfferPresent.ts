@@ -9,7 +9,7 @@ import type { ReferralForm } from './registrationForms';
 
 type AffiliateAttribution = Extract<
   AuthAttributionResolved,
-  { kind: AuthAttributionKind.Affiliate }
+  { kind: typeof AuthAttributionKind.Affiliate }
 >;
 
 /** Tells what the affiliate who invited the user offers, and lets the user decline. */

@@ -1,4 +1,4 @@
-import { useContext, useEffect, useRef } from 'react';
+import { use, useEffect, useRef } from 'react';
 import { AuthAttributionKind } from '#/features/auth/core/attribution/AuthAttribution';
 import type { AuthAttributionResolved } from '#/features/auth/core/attribution/authAttributionResolvedQuery';
 import { keyboardDismiss } from '#/platform/keyboard';
@@ -19,7 +19,7 @@ type AffiliateOfferOptions = {
 
 /** Presents the offer of the affiliate who invited the user, once for each code. */
 export function useAffiliateOffer({ attribution, isSignUp, referralForm }: AffiliateOfferOptions) {
-  const isFocused = useContext(RootElementContext)?.isFocused ?? true;
+  const isFocused = use(RootElementContext)?.isFocused ?? true;
   const offered = useRef<string | null>(null);
 
   useEffect(() => {

@@ -19,8 +19,6 @@ export function useAffiliateOfferConsent(
     }
     if (handled.current === attribution.code) return;
     handled.current = attribution.code;
-    if (!affiliateOfferTakeSeen(attribution.code)) {
-      affiliateOfferPresent(attribution, referralForm);
-    }
+    if (!affiliateOfferTakeSeen(attribution.code)) affiliateOfferPresent(attribution, referralForm);
   }, [attribution, referralForm]);
 }

@@ -1,15 +1,17 @@
 import { useState } from 'react';
 import { AUTH_GESTURE_ENABLED } from '#/features/auth/core/authConstants';
 import { useNavigationBackIntercept } from '#/shared/navigation/core/useNavigationBackIntercept';
+import type { EnumValue } from '#/shared/other/core/EnumValue';
 import { type Registration, RegistrationStep } from './useRegistration';
 
 /** What the landing screen shows. */
-export enum AuthLandingMode {
+export const AuthLandingMode = {
   /** The choice between the others. */
-  Intro,
-  Login,
-  Register,
-}
+  Intro: 0,
+  Login: 1,
+  Register: 2,
+} as const;
+export type AuthLandingMode = EnumValue<typeof AuthLandingMode>;
 
 const MODES: Record<string, AuthLandingMode | undefined> = {
   Login: AuthLandingMode.Login,
@@ -19,15 +21,15 @@ const MODES: Record<string, AuthLandingMode | undefined> = {
 /** The landing screen's mode; going back leads through its steps before it leaves the screen. */
 export function useAuthLandingMode(
   routeName: string,
-  { setStep, step }: Pick<Registration, 'setStep' | 'step'>,
+  { step, stepBack }: Pick<Registration, 'step' | 'stepBack'>,
 ) {
   const first = MODES[routeName] ?? AuthLandingMode.Intro;
-  const [mode, setMode] = useState(first);
+  const [mode, setMode] = useState<AuthLandingMode>(first);
   const isLaterStep = mode === AuthLandingMode.Register && step !== RegistrationStep.Country;
 
   useNavigationBackIntercept(
     isLaterStep || mode !== first,
-    () => (isLaterStep ? setStep(step - 1) : setMode(first)),
+    () => (isLaterStep ? stepBack() : setMode(first)),
     AUTH_GESTURE_ENABLED,
   );
   return { mode, setMode };

@@ -7,6 +7,7 @@ import {
   email as emailRule,
   password as passwordRule,
 } from '#/shared/designSystem/components/formHeadless/formValidators';
+import type { EnumValue } from '#/shared/other/core/EnumValue';
 import { referralSchema } from './referralSchema';
 import type {
   AgreementsValues,
@@ -18,11 +19,12 @@ import { useAuthAttributionResolved } from './useAuthAttributionResolved';
 import { useReferralPrefill } from './useReferralPrefill';
 import { useSubmitRegistration } from './useSubmitRegistration';
 
-export enum RegistrationStep {
-  Country,
-  Email,
-  Password,
-}
+export const RegistrationStep = {
+  Country: 0,
+  Email: 1,
+  Password: 2,
+} as const;
+export type RegistrationStep = EnumValue<typeof RegistrationStep>;
 
 const AGREEMENTS: AgreementsValues = {
   commercialEmails: false,
@@ -38,7 +40,7 @@ const passwordSchema = z.object({ password: passwordRule });
 
 /** A sign-up with e-mail and password: its steps, what was filled in, and its submission. */
 export function useRegistration() {
-  const [step, setStep] = useState(RegistrationStep.Country);
+  const [step, setStep] = useState<RegistrationStep>(RegistrationStep.Country);
   const [referralIsOpen, onReferralIsOpenChange] = useState(false);
   const attribution = useAuthAttributionResolved();
   const captcha = useCaptcha('register');
@@ -90,8 +92,11 @@ export function useRegistration() {
     passwordForm,
     referralForm,
     referralIsOpen,
-    setStep,
     step,
+    stepBack: () =>
+      setStep(
+        step === RegistrationStep.Password ? RegistrationStep.Email : RegistrationStep.Country,
+      ),
   };
 }
 

@@ -1,12 +1,7 @@
 import { useState } from 'react';
 import type { RegisterConsentParams } from '#/features/auth/core/RegisterConsentParams';
 import { useForm } from '#/shared/designSystem';
-import type {
-  AgreementsForm,
-  AgreementsValues,
-  ReferralForm,
-  ReferralValues,
-} from './registrationForms';
+import type { AgreementsValues, ReferralValues } from './registrationForms';
 import { useAffiliateOfferConsent } from './useAffiliateOfferConsent';
 import { useAuthAttributionResolved } from './useAuthAttributionResolved';
 import { useReferralPrefill } from './useReferralPrefill';
@@ -29,15 +24,13 @@ export function useRegistrationByProvider(params: RegisterConsentParams) {
     defaultValues: VALUES,
     onSubmit: ({ value }) => registerWithConsent(value),
   });
-  const referralForm = form as unknown as ReferralForm;
   const [referralIsOpen, onReferralIsOpenChange] = useState(false);
 
-  useReferralPrefill(referralForm, attribution);
-  useAffiliateOfferConsent(attribution, referralForm);
+  useReferralPrefill(form, attribution);
+  useAffiliateOfferConsent(attribution, form);
 
   return {
     form,
-    agreementsForm: form as unknown as AgreementsForm,
-    referral: { attribution, onReferralIsOpenChange, referralForm, referralIsOpen },
+    referral: { attribution, onReferralIsOpenChange, referralForm: form, referralIsOpen },
   };
 }

@@ -26,10 +26,10 @@ export function RegisterConsentScreen() {
   const { t } = useTranslation();
   const { params } = useRoute<RegisterConsentParams>();
   const hasReferral = featureIsVisible(featureGetPartnerCode(useAppFeatures()));
-  const { agreementsForm, form, referral } = useRegistrationByProvider(params);
+  const { form, referral } = useRegistrationByProvider(params);
   const { isSubmitting } = useFormState(form);
   const isAgreedBefore = Boolean(params.consents?.country && params.consents.terms);
-  const isAgreedHere = useFormValue(agreementsForm, ({ values }) => agreementsAreComplete(values));
+  const isAgreedHere = useFormValue(form, ({ values }) => agreementsAreComplete(values));
 
   return (
     <AuthPanelScreen>
@@ -38,7 +38,7 @@ export function RegisterConsentScreen() {
         index={0}
         renderStep={() => (
           <>
-            {!isAgreedBefore && <AuthRegisterCountryStep form={agreementsForm} usModalEnabled />}
+            {!isAgreedBefore && <AuthRegisterCountryStep form={form} usModalEnabled />}
             {hasReferral && (
               <AuthStepItem order={2} style={{ marginTop: SPACE.xl }}>
                 <AuthRegisterReferral {...referral} />

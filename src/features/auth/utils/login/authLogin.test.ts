@@ -53,7 +53,7 @@ test.each<[LoginResult, string, string[]]>([
   [{ passkeys: null }, 'PinCode', ['/v2/settings']],
 ])('a sign-in answered with %j goes on with %s', async (result, screen, requests) => {
   const navigation = navigationMake();
-  await authLoginContinue(result, navigation as never);
+  await authLoginContinue(result, navigation);
   expect(navigation.opened).toEqual([screen]);
   expect(pathsRequested()).toEqual(requests);
 });
@@ -75,7 +75,7 @@ test.each([
 test('without a session a sign-in has failed', async () => {
   onHttpRequest.mockResolvedValue({ data: { user: [], permissions: {} } });
   const navigation = navigationMake();
-  await expect(authLoginContinue({}, navigation as never)).rejects.toThrow('without a session');
+  await expect(authLoginContinue({}, navigation)).rejects.toThrow('without a session');
   expect(navigation.opened).toEqual([]);
 });
 
@@ -96,12 +96,12 @@ test.each([
   [{ locked: ['x'] }, ['AuthLocked']],
 ])('%j has a screen of its own', (errors, screen) => {
   const navigate = jest.fn();
-  const error = new HttpError({ tag: 'api', status: 403, errors } as never);
-  authLoginHandleError(error, { navigate } as never);
+  const error = new HttpError({ tag: 'api', status: 403, errors });
+  authLoginHandleError(error, { navigate });
   expect(navigate.mock.calls).toEqual([screen]);
 });
 
 test('other refusals are for the form', () => {
-  const error = new HttpError({ tag: 'api', status: 422, errors: { password: ['x'] } } as never);
-  expect(() => authLoginHandleError(error, { navigate: jest.fn() } as never)).toThrow(error);
+  const error = new HttpError({ tag: 'api', status: 422, errors: { password: ['x'] } });
+  expect(() => authLoginHandleError(error, { navigate: jest.fn() })).toThrow(error);
 });

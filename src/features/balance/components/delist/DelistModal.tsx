@@ -35,7 +35,7 @@ export function DelistModal({
         <Modal.Text style={{ textAlign: 'center' }}>{description}</Modal.Text>
       </Modal.Content>
       <Modal.ButtonContainer>
-        <Modal.ButtonClose title={t('delistingAnnouncement.close')} />
+        <Modal.ButtonClose title={t('global.action.understood')} />
         {onDontShowAgain && (
           <ButtonSimple
             Button={ButtonPlainSecondary}

@@ -1,3 +1,4 @@
+import { getOnboardingDefaultValue } from '#/shared/other/core/getOnboardingDefaultValue';
 import { storeCreate } from '#/shared/other/core/store/storeCreate';
 
 type ChecksState = {
@@ -13,7 +14,7 @@ type ChecksState = {
 export const checksStore = storeCreate<ChecksState>(
   (set) => ({
     isBiometryAnimationActive: false,
-    wasLandingScreenShown: false,
+    wasLandingScreenShown: getOnboardingDefaultValue(),
     actions: {
       setIsBiometryAnimationActive: (isBiometryAnimationActive) =>
         set({ isBiometryAnimationActive }),

@@ -1,4 +1,6 @@
 import { View } from 'react-native';
+import { marketMetaGuess } from '#/features/trade/core/market/marketMetaGuess';
+import { marketIntoFeature } from '#/features/trade/core/market/marketTradeMode';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import {
   ButtonPrimary,
@@ -15,6 +17,8 @@ import {
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { noop } from '#/shared/other/core/noop';
+import { featureIsHidden } from '#/shared/other/features/featureStatus';
+import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
 import { TRADE_FAVORITES_SUGGESTED } from '../../core/favorite/tradeFavoriteList';
 import { useFavoriteSelection } from '../../core/favorite/useFavoriteSelection';
 import type { MarketListComponent } from '../list/MarketList';
@@ -32,9 +36,13 @@ async function othersAdd() {
 function Suggestions({ List }: { List?: MarketListComponent }) {
   const { t } = useTranslation();
   const styles = useStyles(sheet);
+  const features = useAppFeatures();
   const { handlePressFavorites, handleSelectMarket, selection } = useFavoriteSelection(
     TRADE_FAVORITES_SUGGESTED,
     noop,
+  );
+  const suggested = TRADE_FAVORITES_SUGGESTED.filter(
+    (name) => !featureIsHidden(marketIntoFeature(marketMetaGuess(name), features)),
   );
   return (
     <View style={styles.page}>
@@ -45,7 +53,7 @@ function Suggestions({ List }: { List?: MarketListComponent }) {
       <FavoriteSelectList
         List={List}
         onSelect={handleSelectMarket}
-        rows={TRADE_FAVORITES_SUGGESTED}
+        rows={suggested}
         selected={selection}
       />
       <View style={styles.buttons}>
@@ -63,7 +71,7 @@ function Suggestions({ List }: { List?: MarketListComponent }) {
           size="m"
           style={styles.button}
           testID="Favorites/add"
-          text={t('favorites.empty.button.add')}
+          text={t('markets.menu.favorite')}
         />
       </View>
     </View>

@@ -57,12 +57,9 @@ function Offer({ cache, names, onAdded }: Props & { cache: MarketCache; names: s
         <ButtonSimple
           Button={ButtonPrimary}
           onPress={handlePressFavorites}
-          size="l"
           testID="Favorites/add"
           text={
-            count > 0
-              ? t('favorites.search.button.add', { count })
-              : t('favorites.empty.button.add')
+            count > 0 ? t('favorites.search.button.add', { count }) : t('markets.menu.favorite')
           }
         />
       </ModalScreen.ButtonContainer>

@@ -29,7 +29,7 @@ import { MarketListPage } from './MarketListPage';
 import { MarketListTabs } from './MarketListTabs';
 import { useMarketAlertCreate } from './useMarketAlertCreate';
 
-export type MarketsScreenContentProps = {
+type MarketsScreenContentProps = {
   List?: MarketListComponent;
   tabs: MarketListTab[];
   /** The tab and the kind of pair to begin with, as links name them. */

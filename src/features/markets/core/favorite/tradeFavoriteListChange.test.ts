@@ -46,3 +46,14 @@ test('a refused change is taken back', async () => {
   await expect(star('ETH_USDT')).rejects.toThrow('refused');
   expect(queryGet(tradeFavoriteListQuery())).toEqual(stored);
 });
+
+test('a refused change leaves the list of who signed in meanwhile alone', async () => {
+  const others = [{ market: 'DOGE_USDT', priority: 0 }];
+  queryUpdate(tradeFavoriteListQuery(), stored);
+  onHttpRequest.mockImplementationOnce(async () => {
+    queryUpdate(tradeFavoriteListQuery(), others);
+    throw new Error('signed out');
+  });
+  await expect(star('ETH_USDT')).rejects.toThrow('signed out');
+  expect(queryGet(tradeFavoriteListQuery())).toEqual(others);
+});

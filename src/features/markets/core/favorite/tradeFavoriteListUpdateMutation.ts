@@ -21,6 +21,7 @@ export function tradeFavoriteListUpdateMutation() {
       await queryClient.cancelQueries({ queryKey: config.queryKey, exact: true });
       const previous = queryGet(config);
       queryUpdate(config, markets);
+      const shown = queryGet(config);
       try {
         await httpExecute({
           method: 'POST',
@@ -28,7 +29,8 @@ export function tradeFavoriteListUpdateMutation() {
           body: { markets },
         });
       } catch (error) {
-        if (previous) queryUpdate(config, previous);
+        // Whoever signed in meanwhile has favourites of their own.
+        if (previous && queryGet(config) === shown) queryUpdate(config, previous);
         throw error;
       } finally {
         void queryInvalidate(config);

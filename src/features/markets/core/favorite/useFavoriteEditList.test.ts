@@ -35,13 +35,17 @@ test('a new order is saved with what was starred meanwhile; a drop in place save
   ]);
 });
 
-test('the main checkbox follows the rows, and sets them all', async () => {
+test('the main checkbox follows the rows; what can’t be removed stays', async () => {
   const { result } = renderHook(() => useFavoriteEditList(favorites));
   act(() => result.current.onPressCheckbox('B_USDT', 'checked'));
   expect(result.current.mainState).toBe('partial');
   act(() => result.current.onPressMainCheckbox());
   expect(result.current.mainState).toBe('checked');
   act(() => result.current.onPressCheckbox('A_USDT', 'unchecked'));
+  onHttpRequest.mockRejectedValueOnce(new Error('refused'));
   await act(() => result.current.onPressRemoveChecked());
-  expect(sent()).toEqual([[{ market: 'A_USDT', priority: 0 }]]);
+  expect(result.current.rows).toHaveLength(3);
+  await act(() => result.current.onPressRemoveChecked());
+  expect(result.current.rows).toHaveLength(1);
+  expect(sent().at(-1)).toEqual([{ market: 'A_USDT', priority: 0 }]);
 });

@@ -16,11 +16,16 @@ import {
 } from './tradeFavoriteList';
 import { tradeFavoriteListChange } from './tradeFavoriteListChange';
 
-async function changeOrReport(change: Parameters<typeof tradeFavoriteListChange>[0]) {
+/** Whether the change is saved; otherwise the user has been told. */
+async function changeOrReport(
+  change: Parameters<typeof tradeFavoriteListChange>[0],
+): Promise<boolean> {
   try {
     await tradeFavoriteListChange(change);
+    return true;
   } catch (error) {
     apiErrorShowToast(error);
+    return false;
   }
 }
 
@@ -65,10 +70,14 @@ export function useFavoriteEditList(favorites: TradeFavorite[]) {
       const next = isChecked ? CheckboxState.Unchecked : CheckboxState.Checked;
       setRows(marketSelectionSetAll(rows, next));
     },
-    onPressRemoveChecked: async () => {
+    /** Resolves with whether any favourite is left. */
+    onPressRemoveChecked: async (): Promise<boolean> => {
       const removed = marketSelectionChecked(rows);
-      setRows(rows.filter(({ market }) => !removed.includes(market)));
-      await changeOrReport((list) => tradeFavoriteRemove(list, removed));
+      const left = rows.filter(({ market }) => !removed.includes(market));
+      setRows(left);
+      const isSaved = await changeOrReport((list) => tradeFavoriteRemove(list, removed));
+      if (!isSaved) setRows(rows);
+      return !isSaved || left.length > 0;
     },
   };
 }

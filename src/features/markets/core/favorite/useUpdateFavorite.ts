@@ -7,7 +7,7 @@ import { tradeFavoriteListChange } from './tradeFavoriteListChange';
 type Source = { source: TradeCaptureFavoriteSource };
 
 /** Stars a market, or takes its star away. */
-export async function tradeFavoriteToggle(market: string, { source }: Source): Promise<void> {
+async function tradeFavoriteToggle(market: string, { source }: Source): Promise<void> {
   try {
     await tradeFavoriteListChange((list) => {
       const isFavorite = list.some((favorite) => favorite.market === market);

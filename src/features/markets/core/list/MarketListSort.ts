@@ -1,4 +1,4 @@
-import type { EnumValue } from '#/shared/api/core/enums/EnumValue';
+import type { EnumValue } from '#/shared/other/core/EnumValue';
 import { SortDirection, sortDirectionFlip } from '#/shared/other/core/sortDirection';
 
 export const MarketListSortKey = {

@@ -1,6 +1,6 @@
 import { type MarketMeta, marketIsCryptoFutures } from '#/features/trade/core/market/MarketMeta';
 import { TradeMode } from '#/features/trade/core/TradeMode';
-import type { EnumValue } from '#/shared/api/core/enums/EnumValue';
+import type { EnumValue } from '#/shared/other/core/EnumValue';
 
 /** The tabs of the market lists, as links name them. */
 export const MarketListTab = {

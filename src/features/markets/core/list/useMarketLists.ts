@@ -22,7 +22,7 @@ type Options = {
   onlySpot?: boolean;
 };
 
-export type MarketLists = {
+type MarketLists = {
   /** Absent while the markets load. */
   markets: Record<MarketListTab, MarketMeta[]> | undefined;
   favoriteNames: ReadonlySet<string> | undefined;

@@ -1,6 +1,6 @@
-import type { EnumValue } from '#/shared/api/core/enums/EnumValue';
 import type { CaptureErrorRecord } from '#/shared/capture/core/captureErrorMake';
 import { captureEvent } from '#/shared/capture/core/captureRuntime';
+import type { EnumValue } from '#/shared/other/core/EnumValue';
 
 export const OAuthCaptureApiKeyStartAction = { Continue: 'continue', Decline: 'decline' } as const;
 export type OAuthCaptureApiKeyStartAction = EnumValue<typeof OAuthCaptureApiKeyStartAction>;

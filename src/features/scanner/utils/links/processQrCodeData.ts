@@ -1,5 +1,5 @@
-import type { EnumValue } from '#/shared/api/core/enums/EnumValue';
 import { envServer } from '#/shared/env/utils/envServer';
+import type { EnumValue } from '#/shared/other/core/EnumValue';
 
 export const QrCodeType = {
   Affiliate: 'a',

@@ -1,8 +1,8 @@
-import type { EnumValue } from '#/shared/api/core/enums/EnumValue';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { queryEnsure } from '#/shared/api/core/query/queryEnsure';
 import { queryFetch } from '#/shared/api/core/query/queryFetch';
 import { queryUpdate } from '#/shared/api/core/query/queryUpdate';
+import type { EnumValue } from '#/shared/other/core/EnumValue';
 import { AUTH_PIN_ATTEMPTS_MAX } from './AuthPinRecord';
 import { authPinCountQuery } from './authPinCountQuery';
 import { authPinQuery } from './authPinQuery';

@@ -1,4 +1,5 @@
 import ArrowUpDown from 'lucide-react-native/icons/arrow-up-down';
+import { View } from 'react-native';
 import {
   FieldBody,
   FieldContainer,
@@ -60,21 +61,22 @@ export function TradeChartOrderAmountSwitch({
   return (
     <FieldContainer error={shownError}>
       <FieldBody style={[styles.body, !!shownError && styles.failed]}>
-        <FieldLabel color="textHint" numberOfLines={1} variant="body-s">
-          {t(`trade.form.field.${unit}`)}
-        </FieldLabel>
-        <FieldInput
-          filter="decimal"
-          maxPrec={
-            isAmount ? tradeMarketAmountPrecision(market) : tradeMarketPricePrecision(market)
-          }
-          onBlur={handleBlur}
-          onChangeText={handleChange}
-          placeholder={placeholder}
-          style={styles.input}
-          testID="ChartOrderAmount"
-          value={value}
-        />
+        <View style={styles.text}>
+          <FieldLabel color="textHint" numberOfLines={1} variant="body-xs">
+            {t(`trade.form.field.${unit}`)}
+          </FieldLabel>
+          <FieldInput
+            filter="decimal"
+            maxPrec={
+              isAmount ? tradeMarketAmountPrecision(market) : tradeMarketPricePrecision(market)
+            }
+            onBlur={handleBlur}
+            onChangeText={handleChange}
+            placeholder={placeholder}
+            testID="ChartOrderAmount"
+            value={value}
+          />
+        </View>
         {onUnitFlip ? (
           <Pressable
             accessibilityLabel={t('trade.form.unit')}
@@ -99,7 +101,7 @@ export function TradeChartOrderAmountSwitch({
 const sheet = Styles.create(({ theme: { color } }) => ({
   body: { borderRadius: 10, height: 40, paddingLeft: 10, paddingRight: 10 },
   failed: { backgroundColor: color.accentRedA20 },
-  input: { fontSize: 14, textAlign: 'right' },
+  text: { flex: 1, minWidth: 0 },
   unit: {
     alignItems: 'center',
     backgroundColor: color.bgLayer3,

@@ -137,7 +137,7 @@ function KindForm({ kind, onMarketChange, sideSource, viewMode, ...props }: Kind
   };
   const Amount = isMarket ? TradeChartOrderMarketAmount : TradeChartOrderLimitAmount;
   return (
-    <View style={{ gap: 12 }}>
+    <View style={{ flexGrow: 1, gap: 12 }}>
       <View style={{ flexDirection: 'row', gap: 8 }}>
         {isMarket ? (
           <TradeChartOrderMarketPrice />
@@ -162,13 +162,16 @@ function KindForm({ kind, onMarketChange, sideSource, viewMode, ...props }: Kind
         <TradeChartOrderCollateralData {...data} direction={direction} mode={mode} />
       )}
       {!isSpot && side !== TradeFormSide.Close && <Guards {...props} draft={draft} order={order} />}
-      <TradeFormSubmitButtons
-        form={form}
-        market={market}
-        mode={mode}
-        sides={order.sides}
-        submit={order.submit}
-      />
+      {/* At the sheet's foot, where the thumb is. */}
+      <View style={{ marginTop: 'auto' }}>
+        <TradeFormSubmitButtons
+          form={form}
+          market={market}
+          mode={mode}
+          sides={order.sides}
+          submit={order.submit}
+        />
+      </View>
     </View>
   );
 }

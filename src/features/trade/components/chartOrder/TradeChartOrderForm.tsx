@@ -90,7 +90,7 @@ export function TradeChartOrderForm({ market, mode, viewMode }: TradeChartOrderF
   };
 
   return (
-    <View style={{ gap: 12 }}>
+    <View style={{ flexGrow: 1, gap: 12 }}>
       {isHedge && (
         <TradeFormSideSwitcherHedge
           onValueChange={handleDestinationChange}

@@ -1,4 +1,5 @@
 import { isApiError } from '#/shared/api/core/error/apiError';
+import { HttpStatus } from '#/shared/api/core/http/HttpStatus';
 import {
   ButtonRetry,
   Screen,
@@ -18,7 +19,7 @@ type ChartMarketMissingProps = {
 export function ChartMarketMissing({ error, onRetry, testID }: ChartMarketMissingProps) {
   const { t } = useTranslation();
   if (!error) return <ScreenStateLoading testID={testID} />;
-  if (isApiError(error) && error.data.status === 404) {
+  if (isApiError(error) && error.data.status === HttpStatus.NotFound) {
     return (
       <ScreenStateNotFound
         Screen={Screen}

@@ -37,6 +37,9 @@ type ChartPreviewProps = {
   styleHeader?: StyleProp<ViewStyle>;
 };
 
+/** What is seen of the preview while it is closed. */
+export const CHART_PREVIEW_HEADER_HEIGHT = 44;
+
 /** A small chart below an order form; a price picked on it goes into the form. */
 export function ChartPreview({ market, ref, style, styleBody, styleHeader }: ChartPreviewProps) {
   const { t } = useTranslation();
@@ -124,7 +127,7 @@ const sheet = Styles.create(({ theme: { color } }) => ({
     borderTopWidth: 1,
     flexDirection: 'row',
     justifyContent: 'space-between',
-    minHeight: 44,
+    minHeight: CHART_PREVIEW_HEADER_HEIGHT,
     paddingHorizontal: 16,
   },
   title: { alignItems: 'center', flexDirection: 'row', gap: 8 },

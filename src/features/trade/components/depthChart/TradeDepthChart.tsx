@@ -88,9 +88,7 @@ type TooltipProps = {
 function Tooltip({ curves, hover, market, size }: TooltipProps) {
   const [boxSize, setBoxSize] = useState(DEPTH_TOOLTIP_SIZE);
   const point = depthPointNearest(curves, hover.value[0]);
-  if (!point) {
-    return null;
-  }
+  if (!point) return null;
   const [dotX, dotY] = hover.toPixel([point.price, point.total]);
   const bottom = size.height - DEPTH_CHART_GRID.bottom;
   const isBid = curves.bids.includes(point);

@@ -18,9 +18,7 @@ export function depthCurves({ asks, bids }: TradeDepthCache): DepthCurves | unde
   const curves = { asks: curve(asks), bids: curve(bids) };
   const sides = Object.values(curves).filter((points) => points.length > 0);
   const best = sides.map((points) => points[0]!.price);
-  if (best.length === 0) {
-    return undefined;
-  }
+  if (best.length === 0) return undefined;
   const middle = (Math.min(...best) + Math.max(...best)) / 2;
   const distance = ({ price }: DepthPoint) => Math.abs(price - middle);
   // As far as both sides are known, so that neither looks thinner than it is.
@@ -38,9 +36,7 @@ export function depthPointNearest(
   const points = price < middle ? bids : asks;
   let nearest = points[0];
   for (const point of points) {
-    if (Math.abs(point.price - price) < Math.abs(nearest!.price - price)) {
-      nearest = point;
-    }
+    if (Math.abs(point.price - price) < Math.abs(nearest!.price - price)) nearest = point;
   }
   return nearest;
 }

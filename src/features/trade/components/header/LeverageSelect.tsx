@@ -56,6 +56,6 @@ export function LeverageSelect({
 }
 
 const styles = Styles.create({
-  button: { justifyContent: 'space-between', width: 72 },
+  button: { borderRadius: 10, justifyContent: 'space-between', width: 72 },
   text: { flex: 1 },
 });

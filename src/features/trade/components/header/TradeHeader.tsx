@@ -13,6 +13,7 @@ import { TradeMode, tradeModeIntoTab } from '../../core/TradeMode';
 import type { TradeTab } from '../../core/TradeTab';
 import { FavoritesCycle } from './FavoritesCycle';
 import { TradeHeaderActions } from './TradeHeaderActions';
+import { TradeHeaderActionsSkeleton } from './TradeHeaderActionsSkeleton';
 import { TradeMoreAction } from './TradeMoreModal';
 import { tradeMoreModalPresent } from './tradeMoreModalPresent';
 import { useTabNavigation } from './useTabNavigation';
@@ -44,7 +45,7 @@ export function TradeHeader({ market, mode, onGuide, onRouteChange, rowStyle }: 
         selectedValue={tradeModeIntoTab(mode)}
         style={rowStyle}
       />
-      {market && (
+      {market ? (
         <TradeHeaderActions
           market={market}
           mode={mode}
@@ -52,6 +53,8 @@ export function TradeHeader({ market, mode, onGuide, onRouteChange, rowStyle }: 
           onRouteChange={onRouteChange}
           style={rowStyle}
         />
+      ) : (
+        <TradeHeaderActionsSkeleton style={rowStyle} />
       )}
       <FavoritesCycle onSelectMarket={(name) => onRouteChange({ market: name })} style={rowStyle} />
     </>

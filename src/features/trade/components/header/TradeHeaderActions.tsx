@@ -43,6 +43,13 @@ type TradeHeaderActionsProps = {
   style?: StyleProp<ViewStyle>;
 };
 
+export const TRADE_HEADER_ROW = {
+  alignItems: 'center',
+  flexDirection: 'row',
+  gap: 4,
+  minHeight: 48,
+} as const satisfies ViewStyle;
+
 const LEVERAGE_SOURCE = 'trade_screen';
 
 /** The market that is traded, and what can be done with it. */
@@ -142,7 +149,7 @@ function AccountLeverage({ market, mode }: { market: MarketMeta; mode: TradeMode
 }
 
 const styles = Styles.create({
-  row: { alignItems: 'center', flexDirection: 'row', gap: 4, minHeight: 48 },
+  row: TRADE_HEADER_ROW,
   market: { flex: 1, minWidth: 0 },
   select: {
     alignItems: 'center',

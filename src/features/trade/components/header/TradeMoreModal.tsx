@@ -5,7 +5,6 @@ import Star from 'lucide-react-native/icons/star';
 import { View } from 'react-native';
 import { tradeFavoriteListQuery } from '#/features/markets/core/favorite/tradeFavoriteListQuery';
 import { useUpdateFavorite } from '#/features/markets/core/favorite/useUpdateFavorite';
-import type { EnumValue } from '#/shared/api/core/enums/EnumValue';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
@@ -20,6 +19,7 @@ import {
   useStyles,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
+import type { EnumValue } from '#/shared/other/core/EnumValue';
 import type { MarketMeta } from '../../core/market/MarketMeta';
 import { marketPairNameText } from '../../core/market/marketNames';
 import { tradeStore } from '../../core/store/tradeStore';

@@ -1,5 +1,5 @@
-import { type ReactNode, useState } from 'react';
-import { ButtonDelete, ButtonSimple, Modal } from '#/shared/designSystem';
+import type { ReactNode } from 'react';
+import { ButtonDelete, Modal, ModalConfirm } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { noop } from '#/shared/other/core/noop';
 
@@ -21,34 +21,22 @@ export function TradeOrderCancelModal({
   children,
 }: TradeOrderCancelModalProps) {
   const { t } = useTranslation();
-  const [isLoading, setIsLoading] = useState(false);
-  const confirm = async () => {
-    setIsLoading(true);
-    try {
-      await onConfirm();
-      onResolve();
-    } finally {
-      setIsLoading(false);
-    }
-  };
+  // The sheet stays open when it fails.
+  const confirm = () => onConfirm().then(onResolve, noop);
   return (
-    <Modal allowToClose={!isLoading} onClose={onReject} testID="TradeOrderCancelModal">
-      <Modal.Content>
-        <Modal.Title testID="trade.cancelOrder.modal.title">
-          {t('modal.cancelOrder.title')}
-        </Modal.Title>
-        {children}
-      </Modal.Content>
-      <Modal.ButtonContainer>
-        <ButtonSimple
-          Button={ButtonDelete}
-          loading={isLoading}
-          onPress={() => confirm().catch(noop)}
-          testID="TradeOrderCancelConfirm"
-          text={t('modal.cancelOrder.confirm')}
-        />
-        <Modal.ButtonClose disabled={isLoading} title={t('modal.cancelOrder.cancel')} />
-      </Modal.ButtonContainer>
-    </Modal>
+    <ModalConfirm
+      Button={ButtonDelete}
+      closeText={t('modal.cancelOrder.cancel')}
+      confirmTestID="TradeOrderCancelConfirm"
+      confirmText={t('modal.cancelOrder.confirm')}
+      onClose={onReject}
+      onConfirm={confirm}
+      testID="TradeOrderCancelModal"
+    >
+      <Modal.Title testID="trade.cancelOrder.modal.title">
+        {t('modal.cancelOrder.title')}
+      </Modal.Title>
+      {children}
+    </ModalConfirm>
   );
 }

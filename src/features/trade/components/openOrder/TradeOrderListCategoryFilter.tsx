@@ -29,9 +29,7 @@ export function TradeOrderListCategoryFilter({
   const isHidden = featureIsHidden(margin) && featureIsHidden(futures);
 
   useEffect(() => {
-    if (isHidden && category !== TradeOrderCategory.All) {
-      onCategorySelect(TradeOrderCategory.All);
-    }
+    if (isHidden && category !== TradeOrderCategory.All) onCategorySelect(TradeOrderCategory.All);
   }, [isHidden, category, onCategorySelect]);
 
   if (isHidden) return null;

@@ -8,11 +8,8 @@ export async function tradeCancelRun(cancel: () => Promise<unknown>): Promise<vo
   try {
     await cancel();
   } catch (error) {
-    if (tradeOrderOutcomeIsUnknown(error)) {
-      toastErrorShow(t('trade.cancelOrder.unknown'));
-    } else {
-      apiErrorShowToast(error);
-    }
+    if (tradeOrderOutcomeIsUnknown(error)) toastErrorShow(t('trade.cancelOrder.unknown'));
+    else apiErrorShowToast(error);
     throw error;
   }
   toastSuccessShow(t('trade.cancelOrder.toast'));

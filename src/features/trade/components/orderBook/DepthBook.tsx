@@ -1,6 +1,7 @@
 import type { StyleProp, ViewStyle } from 'react-native';
 import { BaseScrollView, Styles } from '#/shared/designSystem';
 import type { MarketMeta } from '../../core/market/MarketMeta';
+import { useTradeOrderPrices } from '../../core/openOrder/useTradeOrderPrices';
 import { DepthAggregationSelect } from './DepthAggregationSelect';
 import { DepthBookContent } from './DepthBookContent';
 import { DepthBookHeader } from './DepthBookHeader';
@@ -8,8 +9,9 @@ import { DepthRatio } from './DepthRatio';
 
 type DepthBookProps = { market: MarketMeta; style?: StyleProp<ViewStyle> };
 
-/** The phone's order book. */
+/** The phone's order book, with the user's own orders marked. */
 export function DepthBook({ market, style }: DepthBookProps) {
+  const orderPriceList = useTradeOrderPrices(market);
   return (
     <BaseScrollView
       nestedScrollEnabled
@@ -20,7 +22,7 @@ export function DepthBook({ market, style }: DepthBookProps) {
       <DepthAggregationSelect market={market} />
       <DepthRatio market={market} />
       <DepthBookHeader market={market} />
-      <DepthBookContent market={market} />
+      <DepthBookContent market={market} orderPriceList={orderPriceList} />
     </BaseScrollView>
   );
 }

@@ -48,6 +48,7 @@ export function DepthSettings({ market, style }: DepthSettingsProps) {
 
 const styles = Styles.create({
   row: { flexDirection: 'row', gap: 8 },
-  aggregation: { flex: 1, justifyContent: 'space-between' },
-  layout: { alignItems: 'center', justifyContent: 'center' },
+  // As tall as the order form's button beside it.
+  aggregation: { borderRadius: 10, flex: 1, height: 40, justifyContent: 'space-between' },
+  layout: { alignItems: 'center', justifyContent: 'center', width: 32 },
 });

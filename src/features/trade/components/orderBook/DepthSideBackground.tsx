@@ -51,9 +51,7 @@ export function DepthSideBackground({
         }
         context.fill();
       });
-      if (progress < 1) {
-        request = requestAnimationFrame(draw);
-      }
+      if (progress < 1) request = requestAnimationFrame(draw);
     };
     let request = requestAnimationFrame(draw);
     return () => cancelAnimationFrame(request);

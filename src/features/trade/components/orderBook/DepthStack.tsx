@@ -1,5 +1,5 @@
 import { type StyleProp, View, type ViewStyle } from 'react-native';
-import { Styles, useStore } from '#/shared/designSystem';
+import { useStore } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import type { MarketMeta } from '../../core/market/MarketMeta';
 import { incrementToPrecision } from '../../core/order/tradePrecision';
@@ -11,13 +11,12 @@ import { tradeStore } from '../../core/store/tradeStore';
 import { TradePanelFailed } from '../TradePanelFailed';
 import { DepthLastPrice } from './DepthLastPrice';
 import { DepthSettings } from './DepthSettings';
-import { DepthSideSkeleton } from './DepthSideSkeleton';
 import { DepthStackHeader } from './DepthStackHeader';
 import { DepthStackSide } from './DepthStackSide';
-import { DEPTH_STACK_ROW_HEIGHT } from './depthRowConfig';
+import { DepthStackSideSkeleton } from './DepthStackSkeleton';
+import { depthStackRowConfig } from './depthRowConfig';
+import { depthStackStyles } from './depthStackStyles';
 import { useViewSize } from './useViewSize';
-
-const LAST_PRICE_HEIGHT = 32;
 
 type DepthStackProps = {
   /** The side whose best price is framed. */
@@ -31,8 +30,8 @@ type DepthStackProps = {
 /** The order book beside the order form: sellers above, buyers below, as many rows as fit. */
 export function DepthStack({ style, ...props }: DepthStackProps) {
   return (
-    <View style={[styles.stack, style]} testID="DepthStack">
-      <DepthStackHeader market={props.market} style={styles.header} />
+    <View style={[depthStackStyles.stack, style]} testID="DepthStack">
+      <DepthStackHeader market={props.market} style={depthStackStyles.columns} />
       <DepthStackBook {...props} />
       <DepthSettings market={props.market} />
     </View>
@@ -51,8 +50,7 @@ function DepthStackBook({ bboSide, market, orderPriceList }: Omit<DepthStackProp
     [TradeDepthStyle.BuyOnly]: [Side.Buy],
     [TradeDepthStyle.SellOnly]: [Side.Sell],
   }[depthStyle];
-  const free = Math.max(0, (size?.height ?? 0) - LAST_PRICE_HEIGHT);
-  const count = Math.floor(free / sides.length / DEPTH_STACK_ROW_HEIGHT);
+  const rowConfig = depthStackRowConfig(size?.height ?? 0, sides.length);
 
   const sideDraw = (side: Side) =>
     book ? (
@@ -62,33 +60,24 @@ function DepthStackBook({ bboSide, market, orderPriceList }: Omit<DepthStackProp
         market={market}
         orderPriceList={orderPriceList}
         precision={incrementToPrecision(humanValue, { allowNegative: false })}
-        rowConfig={{ count, height: DEPTH_STACK_ROW_HEIGHT }}
+        rowConfig={rowConfig}
         side={side}
         width={size?.width ?? 0}
       />
     ) : (
-      <DepthSideSkeleton rowStyle={styles.skeleton} rows={count - 1} />
+      <DepthStackSideSkeleton rowConfig={rowConfig} />
     );
   return (
-    <View onLayout={onLayout} style={styles.book}>
+    <View onLayout={onLayout} style={depthStackStyles.book}>
       {isError && !book ? (
         <TradePanelFailed onRetry={refetch} style={{ flex: 1 }} title={t('trade.depth.failed')} />
       ) : (
         <>
           {sides.includes(Side.Sell) && sideDraw(Side.Sell)}
-          <DepthLastPrice market={market} style={{ height: LAST_PRICE_HEIGHT }} />
+          <DepthLastPrice market={market} style={depthStackStyles.lastPrice} />
           {sides.includes(Side.Buy) && sideDraw(Side.Buy)}
         </>
       )}
     </View>
   );
 }
-
-/** Where the texts of the rows begin and end. */
-const columns = { paddingLeft: 12, paddingRight: 4 };
-const styles = Styles.create({
-  stack: { gap: 4 },
-  header: columns,
-  book: { flexBasis: 0, flexGrow: 1, justifyContent: 'center', overflow: 'hidden' },
-  skeleton: { ...columns, alignItems: 'center', height: DEPTH_STACK_ROW_HEIGHT },
-});

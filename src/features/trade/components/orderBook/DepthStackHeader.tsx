@@ -10,10 +10,15 @@ export function DepthStackHeader({ market, style }: DepthStackHeaderProps) {
   const { t } = useTranslation();
   return (
     <View style={[styles.header, style]}>
-      <Text numberOfLines={1} style={styles.label} variant="body-xs">
+      <Text adjustsFontSizeToFit numberOfLines={1} style={styles.label} variant="body-xs">
         {t('trade.depth.price', { ticker: market.moneyTicker })}
       </Text>
-      <Text numberOfLines={1} style={[styles.label, styles.right]} variant="body-xs">
+      <Text
+        adjustsFontSizeToFit
+        numberOfLines={1}
+        style={[styles.label, styles.right]}
+        variant="body-xs"
+      >
         {t('trade.depth.amount', { ticker: market.stockTicker })}
       </Text>
     </View>
@@ -21,7 +26,7 @@ export function DepthStackHeader({ market, style }: DepthStackHeaderProps) {
 }
 
 const styles = Styles.create({
-  header: { flexDirection: 'row' },
+  header: { flexDirection: 'row', gap: 4 },
   label: { flex: 1 },
   right: { textAlign: 'right' },
 });

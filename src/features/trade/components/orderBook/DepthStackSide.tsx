@@ -4,7 +4,6 @@ import { Side } from '../../core/Side';
 import { DepthBookSide, type DepthBookSideProps } from './DepthBookSide';
 import { DepthSideBackground } from './DepthSideBackground';
 import { DepthStackRow } from './DepthStackRow';
-import { DEPTH_STACK_ROW_HEIGHT } from './depthRowConfig';
 
 type DepthStackSideProps = Omit<DepthBookSideProps, 'isReversed' | 'Row' | 'rowStyle' | 'style'> & {
   width: number;
@@ -26,12 +25,16 @@ export function DepthStackSide({ width, ...props }: DepthStackSideProps) {
           translateX={width}
         />
       </View>
-      <DepthBookSide {...props} isReversed={isAsks} Row={DepthStackRow} rowStyle={styles.row} />
+      <DepthBookSide
+        {...props}
+        isReversed={isAsks}
+        Row={DepthStackRow}
+        rowStyle={{ height: rowConfig.height }}
+      />
     </View>
   );
 }
 
 const styles = Styles.create({
-  row: { height: DEPTH_STACK_ROW_HEIGHT },
   upsideDown: { transform: [{ scaleY: -1 }] },
 });

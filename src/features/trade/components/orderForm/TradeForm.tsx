@@ -1,6 +1,6 @@
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { useQuery } from '#/shared/api/core/query/useQuery';
-import { Loader, Styles, useStore } from '#/shared/designSystem';
+import { Styles, useStore } from '#/shared/designSystem';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import type { MarketMeta } from '../../core/market/MarketMeta';
 import {
@@ -24,6 +24,7 @@ import { InnerFormSwitch } from './InnerFormSwitch';
 import type { TradeFormBodyProps } from './TradeFormBody';
 import { TradeFormSideSwitcherHedge } from './TradeFormSideSwitcherHedge';
 import { TradeFormSideSwitcherSimple } from './TradeFormSideSwitcherSimple';
+import { TradeFormSkeleton } from './TradeFormSkeleton';
 import { TradeFormTypeSelect } from './TradeFormTypeSelect';
 
 type TradeFormProps = Omit<TradeFormBodyProps, 'market'> & {
@@ -35,9 +36,14 @@ type TradeFormProps = Omit<TradeFormBodyProps, 'market'> & {
 
 /** The trade screen's order form: the side, the kind of order, and what that kind asks for. */
 export function TradeForm({ market, style, ...props }: TradeFormProps) {
+  const type = useStore(tradeStore, ({ orderType }) => orderType);
   return (
     <View style={[styles.form, style]} testID="TradeForm">
-      {market ? <LoadedForm {...props} market={market} /> : <Loader size={32} />}
+      {market ? (
+        <LoadedForm {...props} market={market} />
+      ) : (
+        <TradeFormSkeleton mode={props.mode} side={props.side} type={type} />
+      )}
     </View>
   );
 }

@@ -34,6 +34,7 @@ export function TradeFormDataRow({
         {afterLabel}
       </View>
       <Text
+        adjustsFontSizeToFit
         color={onPress ? 'link' : 'textHead'}
         font="InterNumbers"
         numberOfLines={1}

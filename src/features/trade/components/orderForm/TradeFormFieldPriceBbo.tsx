@@ -21,7 +21,7 @@ import type { TradeMode } from '../../core/TradeMode';
 import type { TradeFormValues } from '../../utils/orderForm/TradeFormValues';
 import { useTradeFormBboPrice } from '../../utils/orderForm/useTradeFormBboPrice';
 import { TradeFormFieldBboModal } from './TradeFormFieldBboModal';
-import { TRADE_FIELD_HEIGHT, TradeFormInput } from './TradeFormInput';
+import { TRADE_FIELD_CORNER_SLOP, TRADE_FIELD_HEIGHT, TradeFormInput } from './TradeFormInput';
 
 type Props = {
   /** Known to the owner; else it is the order book's. */
@@ -56,8 +56,13 @@ export function TradeFormFieldPriceBbo({ bboPrice, bboRestriction, form, market,
     return (
       <TradeFormInput form={form} market={market} name="price" testID="Trade/Form/price">
         {bboRestriction && (
-          <Pressable isControl onPress={select} style={styles.chip} testID="Trade/Form/bbo">
-            <Text color="link" font="InterMedium" variant="body-s">
+          <Pressable
+            hitSlop={TRADE_FIELD_CORNER_SLOP}
+            onPress={select}
+            style={styles.chip}
+            testID="Trade/Form/bbo"
+          >
+            <Text color="link" font="InterMedium" variant="body-xs">
               {t('trade.form.bbo.action')}
             </Text>
           </Pressable>
@@ -97,9 +102,10 @@ export function TradeFormFieldPriceBbo({ bboPrice, bboRestriction, form, market,
 const sheet = Styles.create(({ theme: { color } }) => ({
   chip: {
     backgroundColor: color.accentBlueA10,
-    borderRadius: 6,
+    borderRadius: 4,
+    marginRight: -4,
     paddingHorizontal: 6,
-    paddingVertical: 2,
+    paddingVertical: 1,
   },
   field: {
     alignItems: 'center',

@@ -10,7 +10,6 @@ import {
   type FormFieldName,
   type FormHandle,
   Styles,
-  Text,
   useFormTextInput,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
@@ -21,10 +20,14 @@ import {
 } from '../../core/order/tradePrecision';
 
 type TradeFormInputProps<Values> = Pick<FieldInputProps, 'onBlur' | 'onChangeText' | 'onFocus'> & {
-  /** Stands in place of the ticker. */
+  /** Stands at the end of the label's line: the number keeps the whole width. */
   children?: ReactNode;
   form: FormHandle<Values>;
+  /** Whether the label names the currency: the whole width is left to the number. */
+  hasUnit?: boolean;
   height?: number;
+  /** Another field says what is wrong with both. */
+  hidesError?: boolean;
   /** The number is a guess, not what will be sent. */
   isEstimate?: boolean;
   /** What an amount counts: the traded currency, or the money for it. */
@@ -39,11 +42,16 @@ type TradeFormInputProps<Values> = Pick<FieldInputProps, 'onBlur' | 'onChangeTex
 /** The height of everything that an order form asks for. */
 export const TRADE_FIELD_HEIGHT = 48;
 
+/** Lets the finger hit a small button in the corner of a field. */
+export const TRADE_FIELD_CORNER_SLOP = { bottom: 20, left: 12, right: 12, top: 10 };
+
 /** A number of an order, with as many decimals as the market takes. */
 export function TradeFormInput<Values>({
   children,
   form,
+  hasUnit = true,
   height = TRADE_FIELD_HEIGHT,
+  hidesError = false,
   isEstimate = false,
   label,
   market,
@@ -54,19 +62,24 @@ export function TradeFormInput<Values>({
   ...handlers
 }: TradeFormInputProps<Values>) {
   const { t } = useTranslation();
-  const { error, ...input } = useFormTextInput({ form, name, ...handlers });
+  const { error: ownError, ...input } = useFormTextInput({ form, name, ...handlers });
+  const error = hidesError ? undefined : ownError;
   const kind = label ?? name;
   const isAmount = kind === 'amount';
   const precision = isAmount
     ? tradeMarketAmountPrecision(market)
     : tradeMarketPricePrecision(market);
+  const ticker = isAmount ? market.stockTicker : market.moneyTicker;
   return (
     <FieldContainer error={error} style={style}>
       <FieldBody style={[styles.body, { height }]}>
         <View style={styles.text}>
-          <FieldLabel color="textHint" numberOfLines={1} variant="body-xs">
-            {`${t(`trade.form.field.${kind}`)}${isEstimate ? ' ≈' : ''}`}
-          </FieldLabel>
+          <View style={styles.head}>
+            <FieldLabel color="textHint" numberOfLines={1} style={styles.label} variant="body-xs">
+              {`${t(`trade.form.field.${kind}`)}${hasUnit ? ` (${ticker})` : ''}${isEstimate ? ' ≈' : ''}`}
+            </FieldLabel>
+            {children}
+          </View>
           <FieldInput
             {...input}
             filter="decimal"
@@ -75,13 +88,6 @@ export function TradeFormInput<Values>({
             testID={testID}
           />
         </View>
-        {children !== undefined ? (
-          children
-        ) : (
-          <Text color="textHint" variant="body-s">
-            {isAmount ? market.stockTicker : market.moneyTicker}
-          </Text>
-        )}
       </FieldBody>
       {!!error && <FieldError variant="body-xs" />}
     </FieldContainer>
@@ -91,4 +97,6 @@ export function TradeFormInput<Values>({
 const styles = Styles.create({
   body: { borderRadius: 10, paddingHorizontal: 10 },
   text: { flex: 1, minWidth: 0 },
+  head: { alignItems: 'center', flexDirection: 'row', gap: 4, height: 14 },
+  label: { flex: 1, minWidth: 0 },
 });

@@ -1,5 +1,5 @@
 import { type StyleProp, View, type ViewStyle } from 'react-native';
-import { type FormHandle, useFormValue } from '#/shared/designSystem';
+import { type FormHandle, useFormField, useFormValue } from '#/shared/designSystem';
 import type { MarketMeta } from '../../core/market/MarketMeta';
 import type { TradeOrderRestrictionBboState } from '../../core/order/restriction/tradeOrderRestrictionStates';
 import type { TradeFormSide } from '../../core/order/TradeFormSide';
@@ -27,6 +27,7 @@ export function TradeFormLimitBody({
   style?: StyleProp<ViewStyle>;
 }) {
   const isBestPrice = useFormValue(form, ({ values }) => values.bboType !== undefined);
+  const { errors: amountErrors } = useFormField({ form, name: 'amount' });
   useTradeFormAmountTotalBind({ form, market, mode, side });
   return (
     <View style={[{ gap: 4 }, style]}>
@@ -41,6 +42,7 @@ export function TradeFormLimitBody({
       <TradeFormInput form={form} market={market} name="amount" testID="Trade/From/amount" />
       <TradeFormInput
         form={form}
+        hidesError={amountErrors.length > 0}
         isEstimate={isBestPrice}
         market={market}
         name="total"

@@ -5,7 +5,7 @@ import { useTranslation } from '#/shared/localization/useTranslation';
 import { TradeFormSide } from '../../core/order/TradeFormSide';
 import { TradeMode } from '../../core/TradeMode';
 import type { TradeFormFieldsProps } from './TradeFormFieldsProps';
-import { TRADE_FIELD_HEIGHT, TradeFormInput } from './TradeFormInput';
+import { TRADE_FIELD_CORNER_SLOP, TRADE_FIELD_HEIGHT, TradeFormInput } from './TradeFormInput';
 
 /** Stands where other orders ask for a price. */
 function TradeFormMarketPrice() {
@@ -37,25 +37,26 @@ export function TradeFormMarketFields({ market, mode, order, side }: TradeFormFi
       <TradeFormMarketPrice />
       <TradeFormInput
         form={form}
+        hasUnit={!hasUnits}
         label={isStock ? 'amount' : 'total'}
         market={market}
         name="amount"
         testID="Trade/From/amount"
       >
-        {hasUnits ? (
+        {hasUnits && (
           <Pressable
             accessibilityLabel={t('trade.form.unit')}
-            isControl
+            hitSlop={TRADE_FIELD_CORNER_SLOP}
             onPress={unitFlip}
             style={styles.unit}
             testID="Trade/Form/unit"
           >
-            <Text color="link" font="InterMedium" variant="body-s">
+            <Text color="link" font="InterMedium" variant="body-xs">
               {isStock ? market.stockTicker : market.moneyTicker}
             </Text>
-            <Icon color="link" Icon={ArrowUpDown} size={12} />
+            <Icon color="link" Icon={ArrowUpDown} size={10} />
           </Pressable>
-        ) : undefined}
+        )}
       </TradeFormInput>
     </View>
   );

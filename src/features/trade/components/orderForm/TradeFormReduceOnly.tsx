@@ -6,10 +6,19 @@ import {
   type FormHandle,
   modalPresent,
   Styles,
+  type TextProps,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { InfoModal } from '#/shared/other/components/modal/InfoModal';
 import type { TradeFormValues } from '../../utils/orderForm/TradeFormValues';
+
+/** The texts beside an order form's checkboxes: as small as its figures, centred on the box. */
+export const TRADE_CHECKBOX_TEXT = {
+  adjustsFontSizeToFit: true,
+  numberOfLines: 1,
+  style: { lineHeight: 22 },
+  variant: 'body-s',
+} as const satisfies TextProps;
 
 /** Lets an order only make a position smaller. */
 export function TradeFormReduceOnly({
@@ -37,7 +46,9 @@ export function TradeFormReduceOnly({
           testID="ReduceOnlyCheckbox"
         />
         <FormCheckbox.Content>
-          <FormCheckbox.Text>{t('trade.form.reduceOnly')}</FormCheckbox.Text>
+          <FormCheckbox.Text {...TRADE_CHECKBOX_TEXT}>
+            {t('trade.form.reduceOnly')}
+          </FormCheckbox.Text>
         </FormCheckbox.Content>
       </FormCheckbox.Container>
       <ButtonInfo

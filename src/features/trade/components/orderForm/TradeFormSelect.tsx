@@ -42,6 +42,6 @@ export function TradeFormSelect({
 }
 
 const styles = Styles.create({
-  button: { height: 36, justifyContent: 'space-between' },
+  button: { borderRadius: 10, height: 36, justifyContent: 'space-between' },
   text: { flexShrink: 1 },
 });

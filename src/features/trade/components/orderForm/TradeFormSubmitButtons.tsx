@@ -5,6 +5,7 @@ import {
   ButtonPrimary,
   ButtonSell,
   ButtonSimple,
+  Styles,
   useFormState,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
@@ -39,6 +40,7 @@ export function TradeFormSubmitButtons({
       <ButtonSimple
         Button={ButtonPrimary}
         onPress={() => navigation.navigate('Login')}
+        style={styles.button}
         testID="Trade/Form/login"
         text={t('trade.form.login')}
       />
@@ -52,6 +54,7 @@ export function TradeFormSubmitButtons({
           disabled={isSubmitting}
           key={side}
           onPress={() => submit(side)}
+          style={styles.button}
           testID={`Trade/Form/submit/${side}`}
           text={tradeFormSideName(side, mode, stockTicker, t)}
         />
@@ -59,3 +62,6 @@ export function TradeFormSubmitButtons({
     </View>
   );
 }
+
+// Narrow forms need the room for the button's text.
+const styles = Styles.create({ button: { paddingHorizontal: 8 } });

@@ -22,6 +22,7 @@ import {
   useTradeFormTpslBind,
 } from '../../utils/orderForm/useTradeFormTpslBind';
 import { TRADE_FIELD_HEIGHT, TradeFormInput } from './TradeFormInput';
+import { TRADE_CHECKBOX_TEXT } from './TradeFormReduceOnly';
 
 type TpslProps = {
   /** The price at which the order will probably be filled. */
@@ -49,7 +50,7 @@ export function TradeFormTpslSwitch({
     <Checkbox.Container size="l">
       <Checkbox onValueChange={onChange} testID="Trade/Form/tpsl" value={isOn} />
       <Checkbox.Content>
-        <Checkbox.Text>{t('trade.form.tpsl.title')}</Checkbox.Text>
+        <Checkbox.Text {...TRADE_CHECKBOX_TEXT}>{t('trade.form.tpsl.title')}</Checkbox.Text>
       </Checkbox.Content>
     </Checkbox.Container>
   );
@@ -85,14 +86,13 @@ export function TradeFormTpsl({ entry, form, market, side }: TpslProps) {
         <View key={name} style={styles.row}>
           <TradeFormInput
             form={tpsl}
+            hasUnit={false}
             market={market}
             name={name}
             placeholder={examples?.[`${name}Price`]}
             style={styles.price}
             testID={testID}
-          >
-            {null}
-          </TradeFormInput>
+          />
           <PercentInput
             form={tpsl}
             name={`${name}Percent`}
@@ -142,8 +142,9 @@ function PercentInput({
 
 const styles = Styles.create({
   rows: { gap: 4 },
-  row: { flexDirection: 'row', gap: 4 },
-  price: { flex: 5 },
-  percent: { flex: 4 },
+  // Where both don't fit beside each other, the percentage goes below the price.
+  row: { flexDirection: 'row', flexWrap: 'wrap', gap: 4 },
+  price: { flexBasis: 92, flexGrow: 5 },
+  percent: { flexBasis: 72, flexGrow: 4 },
   body: { borderRadius: 10, gap: 2, height: TRADE_FIELD_HEIGHT, paddingHorizontal: 6 },
 });

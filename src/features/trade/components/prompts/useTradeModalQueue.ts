@@ -1,4 +1,4 @@
-import { useContext, useEffect, useState } from 'react';
+import { use, useEffect, useState } from 'react';
 import { useModalQueue } from '#/shared/designSystem';
 import { RootElementContext } from '#/shared/navigation/core/RootElementContext';
 import type { MarketMeta } from '../../core/market/MarketMeta';
@@ -25,7 +25,7 @@ export function useTradeModalQueue({
   onboarding,
   tab,
 }: TradeModalQueueOptions): { addToQueue: TradePromptAdd } {
-  const root = useContext(RootElementContext);
+  const root = use(RootElementContext);
   if (!root) throw new Error('useTradeModalQueue must be used inside RootElement');
   const { isFocused, isLaidOut } = root;
   const { addToQueue } = useModalQueue();

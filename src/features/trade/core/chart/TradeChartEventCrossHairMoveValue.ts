@@ -1,4 +1,4 @@
-import type { EnumValue } from '#/shared/api/core/enums/EnumValue';
+import type { EnumValue } from '#/shared/other/core/EnumValue';
 
 /** What is read out under the chart's crosshair. */
 export const TradeChartEventCrossHairMoveValue = {

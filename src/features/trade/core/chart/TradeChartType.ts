@@ -1,4 +1,4 @@
-import type { EnumValue } from '#/shared/api/core/enums/EnumValue';
+import type { EnumValue } from '#/shared/other/core/EnumValue';
 import type { MarketMeta } from '../market/MarketMeta';
 
 /** What the chart area of the trade screen shows. */

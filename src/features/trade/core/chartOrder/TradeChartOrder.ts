@@ -1,4 +1,4 @@
-import type { EnumValue } from '#/shared/api/core/enums/EnumValue';
+import type { EnumValue } from '#/shared/other/core/EnumValue';
 import type { TradeFormSide } from '../order/TradeFormSide';
 
 /** The chart that an order belongs to: the chart screen's, or the trade screen's small one. */

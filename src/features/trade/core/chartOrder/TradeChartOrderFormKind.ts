@@ -1,4 +1,4 @@
-import type { EnumValue } from '#/shared/api/core/enums/EnumValue';
+import type { EnumValue } from '#/shared/other/core/EnumValue';
 import { TradeMode } from '../TradeMode';
 
 /** The forms of the chart's order; each keeps what the user entered under its own name. */

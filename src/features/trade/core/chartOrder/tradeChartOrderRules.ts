@@ -1,4 +1,4 @@
-import type { EnumValue } from '#/shared/api/core/enums/EnumValue';
+import type { EnumValue } from '#/shared/other/core/EnumValue';
 import { Decimal } from '#/shared/other/decimal';
 import { TradeFormSide } from '../order/TradeFormSide';
 

@@ -18,8 +18,6 @@ export function processLeverageAction(
   { action, value }: LeverageAction,
 ): LeverageState {
   const isKept = action === LEVERAGE_SEED && state.leverage !== undefined;
-  if (!isKept && isLeverageValue(value)) {
-    state.leverage = String(value) as Leverage;
-  }
+  if (!isKept && isLeverageValue(value)) state.leverage = String(value) as Leverage;
   return state;
 }

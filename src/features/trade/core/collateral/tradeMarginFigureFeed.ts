@@ -69,9 +69,7 @@ export function tradeMarginFigureFeed<Data>({
       }
     },
     onConnect: ({ isFirst }) => {
-      if (!isFirst) {
-        throttle.set();
-      }
+      if (!isFirst) throttle.set();
     },
   });
   const timer = setInterval(() => throttle.set(), REFRESH_EVERY);

@@ -4,6 +4,7 @@ import { queryConfigRealtimeMake } from '#/shared/api/core/query/queryConfigReal
 import { queryDependsOn } from '#/shared/api/core/query/queryDependsOn';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { socketTradeSubscribe } from '#/shared/api/core/socketTrade/socketTradeSubscribe';
+import { endAll } from '#/shared/other/core/endAll';
 import { noop } from '#/shared/other/core/noop';
 import { type TradeOwnFeedListener, tradeOwnFeed } from '../feed/tradeOwnFeed';
 import { marketListQuery } from '../market/api/marketListQuery';
@@ -47,9 +48,7 @@ function listen(markets: MarketCache, listener: TradeOwnFeedListener<Change>): (
         onMessage((list) => tradeOrderConditionalCacheUpdateOco(list, update, markets)),
     }),
   ];
-  return () => {
-    for (const stop of stops) stop();
-  };
+  return endAll(stops);
 }
 
 function changesApply(list: TradeOrderConditionalList, changes: Change[]) {

@@ -25,9 +25,7 @@ export function tradeDealHistoryQuery(market: string): QueryConfig<TradeDeal[]> 
         params: market,
         onMessage: ([, deals]) => {
           // While the app is in the background nothing is written, and older ones would be cut anyway.
-          if (received.push(deals) > DEALS_MAX) {
-            received.shift();
-          }
+          if (received.push(deals) > DEALS_MAX) received.shift();
         },
         onConnect: () => {
           received = [];

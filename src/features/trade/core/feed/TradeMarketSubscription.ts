@@ -74,8 +74,6 @@ export abstract class TradeMarketSubscription<Params, Update>
   }
 
   private dispatch(call: (listener: MarketListener<Update>) => void): void {
-    for (const listeners of [...this.listeners.values()]) {
-      socketListenersDispatch(listeners, call);
-    }
+    for (const listeners of [...this.listeners.values()]) socketListenersDispatch(listeners, call);
   }
 }

@@ -17,9 +17,7 @@ export function marketCacheMake(markets: MarketMeta[]): Pick<MarketCache, 'alias
   const data: MarketCache['data'] = {};
   for (const meta of markets) {
     data[meta.market] = meta;
-    if (marketMetaHasAlias(meta)) {
-      aliases[meta.tradeMarketName] = meta.market;
-    }
+    if (marketMetaHasAlias(meta)) aliases[meta.tradeMarketName] = meta.market;
   }
   return { aliases, data };
 }

@@ -1,3 +1,4 @@
+import { dateFromSeconds } from '#/shared/time/date';
 import type { MarketMeta } from './MarketMeta';
 
 export type MarketDelistMeta = { market: string; date: Date };
@@ -6,5 +7,5 @@ export function marketDelistMetaMake({
   delistAt,
   market,
 }: Pick<MarketMeta, 'delistAt' | 'market'>): MarketDelistMeta | undefined {
-  return delistAt ? { date: new Date(delistAt * 1000), market } : undefined;
+  return delistAt ? { date: dateFromSeconds(delistAt), market } : undefined;
 }

@@ -8,9 +8,7 @@ import { marketNameIsFutures } from './marketNames';
  */
 export function marketMetaGuess(market: string): MarketMeta {
   const [stockTicker, quote, ...rest] = market.split('_');
-  if (!stockTicker || !quote || rest.length > 0) {
-    throw new Error(`No market's name: "${market}"`);
-  }
+  if (!stockTicker || !quote || rest.length > 0) throw new Error(`No market's name: "${market}"`);
   const isFutures = marketNameIsFutures(market);
   const moneyTicker = isFutures ? CURRENCY_STABLE : quote;
   return {

@@ -1,4 +1,4 @@
-import type { EnumValue } from '#/shared/api/core/enums/EnumValue';
+import type { EnumValue } from '#/shared/other/core/EnumValue';
 import type { TradeOrderSocket } from '../order/TradeOrder';
 import { tradeOrderIsPositionTpsl, tradeOrderIsTpsl } from '../order/tradeOrderTpsl';
 import { tradeOrderPositionSide } from '../order/tradeOrderValues';

@@ -93,9 +93,7 @@ export function tradeOrderCacheUpdate(
   markets: MarketCache,
   transaction: ListTransaction,
 ): TradeOrderCache {
-  if (cache.tag === TradeOrderCacheTag.List) {
-    return listUpdate(cache, update, markets, transaction);
-  }
+  if (cache.tag === TradeOrderCacheTag.List) return listUpdate(cache, update, markets, transaction);
   const change = TOTAL_CHANGES[update[0]] ?? 0;
   return change === 0 ? cache : { ...cache, total: Math.max(0, cache.total + change) };
 }

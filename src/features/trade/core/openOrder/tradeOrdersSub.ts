@@ -22,9 +22,7 @@ export class TradeOrdersSubscription extends TradeOwnSubscription<
     this.listenersByMarket = new Map();
     this.wildcardListeners = new Set();
     for (const listener of this.listeners) {
-      if (listener.params.length === 0) {
-        this.wildcardListeners.add(listener);
-      }
+      if (listener.params.length === 0) this.wildcardListeners.add(listener);
       for (const market of listener.params) {
         const listeners = this.listenersByMarket.get(market) ?? new Set();
         this.listenersByMarket.set(market, listeners.add(listener));

@@ -1,6 +1,8 @@
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
 import type { MarketMeta } from '../market/MarketMeta';
 import { tradeOrderGuessExecutionPrice } from '../order/tradeOrderValues';
+import { tradeDepthRowPrice } from '../orderBook/tradeDepthRowPrice';
+import { useAggregation } from '../orderBook/useAggregation';
 import {
   type TradeOrderCache,
   TradeOrderCacheTag,
@@ -8,18 +10,22 @@ import {
 } from './TradeOrderCache';
 import { tradeOrderListQuery } from './tradeOrderListQuery';
 
-function pricesRead(cache: TradeOrderCache): ReadonlySet<number> {
+function pricesRead(cache: TradeOrderCache, step: string): ReadonlySet<number> {
   const orders =
     cache.tag === TradeOrderCacheTag.List ? [...tradeOrderCacheDataIterate(cache.data)] : [];
   // Stop orders that still wait for their trigger aren't in the book.
   const booked = orders.filter(({ activated }) => activated !== 0);
-  return new Set(booked.map((order) => Number(tradeOrderGuessExecutionPrice(order))));
+  return new Set(
+    booked.map((order) =>
+      tradeDepthRowPrice(tradeOrderGuessExecutionPrice(order) || '0', order.side, step),
+    ),
+  );
 }
 
-/** The prices at which the user has orders on the market, for the order book's marks. */
-export function useTradeOrderPrices({
-  tradeMarketName,
-}: Pick<MarketMeta, 'tradeMarketName'>): ReadonlySet<number> | undefined {
-  return useQueryRealtime(tradeOrderListQuery({ market: tradeMarketName }), { select: pricesRead })
-    .data;
+/** The prices at which the user has orders in the market's book, grouped like the book. */
+export function useTradeOrderPrices(market: MarketMeta): ReadonlySet<number> | undefined {
+  const { humanValue } = useAggregation(market);
+  return useQueryRealtime(tradeOrderListQuery({ market: market.tradeMarketName }), {
+    select: (cache) => pricesRead(cache, humanValue),
+  }).data;
 }

@@ -1,4 +1,4 @@
-import type { EnumValue } from '#/shared/api/core/enums/EnumValue';
+import type { EnumValue } from '#/shared/other/core/EnumValue';
 
 /** The order types of the history; also the ends of the keys "global.orderType.…". */
 export const HistoryOrderType = {

@@ -1,4 +1,4 @@
-import type { EnumValue } from '#/shared/api/core/enums/EnumValue';
+import type { EnumValue } from '#/shared/other/core/EnumValue';
 
 /** Which best price an order takes: of its own side, or of the other one. */
 export const TradeFormBboType = {

@@ -1,5 +1,5 @@
-import type { EnumValue } from '#/shared/api/core/enums/EnumValue';
 import type { Translator } from '#/shared/localization/t';
+import type { EnumValue } from '#/shared/other/core/EnumValue';
 import { Side } from '../Side';
 import { TradeMode } from '../TradeMode';
 

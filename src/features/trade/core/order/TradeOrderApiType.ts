@@ -1,4 +1,4 @@
-import type { EnumValue } from '#/shared/api/core/enums/EnumValue';
+import type { EnumValue } from '#/shared/other/core/EnumValue';
 
 /** The types of `TradeOrderTypeTrade` in words, as lists of the HTTP API write them. */
 export const TradeOrderApiType = {

@@ -1,4 +1,4 @@
-import type { EnumValue } from '#/shared/api/core/enums/EnumValue';
+import type { EnumValue } from '#/shared/other/core/EnumValue';
 
 /** The type of an order, no matter whether it trades on margin. */
 export const TradeOrderType = {

@@ -1,4 +1,4 @@
-import type { EnumValue } from '#/shared/api/core/enums/EnumValue';
+import type { EnumValue } from '#/shared/other/core/EnumValue';
 
 /** Which sides of the order book are shown. */
 export const TradeDepthStyle = {

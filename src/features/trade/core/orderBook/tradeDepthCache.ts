@@ -1,3 +1,4 @@
+import type { EnumValue } from '#/shared/other/core/EnumValue';
 import type { TradeDepthBook, TradeDepthLevel } from './TradeDepthBook';
 
 /** One side of an order book, best price first; the columns are for reading without parsing. */
@@ -25,20 +26,19 @@ type SideColumns = {
   rowAmount: ArrayLike<number>;
 };
 
-enum RowOutcome {
-  Replace,
-  Remove,
-  InsertNew,
-  InsertOld,
-}
+const RowOutcome = {
+  Replace: 0,
+  Remove: 1,
+  InsertNew: 2,
+  InsertOld: 3,
+} as const;
+type RowOutcome = EnumValue<typeof RowOutcome>;
 
 export function tradeDepthCacheMake(book: TradeDepthBook, limit: number): TradeDepthCache {
   const sideMake = (rows: TradeDepthLevel[] = []) => {
     const columns = tradeDepthCacheRowsParse(rows.slice(0, limit));
     const side = sideDraft(limit);
-    for (let row = 0; row < columns.rows.length; row += 1) {
-      rowAdd(side, columns, row);
-    }
+    for (let row = 0; row < columns.rows.length; row += 1) rowAdd(side, columns, row);
     return side;
   };
   return { asks: sideMake(book.asks), bids: sideMake(book.bids), limit };
@@ -85,9 +85,7 @@ function tradeDepthCacheSideUpdate(
         break;
       case RowOutcome.InsertNew:
         // A level that left before this book knew it.
-        if (fresh.rowAmount[newRow] !== 0) {
-          rowAdd(side, fresh, newRow);
-        }
+        if (fresh.rowAmount[newRow] !== 0) rowAdd(side, fresh, newRow);
         newRow += 1;
         break;
     }

@@ -57,9 +57,7 @@ beforeEach(async () => {
 
 afterEach(async () => {
   tradeStoreActions().setPerformance(TradeStorePerformance.High);
-  for (const stop of stops) {
-    stop();
-  }
+  for (const stop of stops) stop();
   apiDeinit();
   await tick(0);
   jest.useRealTimers();

@@ -37,9 +37,7 @@ export function tradeDepthQuery({
 
       const write = () => {
         writeTimer = undefined;
-        if (book && book !== queryGet(config)) {
-          queryUpdate(config, book);
-        }
+        if (book && book !== queryGet(config)) queryUpdate(config, book);
         book = undefined;
       };
       const unsubscribe = socketTradeSubscribe(tradeDepthSub, {

@@ -48,9 +48,7 @@ export class TradeDepthSubscription implements SocketTradeSubscription<TradeDept
   readonly requestParams = new WeakMap<SocketTradeRequest, TradeDepthParams>();
 
   onCommit(): void {
-    for (const market of this.listeners.keys()) {
-      this.bookTell(market);
-    }
+    for (const market of this.listeners.keys()) this.bookTell(market);
     this.dispatch((listener) => listener.onCommit());
   }
 
@@ -78,9 +76,7 @@ export class TradeDepthSubscription implements SocketTradeSubscription<TradeDept
   onMessage({ params: [isFull, book, market] }: SocketTradeUpdate<TradeDepthUpdate>): void {
     const isStepChanging =
       this.aggregationActive.get(market) !== this.aggregationRequested.get(market);
-    if (isStepChanging || !this.listenerActiveGet(market)) {
-      return;
-    }
+    if (isStepChanging || !this.listenerActiveGet(market)) return;
     if (isFull) {
       this.changes.delete(market);
       this.books.set(market, tradeDepthCacheMake(book, TRADE_DEPTH_LIMIT));
@@ -93,9 +89,7 @@ export class TradeDepthSubscription implements SocketTradeSubscription<TradeDept
 
   onResult(request: SocketTradeRequest, response: SocketTradeResponse | undefined): void {
     const params = this.requestParams.get(request);
-    if (!params) {
-      return;
-    }
+    if (!params) return;
     this.requestParams.delete(request);
     const [market, , aggregation] = params;
     if (response && !jsonRpcResponseIsError(response)) {
@@ -144,9 +138,7 @@ export class TradeDepthSubscription implements SocketTradeSubscription<TradeDept
   listenerRemove(listener: TradeDepthListener): void {
     const [market] = listener.params;
     const listeners = this.listeners.get(market);
-    if (!listeners?.includes(listener)) {
-      return;
-    }
+    if (!listeners?.includes(listener)) return;
     const left = listeners.filter((each) => each !== listener);
     if (left.length > 0) {
       this.listeners.set(market, left);
@@ -168,9 +160,7 @@ export class TradeDepthSubscription implements SocketTradeSubscription<TradeDept
   private bookGet(market: string): TradeDepthCache | undefined {
     const book = this.books.get(market);
     const changes = this.changes.get(market);
-    if (!book || !changes) {
-      return book;
-    }
+    if (!book || !changes) return book;
     const merged = tradeDepthCacheUpdate(book, tradeDepthChangesJoin(changes));
     this.changes.delete(market);
     this.books.set(market, merged);
@@ -180,9 +170,7 @@ export class TradeDepthSubscription implements SocketTradeSubscription<TradeDept
   private bookTell(market: string): void {
     const listener = this.listenerActiveGet(market);
     const book = listener && this.bookGet(market);
-    if (book) {
-      listener.onMessage(book);
-    }
+    if (book) listener.onMessage(book);
   }
 
   private dispatch(call: (listener: TradeDepthListener) => void): void {

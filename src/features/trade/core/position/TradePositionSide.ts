@@ -1,4 +1,4 @@
-import type { EnumValue } from '#/shared/api/core/enums/EnumValue';
+import type { EnumValue } from '#/shared/other/core/EnumValue';
 
 /** Which side of the account's position mode an order or a position belongs to. */
 export const TradePositionSide = {

@@ -38,9 +38,7 @@ export function tradeAdlQuantileQuery(): QueryConfig<TradeAdlQuantileMap> {
           didChange = false;
         },
         onMessage: (rows) => {
-          for (const [market, long, short] of rows) {
-            quantiles.set(market, { long, short });
-          }
+          for (const [market, long, short] of rows) quantiles.set(market, { long, short });
           didChange = true;
         },
         onCommit: () => {

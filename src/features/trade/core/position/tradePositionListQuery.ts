@@ -29,11 +29,8 @@ function tradePositionListUpdate(
 ): TradePositionList {
   const positions = new Map(list);
   for (const [type, position] of updates) {
-    if (type === TradeOrderUpdateType.Finish) {
-      positions.delete(position.id);
-    } else {
-      positions.set(position.id, position);
-    }
+    if (type === TradeOrderUpdateType.Finish) positions.delete(position.id);
+    else positions.set(position.id, position);
   }
   return positions;
 }

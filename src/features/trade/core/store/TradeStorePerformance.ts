@@ -1,4 +1,4 @@
-import type { EnumValue } from '#/shared/api/core/enums/EnumValue';
+import type { EnumValue } from '#/shared/other/core/EnumValue';
 
 /** How lively the trade screen is: every change at once, or gathered to spare the phone. */
 export const TradeStorePerformance = {

@@ -141,6 +141,6 @@ const sheet = Styles.create(({ bp }) => {
     content: isTablet ? { flexDirection: 'row' } : { gap: 16, paddingBottom: 16 },
     main: { flex: isTablet ? 1 : undefined, gap: 12 },
     fill: { flex: 1 },
-    activity: isTablet ? { marginLeft: 32, width: 343 } : { height: 460 },
+    activity: isTablet ? { marginLeft: 32, width: 343 } : { height: 476 },
   };
 });

@@ -7,25 +7,37 @@ import { TradeInfoItem } from '../../components/funding/TradeInfoItem';
 import { useFundingInfo } from '../../components/funding/useFundingInfo';
 import { TradeOnboardingView } from '../../components/onboarding/TradeOnboardingView';
 import { DepthStack } from '../../components/orderBook/DepthStack';
+import { DepthStackSkeleton } from '../../components/orderBook/DepthStackSkeleton';
 import type { MarketMeta } from '../../core/market/MarketMeta';
 import { TradeOnboardingStep } from '../../core/onboarding/TradeOnboardingStep';
 import { useTradeOrderPrices } from '../../core/openOrder/useTradeOrderPrices';
 import type { Side } from '../../core/Side';
-import type { TradeMode } from '../../core/TradeMode';
+import { type TradeMode, tradeModeIsFuturesLike } from '../../core/TradeMode';
 
 type TradeBookProps = {
   bboSide: Side | undefined;
-  market: MarketMeta;
+  /** Nothing while it loads. */
+  market: MarketMeta | undefined;
   mode: TradeMode;
   style?: StyleProp<ViewStyle>;
 };
 
 /** The order book with the user's own orders marked; on phones, a future's funding above it. */
-export function TradeBook({ bboSide, market, mode, style }: TradeBookProps) {
+export function TradeBook({ market, style, ...props }: TradeBookProps) {
+  return (
+    <View style={[styles.column, style]}>
+      {market ? <LoadedBook {...props} market={market} /> : <LoadingBook mode={props.mode} />}
+    </View>
+  );
+}
+
+type LoadedBookProps = Omit<TradeBookProps, 'style'> & { market: MarketMeta };
+
+function LoadedBook({ bboSide, market, mode }: LoadedBookProps) {
   const isTablet = useStyleBreakpoint() === StyleBreakpoint.Tablet;
   const orderPriceList = useTradeOrderPrices(market);
   return (
-    <View style={[styles.column, style]}>
+    <>
       {market.isFutures && !isTablet && <Funding market={market} mode={mode} />}
       <TradeOnboardingView mode={mode} step={TradeOnboardingStep.OrderBook} style={styles.book}>
         <DepthStack
@@ -35,11 +47,21 @@ export function TradeBook({ bboSide, market, mode, style }: TradeBookProps) {
           style={styles.book}
         />
       </TradeOnboardingView>
-    </View>
+    </>
   );
 }
 
-function Funding({ market, mode }: Pick<TradeBookProps, 'market' | 'mode'>) {
+function LoadingBook({ mode }: Pick<TradeBookProps, 'mode'>) {
+  const isTablet = useStyleBreakpoint() === StyleBreakpoint.Tablet;
+  return (
+    <>
+      {tradeModeIsFuturesLike(mode) && !isTablet && <View style={styles.fundingPlace} />}
+      <DepthStackSkeleton style={styles.book} />
+    </>
+  );
+}
+
+function Funding({ market, mode }: Pick<LoadedBookProps, 'market' | 'mode'>) {
   const { t } = useTranslation();
   const { countdown, handleInfoPress, label, rateFormatted } = useFundingInfo(market);
   return (
@@ -64,5 +86,12 @@ function Funding({ market, mode }: Pick<TradeBookProps, 'market' | 'mode'>) {
 const styles = Styles.create({
   column: { gap: 8 },
   book: { flex: 1 },
-  funding: { flexDirection: 'row', justifyContent: 'space-between' },
+  // In line with the columns of the book below.
+  funding: {
+    flexDirection: 'row',
+    justifyContent: 'space-between',
+    paddingLeft: 12,
+    paddingRight: 4,
+  },
+  fundingPlace: { height: 32 },
 });

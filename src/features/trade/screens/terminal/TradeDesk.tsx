@@ -53,7 +53,7 @@ function OpenDesk({ market, mode, onSideChange, side }: TradeDeskProps) {
           surface={TradeChartOrderSurface.Preview}
         />
       </TradeOnboardingView>
-      {market && <TradeBook bboSide={bboSide} market={market} mode={mode} style={styles.book} />}
+      <TradeBook bboSide={bboSide} market={market} mode={mode} style={styles.book} />
       {market && width >= DEALS_WINDOW_MIN && (
         <View style={styles.deals}>
           <TradeChartDealList market={market} style={Styles.absoluteFill} />
@@ -73,7 +73,8 @@ const sheet = Styles.create(({ bp }) => {
       marginTop: 4,
     },
     form: isTablet ? { width: 280 } : { flex: 1, minWidth: 0 },
-    book: isTablet ? { flex: 1 } : { width: 160 },
+    // Never narrower than a price and an amount side by side.
+    book: isTablet ? { flex: 1 } : { minWidth: 148, width: '45%' },
     deals: { flex: 1 },
   };
 });

@@ -1,6 +1,7 @@
 import { type RefObject, useRef } from 'react';
-import type { ScrollView, ViewStyle } from 'react-native';
+import { type ScrollView, View, type ViewStyle } from 'react-native';
 import {
+  LoadFailed,
   RemoveInsets,
   ScreenTab,
   Styles,
@@ -8,8 +9,13 @@ import {
   useStyles,
 } from '#/shared/designSystem';
 import { useEvent } from '#/shared/eventbus/useEvent';
-import { ChartPreview } from '../../components/chartScreen/ChartPreview';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import {
+  CHART_PREVIEW_HEADER_HEIGHT,
+  ChartPreview,
+} from '../../components/chartScreen/ChartPreview';
 import { TradeHeader } from '../../components/header/TradeHeader';
+import { useViewSize } from '../../components/orderBook/useViewSize';
 import { useTradeModalQueue } from '../../components/prompts/useTradeModalQueue';
 import { TradeChartOrderSurface } from '../../core/chartOrder/TradeChartOrder';
 import { useMarketMeta } from '../../core/market/useMarketMeta';
@@ -26,11 +32,13 @@ import { TradeUserInfoList, TradeUserInfoTabs } from './TradeUserInfo';
 
 /** Where and what to trade, and below it what the user has placed and holds. */
 export function TradeScreenContent({ tooltip }: { tooltip: RefObject<TooltipHandle | null> }) {
+  const { t } = useTranslation();
   const styles = useStyles(sheet);
   const { change, route } = useTradeRoute();
-  const { data: market } = useMarketMeta(route.market);
+  const { data: market, isError, refetch } = useMarketMeta(route.market);
   const mode = tradeTabIntoMode(route.mode) ?? TradeMode.Spot;
 
+  const { onLayout, size } = useViewSize();
   const scroll = useRef<ScrollView>(null);
   const scrollRef = useRef({
     setOffset: (x: number, y: number, animated: boolean) =>
@@ -56,33 +64,51 @@ export function TradeScreenContent({ tooltip }: { tooltip: RefObject<TooltipHand
 
   return (
     <>
-      <ScreenTab.Content contentContainerStyle={styles.content} ref={scroll}>
+      <ScreenTab.Content contentContainerStyle={styles.content} onLayout={onLayout} ref={scroll}>
         <TradeHeader market={market} mode={mode} onGuide={guide} onRouteChange={change} />
-        <TradeDesk
-          market={market}
-          mode={mode}
-          onSideChange={(side) => change({ side })}
-          side={route.side ?? TradeFormSide.Buy}
-        />
+        {isError && !market ? (
+          <LoadFailed onRetry={refetch} title={t('chart.screen.failed.title')} />
+        ) : (
+          <TradeDesk
+            market={market}
+            mode={mode}
+            onSideChange={(side) => change({ side })}
+            side={route.side ?? TradeFormSide.Buy}
+          />
+        )}
         <TradeUserInfoTabs
           mode={mode}
           onTabChange={(tab) => change({ tab })}
           style={styles.tabs}
           tab={route.tab}
         />
-        <TradeUserInfoList tab={route.tab} />
+        {/* A short list doesn't pull the screen down when the tab changes. */}
+        <View style={{ minHeight: (size?.height ?? 0) - TABS_HEIGHT }}>
+          <TradeUserInfoList tab={route.tab} />
+        </View>
       </ScreenTab.Content>
-      {market && (
-        <RemoveInsets noBottom noHorizontal>
+      <RemoveInsets noBottom noHorizontal>
+        {market ? (
           <ChartPreview market={market} ref={chartPreview} />
-        </RemoveInsets>
-      )}
+        ) : (
+          <View style={styles.chart} />
+        )}
+      </RemoveInsets>
     </>
   );
 }
 
+/** Of the list's tabs, with the gap below them. */
+const TABS_HEIGHT = 56;
+
 const sheet = Styles.create(({ theme }) => ({
   content: { gap: 8 },
+  chart: {
+    borderColor: theme.color.border,
+    borderBottomWidth: 1,
+    borderTopWidth: 1,
+    height: CHART_PREVIEW_HEADER_HEIGHT,
+  },
   // However far the list is scrolled, it says what it lists.
   tabs: {
     backgroundColor: theme.color.bg,

@@ -59,9 +59,7 @@ function analyticsMake(
 
 /** The exchange names a flag as the request does, the form has one field for both. */
 function errorForForm(error: unknown, { flag }: Ticket['values']): unknown {
-  if (!isApiError(error) || !flag || !apiErrorHasField(error, flag)) {
-    return error;
-  }
+  if (!isApiError(error) || !flag || !apiErrorHasField(error, flag)) return error;
   const { [flag]: flagErrors, ...errors } = error.data.errors!;
   return new HttpError({ ...error.data, errors: { ...errors, flag: flagErrors! } });
 }

@@ -30,9 +30,7 @@ function failureShow<Values>(
   error: unknown,
   location: TradeFormLocation,
 ): void {
-  if (error instanceof ModalClosedError) {
-    throw error;
-  }
+  if (error instanceof ModalClosedError) throw error;
   if (tradeOrderOutcomeIsUnknown(error)) {
     tradeOrderUnknownShow();
     formErrorMarkShown(error);
@@ -51,9 +49,7 @@ function failureShow<Values>(
     const [first] = Object.values(error.data.errors ?? {});
     if (first) toastErrorShow(first[0] ?? '');
   }
-  if (!isHandled) {
-    throw error;
-  }
+  if (!isHandled) throw error;
 }
 
 function invalidShow<Values>(form: FormHandle<Values>): void {

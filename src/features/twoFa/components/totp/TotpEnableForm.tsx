@@ -6,7 +6,6 @@ import { captureErrorMake } from '#/shared/capture/core/captureErrorMake';
 import {
   AlertSimple,
   AlertWarning,
-  ButtonPrimary,
   ButtonSecondary,
   ButtonSimple,
   clipboardWrite,
@@ -25,6 +24,7 @@ import { useTranslation } from '#/shared/localization/useTranslation';
 import type { TotpSetup } from '../../core/api/securityContract';
 import { totpToggleMutation } from '../../core/api/totpToggleMutation';
 import type { TwoFaPayload } from '../../core/TwoFaPayload';
+import { twoFaCodeSchema } from '../../core/twoFaCodeSchema';
 import { twoFaIsEnrolled } from '../../core/twoFaIsEnrolled';
 import { totpCaptureEnableClick } from '../../utils/analytics/passkeyCapture';
 import { twoFaPerformWithPasskey } from '../../utils/perform/twoFaPerformWithPasskey';
@@ -33,7 +33,7 @@ import { TotpQrCode } from './TotpQrCode';
 
 type TotpEnableFormProps = { setup: TotpSetup; onDidEnable: () => void };
 
-const schema = z.object({ totp: z.string().regex(/^\d{6}$/, 'twoFa.code.incomplete') });
+const schema = z.object({ totp: twoFaCodeSchema });
 
 /** Shows the new key and takes the first code that the user's app makes of it. */
 export function TotpEnableForm({ onDidEnable, setup }: TotpEnableFormProps) {
@@ -81,12 +81,7 @@ export function TotpEnableForm({ onDidEnable, setup }: TotpEnableFormProps) {
         <FormFieldInputTotp form={form} label={t('twoFa.totp.enable.code')} name="totp" />
       </Screen.Content>
       <Screen.ButtonContainer>
-        <FormSubmitButton
-          Button={ButtonPrimary}
-          form={form}
-          testID="Submit"
-          text={t('twoFa.totp.enable.button')}
-        />
+        <FormSubmitButton form={form} testID="Submit" text={t('twoFa.totp.enable.button')} />
       </Screen.ButtonContainer>
     </Screen>
   );

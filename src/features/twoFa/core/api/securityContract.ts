@@ -48,26 +48,20 @@ export type PasskeyRegistrationStartAnswer = Answer<PasskeyRegistrationOptions>;
 
 /** The new credential: `PublicKeyCredential.toJSON()`. */
 export type PasskeyCredential = RegistrationResponseJSON;
-export type PasskeyRegistrationFinishBody = PasskeyCredential & TwoFaFields;
 export type PasskeyRegistrationFinishAnswer = Answer<PasskeyEntry>;
 
-// POST /v2/settings/passkeys/:id/rename   Errors: `name` (1 to 64 characters)
-
-export type PasskeyRenameBody = { name: string };
+// POST /v2/settings/passkeys/:id/rename, body `{ name }`   Errors: `name` (1 to 64 characters)
 
 // DELETE /v2/settings/passkeys/:id, body TwoFaFields
 
 // POST /v2/settings/2fa/generate: a new secret, in force once toggled. Errors: `passkey`.
 
-export type TotpGenerateBody = { passkey?: PasskeyAssertion };
 /** `secret` is Base32, `url` the "otpauth:" address for a QR code. */
 export type TotpSetup = { secret: string; url: string };
 export type TotpGenerateAnswer = Answer<TotpSetup>;
 
 // POST /v2/settings/2fa/toggle. Turning on: `totp` of the new secret, and `passkey` if the user has
 // one. Turning off: `totp` or `passkey`.
-
-export type TotpToggleBody = TwoFaFields;
 
 // GET /v2/settings/whitelist
 

@@ -1,4 +1,4 @@
-import type { EnumValue } from './EnumValue';
+import type { EnumValue } from '#/shared/other/core/EnumValue';
 
 export const AmlRiskLevel = {
   Low: 'low',

@@ -18,3 +18,8 @@ export function apiErrorHasField(error: ApiHttpError, field: string): boolean {
   const { errors } = error.data;
   return errors !== undefined && Object.hasOwn(errors, field);
 }
+
+/** Whether the exchange has decided against the request: asking again gives the same answer. */
+export function apiErrorIsRefusal(error: unknown): error is ApiHttpError {
+  return isApiError(error) && error.data.status < 500;
+}

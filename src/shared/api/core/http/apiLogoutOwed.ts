@@ -2,11 +2,11 @@ import { networkFetch } from '#/platform/networkFetch';
 import { storage } from '#/shared/other/utils/storage/storage';
 import { apiAppHeaders } from './apiAppHeaders';
 import { apiScopeWithTimeout } from './apiScope';
+import { HttpStatus } from './HttpStatus';
 import { httpAddress } from './httpAddress';
 
 const KEY = 'api.logoutOwed';
 const TIMEOUT = 10_000;
-const STATUS_UNAUTHORIZED = 401;
 
 let asking: Promise<boolean> | undefined;
 
@@ -27,7 +27,7 @@ async function logoutAsk(): Promise<boolean> {
       credentials: 'include',
       signal: scope.signal,
     });
-    const isSignedOut = ok || status === STATUS_UNAUTHORIZED;
+    const isSignedOut = ok || status === HttpStatus.Unauthorized;
     if (isSignedOut) storage.remove(KEY);
     return isSignedOut;
   } catch {

@@ -1,8 +1,6 @@
 import { isRecord } from '#/shared/other/core/isRecord';
 import { type ApiErrorBody, HttpError } from '../error/HttpError';
-
-const STATUS_FORBIDDEN = 403;
-const STATUS_TOO_MANY_REQUESTS = 429;
+import { HttpStatus } from './HttpStatus';
 
 function jsonParse(text: string): unknown {
   try {
@@ -41,7 +39,7 @@ function errorsRead(errors: unknown): ApiErrorBody['errors'] {
  */
 function blockRayRead(response: Response, text: string): string | undefined {
   const { status, headers } = response;
-  if (status !== STATUS_FORBIDDEN && status !== STATUS_TOO_MANY_REQUESTS) return undefined;
+  if (status !== HttpStatus.Forbidden && status !== HttpStatus.TooManyRequests) return undefined;
 
   const ray = headers.get('CF-Ray');
   const [rayPrinted] = ray?.split('-') ?? [];

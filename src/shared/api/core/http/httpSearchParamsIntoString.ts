@@ -1,3 +1,4 @@
+import type { EnumValue } from '#/shared/other/core/EnumValue';
 import type { HttpSearchParams } from './httpRequest';
 
 /** How a list value is written. */
@@ -5,8 +6,7 @@ export const HttpSearchParamsArrayMode = {
   /** The name once for each element: `a=1&a=2`. */
   MultipleValues: 'multipleValues',
 } as const;
-export type HttpSearchParamsArrayMode =
-  (typeof HttpSearchParamsArrayMode)[keyof typeof HttpSearchParamsArrayMode];
+export type HttpSearchParamsArrayMode = EnumValue<typeof HttpSearchParamsArrayMode>;
 
 /** The query string of the parameters, without the leading "?". Unset values are left out. */
 export function httpSearchParamsIntoString(

@@ -4,12 +4,11 @@ import { apiAppHeaders } from './apiAppHeaders';
 import { apiLogoutIsSettled } from './apiLogoutOwed';
 import type { ApiRuntime } from './apiRuntime';
 import type { ApiScope } from './apiScope';
+import { HttpStatus } from './HttpStatus';
 import { httpAddress } from './httpAddress';
 import { httpAnswerError, httpAnswerParse } from './httpAnswer';
 import { type HttpCondition, httpConditionApply, httpConditionFromResponse } from './httpCondition';
 import type { HttpRequest } from './httpRequest';
-
-const STATUS_NOT_MODIFIED = 304;
 
 type Options = { condition?: HttpCondition; scope: ApiScope };
 
@@ -55,7 +54,7 @@ export const httpTransport: Pick<ApiRuntime, 'onHttpRequest' | 'onHttpConditiona
   onHttpConditionalRequest: (request, options) =>
     transportGuard(async () => {
       const response = await send(request, options);
-      if (response.status === STATUS_NOT_MODIFIED) return undefined;
+      if (response.status === HttpStatus.NotModified) return undefined;
       if (!response.ok) throw await httpAnswerError(response);
       return {
         data: await httpAnswerParse(response),

@@ -1,19 +1,18 @@
+import type { EnumValue } from '#/shared/other/core/EnumValue';
 import { HttpError } from '../error/HttpError';
 import { apiScopeFromQuery } from '../http/apiScope';
+import { HttpStatus } from '../http/HttpStatus';
 import { httpExecute } from '../http/httpExecute';
 import { queryConfigMake } from '../query/queryConfigMake';
 import { queryKeyMake } from '../query/queryKeyMake';
 
 export const MaintenanceStatus = { Available: 0, ServerDown: 1 } as const;
-export type MaintenanceStatus = (typeof MaintenanceStatus)[keyof typeof MaintenanceStatus];
-
-const STATUS_SERVICE_UNAVAILABLE = 503;
-const STATUS_GATEWAY_TIMEOUT = 504;
+export type MaintenanceStatus = EnumValue<typeof MaintenanceStatus>;
 
 function isServerDown(error: unknown): boolean {
   if (!(error instanceof HttpError) || !('status' in error.data)) return false;
   const { status } = error.data;
-  return status === STATUS_SERVICE_UNAVAILABLE || status === STATUS_GATEWAY_TIMEOUT;
+  return status === HttpStatus.ServiceUnavailable || status === HttpStatus.GatewayTimeout;
 }
 
 /** Whether the exchange is up. Any failure that says nothing about it is an error. */

@@ -6,6 +6,7 @@ import { t } from '#/shared/localization/t';
 import { durationFromLiteral } from '#/shared/time/duration';
 import { TimeUnit } from '#/shared/time/TimeUnit';
 import { socketTradeConnectionListen } from '../socketTrade/socketTradeConnectionListen';
+import { connectionLossStore } from './connectionLossStore';
 
 /** Shorter losses aren't worth a word. */
 const LOSS_MIN = durationFromLiteral(5, TimeUnit.Second);
@@ -45,6 +46,7 @@ function connectionToastStart(): () => void {
     // The connection may have come back while the app was in the background.
     if (status !== 'recentlyLost') return;
     status = 'lost';
+    connectionLossStore.setState({ isLost: true });
     toastErrorShow(t('toast.message.internet.connection.lost'));
   };
 
@@ -63,6 +65,7 @@ function connectionToastStart(): () => void {
 
   const onChange = () => {
     status = statusNext(status, networkIsReachable() && isSocketOpen);
+    if (status !== 'lost') connectionLossStore.setState({ isLost: false });
     apply();
   };
 

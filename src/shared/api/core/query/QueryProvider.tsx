@@ -1,4 +1,4 @@
-import { type ReactNode, useContext, useMemo, useState } from 'react';
+import { type ReactNode, use, useMemo, useState } from 'react';
 import { QueryContext, type QueryContextValue, type QueryRefreshable } from './QueryContext';
 import { queryKeyHash } from './queryKeyMake';
 
@@ -25,7 +25,7 @@ function registrationsMake() {
 
 /** Gathers the queries in use below it, so that a pull-to-refresh refreshes what the screen shows. */
 export function QueryProvider({ children }: { children: ReactNode }) {
-  const parent = useContext(QueryContext);
+  const parent = use(QueryContext);
   const [registrations] = useState(registrationsMake);
   // Every registration's effect depends on this record: its identity is part of how it works.
   const value = useMemo<QueryContextValue>(

@@ -1,9 +1,9 @@
-import { useContext, useEffect } from 'react';
+import { use, useEffect } from 'react';
 import { QueryContext, type QueryRefreshable } from './QueryContext';
 
 /** Lets a pull-to-refresh of the screen refresh this configuration while it is enabled. */
 export function useQueryRefresh(enabled: boolean | undefined, config: QueryRefreshable): void {
-  const context = useContext(QueryContext);
+  const context = use(QueryContext);
   useEffect(() => {
     if (enabled === false || !context) return;
     context.add(config);

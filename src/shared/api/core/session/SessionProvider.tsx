@@ -1,4 +1,4 @@
-import { createContext, type ReactNode, useContext } from 'react';
+import { createContext, type ReactNode, use } from 'react';
 import { useStore } from 'zustand';
 import type { ApiSession } from './apiSessionTypes';
 import { apiStore } from './apiStore';
@@ -7,9 +7,9 @@ export const SessionContext = createContext<ApiSession | null>(null);
 
 export function SessionProvider({ children }: { children: ReactNode }) {
   const session = useStore(apiStore, (state) => state.session);
-  return <SessionContext.Provider value={session}>{children}</SessionContext.Provider>;
+  return <SessionContext value={session}>{children}</SessionContext>;
 }
 
 export function useApiSession(): ApiSession | null {
-  return useContext(SessionContext);
+  return use(SessionContext);
 }

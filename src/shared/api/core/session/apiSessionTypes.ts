@@ -1,5 +1,6 @@
+import type { EnumValue } from '#/shared/other/core/EnumValue';
 export const AccountUserDataType = { Main: 'main', Sub: 'sub' } as const;
-export type AccountUserDataType = (typeof AccountUserDataType)[keyof typeof AccountUserDataType];
+export type AccountUserDataType = EnumValue<typeof AccountUserDataType>;
 
 export type ApiSession = {
   /** Two sessions are the same exactly when these are equal. */

@@ -1,9 +1,10 @@
+import type { EnumValue } from '#/shared/other/core/EnumValue';
 import type { FeatureMap } from '#/shared/other/features/FeatureMap';
 import type { AccountUserDataType } from './apiSessionTypes';
 
 /** The captcha that the exchange asks for. */
 export const CaptchaProvider = { Geetest: 'geetest', ReCaptcha: 'reCaptcha' } as const;
-export type CaptchaProvider = (typeof CaptchaProvider)[keyof typeof CaptchaProvider];
+export type CaptchaProvider = EnumValue<typeof CaptchaProvider>;
 
 export type ApiUser = {
   externalId: string;

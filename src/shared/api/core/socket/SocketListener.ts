@@ -3,7 +3,7 @@ import type { SocketTradeRequest, SocketTradeResponse } from './socketTradeFrame
 export type SocketConnectInfo = { isFirst: boolean };
 
 /** What a caller attaches to a subscription: messages are kept aside, a commit applies them. */
-export interface SocketListener<Value = unknown> {
+export type SocketListener<Value = unknown> = {
   /** This listener's interest (a market, say); only subscriptions that group listeners read it. */
   params?: unknown;
   onConnect(info: SocketConnectInfo): void;
@@ -12,9 +12,9 @@ export interface SocketListener<Value = unknown> {
   onDisconnect?(): void;
   onResult?(request: SocketTradeRequest, response: SocketTradeResponse | undefined): void;
   onForceUnsubscribe?(): void;
-}
+};
 
 /** A listener of a subscription that groups its listeners by their parameters. */
-export interface SocketListenerWithParams<Value, Params> extends SocketListener<Value> {
+export type SocketListenerWithParams<Value, Params> = SocketListener<Value> & {
   params: Params;
-}
+};

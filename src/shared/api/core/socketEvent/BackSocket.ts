@@ -1,3 +1,4 @@
+import type { EnumValue } from '#/shared/other/core/EnumValue';
 import { durationFromSeconds } from '#/shared/time/duration';
 import type { SocketListener } from '../socket/SocketListener';
 import type { SocketSubscription } from '../socket/SocketSubscription';
@@ -6,15 +7,16 @@ import { socketCallGuard } from '../socket/socketCallGuard';
 
 const FIRST_CONNECT_WITHIN = durationFromSeconds(5);
 
-export enum BackSocketEventKind {
-  Connect = 'connect',
-  Disconnect = 'disconnect',
-  Message = 'message',
-}
+export const BackSocketEventKind = {
+  Connect: 'connect',
+  Disconnect: 'disconnect',
+  Message: 'message',
+} as const;
+export type BackSocketEventKind = EnumValue<typeof BackSocketEventKind>;
 
 export type BackSocketEvent =
-  | { kind: BackSocketEventKind.Connect | BackSocketEventKind.Disconnect }
-  | { kind: BackSocketEventKind.Message; value: { name: string; payload: unknown } };
+  | { kind: typeof BackSocketEventKind.Connect | typeof BackSocketEventKind.Disconnect }
+  | { kind: typeof BackSocketEventKind.Message; value: { name: string; payload: unknown } };
 
 export type BackSocketHandler = (event: BackSocketEvent) => void;
 

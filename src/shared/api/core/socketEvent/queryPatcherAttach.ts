@@ -1,6 +1,8 @@
 import type { InfiniteData } from '@tanstack/react-query';
 import { balanceUpdateSub } from '#/shared/currency/balance/balanceUpdateSub';
 import { CURRENCY_KXT, CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
+import { endAll } from '#/shared/other/core/endAll';
+import { noop } from '#/shared/other/core/noop';
 import { queryClient } from '../query/queryClient';
 import { launchpadStatusUpdateSub, launchpadVotesUpdateSub } from './launchpadSubs';
 import type { SocketBackSimpleSubscription } from './SocketBackSimpleSubscription';
@@ -37,10 +39,7 @@ function patch(name: string, slug: string, fields: Record<string, unknown>): voi
 
 /** Returns what detaches the listeners. */
 export function queryPatcherAttach(): () => void {
-  const removers = [balancesListen(), launchpadVotesListen(), launchpadStatusesListen()];
-  return () => {
-    for (const remove of removers) remove();
-  };
+  return endAll([balancesListen(), launchpadVotesListen(), launchpadStatusesListen()]);
 }
 
 function balancesListen(): () => void {
@@ -87,7 +86,7 @@ function eventsListen<Event>(
 ): () => void {
   let events: Event[] = [];
   return socketBackSubscribe(subscription, {
-    onConnect: () => {},
+    onConnect: noop,
     onMessage: (event) => {
       events.push(event);
     },

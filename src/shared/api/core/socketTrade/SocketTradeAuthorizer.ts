@@ -1,6 +1,7 @@
 import { durationFromSeconds } from '#/shared/time/duration';
 import { isApiError } from '../error/apiError';
 import { type ApiScope, type ApiScopeController, apiScopeWithTimeout } from '../http/apiScope';
+import { HttpStatus } from '../http/HttpStatus';
 import { httpExecute } from '../http/httpExecute';
 import { queryInvalidate } from '../query/queryInvalidate';
 import { apiSettingsQuery } from '../session/apiSettingsQuery';
@@ -9,11 +10,10 @@ import type { SocketTradeRequest } from '../socket/socketTradeFrame';
 const AUTHORIZE_TIMEOUT = durationFromSeconds(15);
 const AUTHORIZE_RETRY_MIN = durationFromSeconds(5);
 const AUTHORIZE_RETRY_MAX = durationFromSeconds(60);
-const STATUS_UNAUTHORIZED = 401;
 
 /** The session ended while no connection could tell the app so. */
 function isSessionUnknown(error: unknown): boolean {
-  return isApiError(error) && error.data.status === STATUS_UNAUTHORIZED;
+  return isApiError(error) && error.data.status === HttpStatus.Unauthorized;
 }
 
 type SocketTradeAuthorizerOwner = {

@@ -1,3 +1,4 @@
+import type { EnumValue } from '#/shared/other/core/EnumValue';
 import { durationFromSeconds } from '#/shared/time/duration';
 import { type ApiScope, apiScopeCompat } from '../http/apiScope';
 import type { SocketTradeSubscription } from '../socket/SocketSubscription';
@@ -16,13 +17,14 @@ import type { SocketTradeTransportWebSocket } from './SocketTradeTransportWebSoc
 
 const CONNECT_PAUSE = durationFromSeconds(5);
 
-export enum SocketTradeAuthorizationState {
+export const SocketTradeAuthorizationState = {
   /** No session: what is private waits. */
-  NotAllowed = 'notAllowed',
+  NotAllowed: 'notAllowed',
   /** There is a session; the current connection isn't authorised yet. */
-  Allowed = 'allowed',
-  Success = 'success',
-}
+  Allowed: 'allowed',
+  Success: 'success',
+} as const;
+export type SocketTradeAuthorizationState = EnumValue<typeof SocketTradeAuthorizationState>;
 
 export type SocketTradeOptions = {
   /** A connection of this service opened before, so the next one isn't the first. */

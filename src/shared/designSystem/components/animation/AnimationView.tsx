@@ -1,4 +1,4 @@
-import { type ComponentProps, useContext, useState } from 'react';
+import { type ComponentProps, use, useState } from 'react';
 import Animated from 'react-native-reanimated';
 import { ScreenArrivedContext } from './ScreenArrivedContext';
 
@@ -7,7 +7,7 @@ import { ScreenArrivedContext } from './ScreenArrivedContext';
  * simply there.
  */
 export function AnimationView({ entering, ...props }: ComponentProps<typeof Animated.View>) {
-  const hasArrived = useContext(ScreenArrivedContext);
+  const hasArrived = use(ScreenArrivedContext);
   const [isWithScreen] = useState(() => hasArrived?.current === false);
   return <Animated.View {...props} entering={isWithScreen ? undefined : entering} />;
 }

@@ -1,4 +1,4 @@
-import { useContext } from 'react';
+import { use } from 'react';
 import { View } from 'react-native';
 import { Styles } from '../../core/style/Styles';
 import { useStyles } from '../../core/style/useStyles';
@@ -26,7 +26,7 @@ function rowEnds({ year, month, day }: CalendarDate): [isFirst: boolean, isLast:
 /** A day of the range calendar: a disc at the ends of the range, a band between them. */
 export function CalendarDay({ date, accessibilityLabel }: CalendarDayProps) {
   const styles = useStyles(sheet);
-  const range = useContext(CalendarRangeContext);
+  const range = use(CalendarRangeContext);
   if (!date || !range) return null;
   const { dateString, day } = date;
   const { from = '', to = '', min = '', max = '9999', today } = range;

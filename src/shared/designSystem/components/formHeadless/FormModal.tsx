@@ -1,4 +1,3 @@
-import { ButtonPrimary } from '../button/buttons';
 import { Modal, type ModalContainerProps } from '../modal/Modal';
 import { FormSubmitButton } from './FormSubmitButton';
 import type { FormHandle } from './formTypes';
@@ -22,12 +21,7 @@ export function FormModal<Values>({
         <Modal {...props} allowToClose={!isSubmitting}>
           {children}
           <Modal.ButtonContainer>
-            <FormSubmitButton
-              Button={ButtonPrimary}
-              form={form}
-              testID="Submit"
-              text={submitText}
-            />
+            <FormSubmitButton form={form} testID="Submit" text={submitText} />
           </Modal.ButtonContainer>
         </Modal>
       )}

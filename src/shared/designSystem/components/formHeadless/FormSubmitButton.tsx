@@ -1,16 +1,28 @@
 import { ButtonSimple, type ButtonSimpleProps } from '../button/ButtonSimple';
+import type { ButtonMember } from '../button/buttonFamily';
+import { ButtonPrimary } from '../button/buttons';
 import type { FormHandle } from './formTypes';
 
-type FormSubmitButtonProps<Values> = Omit<ButtonSimpleProps, 'loading' | 'onPress'> & {
+type FormSubmitButtonProps<Values> = Omit<ButtonSimpleProps, 'Button' | 'loading' | 'onPress'> & {
+  Button?: ButtonMember;
   form: FormHandle<Values>;
 };
 
 /** Submits the form and waits while that goes on, also when something else has begun it. */
-export function FormSubmitButton<Values>({ form, ...props }: FormSubmitButtonProps<Values>) {
+export function FormSubmitButton<Values>({
+  Button = ButtonPrimary,
+  form,
+  ...props
+}: FormSubmitButtonProps<Values>) {
   return (
     <form.Subscribe selector={({ isSubmitting }) => isSubmitting}>
       {(isSubmitting) => (
-        <ButtonSimple {...props} loading={isSubmitting} onPress={() => form.handleSubmit()} />
+        <ButtonSimple
+          Button={Button}
+          {...props}
+          loading={isSubmitting}
+          onPress={() => form.handleSubmit()}
+        />
       )}
     </form.Subscribe>
   );

@@ -1,4 +1,4 @@
-import { useContext } from 'react';
+import { use } from 'react';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { uiComponentError } from '../../core/uiComponentError';
 import { ModalContext } from '../../store/modal/ModalProviderContext';
@@ -10,7 +10,7 @@ type ModalButtonCloseProps = Partial<ButtonSimpleProps> & { title?: string };
 /** Closes the sheet as if the user had dragged it away. */
 export function ModalButtonClose({ title, ...props }: ModalButtonCloseProps) {
   const { t } = useTranslation();
-  const close = useContext(ModalContext);
+  const close = use(ModalContext);
   if (!close) throw uiComponentError('Modal', 'ButtonClose');
   return (
     <ButtonSimple

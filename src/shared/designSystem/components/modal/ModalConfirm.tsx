@@ -41,7 +41,7 @@ export function ModalConfirm({
   const style = horizontal && { flex: 1 };
   return (
     <Modal {...props} allowToClose={!isPending}>
-      <Modal.Content>{children}</Modal.Content>
+      <Modal.Content contentContainerStyle={{ paddingBottom: 4 }}>{children}</Modal.Content>
       <Modal.ButtonContainer horizontal={horizontal}>
         <ButtonSimple
           Button={Button}

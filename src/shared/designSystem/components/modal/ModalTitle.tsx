@@ -1,10 +1,10 @@
-import { useContext } from 'react';
+import { use } from 'react';
 import { Text, type TextProps } from '../text/Text';
 import { ModalTitleIdContext } from './ModalTitleIdContext';
 
 /** The heading of a sheet; screen readers call the sheet by it. */
 export function ModalTitle({ style, ...props }: TextProps) {
-  const id = useContext(ModalTitleIdContext);
+  const id = use(ModalTitleIdContext);
   return (
     <Text
       accessibilityRole="header"

@@ -1,4 +1,4 @@
-import { type ReactNode, useContext, useRef } from 'react';
+import { type ReactNode, use, useRef } from 'react';
 import { View } from 'react-native';
 import { Styles } from '../../core/style/Styles';
 import { ModalProviderSingleContext } from '../../store/modal/ModalProviderContext';
@@ -20,7 +20,7 @@ export function ModalTransparent({
   onClose,
   stackAnimation = 'fade',
 }: ModalTransparentProps) {
-  const single = useContext(ModalProviderSingleContext);
+  const single = use(ModalProviderSingleContext);
   if (!single) throw new Error('ModalTransparent can only be used inside ModalProvider');
   const overlay = useRef<View>(null);
   const { isOpen, pointerEvents, close } = useOverlayOpen(overlay, () => {

@@ -1,11 +1,4 @@
-import {
-  type RefObject,
-  useContext,
-  useEffect,
-  useEffectEvent,
-  useLayoutEffect,
-  useState,
-} from 'react';
+import { type RefObject, use, useEffect, useEffectEvent, useLayoutEffect, useState } from 'react';
 import type { View } from 'react-native';
 import { elementSize } from '#/platform/elementSize';
 import { focusEnter } from '#/platform/focus';
@@ -18,7 +11,7 @@ import { OVERLAY_OPEN_DURATION } from './sheetMotion';
  * the user closes it or its answer is known. `onClose` runs once, when a closed overlay has left.
  */
 export function useOverlayOpen(overlay: RefObject<View | null>, onClose: () => void) {
-  const single = useContext(ModalProviderSingleContext);
+  const single = use(ModalProviderSingleContext);
   const [isEntered, setIsEntered] = useState(false);
   const [isAtRest, setIsAtRest] = useState(false);
   const [isClosing, setIsClosing] = useState(false);

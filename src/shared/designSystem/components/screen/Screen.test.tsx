@@ -1,5 +1,5 @@
 import { render, screen } from '@testing-library/react';
-import { type ReactNode, useContext } from 'react';
+import { type ReactNode, use } from 'react';
 import { Text } from 'react-native';
 import { liveMake } from '#/shared/other/core/live';
 import { Screen } from './Screen';
@@ -12,7 +12,7 @@ function Shell({ children }: { children: ReactNode }) {
 }
 
 function Overlay() {
-  const isHeaderOverlay = useContext(ScreenContext)?.isHeaderOverlay;
+  const isHeaderOverlay = use(ScreenContext)?.isHeaderOverlay;
   return <Text testID="overlay">{String(isHeaderOverlay)}</Text>;
 }
 

@@ -1,4 +1,4 @@
-import { useContext, useEffect, useMemo, useRef, useState } from 'react';
+import { use, useEffect, useMemo, useRef, useState } from 'react';
 import { View, type ViewProps } from 'react-native';
 import { FIRST_WITHIN } from '#/platform/firstWithin';
 import { Styles } from '../../core/style/Styles';
@@ -18,7 +18,7 @@ export type ScreenProps = ViewProps;
 /** The container that every stack screen draws itself in. */
 function ScreenRoot({ style, ...props }: ScreenProps) {
   const styles = useStyles(sheet);
-  const shell = useContext(ScreenContext);
+  const shell = use(ScreenContext);
   const [headerCount, setHeaderCount] = useState(0);
   const isHeaderOverlay = Boolean(shell?.isHeaderOverlay) && headerCount === 0;
   const screen = useMemo(() => shell && { ...shell, isHeaderOverlay }, [shell, isHeaderOverlay]);

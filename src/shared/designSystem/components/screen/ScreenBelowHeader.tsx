@@ -1,10 +1,10 @@
-import { type ReactNode, useContext, useMemo } from 'react';
+import { type ReactNode, use, useMemo } from 'react';
 import { ScreenContext, ScreenHeaderContext } from './ScreenContext';
 
 /** Makes its subtree behave as content that is placed below the header. */
 export function ScreenBelowHeader({ children }: { children?: ReactNode }) {
-  const screen = useContext(ScreenContext);
-  const header = useContext(ScreenHeaderContext);
+  const screen = use(ScreenContext);
+  const header = use(ScreenHeaderContext);
   const value = useMemo(() => screen && { ...screen, isHeaderOverlay: false }, [screen]);
   return (
     <ScreenContext value={value}>

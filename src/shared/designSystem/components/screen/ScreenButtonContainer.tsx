@@ -1,4 +1,4 @@
-import { Children, useContext, useRef } from 'react';
+import { Children, use, useRef } from 'react';
 import type { View } from 'react-native';
 import { restTransition } from '../../core/style/restTransition';
 import { useTheme } from '../../core/style/StyleScope';
@@ -28,7 +28,7 @@ export function ScreenButtonContainer({
   style,
   ...props
 }: ScreenButtonContainerProps) {
-  const screen = useContext(ScreenContext);
+  const screen = use(ScreenContext);
   if (!screen) throw uiComponentError('Screen', 'ButtonContainer');
   const theme = useTheme();
   const container = useRef<View>(null);

@@ -1,4 +1,4 @@
-import { useContext, useLayoutEffect, useRef, useState } from 'react';
+import { use, useLayoutEffect, useRef, useState } from 'react';
 import { type ScrollView, View } from 'react-native';
 import { isFirstWithin } from '#/platform/firstWithin';
 import { SCREEN_PADDING_TOP } from '../../core/style/insets';
@@ -29,7 +29,7 @@ export function ScreenContent({
   style,
   ...props
 }: ScreenContentProps) {
-  const screen = useContext(ScreenContext);
+  const screen = use(ScreenContext);
   if (!screen) throw uiComponentError('Screen', 'Content');
   const { isHeaderOverlay, keyboardOffset } = screen;
   const headerHeight = useHeaderOverlayHeight();

@@ -1,4 +1,4 @@
-import { useContext } from 'react';
+import { use } from 'react';
 import { View, type ViewStyle } from 'react-native';
 import { RemoveInsets, type RemoveInsetsProps } from '../insets/RemoveInsets';
 import { ScreenBelowHeader } from './ScreenBelowHeader';
@@ -9,7 +9,7 @@ const transparentForLayout: ViewStyle = { display: 'contents' };
 
 /** The body of a screen that doesn't scroll as a whole. */
 export function ScreenContentView({ style, ...props }: RemoveInsetsProps) {
-  const isHeaderOverlay = useContext(ScreenContext)?.isHeaderOverlay;
+  const isHeaderOverlay = use(ScreenContext)?.isHeaderOverlay;
   const headerHeight = useHeaderOverlayHeight();
   return (
     <View style={isHeaderOverlay ? { flex: 1, paddingTop: headerHeight } : transparentForLayout}>

@@ -1,4 +1,4 @@
-import { type ReactNode, useContext } from 'react';
+import { type ReactNode, use } from 'react';
 import { ScreenContentCover } from './ScreenContentCover';
 import { ScreenCoverContext } from './ScreenContext';
 import { useScreenRegister } from './useScreenRegister';
@@ -11,7 +11,7 @@ type ScreenCoverProps = {
 
 /** The first part of a screen's content that reaches under the overlaid header. */
 export function ScreenCover({ children, dark = false }: ScreenCoverProps) {
-  const cover = useContext(ScreenCoverContext);
+  const cover = use(ScreenCoverContext);
   useScreenRegister(cover?.setFromTopCount ?? null);
   if (!cover) return children;
   return (

@@ -1,4 +1,4 @@
-import { type ReactNode, useContext } from 'react';
+import { type ReactNode, use } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { RemoveInsets } from '../insets/RemoveInsets';
 import { ScreenHeaderContext } from './ScreenContext';
@@ -9,7 +9,7 @@ type ScreenHeaderProps = { children?: ReactNode; style?: StyleProp<ViewStyle> };
 
 /** An area above the body of a screen; with one, the navigation header overlays nothing. */
 export function ScreenHeader({ children, style }: ScreenHeaderProps) {
-  const setHeaderCount = useContext(ScreenHeaderContext);
+  const setHeaderCount = use(ScreenHeaderContext);
   const headerHeight = useHeaderOverlayHeight();
   useScreenRegister(setHeaderCount);
   return (

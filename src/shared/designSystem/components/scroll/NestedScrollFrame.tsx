@@ -1,12 +1,4 @@
-import {
-  type ReactNode,
-  useContext,
-  useEffect,
-  useEffectEvent,
-  useMemo,
-  useRef,
-  useState,
-} from 'react';
+import { type ReactNode, use, useEffect, useEffectEvent, useMemo, useRef, useState } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { placeInScrollView } from '#/platform/scrollPlace';
 import { useIsLazy } from '#/shared/navigation/core/useIsLazy';
@@ -23,7 +15,7 @@ type NestedScrollFrameProps = { children?: ReactNode; style?: StyleProp<ViewStyl
  * least fills the view; the others are cut to the view, and keep in sight however far it is scrolled.
  */
 export function NestedScrollFrame({ children, style }: NestedScrollFrameProps) {
-  const nested = useContext(NestedScrollContext);
+  const nested = use(NestedScrollContext);
   const isHidden = useIsLazy();
   /** Stands at the top of the frame and stays there while the frame follows. */
   const anchor = useRef<View>(null);

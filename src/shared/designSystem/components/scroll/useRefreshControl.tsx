@@ -1,4 +1,4 @@
-import { type JSX, useContext, useState } from 'react';
+import { type JSX, use, useState } from 'react';
 import type { ViewStyle } from 'react-native';
 import { QueryContext } from '#/shared/api/core/query/QueryContext';
 import { HeaderHeightContext } from '#/shared/navigation/core/headerContexts';
@@ -11,9 +11,9 @@ import { RefreshControl } from './RefreshControl';
  * provider encloses the caller. A scroll view draws it as the last child of its content.
  */
 export function useRefreshControl(contentContainerStyle?: ViewStyle): JSX.Element | null {
-  const queries = useContext(QueryContext);
-  const isHeaderOverlay = useContext(ScreenContext)?.isHeaderOverlay ?? false;
-  const headerHeight = useContext(HeaderHeightContext) ?? 0;
+  const queries = use(QueryContext);
+  const isHeaderOverlay = use(ScreenContext)?.isHeaderOverlay ?? false;
+  const headerHeight = use(HeaderHeightContext) ?? 0;
   const [isRefreshing, setIsRefreshing] = useState(false);
 
   if (!queries) return null;

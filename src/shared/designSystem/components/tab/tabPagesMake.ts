@@ -1,4 +1,5 @@
 import { pageDistance, pageScrollListen, pageScrollTo } from '#/platform/pageScroll';
+import { noop } from '#/shared/other/core/noop';
 
 export type TabPages = ReturnType<typeof tabPagesMake>;
 
@@ -9,7 +10,7 @@ export function tabPagesMake() {
   let selected: string | undefined;
   /** The page that the owner was asked for and hasn't answered yet. */
   let asked: string | undefined;
-  let onAsk: (tab: string) => void = () => {};
+  let onAsk: (tab: string) => void = noop;
   /** On the way to the selected page: those that pass by are nobody's choice. */
   let isFollowing = false;
   let isJumping = false;

@@ -1,7 +1,9 @@
+import type { EnumValue } from '#/shared/other/core/EnumValue';
 /** What the user did on a tour's card. */
-export enum TooltipAction {
-  Close = 'close',
-  Finish = 'finish',
-  Next = 'next',
-  Prev = 'prev',
-}
+export const TooltipAction = {
+  Close: 'close',
+  Finish: 'finish',
+  Next: 'next',
+  Prev: 'prev',
+} as const;
+export type TooltipAction = EnumValue<typeof TooltipAction>;

@@ -1,5 +1,7 @@
+import type { EnumValue } from '#/shared/other/core/EnumValue';
 /** How a tour's card looks. */
-export enum TooltipColorScheme {
-  Default = 'default',
-  Lime = 'lime',
-}
+export const TooltipColorScheme = {
+  Default: 'default',
+  Lime: 'lime',
+} as const;
+export type TooltipColorScheme = EnumValue<typeof TooltipColorScheme>;

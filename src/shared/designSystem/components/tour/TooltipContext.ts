@@ -1,4 +1,4 @@
-import { createContext, useContext } from 'react';
+import { createContext, use } from 'react';
 import type { TooltipEvents } from './tooltipEventsMake';
 import type { TooltipStep } from './tooltipTypes';
 
@@ -18,5 +18,5 @@ export const TooltipContext = createContext<TooltipContextValue | null>(null);
 
 /** Nothing outside a tour: a step there is a plain view. */
 export function useTooltipContext(): TooltipContextValue | null {
-  return useContext(TooltipContext);
+  return use(TooltipContext);
 }

@@ -1,7 +1,7 @@
 import {
   type ReactNode,
   type RefObject,
-  useContext,
+  use,
   useEffect,
   useEffectEvent,
   useImperativeHandle,
@@ -25,7 +25,7 @@ export function TooltipController({ children, ref }: TooltipControllerProps) {
   const tour = useTooltipContext();
   if (!tour) throw uiComponentError('TooltipProvider', 'Controller');
   const { events, totalStepsNumber, visible } = tour;
-  const isPinActive = useContext(PinActiveContext);
+  const isPinActive = use(PinActiveContext);
   const isLazy = useIsLazy();
   const isBlocked = isLazy || isPinActive;
   const isAllowed = !isBlocked && totalStepsNumber > 0;

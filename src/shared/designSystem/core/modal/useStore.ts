@@ -1,4 +1,4 @@
-import { useContext, useMemo, useRef, useSyncExternalStore } from 'react';
+import { use, useMemo, useRef, useSyncExternalStore } from 'react';
 import type { StoreApi } from 'zustand';
 import { FreezeContext } from './FreezeContext';
 
@@ -12,7 +12,7 @@ export function useStore<State, Slice = State>(
   store: ReadonlyStore<State>,
   selector: (state: State) => Slice = (state) => state as unknown as Slice,
 ): Slice {
-  const freeze = useContext(FreezeContext);
+  const freeze = use(FreezeContext);
   const kept = useRef<{ slice: Slice } | null>(null);
 
   const subscribe = useMemo(

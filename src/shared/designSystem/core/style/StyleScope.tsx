@@ -1,12 +1,14 @@
-import { createContext, type ReactNode, useContext, useMemo } from 'react';
+import { createContext, type ReactNode, use, useMemo } from 'react';
+import type { EnumValue } from '#/shared/other/core/EnumValue';
 import { getTheme } from '../theme/getTheme';
 import { type Theme, type ThemeType, themeDark } from '../theme/theme';
 import { INSETS_ZERO, type Insets } from './insets';
 
-export enum StyleBreakpoint {
-  Mobile = 'mobile',
-  Tablet = 'tablet',
-}
+export const StyleBreakpoint = {
+  Mobile: 'mobile',
+  Tablet: 'tablet',
+} as const;
+export type StyleBreakpoint = EnumValue<typeof StyleBreakpoint>;
 
 /** Everything that a style sheet may depend on. */
 export type StyleScope = { theme: Theme; bp: StyleBreakpoint; insets: Insets };
@@ -18,7 +20,7 @@ export const StyleScopeContext = createContext<StyleScope>({
 });
 
 export function useStyleScope(): StyleScope {
-  return useContext(StyleScopeContext);
+  return use(StyleScopeContext);
 }
 
 export function useStyleBreakpoint(): StyleBreakpoint {

@@ -1,20 +1,22 @@
+import type { EnumValue } from '#/shared/other/core/EnumValue';
 import type { ColorRecord } from './color';
 
-export enum DesignSystemColorName {
-  Blue = 'blue',
-  Green = 'green',
-  Indigo = 'indigo',
-  Lime = 'lime',
-  Orange = 'orange',
-  Red = 'red',
-  Rose = 'rose',
-  Sky = 'sky',
-  Slate = 'slate',
-  Space = 'space',
-  Violet = 'violet',
-  Yellow = 'yellow',
-  Zinc = 'zinc',
-}
+export const DesignSystemColorName = {
+  Blue: 'blue',
+  Green: 'green',
+  Indigo: 'indigo',
+  Lime: 'lime',
+  Orange: 'orange',
+  Red: 'red',
+  Rose: 'rose',
+  Sky: 'sky',
+  Slate: 'slate',
+  Space: 'space',
+  Violet: 'violet',
+  Yellow: 'yellow',
+  Zinc: 'zinc',
+} as const;
+export type DesignSystemColorName = EnumValue<typeof DesignSystemColorName>;
 
 export const DESIGN_SYSTEM_COLOR_SHADES = [
   '50',

@@ -1,7 +1,7 @@
 import { NavigationProvider } from '@react-navigation/native';
 import { useState } from 'react';
-import { View, type ViewStyle } from 'react-native';
-import { inertProps } from '#/platform/focus';
+import { View } from 'react-native';
+import { inertProps, restingStyle } from '#/platform/focus';
 import { Styles } from '#/shared/designSystem/core/style/Styles';
 import { HeaderHeightContext, HeaderShownContext } from '../../core/headerContexts';
 import { StackCanGoBackContext } from '../../core/StackCanGoBackContext';
@@ -38,7 +38,7 @@ export function StackScene(props: StackSceneProps) {
   const view = useStackMotion(role, animation, onMotionEnd);
 
   return (
-    <View {...inertProps(!isFocused)} ref={view} style={[styles.scene, isHidden && hidden]}>
+    <View {...inertProps(!isFocused)} ref={view} style={[styles.scene, restingStyle(isHidden)]}>
       <StackCanGoBackContext value={canGoBack}>
         {headerShown && (
           <NavigationProvider navigation={navigation} route={route}>
@@ -59,12 +59,6 @@ export function StackScene(props: StackSceneProps) {
     </View>
   );
 }
-
-/**
- * The browser neither lays out nor paints it, but keeps its sizes and places: nothing has to be
- * measured or scrolled again when it comes back.
- */
-const hidden = { contentVisibility: 'hidden' } as ViewStyle;
 
 const styles = Styles.create({
   scene: { ...Styles.absoluteFill, boxShadow: '0 0 24px rgba(0, 0, 0, 0.15)' },

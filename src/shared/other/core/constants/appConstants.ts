@@ -1,6 +1,7 @@
+import type { EnumValue } from '#/shared/other/core/EnumValue';
 /** The balances that a user holds; the values are the API's own. */
 export const BalanceType = { Main: 'main', Spot: 'spot', Collateral: 'margin' } as const;
-export type BalanceType = (typeof BalanceType)[keyof typeof BalanceType];
+export type BalanceType = EnumValue<typeof BalanceType>;
 
 /** The captcha answer sent while the settings have the captcha switched off. */
 export const EMPTY_CAPTCHA: Readonly<Record<string, never>> = Object.freeze({});

@@ -5,7 +5,6 @@ import { twoFaSubmit } from '#/features/twoFa/utils/twoFaSubmit';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import type { ApiUser } from '#/shared/api/core/session/apiSettingsTypes';
 import {
-  ButtonPrimary,
   FormFieldInputSimple,
   FormSubmitButton,
   Screen,
@@ -65,12 +64,7 @@ export function AntiPhishingForm({ user, children }: AntiPhishingFormProps) {
         />
       </Screen.Content>
       <Screen.ButtonContainer>
-        <FormSubmitButton
-          Button={ButtonPrimary}
-          form={form}
-          testID="Submit"
-          text={t('global.action.save')}
-        />
+        <FormSubmitButton form={form} testID="Submit" text={t('global.action.save')} />
       </Screen.ButtonContainer>
     </>
   );

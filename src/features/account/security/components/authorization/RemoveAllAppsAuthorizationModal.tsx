@@ -1,8 +1,7 @@
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
-import type { ModalProps } from '#/shared/designSystem';
+import { Modal, ModalConfirm, type ModalProps } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { appAuthorizationRemoveMutation } from '../../core/api/appAuthorizationRemoveMutation';
-import { SecurityConfirm } from '../SecurityConfirm';
 
 /** Takes access back from every application. */
 export function RemoveAllAppsAuthorizationModal({ onReject, onResolve }: ModalProps) {
@@ -12,14 +11,16 @@ export function RemoveAllAppsAuthorizationModal({ onReject, onResolve }: ModalPr
     onResolve();
   };
   return (
-    <SecurityConfirm
-      cancelTitle={t('appAuthorization.modal.button.cancel.title')}
-      confirmTitle={t('appAuthorization.modal.button.confirm.title')}
+    <ModalConfirm
+      closeText={t('appAuthorization.modal.button.cancel.title')}
+      confirmText={t('appAuthorization.modal.button.confirm.title')}
+      horizontal
       onClose={onReject}
       onConfirm={confirm}
       testID="RemoveAllAppsAuthorizationModal"
-      text={t('appAuthorization.modal.description')}
-      title={t('appAuthorization.modal.title')}
-    />
+    >
+      <Modal.Title>{t('appAuthorization.modal.title')}</Modal.Title>
+      <Modal.Text>{t('appAuthorization.modal.description')}</Modal.Text>
+    </ModalConfirm>
   );
 }

@@ -1,9 +1,8 @@
 import type { AppAuthorizationToken } from '#/features/twoFa/core/api/securityContract';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
-import type { ModalProps } from '#/shared/designSystem';
+import { Modal, ModalConfirm, type ModalProps } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { appAuthorizationRemoveMutation } from '../../core/api/appAuthorizationRemoveMutation';
-import { SecurityConfirm } from '../SecurityConfirm';
 
 /** Takes access back from one application. */
 export function RemoveAppAuthorizationModal({
@@ -18,14 +17,16 @@ export function RemoveAppAuthorizationModal({
     onResolve();
   };
   return (
-    <SecurityConfirm
-      cancelTitle={t('appAuthorization.modal.button.cancel.title')}
-      confirmTitle={t('appAuthorization.modal.button.confirm.title')}
+    <ModalConfirm
+      closeText={t('appAuthorization.modal.button.cancel.title')}
+      confirmText={t('appAuthorization.modal.button.confirm.title')}
+      horizontal
       onClose={onReject}
       onConfirm={confirm}
       testID="RemoveAppAuthorizationModal"
-      text={t('appAuthorization.modal.one.description', { name: clientName })}
-      title={t('appAuthorization.modal.one.title', { name: clientName })}
-    />
+    >
+      <Modal.Title>{t('appAuthorization.modal.one.title', { name: clientName })}</Modal.Title>
+      <Modal.Text>{t('appAuthorization.modal.one.description', { name: clientName })}</Modal.Text>
+    </ModalConfirm>
   );
 }

@@ -1,8 +1,7 @@
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
-import type { ModalProps } from '#/shared/designSystem';
+import { Modal, ModalConfirm, type ModalProps } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { accountSessionTerminateAllMutation } from '../../core/api/accountSessionTerminateAllMutation';
-import { SecurityConfirm } from '../SecurityConfirm';
 
 /** Signs every other device out. It resolves however it is closed. */
 export function RemoveAllDevicesModal({ onResolve }: ModalProps) {
@@ -12,14 +11,16 @@ export function RemoveAllDevicesModal({ onResolve }: ModalProps) {
     onResolve();
   };
   return (
-    <SecurityConfirm
-      cancelTitle={t('activeSessions.button.cancel')}
-      confirmTitle={t('activeSessions.button.confirm')}
+    <ModalConfirm
+      closeText={t('activeSessions.button.cancel')}
+      confirmText={t('activeSessions.button.confirm')}
+      horizontal
       onClose={() => onResolve()}
       onConfirm={confirm}
       testID="RemoveAllDevicesModal"
-      text={t('activeSessions.modal.removeAllDevices.description')}
-      title={t('activeSessions.modal.removeAllDevices.title')}
-    />
+    >
+      <Modal.Title>{t('activeSessions.modal.removeAllDevices.title')}</Modal.Title>
+      <Modal.Text>{t('activeSessions.modal.removeAllDevices.description')}</Modal.Text>
+    </ModalConfirm>
   );
 }

@@ -1,8 +1,7 @@
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
-import type { ModalProps } from '#/shared/designSystem';
+import { Modal, ModalConfirm, type ModalProps } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { accountSessionTerminateMutation } from '../../core/api/accountSessionTerminateMutation';
-import { SecurityConfirm } from '../SecurityConfirm';
 
 /** Asks before it signs this device out. */
 export function SessionEndModal({
@@ -16,14 +15,16 @@ export function SessionEndModal({
     onResolve();
   };
   return (
-    <SecurityConfirm
-      cancelTitle={t('activeSessions.button.cancel')}
-      confirmTitle={t('activeSessions.button.logOut')}
+    <ModalConfirm
+      closeText={t('activeSessions.button.cancel')}
+      confirmText={t('activeSessions.button.logOut')}
+      horizontal
       onClose={onReject}
       onConfirm={confirm}
       testID="SessionEndModal"
-      text={t('activeSessions.modal.end.description')}
-      title={t('activeSessions.modal.end.title')}
-    />
+    >
+      <Modal.Title>{t('activeSessions.modal.end.title')}</Modal.Title>
+      <Modal.Text>{t('activeSessions.modal.end.description')}</Modal.Text>
+    </ModalConfirm>
   );
 }

@@ -13,11 +13,8 @@ export function accountSessionTerminateMutation() {
     mutationFn: async ({ id, isCurrent }: Pick<AccountSession, 'id' | 'isCurrent'>) => {
       const path = `/v2/settings/session/${encodeURIComponent(id)}/terminate`;
       await httpExecute({ method: 'POST', url: { path } });
-      if (isCurrent) {
-        await queryInvalidate(apiSettingsQuery());
-      } else {
-        void queryInvalidate(accountSessionListQuery());
-      }
+      if (isCurrent) await queryInvalidate(apiSettingsQuery());
+      else void queryInvalidate(accountSessionListQuery());
     },
   });
 }

@@ -1,6 +1,7 @@
 import type { AppStateStatus } from '#/platform/appState';
 import { jsonRpcResponseIsError } from '#/shared/api/core/socket/socketTradeFrame';
 import { socketTradeSubscribe } from '#/shared/api/core/socketTrade/socketTradeSubscribe';
+import { noop } from '#/shared/other/core/noop';
 import type { TradeDeal } from '../../deals/TradeDeal';
 import { tradeDealsSub } from '../../deals/tradeDealsSub';
 import type { MarketMeta } from '../../market/MarketMeta';
@@ -68,7 +69,7 @@ export class TradeChartBarSubscription {
   subscribe(): void {
     this.remove ??= socketTradeSubscribe(tradeDealsSub, {
       params: this.market.tradeMarketName,
-      onConnect: () => {},
+      onConnect: noop,
       onDisconnect: () => this.pause(),
       onResult: (_, answer) => {
         if (this.phase === 'waiting' && answer && !jsonRpcResponseIsError(answer)) this.start();
@@ -189,4 +190,11 @@ export class TradeChartBarSubscription {
     tradeChartBarsFillUntil(bars, now, this.seconds);
     this.push();
   }
+}
+
+/** A feed for the candles that a page asked for; it begins with `subscribe`. */
+export function tradeChartBarSubscriptionMake(
+  ...inputs: ConstructorParameters<typeof TradeChartBarSubscription>
+): TradeChartBarSubscription {
+  return new TradeChartBarSubscription(...inputs);
 }

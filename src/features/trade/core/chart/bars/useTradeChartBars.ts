@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react';
 import { appStateSubscribe } from '#/platform/appState';
 import { queryEnsure } from '#/shared/api/core/query/queryEnsure';
 import { captureException } from '#/shared/capture/core/captureRuntime';
+import { noop } from '#/shared/other/core/noop';
 import { marketListQuery } from '../../market/api/marketListQuery';
 import { marketCacheGetMeta } from '../../market/marketCache';
 import type { TradeChartBarsRequest, TradeChartMessage } from '../bridge/TradeChartMessage';
@@ -9,8 +10,9 @@ import type { TradeChartPageRef } from '../bridge/TradeChartPage';
 import { tradeChartResolutionToSeconds } from '../interval/tradeChartResolution';
 import {
   type TradeChartBarListener,
-  TradeChartBarSubscription,
+  type TradeChartBarSubscription,
   tradeChartBarEventFromParams,
+  tradeChartBarSubscriptionMake,
 } from './TradeChartBarSubscription';
 import { tradeChartBarHistoryFetch } from './tradeChartBarHistoryFetch';
 
@@ -76,7 +78,7 @@ export class TradeChartBarFeeds {
     const { tooltip, tvRef } = this.inputs;
     if (firstDataRequest) {
       if (this.asked.get(event) !== request) return;
-      const feed = new TradeChartBarSubscription(request, market, tvRef, tooltip);
+      const feed = tradeChartBarSubscriptionMake(request, market, tvRef, tooltip);
       // The new one comes first, so that the market's stream never ends in between.
       if (this.isMounted) feed.subscribe();
       this.end(event);
@@ -96,7 +98,7 @@ export function useTradeChartBars(inputs: Inputs) {
   return {
     onEvent: (message: TradeChartMessage) => {
       // Requests that fail stay without an answer; the page asks again.
-      feeds.onEvent(message).catch(() => {});
+      feeds.onEvent(message).catch(noop);
     },
   };
 }

@@ -1,4 +1,4 @@
-import type { EnumValue } from '#/shared/api/core/enums/EnumValue';
+import type { EnumValue } from '#/shared/other/core/EnumValue';
 
 /** Where a study is drawn: over the prices, or in a pane below them. */
 export const Pane = { Main: 0, Sub: 1 } as const;

@@ -30,7 +30,5 @@ export function marketDynamicFreshQuery() {
 export function marketDynamicFreshUpdate(records: MarketDynamic[]): void {
   const config = marketDynamicFreshQuery();
   const fresh = marketDynamicFreshAdd(marketDynamicFreshGet(), records);
-  if (fresh !== queryGet(config)) {
-    queryUpdate(config, fresh);
-  }
+  if (fresh !== queryGet(config)) queryUpdate(config, fresh);
 }

@@ -17,9 +17,7 @@ export function marketListQuery() {
         { method: 'GET', url: { path: '/v2/trade/markets/static' } },
         { condition: cached?.condition, scope: apiScopeFromQuery(context) },
       );
-      if (answer) {
-        return { ...marketCacheMake(answer.data.data), condition: answer.condition };
-      }
+      if (answer) return { ...marketCacheMake(answer.data.data), condition: answer.condition };
       return cached ?? captureUnreachable('Markets not modified without cache');
     },
     enabled: true,

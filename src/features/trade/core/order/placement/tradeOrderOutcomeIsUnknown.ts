@@ -6,8 +6,6 @@ import { HttpError } from '#/shared/api/core/error/HttpError';
  * can be read, or the exchange itself lost its way.
  */
 export function tradeOrderOutcomeIsUnknown(error: unknown): boolean {
-  if (isApiError(error)) {
-    return error.data.status >= 500;
-  }
+  if (isApiError(error)) return error.data.status >= 500;
   return error instanceof HttpError && error.tag !== 'cloudflare';
 }
