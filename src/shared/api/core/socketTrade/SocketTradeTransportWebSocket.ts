@@ -28,6 +28,8 @@ export class SocketTradeTransportWebSocket {
   private socket: WebSocket | undefined;
   private waiting: FrameData[] | null = null;
   private pingTimeout: ReturnType<typeof setTimeout> | undefined;
+  private activeAt = 0;
+  private isAnswerDue = false;
 
   constructor(readonly url: string) {}
 
@@ -38,11 +40,13 @@ export class SocketTradeTransportWebSocket {
     this.waiting = null;
     this.expectAnswer();
     socket.onopen = () => {
+      this.isAnswerDue = false;
       this.resetPing();
       this.onOpen?.();
     };
     socket.onmessage = ({ data }) => {
-      this.resetPing();
+      this.isAnswerDue = false;
+      this.activeAt = Date.now();
       this.receive(data);
     };
     socket.onclose = () => {
@@ -64,7 +68,7 @@ export class SocketTradeTransportWebSocket {
   }
 
   send(frame: SocketTradeRequestFrame): void {
-    this.resetPing();
+    if (!this.isAnswerDue) this.activeAt = Date.now();
     this.socket?.send(JSON.stringify(frame));
   }
 
@@ -91,22 +95,35 @@ export class SocketTradeTransportWebSocket {
 
   /** Keeps a silent connection alive. Browsers can't send ping frames, so a request stands in. */
   resetPing(): void {
-    clearTimeout(this.pingTimeout);
-    this.pingTimeout = setTimeout(() => {
-      if (this.socket?.readyState === WebSocket.OPEN) {
-        this.send(PING);
-        this.expectAnswer();
-      }
-    }, SocketTradeTransportWebSocket.PING_DELAY);
+    this.activeAt = Date.now();
+    this.watch(SocketTradeTransportWebSocket.PING_DELAY);
   }
 
   /** A network can lose a connection without telling either end. */
   private expectAnswer(): void {
+    this.isAnswerDue = true;
+    this.activeAt = Date.now();
+    this.watch(ANSWER_TIMEOUT);
+  }
+
+  /** Frames come by the hundred, so they only note the time, and one timer looks at it. */
+  private watch(delay: number): void {
     clearTimeout(this.pingTimeout);
-    this.pingTimeout = setTimeout(() => {
+    this.pingTimeout = setTimeout(() => this.check(), delay);
+  }
+
+  private check(): void {
+    const limit = this.isAnswerDue ? ANSWER_TIMEOUT : SocketTradeTransportWebSocket.PING_DELAY;
+    const left = this.activeAt + limit - Date.now();
+    if (left > 0) {
+      this.watch(left);
+    } else if (this.isAnswerDue) {
       this.close();
       this.onClose?.();
-    }, ANSWER_TIMEOUT);
+    } else if (this.socket?.readyState === WebSocket.OPEN) {
+      this.send(PING);
+      this.expectAnswer();
+    }
   }
 }
 
