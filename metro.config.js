@@ -12,12 +12,6 @@ chartPageBuild();
 
 config.transformer.minifierPath = require.resolve('./scripts/build/minifier.js');
 
-// Modules run when they are first used, not all at the start. One that has to act earlier is imported
-// for that alone: `import './x';`.
-config.transformer.getTransformOptions = async () => ({
-  transform: { experimentalImportSupport: true, inlineRequires: true },
-});
-
 config.transformer.asyncRequireModulePath = require.resolve('./scripts/build/asyncRequire.js');
 
 // Compiled files hold build settings and point at the files behind others' names: a change of either

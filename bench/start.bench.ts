@@ -55,7 +55,8 @@ async function run() {
   const visits: Record<'app' | 'empty', Visit[]> = { app: [], empty: [] };
   for (let round = 0; round < ROUNDS; round += 1) {
     visits.empty.push(await visit(browser, empty.url, 'usable'));
-    visits.app.push(await visit(browser, app.url, 'TabBarHome'));
+    // Part of the home screen itself: the bar below it could come before there is anything to use.
+    visits.app.push(await visit(browser, app.url, 'HomeAccount'));
   }
   await browser.close();
   await Promise.all([app.close(), empty.close()]);

@@ -1,7 +1,8 @@
 /** @jest-environment node */
 import { createPublicKey, createVerify } from 'node:crypto';
 import { mkdtempSync, writeFileSync } from 'node:fs';
-import { request } from 'node:http';
+import { createServer, request } from 'node:http';
+import type { AddressInfo } from 'node:net';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { inflateSync } from 'node:zlib';
@@ -203,6 +204,20 @@ test('serves the app on its own paths, compressed, and nothing outside its folde
     );
     expect(text).not.toContain('root:');
   }
+});
+
+test('a development server that breaks off its answer takes nothing else with it', async () => {
+  const server = createServer(({ socket }, answer) => {
+    answer.writeHead(200, { 'content-length': '10' });
+    answer.write('half', () => socket.resetAndDestroy());
+  });
+  await new Promise<void>((resolve) => server.listen(0, '127.0.0.1', resolve));
+  const { port } = server.address() as AddressInfo;
+  const { close, url } = await exchangeStart({ app: `http://127.0.0.1:${port}` });
+  await expect(fetch(url).then((answer) => answer.text())).rejects.toThrow();
+  expect((await fetch(`${url}/v2/health-check`)).status).toBe(200);
+  await close();
+  server.close();
 });
 
 test('a test can fail and delay answers, and reads what was asked without secrets', async () => {

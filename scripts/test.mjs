@@ -21,7 +21,7 @@ async function jestRun(label, config, environment) {
   const report = path.join(ROOT, '.cache', `${config}.json`);
   rmSync(report, { force: true });
   const args = ['jest', '--config', config, '--json', '--outputFile', report, '--silent'];
-  const { isOk, output } = await run(label, 'npx', args, environment);
+  const { output } = await run(label, 'npx', args, environment);
   try {
     const result = JSON.parse(readFileSync(report, 'utf8'));
     passed += result.numPassedTests;
@@ -32,9 +32,7 @@ async function jestRun(label, config, environment) {
   } catch {
     failed += 1;
   }
-  if (!isOk) {
-    console.error(`${label} failed:\n${output.replace(/^\{.*$/gm, '')}`);
-  }
+  console.error(`${label} failed:\n${output}`);
 }
 
 nodeCheck();

@@ -29,6 +29,6 @@ export class Inbox {
 
   /** The newest first. */
   of(account: Account): Message[] {
-    return (this.lists.get(account) ?? []).sort((a, b) => b.date - a.date);
+    return [...(this.lists.get(account) ?? [])].sort((a, b) => b.date - a.date);
   }
 }

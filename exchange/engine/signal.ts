@@ -1,3 +1,10 @@
+/** One remover for several listeners. */
+export function removersJoin(removers: (() => void)[]): () => void {
+  return () => {
+    for (const remove of removers) remove();
+  };
+}
+
 /** A list of listeners to one kind of event. */
 export class Signal<T> {
   private readonly listeners = new Set<(value: T) => void>();

@@ -6,6 +6,7 @@ import type { Exchange } from '../engine/Exchange';
 import { fail, failField } from '../engine/fail';
 import { unitsDecimal, unitsFloor, unitsText } from '../engine/market/units';
 import { FUNDING_PERIOD, type Market } from '../engine/markets';
+import { removersJoin } from '../engine/signal';
 import { feesOf } from '../engine/trading/fees';
 import { positionRecord } from '../server/orderRecords';
 import type { Routes } from '../server/routes';
@@ -119,7 +120,7 @@ export function collateralRoutes(
     const types = { open: 1, change: 2, close: 3 };
     const told = new Map<number, string>();
     let toldAt = 0;
-    const enders = [
+    return removersJoin([
       collateral.changed.listen(({ type, position }) => {
         if (position.account === account) {
           setImmediate(() => push([types[type], positionRecord(position, trading)]));
@@ -138,10 +139,7 @@ export function collateralRoutes(
           }
         }
       }),
-    ];
-    return () => {
-      for (const end of enders) end();
-    };
+    ]);
   });
 
   /** The app's row: market, mark price, index price, funding rate, time of the next funding. */

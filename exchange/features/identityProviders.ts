@@ -3,7 +3,6 @@ import type {
   ProviderConsentAnswer,
   ProviderLoginAnswer,
 } from '#/features/auth/core/api/authContract';
-import type { Account } from '../engine/accounts';
 import type { Exchange } from '../engine/Exchange';
 import { failField } from '../engine/fail';
 import { type Identity, providerRead } from '../engine/identityProviders';
@@ -115,13 +114,6 @@ export function identityProvidersRoutes(routes: Routes, exchange: Exchange) {
     return { data: Object.fromEntries(list) };
   });
 
-  /** Users without a second factor have nothing to confirm with. */
-  const factorDemand = async (call: Parameters<typeof twoFaConfirm>[0], user: Account) => {
-    if (exchange.totps.has(user) || exchange.passkeys.of(user).length > 0) {
-      await twoFaConfirm(call, exchange, 'factor');
-    }
-  };
-
   post('/v2/settings/auth-connections', async (call) => {
     const { provider, email } = identityProviders.identityRead(call.body);
     const user = accounts.mainOf(call.account);
@@ -129,7 +121,7 @@ export function identityProvidersRoutes(routes: Routes, exchange: Exchange) {
     if (owner && owner !== user) {
       failField('token', `This ${NAMES[provider]} account signs in to another account`);
     }
-    await factorDemand(call, user);
+    await twoFaConfirm(call, exchange, 'factorIfAny');
     user.providers[provider] = email;
   });
 
@@ -139,7 +131,7 @@ export function identityProvidersRoutes(routes: Routes, exchange: Exchange) {
     if (!user.passwordHash && Object.keys(user.providers).length < 2) {
       failField('provider', 'Create a password first: nothing else signs you in');
     }
-    await factorDemand(call, user);
+    await twoFaConfirm(call, exchange, 'factorIfAny');
     delete user.providers[provider];
   });
 

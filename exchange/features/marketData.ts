@@ -4,6 +4,7 @@ import type { Exchange } from '../engine/Exchange';
 import type { Deal } from '../engine/market/Tape';
 import { unitsText } from '../engine/market/units';
 import type { Market } from '../engine/markets';
+import { removersJoin } from '../engine/signal';
 import { DepthView } from '../server/DepthView';
 import type { Topics } from '../server/topics';
 import { SocketError, SocketErrorCode } from '../server/tradeSocket';
@@ -47,9 +48,7 @@ export function marketDataRoutes(
       tell(floor.latest(DEALS_KEPT));
       return floor.dealt.listen((deals) => tell([...deals].reverse()));
     });
-    return () => {
-      for (const end of enders) end();
-    };
+    return removersJoin(enders);
   });
 
   marketStream('depth', ({ params, push }) => {

@@ -7,7 +7,9 @@ import { fail } from '../engine/fail';
 import { unitsDecimal, unitsText } from '../engine/market/units';
 import type { Market } from '../engine/markets';
 import { answerConditional } from '../server/conditional';
+import { currencyImage } from '../server/currencyImage';
 import type { Routes } from '../server/routes';
+import { siteOf } from '../server/visitor';
 
 const HOUR = 3600;
 /** Milliseconds. */
@@ -21,8 +23,6 @@ export function marketListRoutes(
   const assets = new Map([...currencies, ...commodities].map((each) => [each.ticker, each]));
 
   const metaOf = (market: Market, origin: string): MarketMeta => {
-    const imageOf = (ticker: string) =>
-      `${origin}/cdn/static/img/currencies/${ticker.toLowerCase()}.svg`;
     const stepSize = new Decimal(10).pow(-market.stockPrecision).toFixed();
     return {
       market: market.name,
@@ -31,8 +31,8 @@ export function marketListRoutes(
       moneyTicker: market.money,
       stockName: assets.get(market.stock)!.name,
       moneyName: assets.get(market.money)!.name,
-      stockImage: imageOf(market.stock),
-      moneyImage: imageOf(market.money),
+      stockImage: currencyImage(market.stock, origin),
+      moneyImage: currencyImage(market.money, origin),
       stockPrecision: market.stockPrecision,
       moneyPrecision: market.moneyPrecision,
       tickSize: new Decimal(10).pow(-market.moneyPrecision).toFixed(),
@@ -92,7 +92,7 @@ export function marketListRoutes(
   };
 
   get('/v2/trade/markets/static', (call) => {
-    const origin = `${call.request.protocol}://${call.request.host}`;
+    const { origin } = siteOf(call.request);
     const listed = markets.list.filter(({ isListed }) => isListed);
     return answerConditional(call, { data: listed.map((each) => metaOf(each, origin)) });
   });
@@ -115,7 +115,7 @@ export function marketListRoutes(
   get('/v2/trade/markets/:market', ({ params, query, request }) => {
     const market = markets.find(params.market) ?? fail(404, 'Market not found');
     return {
-      ...metaOf(market, `${request.protocol}://${request.host}`),
+      ...metaOf(market, siteOf(request).origin),
       ...dynamicOf(market),
       ...(query.graph === '1' && { graph: graphOf(market) }),
     };

@@ -8,7 +8,7 @@ const KINDS: [group: string, priority: number, kinds: [name: string, title: stri
     'Account',
     30,
     [
-      ['login', 'New sign-ins'],
+      ['login', 'New logins'],
       ['security', 'Security changes'],
       ['verification', 'Verification status'],
     ],

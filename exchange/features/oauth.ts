@@ -9,6 +9,7 @@ import { Tickets } from '../engine/tickets';
 import { textEscape } from '../pictures/drawing';
 import { devPageSend } from '../server/devPageSend';
 import type { Routes } from '../server/routes';
+import { siteOf } from '../server/visitor';
 
 const CODE_LIFETIME = 60_000;
 
@@ -45,7 +46,7 @@ export function oauthRoutes({ get, post }: Routes, { clock, oauth, userPasses }:
   post('/v2/auth/authorize', ({ account, body, request }) => {
     if (!userPasses.isOf(body.userToken, account)) fail(403, 'Please sign in again');
     const client = clientFind(body.clientId);
-    const address = new URL(client.redirectUrl, `${request.protocol}://${request.host}`);
+    const address = new URL(client.redirectUrl, siteOf(request).origin);
     // Whoever wrote the link must not choose where the answer goes.
     if (body.redirect_uri && new URL(String(body.redirect_uri), address).href !== address.href) {
       fail(422, 'The application is not registered for this address');

@@ -1,5 +1,6 @@
 import type { TradeConditionalOrderSocket } from '#/features/trade/core/order/TradeConditionalOrder';
 import type { Exchange } from '../engine/Exchange';
+import { removersJoin } from '../engine/signal';
 import {
   orderRecord,
   orderTriggers,
@@ -45,7 +46,7 @@ export function orderStreamsRoutes(
   });
 
   stream('order', ({ account, push, pushAs }) => {
-    const enders = [
+    return removersJoin([
       trading.changed.listen(({ type, order }) => {
         if (order.account === account) {
           push([UPDATE_TYPES[type], orderRecord(order)]);
@@ -59,9 +60,6 @@ export function orderStreamsRoutes(
           pushAs('oco_order.update', [UPDATE_TYPES[type], pairRecord(pair)]);
         }
       }),
-    ];
-    return () => {
-      for (const end of enders) end();
-    };
+    ]);
   });
 }

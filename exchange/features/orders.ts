@@ -7,9 +7,9 @@ import { Decimal } from '../engine/decimal';
 import type { Exchange } from '../engine/Exchange';
 import { fail, failField } from '../engine/fail';
 import { amountRead } from '../engine/ledger';
-import { unitsFloor } from '../engine/market/units';
+import { unitsDecimal, unitsFloor } from '../engine/market/units';
 import type { Market } from '../engine/markets';
-import type { OrderDraft, OrderKind } from '../engine/trading/Order';
+import { hasLimit, isStop, type OrderDraft, type OrderKind } from '../engine/trading/Order';
 import type { Routes } from '../server/routes';
 
 type Body = Record<string, unknown>;
@@ -56,7 +56,7 @@ function draftRead(body: Body, terms: Terms): OrderDraft {
   const isBuy = sideRead(body);
   const bboRole = choiceRead(body, 'bboRole', Object.values(TradeFormBboType));
   if (bboRole && kind !== 'limit') failField('bboRole', 'Only limit orders follow the best price');
-  const needsPrice = kind === 'limit' || kind === 'stop_limit';
+  const needsPrice = hasLimit(draft);
   const spends = mode === 'spot' && isBuy && !needsPrice && !isByStock;
   const takeProfit = priceRead(body, 'takeProfit', market);
   const stopLoss = priceRead(body, 'stopLoss', market);
@@ -69,7 +69,7 @@ function draftRead(body: Body, terms: Terms): OrderDraft {
     amount: spends ? 0 : unitsRead(body.amount, 'amount', market.stockPrecision),
     budget: spends ? amountRead(body.amount) : undefined,
     price: needsPrice && !bboRole ? unitsRead(body.price, 'price', market.moneyPrecision) : 0,
-    activation: kind.startsWith('stop')
+    activation: isStop(draft)
       ? unitsRead(body.activationPrice, 'activationPrice', market.moneyPrecision)
       : 0,
     positionSide: choiceRead(body, 'positionSide', Object.values(TradePositionSide)),
@@ -120,9 +120,9 @@ export function ordersRoutes({ delete: remove, post }: Routes, { markets, tradin
     const terms = { account, market, mode: 'spot', kind: 'market', isByStock } as const;
     const { isBuy, amount, budget } = draftRead(body, terms);
     const { best, money, steps } = trading.locks.estimate(market, isBuy, amount, budget);
-    const stock = new Decimal(steps).times(new Decimal(10).pow(-market.stockPrecision));
+    const stock = unitsDecimal(steps, market.stockPrecision);
     const price = steps === 0 ? new Decimal(0) : money.div(stock);
-    const bestPrice = new Decimal(best).times(new Decimal(10).pow(-market.moneyPrecision));
+    const bestPrice = unitsDecimal(best, market.moneyPrecision);
     const slippage = steps === 0 ? price : price.div(bestPrice).minus(1).abs().times(100);
     return {
       /** Bought or sold, and what is paid or received for it. */

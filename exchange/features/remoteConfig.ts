@@ -1,6 +1,7 @@
 import type { EnvServer } from '#/shared/env/core/EnvServer';
 import type { Exchange } from '../engine/Exchange';
-import type { Call, Routes } from '../server/routes';
+import type { Routes } from '../server/routes';
+import { siteOf } from '../server/visitor';
 
 /** An installation whose services all live on one origin, as this one's do. */
 function serverRecord(origin: string): Omit<EnvServer, 'firebase'> {
@@ -31,16 +32,14 @@ function storePage(version: string): string {
 
 /** What is set for the app from afar: switches, the store's version, the development servers. */
 export function remoteConfigRoutes({ get }: Routes, { remoteConfig, store }: Exchange) {
-  const originOf = ({ request }: Pick<Call, 'request'>) => `${request.protocol}://${request.host}`;
-
   get('/remote-config/:project', () => ({ entries: Object.fromEntries(remoteConfig) }));
 
   get('/store/apps/details', ({ reply }) =>
     reply.type('text/html; charset=utf-8').send(storePage(store.version)),
   );
 
-  get('/__envs__', (call) => {
-    const here = originOf(call);
+  get('/__envs__', ({ request }) => {
+    const here = siteOf(request).origin;
     return {
       local: serverRecord(here),
       'local-by-name': serverRecord(here.replace('127.0.0.1', 'localhost')),

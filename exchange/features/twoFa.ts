@@ -51,9 +51,7 @@ export function twoFaRoutes(routes: Routes, exchange: Exchange) {
   post('/v2/settings/passkeys/register/finish', async (call) => {
     const { account, body, request } = call;
     const user = accounts.mainOf(account);
-    if (totps.has(user) || passkeys.of(user).length > 0) {
-      await twoFaConfirm(call, exchange, 'factor');
-    }
+    await twoFaConfirm(call, exchange, 'factorIfAny');
     const answer = body as unknown as RegistrationResponseJSON;
     const credential = await passkeys.registrationRead(user, answer, siteOf(request));
     if (!credential) return fail(422, 'The passkey could not be added. Try again');

@@ -1,6 +1,7 @@
 import type { Exchange } from '../engine/Exchange';
 import { fail } from '../engine/fail';
 import type { Routes } from '../server/routes';
+import { siteOf } from '../server/visitor';
 
 const BASE = '/v0.1/public/codepush';
 
@@ -24,7 +25,7 @@ export function updatesRoutes({ get, post }: Routes, { updates }: Exchange) {
         package_size: latest.content.length,
         target_binary_range: latest.appVersion,
         update_app_version: !isForThisApp,
-        download_url: `${request.protocol}://${request.host}/updates/${latest.hash}.zip`,
+        download_url: `${siteOf(request).origin}/updates/${latest.hash}.zip`,
       },
     };
   });

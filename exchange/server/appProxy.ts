@@ -1,4 +1,5 @@
 import { request as httpRequest } from 'node:http';
+import { pipeline } from 'node:stream';
 import type { FastifyReply, FastifyRequest } from 'fastify';
 
 function bodyText(body: unknown): string | Buffer {
@@ -15,10 +16,12 @@ export function appProxy(app: string, request: FastifyRequest, reply: FastifyRep
     (answer) => {
       const own = reply.getHeaders() as Record<string, string | string[]>;
       reply.raw.writeHead(answer.statusCode ?? 502, { ...own, ...answer.headers });
-      answer.pipe(reply.raw);
+      // Whichever side breaks off takes the other with it.
+      pipeline(answer, reply.raw, () => {});
     },
   );
   upstream.on('error', () => {
+    if (reply.raw.headersSent) return;
     reply.raw.writeHead(502, { 'content-type': 'text/plain' });
     reply.raw.end(`The app's development server at ${app} doesn't answer.`);
   });

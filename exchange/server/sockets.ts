@@ -3,6 +3,7 @@ import { connect } from 'node:net';
 import type { Duplex } from 'node:stream';
 import { type WebSocket, WebSocketServer } from 'ws';
 import type { Exchange } from '../engine/Exchange';
+import { removersJoin } from '../engine/signal';
 import type { Faults } from './faults';
 import { sessionCookieRead } from './sessionCookie';
 import type { TopicTable } from './topics';
@@ -18,17 +19,15 @@ function eventsConnect(socket: WebSocket, request: IncomingMessage, exchange: Ex
     socket.close(4401, 'Unauthenticated');
     return;
   }
-  const removers = [
+  const forget = removersJoin([
     exchange.events.listen(({ account, name, payload }) => {
       if (account === session.account) socket.send(JSON.stringify({ name, payload }));
     }),
     exchange.sessions.changed.listen((changed) => {
       if (changed === session) socket.close(4001, 'Session changed');
     }),
-  ];
-  socket.on('close', () => {
-    for (const remove of removers) remove();
-  });
+  ]);
+  socket.on('close', forget);
 }
 
 /** Hands a connection over to the development server, which refreshes the app through it. */
@@ -44,7 +43,7 @@ function pipeToApp(app: string, request: IncomingMessage, socket: Duplex, head: 
     upstream.pipe(socket).pipe(upstream);
   });
   upstream.on('error', () => socket.destroy());
-  socket.on('error', () => upstream.destroy());
+  socket.on('close', () => upstream.destroy());
 }
 
 /** Takes the websockets of an HTTP server. */

@@ -8,12 +8,14 @@ import { siteOf } from './visitor';
  * always does, but for "email".
  *
  * - "factor": a code of the authenticator app; users without a factor are refused
+ * - "factorIfAny": the same, but nothing from users without a factor
  * - "factorOrEmail": the same, but a code by e-mail from users without a factor
  * - "factorAndEmail": both codes; users without a factor are refused
  * - "factorAndEmailOrEmail": both codes, or the one by e-mail from users without a factor
  * - "email": a code by e-mail from everybody
  */
-type TwoFaRule = 'factor' | 'factorOrEmail' | 'factorAndEmail' | 'factorAndEmailOrEmail' | 'email';
+type TwoFaRule =
+  'factor' | 'factorIfAny' | 'factorOrEmail' | 'factorAndEmail' | 'factorAndEmailOrEmail' | 'email';
 
 /** What a code by e-mail was asked for with POST /v2/verification. */
 type EmailCodePurpose = {
@@ -36,9 +38,11 @@ export async function twoFaConfirm(
   const hasTotp = totps.has(user);
   const isEnrolled = hasTotp || passkeys.of(user).length > 0;
 
+  if (!isEnrolled && rule === 'factorIfAny') return;
   if (rule !== 'email' && body.passkey) {
     const isGood = await passkeys.use(user, body.passkey, siteOf(request));
-    return isGood ? undefined : failField('passkey', 'The passkey was not accepted');
+    if (!isGood) failField('passkey', 'The passkey was not accepted');
+    return;
   }
   if (!isEnrolled && (rule === 'factor' || rule === 'factorAndEmail')) {
     fail(403, 'Turn on two-factor authentication first');

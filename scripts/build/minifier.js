@@ -1,5 +1,5 @@
-// Query keys are made of function names, so those of the app's own functions must survive. The
-// packages' don't matter, and make a fifth of the first screen's script.
+// Query keys are made of function names, so those of the app's own functions must survive. The names
+// in packages would only make the scripts bigger.
 const minify = require('metro-minify-terser');
 
 const PACKAGES = /(^|[\\/])node_modules[\\/]/;

@@ -14,7 +14,6 @@ import { navigationRouterLoad } from './router/navigationRouterLoad';
 
 // On their way before anything is drawn. A PIN that can't be read now is asked for again.
 const isRead = Promise.all([queryCacheRestoreOnce(), authPinLoad().catch(noop)]);
-void navigationRouterLoad();
 
 /** The first screen comes once the router and all that it needs are there. */
 export function App() {
@@ -28,7 +27,7 @@ export function App() {
     const start = async () => {
       await isRead;
       const started = appStart();
-      // What the screens stand on is drawn while the exchange answers.
+      // While the exchange answers, the router's code runs and what the screens stand on is drawn.
       setIsStarting(true);
       const [{ NavigationRouter }] = await Promise.all([navigationRouterLoad(), started]);
       setRouter(() => NavigationRouter);

@@ -1,3 +1,4 @@
+import { pinCreate } from './pin';
 import { phoneOpen, type Session, sessionStart } from './session';
 
 let session: Session;
@@ -14,10 +15,7 @@ test('the account, opened from home, locks the app with a PIN and logs out', asy
   await page.getByTestId('HomeAccount').click();
   await page.getByTestId('AccountAppLockField').click();
   await page.getByTestId('AppLockPin').click();
-  for (const title of ['Create a PIN', 'Enter the PIN again']) {
-    await page.getByText(title).waitFor();
-    for (const digit of '2580') await page.getByTestId(`PinKeyboardDigit-${digit}`).click();
-  }
+  await pinCreate(page);
   await page.getByTestId('AppLockPinChange').waitFor();
   await page.getByTestId('AccountAppLock').waitFor();
   await page.goBack();

@@ -1,20 +1,14 @@
 import { TOTP } from 'otpauth';
 import type { Page } from 'playwright-core';
 import { authenticatorAdd } from './authenticatorAdd';
+import { pinCreate, pinType } from './pin';
 import { phoneOpen, type Session, sessionStart } from './session';
 
 let session: Session;
-let origin: string;
 beforeAll(async () => {
   session = await sessionStart();
-  // Passkeys need a host name.
-  origin = session.exchange.url.replace('127.0.0.1', 'localhost');
 });
 afterAll(() => session.close());
-
-async function pinType(page: Page, digits: string) {
-  for (const digit of digits) await page.getByTestId(`PinKeyboardDigit-${digit}`).click();
-}
 
 async function pinIsEmpty(page: Page) {
   await page.getByLabel('0 digits entered').waitFor();
@@ -22,23 +16,21 @@ async function pinIsEmpty(page: Page) {
 
 /** Who the exchange takes the phone for. */
 async function userEmail(page: Page): Promise<string | undefined> {
-  const answer = await page.request.get(`${origin}/v2/settings`);
+  const answer = await page.request.get('/v2/settings');
   return (await answer.json()).data.user?.email;
 }
 
 test('the app starts locked, opens with its PIN only, and closes the account after five wrong ones', async () => {
   const { email, password } = session.exchange.demo;
-  const page = await phoneOpen(session, `${origin}/auth/login`);
+  const page = await phoneOpen(session, '/auth/login');
   await page.getByTestId('LoginEmail').fill(email);
   await page.getByTestId('LoginPassword').fill(password);
   await page.getByTestId('LoginSubmit').click();
   await page.getByTestId('PinCode').waitFor();
   const other = await page.context().newPage();
-  await other.goto(origin);
+  await other.goto('/');
   await other.getByText('Total balance').waitFor();
-  await pinType(page, '2580');
-  await page.getByText('Enter the PIN again').waitFor();
-  await pinType(page, '2580');
+  await pinCreate(page);
   await page.getByTestId('PinCode').waitFor({ state: 'hidden' });
 
   // A window that was open before learns of the PIN; what it showed can't even be printed.
@@ -77,15 +69,15 @@ test('the app starts locked, opens with its PIN only, and closes the account aft
 });
 
 test('a passkey and an authenticator app guard each other’s settings', async () => {
-  const page = await phoneOpen(session, origin);
+  const page = await phoneOpen(session);
   const { devTools, authenticatorId } = await authenticatorAdd(page);
-  await page.request.post(`${origin}/__control/sign-in`, { data: {} });
-  await page.goto(`${origin}/settings/2fa`);
+  await page.request.post('/__control/sign-in', { data: {} });
+  await page.goto('/settings/2fa');
   await page.getByTestId('TwoFaPasskeys').click();
   await page.getByTestId('PasskeyCreate').click();
   await page.getByTestId('PasskeyItem').waitFor();
 
-  await page.goto(`${origin}/settings/2fa`);
+  await page.goto('/settings/2fa');
   await page.getByTestId('TwoFaTotp').click();
   await page.getByTestId('TotpStart').click();
   const secret = (await page.getByTestId('TotpSecret').innerText()).replaceAll(' ', '');

@@ -36,7 +36,8 @@ export async function phoneOpen(session: Session, path = '/'): Promise<Page> {
     viewport: { width: 390, height: 844 },
     hasTouch: true,
     isMobile: true,
-    baseURL: session.exchange.url,
+    // Passkeys need a host name.
+    baseURL: session.exchange.url.replace('127.0.0.1', 'localhost'),
     // Otherwise the app begins with the screen that asks for them.
     permissions: ['notifications'],
   });

@@ -8,7 +8,7 @@ beforeAll(async () => {
 afterAll(() => session.close());
 
 async function control(page: Page, call: string, data: object) {
-  await page.request.post(`${session.exchange.url}/__control/${call}`, { data });
+  await page.request.post(`/__control/${call}`, { data });
 }
 
 /** A phone that is signed in to the demo account and known to the push service. */

@@ -1,5 +1,6 @@
 import type { Page } from 'playwright-core';
 import { authenticatorAdd } from './authenticatorAdd';
+import { pinCreate } from './pin';
 import { phoneOpen, type Session, sessionStart } from './session';
 
 let session: Session;
@@ -11,14 +12,12 @@ afterAll(() => session.close());
 const PASSWORD = 'Demo-2468';
 
 async function control<Answer>(page: Page, call: string): Promise<Answer> {
-  return (await page.request.get(`${session.exchange.url}/__control/${call}`)).json();
+  return (await page.request.get(`/__control/${call}`)).json();
 }
 
 /** A guest's phone with the sign-in form filled in and sent. */
 async function signIn(email: string, phonePrepare?: (page: Page) => Promise<void>): Promise<Page> {
-  // Passkeys need a host name.
-  const origin = session.exchange.url.replace('127.0.0.1', 'localhost');
-  const page = await phoneOpen(session, `${origin}/auth/login`);
+  const page = await phoneOpen(session, '/auth/login');
   await phonePrepare?.(page);
   await credentialsSend(page, email);
   return page;
@@ -34,18 +33,13 @@ async function codeEnter(page: Page, screen: string, code: string) {
   await page.getByTestId(screen).getByTestId('FieldInput').fill(code);
 }
 
-async function pinCreate(page: Page) {
-  await page.getByTestId('PinCode').waitFor();
-  for (const digit of '24682468') await page.getByTestId(`PinKeyboardDigit-${digit}`).click();
-  await page.getByTestId('PinCode').waitFor({ state: 'detached' });
-}
-
 test('a wrong password is refused, the right one opens the account, and logging out closes it', async () => {
   const page = await signIn('nobody@korvex.test');
   await page.getByText('Wrong email or password').waitFor();
 
   await credentialsSend(page, session.exchange.demo.email);
   await pinCreate(page);
+  await page.getByTestId('PinCode').waitFor({ state: 'detached' });
   await page.reload();
   await page.getByTestId('PinLogOut').click();
   await page.getByTestId('AccountLogoutModalConfirm').click();

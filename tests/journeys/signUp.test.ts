@@ -1,4 +1,5 @@
 import type { Page } from 'playwright-core';
+import { pinCreate } from './pin';
 import { phoneOpen, type Session, sessionStart } from './session';
 
 let session: Session;
@@ -24,13 +25,6 @@ async function signUp(page: Page, email: string) {
   await page.getByTestId('SignUpContinue').click();
   await page.getByTestId('SignUpPassword').fill(PASSWORD);
   await page.getByTestId('SignUpContinue').click();
-}
-
-async function pinCreate(page: Page) {
-  for (const title of ['Create a PIN', 'Enter the PIN again']) {
-    await page.getByText(title).waitFor();
-    for (const digit of '2580') await page.getByTestId(`PinKeyboardDigit-${digit}`).click();
-  }
 }
 
 test('an invited guest opens an account and lands in the app', async () => {

@@ -135,7 +135,7 @@ export class DealHistory {
     let candle: Candle | null = null;
     let at = Math.max(from, this.options.from);
     while (at < end) {
-      const level = SPANS.findIndex((span) => at % span === 0 && at + span <= Math.max(to, at));
+      const level = SPANS.findIndex((span) => at % span === 0 && at + span <= to);
       if (level < 0) {
         const next = Math.min(to, (Math.floor(at / 60) + 1) * 60);
         candle = merge(candle, this.within(at, next));

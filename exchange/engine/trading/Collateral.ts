@@ -28,6 +28,18 @@ export type Position = {
   openedAt: number;
 };
 
+/** What every order says that closes a position or a part of it. */
+export function closingTerms({ account, market, side, amount }: Position) {
+  return {
+    account,
+    market,
+    mode: market.kind === 'spot' ? 'margin' : 'futures',
+    isBuy: amount < 0,
+    positionSide: side,
+    reduceOnly: true,
+  } as const;
+}
+
 type PositionChange = {
   type: 'open' | 'change' | 'close';
   position: Position;

@@ -1,5 +1,5 @@
 import { fail } from '../fail';
-import type { Position } from './Collateral';
+import { closingTerms, type Position } from './Collateral';
 import type { Order } from './Order';
 import type { Trading } from './Trading';
 
@@ -61,26 +61,21 @@ export class PositionGuards {
   }
 
   private place(
-    { account, market, side, amount: held }: Position,
+    position: Position,
     { takeProfit, stopLoss }: Guards,
     tpslScope: 'position' | 'partial',
     amount: number,
   ): void {
     const guardMake = (tpsl: 'tp' | 'sl', activation: number) => {
       const guard = this.trading.make({
-        account,
-        market,
-        mode: market.kind === 'spot' ? 'margin' : 'futures',
+        ...closingTerms(position),
         kind: 'stop_market',
-        isBuy: held < 0,
         amount,
         activation,
-        positionSide: side,
-        reduceOnly: true,
         tpsl,
         tpslScope,
       });
-      guard.isRising = (tpsl === 'tp') === held > 0;
+      guard.isRising = (tpsl === 'tp') === position.amount > 0;
       return guard;
     };
     const tp = takeProfit ? guardMake('tp', takeProfit) : null;
@@ -90,7 +85,7 @@ export class PositionGuards {
     } else if (tp ?? sl) {
       this.trading.start((tp ?? sl)!);
     }
-    this.trading.prices.reached(market);
+    this.trading.prices.reached(position.market);
   }
 
   /** Orders that only reduce a position never stay larger than it. */

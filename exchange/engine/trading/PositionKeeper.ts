@@ -1,7 +1,7 @@
 import type { Account } from '../accounts';
 import type { Clock } from '../clock';
 import { FUNDING_PERIOD, type Markets } from '../markets';
-import type { Position } from './Collateral';
+import { closingTerms, type Position } from './Collateral';
 import type { Trading } from './Trading';
 
 /** What happens to positions by itself: funding, and the end of those that lost their cover. */
@@ -60,16 +60,11 @@ export class PositionKeeper {
     }
   }
 
-  private close({ account, market, side, amount }: Position): void {
+  private close(position: Position): void {
     const order = this.trading.make({
-      account,
-      market,
-      mode: market.kind === 'spot' ? 'margin' : 'futures',
+      ...closingTerms(position),
       kind: 'market',
-      isBuy: amount < 0,
-      amount: Math.abs(amount),
-      positionSide: side,
-      reduceOnly: true,
+      amount: Math.abs(position.amount),
       isForced: true,
     });
     this.trading.start(order);

@@ -1,7 +1,3 @@
-// These watch the page from the moment they load on.
-import '#/platform/backButton';
-import '#/platform/keyboard';
-import '#/platform/pull';
 import {
   BaseNavigationContainer,
   createNavigationContainerRef,
@@ -24,7 +20,6 @@ import { navigationTheme } from '../navigation/navigationTheme';
 import { RootStack } from '../navigation/RootStack';
 import { ConnectionBar } from './ConnectionBar';
 import { PinGate } from './PinGate';
-import { PinLock } from './PinLock';
 import { RouterErrorBoundary } from './RouterErrorBoundary';
 
 const navigation = createNavigationContainerRef<ParamListBase>();
@@ -33,11 +28,6 @@ linkStartPrepare();
 
 /** Time for the first screen to be drawn and filled before code for later is fetched. */
 const PRELOAD_DELAY = 3_000;
-
-function preload(): void {
-  void PinLock.preload();
-  lazyPartsPreload();
-}
 
 /** A button whose screen this app doesn't have says so instead of doing nothing. */
 function screenMissingTell({ payload }: NavigationAction): void {
@@ -55,7 +45,7 @@ function Router({ initialState }: LinkingStart) {
   useEffect(appSplashHide, []);
   useEffect(() => afterPaint(() => setIsPainted(true)), []);
   useEffect(() => {
-    const timer = setTimeout(preload, PRELOAD_DELAY);
+    const timer = setTimeout(lazyPartsPreload, PRELOAD_DELAY);
     return () => clearTimeout(timer);
   }, []);
   return (

@@ -56,7 +56,7 @@ function prepare() {
   queryUpdate(notificationsQuery(), [
     [
       'Account',
-      [setting('login', 'New sign-ins', true), setting('security', 'Security changes', true)],
+      [setting('login', 'New logins', true), setting('security', 'Security changes', true)],
     ],
     ['Trading', [setting('order', 'Filled orders', false), setting('call', 'Margin calls', true)]],
   ]);

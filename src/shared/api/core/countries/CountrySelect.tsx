@@ -2,7 +2,6 @@ import {
   FieldDropList,
   type FieldDropListProps,
 } from '#/shared/designSystem/components/fieldInput/FieldDropList';
-import { ModalClosedError } from '#/shared/designSystem/core/modal/ModalClosedError';
 import { modalPresent } from '#/shared/designSystem/store/modal/modalPresent';
 import { CountryFlag } from './CountryFlag';
 import { CountrySelectModal, type CountrySelectPayload } from './CountrySelectModal';
@@ -17,11 +16,7 @@ type CountrySelectProps = Omit<FieldDropListProps, 'value' | 'onPress' | 'childr
 /** A form's field for a country. */
 export function CountrySelect({ value, onValueChange, filterFn, ...props }: CountrySelectProps) {
   const select = async () => {
-    try {
-      onValueChange(await modalPresent(CountrySelectModal, { filterFn, selectedValue: value?.id }));
-    } catch (error) {
-      if (!(error instanceof ModalClosedError)) throw error;
-    }
+    onValueChange(await modalPresent(CountrySelectModal, { filterFn, selectedValue: value?.id }));
   };
 
   return (

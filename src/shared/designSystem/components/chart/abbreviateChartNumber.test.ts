@@ -6,7 +6,7 @@ test.each([
   ['99999.99', '99.9K'],
   [250_000, '0.2M'],
   [-1_150_000, '-1.1M'],
-  // As a binary fraction, 0.3 × 1000 lies below 300.
+  // As a binary fraction, 0.29 × 100 lies below 29.
   ['0.29', '0.29'],
   [-0.004, '0'],
 ])('%s is written %s', (value, text) => {

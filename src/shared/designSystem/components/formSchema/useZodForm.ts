@@ -11,8 +11,6 @@ import type { z } from 'zod';
 import { isApiError } from '#/shared/api/core/error/apiError';
 import { hapticPlayError } from '../../core/haptic/haptic';
 import { formErrorReport } from '../formHeadless/formErrorReport';
-// Sets the words for missing values.
-import '../formHeadless/formValidators';
 import { schemaComplete } from '../formHeadless/schemaComplete';
 import { formHandleError } from './formHandleError';
 

@@ -43,7 +43,7 @@ export async function popoverPresent<Props extends object>(
   ]);
   const payload: PopoverModalPayload = {
     arrowColor,
-    Component: Component,
+    Component,
     fromRect: { ...rect, y: rect.y + offsetY },
     isBackdropFaded,
     placement,

@@ -4,6 +4,8 @@ import type { TabSize } from './tabSize';
 
 type TabContextValue = {
   selectedValue: unknown;
+  /** Between the tabs; touches there belong to the nearer one. */
+  gap: number;
   size: TabSize;
   isStretched: boolean;
   onSelect: (value: string) => void;

@@ -8,20 +8,14 @@ import { Pressable } from '../pressable/Pressable';
 import { Text, type TextProps } from '../text/Text';
 import { TabContext } from './TabContext';
 import type { TabContainerProps, TabCounterProps, TabProps, TabTextBlockProps } from './tabFamily';
-import { type TabSize, tabCounterSize, tabStyle, tabTitleVariant } from './tabSize';
+import { tabCounterSize, tabHeight, tabStyle, tabTitleVariant, tabTouchMargin } from './tabSize';
 import { useTabLayout } from './useTabLayout';
 
 /** Whether the enclosing tab is the selected one. */
 const TabSelectedContext = createContext(false);
 
-const HEIGHTS: Record<TabSize, number> = { s: 24, m: 32, l: 40, xl: 48 };
-
+/** Between tabs, unless their kind sets another distance. */
 const GAP = 4;
-
-/** What a row adds above and below its tabs so that a finger hits them. */
-function touchMargin(size: TabSize): number {
-  return Math.max(0, (TOUCH_AREA_MIN - HEIGHTS[size]) / 2);
-}
 
 const sizes = Styles.create({
   s: tabStyle('s'),
@@ -31,11 +25,11 @@ const sizes = Styles.create({
 });
 
 const styles = Styles.create({
-  cell: { flexShrink: 0, minWidth: 'max-content' as DimensionValue },
-  cellStretched: { flexBasis: 0, flexGrow: 1, justifyContent: 'center' },
+  cell: { flexShrink: 0, justifyContent: 'center', minWidth: 'max-content' as DimensionValue },
+  cellStretched: { flexBasis: 0, flexGrow: 1 },
   row: { flexGrow: 0, flexShrink: 1 },
   content: { minWidth: '100%' },
-  tabs: { flexDirection: 'row', flexGrow: 1, gap: GAP },
+  tabs: { flexDirection: 'row', flexGrow: 1 },
   textBlock: { flexShrink: 1 },
   dot: { borderRadius: 3, height: 6, width: 6 },
 });
@@ -43,22 +37,29 @@ const styles = Styles.create({
 function TabCell({ value, style, children, ...props }: TabProps) {
   const row = use(TabContext);
   if (!row) throw new Error('A tab can only be used inside the container of its kind');
-  const { size, isStretched, tabShow, onSelect } = row;
+  const { gap, size, isStretched, tabShow, onSelect } = row;
   const isSelected = row.selectedValue === value;
   const tab = useRef<View>(null);
   useLayoutEffect(() => {
     if (isSelected) tabShow(tab.current);
   }, [isSelected, tabShow]);
-  const margin = touchMargin(size);
+  const margin = tabTouchMargin(size);
   return (
     <Pressable
       accessibilityRole="tab"
       aria-selected={isSelected}
-      hitSlop={{ bottom: margin, left: GAP / 2, right: GAP / 2, top: margin }}
+      hitSlop={{ bottom: margin, left: gap / 2, right: gap / 2, top: margin }}
       {...props}
       onPress={() => onSelect(value)}
       ref={tab}
-      style={[sizes[size], styles.cell, isStretched && styles.cellStretched, style]}
+      style={[
+        sizes[size],
+        styles.cell,
+        // A short title leaves less than a finger needs.
+        { flexBasis: TOUCH_AREA_MIN - gap },
+        isStretched && styles.cellStretched,
+        style,
+      ]}
     >
       <TabSelectedContext value={isSelected}>{children}</TabSelectedContext>
     </Pressable>
@@ -70,31 +71,42 @@ function Container<Value extends string>({
   onValueChange,
   size = 'm',
   shouldStretchHorizontal = false,
+  gap = GAP,
   style,
   contentContainerStyle,
   children,
   ...props
-}: TabContainerProps<Value>) {
+}: TabContainerProps<Value> & { gap?: number }) {
   const { scrollView, tabShow } = useTabLayout();
-  const margin = touchMargin(size);
+  const margin = tabTouchMargin(size);
   const onSelect = (value: string) => {
     if (value !== selectedValue) onValueChange(value as Value);
   };
   return (
-    <View style={[styles.row, { minHeight: HEIGHTS[size] }, style]}>
+    <View style={[styles.row, { minHeight: tabHeight(size) }, style]}>
       <ScrollView
         accessibilityRole="tablist"
         horizontal
         keyboardShouldPersistTaps="handled"
         showsHorizontalScrollIndicator={false}
         {...props}
-        contentContainerStyle={[styles.content, { paddingVertical: margin }]}
+        contentContainerStyle={[
+          styles.content,
+          { paddingHorizontal: gap / 2, paddingVertical: margin },
+        ]}
         ref={scrollView}
-        style={{ marginVertical: -margin }}
+        style={{ marginHorizontal: -gap / 2, marginVertical: -margin }}
       >
-        <View style={[styles.tabs, contentContainerStyle]}>
+        <View style={[styles.tabs, { gap }, contentContainerStyle]}>
           <TabContext
-            value={{ selectedValue, size, isStretched: shouldStretchHorizontal, onSelect, tabShow }}
+            value={{
+              selectedValue,
+              gap,
+              size,
+              isStretched: shouldStretchHorizontal,
+              onSelect,
+              tabShow,
+            }}
           >
             {children}
           </TabContext>

@@ -9,7 +9,6 @@ import type { TabContainerProps, TabProps } from './tabFamily';
 
 /** Between the tabs, whose titles start at the margin of the screen. */
 const GAP = 20;
-const hitSlop = { bottom: 2, left: GAP / 2, right: GAP / 2, top: 2 };
 
 const sheet = Styles.create(({ theme }) => ({
   line: {
@@ -23,7 +22,6 @@ const sheet = Styles.create(({ theme }) => ({
     ...motion({ transitionProperty: 'transform, opacity', transitionDuration: '200ms' }),
   },
   cell: { paddingHorizontal: 0 },
-  row: { gap: GAP },
   lineHidden: { opacity: 0, transform: [{ scaleX: 0.4 }] },
 }));
 
@@ -31,25 +29,15 @@ function TabNavigationCell({ children, style, ...props }: TabProps) {
   const styles = useStyles(sheet);
   const isSelected = use(TabContext)?.selectedValue === props.value;
   return (
-    <TabInternal hitSlop={hitSlop} {...props} style={[styles.cell, style]}>
+    <TabInternal {...props} style={[styles.cell, style]}>
       {children}
       <View style={[styles.line, !isSelected && styles.lineHidden]} />
     </TabInternal>
   );
 }
 
-function Container<Value extends string>({
-  contentContainerStyle,
-  ...props
-}: TabContainerProps<Value>) {
-  const { row } = useStyles(sheet);
-  return (
-    <TabInternal.Container
-      size="l"
-      {...props}
-      contentContainerStyle={[row, contentContainerStyle]}
-    />
-  );
+function Container<Value extends string>(props: TabContainerProps<Value>) {
+  return <TabInternal.Container gap={GAP} size="l" {...props} />;
 }
 
 /** The tabs at the top of a screen, each with a page of its own. */

@@ -17,7 +17,6 @@ const styles = Styles.create({
     flexGrow: 1,
     justifyContent: 'center',
   },
-  row: { gap: 8 },
 });
 
 function cellColors(isSelected: boolean, isPressed: boolean, { color }: Theme): ViewStyle {
@@ -43,17 +42,8 @@ function TabRadioCell({ value, style, onPressIn, onPressOut, ...props }: TabProp
   );
 }
 
-function Container<Value extends string>({
-  contentContainerStyle,
-  ...props
-}: TabContainerProps<Value>) {
-  return (
-    <TabInternal.Container
-      size="l"
-      {...props}
-      contentContainerStyle={[styles.row, contentContainerStyle]}
-    />
-  );
+function Container<Value extends string>(props: TabContainerProps<Value>) {
+  return <TabInternal.Container gap={8} size="l" {...props} />;
 }
 
 /** Bordered tabs for one of a few options. */

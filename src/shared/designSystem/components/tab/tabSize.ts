@@ -1,4 +1,5 @@
 import type { ViewStyle } from 'react-native';
+import { TOUCH_AREA_MIN } from '../../core/theme/tokens';
 import type { TextVariant } from '../text/textVariantToStyle';
 
 export type TabSize = 's' | 'm' | 'l' | 'xl';
@@ -20,9 +21,18 @@ const measures: Record<TabSize, TabMeasures> = {
 
 const titles: Record<TabSize, TextVariant> = { s: 'body-s', m: 'body', l: 'body', xl: 'body-l' };
 
+export function tabHeight(size: TabSize): number {
+  return measures[size].minHeight;
+}
+
 /** The box of a tab; a row without a size gives its tabs no measures at all. */
 export function tabStyle(size?: TabSize): ViewStyle {
   return { alignItems: 'center', flexDirection: 'row', ...(size && measures[size]) };
+}
+
+/** What a row adds above and below its tabs so that a finger hits them. */
+export function tabTouchMargin(size: TabSize): number {
+  return Math.max(0, (TOUCH_AREA_MIN - tabHeight(size)) / 2);
 }
 
 export function tabBorderRadius(size?: TabSize): number | undefined {

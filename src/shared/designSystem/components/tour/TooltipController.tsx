@@ -42,21 +42,19 @@ export function TooltipController({ children, ref }: TooltipControllerProps) {
     }
   }, [request, isAllowed]);
 
-  const stop = useEffectEvent(() => {
+  const stop = () => {
     setRequest(null);
     tour.stop();
-  });
+  };
+  const stopBlocked = useEffectEvent(stop);
   useEffect(() => {
-    if (isBlocked && visible) stop();
+    if (isBlocked && visible) stopBlocked();
   }, [isBlocked, visible]);
 
   useImperativeHandle(ref, () => ({
     events,
     start: (stepName) => setRequest({ stepName }),
-    stop: () => {
-      setRequest(null);
-      tour.stop();
-    },
+    stop,
   }));
 
   return <View style={{ flex: 1 }}>{children}</View>;

@@ -1,7 +1,5 @@
 import { storeDeinit, storeInit } from '#/shared/other/core/store/storeRuntime';
 import { uiStoreActions } from '../../store/uiStore';
-import { chartTooltipBoxAwayFromPointer, chartTooltipBoxClamp } from '../chartTooltip';
-import { EdgeEffectEdge, EdgeEffectFill, edgeEffect } from '../edgeEffect';
 import { colorToArgb, colorToHex, colorWithOpacity } from './color';
 import { colorByName } from './colorByName';
 import { colorFromChange } from './colorFromChange';
@@ -52,30 +50,4 @@ test('the setting decides the theme, and the system only while it is asked to', 
   expect(themeTypeExpand('system')).toEqual({ dark: themeDark, light: themeLight });
   expect(themeTypeExpand('dark')).toEqual({ dark: themeDark, light: themeDark });
   expect([themeTypeIsValid('system'), themeTypeIsValid('auto')]).toEqual([true, false]);
-});
-
-test('an edge fades towards the side that it is asked to', () => {
-  const color = 'rgba(1, 2, 3, 1)';
-  expect(edgeEffect({ color })).toBe(
-    'linear-gradient(to top, rgba(1, 2, 3, 0) 0%, rgba(1, 2, 3, 1) 100%)',
-  );
-  expect(
-    edgeEffect({
-      color,
-      edge: EdgeEffectEdge.Bottom,
-      fadeLength: 24,
-      fill: EdgeEffectFill.Transparent,
-    }),
-  ).toBe('linear-gradient(to top, rgba(1, 2, 3, 1) 0%, rgba(1, 2, 3, 0) 24px)');
-});
-
-test('a chart tooltip stays in its chart and away from the finger', () => {
-  const boxSize = { width: 120, height: 40 };
-  const plot = { x: 50, width: 300, top: 0, bottom: 200, boxSize };
-  expect(chartTooltipBoxClamp({ ...plot, y: 500, width: 100 })).toEqual({ boxX: 4, boxY: 156 });
-  expect(chartTooltipBoxAwayFromPointer({ ...plot, pointerY: 60 })).toEqual({
-    boxX: 50,
-    boxY: 152,
-  });
-  expect(chartTooltipBoxAwayFromPointer({ ...plot, pointerY: 76 }).boxY).toBe(8);
 });

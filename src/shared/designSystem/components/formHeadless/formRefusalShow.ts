@@ -1,0 +1,26 @@
+import type { ApiErrorBody } from '#/shared/api/core/error/HttpError';
+import { hapticPlayError } from '../../core/haptic/haptic';
+import { toastErrorShow } from '../toast/toastShow';
+
+/**
+ * Tells the user why a server refused a form, as far as the form's inputs can't: the texts of its own
+ * fields are given back, to be shown under their inputs.
+ */
+export function formRefusalShow(
+  { errors = {}, message }: Pick<ApiErrorBody, 'errors' | 'message'>,
+  values: object,
+  inputIsShown: (name: string) => boolean,
+): Record<string, string[]> {
+  hapticPlayError();
+  const known: Record<string, string[]> = {};
+  let rest = message;
+  for (const [name, texts] of Object.entries(errors)) {
+    if (Object.hasOwn(values, name)) known[name] = texts;
+    else rest = texts[0] ?? rest;
+  }
+  // The text of a field without an input would be seen nowhere.
+  const unseen = Object.keys(known).find((name) => !inputIsShown(name));
+  rest ??= unseen && known[unseen]?.[0];
+  if (typeof rest === 'string') toastErrorShow(rest, { shouldPlayHaptic: false });
+  return known;
+}

@@ -1,0 +1,13 @@
+import type { Page } from 'playwright-core';
+
+export async function pinType(page: Page, digits: string): Promise<void> {
+  for (const digit of digits) await page.getByTestId(`PinKeyboardDigit-${digit}`).click();
+}
+
+/** Makes 2580 the PIN of the app. */
+export async function pinCreate(page: Page): Promise<void> {
+  for (const title of ['Create a PIN', 'Enter the PIN again']) {
+    await page.getByText(title).waitFor();
+    await pinType(page, '2580');
+  }
+}
