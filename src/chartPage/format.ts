@@ -29,7 +29,7 @@ export function amountFormat(value: number): string {
   return fixed(value / 1000 ** group, 2) + SUFFIXES[group];
 }
 
-/** "04:59", "1:04:59", "2d 04:59:00" */
+/** "04:59", "01:04:59", "2d 04h" */
 export function countdownFormat(milliseconds: number): string {
   const total = Math.max(0, Math.ceil(milliseconds / 1000));
   const two = (value: number) => String(value).padStart(2, '0');

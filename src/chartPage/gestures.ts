@@ -113,7 +113,7 @@ export class Gestures {
 
   /** Keeps what lies between the fingers between them. */
   private pinch(id: number, before: Point, point: Point): void {
-    const [other] = [...this.fingers].find(([each]) => each !== id)!.slice(1) as [Point];
+    const [, other] = [...this.fingers].find(([each]) => each !== id)!;
     this.fingers.set(id, point);
     const distance = (finger: Point) =>
       Math.max(24, Math.hypot(finger.x - other.x, finger.y - other.y));
@@ -165,7 +165,6 @@ export class Gestures {
   }
 
   private glideOn(): void {
-    if (this.crosshair.isShown && this.fingers.size) return;
     let last = performance.now();
     const step = (now: number) => {
       const elapsed = Math.min(64, now - last);

@@ -3,6 +3,7 @@ import { periodOf } from '../bars/resolution';
 import { barPlace } from '../draw/barPlace';
 import { type MarketChart, PRICE_PANE } from '../MarketChart';
 import { barTimeFormat } from '../panes/timeTicks';
+import { TIME_AXIS_HEIGHT } from '../styles';
 import { element, sharp, styleSet, textSet } from './element';
 
 type Handlers = {
@@ -60,10 +61,9 @@ export class Crosshair {
 
   moveBy(x: number, y: number): void {
     if (!this.point) return;
-    const { width } = this.chart.area();
-    const bottom = this.chart.chart.getSize()!.height - 24;
+    const bottom = this.chart.chart.getSize()!.height - TIME_AXIS_HEIGHT - 1;
     this.move({
-      x: Math.min(width - 1, Math.max(0, this.point.x + x)),
+      x: Math.max(0, this.point.x + x),
       y: Math.min(bottom, Math.max(1, this.point.y + y)),
     });
   }
@@ -75,7 +75,8 @@ export class Crosshair {
     const pane = [...this.chart.panes.values()].findLast(
       ({ id }) => this.chart.area(id).top <= this.point!.y,
     )!;
-    const x = sharp(barPlace(this.chart.chart)(this.indexAt(this.point.x)));
+    const index = this.indexAt(this.point.x);
+    const x = sharp(barPlace(this.chart.chart)(index));
     styleSet(this.node, { '--x': `${x}px`, '--y': `${sharp(this.point.y)}px` });
     const isPrice = pane.id === PRICE_PANE;
     const value = this.chart.valueAt(this.point.y - this.chart.area(pane.id).top, pane.id);
@@ -89,14 +90,12 @@ export class Crosshair {
     const { config } = this.chart;
     this.plus.hidden = !isPrice || !config.enabled_features.includes('chart_crosshair_menu');
     this.plus.ariaLabel = config.texts.order;
-    const period = periodOf(config.interval);
-    const { time } = this.chart.columns;
-    const place = Math.min(time.length - 1, this.indexAt(this.point.x));
-    const start = time[Math.max(0, place)]!;
+    const { milliseconds } = periodOf(config.interval);
     // Beyond the newest bar the time goes on.
-    const later = Math.max(0, this.indexAt(this.point.x) - place) * period.milliseconds;
-    const zone = { locale: config.locale, isUtc: period.milliseconds >= 86_400_000 };
-    textSet(this.time, barTimeFormat(start + later, period.milliseconds, zone));
+    const later = Math.max(0, index - this.index) * milliseconds;
+    const zone = { locale: config.locale, isUtc: milliseconds >= 86_400_000 };
+    const start = this.chart.columns.time[this.index]!;
+    textSet(this.time, barTimeFormat(start + later, milliseconds, zone));
     const half = this.time.offsetWidth / 2;
     const { width } = this.chart.area();
     styleSet(this.time, { '--time-x': `${Math.min(width - half, Math.max(half, x))}px` });

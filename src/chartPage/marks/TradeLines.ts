@@ -4,23 +4,19 @@ import type {
   TradeChartOrderLines,
 } from '#/features/trade/core/chart/bridge/TradeChartOrderLine';
 import type { MarketChart } from '../MarketChart';
-import { element, styleSet } from './element';
+import { element } from './element';
 import { PriceMark } from './PriceMark';
+import { TradeTag, type TradeTagContent } from './TradeTag';
 
 /** An order's or a position's line, whichever sent it. */
-type TradeLine = Pick<
-  TradeChartOrderLine,
-  'backgroundColor' | 'borderColor' | 'lineColor' | 'price' | 'quantity' | 'text' | 'textColor'
-> & {
-  quantityText: string;
-  quantityBackground: string;
+type TradeLine = TradeTagContent & {
+  price: number;
+  lineColor: string;
   /** Lines that another one stands in for show neither a label nor a tag. */
   isCovered: boolean;
-  onClose: (() => void) | null;
-  closeName: string;
 };
 
-type Drawn = { line: TradeLine; mark: PriceMark; tag: HTMLElement; width: number };
+type Drawn = { line: TradeLine; mark: PriceMark; tag: TradeTag; width: number };
 type Kind = 'orders' | 'positions' | 'tpsl_orders';
 
 type Actions = {
@@ -82,7 +78,7 @@ export class TradeLines {
     let row = { y: Number.NEGATIVE_INFINITY, end: 0 };
     for (const { mark, tag, width } of shown.sort((a, b) => a.mark.y - b.mark.y)) {
       row = mark.y - row.y < TAG_HEIGHT ? row : { y: mark.y, end: 0 };
-      tag.style.transform = `translate(${row.end}px, ${mark.y}px)`;
+      tag.node.style.transform = `translate(${row.end}px, ${mark.y}px)`;
       row.end += width + 4;
     }
     this.heights = shown.map(({ mark }) => mark.y);
@@ -111,40 +107,21 @@ export class TradeLines {
   }
 
   private put(kind: Kind, id: string, line: TradeLine): void {
-    const before = this.drawn[kind].get(id);
-    // A moving profit changes its line every second: its place on the page stays.
-    const mark = before?.mark ?? new PriceMark(this.parent, 'trade');
-    before?.tag.remove();
+    const { mark, tag } = this.drawn[kind].get(id) ?? {
+      mark: new PriceMark(this.parent, 'trade'),
+      tag: new TradeTag(this.tags),
+    };
     mark.colorsSet(line.lineColor, line.borderColor, this.chart.config.colors.onColor);
     mark.node.hidden = line.isCovered;
-    const tag = this.tagMake(line);
-    tag.hidden = line.isCovered;
-    this.drawn[kind].set(id, { line, mark, tag, width: tag.offsetWidth });
-  }
-
-  private tagMake(line: TradeLine): HTMLElement {
-    const tag = element(this.tags, 'div', 'tag');
-    styleSet(tag, {
-      '--border': line.borderColor,
-      '--fill': line.backgroundColor,
-      '--text': line.textColor,
-      '--quantity': line.quantityBackground,
-      '--quantity-text': line.quantityText,
-    });
-    element(tag, 'span', 'text', line.text.trim());
-    if (line.quantity) element(tag, 'span', 'quantity', line.quantity);
-    if (line.onClose) {
-      const button = element(tag, 'button', 'close');
-      button.ariaLabel = `${line.closeName}: ${line.text.trim()} ${line.quantity}`;
-      button.addEventListener('click', line.onClose);
-    }
-    return tag;
+    tag.show(line);
+    tag.node.hidden = line.isCovered;
+    this.drawn[kind].set(id, { line, mark, tag, width: tag.node.offsetWidth });
   }
 
   private remove(kind: Kind, id: string): void {
     const drawn = this.drawn[kind].get(id);
     drawn?.mark.remove();
-    drawn?.tag.remove();
+    drawn?.tag.node.remove();
     this.drawn[kind].delete(id);
   }
 

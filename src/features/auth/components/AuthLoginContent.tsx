@@ -47,7 +47,8 @@ export function AuthLoginContent({ captcha }: { captcha: Captcha }) {
   const navigation = useNavigation();
   const { loginWithEmailAndPassword } = useLogin();
   const passwordInput = useRef<TextInput>(null);
-  const [isLinkSent, setIsLinkSent] = useState(false);
+  /** Where the link for a new password went. */
+  const [linkEmail, setLinkEmail] = useState<string>();
 
   const login = async ({ email, password = '' }: LoginValues) => {
     Keyboard.dismiss();
@@ -78,13 +79,13 @@ export function AuthLoginContent({ captcha }: { captcha: Captcha }) {
       await captcha.fetch((fields) =>
         mutationExecute(authPasswordForgotMutation(), { email, captcha: fields }),
       );
-      setIsLinkSent(true);
+      setLinkEmail(email);
     } catch (error) {
       formErrorReport(error);
     }
   };
 
-  if (isLinkSent) return <AuthRecoveryContent />;
+  if (linkEmail) return <AuthRecoveryContent email={linkEmail} />;
   return (
     <>
       <AuthHeading subTitle="auth.login.subTitle" title="auth.login.title" />

@@ -4,7 +4,7 @@ import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 
 /** Says that the link for a new password is on its way. */
-export function AuthRecoveryContent() {
+export function AuthRecoveryContent({ email }: { email: string }) {
   const { t } = useTranslation();
   const navigation = useNavigation();
   return (
@@ -13,7 +13,7 @@ export function AuthRecoveryContent() {
         <Text accessibilityRole="header" variant="h1">
           {t('auth.recovery.title')}
         </Text>
-        <Text>{t('auth.recovery.subTitle')}</Text>
+        <Text>{t('auth.recovery.subTitle', { email })}</Text>
       </View>
       <ButtonSimple
         Button={ButtonPrimaryWhite}

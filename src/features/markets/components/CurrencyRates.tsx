@@ -6,14 +6,16 @@ import { currencyListQuery } from '#/shared/currency/core/currencyListQuery';
 import { useCurrencyRatesLive } from '#/shared/currency/core/useCurrencyRatesLive';
 import { Row } from '#/shared/designSystem';
 import { formatAmount } from '#/shared/localization/formatAmount';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
 
 /** Small prices need more decimals to say anything. */
 function priceDecimals(price: number): number {
   return price >= 1 ? 2 : 8;
 }
 
-/** Live prices of the coins that can be traded, at most so many. */
+/** Live prices of the coins that can be traded, at most so many; each leads to its chart. */
 export function CurrencyRates({ limit }: { limit?: number }) {
+  const navigation = useNavigation();
   const { data: currencies } = useQuery(currencyListQuery());
   const { data: rates } = useCurrencyRatesLive();
   if (!currencies || !rates) return null;
@@ -27,6 +29,7 @@ export function CurrencyRates({ limit }: { limit?: number }) {
       {coins.slice(0, limit).map(({ ticker }) => (
         <CurrencyRow
           key={ticker}
+          onPress={() => navigation.navigate('Chart', { market: `${ticker}_${CURRENCY_STABLE}` })}
           ticker={ticker}
           value={formatAmount(rates[ticker], {
             currency: CURRENCY_STABLE,

@@ -1,4 +1,5 @@
-import { Fragment } from 'react';
+import { Fragment, useState } from 'react';
+import { NotificationCenterPhoneSettings } from '#/features/notificationCenter/components/NotificationCenterPhoneSettings';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
@@ -20,11 +21,14 @@ import {
   notificationsQuery,
 } from '#/shared/notifications/core/api/notificationsQuery';
 import { notificationToggleMutation } from '#/shared/notifications/core/api/notificationToggleMutation';
+import { useNotificationsHasPermission } from '#/shared/notifications/useNotificationsHasPermission';
 
 /** Chooses what the exchange notifies the user about. */
 export function NotificationsScreen() {
   const { t } = useTranslation();
   const isLoggedIn = useIsLoggedIn();
+  const [isNoticeClosed, setIsNoticeClosed] = useState(false);
+  const { data: hasPermission } = useNotificationsHasPermission();
   const { data: groups, isError, refetch } = useQuery(notificationsQuery());
   if (!isLoggedIn) return <ScreenStateNotAuthorized Screen={Screen} />;
   if (!groups) {
@@ -43,6 +47,9 @@ export function NotificationsScreen() {
   return (
     <Screen testID="NotificationsScreen">
       <Screen.Content withRefresh contentContainerStyle={{ gap: 24 }}>
+        {hasPermission === false && !isNoticeClosed && (
+          <NotificationCenterPhoneSettings onClose={() => setIsNoticeClosed(true)} />
+        )}
         {groups.length === 0 && <Text variant="body-l">{t('notifications.empty.title')}</Text>}
         {groups.map(([title, settings]) => (
           <Fragment key={title}>

@@ -1,13 +1,5 @@
 import ChevronDown from 'lucide-react-native/icons/chevron-down';
-import {
-  type Color,
-  Icon,
-  ModalClosedError,
-  modalPresent,
-  Pressable,
-  Styles,
-  Text,
-} from '#/shared/designSystem';
+import { type Color, Icon, modalPresent, Pressable, Styles, Text } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { WelcomeLanguageInterfaceModal } from './WelcomeLanguageInterfaceModal';
@@ -30,15 +22,8 @@ export function WelcomeLanguageSelect({
 
   const select = async () => {
     onPress?.();
-    if (!asModal) {
-      navigation.navigate('WelcomeLanguageInterface');
-      return;
-    }
-    try {
-      await modalPresent(WelcomeLanguageInterfaceModal);
-    } catch (error) {
-      if (!(error instanceof ModalClosedError)) throw error;
-    }
+    if (asModal) await modalPresent(WelcomeLanguageInterfaceModal);
+    else navigation.navigate('WelcomeLanguageInterface');
   };
 
   return (

@@ -51,7 +51,7 @@ export function AccountSignInSettingsScreen() {
     <Screen testID="AccountSignInSettings">
       <Screen.Content withRefresh>
         <SecuritySettingsHeader
-          description={t('logoutTime.description')}
+          description={t(logoutTime ? 'logoutTime.description' : 'logoutTime.off')}
           title={t('logoutTime.title')}
         />
         <LogoutTimeList onSelect={logoutTimeChoose} value={logoutTime} />

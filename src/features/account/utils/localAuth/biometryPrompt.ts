@@ -7,7 +7,6 @@ import {
 } from '#/platform/localAuthentication';
 import type { EnumValue } from '#/shared/other/core/EnumValue';
 
-/** With names by number, as callers may look them up. */
 export const BiometryResponse = {
   Pass: 0,
   Fail: 1,
@@ -34,10 +33,11 @@ export async function biometryPrompt({
   const result = await localAuthAuthenticate();
   if (result.success) return BiometryResponse.Pass;
 
-  const canFail = CANCELS.includes(result.error) || !passIfUnavailable;
-  const isUnavailable = async () =>
-    !(await localAuthHasHardware()) || !(await localAuthIsEnrolled());
-  if (canFail || !(await isUnavailable())) throw new Error(result.error);
+  const mayPass =
+    passIfUnavailable &&
+    !CANCELS.includes(result.error) &&
+    !((await localAuthHasHardware()) && (await localAuthIsEnrolled()));
+  if (!mayPass) throw new Error(result.error);
 
   if (!(await pinConfirm())) throw new Error(LocalAuthErrorCode.UserCancel);
   return BiometryResponse.Pass;

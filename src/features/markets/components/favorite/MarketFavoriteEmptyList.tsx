@@ -6,7 +6,6 @@ import {
   ButtonPrimary,
   ButtonSecondary,
   ButtonSimple,
-  ModalClosedError,
   modalPresent,
   ResultEmpty,
   ResultSimple,
@@ -24,14 +23,6 @@ import { useFavoriteSelection } from '../../core/favorite/useFavoriteSelection';
 import type { MarketListComponent } from '../list/MarketList';
 import { FavoriteSelectList } from './FavoriteSelectList';
 import { SearchFavoriteMarketsModal } from './SearchFavoriteMarketsModal';
-
-async function othersAdd() {
-  try {
-    await modalPresent(SearchFavoriteMarketsModal, undefined);
-  } catch (error) {
-    if (!(error instanceof ModalClosedError)) throw error;
-  }
-}
 
 function Suggestions({ List }: { List?: MarketListComponent }) {
   const { t } = useTranslation();
@@ -59,7 +50,7 @@ function Suggestions({ List }: { List?: MarketListComponent }) {
       <View style={styles.buttons}>
         <ButtonSimple
           Button={ButtonSecondary}
-          onPress={othersAdd}
+          onPress={() => modalPresent(SearchFavoriteMarketsModal)}
           size="m"
           style={styles.button}
           testID="Favorites/other"

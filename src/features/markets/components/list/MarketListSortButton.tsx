@@ -1,12 +1,5 @@
 import ArrowDownUp from 'lucide-react-native/icons/arrow-down-up';
-import {
-  Icon,
-  ModalClosedError,
-  modalPresent,
-  Pressable,
-  Styles,
-  Text,
-} from '#/shared/designSystem';
+import { Icon, modalPresent, Pressable, Styles, Text } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import {
   type MarketListSortSettings,
@@ -26,13 +19,8 @@ export function MarketListSortButton(props: MarketListSortButtonProps) {
   const { t } = useTranslation();
   const { sort } = props.settings;
   const label = marketListSortKeyLabel(sort?.key, t);
-  const open = async () => {
-    try {
-      await modalPresent(MarketListSortModal, props, { disableFreeze: true, disableLazy: true });
-    } catch (error) {
-      if (!(error instanceof ModalClosedError)) throw error;
-    }
-  };
+  const open = () =>
+    modalPresent(MarketListSortModal, props, { disableFreeze: true, disableLazy: true });
   return (
     <Pressable
       accessibilityLabel={`${t('markets.sort.title')}: ${label}`}

@@ -27,6 +27,7 @@ export function MarketListSortOption({
       accessibilityRole="radio"
       aria-checked={isSelected}
       aria-selected={isSelected}
+      isControl
       onPress={onSelect}
       style={styles.option}
       testID={`Markets/sort/option/${sortKey ?? 'userOrder'}`}

@@ -10,7 +10,6 @@ export function MarketListSortRateSwitch({ onPress }: { onPress: () => void }) {
       Button={ButtonPlainSecondary}
       Icon={ArrowRightLeft}
       accessibilityLabel={t('markets.sort.rateSwitch')}
-      hitSlop={8}
       onPress={onPress}
       size="s"
       testID="Markets/sort/rateSwitch"

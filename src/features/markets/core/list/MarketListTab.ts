@@ -1,4 +1,5 @@
-import { type MarketMeta, marketIsCryptoFutures } from '#/features/trade/core/market/MarketMeta';
+import type { MarketMeta } from '#/features/trade/core/market/MarketMeta';
+import { marketMetaIsTradeMode } from '#/features/trade/core/market/marketTradeMode';
 import { TradeMode } from '#/features/trade/core/TradeMode';
 import type { EnumValue } from '#/shared/other/core/EnumValue';
 
@@ -23,18 +24,8 @@ export function marketMatchesListTab(
   tab: MarketListTab,
   isFavorite: boolean,
 ): boolean {
-  switch (tab) {
-    case MarketListTab.Favorite:
-      return isFavorite;
-    case MarketListTab.Futures:
-      return marketIsCryptoFutures(market);
-    case MarketListTab.Margin:
-      return market.isMargin && !market.isFutures;
-    case MarketListTab.Spot:
-      return !market.isFutures;
-    case MarketListTab.TradFi:
-      return market.isTradFiFutures;
-  }
+  const mode = marketListTabIntoTradeMode(tab);
+  return mode ? marketMetaIsTradeMode(market, mode) : isFavorite;
 }
 
 const MODES: { readonly [Tab in MarketListTab]?: TradeMode } = {

@@ -8,7 +8,14 @@ import {
 import { useMarketFiguresFresh } from '#/features/markets/core/list/useMarketData';
 import { MarketListPoll, useMarketListLive } from '#/features/markets/core/list/useMarketListLive';
 import { useQuery } from '#/shared/api/core/query/useQuery';
-import { Icon, Pressable, Styles, useStore, useStyles } from '#/shared/designSystem';
+import {
+  Icon,
+  Pressable,
+  Styles,
+  TOUCH_AREA_MIN,
+  useStore,
+  useStyles,
+} from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { marketListQuery } from '../../core/market/api/marketListQuery';
 import type { MarketMeta } from '../../core/market/MarketMeta';
@@ -98,7 +105,8 @@ const FADE = 40;
 
 const sheet = Styles.create(({ theme }) => ({
   strip: { alignItems: 'center', flexDirection: 'row', gap: 12, height: 36 },
-  chips: { alignItems: 'center', paddingRight: FADE },
+  // Taller than the strip: the view would cut off what a finger may hit.
+  chips: { alignItems: 'center', height: TOUCH_AREA_MIN, paddingRight: FADE },
   clip: {
     flex: 1,
     maskImage: `linear-gradient(to left, transparent, black ${FADE}px)`,

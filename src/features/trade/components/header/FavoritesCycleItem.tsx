@@ -1,7 +1,6 @@
 import type { TradeFavorite } from '#/features/markets/core/favorite/tradeFavoriteList';
 import {
   colorFromChange,
-  colorWithOpacity,
   Pressable,
   Styles,
   Text,
@@ -53,7 +52,7 @@ export function FavoritesCycleItem({
 const sheet = Styles.create(({ theme }) => ({
   chip: {
     alignItems: 'center',
-    backgroundColor: colorWithOpacity(theme.color.accentBlackInvert, 0.1),
+    backgroundColor: theme.color.bgLayer1,
     borderRadius: 6,
     flexDirection: 'row',
     height: 28,

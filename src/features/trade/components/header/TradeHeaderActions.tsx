@@ -115,6 +115,7 @@ export function TradeHeaderActions({
         accessibilityLabel={t('trade.header.more')}
         onPress={onMorePress}
         size="s"
+        style={styles.more}
         testID="Trade/more"
       />
     </View>
@@ -161,4 +162,6 @@ const styles = Styles.create({
   name: { flexShrink: 1, minWidth: 0 },
   title: { alignItems: 'center', flexDirection: 'row', gap: 4 },
   shrink: { flexShrink: 1 },
+  // With the gap of the row, 44 points lie between the middles of the icons.
+  more: { marginLeft: 16 },
 });

@@ -91,6 +91,7 @@ function FavoriteRow({ market }: TradeMorePayload) {
   });
   return (
     <Pressable
+      isControl
       onPress={() => void handleFavoritePress(market)}
       style={styles.favorite}
       testID="TradeMore/favorite"

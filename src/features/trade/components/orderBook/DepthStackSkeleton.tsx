@@ -1,5 +1,8 @@
+import { useEffect } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
-import { BaseBone, BoneText, Skeleton, Styles } from '#/shared/designSystem';
+import { fontLoad } from '#/platform/fonts';
+import { BaseBone, BoneText, FONT_IOSEVKA, Skeleton, Styles } from '#/shared/designSystem';
+import { noop } from '#/shared/other/core/noop';
 import { DepthSideSkeleton } from './DepthSideSkeleton';
 import { type DepthRowConfig, depthStackRowConfig } from './depthRowConfig';
 import { depthStackStyles } from './depthStackStyles';
@@ -11,6 +14,10 @@ export function DepthStackSideSkeleton({
 }: {
   rowConfig: DepthRowConfig;
 }) {
+  useEffect(() => {
+    // Else the first prices would be drawn in another font, and jump.
+    fontLoad(FONT_IOSEVKA, 14).catch(noop);
+  }, []);
   return <DepthSideSkeleton rowStyle={[styles.row, { height }]} rows={count - 1} />;
 }
 

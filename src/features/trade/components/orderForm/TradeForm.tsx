@@ -36,13 +36,14 @@ type TradeFormProps = Omit<TradeFormBodyProps, 'market'> & {
 
 /** The trade screen's order form: the side, the kind of order, and what that kind asks for. */
 export function TradeForm({ market, style, ...props }: TradeFormProps) {
+  const side = useTradeFormSide(props.side, props.mode);
   const type = useStore(tradeStore, ({ orderType }) => orderType);
   return (
     <View style={[styles.form, style]} testID="TradeForm">
       {market ? (
         <LoadedForm {...props} market={market} />
       ) : (
-        <TradeFormSkeleton mode={props.mode} side={props.side} type={type} />
+        <TradeFormSkeleton mode={props.mode} side={side} type={type} />
       )}
     </View>
   );

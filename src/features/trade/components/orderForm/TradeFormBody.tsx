@@ -1,5 +1,6 @@
 import { type ComponentType, useMemo, useState } from 'react';
 import { View } from 'react-native';
+import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useFormValue } from '#/shared/designSystem';
 import type { TradeChartOrderSurface } from '../../core/chartOrder/TradeChartOrder';
 import { tradeChartOrderGet } from '../../core/chartOrder/tradeChartOrderStore';
@@ -66,6 +67,7 @@ export function TradeFormBody({
   surface,
   type,
 }: TradeFormBodyProps & Kind) {
+  const isLoggedIn = useIsLoggedIn();
   const [isTpsl, setIsTpsl] = useState(false);
   const [guarded, setGuarded] = useState<TradePositionSide>(TradePositionSide.HedgeLong);
   const order = useTradeOrderForm({
@@ -113,17 +115,19 @@ export function TradeFormBody({
       {!isSpot && tradeFormSideIsSimple(side) && REDUCING.includes(type) && (
         <ReduceOnly form={form} market={market} mode={mode} type={type} />
       )}
-      <View style={{ gap: 4 }}>
-        {!isSpot && <TradeFormDataCollateralInfo market={market} />}
-        {/* Otherwise the maximum is the balance itself. */}
-        {isSpot && isStock && side === TradeFormSide.Buy && (
-          <TradeFormAvailable market={market} side={side} />
-        )}
-        <TradeFormMaxRows market={market} mode={mode} order={order} side={side} />
-        {type === Market && (
-          <TradeFormDataEquivalent form={form} isStock={isStock} market={market} side={side} />
-        )}
-      </View>
+      {isLoggedIn && (
+        <View style={{ gap: 4 }}>
+          {!isSpot && <TradeFormDataCollateralInfo market={market} />}
+          {/* Otherwise the maximum is the balance itself. */}
+          {isSpot && isStock && side === TradeFormSide.Buy && (
+            <TradeFormAvailable market={market} side={side} />
+          )}
+          <TradeFormMaxRows market={market} mode={mode} order={order} side={side} />
+          {type === Market && (
+            <TradeFormDataEquivalent form={form} isStock={isStock} market={market} side={side} />
+          )}
+        </View>
+      )}
       <TradeFormSubmitButtons
         form={form}
         market={market}

@@ -22,6 +22,7 @@ import {
 import type { TradeMode } from '../../core/TradeMode';
 import type { TradeFormConfirmRow } from '../../utils/orderForm/tradeFormConfirmRows';
 import { tradeFormSideName } from '../../utils/orderForm/tradeFormSideName';
+import { TradeFormConfirmFee, type TradeFormPricedOrder } from './TradeFormConfirmFee';
 import { TradeFormConfirmLine } from './TradeFormConfirmLine';
 import { TradeFormConfirmPreMatch, type TradeFormPreMatchOrder } from './TradeFormConfirmPreMatch';
 
@@ -35,6 +36,8 @@ export type TradeFormConfirmPayload = {
   onSubmit: () => Promise<void>;
   /** Given where the exchange can tell beforehand what a market order would bring. */
   preMatch?: TradeFormPreMatchOrder;
+  /** Given for orders whose price is known. */
+  priced?: TradeFormPricedOrder;
   reduceOnly?: boolean;
   side: TradeSideExtended;
   type: TradeOrderType;
@@ -49,7 +52,7 @@ export function TradeFormConfirmModal({
   const { t } = useTranslation();
   const styles = useStyles(sheet);
   const [isPlacing, setIsPlacing] = useState(false);
-  const { limitFlag, market, mode, preMatch, reduceOnly, side, type } = order;
+  const { limitFlag, market, mode, preMatch, priced, reduceOnly, side, type } = order;
   const place = async () => {
     setIsPlacing(true);
     await order.onSubmit().then(onResolve, onReject);
@@ -79,6 +82,15 @@ export function TradeFormConfirmModal({
             <TradeFormConfirmLine label={t('trade.form.reduceOnly')} value={t('global.on')} />
           )}
           {preMatch && <TradeFormConfirmPreMatch market={market} order={preMatch} />}
+          {priced && (
+            <TradeFormConfirmFee
+              flag={limitFlag}
+              isBuy={tradeSideExtendedIsBuy(side)}
+              market={market}
+              mode={mode}
+              order={priced}
+            />
+          )}
         </View>
         {!order.hideDescription && (
           <Text variant="body-s">{t(`trade.form.confirm.description.${type}`)}</Text>

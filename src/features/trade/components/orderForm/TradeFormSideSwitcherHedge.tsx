@@ -19,7 +19,7 @@ export function TradeFormSideSwitcherHedge({
       onValueChange={onValueChange}
       selectedValue={value}
       shouldStretchHorizontal
-      size="s"
+      size="l"
       style={style}
     >
       <TabSimple Tab={TabFilter} title={t('trade.form.open')} value={TradeFormSide.Open} />

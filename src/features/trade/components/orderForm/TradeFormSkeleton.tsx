@@ -1,7 +1,8 @@
 import { View } from 'react-native';
+import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { BaseBone, BoneText, Skeleton, Styles, useStyles } from '#/shared/designSystem';
 import { TradeFormOrderType } from '../../core/order/TradeFormOrderType';
-import { TradeFormSide } from '../../core/order/TradeFormSide';
+import { TradeFormSide, tradeFormSideIsSimple } from '../../core/order/TradeFormSide';
 import { TradeMode } from '../../core/TradeMode';
 import { TRADE_FIELD_HEIGHT } from './TradeFormInput';
 
@@ -16,21 +17,28 @@ const FIELDS: { [Type in TradeFormOrderType]?: number } = {
   [StopMarket]: 2,
 };
 
-/** How many checkboxes and lines of figures the form of this kind has. */
+/** How many checkboxes, lines of figures and buttons the form of this kind has. */
 function partsCount({ mode, side, type }: TradeFormSkeletonProps) {
   const isMarket = type === Market;
-  if (mode !== TradeMode.Spot) {
-    const isShort = type === Oco || isMarket || type === StopMarket || type === StopLimit;
-    return { checkboxes: isShort ? 1 : 2, figures: isMarket ? 4 : 3 };
+  if (mode === TradeMode.Spot) {
+    const isByTotal = isMarket || type === StopMarket;
+    const hasTwo = isMarket || (side === TradeFormSide.Buy && !isByTotal);
+    return { buttons: 1, checkboxes: 0, figures: hasTwo ? 2 : 1 };
   }
-  const isByTotal = isMarket || type === StopMarket;
-  return { checkboxes: 0, figures: isMarket || (side === TradeFormSide.Buy && !isByTotal) ? 2 : 1 };
+  const figures = isMarket ? 4 : 3;
+  if (!tradeFormSideIsSimple(side)) {
+    const canGuard = type !== Oco && side === TradeFormSide.Open;
+    return { buttons: 2, checkboxes: canGuard ? 1 : 0, figures: figures + 1 };
+  }
+  const isPlainLimit = ![Market, Oco, StopLimit, StopMarket].some((each) => each === type);
+  return { buttons: 1, checkboxes: isPlainLimit ? 2 : 1, figures };
 }
 
 /** As tall as the order form that it stands for, so that nothing below moves when that appears. */
 export function TradeFormSkeleton(props: TradeFormSkeletonProps) {
   const styles = useStyles(sheet);
-  const { checkboxes, figures } = partsCount(props);
+  const isLoggedIn = useIsLoggedIn();
+  const { buttons, checkboxes, figures } = partsCount(props);
   return (
     <Skeleton style={styles.form} testID="TradeFormSkeleton">
       <BaseBone style={styles.sides} />
@@ -52,15 +60,19 @@ export function TradeFormSkeleton(props: TradeFormSkeletonProps) {
           <BoneText size="s" style={styles.option} />
         </View>
       ))}
-      <View style={styles.fields}>
-        {repeat(figures, (key) => (
-          <View key={key} style={styles.figure}>
-            <BoneText size="xs" style={styles.label} />
-            <BoneText size="xs" style={styles.value} />
-          </View>
-        ))}
-      </View>
-      <BaseBone style={styles.submit} />
+      {isLoggedIn && (
+        <View style={styles.fields}>
+          {repeat(figures, (key) => (
+            <View key={key} style={styles.figure}>
+              <BoneText size="xs" style={styles.label} />
+              <BoneText size="xs" style={styles.value} />
+            </View>
+          ))}
+        </View>
+      )}
+      {repeat(isLoggedIn ? buttons : 1, (key) => (
+        <BaseBone key={key} style={styles.submit} />
+      ))}
     </Skeleton>
   );
 }

@@ -20,8 +20,8 @@ export function tradeOrderListResyncNotify(): void {
 
 /**
  * Applies to a fresh list what was pushed while it was loaded. An order that was placed before the
- * newest one of the list is in it, or has ended since. Orders are created in the same second, so
- * that of two such only the id tells whether the list holds both.
+ * newest one of the list is in it, or has ended since. Several can be placed in the same moment: of
+ * those only the id tells whether the list holds them.
  */
 export function tradeOrderListResyncReconcile(
   fresh: TradeOrderCache,

@@ -1,36 +1,17 @@
-import { type MarketMeta, marketIsCryptoFutures } from '../market/MarketMeta';
+import type { MarketMeta } from '../market/MarketMeta';
 import { type MarketCache, marketCacheGetMeta, marketCacheGetValues } from '../market/marketCache';
 import { marketMetaTryGuess } from '../market/marketMetaGuess';
 import { marketNamePerp, marketWithBaseStableCoin } from '../market/marketNames';
-import { marketFromTradeMode } from '../market/marketTradeMode';
+import { marketFromTradeMode, marketMetaIsTradeMode } from '../market/marketTradeMode';
 import { TradeMode, tradeModeIsFuturesLike, tradeTabIntoMode } from '../TradeMode';
 import { TradeTab } from '../TradeTab';
 import type { TradeRoute } from './TradeRoute';
-
-type MarketRule = (market: MarketMeta) => boolean;
-
-const isSpot: MarketRule = ({ isFutures }) => !isFutures;
-const isMargin: MarketRule = (market) => market.isMargin && !market.isFutures;
-const isTradFi: MarketRule = (market) => market.isTradFiFutures;
 
 /** The market of the same currency that the tab can show. */
 function twinName(tab: TradeTab, ticker: string): string | undefined {
   if (tab === TradeTab.TradFi) return undefined;
   const isPair = tab === TradeTab.Spot || tab === TradeTab.Margin;
   return isPair ? marketWithBaseStableCoin(ticker) : marketNamePerp(ticker);
-}
-
-function ruleOfTab(tab: TradeTab): MarketRule {
-  switch (tab) {
-    case TradeTab.Spot:
-      return isSpot;
-    case TradeTab.Margin:
-      return isMargin;
-    case TradeTab.TradFi:
-      return isTradFi;
-    default:
-      return marketIsCryptoFutures;
-  }
 }
 
 /** The route's market where its tab can show it, else the twin on that tab, else the default. */
@@ -47,7 +28,8 @@ export function tradeRouteMarketDerive(
   }
 
   const meta = marketCacheGetMeta(markets, market);
-  const fits = ruleOfTab(tab);
+  const fits = (candidate: MarketMeta) =>
+    marketMetaIsTradeMode(candidate, tradeTabIntoMode(tab) ?? TradeMode.Futures);
   // The spot tab also shows markets that were listed after the list was loaded.
   if (meta ? fits(meta) : tab === TradeTab.Spot) return market;
 

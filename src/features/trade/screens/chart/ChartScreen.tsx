@@ -108,16 +108,20 @@ function ChartScreenContent({ market, mode }: ContentProps) {
   );
 }
 
-const CHART_HEIGHT = 420;
+const CHART_HEIGHT_MAX = 420;
 const HEADER = 48;
 
-/** On phones the chart fits above the sheet of an order, so that all of it stays in sight. */
+/**
+ * On phones the chart fits above the sheet of an order, so that all of it stays in sight. It takes no
+ * more than half of a low screen: fingers on it move the chart, so there must be room to scroll by.
+ */
 function useChartSize(mode: TradeMode, isOrdering: boolean): ViewStyle {
   const { height } = useWindowDimensions();
   const share = useTradeChartOrderShare(mode);
   const isTablet = useStyleBreakpoint() === StyleBreakpoint.Tablet;
   if (isTablet) return { flex: 1 };
-  return { height: isOrdering ? Math.round((height - HEADER) * (1 - share)) : CHART_HEIGHT };
+  const heightAbove = (height - HEADER) * (1 - share);
+  return { height: Math.round(isOrdering ? heightAbove : Math.min(CHART_HEIGHT_MAX, height / 2)) };
 }
 
 /** Leads back to the tabs and shows the market on the trade screen. */

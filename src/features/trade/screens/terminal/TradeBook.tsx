@@ -1,5 +1,6 @@
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { Pressable, StyleBreakpoint, Styles, useStyleBreakpoint } from '#/shared/designSystem';
+import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { durationFormat } from '#/shared/time/durationFormat';
 import { TimeUnit } from '#/shared/time/TimeUnit';
@@ -75,7 +76,11 @@ function Funding({ market, mode }: Pick<LoadedBookProps, 'market' | 'mode'>) {
         <TradeInfoItem description={label} value={rateFormatted} />
         <TradeInfoItem
           description={t('trade.futuresInfo.countdown')}
-          value={durationFormat(countdown, { unitMin: TimeUnit.Hour })}
+          value={
+            rateFormatted === FORMAT_MISSING
+              ? FORMAT_MISSING
+              : durationFormat(countdown, { unitMin: TimeUnit.Hour })
+          }
           valueStyle={{ textAlign: 'right' }}
         />
       </Pressable>

@@ -91,13 +91,18 @@ const PLAIN_TYPES: { [Type in TradeFormOrderType]?: TradeOrderType } = {
   [TradeFormOrderType.StopMarket]: TradeOrderType.StopMarket,
 };
 
+function hasMarketPrice(type: TradeFormOrderType): boolean {
+  return type === TradeFormOrderType.Market || type === TradeFormOrderType.StopMarket;
+}
+
 function confirmationMake(ticket: Ticket, onSubmit: () => Promise<void>): TradeFormConfirmPayload {
   const { market, mode, side, type, values } = ticket;
   const isStock = tradeOrderTicketIsStock(ticket);
+  const { amount, bboType, price } = values;
   const canPreMatch = type === TradeFormOrderType.Market && tradeFormMarketShouldPreMatch(mode);
   return {
     data: tradeFormConfirmRows({ isStock, market, type, values }, t),
-    hideDescription: values.bboType !== undefined,
+    hideDescription: bboType !== undefined,
     limitFlag: values.flag,
     market,
     mode,
@@ -110,6 +115,10 @@ function confirmationMake(ticket: Ticket, onSubmit: () => Promise<void>): TradeF
           side: tradeSideExtendedIntoParts(side).side,
         }
       : undefined,
+    priced:
+      isStock && amount && price && !bboType && !hasMarketPrice(type)
+        ? { amount, price }
+        : undefined,
     reduceOnly: values.reduceOnly ?? false,
     side,
     type: PLAIN_TYPES[type] ?? TradeOrderType.Limit,

@@ -63,6 +63,8 @@ function useSpotMax(
   if (!balances) return undefined;
   if (isBuyOfAmount) return tradeFormDepthMaxGet(balances, asks, market);
   if (type !== Market && type !== StopMarket) {
+    // How much the money buys depends on the price.
+    if (side === TradeFormSide.Buy && !price) return undefined;
     return tradeFormSpotMaxGet({ balances, market, price, side });
   }
   return side === TradeFormSide.Sell
