@@ -10,7 +10,7 @@ export function BalanceSum({ entries }: { entries?: readonly BalanceWorthEntry[]
   const { t } = useTranslation();
   return (
     <View>
-      <Text>{t('balance.sum')}</Text>
+      <Text accessibilityRole="header">{t('balance.sum')}</Text>
       {entries ? (
         <TextNumber color="textHead" testID="BalanceSum" variant="h1">
           {formatAmount(balanceWorthSum(entries), {

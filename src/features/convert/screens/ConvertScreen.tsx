@@ -10,7 +10,9 @@ export function ConvertScreen() {
   return (
     <ScreenTab testID="Convert">
       <ScreenTab.Content contentContainerStyle={{ gap: 16, paddingBottom: 24 }}>
-        <Text variant="h2">{t('convert.title')}</Text>
+        <Text accessibilityRole="header" variant="h2">
+          {t('convert.title')}
+        </Text>
         <Text>{t('convert.worth')}</Text>
         <CurrencyRates limit={COINS_SHOWN} />
       </ScreenTab.Content>

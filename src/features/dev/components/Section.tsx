@@ -6,7 +6,9 @@ import { Row, Text } from '#/shared/designSystem';
 export function Section({ title, children }: { title: string; children: ReactNode }) {
   return (
     <View style={{ gap: 8 }}>
-      <Text variant="h2">{title}</Text>
+      <Text accessibilityRole="header" variant="h2">
+        {title}
+      </Text>
       <Row.Container backgroundColor="bg">{children}</Row.Container>
     </View>
   );

@@ -7,6 +7,7 @@ import {
   ScreenTab,
   Styles,
   Text,
+  TOUCH_AREA_MIN,
   useStyles,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
@@ -76,7 +77,7 @@ const sheet = Styles.create(({ insets, theme }) => ({
   header: {
     alignItems: 'center',
     flexDirection: 'row',
-    height: 40,
+    height: TOUCH_AREA_MIN,
     justifyContent: 'space-between',
     paddingLeft: insets.left,
     paddingRight: insets.right,

@@ -11,7 +11,7 @@ export function ScannerError({ error, style }: ScannerErrorProps) {
   return (
     <View style={style}>
       <ScannerPanel testID="ScannerError">
-        <Text style={{ textAlign: 'center' }} variant="h3">
+        <Text accessibilityRole="header" style={{ textAlign: 'center' }} variant="h3">
           {known.fmtCode()}
         </Text>
         <Text style={{ textAlign: 'center' }} variant="body">

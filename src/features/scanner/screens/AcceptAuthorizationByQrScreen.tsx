@@ -58,7 +58,9 @@ export function AcceptAuthorizationByQrScreen() {
   return (
     <Screen testID={name}>
       <Screen.Content contentContainerStyle={{ gap: 16 }}>
-        <Text variant="h2">{t('screen.acceptAuthByQr.title')}</Text>
+        <Text accessibilityRole="header" variant="h2">
+          {t('screen.acceptAuthByQr.title')}
+        </Text>
         <View>
           <RowSimple text={info.email} title={t('screen.acceptAuthByQr.account')} />
           <RowSimple

@@ -15,7 +15,11 @@ export function PinConfirmModal({ onReject, onResolve }: ModalProps) {
     },
   });
   return (
-    <ModalScreen onClose={onReject} testID="PinConfirmModal">
+    <ModalScreen
+      accessibilityLabel={t('pinCode.current.title')}
+      onClose={onReject}
+      testID="PinConfirmModal"
+    >
       <ModalScreen.ContentView>
         <PinEntry {...check} title={t('pinCode.current.title')} />
       </ModalScreen.ContentView>

@@ -7,12 +7,14 @@ import {
   type ModalProps,
   ModalScreen,
 } from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { sleep } from '#/shared/other/core/sleep';
 import { AuthenticationComponent, type AuthenticationHandlers } from './AuthenticationComponent';
 
 /** The choice after a failed passkey. It stays open while the chosen way fails. */
 export function TwoFaModal({ payload, onReject, onResolve }: ModalProps<AuthenticationHandlers>) {
+  const { t } = useTranslation();
   const navigation = useNavigation();
   const isAnswering = useRef(false);
 
@@ -30,7 +32,11 @@ export function TwoFaModal({ payload, onReject, onResolve }: ModalProps<Authenti
   };
 
   return (
-    <ModalScreen onClose={onReject} testID="TwoFaAuth">
+    <ModalScreen
+      accessibilityLabel={t('account.passkey.verification.title')}
+      onClose={onReject}
+      testID="TwoFaAuth"
+    >
       <ModalScreen.ContentView>
         <View style={{ alignItems: 'flex-end' }}>
           <SupportButton

@@ -32,7 +32,9 @@ export function PasskeyLandingScreen() {
   return (
     <Screen testID="PasskeyLanding">
       <Screen.Content contentContainerStyle={{ gap: SPACE.xxl }}>
-        <Text variant="h2-marketing">{t('account.passkey.landing.title')}</Text>
+        <Text accessibilityRole="header" variant="h2-marketing">
+          {t('account.passkey.landing.title')}
+        </Text>
         <Paragraph
           description={t('account.passkey.landing.device.text')}
           Icon={<Icon color="accentBlue" Icon={Fingerprint} size={32} />}

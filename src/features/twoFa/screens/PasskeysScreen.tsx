@@ -29,7 +29,7 @@ export function PasskeysScreen() {
   return (
     <Screen testID="Passkeys">
       <Screen.Content contentContainerStyle={{ gap: SPACE.m }} withRefresh>
-        <Text style={{ marginBottom: SPACE.s }} variant="h2">
+        <Text accessibilityRole="header" style={{ marginBottom: SPACE.s }} variant="h2">
           {t('account.passkey.passkeys.title')}
         </Text>
         {!passkeys && (

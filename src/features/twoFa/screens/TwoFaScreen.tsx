@@ -28,7 +28,9 @@ export function TwoFaScreen() {
   return (
     <Screen testID="Account2FA">
       <Screen.Content contentContainerStyle={{ gap: SPACE.m }} withRefresh>
-        <Text variant="h2">{t('twoFa.settings.title')}</Text>
+        <Text accessibilityRole="header" variant="h2">
+          {t('twoFa.settings.title')}
+        </Text>
         <Text style={{ marginBottom: SPACE.s }}>{t('twoFa.settings.text')}</Text>
         {!twoFaIsEnrolled(user) && (
           <AlertSimple Alert={AlertWarning} text={t('twoFa.settings.none')} />

@@ -57,6 +57,7 @@ export function NavigationHeader({
     headerTitle: systemHeaderPart(
       children ?? (
         <Text
+          accessibilityRole={title ? 'header' : undefined}
           color={color}
           numberOfLines={1}
           testID={titleTestID}

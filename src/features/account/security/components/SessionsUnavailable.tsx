@@ -17,7 +17,7 @@ export function SessionsUnavailable({ Icon, title, text, children }: SessionsUna
         contentContainerStyle={{ alignItems: 'center', gap: 6, justifyContent: 'center' }}
       >
         {Icon}
-        <Text style={{ textAlign: 'center' }} variant="h3">
+        <Text accessibilityRole="header" style={{ textAlign: 'center' }} variant="h3">
           {title}
         </Text>
         <Text style={{ textAlign: 'center' }}>{text}</Text>

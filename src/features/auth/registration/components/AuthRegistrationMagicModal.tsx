@@ -49,7 +49,11 @@ export function AuthRegistrationMagicModal({
   }, [payload]);
 
   return (
-    <Modal onClose={onResolve} testID="AuthRegistrationMagicModal">
+    <Modal
+      accessibilityLabel={t('authRegistrationMagicModal.loading.title')}
+      onClose={onResolve}
+      testID="AuthRegistrationMagicModal"
+    >
       <Modal.Content>
         {hasFailed ? (
           <ResultSimple

@@ -11,7 +11,7 @@ export function AuthSanctionsDisclaimer() {
       {t('auth.signUp.sanctionsDisclaimer')}{' '}
       <Pressable
         accessibilityLabel={t('register.warningCountriesTitle')}
-        hitSlop={8}
+        isControl
         onPress={() => modalPresent(CountriesWarningModal).catch(noop)}
         style={styles.icon}
         testID="SignUpSanctionsInfo"

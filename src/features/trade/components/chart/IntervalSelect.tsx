@@ -70,10 +70,21 @@ export function IntervalSelect({ market, onSelect, style, value }: IntervalSelec
         style={styles.quick}
       >
         {quick.map((key) => (
-          <TabSimple key={key} Tab={TabFilter} title={t(`chart.interval.${key}`)} value={key} />
+          <TabSimple
+            key={key}
+            style={styles.interval}
+            Tab={TabFilter}
+            title={t(`chart.interval.${key}`)}
+            value={key}
+          />
         ))}
       </TabFilter.Container>
-      <Pressable hitSlop={8} onPress={handleMorePress} style={styles.more} testID="IntervalMore">
+      <Pressable
+        hitSlop={MORE_SLOP}
+        onPress={handleMorePress}
+        style={styles.more}
+        testID="IntervalMore"
+      >
         <Text color={isQuick ? 'text' : 'textHead'} variant="body-s">
           {isQuick ? t('chart.interval.more') : t(`chart.interval.${value}`)}
         </Text>
@@ -83,8 +94,12 @@ export function IntervalSelect({ market, onSelect, style, value }: IntervalSelec
   );
 }
 
+const MORE_SLOP = { bottom: 10, left: 2, right: 8, top: 10 };
+
 const styles = Styles.create({
   row: { alignItems: 'center', flexDirection: 'row', gap: 4 },
+  // As narrow as its title: the chart's tools stand in the same row.
+  interval: { flexBasis: 'auto' },
   quick: { flexGrow: 0, flexShrink: 1 },
   more: { alignItems: 'center', flexDirection: 'row', gap: 2, minHeight: 24, paddingHorizontal: 6 },
 });

@@ -25,7 +25,7 @@ export function ExpandSidePanel({ children, onClose, testID, title }: ExpandSide
   const { t } = useTranslation();
   const styles = useStyles(sheet);
   return (
-    <ModalTransparent onClose={onClose}>
+    <ModalTransparent accessibilityLabel={title} onClose={onClose}>
       <Pressable
         accessible={false}
         aria-hidden

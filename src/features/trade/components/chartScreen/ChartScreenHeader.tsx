@@ -1,5 +1,6 @@
 import ChevronDown from 'lucide-react-native/icons/chevron-down';
 import Star from 'lucide-react-native/icons/star';
+import { View } from 'react-native';
 import { tradeFavoriteListQuery } from '#/features/markets/core/favorite/tradeFavoriteListQuery';
 import { useUpdateFavorite } from '#/features/markets/core/favorite/useUpdateFavorite';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
@@ -29,16 +30,18 @@ export function ChartScreenHeader({ market, mode, onSelect }: ChartScreenHeaderP
   };
   return (
     <NavigationHeader right={<FavoriteButton market={market} />}>
-      <Pressable
-        accessibilityHint={t('chart.screen.market')}
-        isControl
-        onPress={select}
-        style={styles.name}
-        testID="Chart/market"
-      >
-        <MarketPairName color="textHead" market={market} numberOfLines={1} variant="h4" />
-        <Icon Icon={ChevronDown} color="iconSecondary" size={16} />
-      </Pressable>
+      <View accessibilityRole="header" style={styles.title}>
+        <Pressable
+          accessibilityHint={t('chart.screen.market')}
+          isControl
+          onPress={select}
+          style={styles.name}
+          testID="Chart/market"
+        >
+          <MarketPairName color="textHead" market={market} numberOfLines={1} variant="h4" />
+          <Icon Icon={ChevronDown} color="iconSecondary" size={16} />
+        </Pressable>
+      </View>
     </NavigationHeader>
   );
 }
@@ -73,6 +76,7 @@ function FavoriteButton({ market }: Pick<ChartScreenHeaderProps, 'market'>) {
 }
 
 const styles = Styles.create({
+  title: { flexShrink: 1 },
   name: { alignItems: 'center', flexDirection: 'row', gap: 4, minHeight: TOUCH_AREA_MIN },
   // Its picture ends where the screen's content does.
   star: {

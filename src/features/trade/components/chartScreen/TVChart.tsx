@@ -40,7 +40,14 @@ export function TVChart({ market, mode, style }: TVChartProps) {
 
 const styles = Styles.create({
   chart: { gap: 8 },
-  header: { alignItems: 'center', flexDirection: 'row', gap: 8, marginHorizontal: 16 },
+  header: {
+    alignItems: 'center',
+    flexDirection: 'row',
+    gap: 8,
+    marginHorizontal: 16,
+    // Away from the tabs above, so that a finger hits either.
+    marginTop: 8,
+  },
   interval: { flex: 1, minWidth: 0 },
   buttons: { alignItems: 'center', flexDirection: 'row', gap: 12, justifyContent: 'flex-end' },
 });

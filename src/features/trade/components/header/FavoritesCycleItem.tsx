@@ -1,11 +1,5 @@
 import type { TradeFavorite } from '#/features/markets/core/favorite/tradeFavoriteList';
-import {
-  colorFromChange,
-  Pressable,
-  Styles,
-  Text,
-  useStyles,
-} from '#/shared/designSystem';
+import { colorFromChange, Pressable, Styles, Text, useStyles } from '#/shared/designSystem';
 import { formatNumber } from '#/shared/localization/formatNumber';
 import type { MarketMeta } from '../../core/market/MarketMeta';
 import { MarketPairName } from '../market/MarketPairName';

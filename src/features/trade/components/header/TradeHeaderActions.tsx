@@ -73,7 +73,12 @@ export function TradeHeaderActions({
   };
   return (
     <View style={[styles.row, style]}>
-      <TradeOnboardingView mode={mode} step={TradeOnboardingStep.Market} style={styles.market}>
+      <TradeOnboardingView
+        accessibilityRole="header"
+        mode={mode}
+        step={TradeOnboardingStep.Market}
+        style={styles.market}
+      >
         <Pressable
           accessibilityHint={t('trade.header.market')}
           isControl

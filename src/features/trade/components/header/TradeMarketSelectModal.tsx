@@ -23,7 +23,11 @@ export function TradeMarketSelectModal({
   const { t } = useTranslation();
   const { form, value: search } = useSearch(SEARCH_WAIT);
   return (
-    <ModalScreen onClose={onReject} testID="TradeMarketSelectModal">
+    <ModalScreen
+      accessibilityLabel={t('trade.header.market')}
+      onClose={onReject}
+      testID="TradeMarketSelectModal"
+    >
       <FieldFormInputSearch
         autoCorrect={false}
         control={form.control}

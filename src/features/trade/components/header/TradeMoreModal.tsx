@@ -50,6 +50,7 @@ export function TradeMoreModal({
   onResolve,
   payload: { market },
 }: ModalProps<TradeMorePayload, TradeMoreAction>) {
+  const { t } = useTranslation();
   const styles = useStyles(sheet);
   const isLoggedIn = useIsLoggedIn();
   const { onLayout, size } = useViewSize();
@@ -61,7 +62,7 @@ export function TradeMoreModal({
     Guide,
   ];
   return (
-    <Modal onClose={onReject} testID="TradeMoreModal">
+    <Modal accessibilityLabel={t('trade.header.more')} onClose={onReject} testID="TradeMoreModal">
       <Modal.Content>
         {isLoggedIn && <FavoriteRow market={market} />}
         <View onLayout={onLayout} style={styles.actions}>

@@ -24,7 +24,7 @@ export function TradeOpenOrders({ style, ...props }: TradeOrderListProps) {
   const List = LISTS[category];
   if (!useIsLoggedIn()) return <TradeSignInOffer title={t('trade.openOrders.guest.title')} />;
   return (
-    <View style={[{ gap: SPACE.xs }, style]} testID="TradeOpenOrders">
+    <View style={[{ gap: SPACE.m }, style]} testID="TradeOpenOrders">
       <TradeOrderListCategoryFilter category={category} onCategorySelect={setCategory} />
       <List key={category} {...props} />
     </View>

@@ -15,7 +15,7 @@ export function DepthAggregationSelect({ market, style }: DepthAggregationSelect
   const { humanValue } = useAggregation(market);
   return (
     <Pressable
-      hitSlop={{ bottom: 8, left: 16, right: 16, top: 8 }}
+      hitSlop={{ bottom: 13, left: 16, right: 16, top: 13 }}
       onPress={() => {
         modalPresent(DepthAggregationModal, market).catch(noop);
       }}
@@ -32,5 +32,12 @@ export function DepthAggregationSelect({ market, style }: DepthAggregationSelect
 }
 
 const styles = Styles.create({
-  select: { alignItems: 'center', alignSelf: 'flex-end', flexDirection: 'row', gap: 4 },
+  // Above the book that follows, which would cover what a finger may hit.
+  select: {
+    alignItems: 'center',
+    alignSelf: 'flex-end',
+    flexDirection: 'row',
+    gap: 4,
+    zIndex: 1,
+  },
 });

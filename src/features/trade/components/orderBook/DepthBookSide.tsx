@@ -1,5 +1,6 @@
 import type { ComponentType } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { useTranslation } from '#/shared/localization/useTranslation';
 import type { MarketMeta } from '../../core/market/MarketMeta';
 import type { TradeDepthCacheSide } from '../../core/orderBook/tradeDepthCache';
 import { Side } from '../../core/Side';
@@ -40,9 +41,14 @@ export function DepthBookSide({
   side,
   style,
 }: DepthBookSideProps) {
+  const { t } = useTranslation();
   const shown = rows.slice(0, count);
   return (
-    <View style={[{ flexDirection: isReversed ? 'column-reverse' : 'column' }, style]}>
+    <View
+      accessibilityLabel={t(`trade.depth.style.${side === Side.Buy ? 'buyOnly' : 'sellOnly'}`)}
+      role="group"
+      style={[{ flexDirection: isReversed ? 'column-reverse' : 'column' }, style]}
+    >
       {shown.map((level, row) => (
         <Row
           color={side === Side.Buy ? 'buttonBuy' : 'buttonSell'}

@@ -38,7 +38,7 @@ export function TradeFormDataTransferButton({
   return (
     <Pressable
       accessibilityLabel={t('trade.form.userData.transfer')}
-      hitSlop={{ bottom: 12, left: 6, right: 12, top: 18 }}
+      hitSlop={{ bottom: 12, left: 6, right: 12, top: 8 }}
       onPress={press}
       testID="Trade/Form/transfer"
     >

@@ -53,7 +53,6 @@ export function TradeFormReduceOnly({
       </FormCheckbox.Container>
       <ButtonInfo
         Button={ButtonPlainSecondary}
-        hitSlop={8}
         onPress={explain}
         size="xs"
         testID="ReduceOnlyInfo"

@@ -31,7 +31,7 @@ export function TradeAdlIndicatorConnected({
   return (
     <Pressable
       accessibilityLabel={t('trade.adl.title')}
-      hitSlop={8}
+      isControl
       onPress={() => {
         modalPresent(TradeAdlInfoModal).catch(noop);
       }}

@@ -5,7 +5,11 @@ import { useTranslation } from '#/shared/localization/useTranslation';
 export function TradeFuturesDisclaimerModal({ onResolve }: ModalProps) {
   const { t } = useTranslation();
   return (
-    <Modal onClose={() => onResolve()} testID="TradeFuturesDisclaimerModal">
+    <Modal
+      accessibilityLabel={t('trade.futuresDisclaimer.title')}
+      onClose={() => onResolve()}
+      testID="TradeFuturesDisclaimerModal"
+    >
       <Modal.Content>
         <ResultSimple
           Result={ResultInfo}

@@ -66,7 +66,9 @@ function EditForm({ market, order }: Params & { market: MarketMeta }) {
     <>
       <Screen.Content contentContainerStyle={{ gap: 16 }} keyboardShouldPersistTaps="handled">
         <View style={{ gap: 4 }}>
-          <Text variant="h2">{tradeFormSideName(side, mode, market.stockTicker, t)}</Text>
+          <Text accessibilityRole="header" variant="h2">
+            {tradeFormSideName(side, mode, market.stockTicker, t)}
+          </Text>
           <Text>
             {[
               marketPairNameText(market),

@@ -35,7 +35,9 @@ export function TotpEnable({ onDidEnable }: { onDidEnable: () => void }) {
   return (
     <Screen testID="TotpEnable">
       <Screen.Content contentContainerStyle={{ gap: SPACE.xxl }}>
-        <Text variant="h2">{t('twoFa.totp.enable.title')}</Text>
+        <Text accessibilityRole="header" variant="h2">
+          {t('twoFa.totp.enable.title')}
+        </Text>
         <Paragraph
           description={t('twoFa.totp.enable.step.app.text')}
           Icon={<Icon color="accentBlue" Icon={Download} size={32} />}

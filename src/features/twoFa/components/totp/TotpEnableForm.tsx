@@ -62,7 +62,9 @@ export function TotpEnableForm({ onDidEnable, setup }: TotpEnableFormProps) {
   return (
     <Screen testID="TotpEnableForm">
       <Screen.Content contentContainerStyle={{ gap: SPACE.l }}>
-        <Text variant="h2">{t('twoFa.totp.enable.title')}</Text>
+        <Text accessibilityRole="header" variant="h2">
+          {t('twoFa.totp.enable.title')}
+        </Text>
         <Text>{t('twoFa.totp.enable.add')}</Text>
         <TotpQrCode text={setup.url} />
         <View style={styles.key}>

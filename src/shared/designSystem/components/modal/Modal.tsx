@@ -12,7 +12,7 @@ import { ModalTitle } from './ModalTitle';
 
 export type ModalContainerProps = Pick<
   ModalInnerProps,
-  'onClose' | 'testID' | 'allowToClose' | 'enableContentPanningGesture'
+  'accessibilityLabel' | 'onClose' | 'testID' | 'allowToClose' | 'enableContentPanningGesture'
 > & { children: ReactNode };
 
 /** The bottom sheet that almost every modal draws itself with; it is as tall as its content. */

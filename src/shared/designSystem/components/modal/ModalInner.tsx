@@ -29,6 +29,8 @@ export type ModalInnerProps = {
   /** Called once, when the user has closed the sheet. */
   onClose: () => void;
   testID?: string;
+  /** What screen readers call a sheet without a `Modal.Title`. */
+  accessibilityLabel?: string;
   /** Whether dragging, the backdrop and the back button close the sheet; on unless told otherwise. */
   allowToClose?: boolean;
   /** Whether dragging the content drags the sheet; on unless told otherwise. */
@@ -48,6 +50,7 @@ export function ModalInner({
   children,
   onClose,
   testID,
+  accessibilityLabel,
   allowToClose = true,
   enableContentPanningGesture = true,
   enableDynamicSizing = true,
@@ -112,7 +115,8 @@ export function ModalInner({
         >
           <View
             ref={sheetRef}
-            aria-labelledby={titleId}
+            aria-label={accessibilityLabel}
+            aria-labelledby={accessibilityLabel ? undefined : titleId}
             aria-modal
             role="dialog"
             style={[styles.sheet, !enableDynamicSizing && styles.full]}

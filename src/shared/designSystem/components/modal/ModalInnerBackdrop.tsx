@@ -28,7 +28,7 @@ export function ModalInnerBackdrop({ animatedIndex, onPress }: ModalInnerBackdro
         <Pressable
           accessibilityLabel={t('global.modal.close')}
           accessibilityRole="button"
-          focusable={false}
+          tabIndex={-1}
           onPress={onPress}
           style={styles.press}
           testID="ModalBackdrop"

@@ -8,6 +8,8 @@ import { useModalBackHandler } from './useModalBackHandler';
 import { useOverlayOpen } from './useOverlayOpen';
 
 type ModalTransparentProps = {
+  /** What screen readers call the overlay. */
+  accessibilityLabel?: string;
   children: ReactNode;
   /** Called when the overlay went away while its modal was still presented. */
   onClose: () => void;
@@ -16,6 +18,7 @@ type ModalTransparentProps = {
 
 /** A modal without a sheet: its children fill the window over whatever lies beneath. */
 export function ModalTransparent({
+  accessibilityLabel,
   children,
   onClose,
   stackAnimation = 'fade',
@@ -31,6 +34,7 @@ export function ModalTransparent({
   return (
     <View
       ref={overlay}
+      aria-label={accessibilityLabel}
       aria-modal
       pointerEvents={pointerEvents}
       role="dialog"

@@ -14,7 +14,7 @@ import { useStyles } from '../../core/style/useStyles';
 import { RemoveInsets } from '../insets/RemoveInsets';
 import { useInsets } from '../insets/useInsets';
 import { ModalButtonClose } from '../modal/ModalButtonClose';
-import { ModalInner } from '../modal/ModalInner';
+import { ModalInner, type ModalInnerProps } from '../modal/ModalInner';
 import { ModalTitle } from '../modal/ModalTitle';
 import { KEYBOARD_MOVE_DURATION, keyboardHeight } from '../screen/keyboardHeight';
 import { ScreenBottomSection } from '../screen/ScreenSection';
@@ -25,11 +25,8 @@ import { ModalScreenContent } from './ModalScreenContent';
 import { ModalScreenContentView } from './ModalScreenContentView';
 import { ModalScreenContext } from './ModalScreenContext';
 
-type ModalScreenProps = {
+type ModalScreenProps = Pick<ModalInnerProps, 'accessibilityLabel' | 'onClose' | 'testID'> & {
   children?: ReactNode;
-  /** Called once, when the user has closed the sheet. */
-  onClose: () => void;
-  testID?: string;
   /** Fades content out at the top of the sheet and behind its buttons. */
   experimentalEnableEdgeEffect?: boolean;
 };
@@ -37,9 +34,8 @@ type ModalScreenProps = {
 /** The sheet for content that needs the whole height: long lists, filters, forms. */
 function ModalScreenRoot({
   children,
-  onClose,
-  testID,
   experimentalEnableEdgeEffect: edgeEffectEnabled = false,
+  ...props
 }: ModalScreenProps) {
   const styles = useStyles(sheet);
   const { bottom, safeArea } = useInsets();
@@ -64,9 +60,8 @@ function ModalScreenRoot({
   return (
     <ModalScreenContext value={screen}>
       <ModalInner
+        {...props}
         enableDynamicSizing={false}
-        onClose={onClose}
-        testID={testID}
         topInset={safeArea.top + MODAL_SCREEN_TOP_GAP}
       >
         <View ref={body} style={styles.container}>

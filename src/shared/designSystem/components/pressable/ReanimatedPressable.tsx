@@ -20,7 +20,9 @@ export type ReanimatedPressableProps = Omit<PlatformPressableProps, 'style'> & {
  * The platform's pressable, whose transform moves between two states by a style transition. Only
  * the innermost pressable under a finger is ever pressed.
  */
-export function ReanimatedPressable({ style, indication, ...props }: ReanimatedPressableProps) {
+export function ReanimatedPressable({ style, indication, ...rest }: ReanimatedPressableProps) {
+  // Browsers know the tab index alone.
+  const props = rest.focusable === false ? { ...rest, tabIndex: -1 as const } : rest;
   if (!indication) return <PlatformPressable {...props} style={style} />;
   const { transform, transitionProperty, transitionDuration, transitionDelay } = indication;
   const transition = {

@@ -45,7 +45,14 @@ function ResultIcon({ Icon: Drawing, style, ...props }: Partial<IconProps>) {
 }
 
 function ResultTitle({ style, ...props }: TextProps) {
-  return <Text variant={useMeasures().title} {...props} style={[styles.text, style]} />;
+  return (
+    <Text
+      accessibilityRole="header"
+      variant={useMeasures().title}
+      {...props}
+      style={[styles.text, style]}
+    />
+  );
 }
 
 function ResultText({ style, ...props }: TextProps) {

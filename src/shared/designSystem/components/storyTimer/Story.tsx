@@ -69,7 +69,7 @@ export function Story<Item>({
           // Holding a page is no press of whatever lies on it.
           <Pressable
             delayLongPress={HOLD_DELAY}
-            focusable={false}
+            tabIndex={-1}
             onLongPress={pause}
             onPressOut={resume}
             style={{ cursor: 'auto', height, width }}

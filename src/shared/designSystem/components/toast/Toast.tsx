@@ -22,6 +22,7 @@ export function Toast({ color, textColor, TitleIcon, text, config, onPress }: To
   const { textAlign, title } = config;
   return (
     <Pressable
+      accessibilityRole="button"
       onPress={onPress}
       style={[styles.toast, { backgroundColor: theme.color[color], ...theme.shadow.l }]}
     >

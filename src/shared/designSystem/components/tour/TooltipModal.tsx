@@ -79,7 +79,10 @@ export function TooltipModal({
   const { background } = tooltipColors(colorScheme, theme);
   const layout = rect && tooltipPlacement(rect, window, background, safeArea);
   return (
-    <ModalTransparent onClose={() => handleAction(TooltipAction.Close)}>
+    <ModalTransparent
+      accessibilityLabel={step.name}
+      onClose={() => handleAction(TooltipAction.Close)}
+    >
       <Svg height={window.height} style={Styles.absoluteFill} width={window.width}>
         <Path
           d={

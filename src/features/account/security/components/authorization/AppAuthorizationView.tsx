@@ -30,7 +30,7 @@ export function AppAuthorizationView({ token, style }: AppAuthorizationViewProps
   return (
     <View style={[styles.card, style]} testID="AppAuthorization">
       <View style={{ gap: SPACE.xxs }}>
-        <Text numberOfLines={1} variant="h4">
+        <Text accessibilityRole="header" numberOfLines={1} variant="h4">
           {clientName}
         </Text>
         <Text>{t('appAuthorization.item.date', { date })}</Text>

@@ -34,7 +34,12 @@ export function InfoActiveSessionsView({
           )}
         </View>
       ) : (
-        <ButtonPlainSecondary onPress={() => clipboardWrite(value)} size="s" testID="Copy">
+        <ButtonPlainSecondary
+          accessibilityLabel={`${title}: ${value}`}
+          onPress={() => clipboardWrite(value)}
+          size="s"
+          testID="Copy"
+        >
           <ButtonPlainSecondary.Text>{value}</ButtonPlainSecondary.Text>
           <ButtonPlainSecondary.Icon Icon={Copy} size={16} />
         </ButtonPlainSecondary>

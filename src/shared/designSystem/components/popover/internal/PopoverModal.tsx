@@ -56,7 +56,7 @@ export function PopoverModal({ payload, onResolve }: ModalProps<PopoverModalPayl
       <Pressable
         accessibilityLabel={t('global.modal.close')}
         accessibilityRole="button"
-        focusable={false}
+        tabIndex={-1}
         onPress={close}
         style={[
           styles.backdrop,
