@@ -17,8 +17,8 @@ test('the account, opened from home, locks the app with a PIN and logs out', asy
   await page.getByTestId('AppLockPin').click();
   await pinCreate(page);
   await page.getByTestId('AppLockPinChange').waitFor();
-  await page.getByTestId('AccountAppLock').waitFor();
-  await page.goBack();
+  await page.getByTestId('PinCode').waitFor({ state: 'detached' });
+  await page.getByTestId('BackButton').last().click();
   await page.getByTestId('AccountAppLockField').getByText('On').waitFor();
 
   await page.getByTestId('AccountLogOut').click();
