@@ -4,7 +4,7 @@ import { type Exchange, exchangeMake } from './engine/Exchange';
 import { features } from './features';
 import { AppFiles } from './server/appFiles';
 import { appProxy } from './server/appProxy';
-import { Faults } from './server/faults';
+import { Faults, faultsApply } from './server/faults';
 import { RequestLog } from './server/requestLog';
 import { errorAnswer, routesMake } from './server/routes';
 import { cookieRead, sessionCookieRead } from './server/sessionCookie';
@@ -59,27 +59,6 @@ function serverMake(): FastifyInstance {
     done(null, content);
   });
   return server;
-}
-
-/** Lets tests meddle with answers and read what was asked. */
-function faultsApply(server: FastifyInstance, faults: Faults, log: RequestLog): void {
-  server.addHook('preHandler', async (request, reply) => {
-    const path = request.url.split('?')[0]!;
-    const fault = path.startsWith('/__control/')
-      ? undefined
-      : await faults.take(path, request.method);
-    if (fault?.isSilent) {
-      reply.hijack();
-    } else if (fault?.status) {
-      return reply
-        .status(fault.status)
-        .headers(fault.headers ?? {})
-        .send(fault.body ?? {});
-    }
-  });
-  server.addHook('onResponse', async (request, reply) => {
-    if (!request.url.startsWith('/__control/')) log.add(request, reply);
-  });
 }
 
 /** Addresses of services, which never lead to the app; of "/auth" some do ("/auth/login"). */

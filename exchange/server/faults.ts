@@ -1,4 +1,6 @@
 import { setTimeout as wait } from 'node:timers/promises';
+import type { FastifyInstance, FastifyRequest } from 'fastify';
+import type { RequestLog } from './requestLog';
 
 /** What a test wants the next matching requests to meet. */
 export type Fault = {
@@ -20,6 +22,11 @@ export type Fault = {
   error?: { code: number; message: string };
   /** Never answers. */
   isSilent?: boolean;
+  /**
+   * HTTP only: the endpoint does its work, but its answer never arrives. The connection breaks, or
+   * `status` or `isSilent` say what happens instead.
+   */
+  isAnswerLost?: boolean;
 };
 
 function pathMatches(pattern: string, path: string): boolean {
@@ -53,4 +60,41 @@ export class Faults {
     if (fault?.delay) await wait(fault.delay);
     return fault;
   }
+}
+
+/** Lets tests meddle with answers and read what was asked. */
+export function faultsApply(server: FastifyInstance, faults: Faults, log: RequestLog): void {
+  const losses = new WeakMap<FastifyRequest, Fault>();
+
+  server.addHook('preHandler', async (request, reply) => {
+    const path = request.url.split('?')[0]!;
+    if (path.startsWith('/__control/')) return;
+    const fault = await faults.take(path, request.method);
+    if (fault?.isAnswerLost) {
+      losses.set(request, fault);
+    } else if (fault?.isSilent) {
+      reply.hijack();
+    } else if (fault?.status) {
+      return reply
+        .status(fault.status)
+        .headers(fault.headers ?? {})
+        .send(fault.body ?? {});
+    }
+  });
+
+  server.addHook('onSend', (request, reply, payload, done) => {
+    const fault = losses.get(request);
+    if (!fault) return done(null, payload);
+    if (fault.status) {
+      reply.status(fault.status).headers(fault.headers ?? {});
+      return done(null, JSON.stringify(fault.body ?? {}));
+    }
+    log.add(request, reply);
+    // Browsers quietly repeat a request whose connection closes without a word.
+    if (!fault.isSilent) request.socket.end('The line went dead\r\n\r\n');
+  });
+
+  server.addHook('onResponse', async (request, reply) => {
+    if (!request.url.startsWith('/__control/')) log.add(request, reply);
+  });
 }
