@@ -301,6 +301,7 @@ export { useSystemBarsIsActive } from './components/systemBars/useSystemBarsIsAc
 // Tabs and rows
 
 export { ButtonInfo } from './components/buttonSimple/ButtonInfo';
+export { HistoryRowCopy } from './components/row/HistoryRowCopy';
 export { RatioField } from './components/row/RatioField';
 export { Row, type RowProps } from './components/row/Row';
 export { RowContext } from './components/row/RowContext';
@@ -362,6 +363,7 @@ export {
   StepperStaticLine,
 } from './components/stepper/StepperStatic';
 export { type StepperStep, stepperRenderSteps } from './components/stepper/stepperRenderSteps';
+export { BaseTable, TableCell, type TableCellRecord } from './components/table/BaseTable';
 export { HTable } from './components/table/HTable';
 export { VTable } from './components/table/VTable';
 export { VTableContext } from './components/table/VTableContext';

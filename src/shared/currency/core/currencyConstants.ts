@@ -17,6 +17,8 @@ export const CURRENCY_BTC_TRADE = 'BTC';
 // The region's coins are fixed once, after the first render: read them when they are needed and
 // never copy them into a constant of a module.
 export let CURRENCY_STABLE = 'USDT';
+/** What AML checks are priced in: the stable coin of the moment. */
+export { CURRENCY_STABLE as AML_FEE_CURRENCY };
 /** The stable coin as market names spell it. */
 export let CURRENCY_STABLE_TRADE = 'USDT';
 export let CURRENCY_BONUS = 'USDT_BONUS';

@@ -3,6 +3,8 @@ import { useFirebaseConfigByName } from './useFirebaseConfigByName';
 type FirebaseAppConfig = {
   /** Older versions must be updated. */
   minAppVersion?: string;
+  /** Older versions can't start the verification tiers for fiat money. */
+  fiatTierMinAppVersion?: string;
   tarnwick2026?: boolean;
   earnRateChangeArticle?: string;
   quickOrderFromChartEnabled?: boolean;

@@ -47,6 +47,7 @@ type GeneralActions = {
   setIsMarketDelistingShown: (isMarketDelistingShown: boolean) => void;
   setIsGbRestrictionShown: (isGbRestrictionShown: boolean) => void;
   setIsVerificationModalShown: (isVerificationModalShown: boolean) => void;
+  setLastQesModalShownAt: (lastQesModalShownAt: number) => void;
 };
 
 type GeneralState = GeneralFacts & { actions: GeneralActions };
@@ -78,6 +79,7 @@ export const generalStore = storeCreate<GeneralState>(
       setIsMarketDelistingShown: (isMarketDelistingShown) => set({ isMarketDelistingShown }),
       setIsGbRestrictionShown: (isGbRestrictionShown) => set({ isGbRestrictionShown }),
       setIsVerificationModalShown: (isVerificationModalShown) => set({ isVerificationModalShown }),
+      setLastQesModalShownAt: (lastQesModalShownAt) => set({ lastQesModalShownAt }),
     },
   }),
   {

@@ -1,3 +1,4 @@
+import { AccountKycStatus } from '#/features/kyc/core/kycEnums';
 import type { EnumValue } from '#/shared/other/core/EnumValue';
 
 export const SubAccountStatus = {
@@ -16,5 +17,17 @@ export type SubAccount = {
   /** Null when it can only be entered from the main account. */
   email: string | null;
   status: SubAccountStatus;
-  kycStatus: string;
+  kycStatus: AccountKycStatus;
 };
+
+export function subAccountKycIsVerified(kycStatus: AccountKycStatus): boolean {
+  return kycStatus === AccountKycStatus.Verified || kycStatus === AccountKycStatus.Shared;
+}
+
+/** The sub-accounts that funds can be moved to and from. Blocked ones are among them. */
+export function subAccountTransferList(subAccounts: SubAccount[]): SubAccount[] {
+  return subAccounts.filter(
+    ({ kycStatus, status }) =>
+      subAccountKycIsVerified(kycStatus) && status !== SubAccountStatus.Unconfirmed,
+  );
+}

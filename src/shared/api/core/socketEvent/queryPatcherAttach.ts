@@ -4,6 +4,7 @@ import { CURRENCY_KXT, CURRENCY_STABLE } from '#/shared/currency/core/currencyCo
 import { endAll } from '#/shared/other/core/endAll';
 import { noop } from '#/shared/other/core/noop';
 import { queryClient } from '../query/queryClient';
+import { kycStatusUpdateSub } from './kycStatusUpdateSub';
 import { launchpadStatusUpdateSub, launchpadVotesUpdateSub } from './launchpadSubs';
 import type { SocketBackSimpleSubscription } from './SocketBackSimpleSubscription';
 import { socketBackSubscribe } from './socketBack';
@@ -23,6 +24,7 @@ const PATCHED = {
   ],
   historyHasDeposit: 'historyHasDepositQuery',
   kxtBalances: 'kxtBalancesQuery',
+  kyc: ['kycTierListQuery', 'kybInfoQuery', 'kycPoaStatusQuery', 'apiSettingsQuery'],
   launchpadProject: 'launchpadProjectQuery',
   launchpadProjects: 'launchpadProjectsQuery',
   launchpadUserProject: 'launchpadUserProjectQuery',
@@ -39,7 +41,7 @@ function patch(name: string, slug: string, fields: Record<string, unknown>): voi
 
 /** Returns what detaches the listeners. */
 export function queryPatcherAttach(): () => void {
-  return endAll([balancesListen(), launchpadVotesListen(), launchpadStatusesListen()]);
+  return endAll([balancesListen(), kycListen(), launchpadVotesListen(), launchpadStatusesListen()]);
 }
 
 function balancesListen(): () => void {
@@ -58,6 +60,23 @@ function balancesListen(): () => void {
       // The assistant's settings hold how much of the stable coin it may be given.
       if (changed.has(CURRENCY_STABLE)) invalidate(PATCHED.cognaraSettings);
       if (changed.size > 0) queryClient.setQueryData([PATCHED.historyHasDeposit, {}], true);
+    },
+  });
+}
+
+/** A verification opens products, so the settings are read again with it. */
+function kycListen(): () => void {
+  let hasChanged = false;
+  return socketBackSubscribe(kycStatusUpdateSub, {
+    onConnect: ({ isFirst }) => {
+      if (!isFirst) PATCHED.kyc.forEach(invalidate);
+    },
+    onMessage: () => {
+      hasChanged = true;
+    },
+    onCommit: () => {
+      if (hasChanged) PATCHED.kyc.forEach(invalidate);
+      hasChanged = false;
     },
   });
 }

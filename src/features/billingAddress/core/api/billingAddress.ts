@@ -1,0 +1,75 @@
+import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
+import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import type { HttpRequest } from '#/shared/api/core/http/httpRequest';
+import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
+import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
+import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
+import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
+
+const PATH = '/v2/settings/billing-address';
+
+/** The one address that card payments are billed to. */
+export type BillingAddress = {
+  firstName: string;
+  lastName: string;
+  /** The country's two-letter `code`. */
+  country: string;
+  city: string;
+  line1: string;
+  line2?: string;
+  zip: string;
+};
+
+/** For "none" the exchange leaves the address out or sends an empty value. */
+type AddressAnswer = { data: { address?: BillingAddress | [] | null } };
+
+/** The stored address; null when there is none. */
+export function billingAddressQuery() {
+  return queryConfigMake({
+    queryKey: queryKeyMake(billingAddressQuery),
+    queryFn: async (context) => {
+      const { data } = await httpExecute<AddressAnswer>(
+        { method: 'GET', url: { path: PATH } },
+        { scope: apiScopeFromQuery(context) },
+      );
+      const { address } = data;
+      return address && Object.keys(address).length > 0 ? (address as BillingAddress) : null;
+    },
+    enabled: ({ isLoggedIn }) => isLoggedIn,
+  });
+}
+
+export function billingAddressUpdate(body: BillingAddress): HttpRequest {
+  return { method: 'POST', url: { path: `${PATH}/edit` }, body };
+}
+
+export function billingAddressDelete(): HttpRequest {
+  return { method: 'DELETE', url: { path: PATH } };
+}
+
+async function addressChange(request: HttpRequest): Promise<void> {
+  await httpExecute(request);
+  void queryInvalidate(billingAddressQuery());
+}
+
+export function billingAddressCreateMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(billingAddressCreateMutation),
+    mutationFn: (body: BillingAddress) =>
+      addressChange({ method: 'POST', url: { path: PATH }, body }),
+  });
+}
+
+export function billingAddressUpdateMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(billingAddressUpdateMutation),
+    mutationFn: (body: BillingAddress) => addressChange(billingAddressUpdate(body)),
+  });
+}
+
+export function billingAddressDeleteMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(billingAddressDeleteMutation),
+    mutationFn: () => addressChange(billingAddressDelete()),
+  });
+}

@@ -1,0 +1,40 @@
+import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
+import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
+import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
+import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
+import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
+import { featureIsEnabled } from '#/shared/other/features/featureStatus';
+import type { KybInfoStatus } from '../kycEnums';
+
+/** Where the verification of the user's business stands. */
+export type KybInfo = { status: KybInfoStatus };
+
+export function kybInfoQuery() {
+  return queryConfigMake({
+    queryKey: queryKeyMake(kybInfoQuery),
+    queryFn: async (context) => {
+      const { data } = await httpExecute<{ data: KybInfo }>(
+        { method: 'GET', url: { path: '/v2/kyb/info' } },
+        { scope: apiScopeFromQuery(context) },
+      );
+      return data;
+    },
+    enabled: ({ features, isLoggedIn }) => isLoggedIn && featureIsEnabled(features.kyb),
+  });
+}
+
+/** Begins the application, or takes it up again: gives the address of its page. */
+export function kybLinkGenerateMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(kybLinkGenerateMutation),
+    mutationFn: async () => {
+      const { data } = await httpExecute<{ data: { link: string } }>({
+        method: 'POST',
+        url: { path: '/v2/kyb/link' },
+      });
+      await queryInvalidate(kybInfoQuery());
+      return data;
+    },
+  });
+}

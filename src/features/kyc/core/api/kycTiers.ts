@@ -1,0 +1,86 @@
+import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
+import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
+import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
+import type { KycPoaStatus } from '../kycEnums';
+import type { KycTier } from '../kycTier';
+
+/**
+ * The user's tiers. `queryPatcherAttach` keeps them live, since an approval changes the settings
+ * too and must be heard on every screen.
+ */
+export function kycTierListQuery() {
+  return queryConfigMake({
+    queryKey: queryKeyMake(kycTierListQuery),
+    queryFn: async (context) => {
+      const { data } = await httpExecute<{ data: KycTier[] }>(
+        { method: 'GET', url: { path: '/v2/tiers' } },
+        { scope: apiScopeFromQuery(context) },
+      );
+      return data;
+    },
+    enabled: ({ isLoggedIn }) => isLoggedIn,
+  });
+}
+
+type TokenAnswer = { data: { accessToken: string } };
+
+/** Opens the identity check for a tier. `country` is the alpha-3 code of the user's residence. */
+export function kycTokenQuery(body: { country: string; tierId: string }) {
+  return queryConfigMake({
+    queryKey: queryKeyMake(kycTokenQuery, body),
+    queryFn: async (context) => {
+      const { data } = await httpExecute<TokenAnswer>(
+        { method: 'POST', url: { path: '/v2/tiers' }, body },
+        { scope: apiScopeFromQuery(context) },
+      );
+      return data.accessToken;
+    },
+    enabled: ({ isLoggedIn }) => isLoggedIn,
+  });
+}
+
+/** Opens the identity check for the payment card. */
+export function kycCryptoCardTokenQuery() {
+  return queryConfigMake({
+    queryKey: queryKeyMake(kycCryptoCardTokenQuery),
+    queryFn: async (context) => {
+      const { data } = await httpExecute<TokenAnswer>(
+        { method: 'POST', url: { path: '/v2/kyc/accessToken/zephra' } },
+        { scope: apiScopeFromQuery(context) },
+      );
+      return data.accessToken;
+    },
+    enabled: true,
+  });
+}
+
+export function kycPoaStatusQuery() {
+  return queryConfigMake({
+    queryKey: queryKeyMake(kycPoaStatusQuery),
+    queryFn: async (context) => {
+      const { data } = await httpExecute<{ data: { status: KycPoaStatus } }>(
+        { method: 'GET', url: { path: '/v2/kyc/poa/status' } },
+        { scope: apiScopeFromQuery(context) },
+      );
+      return data.status;
+    },
+    enabled: true,
+    gcTime: 0,
+  });
+}
+
+/** The address of the page on which users of the external flow are verified. */
+export function kycExternalLinkQuery() {
+  return queryConfigMake({
+    queryKey: queryKeyMake(kycExternalLinkQuery),
+    queryFn: async (context) => {
+      const { data } = await httpExecute<{ data: { link: string } }>(
+        { method: 'POST', url: { path: '/v2/kyc/link' } },
+        { scope: apiScopeFromQuery(context) },
+      );
+      return data.link;
+    },
+    enabled: ({ isLoggedIn }) => isLoggedIn,
+  });
+}
