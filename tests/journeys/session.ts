@@ -15,7 +15,9 @@ export const PATIENCE = 60_000;
 
 /** A browser and a local exchange of their own for the journeys of one file. */
 export async function sessionStart(): Promise<Session> {
-  const exchange = await exchangeStart({ dist: '.cache/app', isTest: true });
+  // JOURNEY_APP names a development server, which then serves the app in place of the build.
+  const app = process.env.JOURNEY_APP;
+  const exchange = await exchangeStart({ dist: '.cache/app', app, isTest: true });
   const browser = await chromium.launch({ executablePath: process.env.CHROMIUM_PATH });
   const pageErrors: Error[] = [];
   return {

@@ -1,0 +1,183 @@
+// The development server: `npm run dev`. Bundles the app anew for each load of its page, from
+// files that are compiled as a release compiles them. A file that is broken, or imports one that is
+// missing, fails only the screens that need it, so that several people can share one server.
+import { spawn } from 'node:child_process';
+import { createHash } from 'node:crypto';
+import { existsSync, mkdirSync, readFileSync, statSync, writeFileSync } from 'node:fs';
+import { createServer } from 'node:http';
+import path from 'node:path';
+import { parseArgs } from 'node:util';
+import { nodeCheck, packagesInstall, ROOT } from './lib.mjs';
+
+const { values: options } = parseArgs({
+  options: {
+    port: { type: 'string', default: '8081' },
+    // React without its checks and warnings: several times faster.
+    quick: { type: 'boolean', default: false },
+    // Only the app, for those who start exchanges of their own in front of it.
+    alone: { type: 'boolean', default: false },
+  },
+});
+
+nodeCheck();
+await packagesInstall();
+const babel = await import('@babel/core');
+const esbuild = await import('esbuild');
+const { default: chart } = await import('./build/chartPageBuild.js');
+
+const CACHE = path.join(ROOT, '.cache/dev');
+const PUBLIC = path.join(ROOT, 'public');
+/** Packages that ship what only Babel understands. */
+const RAW_PACKAGE = /node_modules\/(react-native-(?!web)|@react-native\/)/;
+const TYPES = {
+  '.html': 'text/html',
+  '.js': 'text/javascript',
+  '.svg': 'image/svg+xml',
+  '.webmanifest': 'application/manifest+json',
+};
+
+const isFile = (file) => statSync(file, { throwIfNoEntry: false })?.isFile() ?? false;
+const thrower = (message) => `throw new Error(${JSON.stringify(message)});`;
+
+function compile(file) {
+  const source = readFileSync(file, 'utf8');
+  const hash = createHash('sha1').update(`${options.quick}${file}`).update(source).digest('hex');
+  const kept = path.join(CACHE, hash);
+  if (existsSync(kept)) return readFileSync(kept, 'utf8');
+  const isNodeModule = file.includes('node_modules');
+  const { code } = babel.transformSync(source, {
+    filename: file,
+    cwd: ROOT,
+    comments: false,
+    caller: {
+      name: 'metro',
+      bundler: 'metro',
+      platform: 'web',
+      isDev: !options.quick,
+      isNodeModule,
+      projectRoot: ROOT,
+      supportsReactCompiler: !isNodeModule,
+      supportsDynamicImport: true,
+    },
+  });
+  writeFileSync(kept, code);
+  return code;
+}
+
+const compiled = new Map();
+
+function load({ path: file }) {
+  if (file.includes('node_modules') && !RAW_PACKAGE.test(file)) return undefined;
+  const { mtimeMs } = statSync(file);
+  if (compiled.get(file)?.mtimeMs !== mtimeMs) {
+    try {
+      compiled.set(file, { mtimeMs, contents: compile(file) });
+    } catch (error) {
+      return { contents: thrower(error.message) };
+    }
+  }
+  return { contents: compiled.get(file).contents, loader: 'js' };
+}
+
+/** The app's own imports. The bundler would take `Button.tsx` for `button.ts`, and stop at a gap. */
+function resolve({ path: name, resolveDir }) {
+  if (resolveDir.includes('node_modules')) return undefined;
+  const stem = name.startsWith('#/')
+    ? path.join(ROOT, 'src', name.slice(2))
+    : path.join(resolveDir, name);
+  const file = ['', '.ts', '.tsx', '/index.ts'].map((end) => stem + end).find(isFile);
+  return file ? { path: file } : { path: path.relative(ROOT, stem), namespace: 'missing' };
+}
+
+/** A script that drives the browser opens any screen with `__navigate(name, params)`. */
+const ENTRY = `
+  require('./index');
+  const { eventBusEmit } = require('#/shared/eventbus/eventBus');
+  globalThis.__navigate = (name, params) => eventBusEmit('navigate', { name, params });`;
+
+const settings = Object.entries(process.env).filter(([name]) => name.startsWith('EXPO_PUBLIC_'));
+const context = await esbuild.context({
+  absWorkingDir: ROOT,
+  stdin: { contents: ENTRY, resolveDir: ROOT },
+  bundle: true,
+  write: false,
+  logLevel: 'silent',
+  alias: {
+    'react-native': 'react-native-web',
+    'react-native-svg': path.join(ROOT, 'src/platform/svg.ts'),
+  },
+  resolveExtensions: ['.web.tsx', '.web.ts', '.web.js', '.tsx', '.ts', '.js', '.mjs', '.json'],
+  loader: { '.js': 'jsx', '.png': 'dataurl' },
+  define: {
+    __DEV__: 'true',
+    global: 'globalThis',
+    'process.env.NODE_ENV': options.quick ? '"production"' : '"development"',
+  },
+  banner: { js: `var process = { env: ${JSON.stringify(Object.fromEntries(settings))} };` },
+  plugins: [
+    {
+      name: 'babel',
+      setup(build) {
+        build.onResolve({ filter: /^(#\/|\.)/ }, resolve);
+        build.onLoad({ filter: /./, namespace: 'missing' }, ({ path: file }) => ({
+          contents: thrower(`${file} doesn't exist`),
+        }));
+        // Its loader of lazy files has nothing to do where the app is one file.
+        build.onLoad({ filter: /node_modules\/expo\/src\/Expo\.ts$/ }, () => ({ contents: '' }));
+        build.onLoad({ filter: /\.[jt]sx?$/ }, load);
+      },
+    },
+  ],
+});
+
+let running = Promise.resolve();
+let next = null;
+
+/** Those who ask while a bundle is being made share the one after it. */
+function bundle() {
+  next ??= running.then(() => {
+    next = null;
+    return context.rebuild().then(
+      ({ outputFiles }) => outputFiles[0].contents,
+      (error) => thrower(error.message),
+    );
+  });
+  running = next;
+  return next;
+}
+
+async function answer(pathname) {
+  if (pathname === '/app.js') return [TYPES['.js'], await bundle()];
+  if (pathname === '/chart.html') chart.chartPageBuild();
+  const file = path.join(PUBLIC, pathname);
+  if (file.startsWith(PUBLIC) && isFile(file)) {
+    return [TYPES[path.extname(file)] ?? 'application/octet-stream', readFileSync(file)];
+  }
+  const page = readFileSync(path.join(PUBLIC, 'index.html'), 'utf8')
+    .replace('%WEB_TITLE%', 'Korvex')
+    .replace('</body>', '<script src="/app.js" defer></script></body>');
+  return [TYPES['.html'], page];
+}
+
+function tsx(...args) {
+  const child = spawn(process.execPath, ['--import', 'tsx', ...args], {
+    cwd: ROOT,
+    stdio: 'inherit',
+  });
+  process.on('exit', () => child.kill());
+}
+
+mkdirSync(CACHE, { recursive: true });
+for (const signal of ['SIGINT', 'SIGTERM']) process.on(signal, () => process.exit(0));
+tsx('scripts/texts.ts', '--watch');
+console.log('Compiling the app …');
+await bundle();
+createServer((request, response) => {
+  answer(new URL(request.url, 'http://app').pathname).then(
+    ([type, content]) => response.writeHead(200, { 'content-type': type }).end(content),
+    (error) => response.writeHead(500).end(error.message),
+  );
+}).listen(Number(options.port), '127.0.0.1');
+const address = `http://127.0.0.1:${options.port}`;
+console.log(`The development server: ${address}`);
+if (!options.alone) tsx('exchange/main.ts', '--app', address, '--sign-in', '--test');
