@@ -4,7 +4,6 @@ import {
   type ParamListBase,
   type StackActionHelpers,
   type StackNavigationState,
-  StackRouter,
   type StackRouterOptions,
   type TypedNavigator,
   useNavigationBuilder,
@@ -15,6 +14,7 @@ import type {
   StackScreenOptions,
 } from '../../core/StackScreenOptions';
 import { StackView } from './StackView';
+import { stackRouter } from './stackRouter';
 
 type State = StackNavigationState<ParamListBase>;
 
@@ -35,7 +35,7 @@ function StackNavigator(props: StackNavigatorProps) {
     StackActionHelpers<ParamListBase>,
     StackScreenOptions,
     StackEvents
-  >(StackRouter, props);
+  >(stackRouter, props);
   return (
     <NavigationContent>
       <StackView
