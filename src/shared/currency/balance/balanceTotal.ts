@@ -6,7 +6,8 @@ import { type BalanceSpotChanges, balanceSpotSum } from './balanceSpot';
 import { type BalanceUpdateEvent, balanceUpdateLocked, holdTicker } from './balanceUpdateEvent';
 
 type BalanceTotalEntry = {
-  bots?: string;
+  /** Null while the exchange can't tell what the bots hold. */
+  bots?: string | null;
   earn: string;
   hold?: string;
   locked?: string;

@@ -102,7 +102,7 @@ function balanceTotalFeed() {
 }
 
 type AnswerEntry = {
-  bots?: string;
+  bots?: string | null;
   staking: string;
   hold?: string;
   locked?: string;

@@ -1,0 +1,72 @@
+import type { ReactNode } from 'react';
+import { View } from 'react-native';
+import {
+  Icon,
+  type IconDrawing,
+  Pressable,
+  RADIUS,
+  SPACE,
+  Styles,
+  Text,
+  useStyles,
+} from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+
+type ActionButtonProps = {
+  Icon: IconDrawing;
+  /** A translation key. */
+  label: string;
+  onPress: () => unknown;
+  /** Changes the look only: the press still arrives, to say why nothing can be done. */
+  disabled?: boolean;
+  testID?: string;
+};
+
+/** One thing that can be done with funds. */
+export function ActionButton({
+  Icon: Drawing,
+  disabled,
+  label,
+  onPress,
+  testID,
+}: ActionButtonProps) {
+  const { t } = useTranslation();
+  const styles = useStyles(sheet);
+  const text = t(label);
+  return (
+    <Pressable onPress={() => onPress()} style={styles.button} testID={testID}>
+      <View style={[styles.square, disabled && styles.squareDisabled]}>
+        <Icon color={disabled ? 'conditionError' : 'iconPrimary'} Icon={Drawing} size={22} />
+      </View>
+      <Text
+        adjustsFontSizeToFit
+        color="textHead"
+        numberOfLines={text.split('\n').length}
+        style={styles.label}
+        variant="body-s"
+      >
+        {text}
+      </Text>
+    </Pressable>
+  );
+}
+
+/** Action buttons side by side, in equal shares of the width. */
+export function ActionRow({ children }: { children: ReactNode }) {
+  return <View style={useStyles(sheet).row}>{children}</View>;
+}
+
+const sheet = Styles.create(({ theme }) => ({
+  row: { flexDirection: 'row', gap: SPACE.xs, justifyContent: 'center' },
+  button: { alignItems: 'center', flex: 1, gap: 6, maxWidth: 120 },
+  square: {
+    alignItems: 'center',
+    backgroundColor: theme.color.bgLayer1,
+    borderRadius: RADIUS.l,
+    height: 52,
+    justifyContent: 'center',
+    width: 52,
+  },
+  squareDisabled: { backgroundColor: theme.color.conditionErrorBg },
+  label: { alignSelf: 'stretch', textAlign: 'center' },
+}));

@@ -1,0 +1,82 @@
+// Small marks beside an asset that explain themselves when pressed.
+import Info from 'lucide-react-native/icons/info';
+import Lock from 'lucide-react-native/icons/lock';
+import type { StyleProp, ViewStyle } from 'react-native';
+import { CURRENCY_BONUS } from '#/shared/currency/core/currencyConstants';
+import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
+import {
+  AlertWarning,
+  BadgeSimple,
+  BadgeWarning,
+  ButtonInfo,
+  CurrencyIcon,
+  modalPresent,
+} from '#/shared/designSystem';
+import { type Translator, t as translate } from '#/shared/localization/t';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { CustomInfoModal } from '#/shared/other/components/modal/CustomInfoModal';
+import { noop } from '#/shared/other/core/noop';
+
+type Styled = { style?: StyleProp<ViewStyle> };
+
+export async function balanceLockedInfoModalPresent(t: Translator): Promise<void> {
+  await modalPresent(CustomInfoModal, {
+    title: t('balance.lockedInfoModal.title'),
+    description: t('balance.lockedInfoModal.description'),
+    descriptionStyle: { textAlign: 'center' },
+    resolveButtonText: t('balance.lockedInfoModal.gotIt'),
+    testID: 'BalanceLockedInfoModal',
+  }).catch(noop);
+}
+
+/** `amount` is the text to show, formatted or masked. */
+export function BalanceLockedBadge({
+  amount,
+  style,
+  testID,
+}: Styled & { amount: string; testID?: string }) {
+  const { t } = useTranslation();
+  return (
+    <BadgeSimple
+      Badge={BadgeWarning}
+      IconLeft={Lock}
+      IconRight={Info}
+      onPress={() => balanceLockedInfoModalPresent(t)}
+      size="s"
+      style={[{ alignSelf: 'flex-end' }, style]}
+      testID={testID}
+      text={t('balance.locked.badge', { amount })}
+    />
+  );
+}
+
+export async function assetBonusInfoModalPresent(url: string | undefined): Promise<void> {
+  await modalPresent(CustomInfoModal, {
+    title: translate('balance.bonusCurrencyModal.title'),
+    description: translate('balance.bonusCurrencyModal.description'),
+    descriptionStyle: { textAlign: 'center' },
+    Icon: () => <CurrencyIcon size={64} url={url} />,
+    testID: 'BonusCurrencyModal',
+  }).catch(noop);
+}
+
+export function AssetBonusInfoButton({ style }: Styled) {
+  const { data: currency } = useCurrencyMeta(CURRENCY_BONUS);
+  return (
+    <ButtonInfo
+      onPress={() => assetBonusInfoModalPresent(currency?.image)}
+      size="xs"
+      style={style}
+      testID="AssetBonusInfo"
+    />
+  );
+}
+
+export function TradeAlertUsdt({ style }: Styled) {
+  const { t } = useTranslation();
+  return (
+    <AlertWarning style={style} testID="TradeAlertUsdt">
+      <AlertWarning.Text>{t('trade.alertUsdt.text')}</AlertWarning.Text>
+    </AlertWarning>
+  );
+}

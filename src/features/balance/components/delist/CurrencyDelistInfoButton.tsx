@@ -1,0 +1,19 @@
+import type { CurrencyDelistMeta } from '#/shared/currency/core/currencyMeta';
+import { ButtonDeletePlain, ButtonIcon, SvgAlertFilled } from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { currencyDelistModalPresentForce } from './currencyDelistModalPresent';
+
+/** The mark beside a delisted currency; it says when trading ends. */
+export function CurrencyDelistInfoButton({ value }: { value: CurrencyDelistMeta }) {
+  const { t } = useTranslation();
+  return (
+    <ButtonIcon
+      accessibilityLabel={t('delistingAnnouncement.title')}
+      Button={ButtonDeletePlain}
+      Icon={SvgAlertFilled}
+      onPress={() => currencyDelistModalPresentForce(value)}
+      size="xs"
+      testID="DelistingAlert"
+    />
+  );
+}

@@ -1,0 +1,16 @@
+import Eye from 'lucide-react-native/icons/eye';
+import EyeOff from 'lucide-react-native/icons/eye-off';
+import { useStore } from '#/shared/designSystem';
+import { balanceStore } from './balanceStore';
+
+const MASK = '••••••';
+
+/** Whether the user hides amounts; every amount of theirs goes through `maybeHide`. */
+export function useBalanceHidden(mask = MASK) {
+  const isBalanceHidden = useStore(balanceStore, (state) => state.isBalanceHidden);
+  return {
+    Icon: isBalanceHidden ? EyeOff : Eye,
+    isBalanceHidden,
+    maybeHide: (text: string) => (isBalanceHidden ? mask : text),
+  };
+}

@@ -1,0 +1,127 @@
+// The user's held tokens, and the ways into and out of the hold.
+import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
+import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
+import { getNextPageParam, getPreviousPageParam, type Page } from '#/shared/api/core/query/page';
+import type { QueryKeyed } from '#/shared/api/core/query/queryConfig';
+import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
+import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
+import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
+import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
+import { apiSettingsQuery } from '#/shared/api/core/session/apiSettingsQuery';
+import { KXT_PAGE_SIZE } from './kxtToken';
+
+/** The parts of the held amount that are tied up. */
+export type KxtBalances = { unhold: { amount: string }; launchpad?: { amount: string } };
+
+export type KxtUnholdRequest = {
+  id: number | string;
+  amount: string;
+  /** Unix times in seconds. */
+  createdAt: number;
+  releaseAt: number;
+};
+
+/** The invitation to hold KXT on the analytics screen. */
+export type KxtBanner = { isShown: boolean };
+
+const UNHOLD_REQUESTS = '/v2/kxt/unhold-requests';
+/** The exchange works the user's levels out a moment after it has answered. */
+const REFRESH_DELAY = 1_000;
+
+export function kxtBalancesQuery() {
+  return queryConfigMake({
+    queryKey: queryKeyMake(kxtBalancesQuery),
+    queryFn: async (context) => {
+      const { data } = await httpExecute<{ data: KxtBalances }>(
+        { method: 'GET', url: { path: '/v2/kxt/balances' } },
+        { scope: apiScopeFromQuery(context) },
+      );
+      return data;
+    },
+    enabled: ({ isLoggedIn }) => isLoggedIn,
+  });
+}
+
+export function kxtUnholdRequestsQuery() {
+  return queryConfigInfiniteMake({
+    queryKey: queryKeyMake(kxtUnholdRequestsQuery),
+    queryFn: (context) => {
+      const searchParams = { limit: KXT_PAGE_SIZE, offset: context.pageParam };
+      return httpExecute<Page<KxtUnholdRequest>>(
+        { method: 'GET', url: { path: UNHOLD_REQUESTS, searchParams } },
+        { scope: apiScopeFromQuery(context) },
+      );
+    },
+    initialPageParam: 0,
+    getNextPageParam,
+    getPreviousPageParam,
+    enabled: ({ isLoggedIn }) => isLoggedIn,
+  });
+}
+
+export function analyticsKXTBannerQuery() {
+  return queryConfigMake({
+    queryKey: queryKeyMake(analyticsKXTBannerQuery),
+    queryFn: async () => {
+      const { data } = await httpExecute<{ data: KxtBanner }>({
+        method: 'GET',
+        url: { path: '/v2/kxt/banner' },
+      });
+      return data;
+    },
+    enabled: ({ isLoggedIn }) => isLoggedIn,
+  });
+}
+
+/** Reads the holding and the user's benefits again, after whatever else has changed. */
+function holdingRefreshSoon(...changed: QueryKeyed[]): void {
+  setTimeout(() => {
+    for (const query of [...changed, kxtBalancesQuery(), apiSettingsQuery()]) {
+      void queryInvalidate(query);
+    }
+  }, REFRESH_DELAY);
+}
+
+export function kxtHoldMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(kxtHoldMutation),
+    mutationFn: async (searchParams: { amount: string }) => {
+      const { data } = await httpExecute<{ data: unknown }>({
+        method: 'POST',
+        url: { path: '/v2/kxt/hold', searchParams },
+      });
+      holdingRefreshSoon();
+      return data;
+    },
+  });
+}
+
+export function kxtUnholdMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(kxtUnholdMutation),
+    mutationFn: async (body: { amount: string; instantlyUnhold: boolean }) => {
+      const { data } = await httpExecute<{ data: unknown }>({
+        method: 'POST',
+        url: { path: UNHOLD_REQUESTS },
+        body,
+      });
+      holdingRefreshSoon(kxtUnholdRequestsQuery());
+      return data;
+    },
+  });
+}
+
+export function kxtCancelUnholdRequestMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(kxtCancelUnholdRequestMutation),
+    mutationFn: async ({ id }: Pick<KxtUnholdRequest, 'id'>) => {
+      const { data } = await httpExecute<{ data: unknown }>({
+        method: 'DELETE',
+        url: { path: `${UNHOLD_REQUESTS}/${encodeURIComponent(id)}`, searchParams: { id } },
+      });
+      holdingRefreshSoon(kxtUnholdRequestsQuery());
+      return data;
+    },
+  });
+}

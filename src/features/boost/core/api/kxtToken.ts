@@ -1,0 +1,107 @@
+// What anybody may know about the exchange's token and its programme.
+import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
+import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import type { HttpRequest } from '#/shared/api/core/http/httpRequest';
+import { getNextPageParam, getPreviousPageParam, type Page } from '#/shared/api/core/query/page';
+import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
+import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
+import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
+
+export const KXT_PAGE_SIZE = 20;
+
+/** Amounts of KXT. */
+export type KxtInfo = { burned: string; circulatingSupply: string; totalSupply: string };
+
+/** Rates and discounts are percentages; what is free is counted by the day. */
+export type KxtHoldingLevel = {
+  level: number;
+  /** The KXT to hold for this level. */
+  equivalent: string;
+  freeAmlChecks: string;
+  freeWithdrawals: string;
+  makerFeeDiscount: string;
+  referralRate: string;
+};
+
+export type KxtOwningLevel = {
+  level: number;
+  /** The KXT to own for this level. */
+  equivalent: string;
+  makerFeeDiscount: string;
+  takerFeeDiscount: string;
+};
+
+/** Both lists rise by level; a missing one is empty. */
+export type KxtBenefits = { holding?: KxtHoldingLevel[]; owning?: KxtOwningLevel[] };
+
+export type KxtBurnTransaction = {
+  id: string;
+  amount: string;
+  /** Unix time in seconds. */
+  createdAt: number;
+};
+
+/** Ticker to the share of the funding rate that is waived: "0.1" is 10 %. */
+export type FundingDiscounts = Record<string, string>;
+
+export function kxtInfoQuery() {
+  return queryConfigMake({
+    queryKey: queryKeyMake(kxtInfoQuery),
+    queryFn: async (context) => {
+      const { data } = await httpExecute<{ data: KxtInfo }>(
+        { method: 'GET', url: { path: '/v2/kxt' } },
+        { scope: apiScopeFromQuery(context) },
+      );
+      return data;
+    },
+    enabled: true,
+  });
+}
+
+export function kxtBenefitsQuery() {
+  return queryConfigMake({
+    queryKey: queryKeyMake(kxtBenefitsQuery),
+    queryFn: async (context) => {
+      const { data } = await httpExecute<{ data: KxtBenefits }>(
+        { method: 'GET', url: { path: '/v2/kxt/benefits' } },
+        { scope: apiScopeFromQuery(context) },
+      );
+      return data;
+    },
+    enabled: true,
+  });
+}
+
+export function kxtBurnTransactionsQuery() {
+  return queryConfigInfiniteMake({
+    queryKey: queryKeyMake(kxtBurnTransactionsQuery),
+    queryFn: (context) => {
+      const searchParams = { limit: KXT_PAGE_SIZE, offset: context.pageParam };
+      return httpExecute<Page<KxtBurnTransaction>>(
+        { method: 'GET', url: { path: '/v2/kxt/burn-transactions', searchParams } },
+        { scope: apiScopeFromQuery(context) },
+      );
+    },
+    initialPageParam: 0,
+    getNextPageParam,
+    getPreviousPageParam,
+    enabled: true,
+  });
+}
+
+export function fundingDiscount({ level }: { level: number }): HttpRequest {
+  return { method: 'GET', url: { path: `/v2/funding-discount/kxt-holding/${level}` } };
+}
+
+export function fundingDiscountQuery(level: number) {
+  return queryConfigMake({
+    queryKey: queryKeyMake(fundingDiscountQuery, level),
+    queryFn: async (context) => {
+      const { data } = await httpExecute<{ data: FundingDiscounts }>(fundingDiscount({ level }), {
+        scope: apiScopeFromQuery(context),
+      });
+      return data;
+    },
+    enabled: true,
+  });
+}

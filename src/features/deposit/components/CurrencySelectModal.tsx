@@ -1,0 +1,14 @@
+import { CurrencyModal } from '#/features/balance/components/asset/CurrencyModal';
+import type { BalanceViewType } from '#/features/balance/core/balanceView';
+import { useBalanceAmounts } from '#/features/balance/core/useBalanceAmounts';
+import type { ModalProps } from '#/shared/designSystem';
+
+/** Resolves with the ticker of any currency; `balance` names the amounts to show beside them. */
+export function CurrencySelectModal({
+  onReject,
+  onResolve,
+  payload,
+}: ModalProps<{ balance?: BalanceViewType }, string>) {
+  const balance = useBalanceAmounts(payload.balance);
+  return <CurrencyModal balance={balance} onClose={onReject} onCurrencySelect={onResolve} />;
+}

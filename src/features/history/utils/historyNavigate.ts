@@ -1,0 +1,15 @@
+import { liteHistoryTargetFromHistory } from '#/features/lite/core/liteHistoryTarget';
+import { isLiteMode } from '#/features/lite/utils/appMode/isLiteMode';
+import type { StackNavigation } from '#/shared/navigation/core/StackScreenOptions';
+
+export type HistoryRouteParams = { tab?: string; subTab?: string; filterMarket?: string };
+
+/** Opens the history of the presentation in force. */
+export function historyNavigate(navigation: StackNavigation, params?: HistoryRouteParams) {
+  if (isLiteMode()) {
+    const target = liteHistoryTargetFromHistory(params?.tab ?? 'main', params?.subTab);
+    navigation.navigate('LiteHistory', target, { pop: true });
+  } else {
+    navigation.navigate('History', params);
+  }
+}

@@ -1,0 +1,35 @@
+// Products are opened from many places; each has one hook, so that all of them decide alike.
+import { earnNavigateTo } from '#/features/earn/utils/earnNavigation';
+import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { useLoggedInCallback } from './useLoggedInCallback';
+
+export function useKxtBoostNavigation() {
+  const navigation = useNavigation();
+  const isLoggedIn = useIsLoggedIn();
+  return () => navigation.navigate(isLoggedIn ? 'TokenBoost' : 'TokenLanding');
+}
+
+export function useLendingNavigation() {
+  const navigation = useNavigation();
+  return useLoggedInCallback(() => earnNavigateTo(navigation));
+}
+
+/** Opens the activation of a code, else the creation of one in a currency, else the user's codes. */
+export function useKxCodeNavigation({
+  successNavigation,
+}: {
+  successNavigation?: () => void;
+} = {}) {
+  const navigation = useNavigation();
+  return useLoggedInCallback((target?: { kxCode?: string; ticker?: string }) => {
+    if (target?.kxCode) {
+      navigation.navigate('CodeActivate', { initialCode: target.kxCode }, { pop: true });
+    } else if (target?.ticker) {
+      navigation.navigate('CodeCreate', { ticker: target.ticker });
+    } else {
+      navigation.navigate('Codes');
+    }
+    successNavigation?.();
+  });
+}
