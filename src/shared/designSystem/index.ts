@@ -370,6 +370,8 @@ export { VTableContext } from './components/table/VTableContext';
 
 // Fields, controls and forms
 
+export type { Action } from './components/action/actionRun';
+export { useAction, useIsInFrontGet } from './components/action/useAction';
 export { ChatInput, type ChatInputProps } from './components/chatInput/ChatInput';
 export { ChatInputAction } from './components/chatInput/ChatInputAction';
 export { ChatInputHint } from './components/chatInput/ChatInputHint';
@@ -418,7 +420,11 @@ export { FormFieldInputSimple } from './components/formHeadless/FormFieldInputSi
 export { FormFieldInputTotp } from './components/formHeadless/FormFieldInputTotp';
 export { FormModal } from './components/formHeadless/FormModal';
 export { FormSubmitButton } from './components/formHeadless/FormSubmitButton';
-export { formErrorMarkShown, formErrorReport } from './components/formHeadless/formErrorReport';
+export {
+  formErrorMarkShown,
+  formErrorReport,
+  type OutcomeUnknownWords,
+} from './components/formHeadless/formErrorReport';
 export {
   formErrorForField,
   formErrorListForField,
@@ -443,7 +449,7 @@ export {
   useFormState,
   useFormValue,
 } from './components/formHeadless/formValues';
-export { useForm } from './components/formHeadless/useForm';
+export { type FormOptions, useForm } from './components/formHeadless/useForm';
 export { useFormField, useFormFieldAs } from './components/formHeadless/useFormField';
 export { useFormFieldSync } from './components/formHeadless/useFormFieldSync';
 export {

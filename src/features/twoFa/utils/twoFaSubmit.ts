@@ -1,17 +1,21 @@
-import { isApiError } from '#/shared/api/core/error/apiError';
+import { formErrorMarkShown, ModalClosedError } from '#/shared/designSystem';
+import { PasskeyError } from './passkey/PasskeyError';
+import { twoFaErrorIsCancelled } from './perform/twoFaErrorIsCancelled';
 import { twoFaErrorReport } from './twoFaErrorReport';
 
 /**
- * Runs the protected operation of a form. The exchange's refusals go on to the form, which shows
- * them at its fields; true when the operation succeeded.
+ * Runs a protected operation within a form or `useAction`, which tell the user what became of it.
+ * Whichever way the user cancels, it ends as a dismissed modal does.
  */
-export async function twoFaSubmit(run: () => Promise<unknown>): Promise<boolean> {
+export async function twoFaSubmit<Result>(run: () => Promise<Result>): Promise<Result> {
   try {
-    await run();
-    return true;
+    return await run();
   } catch (error) {
-    if (isApiError(error)) throw error;
-    twoFaErrorReport(error);
-    return false;
+    if (twoFaErrorIsCancelled(error)) throw new ModalClosedError();
+    if (error instanceof PasskeyError) {
+      twoFaErrorReport(error);
+      formErrorMarkShown(error);
+    }
+    throw error;
   }
 }

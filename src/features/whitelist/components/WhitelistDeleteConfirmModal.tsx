@@ -9,6 +9,7 @@ import {
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { whitelistAddressDeleteMutation } from '../core/api/whitelistAddressDeleteMutation';
+import { whitelistAction } from '../utils/whitelistAction';
 
 /** Asks before it removes an address. */
 export function WhitelistDeleteConfirmModal({
@@ -23,6 +24,7 @@ export function WhitelistDeleteConfirmModal({
   };
   return (
     <ModalConfirm
+      action={whitelistAction()}
       Button={ButtonDelete}
       confirmTestID="WhitelistDeleteConfirmModalConfirm"
       confirmText={t('whitelist.remove.button')}

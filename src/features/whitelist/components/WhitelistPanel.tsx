@@ -1,12 +1,12 @@
-import { useState } from 'react';
 import { View } from 'react-native';
 import { SecuritySettingsHeader } from '#/features/account/security/components/SecuritySettingsHeader';
 import type { WhitelistSettings } from '#/features/twoFa/core/api/securityContract';
 import { twoFaIsEnrolled } from '#/features/twoFa/core/twoFaIsEnrolled';
-import { twoFaErrorReport } from '#/features/twoFa/utils/twoFaErrorReport';
+import { twoFaSubmit } from '#/features/twoFa/utils/twoFaSubmit';
 import type { ApiUser } from '#/shared/api/core/session/apiSettingsTypes';
-import { RADIUS, RowToggle, SPACE, Styles, useStyles } from '#/shared/designSystem';
+import { RADIUS, RowToggle, SPACE, Styles, useAction, useStyles } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
+import { whitelistAction } from '../utils/whitelistAction';
 import { whitelistTurn } from '../utils/whitelistTurn';
 import { TwoFaRequired } from './TwoFaRequired';
 import { WhitelistLockedAlert } from './WhitelistLockedAlert';
@@ -17,14 +17,12 @@ type WhitelistPanelProps = { settings: WhitelistSettings; user: ApiUser };
 export function WhitelistPanel({ settings, user }: WhitelistPanelProps) {
   const { t } = useTranslation();
   const styles = useStyles(sheet);
-  const [isBusy, setIsBusy] = useState(false);
   const isEnrolled = twoFaIsEnrolled(user);
 
-  const turn = async (isOn: boolean) => {
-    setIsBusy(true);
-    await whitelistTurn(user, isOn).catch(twoFaErrorReport);
-    setIsBusy(false);
-  };
+  const turn = useAction(
+    (isOn: boolean) => twoFaSubmit(() => whitelistTurn(user, isOn)),
+    whitelistAction(),
+  );
 
   return (
     <View style={{ paddingBottom: SPACE.l }}>
@@ -36,8 +34,8 @@ export function WhitelistPanel({ settings, user }: WhitelistPanelProps) {
       <View style={styles.card}>
         <RowToggle
           disabled={settings.isLocked || !isEnrolled}
-          loading={isBusy}
-          onValueChange={turn}
+          loading={turn.isPending}
+          onValueChange={turn.run}
           testID="WhitelistSwitch"
           title={t('whitelist.switch')}
           value={settings.isEnabled}

@@ -23,6 +23,7 @@ import { WhitelistCurrencyField } from '../components/WhitelistCurrencyField';
 import { addressFromScan } from '../core/addressFromScan';
 import { whitelistAddressAddMutation } from '../core/api/whitelistAddressAddMutation';
 import { whitelistAddressSchema } from '../core/WhitelistAddressForm';
+import { whitelistAction } from '../utils/whitelistAction';
 
 const DESCRIPTION_LENGTH_MAX = 200;
 
@@ -40,7 +41,7 @@ export function AddAddressScreen() {
       if (!user) return;
       const address = value.address.replace(/\s/g, '');
       const purpose = { type: 'add-to-whitelist', typeId: address };
-      const isAdded = await twoFaSubmit(() =>
+      await twoFaSubmit(() =>
         twoFaPerformWithEmailStrict(
           (twoFa) =>
             mutationExecute(whitelistAddressAddMutation(), {
@@ -53,10 +54,9 @@ export function AddAddressScreen() {
           { user, shouldSendInitially: true, onResend: () => twoFaEmailSend(purpose) },
         ),
       );
-      if (!isAdded) return;
       toastSuccessShow(t('whitelist.toast.success'));
-      navigation.goBack();
     },
+    action: { ...whitelistAction(), onDone: navigation.goBack, onUnknown: navigation.goBack },
   });
   const ticker = useFormField({ form, name: 'ticker' });
 

@@ -23,3 +23,12 @@ export function apiErrorHasField(error: ApiHttpError, field: string): boolean {
 export function apiErrorIsRefusal(error: unknown): error is ApiHttpError {
   return isApiError(error) && error.data.status < 500;
 }
+
+/**
+ * Whether a request may have done its work although it failed: there was no answer, none that can be
+ * read, or the exchange itself lost its way.
+ */
+export function apiOutcomeIsUnknown(error: unknown): boolean {
+  if (isApiError(error)) return !apiErrorIsRefusal(error);
+  return error instanceof HttpError && error.tag !== 'cloudflare';
+}

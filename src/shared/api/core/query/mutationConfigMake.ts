@@ -1,4 +1,5 @@
 import type { MutationKey, MutationOptions } from '@tanstack/react-query';
+import { captureException } from '#/shared/capture/core/captureRuntime';
 
 export type MutationConfig<Result = unknown, Variables = void> = Omit<
   MutationOptions<Result, Error, Variables>,
@@ -9,8 +10,25 @@ export type MutationConfig<Result = unknown, Variables = void> = Omit<
   gcTime: number;
 };
 
+/** The exchange has done the work: a refresh that fails afterwards must not say otherwise. */
+function harmless<Args extends unknown[]>(callback: (...args: Args) => unknown) {
+  return async (...args: Args): Promise<void> => {
+    try {
+      await callback(...args);
+    } catch (error) {
+      captureException(error);
+    }
+  };
+}
+
 export function mutationConfigMake<Result, Variables = void>(
   config: Omit<MutationConfig<Result, Variables>, 'gcTime'> & { gcTime?: number },
 ): MutationConfig<Result, Variables> {
-  return { ...config, gcTime: config.gcTime ?? 0 };
+  const { gcTime = 0, onSettled, onSuccess } = config;
+  return {
+    ...config,
+    gcTime,
+    ...(onSuccess && { onSuccess: harmless(onSuccess) }),
+    ...(onSettled && { onSettled: harmless(onSettled) }),
+  };
 }

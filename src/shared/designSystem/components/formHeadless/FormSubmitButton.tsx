@@ -1,3 +1,4 @@
+import { noop } from '#/shared/other/core/noop';
 import { ButtonSimple, type ButtonSimpleProps } from '../button/ButtonSimple';
 import type { ButtonMember } from '../button/buttonFamily';
 import { ButtonPrimary } from '../button/buttons';
@@ -21,7 +22,7 @@ export function FormSubmitButton<Values>({
           Button={Button}
           {...props}
           loading={isSubmitting}
-          onPress={() => form.handleSubmit()}
+          onPress={() => form.handleSubmit().catch(noop)}
         />
       )}
     </form.Subscribe>

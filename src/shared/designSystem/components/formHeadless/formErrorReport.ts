@@ -1,9 +1,22 @@
+import {
+  apiErrorGetMessage,
+  apiOutcomeIsUnknown,
+  isApiError,
+} from '#/shared/api/core/error/apiError';
 import { apiErrorShowToast } from '#/shared/api/core/error/apiErrorShowToast';
 import { HttpError } from '#/shared/api/core/error/HttpError';
 import { captureException } from '#/shared/capture/core/captureRuntime';
 import { t } from '#/shared/localization/t';
 import { ModalClosedError } from '../../core/modal/ModalClosedError';
 import { toastErrorShow } from '../toast/toastShow';
+
+/** What the user is told when nobody knows whether the exchange has done what was asked. */
+export type OutcomeUnknownWords = {
+  /** A whole sentence: "Check your withdrawal history before you try again." */
+  whereToLook?: string;
+  /** In place of "We don’t know if this went through". */
+  unknownTitle?: string;
+};
 
 const shown = new WeakSet<object>();
 
@@ -12,16 +25,24 @@ export function formErrorMarkShown(error: unknown): void {
   if (typeof error === 'object' && error !== null) shown.add(error);
 }
 
-function errorShow(error: unknown): void {
-  const isHttp = error instanceof HttpError;
-  if (apiErrorShowToast(error) || (isHttp && error.tag === 'cloudflare')) return;
-  // A request without an answer may have done its work all the same.
-  toastErrorShow(t(isHttp ? 'form.submit.noAnswer' : 'form.submit.failed'));
+function unknownShow(error: unknown, { unknownTitle, whereToLook }: OutcomeUnknownWords): void {
+  // Where money may have moved, a failing server's own words ("Try again") would mislead.
+  const serverWords = !whereToLook && isApiError(error) ? apiErrorGetMessage(error) : undefined;
+  toastErrorShow(`${t('form.submit.noAnswer')} ${whereToLook ?? t('form.submit.whereToLook')}`, {
+    title: unknownTitle ?? serverWords ?? t('form.submit.unknown'),
+  });
+}
+
+function failureShow(error: unknown): void {
+  const isBlocked = error instanceof HttpError && error.tag === 'cloudflare';
+  if (!apiErrorShowToast(error) && !isBlocked) toastErrorShow(t('form.submit.failed'));
 }
 
 /** Tells the user and the error reports why a submission failed. A dismissed modal is no failure. */
-export function formErrorReport(error: unknown): void {
+export function formErrorReport(error: unknown, words: OutcomeUnknownWords = {}): void {
   if (error instanceof ModalClosedError) return;
   captureException(error);
-  if (!shown.has(error as object)) errorShow(error);
+  if (shown.has(error as object)) return;
+  if (apiOutcomeIsUnknown(error)) unknownShow(error, words);
+  else failureShow(error);
 }

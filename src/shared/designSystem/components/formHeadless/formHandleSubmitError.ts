@@ -1,4 +1,4 @@
-import { isApiError } from '#/shared/api/core/error/apiError';
+import { apiErrorIsRefusal } from '#/shared/api/core/error/apiError';
 import { isRecord } from '#/shared/other/core/isRecord';
 import { formRefusalShow } from './formRefusalShow';
 import { formSubmitErrorsReplace } from './formSubmitErrors';
@@ -14,7 +14,7 @@ export function formHandleSubmitError<Values>(
   { value, formApi }: FormSubmit<Values>,
   error: unknown,
 ): boolean {
-  if (!isApiError(error) || !isRecord(value)) return false;
+  if (!apiErrorIsRefusal(error) || !isRecord(value)) return false;
   const inputIsShown = (name: string) =>
     !!formApi.fieldInfo[name as FormFieldName<Values>]?.instance;
   const fieldErrors = formRefusalShow(error.data, value, inputIsShown);

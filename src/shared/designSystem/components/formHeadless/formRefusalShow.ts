@@ -1,4 +1,5 @@
 import type { ApiErrorBody } from '#/shared/api/core/error/HttpError';
+import { t } from '#/shared/localization/t';
 import { hapticPlayError } from '../../core/haptic/haptic';
 import { toastErrorShow } from '../toast/toastShow';
 
@@ -21,6 +22,7 @@ export function formRefusalShow(
   // The text of a field without an input would be seen nowhere.
   const unseen = Object.keys(known).find((name) => !inputIsShown(name));
   rest ??= unseen && known[unseen]?.[0];
+  if (Object.keys(known).length === 0) rest ||= t('form.submit.failed');
   if (typeof rest === 'string') toastErrorShow(rest, { shouldPlayHaptic: false });
   return known;
 }

@@ -99,7 +99,7 @@ test.each([
   onSubmit.mockRejectedValueOnce(error);
   await act(() => expect(result.current.handleSubmit()).rejects.toBe(error));
   expect(captureException).toHaveBeenCalledTimes(error instanceof ModalClosedError ? 0 : 1);
-  expect(jest.mocked(toastErrorShow).mock.calls).toEqual(
-    text ? [[expect.stringMatching(text)]] : [],
+  expect(jest.mocked(toastErrorShow).mock.calls.map(([shown]) => shown)).toEqual(
+    text ? [expect.stringMatching(text)] : [],
   );
 });

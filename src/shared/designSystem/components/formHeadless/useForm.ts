@@ -1,11 +1,25 @@
 import { useForm as useFormState } from '@tanstack/react-form';
 import { useMemo } from 'react';
+import { isApiError } from '#/shared/api/core/error/apiError';
+import { noop } from '#/shared/other/core/noop';
 import { hapticPlayError } from '../../core/haptic/haptic';
-import { formErrorReport } from './formErrorReport';
+import { type Action, actionRun } from '../action/actionRun';
+import { useIsInFrontGet } from '../action/useAction';
 import { type FormSubmit, formHandleSubmitError } from './formHandleSubmitError';
 import { formErrorsClear } from './formSubmitErrors';
 import type { FormHandle, FormHandleOptions, FormSubmitMeta } from './formTypes';
 import { schemaComplete } from './schemaComplete';
+
+export type FormOptions<Values, SubmitMeta = FormSubmitMeta, Result = unknown> = Omit<
+  FormHandleOptions<Values, SubmitMeta>,
+  'onSubmit'
+> & {
+  onSubmit?: (
+    submit: Parameters<NonNullable<FormHandleOptions<Values, SubmitMeta>['onSubmit']>>[0],
+  ) => Result | Promise<Result>;
+  /** For a form that moves money or creates something. */
+  action?: Action<Result>;
+};
 
 type Validators<Values, SubmitMeta> = NonNullable<
   FormHandleOptions<Values, SubmitMeta>['validators']
@@ -22,25 +36,27 @@ function validatorsComplete<Values, SubmitMeta>(
   );
 }
 
-function optionsWithErrors<Values, SubmitMeta>({
-  onSubmit,
-  onSubmitInvalid,
-  validators,
-  ...options
-}: FormHandleOptions<Values, SubmitMeta>): FormHandleOptions<Values, SubmitMeta> {
+function optionsWithErrors<Values, SubmitMeta, Result>(
+  {
+    action,
+    onSubmit,
+    onSubmitInvalid,
+    validators,
+    ...options
+  }: FormOptions<Values, SubmitMeta, Result>,
+  isInFront: () => boolean,
+): FormHandleOptions<Values, SubmitMeta> {
   return {
     ...options,
     canSubmitWhenInvalid: true,
     validators: validators && validatorsComplete(validators),
     onSubmit: async (submit) => {
-      try {
-        await onSubmit?.(submit);
-      } catch (error) {
-        if (!formHandleSubmitError(submit as unknown as FormSubmit<Values>, error)) {
-          formErrorReport(error);
-          throw error;
-        }
-      }
+      const outcome = await actionRun(() => onSubmit?.(submit) as Result, action, {
+        isInFront,
+        refusalShow: (error) =>
+          formHandleSubmitError(submit as unknown as FormSubmit<Values>, error),
+      });
+      if (outcome.kind !== 'done' && !isApiError(outcome.error)) throw outcome.error;
     },
     onSubmitInvalid: (submit) => {
       hapticPlayError();
@@ -63,6 +79,8 @@ function withSingleSubmit<Values, SubmitMeta>(
       running = form.handleSubmit(meta).finally(() => {
         running = null;
       });
+      // The user has been told: only a caller that waits for the attempt has anything to handle.
+      running.catch(noop);
     }
     return running;
   };
@@ -70,9 +88,9 @@ function withSingleSubmit<Values, SubmitMeta>(
 }
 
 /** Makes a form that lives as long as the calling component. */
-export function useForm<Values, SubmitMeta = FormSubmitMeta>(
-  options: FormHandleOptions<Values, SubmitMeta>,
+export function useForm<Values, SubmitMeta = FormSubmitMeta, Result = unknown>(
+  options: FormOptions<Values, SubmitMeta, Result>,
 ): FormHandle<Values, SubmitMeta> {
-  const form = useFormState(useMemo(() => optionsWithErrors(options), [options]));
+  const form = useFormState(optionsWithErrors(options, useIsInFrontGet()));
   return useMemo(() => withSingleSubmit(form), [form]);
 }

@@ -1,5 +1,6 @@
 import { type Field, type FieldValues, get } from 'react-hook-form';
-import { isApiError } from '#/shared/api/core/error/apiError';
+import { apiErrorIsRefusal, isApiError } from '#/shared/api/core/error/apiError';
+import { formErrorReport } from '../formHeadless/formErrorReport';
 import { formRefusalShow } from '../formHeadless/formRefusalShow';
 import { setErrors } from './setErrors';
 import type { SchemaForm } from './useZodForm';
@@ -15,6 +16,10 @@ export function formHandleError<Values extends FieldValues, Output>(
   form: ErrorForm<Values, Output>,
 ): void {
   if (!isApiError(error)) return;
+  if (!apiErrorIsRefusal(error)) {
+    formErrorReport(error);
+    return;
+  }
   const inputIsShown = (name: string) => {
     const input: Field | undefined = get(form.control._fields, name);
     return input?._f.mount ?? false;

@@ -9,8 +9,11 @@ import {
 } from 'react-hook-form';
 import type { z } from 'zod';
 import { isApiError } from '#/shared/api/core/error/apiError';
+import { noop } from '#/shared/other/core/noop';
+import { useTrackingRef } from '#/shared/other/core/useTrackingRef';
 import { hapticPlayError } from '../../core/haptic/haptic';
-import { formErrorReport } from '../formHeadless/formErrorReport';
+import { type Action, actionRun } from '../action/actionRun';
+import { useIsInFrontGet } from '../action/useAction';
 import { schemaComplete } from '../formHeadless/schemaComplete';
 import { formHandleError } from './formHandleError';
 
@@ -21,35 +24,36 @@ export type SchemaForm<Values extends FieldValues, Output = Values> = UseFormRet
 >;
 
 /** Makes the function that starts an attempt: what a button's `onPress` takes. */
-type SchemaFormSubmit<Values extends FieldValues, Output = Values> = (
-  onSubmit: (values: Output) => unknown,
+type SchemaFormSubmit<Values extends FieldValues, Output = Values> = <Result>(
+  onSubmit: (values: Output) => Result | Promise<Result>,
   onInvalid?: (errors: FieldErrors<Values>) => unknown,
+  action?: Action<Result>,
 ) => () => Promise<void>;
 
 function submitMake<Values extends FieldValues, Output>(
   form: SchemaForm<Values, Output>,
+  isInFront: () => boolean,
 ): SchemaFormSubmit<Values, Output> {
   // Attempts can't overlap: a second tap must not send an order twice.
   let running: Promise<void> | null = null;
-  return (onSubmit, onInvalid) => {
+  const refusalShow = (error: unknown) => {
+    formHandleError(error, form);
+    return isApiError(error);
+  };
+  return (onSubmit, onInvalid, action) => {
     const attempt = form.handleSubmit(
-      async (values) => {
-        try {
-          await onSubmit(values);
-        } catch (error) {
-          if (isApiError(error)) formHandleError(error, form);
-          else formErrorReport(error);
-        }
-      },
+      (values) => actionRun(() => onSubmit(values), action, { isInFront, refusalShow }),
       (errors) => {
         hapticPlayError();
         onInvalid?.(errors);
       },
     );
     return () => {
-      running ??= attempt().finally(() => {
-        running = null;
-      });
+      running ??= attempt()
+        .then(noop)
+        .finally(() => {
+          running = null;
+        });
       return running;
     };
   };
@@ -65,6 +69,10 @@ export function useZodForm<Values extends FieldValues, Output = Values>(
     [schema],
   );
   const form = useForm({ ...options, resolver });
-  const handleSubmit = useMemo(() => submitMake(form), [form]);
+  const isInFront = useTrackingRef(useIsInFrontGet());
+  const handleSubmit = useMemo(
+    () => submitMake(form, () => isInFront.current()),
+    [form, isInFront],
+  );
   return { form, handleSubmit };
 }

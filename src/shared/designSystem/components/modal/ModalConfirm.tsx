@@ -1,11 +1,13 @@
+import type { Action } from '../action/actionRun';
+import { useAction } from '../action/useAction';
 import { ButtonSimple } from '../button/ButtonSimple';
 import type { ButtonMember } from '../button/buttonFamily';
 import { ButtonPrimary } from '../button/buttons';
-import { useAutoLoading } from '../button/useAutoLoading';
-import { formErrorReport } from '../formHeadless/formErrorReport';
 import { Modal, type ModalContainerProps } from './Modal';
 
 type ModalConfirmProps = Pick<ModalContainerProps, 'children' | 'onClose' | 'testID'> & {
+  /** For what moves money or changes a list: an unknown outcome then closes the modal. */
+  action?: Action;
   /** Draws the button that confirms. */
   Button?: ButtonMember;
   closeTestID?: string;
@@ -20,6 +22,7 @@ type ModalConfirmProps = Pick<ModalContainerProps, 'children' | 'onClose' | 'tes
 
 /** Asks before something is done. It can't be closed meanwhile, and stays when that fails. */
 export function ModalConfirm({
+  action,
   Button = ButtonPrimary,
   children,
   closeTestID = 'ModalClose',
@@ -30,14 +33,10 @@ export function ModalConfirm({
   onConfirm,
   ...props
 }: ModalConfirmProps) {
-  const { isPending, onPendingChange } = useAutoLoading(true);
-  const confirm = async () => {
-    try {
-      await onConfirm();
-    } catch (error) {
-      formErrorReport(error);
-    }
-  };
+  const { isPending, run } = useAction(
+    onConfirm,
+    action && { onUnknown: props.onClose, ...action },
+  );
   const style = horizontal && { flex: 1 };
   return (
     <Modal {...props} allowToClose={!isPending}>
@@ -46,8 +45,7 @@ export function ModalConfirm({
         <ButtonSimple
           Button={Button}
           loading={isPending}
-          onPendingChange={onPendingChange}
-          onPress={confirm}
+          onPress={run}
           style={style}
           testID={confirmTestID}
           text={confirmText}

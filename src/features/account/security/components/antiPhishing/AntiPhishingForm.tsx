@@ -33,13 +33,12 @@ export function AntiPhishingForm({ user, children }: AntiPhishingFormProps) {
     defaultValues: { antiPhishingCode: '' },
     validators: { onSubmit: schema },
     onSubmit: async ({ value: { antiPhishingCode }, formApi }) => {
-      const isChanged = await twoFaSubmit(() =>
+      await twoFaSubmit(() =>
         twoFaPerform(
           (twoFa) => mutationExecute(antiPhishingCodeChangeMutation(), { antiPhishingCode, twoFa }),
           { user },
         ),
       );
-      if (!isChanged) return;
       formApi.reset();
       toastSuccessShow(t('antiPhishing.main.toast.changed'));
     },

@@ -1,0 +1,12 @@
+import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
+import type { Action } from '#/shared/designSystem';
+import { t } from '#/shared/localization/t';
+import { whitelistSettingsQuery } from '../core/api/whitelistSettingsQuery';
+
+/** What every change of the whitelist does about an unknown outcome. */
+export function whitelistAction(): Action {
+  return {
+    whereToLook: t('whitelist.whereToLook'),
+    reload: () => queryInvalidate(whitelistSettingsQuery()),
+  };
+}

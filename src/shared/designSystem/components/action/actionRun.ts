@@ -1,0 +1,54 @@
+import { apiOutcomeIsUnknown } from '#/shared/api/core/error/apiError';
+import { captureException } from '#/shared/capture/core/captureRuntime';
+import { ModalClosedError } from '../../core/modal/ModalClosedError';
+import { formErrorReport, type OutcomeUnknownWords } from '../formHeadless/formErrorReport';
+
+/** What a caller says about an action that moves money or creates something. */
+export type Action<Result = unknown> = OutcomeUnknownWords & {
+  /** Reads again what may have changed, after an unknown outcome. Nobody waits for it. */
+  reload?: () => unknown;
+  /** Leads on after a success, unless the user has left meanwhile. */
+  onDone?: (result: Result) => unknown;
+  /** Leads on after an unknown outcome, unless the user has left meanwhile. */
+  onUnknown?: () => unknown;
+};
+
+export type ActionOutcome = { kind: 'done' } | { kind: 'refused' | 'unknown'; error: unknown };
+
+type ActionPlace = {
+  isInFront: () => boolean;
+  /** Shows the exchange's refusal in a way of its own, and then answers true. */
+  refusalShow?: (error: unknown) => boolean;
+};
+
+/** What follows an action can't change its outcome. */
+async function aftermathRun(step: () => unknown): Promise<void> {
+  try {
+    await step();
+  } catch (error) {
+    if (!(error instanceof ModalClosedError)) captureException(error);
+  }
+}
+
+/** Runs the work of a form or a button once, and tells the user what became of it. */
+export async function actionRun<Result>(
+  work: () => Result | Promise<Result>,
+  action: Action<Result> = {},
+  { isInFront, refusalShow }: ActionPlace,
+): Promise<ActionOutcome> {
+  let result: Result;
+  try {
+    result = await work();
+  } catch (error) {
+    if (!apiOutcomeIsUnknown(error)) {
+      if (!refusalShow?.(error)) formErrorReport(error);
+      return { kind: 'refused', error };
+    }
+    formErrorReport(error, action);
+    void aftermathRun(() => action.reload?.());
+    if (isInFront()) await aftermathRun(() => action.onUnknown?.());
+    return { kind: 'unknown', error };
+  }
+  if (isInFront()) await aftermathRun(() => action.onDone?.(result));
+  return { kind: 'done' };
+}

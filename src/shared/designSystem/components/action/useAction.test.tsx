@@ -1,0 +1,105 @@
+import { NavigationContext } from '@react-navigation/native';
+import { act, renderHook } from '@testing-library/react';
+import type { ContextType, ReactNode } from 'react';
+import { z } from 'zod';
+import { HttpError } from '#/shared/api/core/error/HttpError';
+import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
+import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import { ModalClosedError } from '../../core/modal/ModalClosedError';
+import { useForm } from '../formHeadless/useForm';
+import { useZodForm } from '../formSchema/useZodForm';
+import { toastErrorShow } from '../toast/toastShow';
+import { useAction } from './useAction';
+
+jest.mock('../toast/toastShow');
+jest.mock('#/shared/capture/core/captureRuntime');
+
+const work = jest.fn();
+const action = {
+  whereToLook: 'See your history.',
+  reload: jest.fn(),
+  onDone: jest.fn(),
+  onUnknown: jest.fn(),
+};
+let isFocused: boolean;
+const navigation = { isFocused: () => isFocused } as ContextType<typeof NavigationContext>;
+const wrapper = ({ children }: { children: ReactNode }) => (
+  <NavigationContext value={navigation}>{children}</NavigationContext>
+);
+const toasts = () => jest.mocked(toastErrorShow).mock.calls.map(([text]) => text);
+const lost = new HttpError({ tag: 'fetch', error: new TypeError() });
+const unknown = ['The exchange didn’t answer. See your history.'];
+const schema = z.object({});
+
+beforeEach(() => {
+  jest.resetAllMocks();
+  isFocused = true;
+});
+
+const useButton = () => useAction(work, action).run;
+const useHeadlessForm = () => useForm({ defaultValues: {}, onSubmit: work, action }).handleSubmit;
+const useSchemaForm = () => useZodForm(schema).handleSubmit(work, undefined, action);
+
+describe.each([
+  ['a button', useButton],
+  ['a form', useHeadlessForm],
+  ['a schema form', useSchemaForm],
+])('%s', (_, usePress: () => () => Promise<void>) => {
+  async function pressTwice() {
+    const { result } = renderHook(usePress, { wrapper });
+    await act(() => Promise.allSettled([result.current(), result.current()]));
+    expect(work).toHaveBeenCalledTimes(1);
+  }
+
+  test('takes one press at a time and leads on with the result', async () => {
+    work.mockResolvedValue('id');
+    await pressTwice();
+    expect(action.onDone.mock.calls).toEqual([['id']]);
+  });
+
+  test.each([
+    ['a lost answer', lost, unknown],
+    ['a 502', new HttpError({ tag: 'api', status: 502, message: 'Try again' }), unknown],
+    ['a refusal', new HttpError({ tag: 'api', status: 422, message: 'Too much' }), ['Too much']],
+    ['a mute refusal', new HttpError({ tag: 'api', status: 400 }), [expect.any(String)]],
+    ['a dismissed modal', new ModalClosedError(), []],
+  ])('tells what there is to tell of %s', async (_name, error, texts) => {
+    work.mockRejectedValue(error);
+    action.reload.mockRejectedValue(lost);
+    await pressTwice();
+    expect(toasts()).toEqual(texts);
+    expect(action.reload).toHaveBeenCalledTimes(texts === unknown ? 1 : 0);
+    expect(action.onUnknown).toHaveBeenCalledTimes(texts === unknown ? 1 : 0);
+    expect(action.onDone).not.toHaveBeenCalled();
+  });
+
+  test.each([null, lost])('leads nowhere once the user has left', async (error) => {
+    work.mockImplementation(async () => {
+      isFocused = false;
+      if (error) throw error;
+    });
+    await pressTwice();
+    expect(toasts()).toEqual(error ? unknown : []);
+    expect(action.onDone).not.toHaveBeenCalled();
+    expect(action.onUnknown).not.toHaveBeenCalled();
+  });
+});
+
+test('a button takes no press while its screen leaves after the action', async () => {
+  action.onDone.mockImplementation(() => {
+    isFocused = false;
+  });
+  const { result } = renderHook(useButton, { wrapper });
+  await act(() => result.current());
+  await act(() => result.current());
+  expect(work).toHaveBeenCalledTimes(1);
+});
+
+test('a refresh that fails afterwards doesn’t fail the mutation', async () => {
+  const mutation = mutationConfigMake({
+    mutationKey: ['deposit'],
+    mutationFn: async () => 'id',
+    onSuccess: () => Promise.reject(lost),
+  });
+  await expect(mutationExecute(mutation, undefined)).resolves.toBe('id');
+});

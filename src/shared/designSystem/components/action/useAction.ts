@@ -1,0 +1,47 @@
+import { NavigationContext } from '@react-navigation/native';
+import { use, useRef, useState } from 'react';
+import { ModalProviderSingleContext } from '../../store/modal/ModalProviderContext';
+import { modalStore } from '../../store/modal/modalStore';
+import { type Action, actionRun } from './actionRun';
+
+/** Gives the test of whether the calling sheet is still open, or the calling screen in front. */
+export function useIsInFrontGet(): () => boolean {
+  const navigation = use(NavigationContext);
+  const modalId = use(ModalProviderSingleContext)?.id;
+  return () =>
+    modalId === undefined
+      ? (navigation?.isFocused() ?? true)
+      : modalStore
+          .getState()
+          .modals.some(({ id, context }) => id === modalId && !context.isSettled);
+}
+
+export type ActionHandle<Args extends unknown[]> = {
+  /** Does nothing while an earlier press is under way. Never rejects. */
+  run: (...args: Args) => Promise<void>;
+  isPending: boolean;
+};
+
+/**
+ * The action of a plain button. `work` may be a whole sequence of modals and requests: it throws
+ * what goes wrong, and a dismissed modal ends it without a word.
+ */
+export function useAction<Args extends unknown[], Result>(
+  work: (...args: Args) => Result | Promise<Result>,
+  action?: Action<Result>,
+): ActionHandle<Args> {
+  const isInFront = useIsInFrontGet();
+  const [isPending, setIsPending] = useState(false);
+  const stage = useRef<'idle' | 'running' | 'sent'>('idle');
+
+  const run = async (...args: Args) => {
+    // A screen or sheet that leaves after its action can be pressed until it is gone.
+    if (stage.current === 'running' || (stage.current === 'sent' && !isInFront())) return;
+    stage.current = 'running';
+    setIsPending(true);
+    const { kind } = await actionRun(() => work(...args), action, { isInFront });
+    stage.current = kind === 'refused' ? 'idle' : 'sent';
+    setIsPending(false);
+  };
+  return { run, isPending };
+}
