@@ -1,11 +1,10 @@
 import { waitFor } from '@testing-library/react';
 import { backButtonListen } from './backButton';
 
-/** Goes back as the user does; the browser moves in its own time. */
-const goBack = () => History.prototype.go.call(window.history, -1);
-const place = () => window.history.state.id;
+const place = () => window.history.state.place;
 
-test('Back goes to the overlay on top, then to screens, then through the history', async () => {
+test('Back goes to the overlay on top, then to screens, then down through the history', async () => {
+  const top = place();
   const seen: string[] = [];
   const listen = (name: string, isOverlay: boolean) =>
     backButtonListen(
@@ -15,35 +14,19 @@ test('Back goes to the overlay on top, then to screens, then through the history
       },
       { isOverlay },
     );
-  window.history.replaceState({ id: 'first' }, '');
-  window.history.pushState({ id: 'second' }, '');
+  const stops = {
+    lower: listen('lower', true),
+    upper: listen('upper', true),
+    screen: listen('screen', false),
+  };
 
-  const stopLower = listen('lower', true);
-  const stopUpper = listen('upper', true);
-  const stopScreen = listen('screen', false);
-  goBack();
-  await waitFor(() => expect(seen).toEqual(['upper']));
-  stopUpper();
-  goBack();
-  await waitFor(() => expect(seen).toEqual(['upper', 'lower']));
-  stopLower();
-  goBack();
-  await waitFor(() => expect(seen).toEqual(['upper', 'lower', 'screen']));
-  expect(place()).toBe('second');
-
-  stopScreen();
-  goBack();
-  await waitFor(() => expect(place()).toBe('first'));
-  expect(seen).toHaveLength(3);
-});
-
-test('a step that the page itself takes is nobody’s back press', async () => {
-  const handler = jest.fn(() => true);
-  const stop = backButtonListen(handler, { isOverlay: true });
-  const before = place();
-  window.history.pushState({ id: 'next' }, '');
+  for (const name of ['upper', 'lower', 'screen'] as const) {
+    window.history.back();
+    await waitFor(() => expect([seen.at(-1), place()]).toEqual([name, top]));
+    stops[name]();
+  }
   window.history.back();
-  await waitFor(() => expect(place()).toBe(before));
-  expect(handler).not.toHaveBeenCalled();
-  stop();
+  await waitFor(() => expect(place()).toBe(0));
+  // The page's own way back to the top was nobody's press.
+  expect(seen).toEqual(['upper', 'lower', 'screen']);
 });

@@ -42,107 +42,58 @@ function onKeyDown(event: KeyboardEvent): void {
   }
 }
 
-// The browser tells of Back only after it has moved through the history. While anybody listens, the
-// move is taken back before they are asked, so that whatever they do next starts from the right
-// place; a move that nobody claims is made again. One more entry at the bottom of the history lets
-// Back be noticed on the first screen too.
+// The browser tells of Back only after it has moved through the history. So the page stands on a few
+// spare entries, numbered upwards: a step down is a press, after which the page climbs to the top
+// again. Its own moves lead up, or down only to leave, and so are never taken for a press.
 
-/** Marks that entry for the browsers that can look at other entries than the current one. */
-const BOTTOM = 'bottom';
+/** So many presses in a row reach a page that is too busy to climb back between them. */
+const SPARE_ENTRIES = 4;
 
-type OwnMove = { kind: 'navigate' | 'restore'; expires: number };
+/** The number of the current entry, and of the highest. */
+let place = 0;
+let top = 0;
+/** A press that nobody consumed is on its way down through the entries, and out of the app. */
+let isLeaving = false;
 
-/** Milliseconds; a move that the browser hasn't made by then wasn't possible. */
-const OWN_MOVE_WAIT = 3000;
-
-let ownMoves: OwnMove[] = [];
-/** Entries that the latest move went forward, or back when negative. */
-let latestMove = -1;
-/** The user's move that was taken back while listeners are asked about it. */
-let claimedMove = 0;
-
-function historyMove(delta: number, kind: OwnMove['kind']): void {
-  ownMoves.push({ kind, expires: Date.now() + OWN_MOVE_WAIT });
-  History.prototype.go.call(window.history, delta);
-}
-
-function historyIsAtBottom(): boolean {
-  return window.history.state?.isBottom === true;
-}
-
-function onHistoryMove(event: PopStateEvent): void {
-  ownMoves = ownMoves.filter(({ expires }) => expires > Date.now());
-  const own = ownMoves.shift();
-  if (own?.kind === 'navigate') {
-    bottomPass(event);
-    return;
-  }
-  if (own?.kind === 'restore') {
-    event.stopImmediatePropagation();
-    const move = claimedMove;
-    claimedMove = 0;
-    if (move !== 0 && !backButtonPress()) historyMove(move, 'navigate');
-    return;
-  }
-  if (latestMove > 0) return;
-  if (entries.length > 0) {
-    event.stopImmediatePropagation();
-    claimedMove = latestMove;
-    historyMove(-latestMove, 'restore');
-  } else {
-    bottomPass(event);
-  }
-}
-
-/** Back from the first screen leads out of the app. */
-function bottomPass(event: PopStateEvent): void {
-  if (historyIsAtBottom()) {
-    event.stopImmediatePropagation();
-    historyMove(-1, 'navigate');
-  }
-}
-
-/** Marks the moves that the page itself makes, so that nobody takes them for the back button. */
-function ownMovesWatch(): void {
+function sparesAdd(): void {
   const { history } = window;
-  history.go = (delta = 0) => historyMove(delta, 'navigate');
-  history.back = () => historyMove(-1, 'navigate');
-  history.forward = () => historyMove(1, 'navigate');
+  isLeaving = false;
+  place = history.state?.place ?? 0;
+  top = place + SPARE_ENTRIES;
+  history.replaceState({ place }, '');
+  while (place < top) {
+    place += 1;
+    history.pushState({ place }, '');
+  }
 }
 
-function latestMoveWatch(): void {
-  const navigation = window.navigation as Navigation | undefined;
-  navigation?.addEventListener('currententrychange', ({ from, navigationType }) => {
-    const index = navigation.currentEntry?.index ?? -1;
-    if (navigationType === 'traverse' && index >= 0 && from.index >= 0) {
-      latestMove = index - from.index;
-    }
-  });
+/** False as soon as one of the presses isn't consumed. */
+function pressTimes(count: number): boolean {
+  return count <= 0 || (backButtonPress() && pressTimes(count - 1));
 }
 
-function bottomAdd(): void {
-  const { history } = window;
-  const navigation = window.navigation as Navigation | undefined;
-  const behind = navigation?.entries().slice(0, navigation.currentEntry?.index);
-  // A page that was loaded anew keeps its history.
-  if (behind?.some((entry) => entry.sameDocument && entry.getState() === BOTTOM)) return;
-  const { isBottom: _, ...state } = history.state ?? {};
-  history.replaceState({ ...state, isBottom: true }, '');
-  navigation?.updateCurrentEntry({ state: BOTTOM });
-  history.pushState(state, '');
+function onHistoryMove({ state }: PopStateEvent): void {
+  // An entry without a number was made by a link within the page, on top of the others.
+  const next: number = state?.place ?? top;
+  const steps = place - next;
+  place = next;
+  isLeaving = steps > 0 && (isLeaving || !pressTimes(steps));
+  if (isLeaving) window.history.back();
+  else if (place < top) window.history.go(top - place);
 }
 
-/** Back on the first screen of a fresh tab leads nowhere; whoever stays goes on where they were. */
-function bottomLeave(): void {
-  if (historyIsAtBottom()) historyMove(1, 'restore');
+/** Back on the first screen of a fresh tab leads nowhere; whoever stays needs the entries again. */
+function sparesRestore(): void {
+  if (place < top) sparesAdd();
 }
 
 if (typeof window !== 'undefined') {
-  ownMovesWatch();
-  latestMoveWatch();
-  bottomAdd();
-  window.addEventListener('popstate', onHistoryMove, { capture: true });
-  window.addEventListener('pointerdown', bottomLeave, { capture: true });
-  // Inputs keep their keys to themselves, so this one is taken on its way down.
+  // After a reload too: Chromium may commit it on a lower entry than the one whose state it shows.
+  sparesAdd();
+  window.addEventListener('popstate', onHistoryMove);
+  // Inputs and buttons keep their events to themselves, so these are taken on their way down.
+  // The swipe that means Back begins as a touch too, but never ends as one.
+  window.addEventListener('pointerup', sparesRestore, { capture: true });
+  window.addEventListener('keydown', sparesRestore, { capture: true });
   window.addEventListener('keydown', onKeyDown, { capture: true });
 }

@@ -18,7 +18,7 @@ test('the account, opened from home, locks the app with a PIN and logs out', asy
   await pinCreate(page);
   await page.getByTestId('AppLockPinChange').waitFor();
   await page.getByTestId('PinCode').waitFor({ state: 'detached' });
-  await page.getByTestId('BackButton').last().click();
+  await page.goBack();
   await page.getByTestId('AccountAppLockField').getByText('On').waitFor();
 
   await page.getByTestId('AccountLogOut').click();

@@ -5,6 +5,7 @@ import { useTrackingRef } from '#/shared/other/core/useTrackingRef';
 import type { StackEvents } from '../../core/StackScreenOptions';
 import type { StackDescriptor } from './StackDescriptor';
 import { StackScene } from './StackScene';
+import { StackTapShield } from './StackTapShield';
 import {
   type StackMotion,
   stackTrackEnd,
@@ -78,6 +79,7 @@ export function StackView({ state, descriptors, onTransition }: StackViewProps) 
           role={roleOf(key, motion)}
         />
       ))}
+      <StackTapShield screenCount={keys.length} />
     </View>
   );
 }
