@@ -68,6 +68,40 @@ test('the app starts locked, opens with its PIN only, and closes the account aft
   );
 });
 
+/** A phone on which the demo account is signed in and has a PIN. */
+async function phoneWithPin(): Promise<Page> {
+  const page = await phoneOpen(session, '/dev/mailbox');
+  await page.request.post('/__control/sign-in', { data: {} });
+  await page.goto('/');
+  await page.getByTestId('HomeAccount').click();
+  await page.getByTestId('AccountAppLockField').click();
+  await page.getByTestId('AppLockPin').click();
+  await pinCreate(page);
+  await page.getByTestId('AppLockPinChange').waitFor();
+  return page;
+}
+
+test('a link waits for the PIN, and a session that loses its PIN is ended', async () => {
+  const page = await phoneWithPin();
+  // With this cookie the exchange takes the phone for a guest, while its session lives on.
+  const cookies = [{ name: 'kx_session', value: 'none', path: '/v2/settings' }];
+  const isPlanted = async () =>
+    (await page.context().cookies()).some(({ path }) => path === '/v2/settings');
+
+  await page.goto(
+    `/e2e/session?cookies=${Buffer.from(JSON.stringify(cookies)).toString('base64url')}`,
+  );
+  await pinType(page, '1357');
+  await page.getByText('4 attempts left').waitFor();
+  expect(await isPlanted()).toBe(false);
+
+  await pinIsEmpty(page);
+  await Promise.all([page.waitForResponse('**/logout'), pinType(page, '2580')]);
+  expect(await isPlanted()).toBe(true);
+  await page.context().clearCookies({ path: '/v2/settings' });
+  expect(await userEmail(page)).toBeUndefined();
+});
+
 test('a passkey and an authenticator app guard each other’s settings', async () => {
   const page = await phoneOpen(session);
   const { devTools, authenticatorId } = await authenticatorAdd(page);

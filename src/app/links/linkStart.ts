@@ -1,7 +1,11 @@
 import { isLiteMode } from '#/features/lite/utils/appMode/isLiteMode';
 import { liteAppModeApplyFromLink } from '#/features/lite/utils/appMode/liteAppModeFromLink';
+import { authPinQuery } from '#/features/security/core/pin/authPinQuery';
+import { pinIsKnownAbsent } from '#/features/security/core/pin/pinLock';
 import { launchActionInitialGet } from '#/platform/launchActions';
 import { launchLinkTake } from '#/platform/launchLink';
+import { queryGet } from '#/shared/api/core/query/queryGet';
+import { isLoggedIn } from '#/shared/api/core/session/apiSession';
 import { captureException } from '#/shared/capture/core/captureRuntime';
 import { navigationCaptureNotificationClick } from '#/shared/capture/core/navigationCaptureNotificationClick';
 import { linkingExternalCompat } from '#/shared/navigation/links/linkingExternalCompat';
@@ -40,14 +44,26 @@ export function linkStartPrepare(): void {
   finding.catch(noop);
 }
 
+function clickCapture({ url, isFromNotification }: Start): void {
+  if (!isFromNotification) return;
+  const deeplinkUrl = linkingExternalCompat(url, { isLiteMode: isLiteMode() }) ?? null;
+  navigationCaptureNotificationClick({ deeplinkUrl, originalUrl: url });
+}
+
+let held: string | undefined;
+
+/** The link that found the app locked at its start, once. It is opened as a later one would be. */
+export function linkStartHeldTake(): string | undefined {
+  const link = held;
+  held = undefined;
+  return link;
+}
+
 /** The app link of the first screen; nothing when the app has none for what started it. */
-async function startResolve({ url, isFromNotification }: Start): Promise<string | undefined> {
+async function startResolve({ url }: Start): Promise<string | undefined> {
   await updateAuthAttribution(url);
   liteAppModeApplyFromLink(url);
   const appLink = linkingExternalCompat(url, { isLiteMode: isLiteMode() });
-  if (isFromNotification) {
-    navigationCaptureNotificationClick({ deeplinkUrl: appLink ?? null, originalUrl: url });
-  }
   // The welcome comes first, and follows the link afterwards.
   return appLink && (await welcomeNotificationIsDue()) ? welcomeNotificationLink(url) : appLink;
 }
@@ -57,8 +73,15 @@ export async function linkStart(): Promise<string | undefined> {
   let appLink: string | undefined;
   try {
     const start = await (finding ?? startFind());
-    appLink = start && (await startResolve(start));
-    if (start && appLink === undefined) linkMissingTell();
+    if (start) {
+      if (isLoggedIn() && !pinIsKnownAbsent(queryGet(authPinQuery()))) {
+        held = start.url;
+      } else {
+        appLink = await startResolve(start);
+        if (appLink === undefined) linkMissingTell();
+      }
+      clickCapture(start);
+    }
   } catch (error) {
     captureException(error);
   }

@@ -12,6 +12,7 @@ import { act, render, waitFor } from '@testing-library/react';
 import type { ComponentType, PropsWithChildren } from 'react';
 import { accountStore, StartPage } from '#/features/account/core/accountStore';
 import { LiteAppMode, liteStoreActions } from '#/features/lite/core/liteStore';
+import { pinLockStore } from '#/features/security/core/pin/pinLock';
 import { launchActionInitialGet } from '#/platform/launchActions';
 import { cookiesClear, cookiesGetByName } from '#/shared/api/core/maintenance/cookies';
 import { navigationCaptureNotificationClick } from '#/shared/capture/core/navigationCaptureNotificationClick';
@@ -290,4 +291,13 @@ describe('while the app runs', () => {
       { deeplinkUrl: 'korvex://deposit', originalUrl: 'https://korvex.com/deposit' },
     ]);
   });
+});
+
+test('a link that reaches the locked app opens once it is unlocked', async () => {
+  await appStart();
+  pinLockStore.setState({ isLocked: true });
+  await linkOpen('auth/login');
+  expect(stack()).not.toContain('Login');
+  pinLockStore.setState({ isLocked: false });
+  await waitFor(() => expect(stack()).toContain('Login'));
 });

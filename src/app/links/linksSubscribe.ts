@@ -5,6 +5,7 @@ import {
   liteAppModeSwitchFromLink,
 } from '#/features/lite/utils/appMode/liteAppModeFromLink';
 import { rfqAttributionCaptureFromAppsFlyer } from '#/features/rfq/core/rfqAttributionCaptureFromAppsFlyer';
+import { pinLockWaitUntilOpen } from '#/features/security/core/pin/pinLock';
 import { launchActionsListen } from '#/platform/launchActions';
 import { launchLinksListen } from '#/platform/launchLink';
 import { httpSearchParamsIntoString } from '#/shared/api/core/http/httpSearchParamsIntoString';
@@ -26,6 +27,7 @@ import {
 } from '#/shared/notifications/welcomeNotification';
 import { endAll } from '#/shared/other/core/endAll';
 import { linkMissingTell } from './linkMissingTell';
+import { linkStartHeldTake } from './linkStart';
 import { pushRouteTake } from './pushRoute';
 import { updateAuthAttribution } from './updateAuthAttribution';
 
@@ -40,6 +42,8 @@ async function linkTake(
   link: string,
   rootStateGet: () => RootState | undefined,
 ): Promise<string | undefined> {
+  // Whoever holds a locked phone can open links on it.
+  await pinLockWaitUntilOpen();
   modalDismissAll();
   await updateAuthAttribution(link);
   if (welcomeNotificationIsPending(rootStateGet())) {
@@ -70,12 +74,16 @@ export function linksSubscribe(
     if (appLink !== undefined) handle(route);
   }
 
-  function attributionHandle(result: AppsflyerDeepLink): void {
+  async function attributionHandle(result: AppsflyerDeepLink): Promise<void> {
+    await pinLockWaitUntilOpen();
     liteAppModeApplyFromAppsFlyer(result);
     rfqAttributionCaptureFromAppsFlyer(result);
     const link = result.deepLink?.deep_link_value;
     if (result.status === 'FOUND' && link) handle(link);
   }
+
+  const held = linkStartHeldTake();
+  if (held) handle(held);
 
   return endAll([
     launchLinksListen(handle),
@@ -84,6 +92,6 @@ export function linksSubscribe(
     eventBusSubscribe('deeplink', ([path, params]) =>
       handle(linkingRouteCompact(path, httpSearchParamsIntoString(params ?? {}))),
     ),
-    appsflyerDeepLinkSubscribe(attributionHandle),
+    appsflyerDeepLinkSubscribe((result) => attributionHandle(result).catch(captureException)),
   ]);
 }

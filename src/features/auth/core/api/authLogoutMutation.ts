@@ -1,4 +1,5 @@
 import { affiliateStore } from '#/features/affiliate/core/affiliateStore';
+import { apiLogoutConfirmed } from '#/shared/api/core/http/apiLogoutOwed';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
@@ -15,7 +16,7 @@ export function authLogoutMutation() {
       });
       affiliateStore.getState().actions.setSendForm(false);
       // Whatever becomes of the refresh, nobody is signed in any more.
-      await apiSessionInvalidate().catch(apiSessionDrop);
+      await apiLogoutConfirmed(() => apiSessionInvalidate().catch(apiSessionDrop));
       return data;
     },
   });

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useLayoutEffect, useState } from 'react';
 import { supportChatLock } from '#/features/support/core/supportChatLock';
 import { supportChatSuspend } from '#/features/support/core/supportChatSuspend';
 import { ActivityAppState } from '#/platform/ActivityAppState';
@@ -6,8 +6,8 @@ import { drawNow } from '#/platform/drawNow';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { captureException } from '#/shared/capture/core/captureRuntime';
-import { authPinIsSet } from '../../core/pin/AuthPinRecord';
 import { authPinQuery } from '../../core/pin/authPinQuery';
+import { pinIsKnownAbsent, pinLockStore } from '../../core/pin/pinLock';
 import { useInactiveEffectEager } from '../useInactiveEffectEager';
 
 /** Milliseconds away from the app, after which it asks for the PIN. */
@@ -21,7 +21,7 @@ export function usePinGate(): [isLocked: boolean, setIsClosed: (isClosed: boolea
   // The stored session, which a restart knows at once.
   const isLoggedIn = useIsLoggedIn();
   const { data: record } = useQuery(authPinQuery());
-  const isPinKnownAbsent = record !== undefined && !authPinIsSet(record);
+  const isPinKnownAbsent = pinIsKnownAbsent(record);
   const isActive = isLoggedIn && !isPinKnownAbsent;
   const [isClosed, setIsClosed] = useState(() => {
     if (isActive) supportChatLock();
@@ -39,5 +39,8 @@ export function usePinGate(): [isLocked: boolean, setIsClosed: (isClosed: boolea
   };
   useInactiveEffectEager(AWAY_MAX, close, ActivityAppState.addEventListener);
 
-  return [isClosed && isActive, setIsClosed];
+  const isLocked = isClosed && isActive;
+  useLayoutEffect(() => pinLockStore.setState({ isLocked }), [isLocked]);
+
+  return [isLocked, setIsClosed];
 }

@@ -9,13 +9,24 @@ const KEY = 'api.logoutOwed';
 const TIMEOUT = 10_000;
 
 let asking: Promise<boolean> | undefined;
+let isConfirmed = false;
 
 /**
  * Says that the user is signed out here though the exchange hasn't heard of it. Its cookie may still
  * open the account, so no request carries it until the exchange has ended the session.
  */
 export function apiLogoutOwe(): void {
-  storage.set(KEY, 'true');
+  if (!isConfirmed) storage.set(KEY, 'true');
+}
+
+/** Runs the end of a session whose logout the exchange has just confirmed: nothing is owed for it. */
+export async function apiLogoutConfirmed(sessionEnd: () => Promise<unknown>): Promise<void> {
+  isConfirmed = true;
+  try {
+    await sessionEnd();
+  } finally {
+    isConfirmed = false;
+  }
 }
 
 async function logoutAsk(): Promise<boolean> {
