@@ -57,6 +57,8 @@ export class AppFiles {
       .header('cache-control', HASHED.test(file.path) ? 'max-age=31536000, immutable' : 'no-cache')
       .header('vary', 'accept-encoding')
       .header('etag', etag);
+    // Another port of the same host shares the cookie, and could lay its own page over the app.
+    if (extension === '.html') reply.header('content-security-policy', "frame-ancestors 'self'");
     if (request.headers['if-none-match'] === etag) return reply.status(304).send();
     const encoding = encodingChoose(request, extension);
     if (encoding !== 'identity') reply.header('content-encoding', encoding);

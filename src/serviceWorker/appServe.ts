@@ -14,21 +14,31 @@ const FOREIGN_PAGE = /^\/(v\d|store|updates|images|cdn|static|provider|dev|__con
 const topOf = (path: string) => path.split('/')[1]!;
 const appTops = new Set(Object.keys(build.files).map(topOf));
 
+/** No other origin may frame a page of the app. Those from a package never had a server to say so. */
+function framingForbid(file: Response): Response {
+  if (!file.headers.get('Content-Type')?.startsWith('text/html')) return file;
+  const page = new Response(file.body, file);
+  page.headers.append('Content-Security-Policy', "frame-ancestors 'self'");
+  return page;
+}
+
 /** The start page of the package that is to run from now on, or of the build. */
 async function pageServe(request: Request): Promise<Response> {
   const { running } = await updateStateChange((state) => updateStateStart(state, Date.now()));
   if (running && !running.isFailed) {
     const page = await appFileGet(PAGE, running.hash);
-    if (page) return page;
+    if (page) return framingForbid(page);
     await updateStateChange((state) => updateStateFail(state, Date.now()));
   }
-  return (await appFileGet(PAGE)) ?? fetch(request);
+  const page = await appFileGet(PAGE);
+  return page ? framingForbid(page) : fetch(request);
 }
 
 async function fileServe(request: Request, path: string): Promise<Response> {
   const { running } = await updateStateGet();
   const own = await appFileGet(path, running && !running.isFailed ? running.hash : undefined);
-  return own ?? (await appFileFind(path)) ?? fetch(request);
+  const file = own ?? (await appFileFind(path));
+  return file ? framingForbid(file) : fetch(request);
 }
 
 function packagesInUse({ running, previous, pending }: UpdateState): string[] {

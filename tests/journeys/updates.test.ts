@@ -107,6 +107,36 @@ test('a script update runs from the next start on, and a forged one never', asyn
   expect(await page.title()).toBe('New');
 });
 
+test('only the app’s own origin may frame it, whether the server or an update gives the page', async () => {
+  const page = await phoneWithApp();
+  await publish('New');
+  await page.reload();
+  await updateInstalled(page);
+  await page.reload();
+
+  /** The titles that frames with the server's page and with the worker's show within `origin`. */
+  const framedTitles = async (origin: string) => {
+    await page.goto(`${origin}/dev/mailbox`);
+    const frames = ['/', '/index.html'].map(
+      (path) => `<iframe src="${exchange.url}${path}"></iframe>`,
+    );
+    await page.setContent(frames.join(''));
+    return Promise.all(
+      page
+        .mainFrame()
+        .childFrames()
+        .map((frame) => frame.title()),
+    );
+  };
+  const neighbour = await exchangeStart({ isTest: true });
+  const foreign = await framedTitles(neighbour.url);
+  const own = await framedTitles(exchange.url);
+  await neighbour.close();
+
+  expect(own).toEqual(['Korvex', 'New']);
+  expect(foreign.filter((title) => own.includes(title))).toEqual([]);
+});
+
 test('a version that is too old is updated in place', async () => {
   const page = await phoneWithApp();
   await control('store', { version: '3.91.0' });
