@@ -1,6 +1,7 @@
 import { QueryClientProvider } from '@tanstack/react-query';
 import { act, renderHook, waitFor } from '@testing-library/react';
 import type { ReactNode } from 'react';
+import { modalStoreAdd } from '#/shared/designSystem/store/modal/modalStore';
 import type { NavigationRef } from '#/shared/navigation/core/NavigationRef';
 import { storeInit } from '#/shared/other/core/store/storeRuntime';
 import { zustandStorage } from '#/shared/other/utils/storage/storage';
@@ -57,9 +58,13 @@ test.each<[string[], HttpErrorData]>([
   const { navigation, moves } = navigationMake(routeNames);
   queryClient.setDefaultOptions({ queries: { retry: false } });
 
+  const sheetDismiss = jest.fn();
+  modalStoreAdd({ id: 'sheet' } as never, sheetDismiss);
+
   onHttpRequest.mockRejectedValueOnce(new HttpError(down));
   renderHook(() => useMaintenanceRedirect(navigation), { wrapper: Providers });
   await waitFor(() => expect(moves).toEqual(['Maintenance']));
+  expect(sheetDismiss).toHaveBeenCalled();
 
   onHttpRequest.mockRejectedValueOnce(new HttpError({ tag: 'api', status: 500 }));
   await act(() => queryInvalidate(apiMaintenanceQuery()));

@@ -1,4 +1,5 @@
 import { useEffect } from 'react';
+import { modalDismissAll } from '#/shared/designSystem/store/modal/modalStore';
 import type { NavigationRef } from '#/shared/navigation/core/NavigationRef';
 import { queryInvalidate } from '../query/queryInvalidate';
 import { useQuery } from '../query/useQuery';
@@ -10,6 +11,8 @@ const ROUTE = 'Maintenance';
 
 function redirect(navigation: NavigationRef, status: MaintenanceStatus): void {
   if (status === MaintenanceStatus.ServerDown) {
+    // Sheets and popovers stand above the screens, and would outlive them.
+    modalDismissAll();
     navigation.reset({ index: 0, routes: [{ name: ROUTE }] });
   } else if (navigation.getCurrentRoute()?.name === ROUTE) {
     navigation.dispatch(maintenanceLeaveAction(navigation.getRootState()?.routeNames));
