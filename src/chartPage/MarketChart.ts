@@ -21,6 +21,7 @@ import { volumeDraw } from './draw/volumeDraw';
 import { amountFormat, numberFormat, zerosDrop } from './format';
 import { type DrawParams, type PaneArea, PaneView, paneArea } from './panes/PaneView';
 import { axisRange, type PriceScale, valuesRange } from './panes/paneRange';
+import { STUDY_PANE_HEIGHT, studyPaneHeight } from './panes/studyPaneHeight';
 import { timeTicks } from './panes/timeTicks';
 import { valueTicks } from './panes/valueTicks';
 import type { Study } from './studies/Study';
@@ -51,18 +52,19 @@ export class MarketChart {
   /** The smallest step of a price. */
   private tick = 0.01;
   private axisSize = 0;
+  private panesFitted = '';
   private scale: PriceScale = FITTED;
   /** What lies on the chart and moves with it. */
   onDraw: () => void = () => {};
 
   constructor(
-    root: HTMLElement,
+    private readonly root: HTMLElement,
     public config: TradeChartConfig,
   ) {
     this.chart = init(root, {
       styles: chartStyles(config.colors),
       hotkey: { enabled: false },
-      layout: { barSpaceLimit: { min: 1.2, max: 48 }, pane: { height: 88 } },
+      layout: { barSpaceLimit: { min: 1.2, max: 48 }, pane: { height: STUDY_PANE_HEIGHT } },
       // The axes have texts of their own.
       formatter: { formatDate: () => '' },
     })!;
@@ -75,6 +77,7 @@ export class MarketChart {
       },
     });
     this.paneOpen(PRICE_PANE);
+    new ResizeObserver(() => this.panesFit()).observe(root);
   }
 
   get price(): PaneView {
@@ -107,6 +110,7 @@ export class MarketChart {
       pane.studies = byPane.get(id) ?? [];
       pane.compute(this.columns);
     }
+    this.panesFit();
     this.redraw();
   }
 
@@ -163,6 +167,17 @@ export class MarketChart {
       shift: this.scale.shift + shift,
     };
     this.redraw();
+  }
+
+  /** Heights that the user has dragged stay until the room for them changes. */
+  private panesFit(): void {
+    const ids = [...this.panes.keys()].filter((id) => id !== PRICE_PANE);
+    const height = studyPaneHeight(this.root.clientHeight, ids.length);
+    const fit = `${height} ${ids}`;
+    if (this.root.clientHeight === 0 || fit === this.panesFitted) return;
+    this.panesFitted = fit;
+    for (const id of ids)
+      this.chart.setPaneOptions({ id, height, minHeight: Math.min(height, 30) });
   }
 
   private seriesUpdate(): void {

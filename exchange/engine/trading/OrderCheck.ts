@@ -7,6 +7,7 @@ import { unitsDecimal } from '../market/units';
 import type { Markets } from '../markets';
 import type { Collateral } from './Collateral';
 import type { Order } from './Order';
+import { guardsCheck } from './PositionGuards';
 
 /** Refuses orders that may not be placed, or may not become what a change makes of them. */
 export class OrderCheck {
@@ -41,11 +42,19 @@ export class OrderCheck {
     }
   }
 
+  /** Where the market will stand when the order trades: a limit beyond the market is met at once. */
+  private entryPrice({ activation, isActivated, isBuy, market, price }: Order): number {
+    const start = isActivated ? this.collateral.mark(market) : activation;
+    return price ? (isBuy ? Math.min : Math.max)(price, start) : start;
+  }
+
   private collateralCheck(order: Order, old?: Order): void {
     const { account, market, mode, positionSide } = order;
     const isOffered = mode === 'margin' ? market.isMargin : market.kind !== 'spot';
     if (!isOffered) fail(422, 'The market isn’t traded this way');
-    const isHedge = this.collateral.settingsOf(account).mode === TradePositionMode.Hedge;
+    // Margin positions are one-way on every account.
+    const isHedge =
+      mode === 'futures' && this.collateral.settingsOf(account).mode === TradePositionMode.Hedge;
     if (isHedge === (positionSide === TradePositionSide.OneWay)) {
       failField('positionSide', 'Does not fit the position mode');
     }
@@ -57,6 +66,7 @@ export class OrderCheck {
       order.amount = Math.min(order.amount, closable + order.filled);
       order.left = order.amount - order.filled;
     }
+    guardsCheck(order, order.isBuy, this.entryPrice(order));
     const { free } = this.collateral.state(account);
     const need = this.collateral.orderMargin(order);
     const kept = old ? this.collateral.orderMargin(old) : new Decimal(0);

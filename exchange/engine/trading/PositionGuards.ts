@@ -1,3 +1,4 @@
+import { TradeErrorCode } from '#/features/trade/core/order/TradeErrorCode';
 import { fail } from '../fail';
 import { closingTerms, type Position } from './Collateral';
 import type { Order } from './Order';
@@ -9,8 +10,24 @@ export type Guards = {
   stopLoss: number;
 };
 
-const TAKE_PROFIT_REFUSED = 105;
-const STOP_LOSS_REFUSED = 106;
+/** Refuses guards that would close a position as soon as it stands at this price. */
+export function guardsCheck(
+  { takeProfit, stopLoss }: Partial<Guards>,
+  isLong: boolean,
+  price: number,
+): void {
+  const gainAt = (guard: number) => (isLong ? guard - price : price - guard);
+  if (takeProfit && gainAt(takeProfit) <= 0) {
+    fail(422, 'The take-profit price is on the wrong side of the market price', {
+      code: TradeErrorCode.TakeProfitSide,
+    });
+  }
+  if (stopLoss && gainAt(stopLoss) >= 0) {
+    fail(422, 'The stop-loss price is on the wrong side of the market price', {
+      code: TradeErrorCode.StopLossSide,
+    });
+  }
+}
 
 /** The take-profit and stop-loss orders of positions. */
 export class PositionGuards {
@@ -19,19 +36,7 @@ export class PositionGuards {
   /** Sets the take-profit and the stop-loss of a whole position. */
   set(position: Position, guards: Guards): void {
     this.trading.run(() => {
-      const last = this.trading.collateral.mark(position.market);
-      const isLong = position.amount > 0;
-      const { takeProfit, stopLoss } = guards;
-      if (takeProfit && isLong !== takeProfit > last) {
-        fail(422, 'The take-profit price is on the wrong side of the market price', {
-          code: TAKE_PROFIT_REFUSED,
-        });
-      }
-      if (stopLoss && isLong !== stopLoss < last) {
-        fail(422, 'The stop-loss price is on the wrong side of the market price', {
-          code: STOP_LOSS_REFUSED,
-        });
-      }
+      guardsCheck(guards, position.amount > 0, this.trading.collateral.mark(position.market));
       for (const order of this.of(position)) {
         if (order.tpslScope === 'position') this.trading.finish(order);
       }

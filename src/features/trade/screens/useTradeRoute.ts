@@ -1,8 +1,11 @@
+import { useEffect, useState } from 'react';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useStore } from '#/shared/designSystem';
 import { useTabRoute } from '#/shared/navigation/tab/useTabRoute';
 import { useNavigationRouteConsume } from '#/shared/navigation/utils/useNavigationRouteConsume';
 import { marketListQuery } from '../core/market/api/marketListQuery';
+import { marketCacheGetMeta } from '../core/market/marketCache';
+import { useMarketMeta } from '../core/market/useMarketMeta';
 import type { TradeRoute, TradeRouteChange } from '../core/route/TradeRoute';
 import { tradeRouteMarketDerive } from '../core/route/tradeRouteMarketDerive';
 import { tradeRouteUpdate } from '../core/route/tradeRouteUpdate';
@@ -17,10 +20,26 @@ export function useTradeRoute(): { route: TradeRoute; change: (change: TradeRout
   const last = useStore(tradeStore, ({ lastRouteV2 }) => lastRouteV2);
   const { data: markets } = useQuery(marketListQuery());
   const { setLastRoute } = tradeStoreActions();
-  const chosen = opened.params ? tradeRouteUpdate(last, opened.params, markets) : last;
-  useNavigationRouteConsume(opened, () => setLastRoute(chosen));
+
+  // A link can name anything: its route is only stored once the exchange is known to have the market.
+  const [unproven, setUnproven] = useState<TradeRoute>();
+  const { data: proof } = useMarketMeta(unproven?.market);
+  useEffect(() => {
+    if (!unproven || !proof) return;
+    setLastRoute(unproven);
+    setUnproven(undefined);
+  }, [proof, setLastRoute, unproven]);
+  const keep = (route: TradeRoute) => {
+    const isKnown = route.market === last.market || marketCacheGetMeta(markets, route.market);
+    setUnproven(isKnown ? undefined : route);
+    if (isKnown) setLastRoute(route);
+  };
+
+  const shown = unproven ?? last;
+  const chosen = opened.params ? tradeRouteUpdate(shown, opened.params, markets) : shown;
+  useNavigationRouteConsume(opened, () => keep(chosen));
   return {
     route: { ...chosen, market: tradeRouteMarketDerive(chosen, markets) },
-    change: (change) => setLastRoute(tradeRouteUpdate(chosen, change, markets)),
+    change: (change) => keep(tradeRouteUpdate(chosen, change, markets)),
   };
 }

@@ -28,7 +28,7 @@ export function WelcomeLanguageSelect({
 
   return (
     <Pressable
-      accessibilityLabel={t('welcome.language.select')}
+      accessibilityLabel={`${language.toUpperCase()}: ${t('welcome.language.select')}`}
       isControl
       onPress={select}
       style={styles.select}

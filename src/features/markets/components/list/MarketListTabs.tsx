@@ -25,7 +25,11 @@ export function MarketListTabs({ Tab, tabs, favoriteTabContent, ...props }: Mark
     <Tab.Container testID="Markets/Tabs" {...props}>
       {tabs.map((tab) =>
         tab === MarketListTab.Favorite ? (
-          <Tab accessibilityLabel={t('markets.type.favorite')} key={tab} value={tab}>
+          <Tab
+            accessibilityLabel={favoriteTabContent ? undefined : t('markets.type.favorite')}
+            key={tab}
+            value={tab}
+          >
             {favoriteTabContent ?? (
               <Icon Icon={Star} color="accentOrange" colorFill="accentOrange" size={16} />
             )}

@@ -112,7 +112,8 @@ export function TradeChartOrder({ market, mode }: TradeChartOrderProps) {
 }
 
 const sheet = Styles.create(({ bp, insets, theme }) => ({
-  area: { ...Styles.absoluteFill, overflow: 'hidden' },
+  // Not "hidden", which the browser would scroll to bring a field into view.
+  area: { ...Styles.absoluteFill, overflow: 'clip' as 'hidden' },
   sheet: {
     alignSelf: 'flex-end',
     backgroundColor: theme.color.bgLayer1,

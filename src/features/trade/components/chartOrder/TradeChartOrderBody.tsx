@@ -1,5 +1,5 @@
-import { View } from 'react-native';
-import { useFormValue } from '#/shared/designSystem';
+import { View, type ViewStyle } from 'react-native';
+import { Styles, useFormValue, useStyles } from '#/shared/designSystem';
 import {
   type TradeChartOrderSideSource,
   TradeChartOrderSurface,
@@ -92,6 +92,7 @@ type KindFormProps = TradeChartOrderBodyProps & { kind: TradeChartOrderFormKind 
 
 function KindForm({ kind, onMarketChange, sideSource, viewMode, ...props }: KindFormProps) {
   const { direction, isMarket, market, mode, side } = props;
+  const styles = useStyles(sheet);
   const isSpot = mode === TradeMode.Spot;
   const draft = useTradeChartOrderFormDraft(kind, direction);
   const capture = useTradeChartOrderCapture({ isMarket, sideSource, viewMode });
@@ -162,8 +163,7 @@ function KindForm({ kind, onMarketChange, sideSource, viewMode, ...props }: Kind
         <TradeChartOrderCollateralData {...data} direction={direction} mode={mode} />
       )}
       {!isSpot && side !== TradeFormSide.Close && <Guards {...props} draft={draft} order={order} />}
-      {/* At the sheet's foot, where the thumb is. */}
-      <View style={{ marginTop: 'auto' }}>
+      <View style={styles.foot}>
         <TradeFormSubmitButtons
           form={form}
           market={market}
@@ -192,3 +192,15 @@ function Guards({ draft, isMarket, market, order: { form, sides } }: TradeChartO
     </>
   );
 }
+
+const sheet = Styles.create(({ theme }) => ({
+  // Where the thumb is; in a low sheet the form scrolls beneath it.
+  foot: {
+    backgroundColor: theme.color.bgLayer1,
+    bottom: 0,
+    marginTop: 'auto',
+    paddingTop: 4,
+    position: 'sticky',
+    zIndex: 5,
+  } as unknown as ViewStyle,
+}));

@@ -2,6 +2,9 @@ import { isApiError } from '#/shared/api/core/error/apiError';
 import { HttpStatus } from '#/shared/api/core/http/HttpStatus';
 import {
   ButtonRetry,
+  LoadFailed,
+  ResultNotFound,
+  ResultSimple,
   Screen,
   ScreenStateLoading,
   ScreenStateNotFound,
@@ -15,11 +18,30 @@ type ChartMarketMissingProps = {
   testID: string;
 };
 
+function isNotFound(error: Error | null): boolean {
+  return isApiError(error) && error.data.status === HttpStatus.NotFound;
+}
+
+/** Stands for the order form and the book of a market that is unknown or didn't load. */
+export function TradeMarketMissing({ error, onRetry }: Omit<ChartMarketMissingProps, 'testID'>) {
+  const { t } = useTranslation();
+  return isNotFound(error) ? (
+    <ResultSimple
+      Result={ResultNotFound}
+      style={{ paddingVertical: 48 }}
+      text={t('chart.screen.notFound.text')}
+      title={t('chart.screen.notFound.title')}
+    />
+  ) : (
+    <LoadFailed onRetry={onRetry} title={t('chart.screen.failed.title')} />
+  );
+}
+
 /** Stands for a chart as long as its market isn't there: it loads, it failed to, or there is none. */
 export function ChartMarketMissing({ error, onRetry, testID }: ChartMarketMissingProps) {
   const { t } = useTranslation();
   if (!error) return <ScreenStateLoading testID={testID} />;
-  if (isApiError(error) && error.data.status === HttpStatus.NotFound) {
+  if (isNotFound(error)) {
     return (
       <ScreenStateNotFound
         Screen={Screen}

@@ -12,13 +12,15 @@ import { tradeStoreActions } from '../../core/store/tradeStore';
 import { TradeMode, tradeModeIntoTab } from '../../core/TradeMode';
 import type { TradeTab } from '../../core/TradeTab';
 import { FavoritesCycle } from './FavoritesCycle';
-import { TradeHeaderActions } from './TradeHeaderActions';
+import { TradeHeaderActions, TradeHeaderMarketMissing } from './TradeHeaderActions';
 import { TradeHeaderActionsSkeleton } from './TradeHeaderActionsSkeleton';
 import { TradeMoreAction } from './TradeMoreModal';
 import { tradeMoreModalPresent } from './tradeMoreModalPresent';
 import { useTabNavigation } from './useTabNavigation';
 
 type TradeHeaderProps = {
+  /** The market is unknown or didn't load. */
+  isMarketMissing?: boolean;
   /** Nothing while it loads. */
   market: MarketMeta | undefined;
   mode: TradeMode;
@@ -29,7 +31,14 @@ type TradeHeaderProps = {
 };
 
 /** Where the user trades: the mode, the market, and the favourites to jump to. */
-export function TradeHeader({ market, mode, onGuide, onRouteChange, rowStyle }: TradeHeaderProps) {
+export function TradeHeader({
+  isMarketMissing,
+  market,
+  mode,
+  onGuide,
+  onRouteChange,
+  rowStyle,
+}: TradeHeaderProps) {
   const navigation = useTabNavigation();
   const morePress = async () => {
     const action = await tradeMoreModalPresent({ market: market! });
@@ -53,6 +62,8 @@ export function TradeHeader({ market, mode, onGuide, onRouteChange, rowStyle }: 
           onRouteChange={onRouteChange}
           style={rowStyle}
         />
+      ) : isMarketMissing ? (
+        <TradeHeaderMarketMissing mode={mode} onRouteChange={onRouteChange} style={rowStyle} />
       ) : (
         <TradeHeaderActionsSkeleton style={rowStyle} />
       )}

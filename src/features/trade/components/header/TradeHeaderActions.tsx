@@ -13,6 +13,7 @@ import {
   Pressable,
   StyleBreakpoint,
   Styles,
+  Text,
   TextNumber,
   useStyleBreakpoint,
 } from '#/shared/designSystem';
@@ -52,6 +53,34 @@ export const TRADE_HEADER_ROW = {
 
 const LEVERAGE_SOURCE = 'trade_screen';
 
+function marketSelect(mode: TradeMode, onRouteChange: (change: TradeRouteChange) => void): void {
+  modalPresent(TradeMarketSelectModal, { mode })
+    .then((choice) => onRouteChange({ market: choice.market, mode: tradeModeIntoTab(choice.mode) }))
+    .catch(noop);
+}
+
+/** In place of a market that is unknown or didn't load: the way to another. */
+export function TradeHeaderMarketMissing({
+  mode,
+  onRouteChange,
+  style,
+}: Pick<TradeHeaderActionsProps, 'mode' | 'onRouteChange' | 'style'>) {
+  const { t } = useTranslation();
+  return (
+    <View style={[styles.row, style]}>
+      <Pressable
+        isControl
+        onPress={() => marketSelect(mode, onRouteChange)}
+        style={styles.title}
+        testID="Trade/market"
+      >
+        <Text variant="h4">{t('chart.screen.market')}</Text>
+        <Icon Icon={ChevronDown} color="iconSecondary" size={16} />
+      </Pressable>
+    </View>
+  );
+}
+
 /** The market that is traded, and what can be done with it. */
 export function TradeHeaderActions({
   market,
@@ -64,13 +93,6 @@ export function TradeHeaderActions({
   const navigation = useTabNavigation();
   const isLoggedIn = useIsLoggedIn();
   const isTablet = useStyleBreakpoint() === StyleBreakpoint.Tablet;
-  const marketSelect = () => {
-    modalPresent(TradeMarketSelectModal, { mode })
-      .then((choice) =>
-        onRouteChange({ market: choice.market, mode: tradeModeIntoTab(choice.mode) }),
-      )
-      .catch(noop);
-  };
   return (
     <View style={[styles.row, style]}>
       <TradeOnboardingView
@@ -82,7 +104,7 @@ export function TradeHeaderActions({
         <Pressable
           accessibilityHint={t('trade.header.market')}
           isControl
-          onPress={marketSelect}
+          onPress={() => marketSelect(mode, onRouteChange)}
           style={styles.select}
           testID="Trade/market"
         >

@@ -28,7 +28,9 @@ export function DepthSettings({ market, style }: DepthSettingsProps) {
         style={styles.aggregation}
         testID="DepthAggregation"
       >
-        <TradeButton.Text>{humanValue}</TradeButton.Text>
+        <TradeButton.Text adjustsFontSizeToFit numberOfLines={1} style={styles.step}>
+          {humanValue}
+        </TradeButton.Text>
         <Icon Icon={ChevronDown} color="iconSecondary" size={16} />
       </TradeButton>
       <Pressable
@@ -49,6 +51,7 @@ export function DepthSettings({ market, style }: DepthSettingsProps) {
 const styles = Styles.create({
   row: { flexDirection: 'row', gap: 8 },
   // As tall as the order form's button beside it.
-  aggregation: { borderRadius: 10, flex: 1, height: 40, justifyContent: 'space-between' },
+  aggregation: { borderRadius: 10, flex: 1, gap: 2, height: 40, minWidth: 0, paddingHorizontal: 8 },
+  step: { flex: 1, minWidth: 0, textAlign: 'left' },
   layout: { alignItems: 'center', justifyContent: 'center', width: 32 },
 });

@@ -19,9 +19,14 @@ import {
   tradeMarketPricePrecision,
 } from '../../core/order/tradePrecision';
 
-type TradeFormInputProps<Values> = Pick<FieldInputProps, 'onBlur' | 'onChangeText' | 'onFocus'> & {
+type TradeFormInputProps<Values> = Pick<
+  FieldInputProps,
+  'onBlur' | 'onChangeText' | 'onFocus' | 'reportsRefused'
+> & {
   /** Stands at the end of the label's line: the number keeps the whole width. */
   children?: ReactNode;
+  /** What is wrong with the value, where another form than its own finds that out. */
+  error?: string;
   form: FormHandle<Values>;
   /** Whether the label names the currency: the whole width is left to the number. */
   hasUnit?: boolean;
@@ -48,6 +53,7 @@ export const TRADE_FIELD_CORNER_SLOP = { bottom: 20, left: 12, right: 12, top: 1
 /** A number of an order, with as many decimals as the market takes. */
 export function TradeFormInput<Values>({
   children,
+  error: givenError,
   form,
   hasUnit = true,
   height = TRADE_FIELD_HEIGHT,
@@ -63,7 +69,7 @@ export function TradeFormInput<Values>({
 }: TradeFormInputProps<Values>) {
   const { t } = useTranslation();
   const { error: ownError, ...input } = useFormTextInput({ form, name, ...handlers });
-  const error = hidesError ? undefined : ownError;
+  const error = hidesError ? undefined : (givenError ?? ownError);
   const kind = label ?? name;
   const isAmount = kind === 'amount';
   const precision = isAmount
@@ -89,7 +95,7 @@ export function TradeFormInput<Values>({
           />
         </View>
       </FieldBody>
-      {!!error && <FieldError variant="body-xs" />}
+      <FieldError collapses variant="body-xs" />
     </FieldContainer>
   );
 }

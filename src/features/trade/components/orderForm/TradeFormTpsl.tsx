@@ -2,18 +2,16 @@ import { useEffect } from 'react';
 import { View } from 'react-native';
 import {
   Checkbox,
-  FieldBody,
-  FieldContainer,
-  FieldInput,
   type FormHandle,
+  formErrorForField,
   Styles,
-  Text,
   useForm,
   useFormField,
   useFormValue,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import type { MarketMeta } from '../../core/market/MarketMeta';
+import { tradeMarketPricePrecision } from '../../core/order/tradePrecision';
 import type { Side } from '../../core/Side';
 import type { TradeFormValues } from '../../utils/orderForm/TradeFormValues';
 import { useTpslPlaceholders } from '../../utils/orderForm/tradeFormTpsl';
@@ -23,6 +21,7 @@ import {
 } from '../../utils/orderForm/useTradeFormTpslBind';
 import { TRADE_FIELD_HEIGHT, TradeFormInput } from './TradeFormInput';
 import { TRADE_CHECKBOX_TEXT } from './TradeFormReduceOnly';
+import { TradePercentInput } from './TradePercentInput';
 
 type TpslProps = {
   /** The price at which the order will probably be filled. */
@@ -33,8 +32,8 @@ type TpslProps = {
 };
 
 const GUARDS = [
-  { name: 'tp', sign: '', testID: 'Trade/Form/takeProfit' },
-  { name: 'sl', sign: '-', testID: 'Trade/Form/stopLoss' },
+  { name: 'tp', testID: 'Trade/Form/takeProfit' },
+  { name: 'sl', testID: 'Trade/Form/stopLoss' },
 ] as const;
 
 /** The switch of the take-profit and stop-loss inputs. */
@@ -47,7 +46,7 @@ export function TradeFormTpslSwitch({
 }) {
   const { t } = useTranslation();
   return (
-    <Checkbox.Container size="l">
+    <Checkbox.Container size="l" style={styles.switch}>
       <Checkbox onValueChange={onChange} testID="Trade/Form/tpsl" value={isOn} />
       <Checkbox.Content>
         <Checkbox.Text {...TRADE_CHECKBOX_TEXT}>{t('trade.form.tpsl.title')}</Checkbox.Text>
@@ -67,11 +66,15 @@ export function TradeFormTpsl({ entry, form, market, side }: TpslProps) {
     },
   });
   useTradeFormTpslBind({ entry, form: tpsl, market, side });
-  const { sl, tp } = useFormValue(tpsl, ({ values }) => values);
-  useEffect(() => {
-    form.setFieldValue('stopLoss', sl);
-    form.setFieldValue('takeProfit', tp);
-  }, [form, sl, tp]);
+  const values = useFormValue(tpsl, (state) => state.values);
+  const { sl, tp } = values;
+  // The order's form holds the prices that are sent, and what the exchange had against them.
+  const sent = {
+    sl: useFormField({ form, name: 'stopLoss' }),
+    tp: useFormField({ form, name: 'takeProfit' }),
+  };
+  useEffect(() => form.setFieldValue('stopLoss', sl), [form, sl]);
+  useEffect(() => form.setFieldValue('takeProfit', tp), [form, tp]);
   useEffect(
     () => () => {
       form.setFieldValue('stopLoss', '');
@@ -82,22 +85,27 @@ export function TradeFormTpsl({ entry, form, market, side }: TpslProps) {
   const examples = useTpslPlaceholders(market, side, entry);
   return (
     <View style={styles.rows}>
-      {GUARDS.map(({ name, sign, testID }) => (
+      {GUARDS.map(({ name, testID }) => (
         <View key={name} style={styles.row}>
           <TradeFormInput
+            error={formErrorForField(sent[name].errors)}
             form={tpsl}
             hasUnit={false}
             market={market}
             name={name}
             placeholder={examples?.[`${name}Price`]}
-            style={styles.price}
+            reportsRefused
+            style={[styles.price, { flexBasis: priceWidth(entry, market) }]}
             testID={testID}
           />
-          <PercentInput
-            form={tpsl}
-            name={`${name}Percent`}
+          <TradePercentInput
+            bodyStyle={styles.body}
+            guard={name}
+            onChange={(percent) => tpsl.setFieldValue(`${name}Percent`, percent)}
             placeholder={examples?.[`${name}Percent`]}
-            sign={sign}
+            style={styles.percent}
+            testID={`Trade/Form/${name}Percent`}
+            value={values[`${name}Percent`]}
           />
         </View>
       ))}
@@ -105,46 +113,19 @@ export function TradeFormTpsl({ entry, form, market, side }: TpslProps) {
   );
 }
 
-/** The user types how far; whether that is a gain or a loss is clear from the field. */
-function PercentInput({
-  form,
-  name,
-  placeholder,
-  sign,
-}: {
-  form: FormHandle<TradeFormTpslValues>;
-  name: 'slPercent' | 'tpPercent';
-  placeholder?: string;
-  sign: '' | '-';
-}) {
-  const { t } = useTranslation();
-  const { handleBlur, handleChange, value = '' } = useFormField({ form, name });
-  const shownSign = value ? (value.startsWith('-') ? '-' : '') : sign;
-  return (
-    <FieldContainer style={styles.percent}>
-      <FieldBody style={styles.body}>
-        <Text color="textHead">{shownSign === '-' ? '−' : '+'}</Text>
-        <FieldInput
-          accessibilityLabel={t(`trade.form.field.${name}`)}
-          filter="decimal"
-          maxPrec={2}
-          onBlur={handleBlur}
-          onChangeText={(text) => handleChange(text && `${shownSign}${text}`)}
-          placeholder={placeholder?.replace('-', '')}
-          testID={`Trade/Form/${name}`}
-          value={value.replace('-', '')}
-        />
-        <Text color="textHint">%</Text>
-      </FieldBody>
-    </FieldContainer>
-  );
+/** Room for every digit that a price near the entry can have. */
+function priceWidth(entry: string | undefined, market: MarketMeta): number {
+  const whole = entry?.split('.')[0]?.length ?? 1;
+  return Math.max(92, 24 + 9 * (whole + 1 + tradeMarketPricePrecision(market)));
 }
 
 const styles = Styles.create({
+  // Clear of what a finger meets of the slider above.
+  switch: { marginTop: 4 },
   rows: { gap: 4 },
   // Where both don't fit beside each other, the percentage goes below the price.
   row: { flexDirection: 'row', flexWrap: 'wrap', gap: 4 },
-  price: { flexBasis: 92, flexGrow: 5 },
+  price: { flexGrow: 5, flexShrink: 1 },
   percent: { flexBasis: 72, flexGrow: 4 },
-  body: { borderRadius: 10, gap: 2, height: TRADE_FIELD_HEIGHT, paddingHorizontal: 6 },
+  body: { borderRadius: 10, height: TRADE_FIELD_HEIGHT, paddingHorizontal: 6 },
 });

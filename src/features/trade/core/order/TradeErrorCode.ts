@@ -4,5 +4,8 @@ import type { EnumValue } from '#/shared/other/core/EnumValue';
 export const TradeErrorCode = {
   /** The amount is below the market's minimum. */
   MinAmount: 11,
+  /** The price lies on the side where the position would be closed at once. */
+  TakeProfitSide: 105,
+  StopLossSide: 106,
 } as const;
 export type TradeErrorCode = EnumValue<typeof TradeErrorCode>;

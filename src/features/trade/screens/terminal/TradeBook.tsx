@@ -1,11 +1,9 @@
 import { type StyleProp, View, type ViewStyle } from 'react-native';
-import { Pressable, StyleBreakpoint, Styles, useStyleBreakpoint } from '#/shared/designSystem';
-import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
-import { useTranslation } from '#/shared/localization/useTranslation';
-import { durationFormat } from '#/shared/time/durationFormat';
-import { TimeUnit } from '#/shared/time/TimeUnit';
-import { TradeInfoItem } from '../../components/funding/TradeInfoItem';
-import { useFundingInfo } from '../../components/funding/useFundingInfo';
+import { StyleBreakpoint, Styles, useStyleBreakpoint } from '#/shared/designSystem';
+import {
+  TRADE_FUTURES_INFO_HEIGHT,
+  TradeFuturesInfo,
+} from '../../components/funding/TradeFuturesInfo';
 import { TradeOnboardingView } from '../../components/onboarding/TradeOnboardingView';
 import { DepthStack } from '../../components/orderBook/DepthStack';
 import { DepthStackSkeleton } from '../../components/orderBook/DepthStackSkeleton';
@@ -39,7 +37,7 @@ function LoadedBook({ bboSide, market, mode }: LoadedBookProps) {
   const orderPriceList = useTradeOrderPrices(market);
   return (
     <>
-      {market.isFutures && !isTablet && <Funding market={market} mode={mode} />}
+      {market.isFutures && !isTablet && <TradeFuturesInfo market={market} style={styles.funding} />}
       <TradeOnboardingView mode={mode} step={TradeOnboardingStep.OrderBook} style={styles.book}>
         <DepthStack
           bboSide={bboSide}
@@ -62,41 +60,10 @@ function LoadingBook({ mode }: Pick<TradeBookProps, 'mode'>) {
   );
 }
 
-function Funding({ market, mode }: Pick<LoadedBookProps, 'market' | 'mode'>) {
-  const { t } = useTranslation();
-  const { countdown, handleInfoPress, label, rateFormatted } = useFundingInfo(market);
-  return (
-    <TradeOnboardingView mode={mode} step={TradeOnboardingStep.FundingRate}>
-      <Pressable
-        isControl
-        onPress={handleInfoPress}
-        style={styles.funding}
-        testID="TradeFundingRate"
-      >
-        <TradeInfoItem description={label} value={rateFormatted} />
-        <TradeInfoItem
-          description={t('trade.futuresInfo.countdown')}
-          value={
-            rateFormatted === FORMAT_MISSING
-              ? FORMAT_MISSING
-              : durationFormat(countdown, { unitMin: TimeUnit.Hour })
-          }
-          valueStyle={{ textAlign: 'right' }}
-        />
-      </Pressable>
-    </TradeOnboardingView>
-  );
-}
-
 const styles = Styles.create({
   column: { gap: 8 },
   book: { flex: 1 },
   // In line with the columns of the book below.
-  funding: {
-    flexDirection: 'row',
-    justifyContent: 'space-between',
-    paddingLeft: 12,
-    paddingRight: 4,
-  },
-  fundingPlace: { height: 32 },
+  funding: { paddingLeft: 12 },
+  fundingPlace: { height: TRADE_FUTURES_INFO_HEIGHT },
 });

@@ -1,7 +1,6 @@
 import { type RefObject, useRef } from 'react';
 import { type ScrollView, View, type ViewStyle } from 'react-native';
 import {
-  LoadFailed,
   RemoveInsets,
   ScreenTab,
   Styles,
@@ -9,7 +8,7 @@ import {
   useStyles,
 } from '#/shared/designSystem';
 import { useEvent } from '#/shared/eventbus/useEvent';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { TradeMarketMissing } from '../../components/chartScreen/ChartMarketMissing';
 import {
   CHART_PREVIEW_HEADER_HEIGHT,
   ChartPreview,
@@ -32,10 +31,10 @@ import { TradeUserInfoList, TradeUserInfoTabs } from './TradeUserInfo';
 
 /** Where and what to trade, and below it what the user has placed and holds. */
 export function TradeScreenContent({ tooltip }: { tooltip: RefObject<TooltipHandle | null> }) {
-  const { t } = useTranslation();
   const styles = useStyles(sheet);
   const { change, route } = useTradeRoute();
-  const { data: market, isError, refetch } = useMarketMeta(route.market);
+  const { data: market, error, refetch } = useMarketMeta(route.market);
+  const isMissing = error !== null && !market;
   const mode = tradeTabIntoMode(route.mode) ?? TradeMode.Spot;
 
   const { onLayout, size } = useViewSize();
@@ -65,9 +64,15 @@ export function TradeScreenContent({ tooltip }: { tooltip: RefObject<TooltipHand
   return (
     <>
       <ScreenTab.Content contentContainerStyle={styles.content} onLayout={onLayout} ref={scroll}>
-        <TradeHeader market={market} mode={mode} onGuide={guide} onRouteChange={change} />
-        {isError && !market ? (
-          <LoadFailed onRetry={refetch} title={t('chart.screen.failed.title')} />
+        <TradeHeader
+          isMarketMissing={isMissing}
+          market={market}
+          mode={mode}
+          onGuide={guide}
+          onRouteChange={change}
+        />
+        {isMissing ? (
+          <TradeMarketMissing error={error} onRetry={refetch} />
         ) : (
           <TradeDesk
             market={market}
@@ -91,7 +96,7 @@ export function TradeScreenContent({ tooltip }: { tooltip: RefObject<TooltipHand
         {market ? (
           <ChartPreview market={market} ref={chartPreview} />
         ) : (
-          <View style={styles.chart} />
+          !isMissing && <View style={styles.chart} />
         )}
       </RemoveInsets>
     </>

@@ -1,4 +1,4 @@
-import { apiErrorHasField, isApiError } from '#/shared/api/core/error/apiError';
+import { apiErrorHasField, apiErrorIsRefusal, isApiError } from '#/shared/api/core/error/apiError';
 import { HttpError } from '#/shared/api/core/error/HttpError';
 import { captureErrorMake } from '#/shared/capture/core/captureErrorMake';
 import type { CaptureParams } from '#/shared/capture/core/captureRuntime';
@@ -10,10 +10,10 @@ import { TradeChartOrderSurface } from '../../core/chartOrder/TradeChartOrder';
 import { tradeChartOrderStoreActions } from '../../core/chartOrder/tradeChartOrderStore';
 import type { MarketMeta } from '../../core/market/MarketMeta';
 import { tradeOnboardingStoreActions } from '../../core/onboarding/tradeOnboardingStore';
-import { tradeOrderOutcomeIsUnknown } from '../../core/order/placement/tradeOrderOutcomeIsUnknown';
 import { TradeFormOrderType } from '../../core/order/TradeFormOrderType';
 import { tradeFormSideFromTrade } from '../../core/order/TradeFormSide';
 import { TradeOrderType } from '../../core/order/TradeOrderType';
+import { tradeTpslRefusal } from '../../core/order/tradeTpslRefusal';
 import { tradeSideExtendedIntoParts } from '../../core/position/TradeSideExtended';
 import { tradeModeIntoTab } from '../../core/TradeMode';
 import { type TradeFormSubmitAnalytics, tradeCaptureFormSubmit } from '../analytics/tradeCapture';
@@ -57,16 +57,23 @@ function analyticsMake(
   };
 }
 
-/** The exchange names a flag as the request does, the form has one field for both. */
-function errorForForm(error: unknown, { flag }: Ticket['values']): unknown {
-  if (!isApiError(error) || !flag || !apiErrorHasField(error, flag)) return error;
+/** A refusal by the names of the form's fields. */
+function errorForForm(error: unknown, { side, values: { flag } }: Ticket): unknown {
+  if (!isApiError(error)) return error;
+  const guard = tradeTpslRefusal(error, tradeSideExtendedIntoParts(side).side);
+  if (guard) {
+    const errors = { [guard.field]: [guard.text] };
+    return new HttpError({ ...error.data, errors, message: undefined });
+  }
+  // The exchange names a flag as the request does, the form has one field for both.
+  if (!flag || !apiErrorHasField(error, flag)) return error;
   const { [flag]: flagErrors, ...errors } = error.data.errors!;
   return new HttpError({ ...error.data, errors: { ...errors, flag: flagErrors! } });
 }
 
 async function refusalExplain(error: unknown, ticket: Ticket): Promise<void> {
   const { market, mode, side, type, values } = ticket;
-  if (!isApiError(error) || tradeOrderOutcomeIsUnknown(error)) return;
+  if (!apiErrorIsRefusal(error)) return;
   const isStock = tradeOrderTicketIsStock(ticket);
   await tradeOrderMinAmountModalPresentIfNeeded({
     error,
@@ -155,6 +162,6 @@ export async function tradeFormOrderSubmit(
     else await tradeFormConfirmModalPresent(confirmationMake(ticket, place));
   } catch (error) {
     await refusalExplain(error, ticket);
-    throw errorForForm(error, ticket.values);
+    throw errorForForm(error, ticket);
   }
 }

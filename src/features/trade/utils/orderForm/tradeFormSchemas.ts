@@ -3,15 +3,21 @@ import {
   numericOrEmpty,
   validationNotEmpty,
 } from '#/shared/designSystem/components/formHeadless/formValidators';
+import { convertDecimal } from '#/shared/other/core/convertDecimal';
 import { TradeFormBboType } from '../../core/order/TradeFormBboType';
 import { TradeFormLimitFlag } from '../../core/order/TradeFormLimitFlag';
 
 const decimal = numericOrEmpty.optional().superRefine(validationNotEmpty);
-const decimalOrEmpty = numericOrEmpty.optional();
 const percent = z.number().optional().superRefine(validationNotEmpty);
 const flag = z.boolean().optional();
 
-const guards = { stopLoss: decimalOrEmpty, takeProfit: decimalOrEmpty };
+/** The exchange takes a guard of "0" for none, which only an empty field means. */
+export const tradeFormPositiveOrEmpty = z
+  .string()
+  .refine((text) => text === '' || convertDecimal(text)?.greaterThan(0), 'trade.form.aboveZero');
+
+const guard = tradeFormPositiveOrEmpty.optional();
+const guards = { stopLoss: guard, takeProfit: guard };
 const size = { amount: decimal, amountPercent: percent };
 const priced = { bboType: z.enum(TradeFormBboType).optional(), price: decimal, total: decimal };
 

@@ -19,7 +19,7 @@ export function tradeFormTriggerPrice(
 ): string {
   const share = convertDecimal(percent);
   if (!share || !Number(entry)) return '';
-  return getAbsFromPercent(share, entry!, direction(side))
+  return Decimal.max(getAbsFromPercent(share, entry!, direction(side)), 0)
     .toDecimalPlaces(tradeMarketPricePrecision(market))
     .toString();
 }
@@ -28,8 +28,9 @@ export function tradeFormTriggerPercent(
   price: string | undefined,
   { entry, side }: { entry: string | undefined; side: Side },
 ): string {
-  if (!price || !Number(entry)) return '';
-  return getPercentFromAbs(price, entry!, direction(side)).toString();
+  const trigger = convertDecimal(price);
+  if (!trigger?.greaterThan(0) || !Number(entry)) return '';
+  return getPercentFromAbs(trigger, entry!, direction(side)).toString();
 }
 
 type TpslPlaceholders = {

@@ -1,4 +1,8 @@
-import { apiErrorGetMessage, isApiError } from '#/shared/api/core/error/apiError';
+import {
+  apiErrorGetMessage,
+  apiOutcomeIsUnknown,
+  isApiError,
+} from '#/shared/api/core/error/apiError';
 import {
   type FormError,
   type FormHandle,
@@ -13,16 +17,10 @@ import {
   toastSuccessShow,
   useForm,
 } from '#/shared/designSystem';
+import { requiredKey } from '#/shared/designSystem/components/formHeadless/formValidators';
 import { t, translationExists } from '#/shared/localization/t';
-import { tradeOrderOutcomeIsUnknown } from '../../core/order/placement/tradeOrderOutcomeIsUnknown';
+import { tradeReload } from '../../core/tradeReload';
 import { TradeFormLocation } from '../analytics/tradeCaptureSources';
-
-/** Tells the user that an order may or may not have been placed. */
-function tradeOrderUnknownShow(): void {
-  toastErrorShow(t('trade.form.toast.unknown.text'), {
-    title: t('trade.form.toast.unknown.title'),
-  });
-}
 
 /** Says why an order wasn't placed. What isn't a refusal of the exchange is thrown on. */
 function failureShow<Values>(
@@ -30,13 +28,7 @@ function failureShow<Values>(
   error: unknown,
   location: TradeFormLocation,
 ): void {
-  if (error instanceof ModalClosedError) throw error;
-  if (tradeOrderOutcomeIsUnknown(error)) {
-    tradeOrderUnknownShow();
-    formErrorMarkShown(error);
-    if (isApiError(error)) return;
-    throw error;
-  }
+  if (error instanceof ModalClosedError || apiOutcomeIsUnknown(error)) throw error;
   const isHandled = formHandleSubmitError(submit, error);
   if (location === TradeFormLocation.Chart) {
     const reason = isApiError(error) ? apiErrorGetMessage(error) : undefined;
@@ -53,9 +45,14 @@ function failureShow<Values>(
 }
 
 function invalidShow<Values>(form: FormHandle<Values>): void {
-  const fields = Object.values(form.getAllErrors().fields) as { errors: FormError[] }[];
-  const message = formErrorForField(fields[0]?.errors ?? []);
-  if (message) {
+  const fields = Object.entries(form.getAllErrors().fields) as [string, { errors: FormError[] }][];
+  const [name, field] = fields[0] ?? [];
+  const message = formErrorForField(field?.errors ?? []);
+  const label = `trade.form.field.${name}`;
+  if (message === requiredKey && translationExists(label)) {
+    // The field may be empty, or show a paste that can't be read: it says which.
+    toastErrorShow(t('trade.form.toast.check', { field: t(label) }), { shouldPlayHaptic: false });
+  } else if (message) {
     toastErrorShow(translationExists(message) ? t(message) : message, { shouldPlayHaptic: false });
   }
 }
@@ -75,6 +72,11 @@ export function useTradeForm<Values, SubmitMeta = FormSubmitMeta>(
         return;
       }
       toastSuccessShow(t('trade.form.toast.success'));
+    },
+    action: {
+      unknownTitle: t('trade.form.toast.unknown.title'),
+      whereToLook: t('trade.form.toast.unknown.text'),
+      reload: tradeReload,
     },
     onSubmitInvalid: (submit) => {
       if (onSubmitInvalid) onSubmitInvalid(submit);

@@ -26,7 +26,7 @@ function channelMake(): Channel {
 
 export function FieldContainer({
   disabled = false,
-  error,
+  error: ownerError,
   size = 'm',
   style,
   ...props
@@ -34,8 +34,10 @@ export function FieldContainer({
   const id = useId();
   const ref = useRef<View>(null);
   const [channel] = useState(channelMake);
+  const [isUnreadable, setIsUnreadable] = useState(false);
+  const error = isUnreadable ? 'validation.unreadable' : ownerError;
   const context = useMemo(
-    () => ({ ...channel, disabled, error, size, ref, id }),
+    () => ({ ...channel, disabled, error, size, ref, id, setIsUnreadable }),
     [channel, disabled, error, size, id],
   );
   return (

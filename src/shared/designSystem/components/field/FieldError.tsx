@@ -4,10 +4,16 @@ import { Text, type TextProps } from '../text/Text';
 import { useFieldOf } from './FieldContext';
 import { fieldLabelVariant } from './fieldSize';
 
+type FieldErrorProps = TextProps & {
+  /** For forms without room to spare: the line is only there with an error. */
+  collapses?: boolean;
+};
+
 /** The line under a field. It is there without an error too, so that nothing moves when one comes. */
-export function FieldError({ children, ...props }: TextProps) {
+export function FieldError({ children, collapses = false, ...props }: FieldErrorProps) {
   const { error, id, size } = useFieldOf('Error');
   const { t } = useTranslation();
+  if (collapses && !error) return null;
   const own = error && translationExists(error) ? t(error) : error;
   return (
     <Text

@@ -28,6 +28,7 @@ function Amount({ max = 0, ...props }: FieldInputProps & { max?: number }) {
       />
       <Field.ButtonPaste />
       <Field.ButtonClear value={value} />
+      <Field.Error />
     </Field>
   );
 }
@@ -89,6 +90,7 @@ test.each([
   await userEvent.paste(text);
   expect(reported.mock.calls).toEqual([[value]]);
   expect(input().value).toBe(value || text);
+  expect(screen.queryByText(/can’t be read/) !== null).toBe(value === '');
 });
 
 test('the field’s buttons put their texts through the filter', async () => {

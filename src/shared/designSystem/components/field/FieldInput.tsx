@@ -17,6 +17,7 @@ import { FieldContext } from './FieldContext';
 import {
   caretCount,
   caretIndex,
+  decimalIsUnreadable,
   decimalPasted,
   decimalTyped,
   type FieldInputCorrection,
@@ -30,6 +31,11 @@ export type FieldInputProps = Omit<TextInputProps, 'ref'> & {
   /** Decimal places that the filter "decimal" keeps. */
   maxPrec?: number;
   ref?: Ref<TextInput>;
+  /**
+   * For a field that means something by being empty: the owner is also told a text that the filter
+   * refuses, such as "0" or "65,000", and must check it.
+   */
+  reportsRefused?: boolean;
 };
 
 /** The text input of a field. Its owner holds the value; a filter decides what the owner is told. */
@@ -40,6 +46,7 @@ export function FieldInput({
   onChangeText,
   onFocus,
   ref,
+  reportsRefused = false,
   style,
   value = '',
   ...props
@@ -59,12 +66,22 @@ export function FieldInput({
     setCorrection((latest) => (latest?.reported === value ? latest : null));
   }, [value]);
 
+  const isUnreadable =
+    filter === 'decimal' && (reportsRefused || value === '') && decimalIsUnreadable(shown);
+  const setIsUnreadable = field?.setIsUnreadable;
+  useEffect(() => {
+    if (!isUnreadable) return;
+    setIsUnreadable?.(true);
+    return () => setIsUnreadable?.(false);
+  }, [isUnreadable, setIsUnreadable]);
+
   const change = (text: string) => {
     if (!filter) {
       onChangeText?.(text);
       return;
     }
     const next = fieldInputCorrect(text, filter, maxPrec);
+    if (reportsRefused) next.reported ||= next.shown;
     setCorrection(next);
     onChangeText?.(next.reported);
   };

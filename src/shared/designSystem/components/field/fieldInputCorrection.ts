@@ -28,6 +28,11 @@ export function fieldInputCorrect(
 
 const DECIMAL = /^\d*\.?\d*$/;
 
+/** Whether an input shows a paste that was refused, such as "65,000". */
+export function decimalIsUnreadable(shown: string): boolean {
+  return !DECIMAL.test(shown);
+}
+
 /** What a change put in: nothing for a deletion, one character for a key, more for a paste. */
 function textInserted(typed: string, shown: string): string {
   const shorter = Math.min(typed.length, shown.length);
@@ -45,7 +50,7 @@ function textInserted(typed: string, shown: string): string {
 export function decimalTyped(typed: string, shown: string): string {
   if (textInserted(typed, shown).length > 1) return decimalPasted(typed);
   // A paste that was refused is there to be corrected.
-  if (!DECIMAL.test(shown)) return typed;
+  if (decimalIsUnreadable(shown)) return typed;
   const text = typed.replace(',', '.');
   return DECIMAL.test(text) ? text : shown;
 }

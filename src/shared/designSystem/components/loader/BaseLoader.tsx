@@ -1,4 +1,5 @@
 import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { t } from '#/shared/localization/t';
 import { motion } from '../../core/style/motion';
 import { Styles } from '../../core/style/Styles';
 import { useStyles } from '../../core/style/useStyles';
@@ -33,7 +34,11 @@ const dots = Styles.create({
 export function BaseLoader({ style }: { style?: StyleProp<ViewStyle> }) {
   const { row, dot } = useStyles(sheet);
   return (
-    <View accessibilityRole="progressbar" style={[row, style]}>
+    <View
+      accessibilityLabel={t('loader.label')}
+      accessibilityRole="progressbar"
+      style={[row, style]}
+    >
       <View style={[dot, dots.first]} />
       <View style={[dot, dots.second]} />
       <View style={[dot, dots.third]} />

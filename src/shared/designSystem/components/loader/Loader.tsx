@@ -1,4 +1,5 @@
 import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { t } from '#/shared/localization/t';
 import { motion } from '../../core/style/motion';
 import { useTheme } from '../../core/style/StyleScope';
 import { Styles } from '../../core/style/Styles';
@@ -31,6 +32,7 @@ export function Loader({ size, width, mainColor, style, testID }: LoaderProps) {
   const side = size ?? (Number(width) || ICON_SIZE_DEFAULT);
   return (
     <View
+      accessibilityLabel={t('loader.label')}
       accessibilityRole="progressbar"
       style={[styles.turning, ringStyle(side, mainColor ?? color.iconPrimary), style]}
       testID={testID}

@@ -1,4 +1,5 @@
 import { View } from 'react-native';
+import { t } from '#/shared/localization/t';
 import { motion } from '../../core/style/motion';
 import { useTheme } from '../../core/style/StyleScope';
 import { Styles } from '../../core/style/Styles';
@@ -12,7 +13,11 @@ export function LoaderBull() {
   const { color } = useTheme();
   const styles = useStyles(sheet);
   return (
-    <View accessibilityRole="progressbar" style={styles.layer}>
+    <View
+      accessibilityLabel={t('loader.label')}
+      accessibilityRole="progressbar"
+      style={styles.layer}
+    >
       <View style={styles.card}>
         <View style={emblem.nod}>
           <SvgBullhead

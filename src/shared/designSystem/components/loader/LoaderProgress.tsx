@@ -1,4 +1,5 @@
 import { Circle, Svg, type SvgProps } from 'react-native-svg';
+import { t } from '#/shared/localization/t';
 import { useTheme } from '../../core/style/StyleScope';
 
 type LoaderProgressProps = SvgProps & {
@@ -15,6 +16,7 @@ export function LoaderProgress({ progress, size = 16, style, ...props }: LoaderP
   const { color } = useTheme();
   return (
     <Svg
+      accessibilityLabel={t('loader.label')}
       accessibilityRole="progressbar"
       aria-valuemax={100}
       aria-valuemin={0}

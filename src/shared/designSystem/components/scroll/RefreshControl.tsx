@@ -59,7 +59,7 @@ export function RefreshControl({ isRefreshing, onRefresh, offset }: RefreshContr
 
   return (
     <View ref={place} pointerEvents="none" style={[styles.place, { top: offset }]}>
-      <View ref={spinner} style={styles.spinner}>
+      <View aria-hidden={!isRefreshing} ref={spinner} style={styles.spinner}>
         <Loader size={22} />
       </View>
     </View>

@@ -1,0 +1,67 @@
+import { phoneOpen, type Session, sessionStart } from './session';
+
+let session: Session;
+beforeAll(async () => {
+  session = await sessionStart();
+});
+afterAll(() => session.close());
+
+async function signedInAt(path: string) {
+  const page = await phoneOpen(session);
+  await page.request.post('/__control/sign-in', { data: {} });
+  await page.goto(path);
+  return page;
+}
+
+test('guards that stay when the side turns are refused, and a typed percent has its field’s sign', async () => {
+  await session.control('book', {
+    book: { asks: [['101', '10']], bids: [['100', '10']] },
+    market: 'LTC_PERP',
+  });
+  const page = await signedInAt('/trade/LTC_PERP');
+  const field = (name: string) => page.getByTestId(`Trade/Form/${name}`);
+  await page.getByTestId('TooltipClose').click();
+  await field('tpsl').click();
+  await field('stopLoss').fill('20');
+  await page.getByTestId('TradeFormSide/sell').click();
+  await field('price').fill('500');
+  await page.getByTestId('Trade/From/amount').fill('1');
+  await field('submit/sell').click();
+  await page.getByTestId('TradeFormConfirm').click();
+  await page.getByTestId('Error').getByText('stop-loss of a short position').waitFor();
+
+  await field('slPercent').fill('5');
+  await field('stopLoss').and(page.locator('[value="525"]')).waitFor();
+  await field('submit/sell').click();
+  await page.getByTestId('TradeFormConfirm').click();
+  await page.getByText('Order placed').waitFor();
+});
+
+test('a link to an unknown market says so, leaves the way to others, and isn’t remembered', async () => {
+  const page = await signedInAt('/trade/NOPE_USDT');
+  await page.getByText('We don’t know this market').waitFor();
+  await page.getByTestId('Trade/market').click();
+  await page.getByTestId('TradeMarketSelectModal').waitFor();
+  await page.goto('/trade');
+  await page.getByTestId('Trade/market').getByText('BTC').waitFor();
+});
+
+test('on a small phone the chart’s sheet keeps its button in sight and leaves room for prices', async () => {
+  const page = await signedInAt('/market/chart/ETH_PERP');
+  await page.setViewportSize({ width: 360, height: 640 });
+  const chart = page.getByTestId('TVChart').locator('iframe');
+  await chart.contentFrame().locator('.last .label').waitFor();
+  await chart.tap({ position: { x: 120, y: 120 } });
+  await page.getByTestId('Trade/Form/tpsl').click();
+  await page.getByTestId('Trade/Form/takeProfit').waitFor();
+
+  const button = await page.getByTestId(/^Trade.Form.submit/).elementHandle();
+  await page.waitForFunction((element) => {
+    const { x, y, width, height } = element!.getBoundingClientRect();
+    return element!.contains(document.elementFromPoint(x + width / 2, y + height - 2));
+  }, button);
+  const frame = await (await chart.elementHandle())!.contentFrame();
+  await frame!.waitForFunction(
+    () => innerHeight < 160 && document.querySelector('canvas')!.clientHeight > innerHeight / 2,
+  );
+});
