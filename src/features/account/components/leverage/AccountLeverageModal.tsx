@@ -11,8 +11,8 @@ import { initLeverageState } from '#/features/trade/core/collateral/leverageStat
 import { tradeLeverageGetQuery } from '#/features/trade/core/collateral/tradeLeverageGetQuery';
 import { tradeLeverageSetMutation } from '#/features/trade/core/collateral/tradeLeverageSetMutation';
 import { TradeMode } from '#/features/trade/core/TradeMode';
-import { apiErrorShowToast } from '#/shared/api/core/error/apiErrorShowToast';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
   ButtonPrimary,
@@ -23,6 +23,7 @@ import {
   Styles,
   Text,
   toastSuccessShow,
+  useAction,
   useStyles,
 } from '#/shared/designSystem';
 import { formatLeverage } from '#/shared/localization/formatLeverage';
@@ -44,16 +45,13 @@ export function AccountLeverageModal({
   const margin = deriveLeverage(leverage, TradeMode.Margin, MARGIN_VALUES);
   const risk = getLeverageMeta(leverage)?.risk;
 
-  const save = async () => {
-    try {
+  const save = useAction(
+    async () => {
       await mutationExecute(tradeLeverageSetMutation(), { leverage: Number(leverage) });
-    } catch (error) {
-      apiErrorShowToast(error);
-      return;
-    }
-    toastSuccessShow(t('account.leverage.success', { value: leverage }));
-    onResolve();
-  };
+      toastSuccessShow(t('account.leverage.success', { value: leverage }));
+    },
+    { reload: () => queryInvalidate(tradeLeverageGetQuery()), onDone: onResolve },
+  );
   return (
     <Modal onClose={onReject} testID="AccountLeverageModal">
       <Modal.Content>
@@ -81,9 +79,9 @@ export function AccountLeverageModal({
       <Modal.ButtonContainer>
         <ButtonSimple
           Button={ButtonPrimary}
-          autoLoading
           disabled={!chosen || Number(chosen) === current}
-          onPress={save}
+          loading={save.isPending}
+          onPress={save.run}
           testID="AccountLeverageSave"
           text={t('global.action.save')}
         />

@@ -1,11 +1,11 @@
 import type { ReactNode } from 'react';
-import { ButtonDelete, Modal, ModalConfirm } from '#/shared/designSystem';
+import { ButtonDelete, Modal, ModalConfirm, toastSuccessShow } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
-import { noop } from '#/shared/other/core/noop';
+import { tradeReload } from '../../core/tradeReload';
 
 type TradeOrderCancelModalProps = {
-  /** Tells the user itself when it fails. */
-  onConfirm: () => Promise<void>;
+  /** Cancels the order. */
+  onConfirm: () => Promise<unknown>;
   onResolve: () => void;
   /** For presentations that tell a dismissed sheet from a cancelled order. */
   onReject?: () => void;
@@ -13,7 +13,7 @@ type TradeOrderCancelModalProps = {
   children: ReactNode;
 };
 
-/** Asks before an order is cancelled; it stays open when that fails. */
+/** Asks before an order is cancelled; it stays open when that is refused. */
 export function TradeOrderCancelModal({
   onConfirm,
   onResolve,
@@ -21,10 +21,17 @@ export function TradeOrderCancelModal({
   children,
 }: TradeOrderCancelModalProps) {
   const { t } = useTranslation();
-  // The sheet stays open when it fails.
-  const confirm = () => onConfirm().then(onResolve, noop);
+  const confirm = async () => {
+    await onConfirm();
+    toastSuccessShow(t('trade.cancelOrder.toast'));
+  };
   return (
     <ModalConfirm
+      action={{
+        whereToLook: t('trade.cancelOrder.unknown'),
+        reload: tradeReload,
+        onDone: () => onResolve(),
+      }}
       Button={ButtonDelete}
       closeText={t('modal.cancelOrder.cancel')}
       confirmTestID="TradeOrderCancelConfirm"

@@ -5,7 +5,6 @@ import { tradeOrderConditionalCancelMutation } from '../../core/conditionalOrder
 import type { TradeConditionalOrderOco } from '../../core/order/TradeConditionalOrder';
 import { tradeOrderConditionalInner } from '../../core/order/tradeOrderFromTrade';
 import { TradeOrderCancelModal } from './TradeOrderCancelModal';
-import { tradeCancelRun } from './tradeCancelRun';
 import { useTradeOrderFigures } from './useTradeOrderFigures';
 import { useTradeOrderMarket } from './useTradeOrderMarket';
 
@@ -22,7 +21,7 @@ export function TradeOrderListConditionalCancelModal({
   const cancel = () =>
     mutationExecute(tradeOrderConditionalCancelMutation(), { id: record.id, market: marketName });
   return (
-    <TradeOrderCancelModal onConfirm={() => tradeCancelRun(cancel)} onResolve={onResolve}>
+    <TradeOrderCancelModal onConfirm={cancel} onResolve={onResolve}>
       <VTable color="bgLayer2">
         <VTable.TextRow label={t('trade.openOrders.field.price')} value={price} />
         <VTable.TextRow

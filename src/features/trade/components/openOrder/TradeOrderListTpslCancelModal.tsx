@@ -8,7 +8,6 @@ import {
   tradeOrderTpslPairLeg,
 } from '../../core/openOrder/tradeOrderTpslPairs';
 import { TradeOrderCancelModal } from './TradeOrderCancelModal';
-import { tradeCancelRun } from './tradeCancelRun';
 import { useTradeOrderMarket } from './useTradeOrderMarket';
 
 /** Asks before a position loses its take-profit and stop-loss orders. */
@@ -26,7 +25,7 @@ export function TradeOrderListTpslCancelModal({
     { key: 'stopLoss', order: pair.stop_loss },
   ];
   return (
-    <TradeOrderCancelModal onConfirm={() => tradeCancelRun(cancel)} onResolve={onResolve}>
+    <TradeOrderCancelModal onConfirm={cancel} onResolve={onResolve}>
       <VTable color="bgLayer2">
         {legs.map(
           ({ key, order }) =>

@@ -4,7 +4,6 @@ import { tradeOrderCancelMutation } from '../../core/openOrder/tradeOrderCancelM
 import type { TradeOrder } from '../../core/order/TradeOrder';
 import { TradeOrderCancelModal } from './TradeOrderCancelModal';
 import { TradeOrderCancelModalTable } from './TradeOrderTable';
-import { tradeCancelRun } from './tradeCancelRun';
 import { useTradeOrderMarket } from './useTradeOrderMarket';
 
 function TradeOrderListAllCancelModal({ payload: order, ...props }: ModalProps<TradeOrder>) {
@@ -12,7 +11,7 @@ function TradeOrderListAllCancelModal({ payload: order, ...props }: ModalProps<T
   const cancel = () =>
     mutationExecute(tradeOrderCancelMutation(), { id: order.id, market: order.marketName });
   return (
-    <TradeOrderCancelModal {...props} onConfirm={() => tradeCancelRun(cancel)}>
+    <TradeOrderCancelModal {...props} onConfirm={cancel}>
       <TradeOrderCancelModalTable market={market} order={order} />
     </TradeOrderCancelModal>
   );

@@ -1,6 +1,4 @@
-import { useState } from 'react';
 import { View } from 'react-native';
-import { apiErrorShowToast } from '#/shared/api/core/error/apiErrorShowToast';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import {
   ButtonPrimary,
@@ -11,8 +9,8 @@ import {
   SPACE,
   Styles,
   Text,
-  toastErrorShow,
   toastSuccessShow,
+  useAction,
   useStyles,
   VTable,
 } from '#/shared/designSystem';
@@ -20,11 +18,11 @@ import { useTranslation } from '#/shared/localization/useTranslation';
 import { tradeOrderMarketPlaceMutation } from '../../core/collateral/tradeOrderMarketPlaceMutation';
 import type { MarketMeta } from '../../core/market/MarketMeta';
 import { marketIntoCollateralMode } from '../../core/market/marketTradeMode';
-import { tradeOrderOutcomeIsUnknown } from '../../core/order/placement/tradeOrderOutcomeIsUnknown';
 import { type TradePosition, tradePositionSideGet } from '../../core/position/TradePosition';
 import { tradePositionFigures } from '../../core/position/tradePositionFigures';
 import { useTradePosition } from '../../core/position/useTradePosition';
 import { Side, tradeSideFlip } from '../../core/Side';
+import { tradeReload } from '../../core/tradeReload';
 import { useTradePositionMarket } from './useTradePositionMarket';
 
 /** A market order of the same size the other way. */
@@ -44,28 +42,22 @@ function CloseContent({ position, onDone }: ContentProps) {
   const { t } = useTranslation();
   const { block, header, headerBuy, headerSell, row } = useStyles(sheet);
   const market = useTradePositionMarket(position);
-  const [isLoading, setIsLoading] = useState(false);
   const { entryPrice, pnl, size } = tradePositionFigures(position, market);
   const isSell = tradePositionSideGet(position.amount) === Side.Buy;
 
-  const close = async () => {
-    setIsLoading(true);
-    try {
+  const close = useAction(
+    async () => {
       await closeOrder(position, market);
       toastSuccessShow(t('trade.closePosition.toast'));
-      onDone();
-    } catch (error) {
-      if (tradeOrderOutcomeIsUnknown(error)) {
-        // A second order could open a position the other way.
-        toastErrorShow(t('trade.closePosition.unknown'));
-        onDone();
-      } else {
-        apiErrorShowToast(error);
-      }
-    } finally {
-      setIsLoading(false);
-    }
-  };
+    },
+    {
+      whereToLook: t('trade.closePosition.unknown'),
+      reload: tradeReload,
+      onDone,
+      // A second order could open a position the other way.
+      onUnknown: onDone,
+    },
+  );
   const rows = [
     { label: t('trade.openPositions.field.size'), value: size },
     { label: t('trade.openPositions.field.entryPrice'), value: entryPrice },
@@ -96,12 +88,12 @@ function CloseContent({ position, onDone }: ContentProps) {
       <Modal.ButtonContainer>
         <ButtonSimple
           Button={ButtonPrimary}
-          loading={isLoading}
-          onPress={close}
+          loading={close.isPending}
+          onPress={close.run}
           testID="ClosePositionConfirm"
           text={t('trade.closePosition.confirm')}
         />
-        <Modal.ButtonClose disabled={isLoading} title={t('trade.closePosition.keep')} />
+        <Modal.ButtonClose disabled={close.isPending} title={t('trade.closePosition.keep')} />
       </Modal.ButtonContainer>
     </>
   );

@@ -1,3 +1,4 @@
+import { apiErrorIsRefusal } from '#/shared/api/core/error/apiError';
 import { apiErrorShowToast } from '#/shared/api/core/error/apiErrorShowToast';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { captureErrorMake } from '#/shared/capture/core/captureErrorMake';
@@ -12,6 +13,7 @@ import type { TradeOrder } from '../../core/order/TradeOrder';
 import { tradeOrderTypeFromTrade } from '../../core/order/tradeOrderTypes';
 import { tradeOrderIntoMode } from '../../core/order/tradeOrderValues';
 import { TradePositionSide } from '../../core/position/TradePositionSide';
+import { tradeReload } from '../../core/tradeReload';
 import { type TradeFormSubmitAnalytics, tradeCaptureFormSubmit } from '../analytics/tradeCapture';
 import { TradeFormLocation } from '../analytics/tradeCaptureSources';
 import type { TradeFormValues } from './TradeFormValues';
@@ -59,12 +61,16 @@ export function useTradeOrderEditForm({
         await mutationExecute(tradeOrderEditMutation(), tradeOrderEditSubmit(order, value));
       } catch (error) {
         tradeCaptureFormSubmit({ ...analytics, error: captureErrorMake(error) });
-        apiErrorShowToast(error);
+        if (apiErrorIsRefusal(error)) apiErrorShowToast(error);
         throw error;
       }
       tradeCaptureFormSubmit(analytics);
       toastSuccessShow(t('tradeEditOrder.success'));
-      onDone();
+    },
+    action: {
+      whereToLook: t('trade.form.toast.unknown.text'),
+      reload: tradeReload,
+      onDone,
     },
   });
 }
