@@ -36,6 +36,18 @@ export class TestBrowser {
 
   get = (path: string) => this.ask('GET', path);
   post = (path: string, body?: unknown) => this.ask('POST', path, body);
+  put = (path: string, body?: unknown) => this.ask('PUT', path, body);
+  patch = (path: string, body?: unknown) => this.ask('PATCH', path, body);
+  delete = (path: string, body?: unknown) => this.ask('DELETE', path, body);
+
+  /** What a protected request carries: the authenticator's code and, for a purpose, the e-mail's. */
+  async codes(purpose?: { type: string; typeId: string }) {
+    const { email } = await this.user();
+    if (purpose) await this.post('/v2/verification', purpose);
+    const totp = await this.post('/__control/totp', { email });
+    const mail = purpose && (await this.post('/__control/mail', { email }));
+    return { totp: totp.code as string | undefined, code: mail?.code as string | undefined };
+  }
 
   async seal(text: string): Promise<string> {
     await sodium.ready;

@@ -1,7 +1,7 @@
 import Fastify, { type FastifyInstance, type FastifyRequest } from 'fastify';
 import { controlRoutes } from './control';
 import { type Exchange, exchangeMake } from './engine/Exchange';
-import { features } from './features';
+import { Features } from './features';
 import { AppFiles } from './server/appFiles';
 import { appProxy } from './server/appProxy';
 import { Faults, faultsApply } from './server/faults';
@@ -33,6 +33,8 @@ export type RunningExchange = {
   url: string;
   exchange: Exchange;
   demo: { email: string; password: string };
+  /** The files and functions under `features/` that have failed to start. */
+  broken: string[];
   close: () => Promise<void>;
 };
 
@@ -106,19 +108,21 @@ export async function exchangeStart(options: ExchangeOptions = {}): Promise<Runn
     email: options.demoEmail ?? DEMO_EMAIL,
     password: options.demoPassword ?? DEMO_PASSWORD,
   };
-  const exchange = exchangeMake(demo);
+  const features = new Features();
+  const exchange = exchangeMake(demo, features.seeds());
   const server = serverMake();
+  server.addHook('preValidation', async () => exchange.scheduler.run());
   const faults = new Faults();
   const topics = new TopicTable();
   const sockets = new Sockets(server.server, exchange, topics, faults, options.app);
   if (options.isTest) {
     const log = new RequestLog();
     faultsApply(server, faults, log);
-    controlRoutes(server, { dist: options.dist ?? 'dist', exchange, faults, log, sockets });
+    const controlled = { dist: options.dist ?? 'dist', exchange, faults, log, sockets };
+    controlRoutes(server, controlled, features.controls(exchange));
   }
   if (options.isDemoSignedIn) demoSignIn(server, exchange);
-  const routes = routesMake(server, exchange);
-  for (const feature of features) feature(routes, exchange, topics);
+  features.routesAdd(routesMake(server, exchange), exchange, topics);
   appServe(server, exchange, options);
   const url = await server.listen({ port: options.port ?? 0, host: options.host ?? '127.0.0.1' });
   exchange.markets.open();
@@ -127,5 +131,5 @@ export async function exchangeStart(options: ExchangeOptions = {}): Promise<Runn
     sockets.close();
     await server.close();
   };
-  return { url, exchange, demo, close };
+  return { url, exchange, demo, broken: features.broken, close };
 }

@@ -10,13 +10,19 @@ import { Inbox } from './inbox';
 import { Ledger } from './ledger';
 import { Mailbox } from './mailbox';
 import { Markets } from './markets';
+import { Deposits } from './money/Deposits';
+import { Networks } from './money/networks';
+import { Transfers } from './money/Transfers';
+import { Withdrawals } from './money/Withdrawals';
 import { OAuth } from './oauth';
 import { Passkeys } from './passkeys';
 import { PricePath } from './pricePath';
 import { Pushes } from './pushes';
 import { QrLogins } from './qrLogins';
+import { Scheduler } from './scheduler';
 import { SealedBoxes } from './sealedBoxes';
-import { type Demo, seed } from './seed';
+import { accountsSeed, type Demo, demoMake } from './seed';
+import { type Seed, Seeding } from './seeding';
 import { Sessions } from './sessions';
 import { Signal } from './signal';
 import type { SignIn } from './signIn';
@@ -27,7 +33,6 @@ import { Totps } from './totps';
 import { Trading } from './trading/Trading';
 import { Updates } from './updates';
 import { UserPasses } from './userPasses';
-import { Whitelists } from './whitelists';
 
 const SIGN_IN_LIFETIME = 15 * 60_000;
 
@@ -40,7 +45,10 @@ type AccountEvent = {
 
 /** The one truth that every answer and every push comes from. */
 export type Exchange = {
+  /** The one state of a product, made when it is first asked for: `product(Whitelists)`. */
+  product: <State>(Class: new (exchange: Exchange) => State) => State;
   clock: Clock;
+  scheduler: Scheduler;
   accounts: Accounts;
   sessions: Sessions;
   /** Sign-ins that something is still due for. */
@@ -55,10 +63,13 @@ export type Exchange = {
   identityProviders: IdentityProviders;
   qrLogins: QrLogins;
   userPasses: UserPasses;
-  whitelists: Whitelists;
   oauth: OAuth;
   inbox: Inbox;
   ledger: Ledger;
+  networks: Networks;
+  deposits: Deposits;
+  withdrawals: Withdrawals;
+  transfers: Transfers;
   currencies: Currency[];
   /** What futures follow and nobody holds. */
   commodities: Currency[];
@@ -86,11 +97,12 @@ type DemoCredentials = {
   password: string;
 };
 
-export function exchangeMake(credentials: DemoCredentials): Exchange {
+export function exchangeMake(credentials: DemoCredentials, seeds: Seed[] = []): Exchange {
   const clock = new Clock();
+  const scheduler = new Scheduler(clock);
   const currencies = currenciesMake();
   const commodities = commoditiesMake();
-  const prices = new PricePath([...currencies, ...commodities], clock);
+  const prices = new PricePath([...currencies, ...commodities], clock.present);
   const accounts = new Accounts();
   const ledger = new Ledger(clock);
   const antiPhishingCodes = new AntiPhishingCodes(accounts, clock);
@@ -99,8 +111,17 @@ export function exchangeMake(credentials: DemoCredentials): Exchange {
   const passkeys = new Passkeys(clock);
   const inbox = new Inbox(clock);
   const markets = new Markets(currencies, commodities, prices, clock);
-  return {
+  markets.beat.listen(() => scheduler.run());
+  const books = { clock, scheduler, ledger, currencies };
+  const deposits = new Deposits(books);
+  const products = new Map<unknown, unknown>();
+  const exchange: Exchange = {
+    product: <State>(Class: new (exchange: Exchange) => State) => {
+      if (!products.has(Class)) products.set(Class, new Class(exchange));
+      return products.get(Class) as State;
+    },
     clock,
+    scheduler,
     accounts,
     sessions: new Sessions(clock),
     signIns: new Tickets(clock, SIGN_IN_LIFETIME),
@@ -114,10 +135,13 @@ export function exchangeMake(credentials: DemoCredentials): Exchange {
     identityProviders: new IdentityProviders(clock),
     qrLogins: new QrLogins(clock),
     userPasses: new UserPasses(clock),
-    whitelists: new Whitelists(),
     oauth: new OAuth(clock),
     inbox,
     ledger,
+    networks: new Networks(),
+    deposits,
+    withdrawals: new Withdrawals(books, deposits),
+    transfers: new Transfers(books, deposits),
     currencies,
     commodities,
     prices,
@@ -134,6 +158,8 @@ export function exchangeMake(credentials: DemoCredentials): Exchange {
     updates: new Updates(),
     store: { version: '3.90.0' },
     permissions: {},
-    demo: seed({ accounts, clock, inbox, ledger, passkeys, totps }, credentials),
+    demo: demoMake(accounts, credentials, clock.now()),
   };
+  new Seeding(exchange).run([accountsSeed, ...seeds]);
+  return exchange;
 }

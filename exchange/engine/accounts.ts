@@ -31,6 +31,8 @@ export type Account = {
   logoutTime: number | null;
   isQrLoginOn: boolean;
   consents: Consents | null;
+  /** A seed or a test has made it: it never went through the registration. */
+  isSeeded: boolean;
 };
 
 /** What the user agreed to when registering, and who brought them. */
@@ -58,6 +60,7 @@ export type AccountDraft = {
   devices?: string[];
   isSuspicious?: boolean;
   consents?: Consents;
+  isSeeded?: boolean;
 };
 
 /** The same after a restart, so that the app goes on with the same user. */
@@ -89,9 +92,14 @@ export class Accounts {
       logoutTime: null,
       isQrLoginOn: true,
       consents: draft.consents ?? null,
+      isSeeded: draft.isSeeded ?? false,
     };
     this.list.push(account);
     return account;
+  }
+
+  all(): readonly Account[] {
+    return this.list;
   }
 
   byId(id: number): Account | undefined {

@@ -16,16 +16,20 @@ export type Holding = {
   borrowed: Decimal;
 };
 
+/** What caused an entry: a deposit, an order, a product's own record. */
+export type LedgerRecord = { kind: string; id: string | number };
+
 /** One line of the ledger: what a wallet gained or lost and what it holds since. */
-type LedgerEntry = {
-  id: number;
+export type LedgerEntry = {
   account: Account;
   wallet: Wallet;
   ticker: string;
   /** The change of what is available. */
   amount: Decimal;
+  change: Holding;
   holding: Holding;
-  /** What it was for: "deposit", "transfer", "investment", "freezeUpdate" … */
+  record: LedgerRecord;
+  /** What the app is told: "freezeUpdate" and "investment" mean something to it. */
   type: string;
   at: number;
 };
@@ -35,15 +39,26 @@ type Move = {
   to: Wallet;
   ticker: string;
   amount: unknown;
+  record: LedgerRecord;
   type?: string;
 };
+
+/** The entry's `type` is the record's kind unless it is given. */
+type Booking = [
+  account: Account,
+  wallet: Wallet,
+  ticker: string,
+  amount: unknown,
+  record: LedgerRecord,
+  type?: string,
+];
 
 const ZERO = new Decimal(0);
 const EMPTY: Holding = { available: ZERO, frozen: ZERO, borrowed: ZERO };
 
-/** Reads an amount that came from outside; refuses all but positive decimals. */
+/** Reads an amount that came from outside, or a decimal; refuses all but positive ones. */
 export function amountRead(value: unknown, field = 'amount'): Decimal {
-  const text = typeof value === 'number' ? String(value) : value;
+  const text = typeof value === 'number' || Decimal.isDecimal(value) ? String(value) : value;
   if (typeof text !== 'string' || !/^\d{1,30}(\.\d{1,30})?$/.test(text)) {
     return failField(field, 'Enter a valid amount');
   }
@@ -51,65 +66,73 @@ export function amountRead(value: unknown, field = 'amount'): Decimal {
   return amount.isZero() ? failField(field, 'Enter an amount above zero') : amount;
 }
 
+export function failShortBalance(): never {
+  return fail(422, 'Not enough balance', { errors: { amount: ['Not enough balance'] } });
+}
+
+function holdingAdd(holding: Holding, change: Holding): Holding {
+  return {
+    available: holding.available.plus(change.available),
+    frozen: holding.frozen.plus(change.frozen),
+    borrowed: holding.borrowed.plus(change.borrowed),
+  };
+}
+
 /** Every balance of every account. All money moves through here, and nothing goes below zero. */
 export class Ledger {
-  private readonly holdings = new Map<string, Holding>();
-  private readonly tickers = new Map<string, Set<string>>();
-  private readonly journal: LedgerEntry[] = [];
+  private readonly wallets = new Map<string, Map<string, Holding>>();
+  private readonly journals = new Map<Account, LedgerEntry[]>();
   readonly changed = new Signal<LedgerEntry>();
+  /** While the past is written, money may be spent before the entry that brings it is known. */
+  isPastOpen = false;
 
   constructor(private readonly clock: Clock) {}
 
   holding(account: Account, wallet: Wallet, ticker: string): Holding {
-    return this.holdings.get(`${account.id}/${wallet}/${ticker}`) ?? EMPTY;
+    return this.holdings(account, wallet).get(ticker) ?? EMPTY;
   }
 
   /** Every ticker that the wallet ever held, with what it holds now. */
   wallet(account: Account, wallet: Wallet): [ticker: string, holding: Holding][] {
-    const tickers = this.tickers.get(`${account.id}/${wallet}`) ?? [];
-    return [...tickers].map((ticker) => [ticker, this.holding(account, wallet, ticker)]);
+    return [...this.holdings(account, wallet)];
   }
 
   /** The account's entries, the newest last. */
-  entries(account: Account): LedgerEntry[] {
-    return this.journal.filter((entry) => entry.account === account);
+  entries(account: Account): readonly LedgerEntry[] {
+    return this.journals.get(account) ?? [];
   }
 
-  credit(account: Account, wallet: Wallet, ticker: string, amount: unknown, type = 'deposit') {
-    return this.write(account, wallet, ticker, { available: amountRead(amount) }, type);
+  credit(...[account, wallet, ticker, amount, record, type]: Booking) {
+    return this.write(account, wallet, ticker, { available: amountRead(amount) }, record, type);
   }
 
-  debit(account: Account, wallet: Wallet, ticker: string, amount: unknown, type = 'withdraw') {
-    return this.write(account, wallet, ticker, { available: amountRead(amount).neg() }, type);
+  debit(...[account, wallet, ticker, amount, record, type]: Booking) {
+    const change = { available: amountRead(amount).neg() };
+    return this.write(account, wallet, ticker, change, record, type);
   }
 
   /** Moves money between two wallets of one account. */
-  move(account: Account, { from, to, ticker, amount, type = 'transfer' }: Move): void {
-    const value = amountRead(amount);
-    this.write(account, from, ticker, { available: value.neg() }, type);
-    this.write(account, to, ticker, { available: value }, type);
+  move(account: Account, { from, to, ticker, amount, record, type }: Move): void {
+    this.debit(account, from, ticker, amount, record, type);
+    this.credit(account, to, ticker, amount, record, type);
   }
 
-  freeze(account: Account, wallet: Wallet, ticker: string, amount: unknown) {
+  freeze(...[account, wallet, ticker, amount, record]: Booking) {
     const value = amountRead(amount);
-    return this.write(
-      account,
-      wallet,
-      ticker,
-      { available: value.neg(), frozen: value },
-      'freezeUpdate',
-    );
+    const change = { available: value.neg(), frozen: value };
+    return this.write(account, wallet, ticker, change, record, 'freezeUpdate');
   }
 
-  unfreeze(account: Account, wallet: Wallet, ticker: string, amount: unknown) {
+  unfreeze(...[account, wallet, ticker, amount, record]: Booking) {
     const value = amountRead(amount);
-    return this.write(
-      account,
-      wallet,
-      ticker,
-      { available: value, frozen: value.neg() },
-      'freezeUpdate',
-    );
+    const change = { available: value, frozen: value.neg() };
+    return this.write(account, wallet, ticker, change, record, 'freezeUpdate');
+  }
+
+  /** Frozen money leaves for good. */
+  spendFrozen(...[account, wallet, ticker, amount, record]: Booking) {
+    const change = { frozen: amountRead(amount).neg() };
+    return this.write(account, wallet, ticker, change, record, 'freezeUpdate');
   }
 
   /** Changes a holding by what is given; refused when a part of it would go below zero. */
@@ -117,33 +140,53 @@ export class Ledger {
     account: Account,
     wallet: Wallet,
     ticker: string,
-    change: Partial<Holding>,
-    type: string,
+    parts: Partial<Holding>,
+    { kind, id }: LedgerRecord,
+    type = kind,
   ): LedgerEntry {
-    const old = this.holding(account, wallet, ticker);
-    const holding = {
-      available: old.available.plus(change.available ?? 0),
-      frozen: old.frozen.plus(change.frozen ?? 0),
-      borrowed: old.borrowed.plus(change.borrowed ?? 0),
-    };
-    if (Object.values(holding).some((part) => part.lt(0))) {
-      return fail(422, 'Not enough balance', { errors: { amount: ['Not enough balance'] } });
-    }
-    const walletKey = `${account.id}/${wallet}`;
-    this.holdings.set(`${walletKey}/${ticker}`, holding);
-    this.tickers.set(walletKey, (this.tickers.get(walletKey) ?? new Set()).add(ticker));
+    const change = { ...EMPTY, ...parts };
+    const holding = holdingAdd(this.holding(account, wallet, ticker), change);
+    const isShort = holding.available.lt(0) && !this.isPastOpen;
+    if (isShort || holding.frozen.lt(0) || holding.borrowed.lt(0)) failShortBalance();
     const entry: LedgerEntry = {
-      id: this.journal.length + 1,
       account,
       wallet,
       ticker,
-      amount: change.available ?? ZERO,
+      amount: change.available,
+      change,
       holding,
+      record: { kind, id },
       type,
       at: this.clock.now(),
     };
-    this.journal.push(entry);
+    this.append(entry);
     this.changed.emit(entry);
     return entry;
+  }
+
+  /** For seeds: puts an account's entries in the order of their times and adds them up anew. */
+  replay(account: Account, isKept: (entry: LedgerEntry) => boolean = () => true): void {
+    const entries = this.entries(account);
+    for (const { wallet } of entries) this.holdings(account, wallet).clear();
+    this.journals.delete(account);
+    for (const entry of entries.filter(isKept).sort((a, b) => a.at - b.at)) {
+      entry.holding = holdingAdd(this.holding(account, entry.wallet, entry.ticker), entry.change);
+      this.append(entry);
+    }
+  }
+
+  private append(entry: LedgerEntry): void {
+    const { account, wallet, ticker, holding } = entry;
+    this.holdings(account, wallet).set(ticker, holding);
+    const journal = this.journals.get(account) ?? [];
+    journal.push(entry);
+    this.journals.set(account, journal);
+  }
+
+  private holdings({ id }: Account, wallet: Wallet): Map<string, Holding> {
+    const key = `${id}/${wallet}`;
+    const holdings = this.wallets.get(key) ?? new Map();
+    this.wallets.set(key, holdings);
+    return holdings;
   }
 }

@@ -15,6 +15,8 @@ const BEAT = 250;
 /** Seconds. */
 export const FUNDING_PERIOD = 8 * 3600;
 const RATE_DECIMALS = 8;
+/** Whatever acts longer ago than this, in milliseconds, gets the rates of its own time. */
+const RATE_LIFETIME = 60_000;
 
 /** One market's trouble must not stop the others. */
 function floorBeat(floor: MarketFloor): void {
@@ -52,7 +54,7 @@ export class Markets {
           volatilities.get(market.stock)!,
           volatilities.get(market.money)!,
         );
-        return [market, new MarketFloor(market, prices, clock, volatility)];
+        return [market, new MarketFloor(market, prices, clock.present, volatility)];
       }),
     );
     this.days = new Map(this.list.map((market) => [market, new DayFigures(this.floor(market))]));
@@ -88,6 +90,11 @@ export class Markets {
   }
 
   rate(ticker: string): string {
+    const { clock, prices } = this;
+    if (clock.present.now() - clock.now() > RATE_LIFETIME && !prices.isPinned(ticker)) {
+      const past = new Decimal(prices.priceAt(ticker, clock.seconds()));
+      return past.toDecimalPlaces(RATE_DECIMALS).toFixed();
+    }
     const market = this.find(`${ticker}_USDT`);
     const price = market ? this.price(market) : '0';
     if (price !== '0') return price;

@@ -1,4 +1,4 @@
-import type { Clock } from './clock';
+import type { Present } from './clock';
 import { noise, seedOf } from './market/noise';
 
 /** Something that has a price: a currency, or a commodity that futures follow. */
@@ -43,7 +43,7 @@ export class PricePath {
 
   constructor(
     priced: Priced[],
-    private readonly clock: Clock,
+    private readonly clock: Present,
   ) {
     this.paths = new Map(
       priced.map((each) => {

@@ -1,10 +1,8 @@
 import type { Account, AccountDraft, Accounts } from './accounts';
-import type { Clock } from './clock';
-import type { Inbox, Message } from './inbox';
-import type { Ledger, Wallet } from './ledger';
-import type { Passkeys } from './passkeys';
+import type { Exchange } from './Exchange';
+import type { Message } from './inbox';
+import { ACCOUNT_AGE, type Balances, type Seeding } from './seeding';
 import { seedPasskeyMake } from './seedPasskey';
-import type { Totps } from './totps';
 
 /** The accounts that exist when the exchange starts. */
 export type Demo = {
@@ -14,39 +12,36 @@ export type Demo = {
   family: Account;
 };
 
-type Balances = [wallet: Wallet, balances: Record<string, string>][];
+const DEMO_BALANCES: Balances = {
+  main: {
+    USDT: '4820.55',
+    BTC: '0.18402155',
+    ETH: '1.2504',
+    KXT: '125',
+    SOL: '14.75',
+    XRP: '860',
+    ADA: '1200',
+    DOGE: '3500',
+    TON: '95.4',
+    EUR: '640.20',
+    UAH: '12500',
+    USDC: '300',
+    PEPE: '18500000',
+  },
+  spot: { USDT: '2150.4', BTC: '0.052', ETH: '0.84', SOL: '6.2' },
+  margin: { USDT: '1000', BTC: '0.01' },
+  earn: { USDT: '1500', ETH: '0.5' },
+  hold: { KXT: '100' },
+};
 
-const DEMO_BALANCES: Balances = [
-  [
-    'main',
-    {
-      USDT: '4820.55',
-      BTC: '0.18402155',
-      ETH: '1.2504',
-      KXT: '125',
-      SOL: '14.75',
-      XRP: '860',
-      ADA: '1200',
-      DOGE: '3500',
-      TON: '95.4',
-      EUR: '640.20',
-      UAH: '12500',
-      USDC: '300',
-      PEPE: '18500000',
-    },
-  ],
-  ['spot', { USDT: '2150.4', BTC: '0.052', ETH: '0.84', SOL: '6.2' }],
-  ['margin', { USDT: '1000', BTC: '0.01' }],
-  ['earn', { USDT: '1500', ETH: '0.5' }],
-  ['hold', { KXT: '100' }],
+const FAMILY_BALANCES: Balances = { main: { USDT: '12000', BTC: '0.5' }, spot: { USDT: '3000' } };
+
+const SUB_BALANCES: Balances = { main: { USDT: '750', ETH: '0.2' } };
+
+const SUB_ACCOUNTS = [
+  { alias: 'Savings', avatarColor: 'accentBlue' },
+  { alias: 'Trading', avatarColor: 'accentGreen' },
 ];
-
-const FAMILY_BALANCES: Balances = [
-  ['main', { USDT: '12000', BTC: '0.5' }],
-  ['spot', { USDT: '3000' }],
-];
-
-const SUB_BALANCES: Balances = [['main', { USDT: '750', ETH: '0.2' }]];
 
 type SignInDraft = Partial<AccountDraft> & {
   hasTotp?: boolean;
@@ -66,7 +61,7 @@ const SIGN_INS: Record<string, SignInDraft> = {
 };
 
 /** Of every seeded authenticator app. */
-const SEED_TOTP_SECRET = 'JBSWY3DPEHPK3PXPJBSWY3DPEHPK3PXP';
+export const SEED_TOTP_SECRET = 'JBSWY3DPEHPK3PXPJBSWY3DPEHPK3PXP';
 
 const HOUR = 3600;
 const MESSAGES: [tab: Message['tab'], title: string, text: string, age: number][] = [
@@ -84,58 +79,32 @@ const MESSAGES: [tab: Message['tab'], title: string, text: string, age: number][
   ['miningPool', 'Payout', '0.00012 BTC from the mining pool.', 75 * HOUR],
 ];
 
-type Seeded = {
-  accounts: Accounts;
-  clock: Clock;
-  inbox: Inbox;
-  ledger: Ledger;
-  passkeys: Passkeys;
-  totps: Totps;
-};
+export function demoMake(
+  accounts: Accounts,
+  credentials: { email: string; password: string },
+  now: number,
+): Demo {
+  const open = (draft: AccountDraft) =>
+    accounts.create({ ...draft, isSeeded: true }, now - ACCOUNT_AGE);
+  const main = open({ ...credentials, nickname: 'Alex' });
+  const { passwordHash } = main;
+  return { main, family: open({ email: 'family@korvex.test', passwordHash, nickname: 'Marta' }) };
+}
 
-function signInsSeed(seeded: Seeded, passwordHash: string | null): void {
-  const { accounts, clock, ledger, passkeys, totps } = seeded;
+export function accountsSeed({ demo, inbox, passkeys, totps }: Exchange, seed: Seeding): void {
+  seed.balances(demo.main, DEMO_BALANCES);
+  seed.balances(demo.family, FAMILY_BALANCES);
+  for (const [index, sub] of SUB_ACCOUNTS.entries()) {
+    const draft = { ...sub, main: demo.family, nickname: sub.alias, passwordHash: null };
+    seed.account(`family+${index + 1}`, SUB_BALANCES, draft);
+  }
+  for (const message of MESSAGES) inbox.add(demo.main, ...message);
   for (const [name, { hasTotp, hasPasskey, ...draft }] of Object.entries(SIGN_INS)) {
-    const email = `${name}@korvex.test`;
-    const account = accounts.create({ email, passwordHash, nickname: name, ...draft }, clock.now());
-    ledger.credit(account, 'main', 'USDT', '1000');
+    const account = seed.account(name, { main: { USDT: '1000' } }, draft);
     if (hasTotp) totps.set(account, SEED_TOTP_SECRET);
     if (hasPasskey) {
-      const { credential } = seedPasskeyMake(email, account.externalId);
+      const { credential } = seedPasskeyMake(account.email, account.externalId);
       passkeys.add(account, credential, 'Phone');
     }
   }
-}
-
-export function seed(seeded: Seeded, credentials: { email: string; password: string }): Demo {
-  const { accounts, clock, inbox, ledger } = seeded;
-  const now = clock.now();
-  const fill = (account: Account, balances: Balances) => {
-    for (const [wallet, amounts] of balances) {
-      for (const [ticker, amount] of Object.entries(amounts)) {
-        ledger.credit(account, wallet, ticker, amount);
-      }
-    }
-    return account;
-  };
-  const main = accounts.create({ ...credentials, nickname: 'Alex' }, now);
-  const family = accounts.create(
-    { email: 'family@korvex.test', passwordHash: main.passwordHash, nickname: 'Marta' },
-    now,
-  );
-  const subs = [
-    { alias: 'Savings', avatarColor: 'accentBlue' },
-    { alias: 'Trading', avatarColor: 'accentGreen' },
-  ].map((sub, index) =>
-    accounts.create(
-      { ...sub, main: family, email: `family+${index + 1}@korvex.test`, nickname: sub.alias },
-      now,
-    ),
-  );
-  fill(main, DEMO_BALANCES);
-  fill(family, FAMILY_BALANCES);
-  for (const sub of subs) fill(sub, SUB_BALANCES);
-  for (const message of MESSAGES) inbox.add(main, ...message);
-  signInsSeed(seeded, main.passwordHash);
-  return { main, family };
 }

@@ -4,13 +4,21 @@ import type { Exchange } from '../engine/Exchange';
 import { failField } from '../engine/fail';
 import type { Routes } from '../server/routes';
 
-export function favoritesRoutes({ get, post }: Routes, { demo, markets }: Exchange) {
-  const favorites = new Map<Account, TradeFavorite[]>([
-    [
-      demo.main,
-      ['BTC_USDT', 'ETH_USDT', 'KXT_USDT'].map((market, priority) => ({ market, priority })),
-    ],
-  ]);
+/** The markets that users have starred, in their order. */
+class Favorites {
+  readonly lists = new Map<Account, TradeFavorite[]>();
+}
+
+export function favoritesSeed({ demo, product }: Exchange) {
+  const markets = ['BTC_USDT', 'ETH_USDT', 'KXT_USDT'];
+  product(Favorites).lists.set(
+    demo.main,
+    markets.map((market, priority) => ({ market, priority })),
+  );
+}
+
+export function favoritesRoutes({ get, post }: Routes, { markets, product }: Exchange) {
+  const favorites = product(Favorites).lists;
 
   get('/v2/trade/favorites', ({ account }) => favorites.get(account) ?? []);
 

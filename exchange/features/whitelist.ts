@@ -1,13 +1,41 @@
+import type {
+  WhitelistAddress,
+  WhitelistSettings,
+} from '#/features/twoFa/core/api/securityContract';
+import type { Whose } from '../controlClient';
 import type { Account } from '../engine/accounts';
 import type { Exchange } from '../engine/Exchange';
 import { fail, failField } from '../engine/fail';
 import type { Routes } from '../server/routes';
 import { twoFaConfirm } from '../server/twoFaConfirm';
 
-/** The addresses to which the user lets money leave. */
+/** The addresses to which an account may withdraw, when it says so. */
+export class Whitelists {
+  private readonly whitelists = new Map<Account, WhitelistSettings>();
+
+  of(account: Account): WhitelistSettings {
+    const known = this.whitelists.get(account);
+    const whitelist = known ?? { isEnabled: false, isLocked: false, addresses: [] };
+    this.whitelists.set(account, whitelist);
+    return whitelist;
+  }
+
+  find(account: Account, ticker: unknown, address: unknown): WhitelistAddress | undefined {
+    return this.of(account).addresses.find(
+      (each) => each.ticker === ticker && each.address === address,
+    );
+  }
+
+  /** Whether money may leave to the address. */
+  allows(account: Account, ticker: string, address: string): boolean {
+    return !this.of(account).isEnabled || this.find(account, ticker, address) !== undefined;
+  }
+}
+
 export function whitelistRoutes(routes: Routes, exchange: Exchange) {
   const { get, post } = routes;
-  const { clock, currencies, whitelists } = exchange;
+  const { clock, currencies } = exchange;
+  const whitelists = exchange.product(Whitelists);
 
   const unlockedOf = (account: Account) => {
     const whitelist = whitelists.of(account);
@@ -46,4 +74,17 @@ export function whitelistRoutes(routes: Routes, exchange: Exchange) {
       fail(404, 'This address is not in the list');
     whitelist.addresses = whitelist.addresses.filter((each) => each !== found);
   });
+}
+
+export function whitelistControls({ product }: Exchange) {
+  return {
+    /** Locks the whitelist, as support does. */
+    'whitelist-lock': ({ isLocked }: { isLocked: boolean }, { account }: Whose) => {
+      product(Whitelists).of(account).isLocked = isLocked;
+    },
+  };
+}
+
+declare module '../controlClient' {
+  interface Controls extends ReturnType<typeof whitelistControls> {}
 }

@@ -1,9 +1,12 @@
 import { type Browser, type BrowserContext, chromium, type Page } from 'playwright-core';
+import { type Control, controlMake } from '../../exchange/controlClient';
 import { exchangeStart, type RunningExchange } from '../../exchange/exchangeStart';
 
 export type Session = {
   browser: Browser;
   exchange: RunningExchange;
+  /** Decides what happens next: `control('clock', { advance: DAY })`. */
+  control: Control;
   /** What went wrong in the pages without anybody catching it. */
   pageErrors: Error[];
   /** Fails when there were such errors. */
@@ -23,6 +26,7 @@ export async function sessionStart(): Promise<Session> {
   return {
     browser,
     exchange,
+    control: controlMake(exchange.url),
     pageErrors,
     close: async () => {
       await browser.close();
@@ -46,6 +50,15 @@ export async function phoneOpen(session: Session, path = '/'): Promise<Page> {
   context.setDefaultTimeout(PATIENCE);
   const page = await context.newPage();
   page.on('pageerror', (error) => session.pageErrors.push(error));
+  await page.goto(path);
+  return page;
+}
+
+/** The same, signed in: as the demo account, or as the one with this e-mail. */
+export async function phoneSignedIn(session: Session, path = '/', email?: string): Promise<Page> {
+  const page = await phoneOpen(session, 'about:blank');
+  const answer = await page.request.post('/__control/sign-in', { data: { email } });
+  if (!answer.ok()) throw new Error(`There is no account ${email}`);
   await page.goto(path);
   return page;
 }

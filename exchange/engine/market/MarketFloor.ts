@@ -1,4 +1,4 @@
-import type { Clock } from '../clock';
+import type { Present } from '../clock';
 import type { PricePath } from '../pricePath';
 import { Signal } from '../signal';
 import { DealHistory } from './DealHistory';
@@ -94,7 +94,7 @@ export class MarketFloor {
   constructor(
     readonly market: Market,
     private readonly prices: PricePath,
-    private readonly clock: Clock,
+    private readonly clock: Present,
     volatility: number,
   ) {
     this.seed = seedOf(`${market.name} makers`);

@@ -141,7 +141,7 @@ export class Collateral {
       .toDecimalPlaces(DECIMALS);
     position.cost = position.cost.minus(entry).plus(this.money(market, price, amount - closing));
     position.amount += sign * amount;
-    this.pay(account, profit.minus(fee), 'trade');
+    this.pay(position, profit.minus(fee), 'trade');
     if (position.amount === 0) this.positions.delete(position);
     else this.positions.add(position);
     const type = position.amount === 0 ? 'close' : old ? 'change' : 'open';
@@ -229,15 +229,15 @@ export class Collateral {
   fund(position: Position, rate: string, price: number): void {
     const value = this.money(position.market, price, position.amount);
     const payment = value.times(rate).neg().toDecimalPlaces(DECIMALS);
-    if (!payment.isZero()) this.pay(position.account, payment, 'funding');
+    if (!payment.isZero()) this.pay(position, payment, 'funding');
   }
 
   /** Money comes in or goes out; what isn't there is borrowed. */
-  private pay(account: Account, amount: Decimal, type: string): void {
+  private pay({ account, id }: Position, amount: Decimal, type: string): void {
     const { available } = this.ledger.holding(account, 'margin', COLLATERAL_TICKER);
     const debt = Decimal.max(available.plus(amount).neg(), 0);
     const change = { available: amount.plus(debt), borrowed: debt };
-    this.ledger.write(account, 'margin', COLLATERAL_TICKER, change, type);
+    this.ledger.write(account, 'margin', COLLATERAL_TICKER, change, { kind: 'position', id }, type);
   }
 
   private make({ account, market, positionSide }: Order): Position {

@@ -1,6 +1,6 @@
 import type { Account } from '../accounts';
 import { Decimal } from '../decimal';
-import type { Ledger } from '../ledger';
+import type { Ledger, LedgerRecord } from '../ledger';
 
 /** Money set aside in the spot wallet for an order, or for the two orders of a pair. */
 export class Lock {
@@ -13,6 +13,7 @@ export class Lock {
     private readonly account: Account,
     readonly ticker: string,
     amount: Decimal,
+    private readonly record: LedgerRecord,
   ) {
     this.resize(amount);
   }
@@ -22,13 +23,13 @@ export class Lock {
     const more = amount.minus(this.left);
     if (!more.isZero()) {
       const change = { available: more.neg(), frozen: more };
-      this.ledger.write(this.account, 'spot', this.ticker, change, 'freezeUpdate');
+      this.ledger.write(this.account, 'spot', this.ticker, change, this.record, 'freezeUpdate');
       this.left = amount;
     }
   }
 
-  spend(amount: Decimal): void {
-    this.ledger.write(this.account, 'spot', this.ticker, { frozen: amount.neg() }, 'trade');
+  spend(amount: Decimal, order: LedgerRecord): void {
+    this.ledger.write(this.account, 'spot', this.ticker, { frozen: amount.neg() }, order, 'trade');
     this.left = this.left.minus(amount);
   }
 

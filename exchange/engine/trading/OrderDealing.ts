@@ -62,9 +62,10 @@ export class OrderDealing {
     let profit: Decimal | null = null;
     if (mode === 'spot') {
       const [ticker, brought] = isBuy ? [market.stock, stock] : [market.money, money];
-      order.lock!.spend(isBuy ? money : stock);
+      const record = { kind: 'order', id: order.id };
+      order.lock!.spend(isBuy ? money : stock, record);
       const change = { available: brought.minus(fee) };
-      this.ledger.write(order.account, 'spot', ticker, change, 'trade');
+      this.ledger.write(order.account, 'spot', ticker, change, record, 'trade');
     } else {
       profit = this.trading.collateral.trade(order, deal.price, deal.amount, fee);
     }

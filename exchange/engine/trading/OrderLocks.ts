@@ -27,7 +27,10 @@ export class OrderLocks {
 
   make(order: Order, amount = this.need(order)): Lock | null {
     const { account, market, isBuy } = order;
-    return amount && new Lock(this.ledger, account, isBuy ? market.money : market.stock, amount);
+    const ticker = isBuy ? market.money : market.stock;
+    return (
+      amount && new Lock(this.ledger, account, ticker, amount, { kind: 'order', id: order.id })
+    );
   }
 
   /** What an amount, or a sum of money, would trade for now. */

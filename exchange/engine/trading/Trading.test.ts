@@ -25,6 +25,8 @@ const asks: Quote[] = [
   [10_020_000, 5_000_000],
 ];
 
+const GIFT = { kind: 'gift', id: 1 };
+
 beforeEach(() => {
   exchange = exchangeMake(CREDENTIALS);
   const { accounts, ledger, markets } = exchange;
@@ -34,9 +36,9 @@ beforeEach(() => {
   btc = markets.find('BTC_USDT')!;
   perp = markets.find('BTC_PERP')!;
   for (const account of [anna!, ben!, cleo!]) {
-    ledger.credit(account, 'spot', 'USDT', '1000000');
-    ledger.credit(account, 'spot', 'BTC', '10');
-    ledger.credit(account, 'margin', 'USDT', '10000');
+    ledger.credit(account, 'spot', 'USDT', '1000000', GIFT);
+    ledger.credit(account, 'spot', 'BTC', '10', GIFT);
+    ledger.credit(account, 'margin', 'USDT', '10000', GIFT);
   }
   markets.floor(btc).hold({ bids, asks });
   const coarse = (quotes: Quote[]) =>
@@ -219,6 +221,9 @@ test('in hedge mode a long and a short position stand side by side', () => {
   perpOrder(false, 10_000, { positionSide: 'hedge_short' });
   perpOrder(false, 90_000, { positionSide: 'hedge_long' });
   expect(collateral.list(anna)).toMatchObject([{ amount: -10_000, side: 'hedge_short' }]);
+  // Margin trading knows no hedge mode.
+  place(anna, { mode: 'margin', kind: 'market', amount: 1000 });
+  expect(collateral.list(anna).at(-1)).toMatchObject({ market: btc, side: 'one_way' });
 });
 
 test('a position’s guards come with its order, follow its size and leave with it', () => {
@@ -240,6 +245,36 @@ test('a position’s guards come with its order, follow its size and leave with 
   markets.floor(perp).trade({ price: 998_000, amount: 11_000_000, isBuy: false });
   expect(trading.collateral.list(anna)).toEqual([]);
   expect(trading.orders(anna!)).toEqual([]);
+});
+
+// The market stands at 1,001,000.
+test.each<[string, boolean, Partial<OrderDraft>, number | undefined]>([
+  ['a sale with the guards of a purchase', false, { takeProfit: 1_100_000 }, 105],
+  ['a sale with a stop-loss below', false, { stopLoss: 900_000 }, 106],
+  ['a stop-loss above the limit', true, { kind: 'limit', price: 900_000, stopLoss: 950_000 }, 106],
+  [
+    'a limit that is met at once',
+    true,
+    { kind: 'limit', price: 1_100_000, stopLoss: 1_050_000 },
+    106,
+  ],
+  [
+    'a take-profit above the limit',
+    true,
+    { kind: 'limit', price: 900_000, takeProfit: 950_000 },
+    undefined,
+  ],
+  [
+    'a stop-loss below the trigger',
+    true,
+    { kind: 'stop_market', activation: 1_100_000, stopLoss: 1_050_000 },
+    undefined,
+  ],
+])('an order’s guards are held against its entry: %s', (_name, isBuy, draft, code) => {
+  const order = () => perpOrder(isBuy, 10_000, draft);
+  if (code)
+    expect(order).toThrow(expect.objectContaining({ body: expect.objectContaining({ code }) }));
+  else expect(order().isFinished).toBe(false);
 });
 
 test('a position is closed by force at its liquidation price, not before', () => {
@@ -269,7 +304,7 @@ test('an order that waited while nobody looked was filled if the price came by',
   const { history } = markets.floor(market);
   const started = Date.now() / 1000;
   const price = markets.floor(market).latest(1)[0]!.price;
-  ledger.credit(account, 'spot', 'USDT', '100000');
+  ledger.credit(account, 'spot', 'USDT', '100000', GIFT);
   const orders = [0.99, 0.97, 0.95, 0.93, 0.5].map((share) => {
     const terms = { market, mode: 'spot', kind: 'limit', isBuy: true } as const;
     const limit = Math.round(price * share);

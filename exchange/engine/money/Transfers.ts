@@ -1,0 +1,78 @@
+import { randomUUID } from 'node:crypto';
+import type { Account } from '../accounts';
+import type { Decimal } from '../decimal';
+import { failField } from '../fail';
+import type { Wallet } from '../ledger';
+import { Records } from '../records';
+import { Signal } from '../signal';
+import type { Deposits } from './Deposits';
+import { type Books, moneyRead } from './Movements';
+
+/** Money that moved between two wallets of an account, or between two accounts of a family. */
+export type Transfer = {
+  kind: 'transfer';
+  id: string;
+  /** The sender. */
+  account: Account;
+  toAccount: Account;
+  from: Wallet;
+  to: Wallet;
+  ticker: string;
+  amount: Decimal;
+  /** Milliseconds since 1970. */
+  createdAt: number;
+};
+
+type TransferDraft = Pick<Transfer, 'account' | 'from' | 'to' | 'ticker'> &
+  Partial<Pick<Transfer, 'id' | 'toAccount'>> & { amount: unknown };
+
+function entryTypeOf({ account, toAccount }: Transfer): string {
+  if (account === toAccount) return 'transfer';
+  return toAccount.mainAccountExternalId ? 'toSubAccount' : 'fromSubAccount';
+}
+
+export class Transfers extends Records<Transfer> {
+  readonly made = new Signal<Transfer>();
+
+  constructor(
+    private readonly books: Books,
+    private readonly deposits: Deposits,
+  ) {
+    super();
+  }
+
+  /** Moves the money at once. Who may move it, and the free margin, are the caller's to check. */
+  make({ id = randomUUID(), ...draft }: TransferDraft): Transfer {
+    const { clock, currencies, ledger } = this.books;
+    const { account, toAccount = account, from, to, ticker } = draft;
+    const { amount } = moneyRead(currencies, ticker, draft.amount);
+    if (account === toAccount && from === to) failField('to', 'Choose another balance');
+    if (from === 'main') this.deposits.spendableCheck(account, ticker, amount);
+    const transfer: Transfer = {
+      kind: 'transfer',
+      id,
+      account,
+      toAccount,
+      from,
+      to,
+      ticker,
+      amount,
+      createdAt: clock.now(),
+    };
+    const type = entryTypeOf(transfer);
+    ledger.debit(account, from, ticker, amount, transfer, type);
+    ledger.credit(toAccount, to, ticker, amount, transfer, type);
+    this.add(transfer);
+    this.made.emit(transfer);
+    return transfer;
+  }
+
+  /** Both sides see a transfer. The newest first. */
+  override of(account: Account): Transfer[] {
+    return this.list((each) => each.account === account || each.toAccount === account);
+  }
+
+  override find(account: Account, id: unknown): Transfer | undefined {
+    return this.of(account).find((each) => each.id === id);
+  }
+}

@@ -1,0 +1,103 @@
+import { Decimal } from '../decimal';
+import { failField } from '../fail';
+import { CHAINS, type ChainCode, NETWORK_ROWS } from './networkTable';
+
+/** A fixed part and a percentage within bounds; zero means none. */
+export type Fee = { fixed: string; percentFlex: string; minFlex: string; maxFlex: string };
+
+/** Zero means no bound. */
+export type Limit = { minAmount: string; maxAmount: string };
+
+/** One currency on one chain, or at the bank. */
+export type Network = {
+  ticker: string;
+  code: ChainCode;
+  name: string;
+  isBank: boolean;
+  memo: { exists: boolean; required: boolean };
+  confirmations: number;
+  addressPattern: string;
+  isDepositable: boolean;
+  isWithdrawal: boolean;
+  depositFee: Fee;
+  depositLimit: Limit;
+  withdrawFee: Fee;
+  withdrawLimit: Limit;
+};
+
+const FREE: Fee = { fixed: '0', percentFlex: '0', minFlex: '0', maxFlex: '0' };
+const BANK_FEE = { percentFlex: '0.1', maxFlex: '25' };
+const MEMO = /^[\w-]{1,64}$/;
+
+function networksMake(): Network[] {
+  return NETWORK_ROWS.map(([ticker, code, minDeposit, fixed, minAmount, maxAmount, closed]) => {
+    const { name, confirmations, addressPattern, memo } = CHAINS[code];
+    const isBank = code === 'SEPA';
+    return {
+      ticker,
+      code,
+      name,
+      isBank,
+      memo: { exists: memo !== undefined, required: memo === 'required' },
+      confirmations,
+      addressPattern,
+      isDepositable: closed === undefined,
+      isWithdrawal: closed !== 'both',
+      depositFee: FREE,
+      depositLimit: { minAmount: minDeposit, maxAmount: '0' },
+      withdrawFee: { ...FREE, fixed, ...(isBank && BANK_FEE) },
+      withdrawLimit: { minAmount, maxAmount },
+    };
+  });
+}
+
+/** The one table behind currencies, fees, limits and every check of an address. */
+export class Networks {
+  readonly list = networksMake();
+
+  of(ticker: unknown): Network[] {
+    return this.list.filter((network) => network.ticker === ticker);
+  }
+
+  find(ticker: unknown, code: unknown): Network | undefined {
+    return this.of(ticker).find((network) => network.code === code);
+  }
+
+  /** The same, but refuses the request when there is none. */
+  get(ticker: unknown, code: unknown): Network {
+    return this.find(ticker, code) ?? failField('network', 'Choose a network');
+  }
+}
+
+/** What comes out of an amount, rounded up to the currency's decimals. */
+export function feeCharge(fee: Fee, amount: Decimal, decimals: number): Decimal {
+  const share = amount.times(fee.percentFlex).div(100);
+  const raised = share.isZero() ? share : Decimal.max(share, fee.minFlex);
+  const bounded = new Decimal(fee.maxFlex).isZero() ? raised : Decimal.min(raised, fee.maxFlex);
+  return bounded.plus(fee.fixed).toDecimalPlaces(decimals, Decimal.ROUND_UP);
+}
+
+/** Reads where money is to go; refuses what the network couldn't deliver. */
+export function destinationRead(network: Network, body: { address?: unknown; memo?: unknown }) {
+  const typed = String(body.address ?? '').trim();
+  const address = network.isBank ? typed.replaceAll(' ', '').toUpperCase() : typed;
+  const memo = String(body.memo ?? '').trim() || null;
+  if (!new RegExp(network.addressPattern).test(address)) {
+    failField('address', network.isBank ? 'Enter a valid IBAN' : `Not a ${network.name} address`);
+  }
+  if (memo === null && network.memo.required) failField('memo', 'Enter the memo');
+  if (memo !== null && !network.memo.exists) failField('memo', 'This network takes no memo');
+  if (memo !== null && !MEMO.test(memo)) failField('memo', 'Enter a valid memo');
+  return { address, memo };
+}
+
+/** Refuses a withdrawal that the network doesn't take. */
+export function withdrawalLimitCheck(network: Network, amount: Decimal): void {
+  const { ticker, withdrawLimit } = network;
+  const { minAmount, maxAmount } = withdrawLimit;
+  if (!network.isWithdrawal) failField('network', 'Withdrawals on this network are paused');
+  if (amount.lt(minAmount)) failField('amount', `The minimum is ${minAmount} ${ticker}`);
+  if (!new Decimal(maxAmount).isZero() && amount.gt(maxAmount)) {
+    failField('amount', `The maximum is ${maxAmount} ${ticker}`);
+  }
+}

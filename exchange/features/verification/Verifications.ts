@@ -1,0 +1,186 @@
+import type { KycFormA } from '#/features/kyc/core/api/kycFormA';
+import {
+  AccountKycFlow,
+  KybInfoStatus,
+  KycPoaStatus,
+  KycTierCondition,
+  KycTierStatus as Status,
+  type KycTierStepType as Step,
+} from '#/features/kyc/core/kycEnums';
+import type { KycTier } from '#/features/kyc/core/kycTier';
+import type { FeatureMap } from '#/shared/other/features/FeatureMap';
+import type { Account } from '../../engine/accounts';
+import type { Exchange } from '../../engine/Exchange';
+import { fail } from '../../engine/fail';
+import type { Cancel } from '../../engine/scheduler';
+import { TIER_BASIC, TIER_CARD, TIERS, type TierOffer } from './tiers';
+
+/** How long the reviewers take, in milliseconds. They approve everything. */
+export const REVIEW_TIME = 10_000;
+
+const UNTIL_VERIFIED: FeatureMap = {
+  cryptoBuy: 'disabled',
+  cryptoCard: 'disabled',
+  deposit: 'disabled',
+  withdraw: 'disabled',
+};
+
+const HANDED_IN: Status[] = [Status.Submitted, Status.Completed, Status.Rejected];
+
+type Tier = KycTier & { steps: NonNullable<KycTier['steps']> };
+
+/** All that is known of who one customer is. */
+type Dossier = {
+  flow: AccountKycFlow;
+  tiers: Tier[];
+  formA: KycFormA | null;
+  kyb: KybInfoStatus;
+  proofOfAddress: KycPoaStatus;
+  /** The reviews under way, by what they are about. */
+  reviews: Map<string, Cancel>;
+};
+
+function tierMake({ steps, ...offer }: TierOffer, isCompleted: boolean, country: string): Tier {
+  return {
+    ...offer,
+    state: isCompleted ? { status: Status.Completed, country } : { status: Status.NotStarted },
+    steps: steps.map((type) => ({ type, completed: isCompleted })),
+  };
+}
+
+function dossierMake(isVerified: boolean, country: string): Dossier {
+  const offers = TIERS.filter(({ id }) => !isVerified || id !== TIER_CARD);
+  return {
+    flow: AccountKycFlow.Regular,
+    tiers: offers.map((offer) => tierMake(offer, isVerified && offer.id === TIER_BASIC, country)),
+    formA: null,
+    kyb: KybInfoStatus.NotStarted,
+    proofOfAddress: KycPoaStatus.NotStarted,
+    reviews: new Map(),
+  };
+}
+
+/** Who has proved what. Seeded accounts start verified; sub-accounts share their main account's. */
+export class Verifications {
+  private readonly dossiers = new Map<Account, Dossier>();
+
+  constructor(private readonly exchange: Exchange) {}
+
+  of(account: Account): Dossier {
+    const main = this.exchange.accounts.mainOf(account);
+    const dossier = this.dossiers.get(main) ?? dossierMake(main.isSeeded, main.country);
+    this.dossiers.set(main, dossier);
+    return dossier;
+  }
+
+  /** Makes the account one that has never begun. */
+  forget(account: Account): void {
+    const main = this.exchange.accounts.mainOf(account);
+    for (const cancel of this.of(main).reviews.values()) cancel();
+    this.dossiers.set(main, dossierMake(false, main.country));
+    this.announce(main);
+  }
+
+  isVerified(account: Account): boolean {
+    return this.of(account).tiers.some(({ state }) => state.status === Status.Completed);
+  }
+
+  /** For endpoints that move money in or out. */
+  require(account: Account): void {
+    if (!this.isVerified(account)) fail(403, 'Verify your identity first');
+  }
+
+  /** The products that the account can't use yet. */
+  permissions(account: Account): FeatureMap {
+    return this.isVerified(account) ? {} : UNTIL_VERIFIED;
+  }
+
+  tier(account: Account, id: unknown): Tier {
+    return this.of(account).tiers.find((tier) => tier.id === id) ?? fail(404, 'Level not found');
+  }
+
+  /** A tier on which the user may still work. */
+  tierOpen(account: Account, id: unknown): Tier {
+    const tier = this.tier(account, id);
+    if (HANDED_IN.includes(tier.state.status)) fail(409, 'This level has been handed in already');
+    if (tier.conditions.includes(KycTierCondition.Approved) && !this.isVerified(account)) {
+      fail(403, 'Pass another level first');
+    }
+    return tier;
+  }
+
+  tierBegin(account: Account, id: unknown, country: string): void {
+    const { state } = this.tierOpen(account, id);
+    state.country = country;
+    if (state.status !== Status.NotStarted) return;
+    state.status = Status.Applied;
+    this.announce(account);
+  }
+
+  /** The tiers that wait for nothing but this step. */
+  tiersAwaiting(account: Account, type: Step): Tier[] {
+    return this.of(account).tiers.filter(
+      ({ state, steps }) =>
+        !HANDED_IN.includes(state.status) && steps.find((step) => !step.completed)?.type === type,
+    );
+  }
+
+  /** The last step hands the tier in. */
+  stepComplete(account: Account, id: string, type: Step): void {
+    const tier = this.tierOpen(account, id);
+    for (const step of tier.steps) step.completed ||= step.type === type;
+    if (tier.steps.every((step) => step.completed)) this.tierHandIn(account, id);
+    else this.announce(account);
+  }
+
+  tierHandIn(account: Account, id: string): void {
+    this.tierSet(account, id, Status.Submitted);
+    this.review(account, id, () => this.tierSet(account, id, Status.Completed));
+  }
+
+  /** A tier that is given back to the user has to be done again from its first step. */
+  tierSet(account: Account, id: string, status: Status, reason?: string): void {
+    const tier = this.tier(account, id);
+    tier.state = { ...tier.state, status, reason };
+    for (const step of tier.steps) step.completed = HANDED_IN.includes(status);
+    this.settle(account, id);
+  }
+
+  kybSet(account: Account, status: KybInfoStatus): void {
+    this.of(account).kyb = status;
+    this.settle(account, 'kyb');
+  }
+
+  kybHandIn(account: Account): void {
+    this.kybSet(account, KybInfoStatus.Pending);
+    this.review(account, 'kyb', () => this.kybSet(account, KybInfoStatus.Approved));
+  }
+
+  proofOfAddressSet(account: Account, status: KycPoaStatus): void {
+    this.of(account).proofOfAddress = status;
+    this.settle(account, 'address');
+  }
+
+  proofOfAddressHandIn(account: Account): void {
+    this.proofOfAddressSet(account, KycPoaStatus.Submitted);
+    this.review(account, 'address', () => this.proofOfAddressSet(account, KycPoaStatus.Approved));
+  }
+
+  announce(customer: Account): void {
+    const { accounts, events } = this.exchange;
+    const main = accounts.mainOf(customer);
+    for (const account of [main, ...accounts.subAccounts(main)]) {
+      events.emit({ account, name: 'kycStatusUpdate', payload: {} });
+    }
+  }
+
+  private review(account: Account, subject: string, approve: () => void): void {
+    this.of(account).reviews.set(subject, this.exchange.scheduler.after(REVIEW_TIME, approve));
+  }
+
+  /** A decision ends the review that was under way. */
+  private settle(account: Account, subject: string): void {
+    this.of(account).reviews.get(subject)?.();
+    this.announce(account);
+  }
+}
