@@ -5,6 +5,7 @@ import type { Exchange } from '../engine/Exchange';
 import type { Routes } from '../server/routes';
 import type { Topics } from '../server/topics';
 import { SocketError, SocketErrorCode } from '../server/tradeSocket';
+import { Verifications } from './verification/Verifications';
 
 const PRODUCTS: FeatureKey[] = [
   'affiliate',
@@ -46,7 +47,7 @@ const PRODUCTS: FeatureKey[] = [
   'withdraw',
 ];
 
-function userRecord(account: Account, { accounts, passkeys, totps }: Exchange): ApiUser {
+function userRecord(account: Account, { accounts, passkeys, product, totps }: Exchange): ApiUser {
   const main = accounts.mainOf(account);
   return {
     externalId: account.externalId,
@@ -66,7 +67,7 @@ function userRecord(account: Account, { accounts, passkeys, totps }: Exchange): 
     logoutTime: main.logoutTime,
     hasSubAccounts: accounts.subAccounts(account).length > 0,
     hasLoginAbility: main === account || account.passwordHash !== null,
-    kycFlow: 'regular',
+    kycFlow: product(Verifications).of(account).flow,
     exchangeTermsAccepted: true,
     cryptoBuyTermsAccepted: true,
     privileges: { hasFiatDeposit: true },
@@ -82,9 +83,10 @@ type SettingsAnswer = Omit<ApiSettings, 'user'> & { user: ApiUser | [] };
 function settingsRecord(viewer: Account | null, exchange: Exchange): SettingsAnswer {
   const offered = Object.fromEntries(PRODUCTS.map((name) => [name, 'enabled']));
   const chosen: FeatureMap = viewer?.isQrLoginOn === false ? { qrLogin: 'disabled' } : {};
+  const unverified = viewer && exchange.product(Verifications).permissions(viewer);
   return {
     user: viewer ? userRecord(viewer, exchange) : [],
-    permissions: { ...offered, ...chosen, ...exchange.permissions },
+    permissions: { ...offered, ...unverified, ...chosen, ...exchange.permissions },
     captcha: exchange.captcha.settings,
     countryCode: 'LT',
     withdrawalRestrictionEndTimeInSeconds: null,

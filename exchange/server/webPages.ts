@@ -22,6 +22,30 @@ const LINKS = `<p>Links of every kind:</p><ul>
 <li><a id="mail" href="mailto:support@korvex.test">An e-mail address</a></li>
 </ul>`;
 
+/** The help centre's articles that the app links to, by the end of their address. */
+const ARTICLES = new Map<string, WebPage>([
+  [
+    '15908732354333',
+    {
+      title: 'Sub-accounts',
+      body: paragraphs([
+        'A sub-account has balances and orders of its own, and belongs to your main account.',
+        'Moving funds between your main account and its sub-accounts is instant and free.',
+      ]),
+    },
+  ],
+  [
+    'kxt-holding-and-owning',
+    {
+      title: 'Holding and owning KXT',
+      body: paragraphs([
+        'KXT in your wallets lowers your trading fees.',
+        'KXT that you lock in holding also lowers what borrowed funds cost.',
+      ]),
+    },
+  ],
+]);
+
 /** The exchange's web site, as far as the app links to it. The first fitting entry answers. */
 const PAGES: [path: RegExp, page: (path: string) => WebPage][] = [
   [/^\/terms\/[\w-]+/, () => ({ title: 'Additional terms', body: TERMS })],
@@ -30,13 +54,14 @@ const PAGES: [path: RegExp, page: (path: string) => WebPage][] = [
   [/^\/m\//, (path) => ({ title: `Campaign ${path.slice(3)}`, body: LINKS })],
   [
     /^\/help\//,
-    () => ({
-      title: 'How deposits work',
-      body: paragraphs([
-        'Choose the currency and the network, then send to the address that the app shows.',
-        'The money arrives once the network has confirmed the transfer.',
-      ]),
-    }),
+    (path) =>
+      ARTICLES.get(path.split('/').at(-1)!) ?? {
+        title: 'How deposits work',
+        body: paragraphs([
+          'Choose the currency and the network, then send to the address that the app shows.',
+          'The money arrives once the network has confirmed the transfer.',
+        ]),
+      },
   ],
   [
     /^\/otc-desk\b/,
@@ -52,9 +77,10 @@ const LOCALE = /^\/(ua|tr|ka|es|ru|zh|de|fr|pl|pt|it|en-au)(?=\/)/;
 
 /**
  * Whether a web view inside the app asks; everybody else gets the app on the same path. Pages that
- * are files, such as the chart's, belong to the app.
+ * are files, such as the chart's, belong to the app. The help centre is the same for everybody.
  */
 export function webPageIsWanted({ headers, url }: FastifyRequest): boolean {
+  if (url.startsWith('/help/')) return true;
   return headers['sec-fetch-dest'] === 'iframe' && url !== '/' && !/\.html(\?|$)/.test(url);
 }
 

@@ -7,9 +7,10 @@ import { type WorkerFetchEvent, worker } from './workerScope';
 const PAGE = '/index.html';
 /**
  * What the browser may open on this origin besides the app: downloads, pictures, and the pages of
- * the store, of sign-in providers and for developers.
+ * the store, of outside providers, of the help centre and for developers.
  */
-const FOREIGN_PAGE = /^\/(v\d|store|updates|images|cdn|static|provider|dev|__control)(\/|$)|\.\w+$/;
+const FOREIGN_PAGE =
+  /^\/(v\d|store|updates|images|cdn|static|provider|help|dev|__control)(\/|$)|\.\w+$/;
 
 const topOf = (path: string) => path.split('/')[1]!;
 const appTops = new Set(Object.keys(build.files).map(topOf));

@@ -51,10 +51,13 @@ test('an invited guest opens an account and lands in the app', async () => {
   await pinCreate(page);
   await page.getByTestId('LanguageOption-ua').click();
   await page.getByTestId('LanguageConfirm').click();
+  await page.getByTestId('KycTier/global-basic').waitFor();
+  await page.getByTestId('KycLater').click();
   await page.getByTestId('Home').waitFor();
 
   const { data } = await (await page.request.get('/v2/settings')).json();
   expect(data.user).toMatchObject({ email, language: 'uk' });
+  expect(data.permissions.deposit).toBe('disabled');
   const sent = await control(page, 'requests?path=/api/v1/encryption/register');
   expect(sent.at(-1).body).toMatchObject({
     affiliateCode: 'cryptoanna',

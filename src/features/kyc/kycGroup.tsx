@@ -1,3 +1,28 @@
 import type { NavigationGroup } from '#/shared/navigation/core/NavigationGroup';
+import { NO_TITLE } from '#/shared/navigation/core/navigationOptions';
+import { stackScreen } from '#/shared/navigation/core/stackScreen';
 
-export const kycGroup: NavigationGroup = () => null;
+export const kycGroup: NavigationGroup = ({ t }) => (
+  <>
+    {stackScreen({
+      name: 'Kyc',
+      getComponent: () => import('./screens/KycScreen').then((m) => m.KycScreen),
+      options: NO_TITLE,
+    })}
+    {stackScreen({
+      name: 'KybScreen',
+      getComponent: () => import('./screens/KybScreen').then((m) => m.KybScreen),
+      options: { headerTitle: t('kyb.title') },
+    })}
+    {stackScreen({
+      name: 'KycFormA',
+      getComponent: () => import('./screens/KycFormAScreen').then((m) => m.KycFormAScreen),
+      options: NO_TITLE,
+    })}
+    {stackScreen({
+      name: 'KycSupportCall',
+      getComponent: () =>
+        import('./screens/KycSupportCallScreen').then((m) => m.KycSupportCallScreen),
+    })}
+  </>
+);

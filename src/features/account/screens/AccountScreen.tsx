@@ -8,6 +8,7 @@ import { AccountAccessSection } from '../components/account/AccountAccessSection
 import { AccountPreferencesSection } from '../components/account/AccountPreferencesSection';
 import { AccountSecuritySection } from '../components/account/AccountSecuritySection';
 import { AccountUserName } from '../components/account/AccountUserName';
+import { KybField, KycField } from '../components/account/AccountVerificationFields';
 import { AppVersionField } from '../components/account/AppVersionField';
 import { LogoutSection } from '../components/account/LogoutSection';
 
@@ -22,6 +23,10 @@ export function AccountScreen() {
     <Screen testID="Account">
       <Screen.Content contentContainerStyle={{ gap: SPACE.xl }} withRefresh>
         <AccountUserName user={user} />
+        <AccountSection>
+          <KycField />
+          <KybField />
+        </AccountSection>
         <AccountSecuritySection user={user} />
         <AccountAccessSection />
         <AccountPreferencesSection />

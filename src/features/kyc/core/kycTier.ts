@@ -88,3 +88,16 @@ export function kycTiersForFeature(tiers: KycTier[], feature: string | undefined
   const opening = tiers.filter((tier) => feature && tier.features?.includes(feature));
   return opening.length > 0 ? opening : tiers;
 }
+
+const STATUSES_OPEN: KycTierStatus[] = [
+  KycTierStatus.NotStarted,
+  KycTierStatus.Applied,
+  KycTierStatus.Disapproved,
+  KycTierStatus.AdditionalVerification,
+];
+
+/** Whether there is something for the user to do. An empty list of steps means the check alone. */
+export function kycTierCanStart(tier: KycTier): boolean {
+  const hasStep = tier.steps?.length === 0 || kycTierNextStep(tier) !== undefined;
+  return hasStep && STATUSES_OPEN.includes(tier.state.status);
+}

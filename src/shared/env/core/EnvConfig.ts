@@ -27,6 +27,8 @@ export type EnvServices = {
   push?: { url: string };
   /** Where reports of errors go. */
   errorReports?: { url: string };
+  /** The page that checks documents and faces; the exchange's own when none is given. */
+  identityCheck?: { url: string };
   recaptcha: { key: string };
   googlePay: { gatewayMerchantId: string };
   riskToken?: string;
@@ -34,7 +36,8 @@ export type EnvServices = {
   zendesk: {
     chatKey: string;
     chatVipKey: string | null;
-    talk: { digitalLine: string };
+    /** `url` is the page on which calls to the line are held. */
+    talk: { digitalLine: string; url?: string };
     transactionFields: Record<
       'amount' | 'createdAt' | 'currency' | 'id' | 'merchant' | 'parentId' | 'status' | 'type',
       string

@@ -38,7 +38,7 @@ export function envConfigMultiple(origin: string): EnvConfigMultiple {
       zendesk: {
         chatKey: 'development',
         chatVipKey: 'development-vip',
-        talk: { digitalLine: 'development' },
+        talk: { digitalLine: 'development', url: `${origin}/provider/support/call` },
         transactionFields: {
           amount: 'amount',
           createdAt: 'createdAt',

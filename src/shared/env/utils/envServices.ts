@@ -16,6 +16,8 @@ export const envErrorReports = () => services().errorReports;
 export const envRemoteConfig = () => services().remoteConfig;
 /** Nothing: no push messages. */
 export const envPush = () => services().push;
+export const envIdentityCheckUrl = () =>
+  services().identityCheck?.url ?? `${envServer().backend}/provider/identity/check`;
 export const envRecaptcha = () => services().recaptcha;
 export const envGooglePay = () => services().googlePay;
 export const envRiskToken = () => services().riskToken;

@@ -1,0 +1,134 @@
+import { SecuritySettingsHeader } from '#/features/account/security/components/SecuritySettingsHeader';
+import { countriesQuery } from '#/shared/api/core/countries/countriesQuery';
+import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
+import { useQuery } from '#/shared/api/core/query/useQuery';
+import {
+  ButtonDelete,
+  ButtonDeleteSecondary,
+  ButtonPrimary,
+  ButtonSimple,
+  ModalConfirm,
+  type ModalProps,
+  modalPresent,
+  ResultEmpty,
+  ResultSimple,
+  ResultWarning,
+  Row,
+  RowSimple,
+  Screen,
+  toastSuccessShow,
+} from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { BillingAddressGate } from '../components/BillingAddressGate';
+import {
+  type BillingAddress,
+  billingAddressDeleteMutation,
+  billingAddressQuery,
+} from '../core/api/billingAddress';
+
+const TEST_ID = 'BillingAddressDetails';
+const FIELDS = ['firstName', 'lastName', 'line1', 'line2', 'city', 'zip', 'country'] as const;
+
+/** The address that card payments are billed to. */
+export function BillingAddressDetailsScreen() {
+  return (
+    <BillingAddressGate>
+      {(address) =>
+        address ? <BillingAddressContent address={address} /> : <BillingAddressEmptyContent />
+      }
+    </BillingAddressGate>
+  );
+}
+
+function BillingAddressContent({ address }: { address: BillingAddress }) {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  const country = useQuery(countriesQuery()).data?.find(({ code }) => code === address.country);
+  const shown = { ...address, country: country?.name ?? address.country };
+  return (
+    <Screen testID={TEST_ID}>
+      <Screen.Content withRefresh>
+        <SecuritySettingsHeader
+          description={t('billingAddress.description')}
+          title={t('billingAddress.title')}
+        />
+        <Row.Container>
+          {FIELDS.filter((name) => shown[name]).map((name) => (
+            <RowSimple key={name} text={shown[name]} title={t(`billingAddress.field.${name}`)} />
+          ))}
+        </Row.Container>
+      </Screen.Content>
+      <Screen.ButtonContainer>
+        <ButtonSimple
+          Button={ButtonPrimary}
+          onPress={() => navigation.navigate('BillingAddressUpdate')}
+          testID="BillingAddressEdit"
+          text={t('billingAddress.edit')}
+        />
+        <ButtonSimple
+          Button={ButtonDeleteSecondary}
+          onPress={() => void modalPresent(BillingAddressRemoveModal)}
+          testID="BillingAddressRemove"
+          text={t('billingAddress.remove')}
+        />
+      </Screen.ButtonContainer>
+    </Screen>
+  );
+}
+
+function BillingAddressEmptyContent() {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  return (
+    <Screen testID={TEST_ID}>
+      <Screen.Content contentContainerStyle={{ justifyContent: 'center' }} withRefresh>
+        <ResultSimple
+          Result={ResultEmpty}
+          text={t('billingAddress.empty.description')}
+          title={t('billingAddress.empty.title')}
+        >
+          <ButtonSimple
+            Button={ButtonPrimary}
+            onPress={() => navigation.navigate('BillingAddressUpdate')}
+            size="l"
+            testID="BillingAddressCreate"
+            text={t('billingAddress.empty.buttons.addAddress')}
+          />
+        </ResultSimple>
+      </Screen.Content>
+    </Screen>
+  );
+}
+
+function BillingAddressRemoveModal({ onResolve, onReject }: ModalProps) {
+  const { t } = useTranslation();
+  const remove = async () => {
+    await mutationExecute(billingAddressDeleteMutation(), undefined);
+    toastSuccessShow(t('billingAddressDelete.hasBeenDeleted'));
+  };
+  return (
+    <ModalConfirm
+      action={{
+        whereToLook: t('billingAddress.whereToLook'),
+        reload: () => queryInvalidate(billingAddressQuery()),
+        onDone: () => onResolve(),
+      }}
+      Button={ButtonDelete}
+      confirmTestID="BillingAddressRemoveModalConfirm"
+      confirmText={t('global.modal.confirm')}
+      horizontal
+      onClose={onReject}
+      onConfirm={remove}
+      testID="BillingAddressRemoveModal"
+    >
+      <ResultSimple
+        Result={ResultWarning}
+        size="l"
+        text={t('billingAddress.removeModal.description')}
+        title={t('billingAddress.removeModal.title')}
+      />
+    </ModalConfirm>
+  );
+}

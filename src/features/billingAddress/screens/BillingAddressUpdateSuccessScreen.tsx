@@ -1,0 +1,34 @@
+import {
+  ButtonPrimary,
+  ButtonSimple,
+  ResultSuccess,
+  Screen,
+  ScreenStateResult,
+} from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { useRoute } from '#/shared/navigation/core/useRoute';
+
+/** Confirms that the billing address is saved. */
+export function BillingAddressUpdateSuccessScreen() {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  const { name, params } = useRoute<{ type: 'create' | 'update' }>();
+  const variant = params.type === 'create' ? 'successCreateModal' : 'successUpdateModal';
+  return (
+    <ScreenStateResult
+      Result={ResultSuccess}
+      Screen={Screen}
+      testID={name}
+      text={t(`billingAddressUpdate.${variant}.description`)}
+      title={t(`billingAddressUpdate.${variant}.title`)}
+    >
+      <ButtonSimple
+        Button={ButtonPrimary}
+        onPress={() => navigation.popTo('BillingAddressDetails')}
+        testID="BillingAddressUpdateSuccessConfirm"
+        text={t('billingAddressUpdate.buttons.ok')}
+      />
+    </ScreenStateResult>
+  );
+}

@@ -1,0 +1,59 @@
+import { useEffect } from 'react';
+import {
+  ModalConfirm,
+  type ModalProps,
+  ResultInfo,
+  ResultSimple,
+  ResultWarning,
+} from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { generalStoreActions } from '#/shared/other/store/generalStore';
+
+/** Tells a verified user that a qualified electronic signature is wanted too. */
+export function KycQesRequiredModal({ onResolve, onReject }: ModalProps) {
+  const { t } = useTranslation();
+  useEffect(() => generalStoreActions().setLastQesModalShownAt(Date.now()), []);
+  return (
+    <ModalConfirm
+      closeText={t('kyc.screen.later')}
+      confirmText={t('global.action.continue')}
+      onClose={onReject}
+      onConfirm={() => onResolve()}
+      testID="KycQesRequiredModal"
+    >
+      <ResultSimple
+        Result={ResultWarning}
+        size="l"
+        text={t('kyc.qes.required.text')}
+        title={t('kyc.qes.required.title')}
+      />
+    </ModalConfirm>
+  );
+}
+
+/** Says what signing takes, and leads to it. */
+export function KycQesNoticeModal({ onResolve, onReject }: ModalProps) {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  const open = () => {
+    onResolve();
+    navigation.navigate('Kyc');
+  };
+  return (
+    <ModalConfirm
+      closeText={t('kyc.screen.later')}
+      confirmText={t('kyc.qes.notice.button')}
+      onClose={onReject}
+      onConfirm={open}
+      testID="KycQesNoticeModal"
+    >
+      <ResultSimple
+        Result={ResultInfo}
+        size="l"
+        text={t('kyc.qes.notice.text')}
+        title={t('kyc.qes.notice.title')}
+      />
+    </ModalConfirm>
+  );
+}

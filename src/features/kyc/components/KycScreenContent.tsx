@@ -1,0 +1,172 @@
+import { useEffect, useRef } from 'react';
+import { type ScrollView, View } from 'react-native';
+import { SecuritySettingsHeader } from '#/features/account/security/components/SecuritySettingsHeader';
+import { countriesQuery } from '#/shared/api/core/countries/countriesQuery';
+import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
+import { useQuery } from '#/shared/api/core/query/useQuery';
+import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
+import {
+  ButtonSecondary,
+  ButtonSimple,
+  Loader,
+  LoadFailed,
+  modalPresent,
+  ResultEmpty,
+  ResultSimple,
+  Screen,
+  ScreenStateNotAuthorized,
+  SPACE,
+  Styles,
+  useFormState,
+} from '#/shared/designSystem';
+import { envVersionLessThan } from '#/shared/env/core/envVersion';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { UpdateAppModal } from '#/shared/other/appUpdate/UpdateAppModal';
+import { useAppVersion } from '#/shared/other/codePush/useAppVersion';
+import { useFirebaseAppConfig } from '#/shared/other/remoteConfig/useFirebaseAppConfig';
+import { kycTierListQuery } from '../core/api/kycTiers';
+import { KycTierStatus } from '../core/kycEnums';
+import {
+  type KycTier,
+  kycAccountStatus,
+  kycTierCanStart,
+  kycTierForStatus,
+  kycTierIsGatedByAppUpdate,
+  kycTiersForFeature,
+} from '../core/kycTier';
+import { kycCaptureStart } from '../utils/analytics/kycCapture';
+import { useKycForm } from '../utils/useKycForm';
+import { KycCountrySelect } from './KycCountrySelect';
+import { KycTierCard } from './tier/KycTierCard';
+import { WelcomeCompleteButton } from './WelcomeCompleteButton';
+
+type KycScreenContentProps = {
+  /** The product that the user wants to be verified for. */
+  feature?: string;
+  testID: string;
+  /** The last step of signing up: there is no screen to go back to. */
+  welcomeFlow?: boolean;
+};
+
+/** A whole screen on which the user gives their residence and passes a tier. */
+export function KycScreenContent({ feature, testID, welcomeFlow }: KycScreenContentProps) {
+  const { t } = useTranslation();
+  const isLoggedIn = useIsLoggedIn();
+  const { data: tiers, isError, refetch } = useQueryRealtime(kycTierListQuery());
+  const scroll = useRef<ScrollView>(null);
+  if (!isLoggedIn) return <ScreenStateNotAuthorized Screen={Screen} />;
+
+  const offered = tiers && kycTiersForFeature(tiers, feature);
+  const heading = offered && kycTierForStatus(offered, KycTierStatus.Completed) ? 'done' : 'open';
+  return (
+    <Screen testID={testID}>
+      <Screen.Content ref={scroll} withRefresh>
+        <SecuritySettingsHeader
+          description={t(`kyc.screen.${heading}.text`)}
+          title={t(`kyc.screen.${heading}.title`)}
+        />
+        {tiers && offered?.length ? (
+          <TierList
+            offered={offered}
+            onCountryMissing={() => scroll.current?.scrollTo({ y: 0 })}
+            tiers={tiers}
+          />
+        ) : (
+          <View style={styles.centred}>
+            {tiers && <ResultSimple Result={ResultEmpty} title={t('kyc.screen.empty')} />}
+            {!tiers && isError && <LoadFailed onRetry={refetch} title={t('kyc.screen.failed')} />}
+            {!tiers && !isError && <Loader size={32} />}
+          </View>
+        )}
+      </Screen.Content>
+      {welcomeFlow && <WelcomeButtons status={tiers && kycAccountStatus(tiers)} />}
+    </Screen>
+  );
+}
+
+type TierListProps = { tiers: KycTier[]; offered: KycTier[]; onCountryMissing: () => void };
+
+function TierList({ tiers, offered, onCountryMissing }: TierListProps) {
+  const { t } = useTranslation();
+  const form = useKycForm({ onSubmitInvalid: onCountryMissing });
+  const { isSubmitting } = useFormState(form);
+  const minVersion = useFirebaseAppConfig().data?.fiatTierMinAppVersion;
+  const { native } = useAppVersion();
+
+  const codeOnRecord = tiers.find(({ state }) => state.country)?.state.country;
+  const onRecord = useQuery(countriesQuery()).data?.find(
+    ({ code, kycAllowed }) => kycAllowed && code === codeOnRecord,
+  );
+  useEffect(() => {
+    if (onRecord && !form.getFieldValue('country')) form.setFieldValue('country', onRecord);
+  }, [form, onRecord]);
+
+  const start = (tier: KycTier) => {
+    const isOutdated = minVersion && native && envVersionLessThan(native, minVersion);
+    if (isOutdated && kycTierIsGatedByAppUpdate(tier.id)) {
+      void modalPresent(UpdateAppModal);
+      return;
+    }
+    kycCaptureStart({
+      availableTiersTotal: offered.length,
+      isVerified: kycTierForStatus(tiers, KycTierStatus.Completed) !== undefined,
+      selectedTierId: tier.id,
+      tierCountry: codeOnRecord ?? form.getFieldValue('country')?.code,
+    });
+    return form.handleSubmit(tier);
+  };
+
+  // Open are the tiers that are under way; without any, the first one to be done.
+  const underWay = offered.filter(
+    ({ state: { status } }) =>
+      status !== KycTierStatus.NotStarted && status !== KycTierStatus.Completed,
+  );
+  const next = offered.find(kycTierCanStart);
+  const open = underWay.length > 0 ? underWay : [next ?? offered[0]];
+  return (
+    <>
+      {next && (
+        <KycCountrySelect
+          form={form}
+          label={t('kyc.screen.residence')}
+          size="l"
+          testID="KycCountry"
+        />
+      )}
+      <View style={styles.tiers}>
+        {offered.map((tier) => (
+          <KycTierCard
+            initialIsOpen={open.includes(tier)}
+            isBusy={isSubmitting}
+            key={tier.id}
+            onStart={() => start(tier)}
+            tier={tier}
+          />
+        ))}
+      </View>
+    </>
+  );
+}
+
+function WelcomeButtons({ status }: { status: KycTierStatus | undefined }) {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  const isHandedIn = status === KycTierStatus.Submitted || status === KycTierStatus.Completed;
+  return (
+    <Screen.ButtonContainer>
+      {isHandedIn && <WelcomeCompleteButton />}
+      <ButtonSimple
+        Button={ButtonSecondary}
+        onPress={() => navigation.replace('Tabs')}
+        testID="KycLater"
+        text={t('kyc.screen.later')}
+      />
+    </Screen.ButtonContainer>
+  );
+}
+
+const styles = Styles.create({
+  centred: { alignItems: 'center', flex: 1, justifyContent: 'center' },
+  tiers: { gap: SPACE.m, marginTop: SPACE.xs },
+});

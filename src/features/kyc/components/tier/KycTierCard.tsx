@@ -1,0 +1,156 @@
+import CircleAlert from 'lucide-react-native/icons/circle-alert';
+import CircleDashed from 'lucide-react-native/icons/circle-dashed';
+import FilePlus from 'lucide-react-native/icons/file-plus';
+import Hourglass from 'lucide-react-native/icons/hourglass';
+import { View } from 'react-native';
+import {
+  Accordion,
+  BadgeCritical,
+  BadgeDefault,
+  BadgeInfo,
+  BadgeNeutral,
+  BadgeSimple,
+  BadgeSuccess,
+  BadgeWarning,
+  ButtonPrimary,
+  ButtonSecondary,
+  ButtonSimple,
+  type Color,
+  type IconDrawing,
+  RADIUS,
+  SPACE,
+  Styles,
+  Text,
+} from '#/shared/designSystem';
+import { translationExists } from '#/shared/localization/t';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { KycTierStatus } from '../../core/kycEnums';
+import { type KycTier, kycTierCanStart } from '../../core/kycTier';
+import { KycAnimatedPhoneIcon } from '../call/KycAnimatedPhoneIcon';
+import {
+  KycTierAlert,
+  KycTierConditionList,
+  KycTierContentRejected,
+  KycTierFeatureCell,
+} from './KycTierParts';
+import { KycTierPaymentInfo } from './KycTierPaymentInfo';
+
+const BADGES = {
+  [KycTierStatus.AdditionalVerification]: BadgeWarning,
+  [KycTierStatus.Applied]: BadgeNeutral,
+  [KycTierStatus.Completed]: BadgeSuccess,
+  [KycTierStatus.Disapproved]: BadgeWarning,
+  [KycTierStatus.NotStarted]: BadgeDefault,
+  [KycTierStatus.Rejected]: BadgeCritical,
+  [KycTierStatus.Submitted]: BadgeInfo,
+};
+
+const ALERTS: Partial<Record<KycTierStatus, { Icon: IconDrawing; iconColor: Color }>> = {
+  [KycTierStatus.AdditionalVerification]: { Icon: FilePlus, iconColor: 'accentOrange' },
+  [KycTierStatus.Applied]: { Icon: CircleDashed, iconColor: 'accentViolet' },
+  [KycTierStatus.Disapproved]: { Icon: CircleAlert, iconColor: 'accentOrange' },
+  [KycTierStatus.Submitted]: { Icon: Hourglass, iconColor: 'accentBlue' },
+};
+
+type KycTierCardProps = {
+  tier: KycTier;
+  initialIsOpen: boolean;
+  /** Some tier is being started. */
+  isBusy: boolean;
+  onStart: () => unknown;
+};
+
+/** One tier: where it stands, what it opens and asks for, and what to do next. */
+export function KycTierCard({ initialIsOpen, ...props }: KycTierCardProps) {
+  const { t } = useTranslation();
+  const { id, title, state } = props.tier;
+  return (
+    <Accordion initialIsOpen={initialIsOpen} size="l" style={styles.card} testID={`KycTier/${id}`}>
+      <Accordion.Header>
+        <Text style={styles.title} variant="h4">
+          {title}
+        </Text>
+        <BadgeSimple
+          Badge={BADGES[state.status] ?? BadgeDefault}
+          text={t(`kyc.status.${state.status}`)}
+        />
+      </Accordion.Header>
+      {state.status === KycTierStatus.Rejected ? (
+        <KycTierContentRejected />
+      ) : (
+        <Accordion.Content>
+          <TierBody {...props} />
+        </Accordion.Content>
+      )}
+    </Accordion>
+  );
+}
+
+function TierBody({ tier, isBusy, onStart }: Omit<KycTierCardProps, 'initialIsOpen'>) {
+  const { t } = useTranslation();
+  const { status, reason } = tier.state;
+  const alert = ALERTS[status];
+  const canStart = kycTierCanStart(tier);
+  const features = (tier.features ?? [])
+    .map((feature) => `kyc.tier.feature.${feature}`)
+    .filter((key) => translationExists(key));
+  return (
+    <View style={styles.body}>
+      {alert && (
+        <KycTierAlert
+          {...alert}
+          style={styles.alert}
+          text={reason || t(`kyc.tier.${status}.text`)}
+          title={t(`kyc.tier.${status}.title`)}
+        />
+      )}
+      {features.length > 0 && (
+        <View style={styles.group}>
+          {features.map((key) => (
+            <KycTierFeatureCell key={key} text={t(key)} />
+          ))}
+        </View>
+      )}
+      {Boolean(tier.payments?.length) && <KycTierPaymentInfo tier={tier} />}
+      {canStart && tier.conditions.length > 0 && (
+        <View style={styles.group}>
+          <Text color="textHint" variant="body-s">
+            {t('kyc.tier.conditions')}
+          </Text>
+          <KycTierConditionList tier={tier} />
+        </View>
+      )}
+      {canStart && (
+        <ButtonSimple
+          autoLoading
+          Button={ButtonPrimary}
+          disabled={isBusy}
+          onPress={onStart}
+          testID="KycTierStart"
+          text={t(`kyc.tier.${status}.button`)}
+        />
+      )}
+      {!canStart && status !== KycTierStatus.Completed && <SupportCallButton />}
+    </View>
+  );
+}
+
+function SupportCallButton() {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  return (
+    <ButtonSecondary onPress={() => navigation.navigate('KycSupportCall')} testID="KycCallOpen">
+      <KycAnimatedPhoneIcon size={16} />
+      <ButtonSecondary.Text>{t('kyc.call.open')}</ButtonSecondary.Text>
+    </ButtonSecondary>
+  );
+}
+
+const styles = Styles.create({
+  alert: { marginBottom: 0 },
+  body: { gap: SPACE.l },
+  card: { borderRadius: RADIUS.l },
+  group: { gap: SPACE.s },
+  title: { flex: 1 },
+});

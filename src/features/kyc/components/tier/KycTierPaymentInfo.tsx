@@ -1,0 +1,69 @@
+import Info from 'lucide-react-native/icons/info';
+import type { StyleProp, ViewStyle } from 'react-native';
+import {
+  Icon,
+  Modal,
+  type ModalProps,
+  modalPresent,
+  RADIUS,
+  Row,
+  RowSimple,
+  SPACE,
+  Styles,
+  useStyles,
+} from '#/shared/designSystem';
+import { formatAmount } from '#/shared/localization/formatAmount';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import type { KycTier } from '../../core/kycTier';
+
+function KycTierPaymentInfoModal({ payload: { tier }, onReject }: ModalProps<{ tier: KycTier }>) {
+  const { t } = useTranslation();
+  return (
+    <Modal onClose={onReject} testID="KycTierPaymentInfoModal">
+      <Modal.Content>
+        <Modal.Title>{t('kyc.tier.paymentInfo')}</Modal.Title>
+        <Modal.Text>{t('kyc.tier.paymentLimits')}</Modal.Text>
+        {tier.payments?.map(({ name, ticker, dailyLimit }) => (
+          <RowSimple
+            key={`${name}/${ticker}`}
+            text={formatAmount(dailyLimit, { currency: ticker, currencyIsShown: true })}
+            title={name}
+          />
+        ))}
+      </Modal.Content>
+      <Modal.ButtonContainer>
+        <Modal.ButtonClose />
+      </Modal.ButtonContainer>
+    </Modal>
+  );
+}
+
+/** Leads to the ways to pay that a tier opens. */
+export function KycTierPaymentInfo({
+  tier,
+  style,
+}: {
+  tier: KycTier;
+  style?: StyleProp<ViewStyle>;
+}) {
+  const { t } = useTranslation();
+  const styles = useStyles(sheet);
+  return (
+    <Row
+      onPress={() => void modalPresent(KycTierPaymentInfoModal, { tier })}
+      style={[styles.row, style]}
+      testID="KycTierPaymentInfo"
+    >
+      <Row.Title color="textHead">{t('kyc.tier.paymentInfo')}</Row.Title>
+      <Icon Icon={Info} size={16} />
+    </Row>
+  );
+}
+
+const sheet = Styles.create(({ theme }) => ({
+  row: {
+    backgroundColor: theme.color.bgLayer2,
+    borderRadius: RADIUS.m,
+    paddingHorizontal: SPACE.m,
+  },
+}));

@@ -1,0 +1,45 @@
+import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
+import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
+import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
+import { queryInvalidateAll } from '#/shared/api/core/query/queryInvalidate';
+import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
+import { kycTierListQuery } from './kycTiers';
+
+/** The declaration of who owns the funds in the account. */
+export type KycFormA = {
+  address: string;
+  /** "YYYY-MM-DD". */
+  dateOfBirth: string;
+  firstName: string;
+  lastName: string;
+  nationality: string;
+};
+
+/** What the exchange knows already. */
+export type KycFormATemplate = { [Field in keyof KycFormA]?: string | null };
+
+/** Begins the form at the exchange. */
+export function kycFormATemplateQuery() {
+  return queryConfigMake({
+    queryKey: queryKeyMake(kycFormATemplateQuery),
+    queryFn: async (context) => {
+      const { data } = await httpExecute<{ data: KycFormATemplate }>(
+        { method: 'POST', url: { path: '/v2/tiers/forma/init' } },
+        { scope: apiScopeFromQuery(context) },
+      );
+      return data;
+    },
+    enabled: ({ isLoggedIn }) => isLoggedIn,
+  });
+}
+
+export function kycFormASubmitMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(kycFormASubmitMutation),
+    mutationFn: async (body: KycFormA) => {
+      await httpExecute({ method: 'POST', url: { path: '/v2/tiers/forma' }, body });
+      void queryInvalidateAll(kycTierListQuery);
+    },
+  });
+}

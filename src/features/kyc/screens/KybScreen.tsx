@@ -1,0 +1,78 @@
+import { browserOpen } from '#/platform/browserOpen';
+import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
+import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
+import { useQuery } from '#/shared/api/core/query/useQuery';
+import {
+  ButtonRetry,
+  ResultError,
+  ResultInfo,
+  Screen,
+  ScreenStateLoading,
+  ScreenStateNotAuthorized,
+  ScreenStateResult,
+  useAction,
+} from '#/shared/designSystem';
+import { ScreenStateGoBack } from '#/shared/designSystem/components/screen/ScreenStateNotFound';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { featureIsEnabled } from '#/shared/other/features/featureStatus';
+import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
+import {
+  KybStatusApproved,
+  KybStatusPending,
+  KybStatusRejected,
+  KybStatusStarted,
+} from '../components/KybStatus';
+import { kybInfoQuery, kybLinkGenerateMutation } from '../core/api/kyb';
+import { KybInfoStatus } from '../core/kycEnums';
+
+const TEST_ID = 'KybScreen';
+
+/** Where the verification of the user's business stands. */
+export function KybScreen() {
+  const { t } = useTranslation();
+  const isLoggedIn = useIsLoggedIn();
+  const features = useAppFeatures();
+  const { data: info, isError, refetch } = useQuery(kybInfoQuery());
+  const apply = useAction(() => mutationExecute(kybLinkGenerateMutation(), undefined), {
+    reload: () => queryInvalidate(kybInfoQuery()),
+    onDone: ({ link }) => browserOpen(link),
+  });
+
+  if (!isLoggedIn) return <ScreenStateNotAuthorized Screen={Screen} />;
+  if (!featureIsEnabled(features.kyb)) {
+    return (
+      <ScreenStateResult
+        Result={ResultInfo}
+        Screen={Screen}
+        testID={TEST_ID}
+        text={t('kyb.unavailable.text')}
+        title={t('kyb.unavailable.title')}
+      >
+        <ScreenStateGoBack text={t('global.screenState.notFound.goBack')} />
+      </ScreenStateResult>
+    );
+  }
+  if (!info && !isError) return <ScreenStateLoading />;
+  switch (info?.status) {
+    case undefined:
+      return (
+        <ScreenStateResult
+          Result={ResultError}
+          Screen={Screen}
+          testID={TEST_ID}
+          title={t('kyb.failed')}
+        >
+          <ButtonRetry onPress={refetch} />
+        </ScreenStateResult>
+      );
+    case KybInfoStatus.Approved:
+      return <KybStatusApproved testID={TEST_ID} />;
+    case KybInfoStatus.Pending:
+      return <KybStatusPending testID={TEST_ID} />;
+    case KybInfoStatus.Rejected:
+      return <KybStatusRejected testID={TEST_ID} />;
+    default:
+      return <KybStatusStarted onPress={apply.run} testID={TEST_ID} />;
+  }
+}

@@ -1,0 +1,47 @@
+import { useEffect } from 'react';
+import { browserOpen } from '#/platform/browserOpen';
+import type { Country } from '#/shared/api/core/countries/countriesQuery';
+import { queryFetch } from '#/shared/api/core/query/queryFetch';
+import { useUser } from '#/shared/api/core/session/useUser';
+import { type FormHandle, type FormHandleOptions, useForm } from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { noop } from '#/shared/other/core/noop';
+import { kycExternalLinkQuery } from '../core/api/kycTiers';
+import { AccountKycFlow } from '../core/kycEnums';
+import type { KycTier } from '../core/kycTier';
+import { kycTierRun } from './kycFormProceed';
+import { kycSumSubDismiss } from './kycSumSub';
+
+type KycFormValues = { country: Country | null };
+
+/** Holds the country of residence; is submitted with the tier to start. */
+export type KycForm = FormHandle<KycFormValues, KycTier>;
+
+export function useKycForm(options?: FormHandleOptions<KycFormValues, KycTier>): KycForm {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  const user = useUser().data;
+
+  // A token that arrives after the user has left opens nothing.
+  useEffect(() => navigation.addListener('beforeRemove', kycSumSubDismiss), [navigation]);
+
+  return useForm<KycFormValues, KycTier>({
+    defaultValues: { country: null },
+    ...options,
+    validators: {
+      onSubmit: ({ value }) =>
+        value.country ? undefined : { fields: { country: t('validation.required') } },
+    },
+    onSubmit: async ({ value: { country }, meta: tier }) => {
+      if (!country || !user) return;
+      if (user.kycFlow === AccountKycFlow.External) {
+        const link = await queryFetch(kycExternalLinkQuery());
+        if (navigation.isFocused()) browserOpen(link);
+        return;
+      }
+      // The identity check has shown its own failures.
+      await kycTierRun({ countryCode: country.alpha3code, navigation, tier }).catch(noop);
+    },
+  });
+}
