@@ -229,6 +229,14 @@ test('a test can fail and delay answers, and reads what was asked without secret
   expect(log[0].body).toEqual({ email: 'a@b.test', password: '[hidden]' });
 });
 
+test('a test can lose the answer of work that is done', async () => {
+  const me = await signIn('family@korvex.test');
+  const path = '/v2/trade/favorites';
+  await control('fault', { path, method: 'POST', isAnswerLost: true });
+  await expect(post(path, { markets: [{ market: 'LTC_USDT' }] }, me)).rejects.toThrow();
+  expect(await (await get(path, me)).json()).toEqual([{ market: 'LTC_USDT', priority: 0 }]);
+});
+
 test('QR codes can be read', async () => {
   const answer = await post('/images/v1/canvas/qr', { url: 'https://korvex.test/r/a?b=1' });
   const { data, width, height } = PNG.sync.read(Buffer.from(await answer.arrayBuffer()));

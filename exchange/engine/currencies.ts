@@ -1,9 +1,11 @@
+import { DAY, secondsOf } from './clock';
+
 /** What the exchange itself knows of a currency. Prices are in USDT at the price path's anchor. */
 export type Currency = {
   ticker: string;
   tradeTicker: string;
   name: string;
-  kind: 'fiat' | 'stable' | 'coin' | 'bonus' | 'commodity';
+  kind: 'fiat' | 'stable' | 'coin' | 'bonus' | 'demo' | 'commodity';
   price: number;
   /** Typical move of one day, as a share of the price. */
   volatility: number;
@@ -61,6 +63,16 @@ const FIATS: Row[] = [
   ['PLN', 'Polish Zloty', 0.2445, 0.004, '#c74a5b'],
 ];
 
+/** On its way out: it has no market any more, and can only be converted or withdrawn. */
+const DELISTED: Row[] = [['OMG', 'OMG Network', 0.34, 0.05, '#1a53f0']];
+
+/** Play money for trying bots; it is worth nothing. */
+const DEMOS: Row[] = [
+  ['DBTC', 'Demo Bitcoin', 97_250, 0.022, '#b98a4e'],
+  ['DECL', 'Demo ECL', 2.5, 0.04, '#7d76b8'],
+  ['DUSDT', 'Demo Tether', 1, 0, '#5d9487'],
+];
+
 /** Followed by futures; nobody holds them. */
 const COMMODITIES: Row[] = [
   ['XAU', 'Gold', 2_640, 0.008, '#d4a72c'],
@@ -85,13 +97,13 @@ function rowsRead(rows: Row[], kind: Currency['kind'], precision: number): Curre
     volatility,
     precision,
     color,
-    isBorrowEnabled: kind !== 'fiat' && !NOT_BORROWED.has(ticker),
+    isBorrowEnabled: kind !== 'fiat' && kind !== 'demo' && !NOT_BORROWED.has(ticker),
     delistedAt: null,
   }));
 }
 
 /** Every listed currency, in the order in which it is shown. */
-export function currenciesMake(): Currency[] {
+export function currenciesMake(now: number): Currency[] {
   const [usdt, ...stables] = rowsRead(STABLES, 'stable', 8);
   const bonus: Currency = {
     ...usdt!,
@@ -101,7 +113,20 @@ export function currenciesMake(): Currency[] {
     kind: 'bonus',
     isBorrowEnabled: false,
   };
-  return [usdt!, ...rowsRead(COINS, 'coin', 8), ...stables, ...rowsRead(FIATS, 'fiat', 2), bonus];
+  const delistedAt = secondsOf((Math.floor(now / DAY) + 21) * DAY);
+  return [
+    usdt!,
+    ...rowsRead(COINS, 'coin', 8),
+    ...rowsRead(DELISTED, 'coin', 8).map((each) => ({
+      ...each,
+      isBorrowEnabled: false,
+      delistedAt,
+    })),
+    ...stables,
+    ...rowsRead(FIATS, 'fiat', 2),
+    bonus,
+    ...rowsRead(DEMOS, 'demo', 8),
+  ];
 }
 
 export function commoditiesMake(): Currency[] {

@@ -84,13 +84,14 @@ export class Markets {
     return this.days.get(market)!.read();
   }
 
-  /** What one unit of each currency is worth in USDT. */
+  /** What one unit of each currency is worth in USDT; play money is worth nothing. */
   rates(): Record<string, string> {
     return Object.fromEntries(this.currencies.map(({ ticker }) => [ticker, this.rate(ticker)]));
   }
 
   rate(ticker: string): string {
-    const { clock, prices } = this;
+    const { clock, currencies, prices } = this;
+    if (currencies.some((each) => each.ticker === ticker && each.kind === 'demo')) return '0';
     if (clock.present.now() - clock.now() > RATE_LIFETIME && !prices.isPinned(ticker)) {
       const past = new Decimal(prices.priceAt(ticker, clock.seconds()));
       return past.toDecimalPlaces(RATE_DECIMALS).toFixed();

@@ -3,7 +3,7 @@ import { DAY, HOUR } from './clock';
 import { Decimal } from './decimal';
 import type { Exchange } from './Exchange';
 import type { LedgerEntry, Wallet } from './ledger';
-import { addressMake } from './money/networkTable';
+import { depositDestination, outsideDestination } from './money/networks';
 
 /** What is available, by wallet and ticker. */
 export type Balances = Partial<Record<Wallet, Record<string, string>>>;
@@ -135,8 +135,10 @@ export class Seeding {
   private way(ticker: string, owner?: Account) {
     const [network] = this.exchange.networks.of(ticker);
     if (!network) return {};
-    const address = addressMake(network.code, owner?.externalId ?? 'stranger');
-    return { network, address, memo: network.memo.required ? String(owner?.id ?? 1) : null };
+    return {
+      network,
+      ...(owner ? depositDestination(network, owner) : outsideDestination(network)),
+    };
   }
 }
 

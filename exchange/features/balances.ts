@@ -7,7 +7,14 @@ import type { Topics } from '../server/topics';
 
 const net = ({ available, frozen, borrowed }: Holding) => available.plus(frozen).minus(borrowed);
 
-function totalRecord(account: Account, ticker: string, { ledger }: Exchange) {
+/** Empty when everything can be spent. */
+function pendingText(account: Account, ticker: string, { deposits }: Exchange): string {
+  const amount = deposits.pendingAmount(account, ticker);
+  return amount.isZero() ? '' : amount.toFixed();
+}
+
+function totalRecord(account: Account, ticker: string, exchange: Exchange) {
+  const { ledger } = exchange;
   const of = (wallet: Wallet) => ledger.holding(account, wallet, ticker);
   const parts = {
     main: of('main').available,
@@ -18,7 +25,8 @@ function totalRecord(account: Account, ticker: string, { ledger }: Exchange) {
     hold: net(of('hold')),
   };
   const total = Object.values(parts).reduce((sum, part) => sum.plus(part), new Decimal(0));
-  return { ...parts, locked: of('main').frozen, pendingDepositAmount: '', total };
+  const pendingDepositAmount = pendingText(account, ticker, exchange);
+  return { ...parts, locked: of('main').frozen, pendingDepositAmount, total };
 }
 
 /** How much more than one's own money the collateral wallet lends. */
@@ -90,7 +98,8 @@ export function balancesRoutes({ get }: Routes, exchange: Exchange, { stream }: 
     data: Object.fromEntries(
       currencies.map(({ ticker }) => {
         const { available, frozen } = ledger.holding(account, 'main', ticker);
-        return [ticker, { amount: available, locked: frozen, pendingDepositAmount: '' }];
+        const pendingDepositAmount = pendingText(account, ticker, exchange);
+        return [ticker, { amount: available, locked: frozen, pendingDepositAmount }];
       }),
     ),
   }));

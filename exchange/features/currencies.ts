@@ -1,35 +1,61 @@
-import type { CurrencyMeta } from '#/shared/currency/core/currencyMeta';
+import type { CurrencyMeta, CurrencyNetwork } from '#/shared/currency/core/currencyMeta';
 import type { Currency } from '../engine/currencies';
 import type { Exchange } from '../engine/Exchange';
+import type { Network } from '../engine/money/networks';
 import { answerConditional } from '../server/conditional';
 import { currencyImage } from '../server/currencyImage';
 import type { Routes } from '../server/routes';
 import { siteOf } from '../server/visitor';
 
-function currencyRecord(currency: Currency, origin: string): Omit<CurrencyMeta, 'ticker'> {
+function networkRecord(network: Network): CurrencyNetwork {
+  const { name, memo, isDepositable, isWithdrawal, confirmations, addressPattern } = network;
+  return { name, memo, isDepositable, isWithdrawal, confirmations, addressPattern };
+}
+
+function currencyRecord(
+  currency: Currency,
+  networks: Network[],
+  origin: string,
+): Omit<CurrencyMeta, 'ticker'> {
   const isBonus = currency.kind === 'bonus';
+  const isMoney = !isBonus && currency.kind !== 'demo';
+  // Fiat money also travels through payment providers, which have rules of their own.
+  const isFiat = currency.kind === 'fiat';
   return {
     tradeTicker: currency.tradeTicker,
     name: currency.name,
     image: currencyImage(currency.ticker, origin),
-    isFiat: currency.kind === 'fiat',
+    decimal: currency.precision,
+    isFiat,
     isStable: currency.kind === 'stable',
     tradingEnabled: !isBonus,
-    enabledForConvert: !isBonus,
+    enabledForConvert: isMoney,
     delistedAt: currency.delistedAt,
     isBorrowEnabled: currency.isBorrowEnabled,
-    transfers: isBonus ? null : {},
-    isDepositable: !isBonus,
-    isWithdrawalCodeEnabled: !isBonus,
+    transfers: isMoney ? {} : null,
+    isDepositable: isFiat || networks.some(({ isDepositable }) => isDepositable),
+    isWithdrawal: isFiat || networks.some(({ isWithdrawal }) => isWithdrawal),
+    isWithdrawalCodeEnabled: isMoney,
+    isMemo: networks.some(({ memo }) => memo.exists),
+    withdrawMemoRequired: networks.some(({ memo }) => memo.required),
+    networks: Object.fromEntries(networks.map((each) => [each.code, networkRecord(each)])),
   };
 }
 
-export function currenciesRoutes({ get }: Routes, { currencies, markets }: Exchange) {
+export function currenciesRoutes({ get }: Routes, { currencies, markets, networks }: Exchange) {
   get('/v2/currencies/data', (call) => {
     const { origin } = siteOf(call.request);
-    const records = currencies.map((each) => [each.ticker, currencyRecord(each, origin)]);
+    const records = currencies.map((each) => [
+      each.ticker,
+      currencyRecord(each, networks.of(each.ticker), origin),
+    ]);
     return answerConditional(call, { data: Object.fromEntries(records) });
   });
 
   get('/v2/currencies/rates', () => ({ data: markets.rates() }));
+
+  get('/v2/networks', () => {
+    const chains = networks.list.filter(({ isBank }) => !isBank);
+    return { data: [...new Map(chains.map(({ code, name }) => [code, { code, name }])).values()] };
+  });
 }

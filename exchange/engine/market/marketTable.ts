@@ -92,7 +92,8 @@ function marketMake({ stock, money, kind = 'spot', rank }: Draft): Market {
   };
 }
 
-function isUsdtPair({ kind, ticker }: Currency): boolean {
+function isUsdtPair({ delistedAt, kind, ticker }: Currency): boolean {
+  if (delistedAt) return false;
   return kind === 'coin' || ticker === 'USDC' || ticker === 'DAI' || FIATS_FOR_USDT.has(ticker);
 }
 

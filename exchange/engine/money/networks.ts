@@ -1,6 +1,7 @@
+import type { Account } from '../accounts';
 import { Decimal } from '../decimal';
 import { failField } from '../fail';
-import { CHAINS, type ChainCode, NETWORK_ROWS } from './networkTable';
+import { addressMake, CHAINS, type ChainCode, NETWORK_ROWS } from './networkTable';
 
 /** A fixed part and a percentage within bounds; zero means none. */
 export type Fee = { fixed: string; percentFlex: string; minFlex: string; maxFlex: string };
@@ -75,6 +76,17 @@ export function feeCharge(fee: Fee, amount: Decimal, decimals: number): Decimal 
   const raised = share.isZero() ? share : Decimal.max(share, fee.minFlex);
   const bounded = new Decimal(fee.maxFlex).isZero() ? raised : Decimal.min(raised, fee.maxFlex);
   return bounded.plus(fee.fixed).toDecimalPlaces(decimals, Decimal.ROUND_UP);
+}
+
+/** Where an account receives money on a network; `index` counts its further addresses. */
+export function depositDestination({ code, memo }: Network, account: Account, index = 0) {
+  const address = addressMake(code, `${account.externalId}/${index}`);
+  return { address, memo: memo.exists ? String(account.id) : null };
+}
+
+/** Where seeded withdrawals have gone. */
+export function outsideDestination({ code, memo }: Network, name = 'wallet') {
+  return { address: addressMake(code, name), memo: memo.required ? '48201937' : null };
 }
 
 /** Reads where money is to go; refuses what the network couldn't deliver. */

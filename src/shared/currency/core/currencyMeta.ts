@@ -6,6 +6,8 @@ export type CurrencyMeta = {
   tradeTicker: string;
   name: string;
   image: string;
+  /** Decimal places of an amount. */
+  decimal: number;
   isFiat: boolean;
   isStable: boolean;
   tradingEnabled: boolean;
@@ -18,7 +20,26 @@ export type CurrencyMeta = {
   transfers: Record<string, unknown> | null;
   /** An absent value counts as true. */
   isDepositable?: boolean;
+  /** An absent value counts as true. */
+  isWithdrawal?: boolean;
   isWithdrawalCodeEnabled: boolean;
+  /** Whether addresses come with a memo, and whether it is needed; a network's own word wins. */
+  isMemo?: boolean;
+  withdrawMemoRequired?: boolean;
+  /** By code: the blockchains on which the currency travels. */
+  networks?: Record<string, CurrencyNetwork>;
+  /** By id, such as "EUR_SEPA_CLEAR_JUNCTION": the ways in which fiat money travels. */
+  providers?: Record<string, { name: string }>;
+  explorers?: { name: string; url: string }[];
+};
+
+export type CurrencyNetwork = {
+  name: string;
+  memo: { exists: boolean; required: boolean };
+  isDepositable: boolean;
+  isWithdrawal: boolean;
+  confirmations: number;
+  addressPattern: string;
 };
 
 export type CurrencyDelistMeta = { date: Date; ticker: string };
