@@ -15,9 +15,10 @@ nodeCheck();
 await packagesInstall();
 const chromium = await chromiumRequire();
 await appBuild();
-await emptyPageBuild();
 
 const wanted = process.argv.slice(2);
+// Weights are read from the build; the other benches compare the app with the empty page.
+if (wanted.join() !== 'screens') await emptyPageBuild();
 const benches = readdirSync(path.join(ROOT, 'bench'))
   .filter((file) => file.endsWith('.bench.ts'))
   .map((file) => file.replace('.bench.ts', ''))

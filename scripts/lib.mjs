@@ -13,10 +13,12 @@ import {
 } from 'node:fs';
 import path from 'node:path';
 import { fileURLToPath } from 'node:url';
+import { firstScreenFault, kilobytes } from './build/weights.mjs';
 
 export const ROOT = path.join(path.dirname(fileURLToPath(import.meta.url)), '..');
 const CACHE = path.join(ROOT, '.cache');
 export const DIST = path.join(CACHE, 'app');
+const WEIGHTS = path.join(CACHE, 'weights.json');
 const ENVIRONMENT = { EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', EXPO_NO_TYPESCRIPT_SETUP: '1' };
 
 export function fail(message) {
@@ -147,8 +149,17 @@ async function updateKeyGet() {
   return isOk ? JSON.parse(output.trim().split('\n').at(-1)) : fail(`No update key:\n${output}`);
 }
 
-/** Builds the app into `DIST` unless it is there already. */
+/** Whatever isn't a release carries the developer screens, so a typing error must not pass. */
+function buildKindCheck() {
+  const kind = process.env.EXPO_PUBLIC_BUILD_KIND;
+  if (kind !== undefined && kind !== 'development' && kind !== 'release') {
+    fail(`EXPO_PUBLIC_BUILD_KIND must be "development" or "release"; it is "${kind}".`);
+  }
+}
+
+/** Builds the app into `DIST` unless it is there already. A first screen that is too heavy fails. */
 export async function appBuild() {
+  buildKindCheck();
   const { default: chart } = await import('./build/chartPageBuild.js');
   chart.chartPageBuild();
   const updateKey = await updateKeyGet();
@@ -158,6 +169,7 @@ export async function appBuild() {
       .map((name) => path.join(ROOT, name))
       .filter(existsSync)
       .flatMap(filesOf),
+    path.join(ROOT, 'scripts/texts.ts'),
     ...['index.ts', 'app.json', 'package-lock.json', 'babel.config.js', 'metro.config.js'].map(
       (name) => path.join(ROOT, name),
     ),
@@ -171,17 +183,26 @@ export async function appBuild() {
     const fresh = `${DIST}-new`;
     rmSync(fresh, { recursive: true, force: true });
     const args = ['expo', 'export', '--platform', 'web', '--output-dir', fresh];
-    const { isOk, output } = await run('Building the app', 'npx', args);
+    const MODULE_NAMES = path.join(CACHE, 'modules.json');
+    const { isOk, output } = await run('Building the app', 'npx', args, { MODULE_NAMES });
     if (!isOk) {
       fail(`The app could not be built:\n${output}`);
     }
     const { chunksSplit } = await import('./build/chunksSplit.mjs');
-    chunksSplit(fresh, { commit: commitGet(hash) });
+    const names = JSON.parse(readFileSync(MODULE_NAMES, 'utf8'));
+    const weights = chunksSplit(fresh, names, { commit: commitGet(hash) });
+    writeFileSync(WEIGHTS, JSON.stringify(weights, null, 1));
     const { serviceWorkerBuild } = await import('./build/serviceWorkerBuild.mjs');
     serviceWorkerBuild(fresh, updateKey);
     rmSync(DIST, { recursive: true, force: true });
     renameSync(fresh, DIST);
   });
+  const { first } = JSON.parse(readFileSync(WEIGHTS, 'utf8'));
+  const fault = firstScreenFault(first);
+  if (fault) {
+    fail(fault);
+  }
+  console.log(`The first screen loads ${kilobytes(first.bytes)} of compressed script and texts`);
 }
 
 /** Builds the page that the app is measured against. */

@@ -8,9 +8,10 @@ export type Texts = { [segment: string]: string | Texts };
 const root = join(__dirname, '..');
 const target = join(root, '.cache/texts/en.json');
 
-/** All texts by their dotted keys, and what is wrong with them. */
+/** All texts by their dotted keys, the files that they lie in, and what is wrong with them. */
 export function textsRead(folder = join(root, 'src')): {
   texts: Map<string, string>;
+  sources: Map<string, string>;
   faults: string[];
 } {
   const texts = new Map<string, string>();
@@ -33,7 +34,7 @@ export function textsRead(folder = join(root, 'src')): {
       }
     }
   }
-  return { texts, faults: [...faults, ...branchFaults(texts)] };
+  return { texts, sources, faults: [...faults, ...branchFaults(texts)] };
 }
 
 /** Texts by their dotted keys as the tree that the app reads. */

@@ -2,7 +2,8 @@
 // can lie in a file that came for another screen while what it needs hasn't come yet, so its files
 // are always awaited first.
 function filesLoad(moduleId, paths) {
-  const path = paths?.[moduleId];
+  // A release finds a module's files by its id.
+  const path = globalThis.__chunks ? String(moduleId) : paths?.[moduleId];
   const load = globalThis[`${globalThis.__METRO_GLOBAL_PREFIX__ ?? ''}__loadBundleAsync`];
   return path && load ? load(path) : Promise.resolve();
 }

@@ -1,34 +1,38 @@
 // The bundler puts every module that two lazily loaded screens share into one file and loads that
 // file at the start. This step deals the modules out again: the start gets what it needs, and each
-// lazily loaded module comes with the files that hold all it needs.
+// lazily loaded module comes with the files that hold all it needs, its texts among them.
 import { createHash } from 'node:crypto';
 import { readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import path from 'node:path';
 import vm from 'node:vm';
+import { textsAttach, textsWrite } from './chunkTexts.mjs';
+import { compressedSize, largestFind } from './weights.mjs';
 
 const FOLDER = '_expo/static/js/web';
 /** Loaded lazily, so that the start needn't wait for it, but always: the page asks for it at once. */
-const NEXT = 'NavigationRouter';
+const NEXT = 'src/app/router/NavigationRouter.tsx';
 /** What most starts ask for afterwards. The browser fetches it in the meantime. */
-const AFTERWARDS = ['HomeScreen', 'en'];
+const AFTERWARDS = 'src/features/home/screens/HomeScreen.tsx';
 /** Browsers read several files at once, so what the page always loads comes in pieces of this size. */
 const PIECE = 240_000;
 /** Files below this size are joined with the one that costs the fewest needless bytes. */
 const SMALLEST = 24_000;
 
 /** The modules that a bundle file defines, and the ids that it runs. */
-function bundleRead(text) {
+function bundleRead(text, names) {
   const modules = [];
   const runs = [];
   const define = (factory, id, map = []) => {
-    const { paths: _, ...entries } = Array.isArray(map) ? { ...map } : map;
+    const { paths: _, ...entries } = map;
     const source = String(factory);
     const lazy = new Set();
     for (const [, index] of source.matchAll(/\(\w+\[(\d+)\],\w+\.paths/g)) {
       lazy.add(entries[index]);
     }
-    const needs = Object.values(entries).filter((need) => need !== null && !lazy.has(need));
-    modules.push({ id, source, entries, lazy, needs });
+    const all = Object.values(entries);
+    const needs = all.filter((need) => need !== null && !lazy.has(need));
+    const text = `__d(${source},${id},${JSON.stringify(all)});`;
+    modules.push({ id, name: names[id], source, text, lazy, needs });
   };
   vm.runInNewContext(text, { __d: define, __r: (id) => runs.push(id) });
   return { modules, runs };
@@ -39,156 +43,191 @@ function reach(modules, starts) {
   const waiting = [...starts];
   while (waiting.length > 0) {
     const id = waiting.pop();
-    if (!seen.has(id)) {
+    if (!seen.has(id) && modules.has(id)) {
       seen.add(id);
-      waiting.push(...(modules.get(id)?.needs ?? []));
+      waiting.push(...modules.get(id).needs);
     }
   }
   return seen;
 }
 
-/** Joins small groups; what a join costs is the bytes that screens then load without need. */
+/** What it costs to make two groups one: the bytes that screens then load without need. */
+function joinCost(a, b) {
+  if (a.users.size > b.users.size) return joinCost(b, a);
+  let common = 0;
+  for (const user of a.users) if (b.users.has(user)) common += 1;
+  return (b.users.size - common) * a.size + (a.users.size - common) * b.size;
+}
+
 function groupsJoin(groups) {
   const list = [...groups];
-  const cost = (a, b) => {
-    const all = new Set([...a.users, ...b.users]).size;
-    return (all - a.users.size) * a.size + (all - b.users.size) * b.size;
-  };
   for (;;) {
     list.sort((a, b) => a.size - b.size);
-    const smallest = list[0];
-    if (!smallest || smallest.size >= SMALLEST || list.length === 1) {
-      return list;
-    }
-    const partner = list
-      .slice(1)
-      .reduce((best, group) => (cost(smallest, group) < cost(smallest, best) ? group : best));
-    partner.users = new Set([...partner.users, ...smallest.users]);
-    partner.texts.push(...smallest.texts);
+    if (list.length < 2 || list[0].size >= SMALLEST) return list;
+    const smallest = list.shift();
+    const costs = list.map((group) => joinCost(smallest, group));
+    const partner = list[costs.indexOf(Math.min(...costs))];
+    for (const user of smallest.users) partner.users.add(user);
+    partner.modules.push(...smallest.modules);
     partner.size += smallest.size;
-    list.shift();
   }
 }
 
-/**
- * Rewrites the exported app's scripts; gives the number of files and the bytes loaded at start.
- * `build` is what the running app can tell about itself.
- */
-export function chunksSplit(dist, build) {
-  const folder = path.join(dist, FOLDER);
-  const page = path.join(dist, 'index.html');
-  const names = readdirSync(folder).filter((name) => name.endsWith('.js'));
-  const runtime = names.find((name) => name.startsWith('__expo-metro-runtime'));
-  if (!runtime) {
-    throw new Error('The app has no lazily loaded part: nothing to split');
-  }
-  const bundles = names
-    .filter((name) => name !== runtime)
-    .map((name) => ({ name, ...bundleRead(readFileSync(path.join(folder, name), 'utf8')) }));
-  const modules = new Map(
-    bundles.flatMap((bundle) => bundle.modules).map((module) => [module.id, module]),
-  );
-  const runs = bundles.flatMap((bundle) => bundle.runs);
-
-  const start = reach(modules, runs);
-  const lazyIds = new Set([...modules.values()].flatMap((module) => [...module.lazy]));
-  // The bundler names a lazily loaded module's file after it.
-  const rootOf = (label) => {
-    const bundle = bundles.find(({ name }) => name.startsWith(`${label}-`));
-    const root = bundle?.modules.find(({ id }) => lazyIds.has(id));
-    if (!root) {
-      throw new Error(`${label} is not loaded lazily any more`);
-    }
-    return root.id;
-  };
-  const next = new Set([...reach(modules, [rootOf(NEXT)])].filter((id) => !start.has(id)));
-  const isInPage = (id) => start.has(id) || next.has(id);
-
-  const roots = [...lazyIds].filter((id) => !isInPage(id));
+/** The modules that `roots` need beyond the first screen's, in groups by who needs them. */
+function groupsMake(modules, roots, first) {
   const usersOf = new Map();
   for (const root of roots) {
     for (const id of reach(modules, [root])) {
-      if (!isInPage(id)) {
-        usersOf.set(id, [...(usersOf.get(id) ?? []), root]);
-      }
+      if (!usersOf.has(id)) usersOf.set(id, []);
+      usersOf.get(id).push(root);
     }
   }
-
-  const moduleWrite = ({ id, source, entries, lazy }) => {
-    const paths = Object.fromEntries(
-      [...lazy].filter((need) => !start.has(need)).map((need) => [need, `${need}`]),
-    );
-    const map = lazy.size > 0 ? { ...entries, paths } : Object.values(entries);
-    return `__d(${source},${id},${JSON.stringify(map)});`;
-  };
-  const fileWrite = (label, text) => {
-    const hash = createHash('md5').update(text).digest('hex');
-    const name = `${label}-${hash}.js`;
-    writeFileSync(path.join(folder, name), text);
-    return `/${FOLDER}/${name}`;
-  };
-
-  // One file for what most starts ask for: each file of its own would cost them a request.
-  const afterwards = reach(modules, AFTERWARDS.map(rootOf));
   const groups = new Map();
   for (const [id, users] of usersOf) {
-    const key = afterwards.has(id) ? 'afterwards' : users.join();
-    const group = groups.get(key) ?? { users: new Set(), texts: [], size: 0 };
-    const text = moduleWrite(modules.get(id));
-    for (const user of users) group.users.add(user);
-    group.texts.push(text);
-    group.size += text.length;
-    groups.set(key, group);
+    if (first.has(id)) continue;
+    const group = groups.get(users.join()) ?? { users: new Set(users), modules: [], size: 0 };
+    group.modules.push(modules.get(id));
+    group.size += modules.get(id).text.length;
+    groups.set(users.join(), group);
   }
-  for (const name of names.filter((each) => each !== runtime)) {
+  return groupsJoin(groups.values());
+}
+
+function piecesCut(modules) {
+  const pieces = [[]];
+  let size = 0;
+  for (const module of modules) {
+    if (size > 0 && size + module.text.length > PIECE) {
+      pieces.push([]);
+      size = 0;
+    }
+    pieces.at(-1).push(module);
+    size += module.text.length;
+  }
+  return pieces;
+}
+
+function scriptOf(modules) {
+  const texts = modules.filter(({ key }) => key);
+  const code = modules.filter(({ key }) => !key).map(({ text }) => text);
+  return [...code, ...(texts.length > 0 ? [textsWrite(texts)] : [])].join('\n');
+}
+
+const largestOf = (modules, count) =>
+  largestFind(
+    modules.map(({ name, key = '', text }) => [name, key + text]),
+    count,
+  );
+
+/**
+ * Rewrites the exported app's scripts, and gives what the first screen and each lazily loaded module
+ * weigh. `names` are the modules' files by id, `build` is what the running app can tell about itself.
+ */
+export function chunksSplit(dist, names, build) {
+  const folder = path.join(dist, FOLDER);
+  const exported = readdirSync(folder).filter((name) => name.endsWith('.js'));
+  const runtime = exported.find((name) => name.startsWith('__expo-metro-runtime'));
+  if (!runtime) {
+    throw new Error('The app has no lazily loaded part: nothing to split');
+  }
+  const modules = new Map();
+  const runs = [];
+  for (const name of exported.filter((each) => each !== runtime)) {
+    const bundle = bundleRead(readFileSync(path.join(folder, name), 'utf8'), names);
+    for (const module of bundle.modules) modules.set(module.id, module);
+    runs.push(...bundle.runs);
     rmSync(path.join(folder, name));
   }
-  const files = [];
-  const filesOf = {};
-  for (const group of groupsJoin(groups.values())) {
-    const index = files.push(fileWrite('part', group.texts.join('\n'))) - 1;
-    for (const user of group.users) {
-      filesOf[user] = [...(filesOf[user] ?? []), index];
-    }
-  }
 
-  let pageBytes = 0;
-  const piecesWrite = (label, ids, ending = '') => {
-    const pieces = [''];
-    for (const module of modules.values()) {
-      if (ids.has(module.id)) {
-        const text = `${moduleWrite(module)}\n`;
-        if (pieces.at(-1) && pieces.at(-1).length + text.length > PIECE) pieces.push('');
-        pieces[pieces.length - 1] += text;
-      }
-    }
-    return pieces.map((text) => {
-      pageBytes += text.length;
-      return fileWrite(label, text + ending);
-    });
+  const roots = [...new Set([...modules.values()].flatMap(({ lazy }) => [...lazy]))];
+  const [nextRoot, afterwardsRoot] = [NEXT, AFTERWARDS].map((name) => {
+    const root = roots.find((id) => names[id] === name);
+    if (root === undefined) throw new Error(`${name} is not loaded lazily any more`);
+    return root;
+  });
+  const firstReach = () => reach(modules, [...runs, nextRoot, afterwardsRoot]);
+  const firstCode = firstReach();
+  textsAttach(modules, { root: nextRoot, isFirst: (id) => firstCode.has(id) });
+  const start = reach(modules, runs);
+  const inPage = reach(modules, [...runs, nextRoot]);
+  const first = firstReach();
+  const modulesOf = (ids, without) =>
+    [...modules.values()].filter(({ id }) => ids.has(id) && !without?.has(id));
+
+  const fileWrite = (label, text) => {
+    const name = `${label}-${createHash('md5').update(text).digest('hex')}.js`;
+    writeFileSync(path.join(folder, name), text);
+    return { src: `/${FOLDER}/${name}`, bytes: compressedSize(text) };
   };
-  const nextFiles = piecesWrite('next', next, 'globalThis.__chunks.nextCount+=1;');
-  const startFiles = piecesWrite('start', start);
-  const chunks = { next: nextFiles, nextCount: 0, files, filesOf };
-  const startText = [
-    `globalThis.__build=${JSON.stringify(build)};`,
-    `globalThis.__chunks=${JSON.stringify(chunks)};`,
-    ...runs.map((id) => `__r(${id});`),
-  ].join('\n');
-
-  const index = fileWrite('index', startText);
-  const scripts = [`/${FOLDER}/${runtime}`, ...startFiles, index, ...nextFiles]
-    .map((src) => `<script src="${src}" defer></script>`)
-    .join('');
-  const preloads = [...new Set(AFTERWARDS.flatMap((label) => filesOf[rootOf(label)] ?? []))]
-    .map(
-      (number) => `<link rel="preload" href="${files[number]}" as="script" fetchpriority="low" />`,
-    )
-    .join('');
-  const html = readFileSync(page, 'utf8').replace(
-    /<script src=.*<\/script>/,
-    () => scripts + preloads,
+  const startFiles = piecesCut(modulesOf(start)).map((piece) =>
+    fileWrite('start', scriptOf(piece)),
   );
+  const nextFiles = piecesCut(modulesOf(inPage, start)).map((piece) =>
+    fileWrite('next', `${scriptOf(piece)}globalThis.__chunks.nextCount+=1;`),
+  );
+  // One file for what most starts ask for: each file of its own would cost them a request.
+  const afterwards = fileWrite('part', scriptOf(modulesOf(first, inPage)));
+  const parts = groupsMake(modules, roots, first).map((group) => ({
+    ...group,
+    ...fileWrite('part', scriptOf(group.modules)),
+  }));
+  const partsOf = (root) => parts.filter(({ users }) => users.has(root));
+
+  // Grows with every screen, so it is a file that the first screen doesn't wait for.
+  const table = {
+    files: [afterwards, ...parts].map(({ src }) => src),
+    filesOf: Object.fromEntries(
+      roots.map((root) => {
+        const isAfterwards = [...reach(modules, [root])].some(
+          (id) => first.has(id) && !inPage.has(id),
+        );
+        const numbers = partsOf(root).map((part) => parts.indexOf(part) + 1);
+        return [root, isAfterwards ? [0, ...numbers] : numbers];
+      }),
+    ),
+  };
+  const tableFile = fileWrite('table', `globalThis.__chunks.table=${JSON.stringify(table)};`);
+  const chunks = {
+    next: nextFiles.map(({ src }) => src),
+    nextCount: 0,
+    first: Object.fromEntries(
+      roots.filter((id) => first.has(id)).map((id) => [id, inPage.has(id) ? [] : [afterwards.src]]),
+    ),
+    tableFile: tableFile.src,
+  };
+  const index = fileWrite(
+    'index',
+    [
+      `globalThis.__build=${JSON.stringify(build)};`,
+      `globalThis.__chunks=${JSON.stringify(chunks)};`,
+      ...runs.map((id) => `__r(${id});`),
+    ].join('\n'),
+  );
+
+  const runtimeFile = {
+    src: `/${FOLDER}/${runtime}`,
+    bytes: compressedSize(readFileSync(path.join(folder, runtime))),
+  };
+  const scripts = [runtimeFile, ...startFiles, index, ...nextFiles];
+  const tags = [
+    ...scripts.map(({ src }) => `<script src="${src}" defer></script>`),
+    ...[afterwards, tableFile].map(
+      ({ src }) => `<link rel="preload" href="${src}" as="script" fetchpriority="low" />`,
+    ),
+  ];
+  const page = path.join(dist, 'index.html');
+  const html = readFileSync(page, 'utf8').replace(/<script src=.*<\/script>/, () => tags.join(''));
   writeFileSync(page, html);
-  return { files: files.length, pageBytes };
+
+  const bytesOf = (files) => files.reduce((sum, { bytes }) => sum + bytes, 0);
+  const later = roots
+    .map((root) => ({ root, name: names[root], bytes: bytesOf(partsOf(root)) }))
+    .sort((a, b) => b.bytes - a.bytes);
+  return {
+    first: { bytes: bytesOf([...scripts, afterwards]), largest: largestOf(modulesOf(first), 40) },
+    later: later.map(({ root, ...weight }, place) => ({
+      ...weight,
+      largest: place < 30 ? largestOf(modulesOf(reach(modules, [root]), first), 4) : [],
+    })),
+  };
 }

@@ -1,5 +1,6 @@
 // What `import()` loads its files with. Stands before the app's own modules, since some of them ask
 // for others at once.
+import { chunkTextsHandOver } from './chunkTexts';
 
 type Loader = (path: string) => Promise<void>;
 
@@ -8,9 +9,11 @@ type Chunks = {
   next: string[];
   /** How many of those have come; they count themselves. */
   nextCount: number;
-  files: string[];
-  /** Numbers of the files that a lazily loaded module comes in. */
-  filesOf: Record<string, number[]>;
+  /** The further files of the first screen's lazily loaded modules. */
+  first: Record<string, string[]>;
+  /** Brings `table`, which tells the files of all the others. */
+  tableFile: string;
+  table?: { files: string[]; filesOf: Record<string, number[]> };
 };
 
 const page = globalThis as { __loadBundleAsync?: Loader; __chunks?: Chunks };
@@ -48,9 +51,15 @@ function chunksLoader(chunks: Chunks): Loader {
     await pageRead;
     if (!isNextThere()) await Promise.all(chunks.next.map(fileLoad));
   };
+  const filesFind = async (id: string) => {
+    await fileLoad(chunks.tableFile);
+    const { files, filesOf } = chunks.table!;
+    return filesOf[id]!.map((index) => files[index]!);
+  };
   return async (id) => {
-    const files = (chunks.filesOf[id] ?? []).map((index) => fileLoad(chunks.files[index]!));
-    await Promise.all([nextLoad(), ...files]);
+    const files = chunks.first[id] ?? (await filesFind(id));
+    await Promise.all([nextLoad(), ...files.map(fileLoad)]);
+    chunkTextsHandOver();
   };
 }
 

@@ -1,11 +1,6 @@
-import { affiliateNotifySessionEnd } from '#/features/affiliate/core/affiliateNotifySessionEnd';
 import { authNotifySessionEnd } from '#/features/auth/core/authNotifySessionEnd';
 import { authNotifySessionStart } from '#/features/auth/core/authNotifySessionStart';
-import { cryptoCardNotifySessionEnd } from '#/features/cryptoCard/core/cryptoCardNotifySessionEnd';
-import { highlightsNotifySessionEnd } from '#/features/highlights/core/highlightsNotifySessionEnd';
 import { liteNotifySessionStart } from '#/features/lite/core/liteNotifySessionStart';
-import { rfqNotifySessionEnd } from '#/features/rfq/core/rfqNotifySessionEnd';
-import { supportNotifySessionEnd } from '#/features/support/core/supportNotifySessionEnd';
 import {
   apiNotifySessionEnd,
   apiNotifySessionResume,
@@ -23,6 +18,7 @@ import {
   notificationsNotifySessionResume,
 } from '#/shared/notifications/notificationsNotify';
 import { fanOut } from './fanOut';
+import { featuresNotifySessionEnd } from './featureHooksLoad';
 
 /** Only tells whether starts and ends alternate. */
 let isSessionOpen = false;
@@ -40,12 +36,8 @@ const endSteps = [
   navigationNotifySessionEnd,
   notificationsNotifySessionEnd,
   apiNotifySessionEnd,
-  supportNotifySessionEnd,
   captureNotifySessionEnd,
-  affiliateNotifySessionEnd,
-  cryptoCardNotifySessionEnd,
-  rfqNotifySessionEnd,
-  highlightsNotifySessionEnd,
+  featuresNotifySessionEnd,
 ];
 
 /** An account signed in, or took the place of another. */

@@ -1,11 +1,6 @@
 import { useAccountGlobalHook } from '#/features/account/core/useAccountGlobalHook';
-import { useLocalAuthGlobalHook } from '#/features/account/utils/localAuth/useLocalAuthGlobalHook';
 import { useAuthGlobalHook } from '#/features/auth/core/useAuthGlobalHook';
-import { useDevGlobalHook } from '#/features/dev/core/useDevGlobalHook';
 import { useLiteAppMode } from '#/features/lite/core/useLiteAppMode';
-import { useQuickTransferGlobalHook } from '#/features/quickTransfer/core/useQuickTransferGlobalHook';
-import { useRfqGlobalHook } from '#/features/rfq/core/useRfqGlobalHook';
-import { useSupportGlobalHook } from '#/features/support/core/useSupportGlobalHook';
 import { useApiGlobalHook } from '#/shared/api/core/maintenance/useApiGlobalHook';
 import { useDesignSystemGlobalHook } from '#/shared/designSystem/core/useDesignSystemGlobalHook';
 import { useEnvGlobalHook } from '#/shared/env/utils/useEnvGlobalHook';
@@ -23,7 +18,7 @@ import { globalNotifyAppUpdate } from './globalNotifyAppUpdate';
 import { useCaptureGlobalHook } from './useCaptureGlobalHook';
 import { useOtherWindowsGlobalHook } from './useOtherWindowsGlobalHook';
 
-/** What runs as long as the router does, from the end of loading on. */
+/** What runs as long as the router does, from the first screen on. Features' own: `featureHooks`. */
 export function useGlobalHooks(navigation: NavigationRef): void {
   useEnvGlobalHook(globalNotifyAppUpdate);
   useFeaturesGlobalHook();
@@ -33,7 +28,6 @@ export function useGlobalHooks(navigation: NavigationRef): void {
   useOtherWindowsGlobalHook();
   useMigration();
   useWidgetCenterHelper();
-  useDevGlobalHook();
   useApiGlobalHook(navigation, useLiteAppMode());
   useDesignSystemGlobalHook();
   useNavigationGlobalHook(navigation);
@@ -41,9 +35,5 @@ export function useGlobalHooks(navigation: NavigationRef): void {
   useNotificationsGlobalHook();
   useTimeGlobalHook();
   useAuthGlobalHook();
-  useLocalAuthGlobalHook();
   useAccountGlobalHook();
-  useRfqGlobalHook(navigation);
-  useSupportGlobalHook();
-  useQuickTransferGlobalHook(navigation);
 }

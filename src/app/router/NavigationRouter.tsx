@@ -12,6 +12,7 @@ import { useTheme } from '#/shared/designSystem/core/style/StyleScope';
 import { type LinkingStart, useLinking } from '#/shared/navigation/links/useLinking';
 import { appSplashHide } from '#/shared/other/codePush/appSplash';
 import { lazyPartsPreload } from '#/shared/other/core/lazyPart';
+import { FeatureHooks } from '../global/featureHooksLoad';
 import { useGlobalHooks } from '../global/useGlobalHooks';
 import { linkingConfigurationMake } from '../links/linkingConfigurationMake';
 import { linkStartPrepare } from '../links/linkStart';
@@ -36,7 +37,7 @@ function screenMissingTell({ payload }: NavigationAction): void {
 
 function RouterHooks() {
   useGlobalHooks(navigation);
-  return null;
+  return <FeatureHooks navigation={navigation} />;
 }
 
 function Router({ initialState }: LinkingStart) {

@@ -52,12 +52,14 @@ export {
   useThemeType,
 } from './core/style/StyleScope';
 export { type ScopeSheet, Styles, stylesResolveCached } from './core/style/Styles';
+export { useLiveStyle } from './core/style/useLiveStyle';
 export { useStyles } from './core/style/useStyles';
 export { TAB_CONTEXT_DEFAULT, TabContext } from './core/TabContext';
 export {
   COLOR_BLACK,
   COLOR_TRANSPARENT,
   COLOR_WHITE,
+  colorParse,
   colorRaw,
   colorToArgb,
   colorToHex,
@@ -633,9 +635,11 @@ export { useTooltip } from './components/tour/useTooltip';
 
 // Hooks
 
+export { useLiveTiming } from './components/animation/useLiveTiming';
 export { useDebouncedValue } from './components/hooks/useDebouncedValue';
 export { useDisableBack } from './components/hooks/useDisableBack';
 export { useKeyboard } from './components/hooks/useKeyboard';
 export { useOnce } from './components/hooks/useOnce';
 export { useSearch } from './components/hooks/useSearch';
+export { useSlide } from './components/hooks/useSlide';
 export { useThrottled } from './components/hooks/useThrottled';

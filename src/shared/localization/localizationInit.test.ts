@@ -25,6 +25,8 @@ jest.mock('./core/translations', () => ({
     if (mockTranslationsFail) throw new Error('No connection');
     return mockTexts;
   },
+  translationsAreWhole: () => true,
+  translationsListen: () => {},
 }));
 jest.mock('./localizationRequest', () => ({
   localizationRequest: async (_o: unknown, language: string, _p: unknown, callback: jest.Mock) =>

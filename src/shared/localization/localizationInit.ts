@@ -3,10 +3,10 @@ import { i18n } from '#/shared/localization/core/i18n';
 import { noop } from '#/shared/other/core/noop';
 import { i18nOptions } from './core/i18nOptions';
 import { LocalizationError } from './core/LocalizationError';
-import { translationsLoad } from './core/translations';
+import { lateTextsAdd, missingKeyHandle, missingKeyText } from './core/lateTexts';
+import { translationsListen, translationsLoad } from './core/translations';
 import { LanguageDetectorPlugin } from './LanguageDetectorPlugin';
 import { localizationDateUpdate } from './localizationDateUpdate';
-import { localizationNotifyMissingKey } from './localizationNotifyMissingKey';
 import { localizationRequest } from './localizationRequest';
 import { type Translator, t } from './t';
 
@@ -46,11 +46,13 @@ async function start(): Promise<Translator> {
           saveMissing: true,
           saveMissingPlurals: false,
           saveMissingTo: 'current',
-          missingKeyHandler: localizationNotifyMissingKey,
+          missingKeyHandler: missingKeyHandle,
+          parseMissingKeyHandler: missingKeyText,
         },
         onEnd,
       )
       .catch(onEnd);
+    translationsListen(lateTextsAdd);
   });
   localizationDateUpdate();
   return t;

@@ -19,6 +19,7 @@ jest.mock('#/platform/documents', () => ({
 }));
 jest.mock('./core/translations', () => ({
   translationsLoad: async () => ({ en: { shop: { title: 'Shop', buy: 'Buy' } } }),
+  translationsWhenWhole: async () => ({ shop: { title: 'Shop', buy: 'Buy' } }),
 }));
 
 /** The content delivery network: one file, at the version it names, if it names any. */

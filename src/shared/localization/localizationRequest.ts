@@ -2,7 +2,7 @@ import { devSettingsStore } from '#/shared/env/store/devSettingsStore';
 import { envRegion } from '#/shared/env/utils/envRegion';
 import { getEtag } from './core/localizationCache';
 import { serveComposite, textsRedraw } from './core/serveComposite';
-import { type TranslationSet, translationsLoad } from './core/translations';
+import { type TranslationSet, translationsLoad, translationsWhenWhole } from './core/translations';
 import { localizationObjectMerge } from './localizationObjectMerge';
 
 type LocalizationResponse = { data: TranslationSet; status: number };
@@ -20,7 +20,8 @@ export async function localizationRequest(
 let isNewerAsked = false;
 
 /** The app ships the English texts, so that its first start needn't wait for newer ones. */
-async function newerShow(address: string, own: TranslationSet): Promise<void> {
+async function newerShow(address: string): Promise<void> {
+  const own = await translationsWhenWhole();
   const remote = await serveComposite(address, [address]).catch(() => ({}));
   const isNew = JSON.stringify(localizationObjectMerge(own, remote)) !== JSON.stringify(own);
   if (isNew) await textsRedraw();
@@ -32,13 +33,14 @@ async function textsOf(language: string): Promise<TranslationSet> {
   const address = `${cdnUrl}/locales/mobile-${id}/${localizationWeblateLocale(language)}.json`;
   try {
     if (language !== 'en') return await serveComposite(address, [address]);
-    const { en } = await translationsLoad();
     if (!isNewerAsked && !getEtag(address).data) {
       isNewerAsked = true;
-      void newerShow(address, en);
-      return en;
+      void newerShow(address);
+      return (await translationsLoad()).en;
     }
-    return localizationObjectMerge(en, await serveComposite(address, [address]));
+    const newer = await serveComposite(address, [address]);
+    // Read last: more of them may have come in the meantime.
+    return localizationObjectMerge((await translationsLoad()).en, newer);
   } catch {
     return (await translationsLoad()).en;
   }

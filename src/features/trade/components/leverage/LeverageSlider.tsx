@@ -1,15 +1,9 @@
-import { useEffect, useRef } from 'react';
+import { useState } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
-import { Gesture } from 'react-native-gesture-handler';
-import { runOnJS, useAnimatedStyle, useSharedValue } from 'react-native-reanimated';
-import {
-  AnimationView,
-  hapticPlaySliderMove,
-  Styles,
-  Text,
-  useStyles,
-} from '#/shared/designSystem';
+import type { SlideHandlers } from '#/platform/pointerSlide';
+import { hapticPlaySliderMove, Styles, Text, useStyles } from '#/shared/designSystem';
 import { SliderDot } from '#/shared/designSystem/components/slider/SliderDot';
+import { sliderThumbPlace } from '#/shared/designSystem/components/slider/SliderFrame';
 import { SliderTouchArea } from '#/shared/designSystem/components/slider/SliderTouchArea';
 import { SliderTrack } from '#/shared/designSystem/components/slider/SliderTrack';
 import { sliderPercent } from '#/shared/designSystem/components/slider/sliderValues';
@@ -45,59 +39,30 @@ export function LeverageSlider({
   const count = values.length;
   const isFixed = count < 2;
   const index = Math.max(0, values.indexOf(value ?? ''));
-  const ownPosition = sliderStopPosition(index, count);
-  const width = useSharedValue(0);
-  const position = useSharedValue(ownPosition);
-  const isDragged = useSharedValue(false);
-  const passed = useRef(index);
-
+  const [held, setHeld] = useState<number | null>(null);
   // A value from the owner moves the button, unless a finger holds it.
-  useEffect(() => {
-    if (!isDragged.get()) position.set(ownPosition);
-  }, [isDragged, ownPosition, position]);
+  const position = held ?? sliderStopPosition(index, count);
+  const place = sliderThumbPlace(position, BUTTON_SIZE);
 
   const choose = (chosen: number) => {
-    passed.current = chosen;
-    position.set(sliderStopPosition(chosen, count));
     const text = values[chosen];
     if (text !== undefined) onChange?.(text);
   };
   const settle = (at: number) => {
+    setHeld(null);
     hapticPlaySliderMove();
     choose(sliderStopNearest(at, count));
   };
-  const pass = (at: number) => {
-    const nearest = sliderStopNearest(at, count);
-    if (nearest !== passed.current) hapticPlaySliderMove();
-    passed.current = nearest;
+  const gesture: SlideHandlers = {
+    onMove: ({ x, width }) => {
+      const at = sliderPercent(x, width);
+      if (sliderStopNearest(at, count) !== sliderStopNearest(position, count))
+        hapticPlaySliderMove();
+      setHeld(at);
+    },
+    onEnd: () => held !== null && settle(held),
+    onTap: ({ x, width }) => settle(sliderPercent(x, width)),
   };
-
-  const drag = Gesture.Pan()
-    .enabled(!isFixed)
-    .activeOffsetX([-4, 4])
-    .failOffsetY([-12, 12])
-    .onUpdate(({ x }) => {
-      if (!width.get()) return;
-      isDragged.set(true);
-      const at = sliderPercent(x, width.get());
-      if (at === position.get()) return;
-      runOnJS(pass)(at);
-      position.set(at);
-    })
-    .onEnd(() => {
-      if (!width.get()) return;
-      isDragged.set(false);
-      runOnJS(settle)(position.get());
-    });
-  const tap = Gesture.Tap()
-    .enabled(!isFixed)
-    .onEnd(({ x }) => {
-      if (width.get()) runOnJS(settle)(sliderPercent(x, width.get()));
-    });
-  const place = useAnimatedStyle(() => {
-    const whole = width.get();
-    return { left: `${whole ? (position.get() * (whole - BUTTON_SIZE)) / whole : 0}%` };
-  });
 
   return (
     <View style={[styles.slider, style]}>
@@ -109,18 +74,17 @@ export function LeverageSlider({
             <SliderValue suffix={suffix} value={each} />
           </View>
         ))}
-        <AnimationView style={[styles.button, place]}>
+        <View style={[styles.button, place]}>
           <View style={styles.centre} />
-        </AnimationView>
+        </View>
       </View>
       <SliderTouchArea
         accessibilityLabel={accessibilityLabel ?? t('slider.value')}
         disabled={isFixed}
-        gesture={Gesture.Race(drag, tap)}
+        gesture={gesture}
         max={Math.max(0, count - 1)}
         min={0}
         onStep={(steps) => choose(Math.min(Math.max(index + steps, 0), count - 1))}
-        onWidth={(next) => width.set(next)}
         testID="LeverageSlider"
         value={index}
         valueText={`${values[index] ?? ''}${suffix}`}

@@ -25,21 +25,17 @@ export function MarketCell({
   const menuOpen = async () => {
     if (!isLoggedIn || disablePopover) return;
     setIsMenuOpen(true);
-    try {
-      await popoverPresent(
-        MarketCellMenu,
-        { market, onSelectAlert, showMoveToTop },
-        {
-          arrowColor: 'accentBlackInvert',
-          from: row,
-          isBackdropFaded: false,
-          offsetY: 0,
-          placement: PopoverPlacement.Top,
-        },
-      );
-    } finally {
-      setIsMenuOpen(false);
-    }
+    await popoverPresent(
+      MarketCellMenu,
+      { market, onSelectAlert, showMoveToTop },
+      {
+        arrowColor: 'accentBlackInvert',
+        from: row,
+        isBackdropFaded: false,
+        offsetY: 0,
+        placement: PopoverPlacement.Top,
+      },
+    ).finally(() => setIsMenuOpen(false));
   };
 
   return (

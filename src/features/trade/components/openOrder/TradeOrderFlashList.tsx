@@ -32,6 +32,7 @@ type TradeOrderFlashListProps<Item> = Pick<
 
 /** Enough to fill a screen and a half; the next ones are drawn as the user gets there. */
 const STEP = 12;
+const EMPTY = <TradeOrderListEmpty />;
 
 /** A list of orders or positions inside a screen, with a word for each way of having no rows. */
 export function TradeOrderFlashList<Item>({
@@ -40,7 +41,7 @@ export function TradeOrderFlashList<Item>({
   isRateLimited,
   onRetry,
   onEndReached,
-  Empty = <TradeOrderListEmpty />,
+  Empty = EMPTY,
   style,
   ...props
 }: TradeOrderFlashListProps<Item>) {

@@ -1,7 +1,7 @@
 import ChevronsRight from 'lucide-react-native/icons/chevrons-right';
-import { useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { View } from 'react-native';
-import { Gesture, GestureDetector } from 'react-native-gesture-handler';
+import { pointerDragListen } from '#/platform/pointerDrag';
 import { Icon } from '#/shared/designSystem/components/icon/Icon';
 import { Styles } from '#/shared/designSystem/core/style/Styles';
 import { useStyles } from '#/shared/designSystem/core/style/useStyles';
@@ -24,17 +24,21 @@ type GeetestPuzzleProps = {
 export function GeetestPuzzle({ gap, onSolve }: GeetestPuzzleProps) {
   const styles = useStyles(stylesSheet);
   const [position, setPosition] = useState(0);
+  const handle = useRef<View>(null);
 
-  const drag = Gesture.Pan()
-    .runOnJS(true)
-    .minDistance(0)
-    .onUpdate(({ translationX }) => {
-      setPosition(Math.min(Math.max(translationX / (WIDTH - HANDLE), 0), 1));
-    })
-    .onEnd(() => {
-      if (Math.abs(position - gap) * (WIDTH - PIECE) <= TOLERANCE) onSolve(position);
-      else setPosition(0);
-    });
+  const drop = useEffectEvent((at: number) => {
+    if (Math.abs(at - gap) * (WIDTH - PIECE) <= TOLERANCE) onSolve(at);
+    else setPosition(0);
+  });
+  useEffect(() => {
+    let at = 0;
+    const onMove = (distance: number) => {
+      at = Math.min(Math.max(distance / (WIDTH - HANDLE), 0), 1);
+      setPosition(at);
+    };
+    const handlers = { onStart: () => onMove(0), onMove, onEnd: () => drop(at) };
+    return pointerDragListen(handle.current, handlers, { isSideways: true });
+  }, []);
 
   return (
     <View style={styles.container}>
@@ -43,17 +47,16 @@ export function GeetestPuzzle({ gap, onSolve }: GeetestPuzzleProps) {
         <View style={[styles.piece, { left: position * (WIDTH - PIECE) }]} />
       </View>
       <View style={styles.track}>
-        <GestureDetector gesture={drag}>
-          <View
-            role="slider"
-            aria-label={t('captcha.geetest.text')}
-            aria-valuenow={Math.round(position * 100)}
-            testID="GeetestHandle"
-            style={[styles.handle, { left: position * (WIDTH - HANDLE) }]}
-          >
-            <Icon Icon={ChevronsRight} color="accentWhite" />
-          </View>
-        </GestureDetector>
+        <View
+          ref={handle}
+          role="slider"
+          aria-label={t('captcha.geetest.text')}
+          aria-valuenow={Math.round(position * 100)}
+          testID="GeetestHandle"
+          style={[styles.handle, { left: position * (WIDTH - HANDLE) }]}
+        >
+          <Icon Icon={ChevronsRight} color="accentWhite" />
+        </View>
       </View>
     </View>
   );

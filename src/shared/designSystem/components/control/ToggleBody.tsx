@@ -1,10 +1,8 @@
-import { useEffect } from 'react';
 import { View } from 'react-native';
-import { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
+import { motion } from '../../core/style/motion';
 import { Styles } from '../../core/style/Styles';
 import { useStyles } from '../../core/style/useStyles';
 import { colorWithOpacity } from '../../core/theme/color';
-import { AnimationView } from '../animation/AnimationView';
 import { BaseLoader } from '../loader/BaseLoader';
 import type { BinaryControlSize } from './binaryControlSize';
 import { toggleKnobOffset, toggleSizes } from './toggleSize';
@@ -21,12 +19,7 @@ type Props = {
 export function ToggleBody({ isDisabled, isLoading, isPressed, size, value }: Props) {
   const styles = useStyles(sheet);
   const { width, height, radius, padding, knob, knobRadius } = toggleSizes[size];
-  const target = toggleKnobOffset(size, value);
-  const offset = useSharedValue(target);
-  useEffect(() => {
-    offset.set(withTiming(target, { duration: 100 }));
-  }, [offset, target]);
-  const knobMotion = useAnimatedStyle(() => ({ transform: [{ translateX: offset.get() }] }));
+  const knobMotion = { transform: [{ translateX: toggleKnobOffset(size, value) }] };
   return (
     <View
       style={[
@@ -38,7 +31,7 @@ export function ToggleBody({ isDisabled, isLoading, isPressed, size, value }: Pr
         isLoading && styles.busy,
       ]}
     >
-      <AnimationView
+      <View
         style={[styles.knob, { width: knob, height: knob, borderRadius: knobRadius }, knobMotion]}
       />
       {isLoading && (
@@ -65,6 +58,7 @@ const sheet = Styles.create(({ theme: { color } }) => ({
   // The layer over the track is clipped at the border, which therefore takes its colour.
   busy: { borderColor: color.bgLayer3, backgroundColor: color.bgLayer3 },
   knob: {
+    ...motion({ transitionProperty: 'transform', transitionDuration: '100ms' }),
     backgroundColor: color.accentWhite,
     boxShadow: `0 1px 3px ${colorWithOpacity(color.accentBlack, 0.2)}`,
   },

@@ -27,7 +27,7 @@ export function FieldBodyInternal({
   const styles = useStyles(sheet);
   const inputRef = useRef<TextInput>(null);
   const [isFocused, setIsFocused] = useState(false);
-  const [context] = useState({ inputRef, onFocusChange: setIsFocused });
+  const context = { inputRef, onFocusChange: setIsFocused };
   const frame = [
     styles.body,
     styles[size],

@@ -81,7 +81,7 @@ export function FieldInput({
       return;
     }
     const next = fieldInputCorrect(text, filter, maxPrec);
-    if (reportsRefused) next.reported ||= next.shown;
+    if (reportsRefused && !next.reported) next.reported = next.shown;
     setCorrection(next);
     onChangeText?.(next.reported);
   };

@@ -1,8 +1,6 @@
-import { useMemo } from 'react';
-import type { StyleProp, TextStyle } from 'react-native';
-import Animated from 'react-native-reanimated';
+import { type StyleProp, Text, type TextStyle } from 'react-native';
+import { motion } from '../../core/style/motion';
 import { Styles } from '../../core/style/Styles';
-import { textInputGlyphEntering, textInputGlyphLayout } from './textInputGlyphMotion';
 
 type TextInputGlyphProps = {
   glyph: string;
@@ -21,19 +19,20 @@ export function TextInputGlyph({
   isSeparator = false,
 }: TextInputGlyphProps) {
   const { fontSize, lineHeight } = Styles.flatten(style) ?? {};
-  const size = fontSize ?? lineHeight ?? 0;
-  const layout = useMemo(
-    () => (isAnimated ? textInputGlyphLayout(isSeparator, size) : undefined),
-    [isAnimated, isSeparator, size],
-  );
+  // Larger glyphs have a longer way; separators follow at once, so that groups never look torn.
+  const duration = isSeparator ? 80 : Math.min(120 + (fontSize ?? lineHeight ?? 0), 200);
+  const moving = isAnimated && [styles.moving, motion({ transitionDuration: `${duration}ms` })];
   return (
-    <Animated.Text
-      allowFontScaling={false}
-      entering={isAnimated ? textInputGlyphEntering : undefined}
-      layout={layout}
-      style={[style, { position: 'absolute', left: x }]}
-    >
+    <Text allowFontScaling={false} style={[style, moving, { position: 'absolute', left: x }]}>
       {glyph}
-    </Animated.Text>
+    </Text>
   );
 }
+
+const styles = Styles.create({
+  moving: motion({
+    animationDuration: '120ms',
+    animationKeyframes: { '0%': { opacity: 0 }, '100%': { opacity: 1 } },
+    transitionProperty: 'left',
+  }),
+});

@@ -4,6 +4,6 @@ import { useEffect, useRef } from 'react';
 export function useOnce(fn: () => boolean): void {
   const isDone = useRef(false);
   useEffect(() => {
-    isDone.current ||= fn();
+    if (!isDone.current) isDone.current = fn();
   }, [fn]);
 }

@@ -52,11 +52,13 @@ function slot(part: ComponentType | ReactElement | null | undefined): ReactNode 
   return <Part />;
 }
 
+const keyOfPlace = (_item: unknown, index: number) => String(index);
+
 /** A list that scrolls on with the scroll view around it. */
 export function NestedFlashList<Item>({
   data,
   renderItem,
-  keyExtractor = (_item, index) => String(index),
+  keyExtractor = keyOfPlace,
   extraData,
   contentContainerStyle,
   style,

@@ -21,11 +21,7 @@ export function useRefreshControl(contentContainerStyle?: ViewStyle): JSX.Elemen
   const refresh = async () => {
     setIsRefreshing(true);
     hapticPlay('soft');
-    try {
-      await queries.refresh();
-    } finally {
-      setIsRefreshing(false);
-    }
+    await queries.refresh().finally(() => setIsRefreshing(false));
   };
 
   const paddingTop = contentContainerStyle?.paddingTop;

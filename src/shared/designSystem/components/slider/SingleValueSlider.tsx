@@ -36,11 +36,9 @@ export function SingleValueSlider({
   const styles = useStyles(sheet);
   const range = sliderRange(minValue, maxValue, step);
   const valueAt = (x: number, width: number) => {
-    'worklet';
     return sliderStepValue(x, width, range);
   };
   const positionOf = (chosen: number) => {
-    'worklet';
     return sliderPosition(chosen, range);
   };
   const slider = useSliderGesture({

@@ -1,8 +1,7 @@
-import type { SharedValue } from 'react-native-reanimated';
 import { Styles } from '../../core/style/Styles';
 import { SliderTrack } from './SliderTrack';
 
-export function SingleValueSliderTrack({ value }: { value: SharedValue<number> }) {
+export function SingleValueSliderTrack({ value }: { value: number }) {
   return <SliderTrack style={styles.track} value={value} />;
 }
 

@@ -21,7 +21,6 @@ const DRAG_BUTTON_SIZE = 18;
 const MARKS = [0, 25, 50, 75, 100];
 
 function positionOf(percent: number): number {
-  'worklet';
   return percent;
 }
 

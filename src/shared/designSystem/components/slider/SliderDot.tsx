@@ -1,12 +1,10 @@
-import { type SharedValue, useAnimatedStyle, withTiming } from 'react-native-reanimated';
-import { useTheme } from '../../core/style/StyleScope';
+import { View } from 'react-native';
 import { Styles } from '../../core/style/Styles';
 import { useStyles } from '../../core/style/useStyles';
-import { AnimationView } from '../animation/AnimationView';
 
 type Props = {
-  /** Percent of the track, on the UI thread. */
-  progress: SharedValue<number>;
+  /** Percent of the track. */
+  progress: number;
   /** The percentage that the mark stands for. */
   value: number;
 };
@@ -14,11 +12,7 @@ type Props = {
 /** A ring on a slider's track, coloured once the thumb has passed it. */
 export function SliderDot({ progress, value }: Props) {
   const styles = useStyles(sheet);
-  const { accentBlue, border } = useTheme().color;
-  const ring = useAnimatedStyle(() => ({
-    borderColor: withTiming(progress.get() > value ? accentBlue : border, { duration: 50 }),
-  }));
-  return <AnimationView style={[styles.ring, ring]} />;
+  return <View style={[styles.ring, progress > value && styles.passed]} />;
 }
 
 const sheet = Styles.create(({ theme: { color } }) => ({
@@ -27,6 +21,8 @@ const sheet = Styles.create(({ theme: { color } }) => ({
     height: 10,
     borderWidth: 2.5,
     borderRadius: 5,
+    borderColor: color.border,
     backgroundColor: color.bgLayer1,
   },
+  passed: { borderColor: color.accentBlue },
 }));

@@ -1,8 +1,6 @@
 import type { ReactNode } from 'react';
 import { View, type ViewStyle } from 'react-native';
-import { useAnimatedStyle } from 'react-native-reanimated';
 import { Styles } from '../../core/style/Styles';
-import { AnimationView } from '../animation/AnimationView';
 import { SliderBubble, type SliderBubbleProps } from './SliderBubble';
 import { SliderTouchArea, type SliderTouchAreaProps } from './SliderTouchArea';
 import type { SliderGesture } from './useSliderGesture';
@@ -18,6 +16,11 @@ type Props = Omit<SliderTouchAreaProps, keyof SliderGesture> & {
   thumbSize: number;
 };
 
+/** Keeps a thumb inside the track at both of its ends. */
+export function sliderThumbPlace(position: number, thumbSize: number): ViewStyle {
+  return { left: `${position}%`, transform: [{ translateX: (-position * thumbSize) / 100 }] };
+}
+
 /** What all sliders have: a track with a thumb on it, and the value above while a finger is down. */
 export function SliderFrame({
   bubble,
@@ -28,26 +31,23 @@ export function SliderFrame({
   thumbSize,
   ...touch
 }: Props) {
-  const { isActive, position, width } = slider;
-  const place = useAnimatedStyle(() => {
-    const whole = width.get();
-    return { left: `${whole ? (position.get() * (whole - thumbSize)) / whole : 0}%` };
-  });
+  const { isActive, position } = slider;
+  const place = sliderThumbPlace(position, thumbSize);
   const holder: ViewStyle = { position: 'absolute', right: -overhang, left: -overhang, zIndex: 3 };
   return (
     <View style={[styles.slider, touch.disabled && styles.disabled]}>
       {children}
       <View style={holder}>
-        <AnimationView style={[{ width: thumbSize }, place]}>{thumb}</AnimationView>
+        <View style={[{ width: thumbSize }, place]}>{thumb}</View>
       </View>
       {isActive && (
         <View style={[holder, styles.bubbleHolder]}>
-          <AnimationView style={place}>
+          <View style={place}>
             <SliderBubble {...bubble} text={touch.valueText} />
-          </AnimationView>
+          </View>
         </View>
       )}
-      <SliderTouchArea {...touch} gesture={slider.gesture} onWidth={slider.onWidth} />
+      <SliderTouchArea {...touch} gesture={slider.gesture} />
     </View>
   );
 }

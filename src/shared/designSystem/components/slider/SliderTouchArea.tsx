@@ -1,9 +1,9 @@
-import { type LayoutChangeEvent, View } from 'react-native';
-import { GestureDetector } from 'react-native-gesture-handler';
+import { View } from 'react-native';
 import { Styles } from '../../core/style/Styles';
+import { useSlide } from '../hooks/useSlide';
 import type { SliderGesture } from './useSliderGesture';
 
-export type SliderTouchAreaProps = Pick<SliderGesture, 'gesture' | 'onWidth'> & {
+export type SliderTouchAreaProps = Pick<SliderGesture, 'gesture'> & {
   accessibilityLabel?: string;
   disabled: boolean;
   max: number;
@@ -31,11 +31,11 @@ export function SliderTouchArea({
   max,
   min,
   onStep,
-  onWidth,
   value,
   valueText,
   ...props
 }: SliderTouchAreaProps) {
+  const area = useSlide(gesture, { disabled });
   const keyProps = {
     onKeyDown: (event: { key: string; preventDefault: () => void }) => {
       const steps = KEYS[event.key];
@@ -47,20 +47,18 @@ export function SliderTouchArea({
     tabIndex: disabled ? -1 : 0,
   } as object;
   return (
-    <GestureDetector gesture={gesture} touchAction="pan-y">
-      <View
-        aria-disabled={disabled}
-        aria-valuemax={max}
-        aria-valuemin={min}
-        aria-valuenow={value}
-        aria-valuetext={valueText}
-        onLayout={({ nativeEvent }: LayoutChangeEvent) => onWidth(nativeEvent.layout.width)}
-        role="slider"
-        {...keyProps}
-        {...props}
-        style={styles.area}
-      />
-    </GestureDetector>
+    <View
+      aria-disabled={disabled}
+      aria-valuemax={max}
+      aria-valuemin={min}
+      aria-valuenow={value}
+      aria-valuetext={valueText}
+      ref={area}
+      role="slider"
+      {...keyProps}
+      {...props}
+      style={styles.area}
+    />
   );
 }
 

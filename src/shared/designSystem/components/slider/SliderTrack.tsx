@@ -1,22 +1,19 @@
 import { type StyleProp, View, type ViewStyle } from 'react-native';
-import { type SharedValue, useAnimatedStyle } from 'react-native-reanimated';
 import { Styles } from '../../core/style/Styles';
 import { useStyles } from '../../core/style/useStyles';
-import { AnimationView } from '../animation/AnimationView';
 
 type Props = {
-  /** Percent of the track, on the UI thread. */
-  value: SharedValue<number>;
+  /** Percent of the track. */
+  value: number;
   style?: StyleProp<ViewStyle>;
 };
 
 /** The bar of a slider with its filled part. */
 export function SliderTrack({ value, style }: Props) {
   const styles = useStyles(sheet);
-  const filled = useAnimatedStyle(() => ({ right: `${100 - value.get()}%` }));
   return (
     <View style={[styles.track, style]}>
-      <AnimationView style={[styles.filled, filled]} />
+      <View style={[styles.filled, { right: `${100 - value}%` }]} />
     </View>
   );
 }

@@ -1,12 +1,10 @@
 /** The percentage under a finger at `x` on a slider of this width. */
 export function sliderPercent(x: number, width: number): number {
-  'worklet';
   return Math.floor((Math.min(Math.max(x, 0), width) * 100) / width);
 }
 
 /** A tap means the nearest mark. */
 export function sliderPercentOfTap(x: number, width: number): number {
-  'worklet';
   return Math.round(sliderPercent(x, width) / 25) * 25;
 }
 
@@ -30,7 +28,6 @@ export function sliderRange(minValue: number, maxValue: number, step: number): S
 
 /** The value of the step under a finger; the last one may be cut short by the end of the range. */
 export function sliderStepValue(x: number, width: number, range: SliderRange): number {
-  'worklet';
   const { minValue, maxValue, step, decimals } = range;
   const share = Math.floor((Math.min(Math.max(x, 0), width) * 1000) / width) / 1000;
   const steps = Math.round((share * (maxValue - minValue)) / step);
@@ -39,7 +36,6 @@ export function sliderStepValue(x: number, width: number, range: SliderRange): n
 
 /** Where a value stands on the slider, in percent. */
 export function sliderPosition(value: number, { minValue, maxValue }: SliderRange): number {
-  'worklet';
   const position = ((value - minValue) / (maxValue - minValue)) * 100;
   return Math.min(Math.max(position, 0), 100);
 }

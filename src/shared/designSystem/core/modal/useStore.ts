@@ -4,13 +4,15 @@ import { FreezeContext } from './FreezeContext';
 
 type ReadonlyStore<State> = Pick<StoreApi<State>, 'getState' | 'subscribe'>;
 
+const whole = <Slice>(state: unknown) => state as Slice;
+
 /**
  * Reads a store and follows it, except beneath a modal: there the component keeps its last snapshot
  * and catches up once when the modal has gone.
  */
 export function useStore<State, Slice = State>(
   store: ReadonlyStore<State>,
-  selector: (state: State) => Slice = (state) => state as unknown as Slice,
+  selector: (state: State) => Slice = whole,
 ): Slice {
   const freeze = use(FreezeContext);
   const kept = useRef<{ slice: Slice } | null>(null);

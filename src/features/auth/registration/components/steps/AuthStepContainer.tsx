@@ -1,9 +1,7 @@
-import { type ReactNode, useEffect, useState } from 'react';
+import { type ReactNode, useState } from 'react';
 import { View } from 'react-native';
-import { runOnJS, useSharedValue, withTiming } from 'react-native-reanimated';
 import { inertProps } from '#/platform/focus';
-import { reducedMotion } from '#/platform/reducedMotion';
-import { Styles } from '#/shared/designSystem';
+import { Styles, useLiveTiming } from '#/shared/designSystem';
 import { AuthStepContext } from './AuthStepContext';
 
 const DURATION = 350;
@@ -17,18 +15,8 @@ type AuthStepContainerProps = {
 
 /** Shows one step of the sign-up at a time; the one before fades out over the one that comes. */
 export function AuthStepContainer({ index, renderStep }: AuthStepContainerProps) {
-  const progress = useSharedValue(index);
   const [settled, setSettled] = useState(index);
-
-  useEffect(() => {
-    const duration = reducedMotion() ? 0 : DURATION;
-    progress.set(
-      withTiming(index, { duration }, (isFinished) => {
-        'worklet';
-        if (isFinished) runOnJS(setSettled)(index);
-      }),
-    );
-  }, [index, progress]);
+  const progress = useLiveTiming(index, DURATION, () => setSettled(index));
 
   const drawn = settled === index ? [index] : [settled, index];
   return (

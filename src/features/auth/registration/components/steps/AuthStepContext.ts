@@ -1,11 +1,11 @@
 import { createContext, use } from 'react';
-import type { SharedValue } from 'react-native-reanimated';
+import type { Live } from '#/shared/other/core/live';
 
 type AuthStep = {
   /** The step's place, from 0. */
   index: number;
   /** Moves between the places of the steps; equal to `index` while the step is fully shown. */
-  progress: SharedValue<number>;
+  progress: Live<number>;
 };
 
 export const AuthStepContext = createContext<AuthStep | null>(null);

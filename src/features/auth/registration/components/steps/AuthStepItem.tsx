@@ -1,6 +1,6 @@
-import type { ReactNode } from 'react';
-import type { StyleProp, ViewStyle } from 'react-native';
-import Animated, { useAnimatedStyle } from 'react-native-reanimated';
+import { type ReactNode, useRef } from 'react';
+import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { useLiveStyle } from '#/shared/designSystem/core/style/useLiveStyle';
 import { useAuthStep } from './AuthStepContext';
 import { authStepItemStyle } from './authStepItemStyle';
 
@@ -14,6 +14,14 @@ type AuthStepItemProps = {
 /** A block of a sign-up step; it fades and rises into place with its step. */
 export function AuthStepItem({ order, style, children }: AuthStepItemProps) {
   const { index, progress } = useAuthStep();
-  const animated = useAnimatedStyle(() => authStepItemStyle(order, index, progress.get()));
-  return <Animated.View style={[style, animated]}>{children}</Animated.View>;
+  const view = useRef<View>(null);
+  useLiveStyle(view, progress, (value) => {
+    const { opacity, low } = authStepItemStyle(order, index, value);
+    return { opacity: String(opacity), transform: `translateY(${low}px)` };
+  });
+  return (
+    <View ref={view} style={style}>
+      {children}
+    </View>
+  );
 }

@@ -11,5 +11,5 @@ it.each([
 ])('item $order of step 1 at progress $progress', ({ order, progress, opacity, low }) => {
   const style = authStepItemStyle(order, 1, progress);
   expect(style.opacity).toBeCloseTo(opacity, 3);
-  expect(style.transform[0]?.translateY).toBeCloseTo(low, 2);
+  expect(style.low).toBeCloseTo(low, 2);
 });

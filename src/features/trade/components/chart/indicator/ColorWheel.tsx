@@ -1,8 +1,6 @@
 import { View } from 'react-native';
-import { Gesture, GestureDetector } from 'react-native-gesture-handler';
-import { runOnJS } from 'react-native-reanimated';
 import { Circle, Defs, Path, RadialGradient, Stop, Svg } from 'react-native-svg';
-import { Styles, useStyles } from '#/shared/designSystem';
+import { Styles, useSlide, useStyles } from '#/shared/designSystem';
 import { colorOfHue, hueOfColor } from './hueWheel';
 
 const RADIUS = 88;
@@ -44,29 +42,29 @@ export function ColorWheel({ accessibilityLabel, color, onChange }: ColorWheelPr
     };
     onChange(colorOfHue(place, color));
   };
-  const drag = Gesture.Pan()
-    .minDistance(0)
-    .onBegin(({ x, y }) => runOnJS(pick)(x, y))
-    .onUpdate(({ x, y }) => runOnJS(pick)(x, y));
+  const wheel = useSlide({ onMove: ({ x, y }) => pick(x, y) }, { isSurface: true });
 
   return (
-    <GestureDetector gesture={drag} touchAction="none">
-      <View accessibilityLabel={accessibilityLabel} style={styles.wheel} testID="ColorWheel">
-        <Svg height={SIZE} width={SIZE}>
-          <Defs>
-            <RadialGradient id="pale">
-              <Stop offset="0" stopColor="white" />
-              <Stop offset="1" stopColor="white" stopOpacity="0" />
-            </RadialGradient>
-          </Defs>
-          {slices.map((slice) => (
-            <Path d={slice.path} fill={slice.color} key={slice.path} />
-          ))}
-          <Circle cx={RADIUS} cy={RADIUS} fill="url(#pale)" r={RADIUS} />
-        </Svg>
-        <View pointerEvents="none" style={[styles.thumb, { backgroundColor: color, left, top }]} />
-      </View>
-    </GestureDetector>
+    <View
+      accessibilityLabel={accessibilityLabel}
+      ref={wheel}
+      style={styles.wheel}
+      testID="ColorWheel"
+    >
+      <Svg height={SIZE} width={SIZE}>
+        <Defs>
+          <RadialGradient id="pale">
+            <Stop offset="0" stopColor="white" />
+            <Stop offset="1" stopColor="white" stopOpacity="0" />
+          </RadialGradient>
+        </Defs>
+        {slices.map((slice) => (
+          <Path d={slice.path} fill={slice.color} key={slice.path} />
+        ))}
+        <Circle cx={RADIUS} cy={RADIUS} fill="url(#pale)" r={RADIUS} />
+      </Svg>
+      <View pointerEvents="none" style={[styles.thumb, { backgroundColor: color, left, top }]} />
+    </View>
   );
 }
 

@@ -1,7 +1,6 @@
 import { useState } from 'react';
 import type { Control, FieldPath, FieldValues } from 'react-hook-form';
 import { View } from 'react-native';
-import Animated, { LinearTransition } from 'react-native-reanimated';
 import { Pressable, Styles, Text, Toggle, useSchemaField, useStyles } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { ColorWheel } from './ColorWheel';
@@ -36,7 +35,7 @@ export function IndicatorInput<Values extends FieldValues>({
     name: path('color'),
   });
   return (
-    <Animated.View layout={LinearTransition} style={styles.block}>
+    <View style={styles.block}>
       <View style={styles.row}>
         {has.visible && (
           <View style={styles.side}>
@@ -79,7 +78,7 @@ export function IndicatorInput<Values extends FieldValues>({
         )}
       </View>
       {isWheelOpen && <ColorWheel accessibilityLabel={title} color={color} onChange={colorSet} />}
-    </Animated.View>
+    </View>
   );
 }
 

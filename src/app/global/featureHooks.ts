@@ -1,0 +1,30 @@
+// What features do all the time and at the end of a session. The file follows the first screen, so
+// the hooks may import what they need; a screen or a modal they still open through `import()`.
+import { useLocalAuthGlobalHook } from '#/features/account/utils/localAuth/useLocalAuthGlobalHook';
+import { affiliateNotifySessionEnd } from '#/features/affiliate/core/affiliateNotifySessionEnd';
+import { cryptoCardNotifySessionEnd } from '#/features/cryptoCard/core/cryptoCardNotifySessionEnd';
+import { useDevGlobalHook } from '#/features/dev/core/useDevGlobalHook';
+import { highlightsNotifySessionEnd } from '#/features/highlights/core/highlightsNotifySessionEnd';
+import { useQuickTransferGlobalHook } from '#/features/quickTransfer/core/useQuickTransferGlobalHook';
+import { rfqNotifySessionEnd } from '#/features/rfq/core/rfqNotifySessionEnd';
+import { useRfqGlobalHook } from '#/features/rfq/core/useRfqGlobalHook';
+import { supportNotifySessionEnd } from '#/features/support/core/supportNotifySessionEnd';
+import { useSupportGlobalHook } from '#/features/support/core/useSupportGlobalHook';
+import type { NavigationRef } from '#/shared/navigation/core/NavigationRef';
+
+export function FeatureHooks({ navigation }: { navigation: NavigationRef }): null {
+  useDevGlobalHook();
+  useLocalAuthGlobalHook();
+  useRfqGlobalHook(navigation);
+  useSupportGlobalHook();
+  useQuickTransferGlobalHook(navigation);
+  return null;
+}
+
+export const featureEndSteps = [
+  supportNotifySessionEnd,
+  affiliateNotifySessionEnd,
+  cryptoCardNotifySessionEnd,
+  rfqNotifySessionEnd,
+  highlightsNotifySessionEnd,
+];

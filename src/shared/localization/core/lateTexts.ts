@@ -1,0 +1,34 @@
+// The app's own texts that come after the translation library has started.
+import { devSettingsStore } from '#/shared/env/store/devSettingsStore';
+import { eventBusEmit } from '#/shared/eventbus/eventBus';
+import { i18n } from '#/shared/localization/core/i18n';
+import { localizationNotifyMissingKey } from '../localizationNotifyMissingKey';
+import { localizationTextIsTranslated } from '../localizationTextIsTranslated';
+import { type TranslationSet, translationsAreWhole, translationsComplete } from './translations';
+
+const NAMESPACE = 'translation';
+
+/** They go under those that are there, which may be newer ones from the exchange. */
+export function lateTextsAdd(texts: TranslationSet): void {
+  // English that is still being read will include them.
+  if (devSettingsStore.getState().localizationEnabled && i18n.hasResourceBundle('en', NAMESPACE)) {
+    i18n.addResourceBundle('en', NAMESPACE, texts, true, false);
+  }
+}
+
+let isRedrawDue = false;
+
+/** A key that no loaded code names may yet have a text: the rest is fetched at once. */
+export function missingKeyHandle(languages: readonly string[], namespace: string, key: string) {
+  if (translationsAreWhole()) {
+    localizationNotifyMissingKey(languages, namespace, key);
+  } else if (!isRedrawDue) {
+    isRedrawDue = true;
+    void translationsComplete().then(() => eventBusEmit('localizationReload'));
+  }
+}
+
+/** What is drawn for a key without text: nothing, as long as the text may still come. */
+export function missingKeyText(key: string, defaultValue?: string): string {
+  return defaultValue ?? (translationsAreWhole() || localizationTextIsTranslated(key) ? key : '');
+}
