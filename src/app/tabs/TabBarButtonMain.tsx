@@ -5,7 +5,8 @@ import { apiErrorShowToast } from '#/shared/api/core/error/apiErrorShowToast';
 import { queryFetch } from '#/shared/api/core/query/queryFetch';
 import { queryGet } from '#/shared/api/core/query/queryGet';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
-import { Pressable, popoverPresent } from '#/shared/designSystem';
+import { ModalClosedError, Pressable, popoverPresent, toastErrorShow } from '#/shared/designSystem';
+import { t } from '#/shared/localization/t';
 import type { TabBarButtonProps } from '#/shared/navigation/tab/TabScreenOptions';
 import { TAB_BAR_ICON_SIZE } from '#/shared/navigation/tab/tabBarConstants';
 import { TabBarIconHome } from './icons/TabBarIconHome';
@@ -22,11 +23,14 @@ export function TabBarButtonMain({ children, ...props }: TabBarButtonProps) {
       // The menu's code comes while the list does.
       const [{ TabBarSubAccountMenu }] = await Promise.all([
         import('./TabBarSubAccountMenu'),
-        queryGet(subAccountListQuery()) ?? queryFetch(subAccountListQuery()),
+        // Without a network it fails now, or the menu would open by itself when that is back.
+        queryGet(subAccountListQuery()) ??
+          queryFetch(subAccountListQuery(), { networkMode: 'always', retry: false }),
       ]);
       await popoverPresent(TabBarSubAccountMenu, {}, { from: button, arrowColor: 'bgLayer2' });
     } catch (error) {
-      apiErrorShowToast(error);
+      if (error instanceof ModalClosedError || apiErrorShowToast(error)) return;
+      toastErrorShow(t('tabs.accounts.failed'));
     }
   };
 

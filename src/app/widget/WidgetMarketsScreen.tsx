@@ -6,6 +6,7 @@ import {
   ButtonPrimary,
   ButtonSimple,
   hapticPlay,
+  LoadFailed,
   Screen,
   ScreenStateLoading,
   useSearch,
@@ -22,13 +23,24 @@ const MARKETS_MAX = 14;
 /** Lets the user choose what the home-screen widget shows. */
 export function WidgetMarketsScreen({ route }: { route: StackRoute }) {
   const { t } = useTranslation();
-  const { data: cache, isPending } = useQuery(marketListQuery());
+  const { data: cache, isPending, refetch } = useQuery(marketListQuery());
   const { form, value: search } = useSearch(500);
   const stored = useStore(widgetStore, (state) => state.markets);
   if (isPending) return <ScreenStateLoading />;
+  if (!cache) {
+    return (
+      <Screen testID={route.name}>
+        <LoadFailed
+          onRetry={refetch}
+          style={{ marginTop: 48 }}
+          title={t('screen.widget.markets.failed')}
+        />
+      </Screen>
+    );
+  }
 
   // A market that has closed could not be taken out of the selection any more.
-  const selected = cache ? stored.filter((name) => name in cache.data) : stored;
+  const selected = stored.filter((name) => name in cache.data);
 
   const select = (market: string) => {
     const { setWidgetMarkets } = widgetStoreActions();

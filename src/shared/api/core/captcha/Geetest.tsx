@@ -3,6 +3,7 @@ import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { ButtonPlainSecondary } from '#/shared/designSystem/components/button/buttons';
 import { Loader } from '#/shared/designSystem/components/loader/Loader';
 import { Text } from '#/shared/designSystem/components/text/Text';
+import { ModalClosedError } from '#/shared/designSystem/core/modal/ModalClosedError';
 import { Styles } from '#/shared/designSystem/core/style/Styles';
 import { useStyles } from '#/shared/designSystem/core/style/useStyles';
 import { useTranslation } from '#/shared/localization/useTranslation';
@@ -13,7 +14,7 @@ import { GeetestPuzzle } from './GeetestPuzzle';
 
 type GeetestProps = {
   onResolve: (payload: CaptchaPayload) => void;
-  /** The captcha was given up, or could not be loaded. */
+  /** The captcha was given up, which ends it as a dismissed modal, or could not be loaded. */
   onReject: (error: unknown) => void;
   style?: StyleProp<ViewStyle>;
 };
@@ -49,7 +50,7 @@ export function Geetest({ onResolve, onReject, style }: GeetestProps) {
           {challenge ? <GeetestPuzzle gap={challenge.gap} onSolve={solve} /> : <Loader />}
         </View>
         <ButtonPlainSecondary
-          onPress={() => onReject(new Error('Captcha was cancelled'))}
+          onPress={() => onReject(new ModalClosedError())}
           testID="GeetestCancel"
         >
           <ButtonPlainSecondary.Text>{t('global.action.cancel')}</ButtonPlainSecondary.Text>

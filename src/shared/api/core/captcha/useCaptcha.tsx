@@ -1,5 +1,6 @@
 import { type ReactNode, useRef, useState } from 'react';
 import { StyleSheet } from 'react-native';
+import { ModalClosedError } from '#/shared/designSystem/core/modal/ModalClosedError';
 import { EMPTY_CAPTCHA } from '#/shared/other/core/constants/appConstants';
 import { type PromiseControlled, promiseMake } from '#/shared/other/core/promiseMake';
 import { apiErrorHasField, isApiError } from '../error/apiError';
@@ -22,7 +23,7 @@ type GeetestRun = PromiseControlled<CaptchaPayload> & { id: number };
 
 let runCount = 0;
 
-/** One interactive captcha at a time: a new one takes the place of the last, which fails. */
+/** One interactive captcha at a time: a new one takes the place of the last, which is dismissed. */
 function useGeetest() {
   const [run, setRun] = useState<GeetestRun | null>(null);
   const current = useRef<GeetestRun | null>(null);
@@ -43,7 +44,7 @@ function useGeetest() {
       />
     ),
     start: () => {
-      current.current?.reject(new Error('Captcha was replaced'));
+      current.current?.reject(new ModalClosedError());
       runCount += 1;
       const next = { ...promiseMake<CaptchaPayload>(), id: runCount };
       show(next);

@@ -1,3 +1,4 @@
+import { retryPause } from '#/shared/other/core/retryPause';
 import type { ApiScope } from '../http/apiScope';
 import { httpExecute } from '../http/httpExecute';
 import { queryConfigMake } from '../query/queryConfigMake';
@@ -17,9 +18,11 @@ export async function fetchApiSettings(options?: { scope: ApiScope }): Promise<A
 
 /** Who is logged in, and what the exchange offers to them. */
 export function apiSettingsQuery() {
-  return queryConfigMake({
+  return queryConfigMake<ApiSettings>({
     queryKey: queryKeyMake(apiSettingsQuery),
     queryFn: () => fetchApiSettings(),
     enabled: true,
+    // Without them whole products stay away, and no screen would offer to try again.
+    refetchInterval: ({ state }) => state.status === 'error' && retryPause(state.errorUpdateCount),
   });
 }

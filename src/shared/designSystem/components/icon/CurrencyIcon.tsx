@@ -1,6 +1,7 @@
-import { useState } from 'react';
-import type { ImageStyle, StyleProp } from 'react-native';
+import { useEffect, useState } from 'react';
+import { Image, type ImageStyle, type StyleProp } from 'react-native';
 import { Picture } from '#/platform/Picture';
+import { retryPause } from '#/shared/other/core/retryPause';
 import { CurrencyIconDefault } from './CurrencyIconDefault';
 import { ICON_SIZE_DEFAULT } from './Icon';
 
@@ -13,7 +14,26 @@ type CurrencyIconProps = {
   recyclingKey?: string;
 };
 
-/** A currency's logo, or a plain coin when there is none or it doesn't load. */
+/** Asks for a picture out of sight until it is there. Returns what ends that. */
+function pictureAwait(url: string, onThere: () => void): () => void {
+  let timer: ReturnType<typeof setTimeout>;
+  let isWanted = true;
+  const ask = (failureCount: number) => {
+    timer = setTimeout(() => {
+      Image.prefetch(url).then(
+        () => isWanted && onThere(),
+        () => isWanted && ask(failureCount + 1),
+      );
+    }, retryPause(failureCount));
+  };
+  ask(1);
+  return () => {
+    isWanted = false;
+    clearTimeout(timer);
+  };
+}
+
+/** A currency's logo, or a plain coin when there is none and while it doesn't load. */
 export function CurrencyIcon({
   url,
   size = ICON_SIZE_DEFAULT,
@@ -21,6 +41,9 @@ export function CurrencyIcon({
   recyclingKey,
 }: CurrencyIconProps) {
   const [failedUrl, setFailedUrl] = useState<string>();
+  useEffect(() => {
+    if (url && url === failedUrl) return pictureAwait(url, () => setFailedUrl(undefined));
+  }, [url, failedUrl]);
   if (!url || url === failedUrl) return <CurrencyIconDefault size={size} style={style} />;
   return (
     <Picture

@@ -1,0 +1,128 @@
+import type { Page } from 'playwright-core';
+import { phoneOpen, type Session, sessionStart } from './session';
+
+let session: Session;
+beforeAll(async () => {
+  session = await sessionStart();
+});
+afterAll(() => session.close());
+
+async function signedIn(email: string, path: string): Promise<Page> {
+  const page = await phoneOpen(session);
+  await page.request.post('/__control/sign-in', { data: { email } });
+  await page.goto(path);
+  return page;
+}
+
+/** Breaks the requests to an address; the result mends them. */
+async function outage(page: Page, url: string) {
+  await page.route(url, (route) => route.abort());
+  return () => page.unroute(url);
+}
+
+const homeHold = (page: Page) => page.getByTestId('TabBarHome').click({ delay: 600, force: true });
+
+test('an address whose answer is lost is called unknown, and listed once', async () => {
+  const email = 'totp@korvex.test';
+  const address = 'bc1qlostanswer0123456789';
+  const page = await signedIn(email, '/');
+  await page.getByTestId('HomeAccount').click();
+  await page.getByTestId('AccountWhitelist').click();
+  await page.getByTestId('WhitelistAdd').click();
+  await page.getByTestId('WhitelistCurrency').click();
+  await page.getByTestId('WhitelistCurrencyModal').getByText('Bitcoin', { exact: true }).click();
+  await page.getByTestId('WhitelistAddressInput').fill(address);
+  await page.getByTestId('WhitelistDescription').fill('Cold wallet');
+  const mailed = page.waitForResponse(
+    (answer) => answer.request().postData()?.includes(address) ?? false,
+  );
+  await page.getByTestId('Submit').click();
+  await mailed;
+
+  const path = '/v2/settings/whitelist/address';
+  await session.control('fault', { path, method: 'POST', isAnswerLost: true });
+  const codes = page.getByTestId('EmailTotpModal');
+  await codes
+    .getByRole('textbox')
+    .first()
+    .fill((await session.control('mail', { email }))!.code!);
+  await codes
+    .getByRole('textbox')
+    .last()
+    .fill((await session.control('totp', { email })).code!);
+  await codes.getByTestId('Submit').click();
+
+  await page.getByText('We don’t know if this went through').waitFor();
+  await page.getByText('Check your whitelist').waitFor();
+  await page.getByTestId('WhitelistAddressInput').waitFor({ state: 'detached' });
+  // Waiting fails when there are two.
+  await page.getByTestId('WhitelistAddress').filter({ hasText: 'Cold wallet' }).waitFor();
+});
+
+test.each([
+  ['went through', false],
+  ['may have', true],
+])(
+  'after a switch that %s the app is covered until it knows the account',
+  async (_, isAnswerLost) => {
+    const page = await signedIn('family@korvex.test', '/');
+    await page.locator('#splash').waitFor({ state: 'hidden' });
+    await homeHold(page);
+    const savings = page.getByText('Savings', { exact: true });
+    await savings.waitFor();
+    const mend = await outage(page, '**/v2/settings');
+    if (isAnswerLost) {
+      await session.control('fault', { path: '/v2/sub-account/*', method: 'POST', isAnswerLost });
+    }
+    await savings.click();
+
+    const cover = page.getByTestId('AccountSwitchCover');
+    await cover.getByTestId('Retry').waitFor();
+    await page.goBack();
+    await mend();
+    await cover.getByTestId('Retry').click();
+    await cover.waitFor({ state: 'detached' });
+    await page.getByRole('tab', { name: /Home/ }).getByText('S', { exact: true }).waitFor();
+  },
+);
+
+test('settings and logos that failed at the start come by themselves', async () => {
+  const page = await signedIn(session.exchange.demo.email, '/');
+  let failures = 0;
+  // The first try and the two that follow it at once.
+  await page.route('**/v2/settings', (route) =>
+    ++failures <= 3 ? route.abort() : route.fallback(),
+  );
+  const logo = page.locator('img[src*="BTC" i]').first();
+  await page.goto('/trade/BTC-USDT?type=spot');
+  await page.getByText('Futures', { exact: true }).first().waitFor();
+
+  await page.route('**/*', (route) =>
+    route.request().resourceType() === 'image' ? route.abort() : route.fallback(),
+  );
+  const failed = page.waitForEvent('requestfailed', (request) => /btc/i.test(request.url()));
+  await page.goto('/markets');
+  await failed;
+  await logo.waitFor({ state: 'detached' });
+  await page.unroute('**/*');
+  await logo.waitFor();
+});
+
+test('a long press on Home says that the accounts didn’t load', async () => {
+  const page = await signedIn('family@korvex.test', '/');
+  await page.locator('#splash').waitFor({ state: 'hidden' });
+  await page.getByTestId('TabBarHome').waitFor();
+  await page.context().setOffline(true);
+  await homeHold(page);
+  await page.getByText('Your accounts didn’t load').waitFor();
+});
+
+test('the widget’s screen offers to try again when the markets don’t load', async () => {
+  const page = await phoneOpen(session, 'about:blank');
+  const mend = await outage(page, '**/v2/trade/markets/static*');
+  await page.goto('/?widget=BTC_USDT');
+  await page.getByText('The markets didn’t load').waitFor();
+  await mend();
+  await page.getByTestId('Retry').click();
+  await page.getByText('All markets').waitFor();
+});
