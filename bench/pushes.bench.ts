@@ -1,4 +1,4 @@
-// 1,000 balance and market pushes a second for 10 s on the screen of balances: how many frames are
+// 1,000 balance and market pushes a second for 10 s on the Balance tab: how many frames are
 // late, against the same screen at rest just before, and what stays in memory.
 import { type CDPSession, chromium } from 'playwright-core';
 import { exchangeStart } from '../exchange/exchangeStart';
@@ -21,6 +21,8 @@ async function run() {
   const session = await page.context().newCDPSession(page);
   await page.goto(exchange.url);
   await page.getByTestId('TabBarBalance').click();
+  // The row that the pushes change.
+  await page.getByTestId('TabPage-total').getByTestId('BalanceCell-USDT').waitFor();
   await page.waitForTimeout(3000);
   await burst(exchange.url, 1);
   await page.waitForTimeout(3000);

@@ -1,9 +1,12 @@
 import type { Account } from '../engine/accounts';
+import { SECOND } from '../engine/clock';
 import { Decimal } from '../engine/decimal';
 import type { Exchange } from '../engine/Exchange';
 import type { Holding, Wallet } from '../engine/ledger';
+import { removersJoin } from '../engine/signal';
 import type { Routes } from '../server/routes';
 import type { Topics } from '../server/topics';
+import { collateralLimits } from './balanceTransfer';
 
 const net = ({ available, frozen, borrowed }: Holding) => available.plus(frozen).minus(borrowed);
 
@@ -29,25 +32,21 @@ function totalRecord(account: Account, ticker: string, exchange: Exchange) {
   return { ...parts, locked: of('main').frozen, pendingDepositAmount, total };
 }
 
-/** How much more than one's own money the collateral wallet lends. */
-const BORROW_FACTOR = 4;
+/** Prices and orders change what may leave the collateral without an entry in the ledger. */
+const COLLATERAL_PUSH_EVERY = 2 * SECOND;
 
-/** The account's whole collateral state, as its stream sends it. */
-function collateralRecords(account: Account, { currencies, ledger }: Exchange) {
+/** The account's whole collateral state, as its stream sends it: what it has or could borrow. */
+function collateralRecords(account: Account, exchange: Exchange) {
+  const { currencies, ledger } = exchange;
   const held = new Map(ledger.wallet(account, 'margin'));
-  return currencies
-    .filter(({ ticker }) => held.has(ticker))
-    .map(({ ticker, tradeTicker, isBorrowEnabled }) => {
-      const { available, frozen, borrowed } = held.get(ticker)!;
-      const own = Decimal.max(available.minus(borrowed), 0);
-      return {
-        a: tradeTicker,
-        B: available.plus(frozen),
-        b: new Decimal(0).minus(borrowed),
-        av: available,
-        ab: isBorrowEnabled ? available.plus(own.times(BORROW_FACTOR)) : available,
-      };
-    });
+  const limitsOf = collateralLimits(account, exchange);
+  return currencies.flatMap((currency) => {
+    const { own, withBorrow } = limitsOf(currency);
+    if (!held.has(currency.ticker) && withBorrow.isZero()) return [];
+    const { available, frozen, borrowed } = ledger.holding(account, 'margin', currency.ticker);
+    const b = new Decimal(0).minus(borrowed);
+    return [{ a: currency.tradeTicker, B: available.plus(frozen), b, av: own, ab: withBorrow }];
+  });
 }
 
 /** Tells an account of its main balance and its hold when the ledger changes them. */
@@ -66,7 +65,7 @@ function balanceEventsSend({ events, ledger }: Exchange): void {
 }
 
 export function balancesRoutes({ get }: Routes, exchange: Exchange, { stream }: Topics) {
-  const { currencies, ledger } = exchange;
+  const { clock, currencies, ledger, markets } = exchange;
   balanceEventsSend(exchange);
 
   stream('asset', ({ account, push }) =>
@@ -80,12 +79,24 @@ export function balancesRoutes({ get }: Routes, exchange: Exchange, { stream }: 
   );
 
   stream('margin_asset', ({ account, push }) => {
-    push(collateralRecords(account, exchange));
-    return ledger.changed.listen((entry) => {
-      if (entry.account === account && entry.wallet === 'margin') {
-        push(collateralRecords(account, exchange));
-      }
-    });
+    let told = '';
+    let toldAt = 0;
+    const tell = () => {
+      const records = collateralRecords(account, exchange);
+      const content = JSON.stringify(records);
+      if (content !== told) push(records);
+      told = content;
+      toldAt = clock.now();
+    };
+    tell();
+    return removersJoin([
+      ledger.changed.listen((entry) => {
+        if (entry.account === account && entry.wallet === 'margin') tell();
+      }),
+      markets.beat.listen(() => {
+        if (Math.abs(clock.now() - toldAt) >= COLLATERAL_PUSH_EVERY) tell();
+      }),
+    ]);
   });
 
   get('/v2/balances', ({ account }) => ({

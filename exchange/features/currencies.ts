@@ -38,6 +38,12 @@ function currencyRecord(
     isWithdrawalCodeEnabled: isMoney,
     isMemo: networks.some(({ memo }) => memo.exists),
     withdrawMemoRequired: networks.some(({ memo }) => memo.required),
+    explorers: networks
+      .filter(({ isBank }) => !isBank)
+      .map(({ code, name }) => ({
+        name: `${name} explorer`,
+        url: `${origin}/dev/explorer/${code}`,
+      })),
     networks: Object.fromEntries(networks.map((each) => [each.code, networkRecord(each)])),
   };
 }

@@ -161,6 +161,7 @@ export function moneyRecordsControls(exchange: Exchange) {
       const network = networks.get(ticker, code);
       network.isDepositable = isDepositable ?? network.isDepositable;
       network.isWithdrawal = isWithdrawal ?? network.isWithdrawal;
+      networks.changed.emit(network);
     },
   };
 }

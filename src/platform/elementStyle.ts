@@ -1,5 +1,8 @@
 export type ElementStyle = Partial<
-  Record<'height' | 'opacity' | 'paddingBottom' | 'transform' | 'transition', string>
+  Record<
+    'backgroundColor' | 'height' | 'opacity' | 'paddingBottom' | 'transform' | 'transition',
+    string
+  >
 >;
 
 /** Writes styles straight to an element. Properties that it is also drawn with would get lost. */

@@ -1,6 +1,7 @@
 import type { Account } from '../accounts';
 import { Decimal } from '../decimal';
 import { failField } from '../fail';
+import { Signal } from '../signal';
 import { addressMake, CHAINS, type ChainCode, NETWORK_ROWS } from './networkTable';
 
 /** A fixed part and a percentage within bounds; zero means none. */
@@ -55,6 +56,8 @@ function networksMake(): Network[] {
 /** The one table behind currencies, fees, limits and every check of an address. */
 export class Networks {
   readonly list = networksMake();
+  /** A network was opened or closed. */
+  readonly changed = new Signal<Network>();
 
   of(ticker: unknown): Network[] {
     return this.list.filter((network) => network.ticker === ticker);

@@ -1,30 +1,67 @@
 import { View } from 'react-native';
 import { CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
-import { BoneHeading, Skeleton, Text, TextNumber } from '#/shared/designSystem';
+import { useCurrencyRatesLive } from '#/shared/currency/core/useCurrencyRatesLive';
+import {
+  BoneHeading,
+  ButtonIcon,
+  ButtonPlainSecondary,
+  Skeleton,
+  SPACE,
+  Styles,
+  Text,
+  TextNumber,
+} from '#/shared/designSystem';
 import { formatAmount } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';
-import { type BalanceWorthEntry, balanceWorthSum } from '../core/balanceWorth';
+import { balanceStoreToggleBalanceHidden } from '../core/balanceStore';
+import { BalanceViewType } from '../core/balanceView';
+import { BALANCE_UNKNOWN, useBalanceHidden } from '../core/useBalanceHidden';
+import { useCurrencyBalance } from '../core/useCurrencyBalance';
 
-/** What everything together is worth. */
-export function BalanceSum({ entries }: { entries?: readonly BalanceWorthEntry[] }) {
+/** The eye that hides and shows every amount. */
+export function BalanceHideButton({ testID }: { testID: string }) {
   const { t } = useTranslation();
+  const { Icon, isBalanceHidden } = useBalanceHidden();
+  return (
+    <ButtonIcon
+      accessibilityLabel={t(isBalanceHidden ? 'balance.show' : 'balance.hide')}
+      Button={ButtonPlainSecondary}
+      Icon={Icon}
+      onPress={balanceStoreToggleBalanceHidden}
+      size="xs"
+      testID={testID}
+    />
+  );
+}
+
+/** What one view of the user's funds is worth, at live prices. */
+export function BalanceSum({ type = BalanceViewType.Total }: { type?: BalanceViewType }) {
+  const { t } = useTranslation();
+  const { isBalanceHidden, maybeHide } = useBalanceHidden();
+  useCurrencyRatesLive();
+  const { balance, isLoading } = useCurrencyBalance(type, CURRENCY_STABLE);
+  const money = { currency: CURRENCY_STABLE, currencyIsShown: true, exact: true, prec: 2 };
   return (
     <View>
-      <Text accessibilityRole="header">{t('balance.sum')}</Text>
-      {entries ? (
-        <TextNumber color="textHead" testID="BalanceSum" variant="h1">
-          {formatAmount(balanceWorthSum(entries), {
-            currency: CURRENCY_STABLE,
-            currencyIsShown: true,
-            exact: true,
-            prec: 2,
-          })}
-        </TextNumber>
-      ) : (
+      <View style={styles.title}>
+        <Text accessibilityRole="header">{t(`balance.sum.${type}`)}</Text>
+        <BalanceHideButton testID="BalanceHide" />
+      </View>
+      {isLoading ? (
         <Skeleton>
-          <BoneHeading style={{ marginVertical: 2, width: 220 }} type="h2" />
+          <BoneHeading style={styles.bone} type="h2" />
         </Skeleton>
+      ) : (
+        // A new element for the mask: digits that roll away could still be read.
+        <TextNumber key={String(isBalanceHidden)} color="textHead" testID="BalanceSum" variant="h1">
+          {balance === undefined ? BALANCE_UNKNOWN : maybeHide(formatAmount(balance, money))}
+        </TextNumber>
       )}
     </View>
   );
 }
+
+const styles = Styles.create({
+  title: { alignItems: 'center', flexDirection: 'row', gap: SPACE.xs },
+  bone: { marginVertical: 2, width: 220 },
+});

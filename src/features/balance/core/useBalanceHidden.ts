@@ -4,6 +4,8 @@ import { useStore } from '#/shared/designSystem';
 import { balanceStore } from './balanceStore';
 
 const MASK = '••••••';
+/** Stands for an amount that couldn't be loaded, which must never read as 0. */
+export const BALANCE_UNKNOWN = '—';
 
 /** Whether the user hides amounts; every amount of theirs goes through `maybeHide`. */
 export function useBalanceHidden(mask = MASK) {

@@ -1,53 +1,181 @@
+import Settings2 from 'lucide-react-native/icons/settings-2';
+import { useState } from 'react';
+import { View } from 'react-native';
+import { ReadingWidth } from '#/features/markets/components/ReadingWidth';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
-import { CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
-import { LoadFailed, Row, ScreenStateNotAuthorized, ScreenTab, Text } from '#/shared/designSystem';
-import { formatAmount } from '#/shared/localization/formatAmount';
+import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
+import { hasBalance } from '#/shared/currency/balance/balanceAmount';
+import { balanceTotalQuery } from '#/shared/currency/balance/balanceTotalQuery';
+import {
+  BaseTab,
+  ButtonIcon,
+  modalPresent,
+  removeInsets,
+  ScreenStateNotAuthorized,
+  ScreenTab,
+  Styles,
+  TabNavigation,
+  TabPager,
+  TabSimple,
+  Text,
+  TOUCH_AREA_MIN,
+  useStyles,
+  useTheme,
+} from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
-import { BalanceSum } from '../components/BalanceSum';
-import { CurrencyRow } from '../components/CurrencyRow';
-import { CurrencyRowsSkeleton } from '../components/CurrencyRowsSkeleton';
-import type { BalanceWorthEntry } from '../core/balanceWorth';
-import { useBalanceWorth } from '../core/useBalanceWorth';
+import { useTabRoute } from '#/shared/navigation/tab/useTabRoute';
+import { useNavigationRouteConsume } from '#/shared/navigation/utils/useNavigationRouteConsume';
+import { liveMake } from '#/shared/other/core/live';
+import { objectKeys } from '#/shared/other/core/objectKeys';
+import { featureIsCollateralHidden } from '#/shared/other/features/featureCombined';
+import { featureIsHidden } from '#/shared/other/features/featureStatus';
+import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
+import { BalanceSettings, BalanceSettingsLocation } from '../components/BalanceSettings';
+import { AnimatedBlurredCircle } from '../components/BlurredCircle';
+import { BalanceBotsTab } from '../components/tab/BalanceBotsTab';
+import { BalanceEarnTab } from '../components/tab/BalanceEarnTab';
+import { useBalanceVerificationNoticeModal } from '../components/tab/BalanceVerificationNoticeModal';
+import {
+  BalanceMainTab,
+  BalanceMarginTab,
+  BalanceSpotTab,
+  BalanceTotalTab,
+} from '../components/tab/currencyTabs';
+import { BalanceViewType, balanceViewFromParam } from '../core/balanceView';
 
-function Currencies({ entries }: { entries?: readonly BalanceWorthEntry[] }) {
+const PAGES = {
+  total: { Page: BalanceTotalTab, color: 'accentBlue' },
+  main: { Page: BalanceMainTab, color: 'accentIndigo' },
+  spot: { Page: BalanceSpotTab, color: 'accentGreen' },
+  margin: { Page: BalanceMarginTab, color: 'accentOrange' },
+  earn: { Page: BalanceEarnTab, color: 'accentLime' },
+  bots: { Page: BalanceBotsTab, color: 'accentViolet' },
+} as const;
+
+const VIEWS = objectKeys(PAGES);
+
+/** The view of a product that isn't offered stays for as long as funds lie in it. */
+function useBalanceViews() {
+  const features = useAppFeatures();
+  const { data: funded } = useQueryRealtime(balanceTotalQuery(), {
+    select: (balances) =>
+      VIEWS.filter((view) => Object.values(balances).some((entry) => hasBalance(entry[view]))),
+  });
+  const isHidden: { [View in BalanceViewType]?: boolean } = {
+    margin: featureIsCollateralHidden(features),
+    earn: featureIsHidden(features.earn),
+    bots: featureIsHidden(features.tradingBot),
+  };
+  return VIEWS.filter((view) => !isHidden[view] || funded?.includes(view));
+}
+
+type BalancePagesProps = { chosen: BalanceViewType; onChoose: (view: BalanceViewType) => void };
+
+function BalancePages({ chosen, onChoose }: BalancePagesProps) {
   const { t } = useTranslation();
-  const money = { currency: CURRENCY_STABLE, currencyIsShown: true, exact: true, prec: 2 };
-  if (!entries) return <CurrencyRowsSkeleton />;
-  if (entries.length === 0) return <Text>{t('balance.empty')}</Text>;
+  const theme = useTheme();
+  const styles = useStyles(sheet);
+  const views = useBalanceViews();
+  const selected = views.find((view) => view === chosen) ?? BalanceViewType.Total;
+  const [pagePlace] = useState(() => liveMake(views.indexOf(selected)));
+  useBalanceVerificationNoticeModal();
+
   return (
-    <Row.Container>
-      {entries.map(({ ticker, total, worth }) => (
-        <CurrencyRow
-          key={ticker}
-          subValue={formatAmount(worth, money)}
-          ticker={ticker}
-          value={formatAmount(total, { currency: ticker })}
+    <>
+      <AnimatedBlurredCircle
+        color={views.map((view) => theme.color[PAGES[view].color])}
+        colorProgress={pagePlace}
+      />
+      <View style={styles.header}>
+        <Text accessibilityRole="header" variant="h2">
+          {t('tabs.balance')}
+        </Text>
+        <ButtonIcon
+          accessibilityLabel={t('balance.settings.title.balance')}
+          Icon={Settings2}
+          onPress={() => modalPresent(BalanceSettings, BalanceSettingsLocation.Balance)}
+          size="s"
+          testID="Balance/settings"
         />
-      ))}
-    </Row.Container>
+      </View>
+      <TabNavigation.Container
+        onValueChange={onChoose}
+        selectedValue={selected}
+        style={styles.tabs}
+        testID="Balance/Tabs"
+      >
+        {views.map((view) => (
+          <TabSimple
+            key={view}
+            Tab={TabNavigation}
+            title={t(`balance.view.${view}`)}
+            value={view}
+          />
+        ))}
+      </TabNavigation.Container>
+      <TabPager
+        onScroll={({ nativeEvent: { contentOffset, layoutMeasurement } }) =>
+          layoutMeasurement.width > 0 && pagePlace.set(contentOffset.x / layoutMeasurement.width)
+        }
+        onValueChange={onChoose}
+        scrollEventThrottle={16}
+        selectedValue={selected}
+      >
+        {views.map((view) => {
+          const { Page } = PAGES[view];
+          return (
+            <BaseTab key={view} tab={view}>
+              <Page />
+            </BaseTab>
+          );
+        })}
+      </TabPager>
+    </>
   );
 }
 
-function Balances() {
+/** The user's funds, view by view. */
+export function BalanceScreen() {
   const { t } = useTranslation();
-  const { entries, isFailed, retry } = useBalanceWorth();
+  const { screen } = useStyles(sheet);
+  const route = useTabRoute<{ type?: string } | undefined>();
+  const [view, setView] = useState(() => balanceViewFromParam(route.params?.type));
+  useNavigationRouteConsume(route, () => setView(balanceViewFromParam(route.params?.type)));
+
+  if (!useIsLoggedIn()) {
+    return (
+      <ScreenStateNotAuthorized
+        Screen={ScreenTab}
+        text={t('balances.state.auth.text')}
+        title={t('balances.state.auth.title')}
+      />
+    );
+  }
   return (
     <ScreenTab testID="Balance">
-      <ScreenTab.Content withRefresh contentContainerStyle={{ gap: 24, paddingBottom: 48 }}>
-        {isFailed ? (
-          <LoadFailed onRetry={retry} title={t('balance.failed')} />
-        ) : (
-          <>
-            <BalanceSum entries={entries} />
-            <Currencies entries={entries} />
-          </>
-        )}
-      </ScreenTab.Content>
+      <View style={screen}>
+        <ReadingWidth>
+          <BalancePages chosen={view} onChoose={setView} />
+        </ReadingWidth>
+      </View>
     </ScreenTab>
   );
 }
 
-/** The user's funds. */
-export function BalanceScreen() {
-  return useIsLoggedIn() ? <Balances /> : <ScreenStateNotAuthorized Screen={ScreenTab} />;
-}
+const sheet = Styles.create(({ insets }) => ({
+  // The lists reach all edges but the top one.
+  screen: {
+    ...removeInsets({ insets }, {}, { noBottom: true, noHorizontal: true, noTop: true }),
+    flex: 1,
+    paddingTop: insets.top,
+  },
+  header: {
+    alignItems: 'center',
+    flexDirection: 'row',
+    height: TOUCH_AREA_MIN,
+    justifyContent: 'space-between',
+    paddingLeft: insets.left,
+    paddingRight: insets.right,
+  },
+  tabs: { marginLeft: insets.left, marginRight: insets.right },
+}));

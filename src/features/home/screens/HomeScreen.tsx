@@ -1,6 +1,5 @@
 import { View } from 'react-native';
 import { BalanceSum } from '#/features/balance/components/BalanceSum';
-import { useBalanceWorth } from '#/features/balance/core/useBalanceWorth';
 import { CurrencyRates } from '#/features/markets/components/CurrencyRates';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { ScreenTab, Text } from '#/shared/designSystem';
@@ -8,10 +7,6 @@ import { useTranslation } from '#/shared/localization/useTranslation';
 import { HomeHeader } from '../components/HomeHeader';
 
 const MARKETS_SHOWN = 5;
-
-function Total() {
-  return <BalanceSum entries={useBalanceWorth().entries} />;
-}
 
 /** What the user sees first. */
 export function HomeScreen() {
@@ -21,7 +16,7 @@ export function HomeScreen() {
     <ScreenTab testID="Home">
       <ScreenTab.Content contentContainerStyle={{ gap: 32, paddingBottom: 48 }}>
         <HomeHeader />
-        {isLoggedIn && <Total />}
+        {isLoggedIn && <BalanceSum />}
         <View style={{ gap: 12 }}>
           <Text variant="h4">{t('home.markets')}</Text>
           <CurrencyRates limit={MARKETS_SHOWN} />

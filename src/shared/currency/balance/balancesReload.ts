@@ -3,7 +3,7 @@ import { balanceMainQuery } from './balanceMainQuery';
 import { balanceSpotQuery } from './balanceSpotQuery';
 import { balanceTotalQuery } from './balanceTotalQuery';
 
-/** Reads the balances again. The collateral has nothing to read: all of it comes from the socket. */
+/** For when money may have moved unseen. The collateral has no snapshot: its stream tells all. */
 export async function balancesReload(): Promise<void> {
   await Promise.all(
     [balanceMainQuery(), balanceSpotQuery(), balanceTotalQuery()].map(queryInvalidate),

@@ -1,11 +1,9 @@
-import type { ReactNode } from 'react';
-import { View } from 'react-native';
+import { View, type ViewProps } from 'react-native';
 import {
   Icon,
   type IconDrawing,
   Pressable,
   RADIUS,
-  SPACE,
   Styles,
   Text,
   useStyles,
@@ -52,13 +50,13 @@ export function ActionButton({
 }
 
 /** Action buttons side by side, in equal shares of the width. */
-export function ActionRow({ children }: { children: ReactNode }) {
-  return <View style={useStyles(sheet).row}>{children}</View>;
+export function ActionRow({ style, ...props }: ViewProps) {
+  return <View {...props} style={[useStyles(sheet).row, style]} />;
 }
 
 const sheet = Styles.create(({ theme }) => ({
-  row: { flexDirection: 'row', gap: SPACE.xs, justifyContent: 'center' },
-  button: { alignItems: 'center', flex: 1, gap: 6, maxWidth: 120 },
+  row: { flexDirection: 'row', justifyContent: 'center' },
+  button: { alignItems: 'center', flex: 1, gap: 6, maxWidth: 76 },
   square: {
     alignItems: 'center',
     backgroundColor: theme.color.bgLayer1,

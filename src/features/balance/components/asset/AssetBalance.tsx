@@ -18,6 +18,7 @@ import {
 import { formatAmount } from '#/shared/localization/formatAmount';
 import { useFormatEquivalent } from '#/shared/localization/useFormatEquivalent';
 import { useTranslation } from '#/shared/localization/useTranslation';
+import type { BalanceAmounts } from '../../core/balanceRows';
 import { useBalanceHidden } from '../../core/useBalanceHidden';
 import { CurrencyDelistInfoButton } from '../delist/CurrencyDelistInfoButton';
 import { AssetBonusInfoButton, BalanceLockedBadge } from './assetNotices';
@@ -26,14 +27,6 @@ type AssetProps = {
   ticker: string;
   /** Lets the amounts be masked while the user hides balances. */
   shouldHide?: boolean;
-};
-
-type AssetAmounts = {
-  value: string;
-  /** The part of `value` that open orders hold. */
-  freezeValue?: string;
-  lockedValue?: string;
-  borrowValue?: string;
 };
 
 function useAssetText({ ticker, shouldHide = false }: AssetProps) {
@@ -75,7 +68,7 @@ export function BalanceEquivalent({
   lockedValue,
   value,
   ...asset
-}: AssetProps & AssetAmounts) {
+}: AssetProps & BalanceAmounts) {
   const { ticker } = asset;
   const { t } = useTranslation();
   const styles = useStyles(sheet);
@@ -112,7 +105,7 @@ export function BalanceEquivalent({
 }
 
 type AssetBalanceProps = AssetProps &
-  AssetAmounts & {
+  BalanceAmounts & {
     delistedAt?: CurrencyMeta['delistedAt'];
     onPress?: () => void;
     style?: StyleProp<ViewStyle>;

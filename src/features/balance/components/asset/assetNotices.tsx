@@ -55,6 +55,7 @@ export async function assetBonusInfoModalPresent(url: string | undefined): Promi
     title: translate('balance.bonusCurrencyModal.title'),
     description: translate('balance.bonusCurrencyModal.description'),
     descriptionStyle: { textAlign: 'center' },
+    // biome-ignore lint/correctness/noComponentHookFactories: made once for each modal, not in a render
     Icon: () => <CurrencyIcon size={64} url={url} />,
     testID: 'BonusCurrencyModal',
   }).catch(noop);

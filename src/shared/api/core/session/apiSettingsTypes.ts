@@ -35,7 +35,7 @@ export type ApiUser = {
   exchangeTermsAccepted?: boolean;
   cryptoBuyTermsAccepted?: boolean;
   privileges?: { hasFiatDeposit?: boolean };
-  restrictedAssets?: { deposit?: string[]; withdraw?: string[] };
+  restrictedAssets?: { deposit?: string[]; withdraw?: string[]; codes?: { withdraw?: string[] } };
   restrictedProviders?: { deposit?: string[] };
   benefits: ApiUserBenefits;
 };

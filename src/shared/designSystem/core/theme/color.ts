@@ -11,7 +11,7 @@ export const COLOR_BLACK = colorRaw(0, 0, 0);
 export const COLOR_TRANSPARENT = colorRaw(0, 0, 0, 0);
 
 /** Reads `rgb()`, `rgba()`, hexadecimal texts, "white" and "transparent"; anything else is black. */
-function colorParse(color: string): ColorRecord {
+export function colorParse(color: string): ColorRecord {
   const text = color.trim();
   if (text.startsWith('#')) {
     const digits = text.slice(1);

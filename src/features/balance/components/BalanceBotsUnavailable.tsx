@@ -1,0 +1,39 @@
+import Info from 'lucide-react-native/icons/info';
+import type { StyleProp, ViewStyle } from 'react-native';
+import {
+  Icon,
+  modalPresent,
+  Pressable,
+  SPACE,
+  Text,
+  type TextVariant,
+} from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { InfoModal } from '#/shared/other/components/modal/InfoModal';
+import { BALANCE_UNKNOWN } from '../core/useBalanceHidden';
+
+type BalanceBotsUnavailableProps = {
+  style?: StyleProp<ViewStyle>;
+  testID?: string;
+  variant?: TextVariant;
+};
+
+/** Stands for an amount of the bots that the exchange can't tell. */
+export function BalanceBotsUnavailable({ style, testID, variant }: BalanceBotsUnavailableProps) {
+  const { t } = useTranslation();
+  const description = t('balance.bots.unavailable');
+  return (
+    <Pressable
+      accessibilityLabel={description}
+      isControl
+      onPress={() => modalPresent(InfoModal, { description })}
+      style={[{ alignItems: 'center', flexDirection: 'row', gap: SPACE.xs }, style]}
+      testID={testID}
+    >
+      <Text color="textHead" font="InterNumbers" variant={variant}>
+        {BALANCE_UNKNOWN}
+      </Text>
+      <Icon color="iconSecondary" Icon={Info} size={16} />
+    </Pressable>
+  );
+}

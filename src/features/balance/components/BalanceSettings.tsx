@@ -1,0 +1,36 @@
+import { Modal, type ModalProps, RowToggle, useStore } from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import type { EnumValue } from '#/shared/other/core/EnumValue';
+import { balanceStore } from '../core/balanceStore';
+
+/** Where the settings were opened. */
+export const BalanceSettingsLocation = { Balance: 'balance', Card: 'card' } as const;
+export type BalanceSettingsLocation = EnumValue<typeof BalanceSettingsLocation>;
+
+/** What the user wants to see of their funds; the switches hold everywhere. */
+export function BalanceSettings({ onResolve, payload }: ModalProps<BalanceSettingsLocation>) {
+  const { t } = useTranslation();
+  const { actions, hideZero, isBalanceHidden } = useStore(balanceStore, (state) => state);
+  return (
+    <Modal onClose={onResolve} testID="BalanceSettings">
+      <Modal.Content>
+        <Modal.Title>{t(`balance.settings.title.${payload}`)}</Modal.Title>
+        <RowToggle
+          onValueChange={actions.toggleBalanceHidden}
+          testID="BalanceSettings/hideAmounts"
+          title={t('balance.hide')}
+          value={isBalanceHidden}
+        />
+        <RowToggle
+          onValueChange={actions.setHideZero}
+          testID="BalanceSettings/hideZero"
+          title={t('balance.settings.hideZero')}
+          value={hideZero}
+        />
+      </Modal.Content>
+      <Modal.ButtonContainer>
+        <Modal.ButtonClose />
+      </Modal.ButtonContainer>
+    </Modal>
+  );
+}

@@ -1,0 +1,109 @@
+import { View } from 'react-native';
+import { DEMO_TOKENS } from '#/features/trade/core/DEMO_TOKENS';
+import {
+  CURRENCY_BONUS,
+  CURRENCY_BTC,
+  CURRENCY_KXT,
+  CURRENCY_STABLE,
+} from '#/shared/currency/core/currencyConstants';
+import {
+  type CurrencyMeta,
+  currencyIsEnabledForConvert,
+} from '#/shared/currency/core/currencyMeta';
+import { CurrencyIcon, modalPresent, SPACE, Styles, Text } from '#/shared/designSystem';
+import { formatAmount } from '#/shared/localization/formatAmount';
+import { useFormatEquivalent } from '#/shared/localization/useFormatEquivalent';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { noop } from '#/shared/other/core/noop';
+import { BalanceViewType } from '../../core/balanceView';
+import { useBalanceHidden } from '../../core/useBalanceHidden';
+import { ActionRow } from '../actions/ActionButton';
+import {
+  BalanceBorrowAction,
+  BalanceConvertAction,
+  BalanceDepositAction,
+  BalanceP2pAction,
+  BalanceTransferAction,
+  BalanceWithdrawAction,
+} from '../actions/currencyActions';
+import { BalanceTradeAction } from '../actions/viewActions';
+import { BalanceBotsUnavailable } from '../BalanceBotsUnavailable';
+import {
+  BorrowRestrictedModal,
+  useOperationAvailability,
+} from '../restricted/unavailableOperations';
+
+type TotalDetailsSectionProps = {
+  /** Null when the exchange can't tell it. */
+  amount: string | null;
+  currency: CurrencyMeta;
+  /** Where the currency is traded, if anywhere. */
+  market: string | undefined;
+  type: BalanceViewType;
+};
+
+function Actions({ currency, market, type }: Omit<TotalDetailsSectionProps, 'amount'>) {
+  const { ticker } = currency;
+  const deposit = useOperationAvailability('deposit', ticker);
+  const withdraw = useOperationAvailability('withdraw', ticker);
+  const isCollateral = type === BalanceViewType.Margin;
+  // Funds come and go by the main balance only.
+  const isOutward = !isCollateral && type !== BalanceViewType.Spot;
+  return (
+    <ActionRow>
+      {isOutward && <BalanceDepositAction {...deposit} ticker={ticker} />}
+      {isOutward && <BalanceWithdrawAction {...withdraw} currency={currency} ticker={ticker} />}
+      <BalanceTransferAction disabled={currency.transfers === null} ticker={ticker} type={type} />
+      {isCollateral && (
+        <BalanceBorrowAction
+          disabled={ticker === CURRENCY_KXT || currency.isBorrowEnabled === false}
+          onDisabledPress={() => modalPresent(BorrowRestrictedModal, { ticker }).catch(noop)}
+          ticker={ticker}
+        />
+      )}
+      {isOutward && currency.isFiat && <BalanceP2pAction ticker={ticker} />}
+      <BalanceConvertAction
+        {...(currencyIsEnabledForConvert(currency) && {
+          buyTicker: ticker,
+          payTicker: ticker === CURRENCY_STABLE ? CURRENCY_BTC : CURRENCY_STABLE,
+        })}
+      />
+      {market && <BalanceTradeAction market={market} type={type} />}
+    </ActionRow>
+  );
+}
+
+/** How much of a currency one view has, and what can be done with it. */
+export function TotalDetailsSection({ amount, ...props }: TotalDetailsSectionProps) {
+  const { image, name, ticker } = props.currency;
+  const { t } = useTranslation();
+  const { maybeHide } = useBalanceHidden();
+  const { equivalentShouldShow, formatAsEquivalent } = useFormatEquivalent();
+  const shown = { currency: ticker, currencyIsShown: true };
+  return (
+    <View style={styles.section}>
+      <View style={styles.amount}>
+        <CurrencyIcon size={48} style={styles.logo} url={image} />
+        <Text>{`${name} · ${t(`balance.sum.${props.type}`)}`}</Text>
+        {amount === null ? (
+          <BalanceBotsUnavailable testID="BalanceDetailsAmountUnavailable" variant="h1" />
+        ) : (
+          <Text adjustsFontSizeToFit numberOfLines={1} testID="BalanceDetailsAmount" variant="h1">
+            {maybeHide(formatAmount(amount, shown))}
+          </Text>
+        )}
+        {amount !== null && equivalentShouldShow(ticker) && !DEMO_TOKENS.has(ticker) && (
+          <Text color="textHint">{maybeHide(`≈ ${formatAsEquivalent(amount, shown)}`)}</Text>
+        )}
+      </View>
+      {/* A bonus is neither paid in nor out, and nothing is waiting to reopen. */}
+      {ticker !== CURRENCY_BONUS && <Actions {...props} />}
+    </View>
+  );
+}
+
+const styles = Styles.create({
+  section: { gap: SPACE.xl, marginBottom: SPACE.l, marginTop: SPACE.m },
+  amount: { alignItems: 'center', gap: SPACE.xs },
+  logo: { marginBottom: SPACE.s },
+});

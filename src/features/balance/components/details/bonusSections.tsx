@@ -1,0 +1,135 @@
+import Hourglass from 'lucide-react-native/icons/hourglass';
+import Info from 'lucide-react-native/icons/info';
+import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { browserOpen } from '#/platform/browserOpen';
+import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
+import { CURRENCY_BONUS } from '#/shared/currency/core/currencyConstants';
+import {
+  AlertAccent,
+  AlertSimple,
+  AlertWarning,
+  ButtonInfo,
+  ButtonPrimary,
+  ButtonSimple,
+  Loader,
+  LoadFailed,
+  Modal,
+  type ModalProps,
+  modalPresent,
+  Row,
+  SPACE,
+  Styles,
+  Text,
+} from '#/shared/designSystem';
+import { envBlogUrl } from '#/shared/env/utils/envRegion';
+import { formatAmount } from '#/shared/localization/formatAmount';
+import { formatNumber } from '#/shared/localization/formatNumber';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { dateFromSeconds } from '#/shared/time/date';
+import { durationToParts } from '#/shared/time/duration';
+import { useDurationUntil } from '#/shared/time/useDurationUntil';
+import { type BalanceBonus, balanceBonusListQuery } from '../../core/api/balanceBonuses';
+import { useBalanceHidden } from '../../core/useBalanceHidden';
+
+type Styled = { style?: StyleProp<ViewStyle> };
+
+const ARTICLE_PATH = '/usdtb-special-bonus-asset/';
+
+export function BalanceBonusAlert({ style }: Styled) {
+  const { t } = useTranslation();
+  return (
+    <View style={[styles.column, style]}>
+      <AlertSimple
+        Alert={AlertAccent}
+        Icon={Info}
+        title={t('balance.details.bonusCurrencyAlert.title')}
+      />
+      <AlertSimple
+        Alert={AlertWarning}
+        Icon={Hourglass}
+        title={t('balance.details.bonusExpirationAlert.title')}
+      />
+    </View>
+  );
+}
+
+function BalanceBonusInfoModal({ onResolve }: ModalProps) {
+  const { t } = useTranslation();
+  return (
+    <Modal onClose={onResolve} testID="BalanceBonusInfoModal">
+      <Modal.Content>
+        <Modal.Title>{t('balance.bonusInfoModal.title')}</Modal.Title>
+        <Modal.Text>{t('balance.bonusInfoModal.text')}</Modal.Text>
+      </Modal.Content>
+      <Modal.ButtonContainer>
+        <ButtonSimple
+          Button={ButtonPrimary}
+          onPress={() => browserOpen(envBlogUrl(ARTICLE_PATH))}
+          testID="MoreInformation"
+          text={t('balance.bonusInfoModal.moreInformation')}
+        />
+        <Modal.ButtonClose />
+      </Modal.ButtonContainer>
+    </Modal>
+  );
+}
+
+function BalanceBonusCell({ style, value }: Styled & { value: BalanceBonus }) {
+  const { t } = useTranslation();
+  const { maybeHide } = useBalanceHidden();
+  const left = durationToParts(useDurationUntil(dateFromSeconds(value.expiresAt)));
+  return (
+    <Row style={style} testID={`BalanceBonus-${value.id}`}>
+      <Row.Title color="textHead">
+        {maybeHide(formatAmount(value.total, { currency: CURRENCY_BONUS, currencyIsShown: true }))}
+      </Row.Title>
+      <Text color="accentOrange">
+        {t('balance.details.bonusExpiration.time', {
+          days: formatNumber(left.days),
+          hours: formatNumber(left.hours),
+          minutes: formatNumber(left.minutes),
+        })}
+      </Text>
+    </Row>
+  );
+}
+
+/** The user's bonuses with the time that each has left. */
+export function BalanceBonusList({ style }: Styled) {
+  const { t } = useTranslation();
+  const { data: bonuses, isError, refetch } = useQueryRealtime(balanceBonusListQuery());
+  return (
+    <View style={[styles.column, style]}>
+      <View style={styles.heading}>
+        <Text variant="h5">{t('balance.details.bonusExpirationList.title')}</Text>
+        <ButtonInfo
+          onPress={() => modalPresent(BalanceBonusInfoModal, undefined)}
+          size="xs"
+          testID="BonusExpirationInfo"
+        />
+      </View>
+      {bonuses ? (
+        <Row.Container backgroundColor="bg" borderColor="border">
+          {bonuses.map((bonus) => (
+            <BalanceBonusCell key={bonus.id} value={bonus} />
+          ))}
+          {bonuses.length === 0 && (
+            <Row>
+              <Row.Text>{t('balance.details.bonusExpirationList.empty')}</Row.Text>
+            </Row>
+          )}
+        </Row.Container>
+      ) : isError ? (
+        <LoadFailed onRetry={refetch} title={t('balance.details.bonusExpirationList.failed')} />
+      ) : (
+        <Loader style={styles.loader} />
+      )}
+    </View>
+  );
+}
+
+const styles = Styles.create({
+  column: { gap: SPACE.s },
+  heading: { alignItems: 'center', flexDirection: 'row', gap: SPACE.xs, marginTop: SPACE.s },
+  loader: { alignSelf: 'center', marginVertical: SPACE.l },
+});

@@ -1,0 +1,209 @@
+// Where the user's funds in one currency lie, and how much of them is free.
+import type { UseQueryResult } from '@tanstack/react-query';
+import type { ReactNode } from 'react';
+import type { StyleProp, ViewStyle } from 'react-native';
+import { balanceBotsQuery } from '#/features/bots/core/api/botBalances';
+import { useQuery } from '#/shared/api/core/query/useQuery';
+import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
+import { hasBalance } from '#/shared/currency/balance/balanceAmount';
+import { balanceCollateralQuery } from '#/shared/currency/balance/balanceCollateralQuery';
+import { balanceMainSpendable } from '#/shared/currency/balance/balanceMain';
+import { balanceMainQuery } from '#/shared/currency/balance/balanceMainQuery';
+import { balanceSpotQuery } from '#/shared/currency/balance/balanceSpotQuery';
+import {
+  Accordion,
+  type AccordionProps,
+  RADIUS,
+  SPACE,
+  Styles,
+  useStore,
+  VTable,
+} from '#/shared/designSystem';
+import { formatAmount } from '#/shared/localization/formatAmount';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { balanceStore, balanceStoreActions } from '../../core/balanceStore';
+import { BALANCE_UNKNOWN, useBalanceHidden } from '../../core/useBalanceHidden';
+
+type SectionProps = { style?: StyleProp<ViewStyle>; ticker: string };
+
+type BalanceDetailsRowProps = {
+  testID: string;
+  ticker: string;
+  title: string;
+  value: string | undefined;
+};
+
+export function BalanceDetailsRow({ testID, ticker, title, value }: BalanceDetailsRowProps) {
+  const { maybeHide } = useBalanceHidden();
+  return (
+    <VTable.Row style={styles.row} testID={testID}>
+      <VTable.Label>{title}</VTable.Label>
+      <VTable.Value style={styles.figures}>
+        {value === undefined
+          ? BALANCE_UNKNOWN
+          : maybeHide(formatAmount(value, { currency: ticker, currencyIsShown: true }))}
+      </VTable.Value>
+    </VTable.Row>
+  );
+}
+
+type BreakdownProps = AccordionProps & { title: string; children: ReactNode };
+
+function Breakdown({ children, style, title, ...accordion }: BreakdownProps) {
+  return (
+    <Accordion {...accordion} size="l" style={[styles.card, style]}>
+      <Accordion.Header>
+        <Accordion.Title variant="h5">{title}</Accordion.Title>
+      </Accordion.Header>
+      <Accordion.Content>
+        <VTable>{children}</VTable>
+      </Accordion.Content>
+    </Accordion>
+  );
+}
+
+type WalletBreakdownProps<Entry> = SectionProps & {
+  /** Begins the test ids and ends the key of the title. */
+  name: 'Balance' | 'Trade' | 'Collateral';
+  balances: UseQueryResult<Record<string, Entry>>;
+  /** The amounts by the last part of their text's key; a row without an amount is left out. */
+  rowsOf: (entry: Entry | undefined) => Record<string, string | undefined>;
+};
+
+/** It starts open when there is something in it. */
+function WalletBreakdown<Entry>({
+  balances,
+  name,
+  rowsOf,
+  style,
+  ticker,
+}: WalletBreakdownProps<Entry>) {
+  const { t } = useTranslation();
+  const rows = Object.entries(rowsOf(balances.data?.[ticker])).filter(([, value]) => value);
+  return (
+    <Breakdown
+      initialIsOpen={rows.some(([, value]) => hasBalance(value))}
+      style={style}
+      testID={`On${name}Section`}
+      title={t(`balance.details.on${name}`, { ticker })}
+    >
+      {rows.map(([row, value]) => (
+        <BalanceDetailsRow
+          key={row}
+          testID={`On${name}Section/${row}`}
+          ticker={ticker}
+          title={t(`balance.details.${row}`)}
+          value={balances.data && value}
+        />
+      ))}
+    </Breakdown>
+  );
+}
+
+const ifAny = (value: string | undefined) => (hasBalance(value) ? value : undefined);
+
+export function OnBalanceSection(props: SectionProps) {
+  return (
+    <WalletBreakdown
+      {...props}
+      balances={useQueryRealtime(balanceMainQuery())}
+      name="Balance"
+      rowsOf={(entry) => ({
+        available: balanceMainSpendable(entry),
+        pendingDeposit: ifAny(entry?.pendingDepositAmount),
+        locked: ifAny(entry?.locked),
+      })}
+    />
+  );
+}
+
+export function OnTradeSection(props: SectionProps) {
+  return (
+    <WalletBreakdown
+      {...props}
+      balances={useQueryRealtime(balanceSpotQuery())}
+      name="Trade"
+      rowsOf={(entry) => ({ available: entry?.available ?? '0', inOrders: entry?.freeze ?? '0' })}
+    />
+  );
+}
+
+export function OnCollateralSection(props: SectionProps) {
+  return (
+    <WalletBreakdown
+      {...props}
+      balances={useQueryRealtime(balanceCollateralQuery())}
+      name="Collateral"
+      rowsOf={(entry) => ({
+        total: entry?.balance ?? '0',
+        available: entry?.availableWithoutBorrow ?? '0',
+        borrowed: ifAny(entry?.borrow),
+      })}
+    />
+  );
+}
+
+/** What earns interest or is held for benefits; nothing when there is neither. */
+export function OnProductsSection({
+  earn,
+  hold,
+  style,
+  ticker,
+}: SectionProps & { earn?: string; hold?: string }) {
+  const { t } = useTranslation();
+  const rows = Object.entries({ earn, hold }).filter(([, value]) => hasBalance(value));
+  if (rows.length === 0) return null;
+  return (
+    <Breakdown initialIsOpen style={style} title={t('balance.details.onProducts')}>
+      {rows.map(([view, value]) => (
+        <BalanceDetailsRow
+          key={view}
+          testID={`OnProductsSection/${view}`}
+          ticker={ticker}
+          title={t(`balance.sum.${view}`)}
+          value={value}
+        />
+      ))}
+    </Breakdown>
+  );
+}
+
+export function BalanceOnBotsSection({ style, ticker }: SectionProps) {
+  const { t } = useTranslation();
+  const { data, isError } = useQuery(balanceBotsQuery(ticker));
+  const isExpanded = useStore(balanceStore, (state) => state.isBotsSectionExpanded);
+  const rowRender = (testID: string, key: string, value: string | undefined) => (
+    <BalanceDetailsRow testID={testID} ticker={ticker} title={t(key)} value={value} />
+  );
+  return (
+    <Breakdown
+      initialIsOpen={isExpanded}
+      onStateChange={balanceStoreActions().setBotsSectionExpanded}
+      style={style}
+      testID="BalanceOnBotsSection"
+      title={t('balance.details.onBots', { ticker })}
+    >
+      {isError ? (
+        <VTable.Row testID="BotsDetailsUnavailable">
+          <VTable.Label>{t('balance.bots.unavailable')}</VTable.Label>
+        </VTable.Row>
+      ) : (
+        <>
+          {rowRender('BotsDetailsTotal', 'balance.details.total', data?.total)}
+          {rowRender('BotsDetailsInOrders', 'balance.details.inOrders', data?.freeze)}
+          {rowRender(
+            'BotsDetailsAvailable',
+            'balance.details.availableForWithdrawal',
+            data?.withdrawable,
+          )}
+        </>
+      )}
+    </Breakdown>
+  );
+}
+
+const styles = Styles.create({
+  card: { borderRadius: RADIUS.l },
+  row: { minHeight: 0, paddingVertical: SPACE.xs },
+  figures: { fontVariant: ['tabular-nums'] },
+});

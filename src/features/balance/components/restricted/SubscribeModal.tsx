@@ -1,0 +1,83 @@
+import { useState } from 'react';
+import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import { useQuery } from '#/shared/api/core/query/useQuery';
+import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
+import {
+  ButtonPrimary,
+  ButtonSimple,
+  Loader,
+  LoadFailed,
+  Modal,
+  type ModalProps,
+  RowToggle,
+  SPACE,
+  toastSuccessShow,
+  useAction,
+} from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { subscriptionsQuery, subUnsubMutation } from '../../core/api/depositWithdrawSubscriptions';
+import {
+  type SubscribeToggles,
+  subscribeModalChanges,
+  subscribeModalRows,
+  subscribeModalToggleState,
+} from '../../core/subscribeRows';
+import type { AssetOperation } from './restrictedAsset';
+
+/** Offers a notice for when a paused operation works again. It never resolves. */
+export function SubscribeModal({
+  onReject,
+  payload: { ticker, type },
+}: ModalProps<{ ticker: string; type: AssetOperation }>) {
+  const { t } = useTranslation();
+  const { data: currency } = useCurrencyMeta(ticker);
+  const { data: list, isError, refetch } = useQuery(subscriptionsQuery());
+  const [edits, setEdits] = useState<SubscribeToggles>({});
+  const rows = subscribeModalRows(currency, { ticker, type });
+  const toggles = { ...subscribeModalToggleState(rows, list ?? []), ...edits };
+
+  const save = useAction(
+    async () => {
+      const changes = subscribeModalChanges(rows, toggles, list ?? []);
+      // However it ends, the list has been read again and says what the switches should.
+      await mutationExecute(subUnsubMutation(), changes).finally(() => setEdits({}));
+      toastSuccessShow(t('subscribe.toast.success'));
+    },
+    { onDone: () => onReject() },
+  );
+
+  return (
+    <Modal allowToClose={!save.isPending} onClose={onReject} testID="SubscribeModal">
+      <Modal.Content>
+        <Modal.Title>{t(`subscribe.title.${type}`, { ticker })}</Modal.Title>
+        <Modal.Text style={{ marginBottom: SPACE.s }}>{t(`subscribe.text.${type}`)}</Modal.Text>
+        {list ? (
+          rows.map(({ key, title }) => (
+            <RowToggle
+              key={key}
+              disabled={save.isPending}
+              onValueChange={(isOn) => setEdits({ ...edits, [key]: isOn })}
+              testID={`SubscribeModal/${key}`}
+              title={title}
+              value={toggles[key] ?? false}
+            />
+          ))
+        ) : isError ? (
+          <LoadFailed onRetry={refetch} title={t('subscribe.failed')} />
+        ) : (
+          <Loader size={32} style={{ alignSelf: 'center', marginVertical: SPACE.m }} />
+        )}
+      </Modal.Content>
+      <Modal.ButtonContainer>
+        <ButtonSimple
+          Button={ButtonPrimary}
+          disabled={!list}
+          loading={save.isPending}
+          onPress={() => save.run()}
+          testID="Confirm"
+          text={t('subscribe.confirm')}
+        />
+      </Modal.ButtonContainer>
+    </Modal>
+  );
+}

@@ -1,0 +1,73 @@
+// Why a currency can't be deposited, withdrawn or borrowed.
+import { View } from 'react-native';
+import { DEMO_TOKENS } from '#/features/trade/core/DEMO_TOKENS';
+import { useUser } from '#/shared/api/core/session/useUser';
+import { CURRENCY_KXT } from '#/shared/currency/core/currencyConstants';
+import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
+import { IconAlert, Modal, type ModalProps, modalPresent, SPACE } from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { InfoModal } from '#/shared/other/components/modal/InfoModal';
+import { noop } from '#/shared/other/core/noop';
+import {
+  type AssetOperation,
+  assetIsRestricted,
+  restrictedAssetModalPresent,
+} from './restrictedAsset';
+import { SubscribeModal } from './SubscribeModal';
+
+export function RestrictedDemoAndDeclModal({
+  payload: { ticker, type },
+  ...modal
+}: ModalProps<{ ticker: string; type: 'deposit' | 'withdrawal' }>) {
+  const { t } = useTranslation();
+  const operation = type === 'withdrawal' ? 'withdraw' : 'deposit';
+  const payload = {
+    title: t(`restrictedAsset.${ticker === 'DECL' ? operation : 'demo'}.title`, { ticker }),
+    description: t('restrictedAsset.demo.description', { ticker }),
+  };
+  return <InfoModal {...modal} payload={payload} />;
+}
+
+export function BorrowRestrictedModal({
+  onResolve,
+  payload: { ticker },
+}: ModalProps<{ ticker: string }>) {
+  const { t } = useTranslation();
+  return (
+    <Modal onClose={onResolve} testID="BorrowRestrictedModal">
+      <Modal.Content>
+        <View style={{ alignItems: 'center', marginBottom: SPACE.l }}>
+          <IconAlert size={48} />
+        </View>
+        <Modal.Text style={{ marginBottom: SPACE.s, textAlign: 'center' }}>
+          {ticker === CURRENCY_KXT
+            ? t('borrow.restricted.info')
+            : t('borrow.restricted.text', { ticker })}
+        </Modal.Text>
+      </Modal.Content>
+      <Modal.ButtonContainer>
+        <Modal.ButtonClose />
+      </Modal.ButtonContainer>
+    </Modal>
+  );
+}
+
+/** For the button of a deposit or withdrawal: whether it is disabled, and what its press says then. */
+export function useOperationAvailability(operation: AssetOperation, ticker: string) {
+  const { data: currency } = useCurrencyMeta(ticker);
+  const isRestricted = assetIsRestricted(useUser().data, operation, ticker);
+  const isDemo = DEMO_TOKENS.has(ticker);
+  const isPaused = currency?.[operation === 'deposit' ? 'isDepositable' : 'isWithdrawal'] === false;
+
+  const onDisabledPress = () => {
+    if (isDemo) {
+      const type = operation === 'deposit' ? operation : 'withdrawal';
+      modalPresent(RestrictedDemoAndDeclModal, { ticker, type }).catch(noop);
+    } else if (isRestricted) {
+      restrictedAssetModalPresent(operation, ticker);
+    } else {
+      modalPresent(SubscribeModal, { ticker, type: operation }).catch(noop);
+    }
+  };
+  return { disabled: isDemo || isRestricted || isPaused, onDisabledPress };
+}

@@ -1,0 +1,124 @@
+import { useState } from 'react';
+import { botTypeIcon } from '#/features/bots/components/BotTypesModal';
+import { type BotListItem, BotStatusGroup, botListQuery } from '#/features/bots/core/api/botList';
+import { useQueryInfinite } from '#/shared/api/core/query/useQueryInfinite';
+import {
+  ButtonPrimary,
+  ButtonSimple,
+  IconFramed,
+  ResultEmpty,
+  ResultError,
+  ResultSimple,
+  Row,
+  SPACE,
+  TabFilter,
+  TabSimple,
+} from '#/shared/designSystem';
+import { formatAmount } from '#/shared/localization/formatAmount';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { BalanceViewType } from '../../core/balanceView';
+import { BALANCE_UNKNOWN, useBalanceHidden } from '../../core/useBalanceHidden';
+import {
+  BalanceCreateBotAction,
+  BalanceHistoryAction,
+  balanceCreateBotPress,
+} from '../actions/viewActions';
+import { BalanceList, BalanceTotalSection, FiltersSection } from './BalanceList';
+
+const PAGE_SIZE = 50;
+
+const pairName = ({ market }: BotListItem) => market.replace('_', '/');
+
+function BalanceBotsCell({ bot, value }: { bot: BotListItem; value: string | null }) {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  const { maybeHide } = useBalanceHidden();
+  const { id, market, type } = bot;
+  const money = { currency: market.split('_')[1], currencyIsShown: true };
+  return (
+    <Row
+      onPress={() => navigation.navigate('BotDetails', { id, type })}
+      style={{ paddingHorizontal: SPACE.m }}
+      testID={`BalanceBotsCell-${id}`}
+    >
+      <IconFramed Icon={botTypeIcon(type)} size={20} />
+      <Row.TextBlock subTitle={t(`bots.modal.create.${type}.title`)} title={pairName(bot)} />
+      <Row.Label>
+        {value === null ? BALANCE_UNKNOWN : maybeHide(formatAmount(value, money))}
+      </Row.Label>
+    </Row>
+  );
+}
+
+function BalanceBotsError({ onRetry }: { onRetry: () => unknown }) {
+  const { t } = useTranslation();
+  return (
+    <ResultSimple Result={ResultError} title={t('balance.bots.error.title')}>
+      <ButtonSimple
+        Button={ButtonPrimary}
+        onPress={() => onRetry()}
+        testID="BalanceBotsErrorRetry"
+        text={t('balance.bots.error.retry')}
+      />
+    </ResultSimple>
+  );
+}
+
+function BalanceBotsEmpty() {
+  const { t } = useTranslation();
+  return (
+    <ResultSimple
+      Result={ResultEmpty}
+      text={t('balance.bots.empty.description')}
+      title={t('balance.bots.empty.title')}
+    >
+      <ButtonSimple
+        Button={ButtonPrimary}
+        onPress={balanceCreateBotPress}
+        testID="BalanceBotsEmptyCreateBot"
+        text={t('balance.bots.empty.createBot')}
+      />
+    </ResultSimple>
+  );
+}
+
+export function BalanceBotsTab() {
+  const { t } = useTranslation();
+  const [search, setSearch] = useState('');
+  const [status, setStatus] = useState<BotStatusGroup>(BotStatusGroup.Funded);
+  const bots = useQueryInfinite(botListQuery({ limit: PAGE_SIZE, status }));
+  const rows = bots.data?.pages
+    .flatMap(({ data }) => data)
+    .filter((bot) => pairName(bot).includes(search.trim().toUpperCase()))
+    .map((bot) => ({ bot, value: bot.value?.amount ?? null }));
+  return (
+    <BalanceList
+      empty={<BalanceBotsEmpty />}
+      failure={bots.isError && <BalanceBotsError onRetry={bots.refetch} />}
+      keyExtractor={({ bot }) => bot.id}
+      onEndReached={() => bots.hasNextPage && bots.fetchNextPage({ cancelRefetch: false })}
+      renderItem={({ item }) => <BalanceBotsCell {...item} />}
+      rows={rows}
+      search={search}
+    >
+      <BalanceTotalSection type={BalanceViewType.Bots}>
+        <BalanceCreateBotAction />
+        <BalanceHistoryAction type={BalanceViewType.Bots} />
+      </BalanceTotalSection>
+      <FiltersSection onSearchChange={setSearch} search={search} />
+      <TabFilter.Container onValueChange={setStatus} selectedValue={status}>
+        <TabSimple
+          Tab={TabFilter}
+          title={t('balance.bots.running')}
+          value={BotStatusGroup.Funded}
+        />
+        <TabSimple
+          Tab={TabFilter}
+          title={t('balance.bots.stopped')}
+          value={BotStatusGroup.Stopped}
+        />
+      </TabFilter.Container>
+    </BalanceList>
+  );
+}

@@ -1,0 +1,70 @@
+import ExternalLink from 'lucide-react-native/icons/external-link';
+import { useEffect } from 'react';
+import { kycTierListQuery } from '#/features/kyc/core/api/kycTiers';
+import { browserOpen } from '#/platform/browserOpen';
+import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
+import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
+import {
+  ButtonPrimary,
+  ButtonSimple,
+  Modal,
+  type ModalProps,
+  modalPresent,
+} from '#/shared/designSystem';
+import { envBlogUrl } from '#/shared/env/utils/envRegion';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { noop } from '#/shared/other/core/noop';
+import {
+  BALANCE_VERIFICATION_NOTICE_END,
+  balanceVerificationNoticeApplies,
+  balanceVerificationNoticeStoreActions,
+  useBalanceVerificationNoticeShown,
+} from '../../core/balanceVerificationNotice';
+
+/** The same for every language. */
+const ARTICLE_PATH = '/en/kyc-update/';
+
+function BalanceVerificationNoticeModal({ onReject, onResolve }: ModalProps) {
+  const { t } = useTranslation();
+  const read = () => {
+    browserOpen(envBlogUrl(ARTICLE_PATH));
+    onResolve();
+  };
+  return (
+    <Modal onClose={onReject} testID="BalanceVerificationNoticeModal">
+      <Modal.Content>
+        <Modal.Title style={{ textAlign: 'center' }}>
+          {t('modal.balanceVerificationNotice.title')}
+        </Modal.Title>
+        <Modal.Text style={{ textAlign: 'center' }}>
+          {t('modal.balanceVerificationNotice.desc')}
+        </Modal.Text>
+      </Modal.Content>
+      <Modal.ButtonContainer>
+        <ButtonSimple
+          Button={ButtonPrimary}
+          IconRight={ExternalLink}
+          onPress={read}
+          testID="ViewDetails"
+          text={t('modal.balanceVerificationNotice.action')}
+        />
+        <Modal.ButtonClose />
+      </Modal.ButtonContainer>
+    </Modal>
+  );
+}
+
+/** Tells users who are verified for fiat money of the changed rules, once on each phone. */
+export function useBalanceVerificationNoticeModal(): void {
+  const isLoggedIn = useIsLoggedIn();
+  const isShown = useBalanceVerificationNoticeShown();
+  const applies = useQueryRealtime(kycTierListQuery(), {
+    select: balanceVerificationNoticeApplies,
+  }).data;
+
+  useEffect(() => {
+    if (!isLoggedIn || isShown || Date.now() >= BALANCE_VERIFICATION_NOTICE_END || !applies) return;
+    balanceVerificationNoticeStoreActions().setBalanceVerificationNoticeShown();
+    modalPresent(BalanceVerificationNoticeModal, undefined).catch(noop);
+  }, [applies, isLoggedIn, isShown]);
+}

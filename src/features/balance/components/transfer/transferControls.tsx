@@ -1,0 +1,161 @@
+// The controls of which forms that move funds between balances are made.
+import ArrowUpDown from 'lucide-react-native/icons/arrow-up-down';
+import ChevronDown from 'lucide-react-native/icons/chevron-down';
+import { type ComponentType, type ReactNode, useRef, useState } from 'react';
+import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { CurrencySelectModal } from '#/features/deposit/components/CurrencySelectModal';
+import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
+import {
+  CurrencyIcon,
+  FieldDropList,
+  Icon,
+  type ModalProps,
+  modalPresent,
+  motion,
+  Pressable,
+  RADIUS,
+  SPACE,
+  Styles,
+  Text,
+  TOUCH_AREA_MIN,
+  useStyles,
+} from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import type { BalanceType } from '#/shared/other/core/constants/appConstants';
+import { noop } from '#/shared/other/core/noop';
+
+type Styled = { style?: StyleProp<ViewStyle> };
+
+type TransferSelectProps = Styled & {
+  title: string;
+  label: string;
+  hideIcon?: boolean;
+  onPress?: () => unknown;
+  testID?: string;
+};
+
+/** One side of a transfer. */
+export function TransferSelect({ hideIcon, label, style, title, ...press }: TransferSelectProps) {
+  const styles = useStyles(sheet);
+  return (
+    <Pressable {...press} style={[styles.side, style]}>
+      <View style={styles.sideTexts}>
+        <Text color="textHint" variant="body-s">
+          {title}
+        </Text>
+        <Text color="textHead" font="InterMedium" numberOfLines={1} variant="body-l">
+          {label}
+        </Text>
+      </View>
+      {!hideIcon && <Icon color="iconSecondary" Icon={ChevronDown} size={20} />}
+    </Pressable>
+  );
+}
+
+const TURN_DURATION = 300;
+
+/** Its icon makes half a turn and back; a press while it moves sends it back. */
+export function SwapButton({ onPress, style }: Styled & { onPress?: () => void }) {
+  const { t } = useTranslation();
+  const styles = useStyles(sheet);
+  const [isTurned, setIsTurned] = useState(false);
+  const restsAt = useRef(0);
+  const press = () => {
+    setIsTurned(!isTurned && Date.now() >= restsAt.current);
+    restsAt.current = Date.now() + TURN_DURATION;
+    onPress?.();
+  };
+  return (
+    <Pressable
+      accessibilityLabel={t('transfer.swap')}
+      onPress={press}
+      style={[styles.swap, style]}
+      testID="Transfer/Swap"
+    >
+      <View style={[styles.swapIcon, { transform: [{ rotate: isTurned ? '180deg' : '0deg' }] }]}>
+        <Icon Icon={ArrowUpDown} size={20} />
+      </View>
+    </Pressable>
+  );
+}
+
+type CurrencySelectProps = Styled & {
+  ticker: string;
+  label: string;
+  /** Whose amounts the picker shows. */
+  balanceType?: BalanceType;
+  onSelect?: (ticker: string) => void;
+  SelectModal?: ComponentType<ModalProps<{ balance?: BalanceType }, string>>;
+  testID?: string;
+};
+
+export function CurrencySelect({
+  balanceType,
+  onSelect,
+  SelectModal = CurrencySelectModal,
+  testID = 'CurrencySelect',
+  ticker,
+  ...field
+}: CurrencySelectProps) {
+  const { data: currency } = useCurrencyMeta(ticker);
+  return (
+    <FieldDropList
+      {...field}
+      onPress={() => modalPresent(SelectModal, { balance: balanceType }).then(onSelect, noop)}
+      size="l"
+      testID={`${testID}-${ticker}`}
+      value={ticker}
+      willNeverError
+    >
+      <CurrencyIcon url={currency?.image} />
+    </FieldDropList>
+  );
+}
+
+/** A figure with its name. */
+export function InfoView({ name, value }: { name: string; value: ReactNode }) {
+  const styles = useStyles(sheet);
+  return (
+    <View style={styles.info}>
+      <Text>{name}</Text>
+      <Text numberOfLines={1} style={styles.infoValue} variant="h5">
+        {value}
+      </Text>
+    </View>
+  );
+}
+
+const sheet = Styles.create(({ theme }) => ({
+  side: {
+    alignItems: 'center',
+    backgroundColor: theme.color.bgLayer1,
+    borderRadius: RADIUS.l,
+    flexDirection: 'row',
+    gap: SPACE.m,
+    padding: SPACE.l,
+  },
+  sideTexts: { flex: 1, gap: SPACE.xxs },
+  swap: {
+    alignItems: 'center',
+    backgroundColor: theme.color.bgLayer1,
+    borderColor: theme.color.bg,
+    borderRadius: RADIUS.pill,
+    borderWidth: SPACE.xs,
+    height: TOUCH_AREA_MIN + SPACE.xs,
+    justifyContent: 'center',
+    width: TOUCH_AREA_MIN + SPACE.xs,
+  },
+  swapIcon: motion({
+    transitionDuration: `${TURN_DURATION}ms`,
+    transitionProperty: 'transform',
+    transitionTimingFunction: 'ease-in-out',
+  }),
+  info: {
+    alignItems: 'center',
+    alignSelf: 'stretch',
+    flexDirection: 'row',
+    gap: SPACE.m,
+    justifyContent: 'space-between',
+  },
+  infoValue: { flexShrink: 1, fontVariant: ['tabular-nums'] },
+}));

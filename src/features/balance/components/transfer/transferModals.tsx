@@ -1,0 +1,141 @@
+import Check from 'lucide-react-native/icons/check';
+import { View } from 'react-native';
+import { useQuery } from '#/shared/api/core/query/useQuery';
+import { type CurrencyCache, currencyCacheGetValues } from '#/shared/currency/core/currencyCache';
+import { currencyListQuery } from '#/shared/currency/core/currencyListQuery';
+import type { CurrencyMeta } from '#/shared/currency/core/currencyMeta';
+import {
+  Icon,
+  Modal,
+  ModalConfirm,
+  type ModalProps,
+  Pressable,
+  ResultSimple,
+  ResultWarning,
+  Row,
+  SPACE,
+  Styles,
+} from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { BalanceType } from '#/shared/other/core/constants/appConstants';
+import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
+import {
+  type CollateralEntry,
+  type TransferDirection,
+  transferIsCollateralAvailable,
+} from '../../core/transferForm';
+import { useBalanceAmounts } from '../../core/useBalanceAmounts';
+import { CurrencyModal } from '../asset/CurrencyModal';
+
+type BalanceOptionProps = {
+  isSelected: boolean;
+  onPress?: (type: BalanceType) => void;
+  type: BalanceType;
+};
+
+/** One balance to choose, with what it is for. */
+export function BalanceOption({ isSelected, onPress, type }: BalanceOptionProps) {
+  const { t } = useTranslation();
+  return (
+    <Pressable
+      accessibilityRole="radio"
+      aria-checked={isSelected}
+      onPress={() => onPress?.(type)}
+      style={styles.option}
+      testID={`TransferTypeModalOption-${type}`}
+    >
+      <Row.TextBlock
+        subTitle={t(`balanceSelect.${type}.description`)}
+        title={t(`balanceSelect.${type}.title`)}
+      />
+      {isSelected && <Icon Icon={Check} size={24} />}
+    </Pressable>
+  );
+}
+
+type TransferTypePayload = {
+  balanceType: BalanceType;
+  collateralBalance: CollateralEntry | undefined;
+  currency: CurrencyMeta;
+  direction: TransferDirection;
+};
+
+/** Resolves with the balance for one side of a transfer. */
+export function TransferTypeModal({
+  onReject,
+  onResolve,
+  payload: { balanceType, collateralBalance, currency, direction },
+}: ModalProps<TransferTypePayload, BalanceType>) {
+  const { t } = useTranslation();
+  const hasCollateral = transferIsCollateralAvailable(
+    currency,
+    collateralBalance,
+    useAppFeatures(),
+  );
+  return (
+    <Modal onClose={onReject} testID="TransferTypeModal">
+      <Modal.Content>
+        <Modal.Title>{t(`transfer.${direction}.choose`)}</Modal.Title>
+        <View role="radiogroup">
+          {Object.values(BalanceType)
+            .filter((type) => hasCollateral || type !== BalanceType.Collateral)
+            .map((type) => (
+              <BalanceOption
+                key={type}
+                isSelected={type === balanceType}
+                onPress={onResolve}
+                type={type}
+              />
+            ))}
+        </View>
+      </Modal.Content>
+    </Modal>
+  );
+}
+
+function transferableTickers(cache: CurrencyCache): string[] {
+  return currencyCacheGetValues(cache)
+    .filter(({ transfers }) => transfers !== null)
+    .map(({ ticker }) => ticker);
+}
+
+/** Resolves with the ticker of a currency that can be moved between balances. */
+export function TransferCurrencySelectModal({
+  onReject,
+  onResolve,
+  payload,
+}: ModalProps<{ balance?: BalanceType }, string>) {
+  return (
+    <CurrencyModal
+      balance={useBalanceAmounts(payload.balance)}
+      currencies={useQuery(currencyListQuery(), { select: transferableTickers })}
+      onClose={onReject}
+      onCurrencySelect={onResolve}
+    />
+  );
+}
+
+/** Asks before funds leave the balance that backs the user's positions. */
+export function TransferConfirmModal({ onReject, onResolve }: ModalProps) {
+  const { t } = useTranslation();
+  return (
+    <ModalConfirm
+      closeText={t('global.action.cancel')}
+      confirmText={t('balance.transferConfirm.confirm')}
+      onClose={onReject}
+      onConfirm={() => onResolve()}
+      testID="TransferConfirmModal"
+    >
+      <ResultSimple
+        Result={ResultWarning}
+        size="l"
+        text={t('balance.transferConfirm.text')}
+        title={t('balance.transferConfirm.title')}
+      />
+    </ModalConfirm>
+  );
+}
+
+const styles = Styles.create({
+  option: { alignItems: 'center', flexDirection: 'row', gap: SPACE.m, paddingVertical: SPACE.m },
+});

@@ -1,0 +1,95 @@
+import { useTradePositionsCount } from '#/features/trade/core/position/useTradePositionsCount';
+import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
+import { balanceCollateralQuery } from '#/shared/currency/balance/balanceCollateralQuery';
+import { balanceMainSpendable } from '#/shared/currency/balance/balanceMain';
+import { balanceMainQuery } from '#/shared/currency/balance/balanceMainQuery';
+import { balanceSpotQuery } from '#/shared/currency/balance/balanceSpotQuery';
+import { balancesReload } from '#/shared/currency/balance/balancesReload';
+import { modalPresent, toastSuccessShow, useForm, useFormValue } from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { BalanceType } from '#/shared/other/core/constants/appConstants';
+import { balanceTransferMutation, transferAmountCut } from '../../core/api/balanceTransfer';
+import {
+  type TransferFormValues,
+  type TransferLimits,
+  type TransferParams,
+  transferAmountError,
+  transferBorrowAmount,
+  transferFormDefaults,
+} from '../../core/transferForm';
+import { TransferConfirmModal } from './transferModals';
+
+/** All three balances are followed, so that the maximum is there as soon as the source changes. */
+function useTransferSources() {
+  const main = useQueryRealtime(balanceMainQuery());
+  const spot = useQueryRealtime(balanceSpotQuery());
+  const margin = useQueryRealtime(balanceCollateralQuery());
+
+  const limitsOf = ({ from, ticker }: TransferFormValues): TransferLimits => {
+    if (from === BalanceType.Main) {
+      return { own: main.data && balanceMainSpendable(main.data[ticker]) };
+    }
+    if (from === BalanceType.Spot)
+      return { own: spot.data && (spot.data[ticker]?.available ?? '0') };
+    const entry = margin.data?.[ticker];
+    return {
+      own: margin.data && (entry?.availableWithoutBorrow ?? '0'),
+      withBorrow: entry?.availableWithBorrow,
+    };
+  };
+  return { limitsOf, sources: { main, spot, margin } };
+}
+
+/** The transfer form with the figures that go with its current values. */
+export function useTransferForm(params: TransferParams | undefined) {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  const { limitsOf, sources } = useTransferSources();
+  const positionsCount = useTradePositionsCount().data;
+
+  const form = useForm({
+    defaultValues: transferFormDefaults(params),
+    validators: {
+      onSubmit: ({ value }) => {
+        const key = transferAmountError(value, limitsOf(value));
+        return key && { fields: { amount: t(key) } };
+      },
+    },
+    onSubmit: async ({ value }) => {
+      const { from, ticker, to } = value;
+      const amount = transferAmountCut(value.amount).toFixed();
+      if (transferBorrowAmount(value, limitsOf(value))) {
+        // That screen moves the whole amount; the exchange borrows what is lacking of it.
+        navigation.navigate('BorrowConfirm', {
+          amount,
+          balanceType: to,
+          fromTransfer: true,
+          ticker,
+        });
+        return { isMoved: false };
+      }
+      if (from === BalanceType.Collateral && positionsCount !== 0) {
+        await modalPresent(TransferConfirmModal, undefined);
+      }
+      await mutationExecute(balanceTransferMutation(), { amount, from, ticker, to });
+      toastSuccessShow(t('transfer.successful.toast.message'));
+      return { isMoved: true };
+    },
+    action: {
+      whereToLook: t('transfer.whereToLook'),
+      reload: balancesReload,
+      onDone: ({ isMoved }) => isMoved && navigation.goBack(),
+    },
+  });
+
+  const values = useFormValue(form, (state) => state.values);
+  return {
+    collateralBalance: sources.margin.data?.[values.ticker],
+    form,
+    limits: limitsOf(values),
+    source: sources[values.from],
+    values,
+  };
+}

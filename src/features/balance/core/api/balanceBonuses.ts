@@ -1,0 +1,83 @@
+import { type ApiScope, apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
+import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
+import type { QueryConfig } from '#/shared/api/core/query/queryConfig';
+import { queryConfigRealtimeMake } from '#/shared/api/core/query/queryConfigRealtimeMake';
+import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
+import { queryUpdate } from '#/shared/api/core/query/queryUpdate';
+import { SocketBackSimpleSubscription } from '#/shared/api/core/socketEvent/SocketBackSimpleSubscription';
+import { socketBackSubscribe } from '#/shared/api/core/socketEvent/socketBack';
+import { noop } from '#/shared/other/core/noop';
+
+export type BalanceBonus = {
+  id: number | string;
+  /** In the region's bonus coin. */
+  total: string;
+  /** Unix time in seconds. */
+  expiresAt: number;
+};
+
+const bonusExpiredSub = new SocketBackSimpleSubscription<{ bonusId: BalanceBonus['id'] }>(
+  'usdtbBonusExpired',
+);
+
+async function bonusesFetch(scope?: ApiScope): Promise<BalanceBonus[]> {
+  const { data } = await httpExecute<{ data: BalanceBonus[] }>(
+    { method: 'GET', url: { path: '/v2/bonuses' } },
+    { scope },
+  );
+  return data;
+}
+
+/** The user's bonuses; one leaves the list when the exchange says that it has expired. */
+export function balanceBonusListQuery(): QueryConfig<BalanceBonus[]> {
+  return queryConfigRealtimeMake<BalanceBonus[]>({
+    queryKey: queryKeyMake(balanceBonusListQuery),
+    queryFn: async (context) => {
+      const data = await bonusesFetch(apiScopeFromQuery(context));
+      let expired: BalanceBonus['id'][] = [];
+      let isInUse = true;
+      const stop = socketBackSubscribe(bonusExpiredSub, {
+        onMessage: ({ bonusId }) => {
+          expired.push(bonusId);
+        },
+        onCommit: () => {
+          const ids = expired;
+          if (ids.length === 0) return;
+          expired = [];
+          queryUpdate(balanceBonusListQuery(), (list) =>
+            list.filter(({ id }) => !ids.includes(id)),
+          );
+        },
+        onConnect: ({ isFirst }) => {
+          if (isFirst) return;
+          // An answer that comes after the session has ended belongs to nobody.
+          bonusesFetch().then(
+            (list) => isInUse && queryUpdate(balanceBonusListQuery(), list),
+            noop,
+          );
+        },
+      });
+      const unsubscribe = () => {
+        isInUse = false;
+        stop();
+      };
+      return { data, unsubscribe };
+    },
+    enabled: ({ isLoggedIn }) => isLoggedIn,
+  });
+}
+
+/** Resolves with how much bonus a withdrawal would burn. */
+export function balanceBonusBurnCheckMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(balanceBonusBurnCheckMutation),
+    mutationFn: async (searchParams: { amount: string; ticker: string }) => {
+      const { data } = await httpExecute<{ data: { amount: string; willBeBurned: boolean } }>({
+        method: 'GET',
+        url: { path: '/v2/bonuses/calculate-burn', searchParams },
+      });
+      return data.willBeBurned ? data.amount : '0';
+    },
+  });
+}

@@ -1,0 +1,72 @@
+// Notices that deposits or withdrawals of a currency work again.
+import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
+import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
+import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
+import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
+import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
+
+export type DepositWithdrawChangeParams = {
+  ticker: string;
+  type: 'deposit' | 'withdraw';
+  network?: string;
+  provider?: string;
+};
+
+export type SubscriptionChanges = {
+  subParams: DepositWithdrawChangeParams[];
+  unsubParams: DepositWithdrawChangeParams[];
+};
+
+const PATH = '/v2/deposit-withdraw-change';
+
+export function subscriptionsQuery() {
+  return queryConfigMake({
+    queryKey: queryKeyMake(subscriptionsQuery),
+    queryFn: async (context) => {
+      const { data } = await httpExecute<{ data: DepositWithdrawChangeParams[] }>(
+        { method: 'GET', url: { path: `${PATH}/subscriptions` } },
+        { scope: apiScopeFromQuery(context) },
+      );
+      return data;
+    },
+    enabled: ({ isLoggedIn }) => isLoggedIn,
+  });
+}
+
+async function changeSend(change: 'subscribe' | 'unsubscribe', body: DepositWithdrawChangeParams) {
+  const url = { path: `${PATH}/${change}` };
+  return (await httpExecute<{ data: unknown }>({ method: 'POST', url, body })).data;
+}
+
+const listReload = () => queryInvalidate(subscriptionsQuery());
+
+export function subscribeMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(subscribeMutation),
+    mutationFn: (params: DepositWithdrawChangeParams) => changeSend('subscribe', params),
+    onSuccess: listReload,
+  });
+}
+
+export function unsubscribeMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(unsubscribeMutation),
+    mutationFn: (params: DepositWithdrawChangeParams) => changeSend('unsubscribe', params),
+    onSuccess: listReload,
+  });
+}
+
+/** Sends the changes one by one and stops at the first that fails. */
+export function subUnsubMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(subUnsubMutation),
+    mutationFn: async ({ subParams, unsubParams }: SubscriptionChanges) => {
+      for (const params of subParams) await changeSend('subscribe', params);
+      for (const params of unsubParams) await changeSend('unsubscribe', params);
+      return 1;
+    },
+    // Also after a failure: the changes before it have been made.
+    onSettled: listReload,
+  });
+}

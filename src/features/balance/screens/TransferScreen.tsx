@@ -1,0 +1,223 @@
+import { View } from 'react-native';
+import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
+import { CURRENCY_KXT } from '#/shared/currency/core/currencyConstants';
+import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
+import {
+  AlertAccent,
+  AlertWarning,
+  ButtonPlainLink,
+  ButtonSimple,
+  FormFieldInputSimple,
+  FormSubmitButton,
+  modalPresent,
+  Row,
+  RowToggle,
+  Screen,
+  ScreenStateNotAuthorized,
+  SPACE,
+  Styles,
+  Text,
+} from '#/shared/designSystem';
+import { formatAmount } from '#/shared/localization/formatAmount';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useRoute } from '#/shared/navigation/core/useRoute';
+import { BalanceType } from '#/shared/other/core/constants/appConstants';
+import { noop } from '#/shared/other/core/noop';
+import type { Decimal } from '#/shared/other/decimal';
+import { featureIsEnabled } from '#/shared/other/features/featureStatus';
+import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
+import {
+  CurrencySelect,
+  InfoView,
+  SwapButton,
+  TransferSelect,
+} from '../components/transfer/transferControls';
+import {
+  TransferCurrencySelectModal,
+  TransferTypeModal,
+} from '../components/transfer/transferModals';
+import { useTransferForm } from '../components/transfer/useTransferForm';
+import { TRANSFER_DECIMALS } from '../core/api/balanceTransfer';
+import {
+  type TransferDirection,
+  type TransferParams,
+  transferBorrowAmount,
+  transferFormChangeBalance,
+  transferIsCollateralAvailable,
+  transferMax,
+} from '../core/transferForm';
+import { BALANCE_UNKNOWN, useBalanceHidden } from '../core/useBalanceHidden';
+
+/** Only what lies on the main balance counts towards the token's benefits. */
+function KxtFromMainAlertSection({ from, ticker, to }: Required<TransferParams>) {
+  const { t } = useTranslation();
+  if (ticker !== CURRENCY_KXT || from !== BalanceType.Main) return null;
+  return (
+    <AlertAccent testID="KxtFromMainAlert">
+      <AlertAccent.Text variant="body-s">
+        {t(
+          to === BalanceType.Spot ? 'kxt.transfer.alertToTrade' : 'kxt.transfer.alertToCollateral',
+        )}
+      </AlertAccent.Text>
+    </AlertAccent>
+  );
+}
+
+function TransferForm({ params }: { params: TransferParams | undefined }) {
+  const { t } = useTranslation();
+  const features = useAppFeatures();
+  const { maybeHide } = useBalanceHidden();
+  const { collateralBalance, form, limits, source, values } = useTransferForm(params);
+  const { from, isBorrow, ticker, to } = values;
+  const { data: currency } = useCurrencyMeta(ticker);
+
+  const max = transferMax(values, limits);
+  const borrowAmount = transferBorrowAmount(values, limits);
+  const canBorrow =
+    from === BalanceType.Collateral &&
+    featureIsEnabled(features.borrow) &&
+    currency?.isBorrowEnabled !== false;
+  const isNoCollateral =
+    to === BalanceType.Collateral &&
+    currency &&
+    !transferIsCollateralAvailable(currency, collateralBalance, features);
+  const obstacle =
+    currency?.transfers === null ? 'transfer.unmovable' : isNoCollateral && 'transfer.noCollateral';
+  const amountText = (amount: Decimal) =>
+    formatAmount(amount, { currency: ticker, currencyIsShown: true });
+
+  const handleChange = (direction: TransferDirection) => {
+    if (!currency) return;
+    const payload = { balanceType: values[direction], collateralBalance, currency, direction };
+    return modalPresent(TransferTypeModal, payload).then(
+      (choice) => transferFormChangeBalance(form, direction, choice),
+      noop,
+    );
+  };
+  const tickerChange = (next: string) => {
+    if (next === ticker) return;
+    form.setFieldValue('ticker', next);
+    form.setFieldValue('amount', '');
+    form.setFieldValue('isBorrow', false);
+  };
+  const sideRender = (direction: TransferDirection) => (
+    <TransferSelect
+      label={t(`balanceSelect.${values[direction]}.title`)}
+      onPress={() => handleChange(direction)}
+      testID={`Transfer/${direction}`}
+      title={t(`transfer.${direction}.title`)}
+    />
+  );
+
+  return (
+    <Screen testID="Transfer">
+      <Screen.Content contentContainerStyle={styles.content}>
+        <Text accessibilityRole="header" variant="h2">
+          {t('transfer.title')}
+        </Text>
+        <View>
+          {sideRender('from')}
+          <SwapButton
+            onPress={() => transferFormChangeBalance(form, 'from', to)}
+            style={styles.swap}
+          />
+          {sideRender('to')}
+        </View>
+        <CurrencySelect
+          balanceType={from}
+          label={t('transfer.currency')}
+          onSelect={tickerChange}
+          SelectModal={TransferCurrencySelectModal}
+          testID="Transfer/currency"
+          ticker={ticker}
+        />
+        <View>
+          <FormFieldInputSimple
+            filter="decimal"
+            form={form}
+            label={t('transfer.amount.label')}
+            maxPrec={TRANSFER_DECIMALS}
+            name="amount"
+            placeholder="0"
+            size="l"
+            testID="Transfer/amount"
+          >
+            <ButtonSimple
+              Button={ButtonPlainLink}
+              disabled={!max?.gt(0)}
+              onPress={() => form.setFieldValue('amount', max?.toFixed() ?? '')}
+              size="s"
+              testID="Transfer/max"
+              text={t('transfer.max')}
+            />
+          </FormFieldInputSimple>
+          <InfoView
+            name={t(isBorrow ? 'transfer.availableWithBorrow' : 'transfer.available')}
+            value={max ? maybeHide(amountText(max)) : BALANCE_UNKNOWN}
+          />
+        </View>
+        {!max && source.isError && (
+          <AlertWarning testID="Transfer/failed">
+            <AlertWarning.Text>{t('balance.failed')}</AlertWarning.Text>
+            <AlertWarning.ButtonContainer>
+              <ButtonSimple
+                Button={AlertWarning.Button}
+                onPress={() => source.refetch()}
+                text={t('global.action.retry')}
+              />
+            </AlertWarning.ButtonContainer>
+          </AlertWarning>
+        )}
+        {canBorrow && (
+          <Row.Container>
+            <RowToggle
+              onValueChange={(value) => form.setFieldValue('isBorrow', value)}
+              testID="Transfer/borrow"
+              title={t('transfer.borrow')}
+              value={isBorrow}
+            />
+            {borrowAmount && (
+              <Row testID="Transfer/borrowAmount">
+                <View style={styles.fill}>
+                  <InfoView
+                    name={t('transfer.borrowAmount')}
+                    value={maybeHide(amountText(borrowAmount))}
+                  />
+                </View>
+              </Row>
+            )}
+          </Row.Container>
+        )}
+        {obstacle ? (
+          <AlertWarning testID="Transfer/obstacle">
+            <AlertWarning.Text>{t(obstacle, { ticker })}</AlertWarning.Text>
+          </AlertWarning>
+        ) : (
+          <KxtFromMainAlertSection from={from} ticker={ticker} to={to} />
+        )}
+      </Screen.Content>
+      <Screen.ButtonContainer>
+        <FormSubmitButton
+          disabled={!!obstacle}
+          form={form}
+          testID="Submit"
+          text={t(borrowAmount ? 'global.action.continue' : 'transfer.submit')}
+        />
+      </Screen.ButtonContainer>
+    </Screen>
+  );
+}
+
+/** Moves funds between the user's own balances. */
+export function TransferScreen() {
+  const { params } = useRoute<TransferParams | undefined>();
+  if (!useIsLoggedIn()) return <ScreenStateNotAuthorized Screen={Screen} />;
+  return <TransferForm key={JSON.stringify(params)} params={params} />;
+}
+
+const styles = Styles.create({
+  content: { gap: SPACE.l },
+  // It lies over the seam between the two sides.
+  swap: { alignSelf: 'center', marginVertical: -22, zIndex: 1 },
+  fill: { flex: 1 },
+});

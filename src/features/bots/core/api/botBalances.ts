@@ -1,0 +1,29 @@
+import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
+import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
+import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
+
+/** What the user's bots hold of one currency. */
+export type BotBalance = { freeze: string; total: string; withdrawable: string };
+
+type Answer = {
+  data: Record<string, { inOrderAmount: string; totalAmount: string; withdrawableAmount: string }>;
+};
+
+/** Null when no bot holds the currency. */
+export function balanceBotsQuery(ticker: string) {
+  return queryConfigMake({
+    queryKey: queryKeyMake(balanceBotsQuery, ticker),
+    queryFn: async (context): Promise<BotBalance | null> => {
+      const { data } = await httpExecute<Answer>(
+        { method: 'GET', url: { path: `/v2/balances/bots/${encodeURIComponent(ticker)}` } },
+        { scope: apiScopeFromQuery(context) },
+      );
+      const entry = data[ticker];
+      if (!entry) return null;
+      const { inOrderAmount, totalAmount, withdrawableAmount } = entry;
+      return { freeze: inOrderAmount, total: totalAmount, withdrawable: withdrawableAmount };
+    },
+    enabled: ({ isLoggedIn }) => isLoggedIn,
+  });
+}
