@@ -37,6 +37,7 @@ export class Sessions {
   readonly changed = new Signal<Session>();
   /** A session that was ended from elsewhere. */
   readonly terminated = new Signal<Session>();
+  readonly started = new Signal<Session>();
 
   constructor(private readonly clock: Clock) {
     this.socketTokens = new Tickets(clock, SOCKET_TOKEN_LIFETIME);
@@ -54,6 +55,7 @@ export class Sessions {
       lastActivityAt: now,
     };
     this.sessions.set(session.id, session);
+    this.started.emit(session);
     return session;
   }
 

@@ -7,14 +7,13 @@ import { fail, failField } from '../engine/fail';
 import { unitsDecimal, unitsFloor, unitsText } from '../engine/market/units';
 import { FUNDING_PERIOD, type Market } from '../engine/markets';
 import { removersJoin } from '../engine/signal';
-import { feesOf } from '../engine/trading/fees';
+import { LEVERAGES } from '../engine/trading/Brackets';
 import { positionRecord } from '../server/orderRecords';
 import type { Routes } from '../server/routes';
 import type { Topics } from '../server/topics';
 
 /** What the margin fraction says where there is nothing to cover. */
 const UNBOUNDED = '1000000000000000000000';
-const LEVERAGES = [1, 2, 3, 5, 10, 20, 50, 100];
 const MONEY_DECIMALS = 8;
 const ADL_LEVELS = 4;
 const PUSH_EVERY = 1000;
@@ -55,13 +54,7 @@ export function collateralRoutes(
     }
     const price = Number(query.price) > 0 ? new Decimal(query.price!) : null;
     const unit = price ?? unitsDecimal(collateral.mark(market), market.moneyPrecision);
-    const cost = new Decimal(1)
-      .div(collateral.leverage(account, market))
-      .plus(feesOf(market).takerFee);
-    const opening = unitsFloor(
-      collateral.state(account).free.div(unit).div(cost),
-      market.stockPrecision,
-    );
+    const opening = unitsFloor(collateral.openable(order).div(unit), market.stockPrecision);
     return {
       amount: unitsDecimal(
         opening + collateral.closableLeft(order),
@@ -80,8 +73,10 @@ export function collateralRoutes(
     const settings = collateral.settingsOf(account);
     const before = settings.leverage;
     settings.leverage = leverage;
-    const { equity, margin } = collateral.state(account);
-    if (leverage < before && margin.gt(equity)) {
+    const { equity, maintenance, margin } = collateral.state(account);
+    // More leverage puts a large position into brackets with higher maintenance rates.
+    const isUncovered = maintenance.gt(0) && maintenance.gte(equity);
+    if (isUncovered || (leverage < before && margin.gt(equity))) {
       settings.leverage = before;
       failField('leverage', 'Your positions need more than this leverage leaves');
     }
@@ -94,9 +89,9 @@ export function collateralRoutes(
   post('/v2/trade/margin/position-mode', ({ account, body }) => {
     const mode = Object.values(TradePositionMode).find((each) => each === body.mode);
     const isBusy =
-      collateral.list(account).length > 0 ||
-      trading.orders(account).some((order) => order.mode !== 'spot');
-    if (isBusy) fail(422, 'Close your positions and orders first');
+      collateral.list(account).some(({ market }) => market.kind !== 'spot') ||
+      trading.orders(account).some((order) => order.mode === 'futures');
+    if (isBusy) fail(422, 'Close your futures positions and orders first');
     collateral.settingsOf(account).mode = mode ?? failField('mode', 'Unknown position mode');
   });
 

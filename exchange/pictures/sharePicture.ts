@@ -11,6 +11,8 @@ type ShareFields = {
   name?: string;
   percent?: string;
   amount?: string;
+  /** A quiet line below the result. */
+  details?: string;
   nickname?: string;
   url?: string;
 };
@@ -53,6 +55,7 @@ export async function sharePicture(fields: ShareFields): Promise<string> {
   ${line(fields.name ?? '', middle - 110, 60, '#fff')}
   ${line(percentFormat(fields.percent ?? ''), middle + 60, 150, isLoss ? '#ff5c6c' : '#2ed18b')}
   ${line(fields.amount ?? '', middle + 140, 48, '#fff', 400)}
+  ${line(fields.details ?? '', middle + 220, 36, '#9fb0d6', 400)}
   ${line(fields.nickname ?? '', height - 150, 40, '#fff')}
   ${line(fields.url ? 'Join me on Korvex' : '', height - 96, 32, '#9fb0d6', 400)}
   ${fields.url ? await qrPart(fields.url, height - 312) : ''}

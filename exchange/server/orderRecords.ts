@@ -94,13 +94,15 @@ export function positionRecord(position: Held, trading: Trading): TradePosition 
   const { market, amount, cost } = position;
   const liquidation = amount === 0 ? null : collateral.liquidationPrice(position);
   const stock = unitsDecimal(amount, market.stockPrecision);
+  const entry = cost.div(stock.abs());
   const guards = trading.guards.of(position).filter(({ tpslScope }) => tpslScope === 'position');
   const guardId = (tpsl: 'tp' | 'sl') => guards.find((order) => order.tpsl === tpsl)?.id ?? null;
   return {
     id: position.id,
     market: market.tradeName,
     amount: stock.toFixed(),
-    base_price: amount === 0 ? '0' : cost.div(stock.abs()).toDecimalPlaces(8).toFixed(),
+    base_price:
+      amount === 0 ? '0' : entry.toDecimalPlaces(Math.max(8, market.moneyPrecision + 2)).toFixed(),
     liq_price:
       liquidation === null ? '' : unitsDecimal(liquidation, market.moneyPrecision).toFixed(),
     pnl: collateral.profit(position).toFixed(),

@@ -35,6 +35,15 @@ const ARTICLES = new Map<string, WebPage>([
     },
   ],
   [
+    '24917403485341',
+    {
+      title: 'Bonus money as collateral',
+      body: paragraphs([
+        'A bonus is meant for trading. It can’t be transferred or withdrawn, and it lapses on its expiry date.',
+      ]),
+    },
+  ],
+  [
     'kxt-holding-and-owning',
     {
       title: 'Holding and owning KXT',

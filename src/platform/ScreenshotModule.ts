@@ -13,8 +13,22 @@ function mark(): void {
   document.documentElement.setAttribute(ATTRIBUTE, document.visibilityState);
 }
 
-/** Protects the app's window against pictures. */
+let onScreenshot: (() => void) | undefined;
+
+/** All that a page hears of a screenshot is a keyboard's key for it; a phone's own buttons are silent. */
+function keyHandle({ key }: KeyboardEvent): void {
+  if (key === 'PrintScreen') onScreenshot?.();
+}
+
+/** Protects the app's window against pictures, and tells of those that are taken. */
 export const ScreenshotModule = {
+  /** The latest handler counts; none clears it. */
+  setOnScreenshot(handler?: () => void): void {
+    onScreenshot = handler;
+    if (handler) document.addEventListener('keyup', keyHandle);
+    else document.removeEventListener('keyup', keyHandle);
+  },
+
   androidSetSecure(): void {
     mark();
     document.addEventListener('visibilitychange', mark);

@@ -1,4 +1,4 @@
-import { phoneOpen, type Session, sessionStart } from './session';
+import { phoneSignedIn, type Session, sessionStart } from './session';
 
 let session: Session;
 beforeAll(async () => {
@@ -6,19 +6,12 @@ beforeAll(async () => {
 });
 afterAll(() => session.close());
 
-async function signedInAt(path: string) {
-  const page = await phoneOpen(session);
-  await page.request.post('/__control/sign-in', { data: {} });
-  await page.goto(path);
-  return page;
-}
-
 test('guards that stay when the side turns are refused, and a typed percent has its field’s sign', async () => {
   await session.control('book', {
     book: { asks: [['101', '10']], bids: [['100', '10']] },
     market: 'LTC_PERP',
   });
-  const page = await signedInAt('/trade/LTC_PERP');
+  const page = await phoneSignedIn(session, '/trade/LTC_PERP');
   const field = (name: string) => page.getByTestId(`Trade/Form/${name}`);
   await page.getByTestId('TooltipClose').click();
   await field('tpsl').click();
@@ -38,7 +31,7 @@ test('guards that stay when the side turns are refused, and a typed percent has 
 });
 
 test('a link to an unknown market says so, leaves the way to others, and isn’t remembered', async () => {
-  const page = await signedInAt('/trade/NOPE_USDT');
+  const page = await phoneSignedIn(session, '/trade/NOPE_USDT');
   await page.getByText('We don’t know this market').waitFor();
   await page.getByTestId('Trade/market').click();
   await page.getByTestId('TradeMarketSelectModal').waitFor();
@@ -47,7 +40,7 @@ test('a link to an unknown market says so, leaves the way to others, and isn’t
 });
 
 test('on a small phone the chart’s sheet keeps its button in sight and leaves room for prices', async () => {
-  const page = await signedInAt('/market/chart/ETH_PERP');
+  const page = await phoneSignedIn(session, '/market/chart/ETH_PERP');
   await page.setViewportSize({ width: 360, height: 640 });
   const chart = page.getByTestId('TVChart').locator('iframe');
   await chart.contentFrame().locator('.last .label').waitFor();
@@ -64,4 +57,24 @@ test('on a small phone the chart’s sheet keeps its button in sight and leaves 
   await frame!.waitForFunction(
     () => innerHeight < 160 && document.querySelector('canvas')!.clientHeight > innerHeight / 2,
   );
+});
+
+test('tiny prices fit their controls on a small phone, and screen readers meet no idle spinner', async () => {
+  const page = await phoneSignedIn(session, '/trade/SHIB_PERP');
+  await page.getByTestId('TooltipClose').click();
+  await page.setViewportSize({ width: 360, height: 640 });
+  const checkbox = page.getByTestId('Trade/Form/tpsl');
+  await checkbox.click();
+  await page.getByTestId('Trade/Form/takeProfit').fill('0.000088888');
+  await page.waitForFunction(() =>
+    ['Trade/Form/takeProfit', 'DepthAggregation'].every((testID) => {
+      const { clientWidth, scrollWidth } = document.querySelector(`[data-testid="${testID}"]`)!;
+      return scrollWidth <= clientWidth;
+    }),
+  );
+  expect(await checkbox.evaluate(({ clientHeight }) => clientHeight)).toBeGreaterThanOrEqual(24);
+
+  await page.goto('/markets?type=spot');
+  await page.getByTestId('TabPage-spot').getByTestId('Market-BTC_USDT').waitFor();
+  await page.getByRole('progressbar').first().waitFor({ state: 'detached' });
 });

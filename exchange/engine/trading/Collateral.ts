@@ -7,6 +7,8 @@ import type { Ledger } from '../ledger';
 import { unitsDecimal } from '../market/units';
 import type { Market, Markets } from '../markets';
 import { Signal } from '../signal';
+import { Brackets } from './Brackets';
+import { collateralCounted } from './collateralWeights';
 import { feesOf } from './fees';
 import type { Order, OrderDraft } from './Order';
 
@@ -52,7 +54,7 @@ type Settings = {
 
 /** How an account's collateral stands, in USDT. */
 type MarginState = {
-  /** Own money with the open profit and loss. */
+  /** Own money, by its weights, with the open profit and loss. */
   equity: Decimal;
   /** In use for positions and for orders that would open some. */
   margin: Decimal;
@@ -128,7 +130,7 @@ export class Collateral {
 
   /** Books a deal on the position. Gives the profit of the part that it closed, if it did. */
   trade(order: Order, price: number, amount: number, fee: Decimal): Decimal | null {
-    const { account, market, isBuy } = order;
+    const { market, isBuy } = order;
     const old = this.find(order);
     const position = old ?? this.make(order);
     const sign = isBuy ? 1 : -1;
@@ -169,60 +171,113 @@ export class Collateral {
   }
 
   /** Money that the position keeps busy. */
-  margin({ account, cost, market }: Position): Decimal {
-    return cost.div(this.leverage(account, market)).toDecimalPlaces(DECIMALS);
+  margin(position: Position): Decimal {
+    return this.brackets(position).initial(position.cost).toDecimalPlaces(DECIMALS);
   }
 
   state(account: Account): MarginState {
     const positions = this.list(account);
     const sum = (read: (position: Position) => Decimal) =>
       positions.reduce((total, position) => total.plus(read(position)), ZERO);
+    // What is held counts by its weight, what is owed in full.
     const own = this.ledger
       .wallet(account, 'margin')
-      .reduce(
-        (total, [ticker, { available, frozen, borrowed }]) =>
-          total.plus(available.plus(frozen).minus(borrowed).times(this.markets.rate(ticker))),
-        ZERO,
-      );
-    const notional = (position: Position) =>
-      this.money(position.market, this.mark(position.market), Math.abs(position.amount));
+      .reduce((total, [ticker, { available, frozen, borrowed }]) => {
+        const counted = collateralCounted(ticker, available.plus(frozen));
+        return total.plus(counted.minus(borrowed).times(this.markets.rate(ticker)));
+      }, ZERO);
     const equity = own.plus(sum((position) => this.profit(position)));
-    const orders = this.ordersOf(account).reduce((total, order) => {
-      const need = this.orderMargin(order);
-      const { stopLoss, takeProfit } = order.pair ?? {};
-      if (!stopLoss || !takeProfit) return total.plus(need);
-      // One order of a pair ends the other: the dearer one counts.
-      return order === stopLoss ? total : total.plus(Decimal.max(need, this.orderMargin(stopLoss)));
-    }, ZERO);
-    const margin = sum((position) => this.margin(position)).plus(orders);
+    const margin = sum((position) => this.margin(position)).plus(this.ordersMargin(account));
     return {
       equity,
       margin,
       free: Decimal.max(equity.minus(margin), 0),
-      notional: sum(notional),
-      maintenance: sum((position) => notional(position).times(maintenanceRate(position.market))),
+      notional: sum((position) => this.notional(position)),
+      maintenance: sum((position) => this.maintenance(position)),
     };
   }
 
-  /** Money that an order needs for the part that would open a position. */
+  /** Money that an order needs for the part that would open a position, on top of all the others. */
   orderMargin(order: Order): Decimal {
-    const opening = order.reduceOnly ? 0 : Math.max(0, order.left - this.closableLeft(order));
-    const price = order.price || order.activation || this.mark(order.market);
-    return this.money(order.market, price, opening).div(this.leverage(order.account, order.market));
+    const others = this.ordersAlike(order).filter(({ id }) => id !== order.id);
+    const before = this.held(order).plus(this.opening(others));
+    return this.marginAdded(order, before, this.opening([order]));
+  }
+
+  /** The most that a new order may open, in USDT. */
+  openable(order: Direction): Decimal {
+    const before = this.held(order).plus(this.opening(this.ordersAlike(order)));
+    const { takerFee } = feesOf(order.market);
+    return this.brackets(order).affordable(before, this.state(order.account).free, takerFee);
   }
 
   /** The price at which the account's equity no longer covers its positions, in ticks. */
   liquidationPrice(position: Position, state = this.state(position.account)): number | null {
     const { amount, market } = position;
-    const rate = maintenanceRate(market);
-    const mark = this.mark(market);
-    const value = this.money(market, mark, amount);
-    const others = state.maintenance.minus(value.abs().times(rate));
-    const unit = this.money(market, 1, amount).minus(
-      this.money(market, 1, amount).abs().times(rate),
-    );
-    const price = value.plus(others).minus(state.equity).div(unit).round().toNumber();
+    const cover = state.equity.minus(state.maintenance).plus(this.maintenance(position));
+    const price = this.brackets(position)
+      .liquidationValue(this.notional(position), amount > 0, cover)
+      .div(this.money(market, 1, Math.abs(amount)))
+      .round()
+      .toNumber();
     return price > 0 ? price : null;
+  }
+
+  private brackets({ account, market }: PositionOwner): Brackets {
+    return Brackets.of(market, this.leverage(account, market));
+  }
+
+  private notional({ amount, market }: Position): Decimal {
+    return this.money(market, this.mark(market), Math.abs(amount));
+  }
+
+  private maintenance(position: Position): Decimal {
+    return this.brackets(position).maintenance(this.notional(position));
+  }
+
+  /** Orders that would build the same position climb its brackets together. */
+  private ordersMargin(account: Account): Decimal {
+    const groups = new Map<string, Order[]>();
+    for (const order of this.ordersOf(account)) {
+      const key = directionKey(order);
+      groups.set(key, [...(groups.get(key) ?? []), order]);
+    }
+    return [...groups.values()].reduce((total, orders) => {
+      const first = orders[0]!;
+      return total.plus(this.marginAdded(first, this.held(first), this.opening(orders)));
+    }, ZERO);
+  }
+
+  private marginAdded(owner: PositionOwner, before: Decimal, more: Decimal): Decimal {
+    const brackets = this.brackets(owner);
+    return brackets.initial(before.plus(more)).minus(brackets.initial(before));
+  }
+
+  private ordersAlike(order: Direction): Order[] {
+    return this.ordersOf(order.account).filter(
+      (each) => directionKey(each) === directionKey(order),
+    );
+  }
+
+  /** What the position cost that an order would add to. */
+  private held(order: Direction): Decimal {
+    const position = this.find(order);
+    return position && position.amount > 0 === order.isBuy ? position.cost : ZERO;
+  }
+
+  /** The value of what orders would open. */
+  private opening(orders: Order[]): Decimal {
+    const worth = (order: Order) => {
+      const amount = order.reduceOnly ? 0 : Math.max(0, order.left - this.closableLeft(order));
+      const price = order.price || order.activation || this.mark(order.market);
+      return this.money(order.market, price, amount);
+    };
+    return orders.reduce((total, order) => {
+      const { stopLoss } = order.pair ?? {};
+      if (!stopLoss) return total.plus(worth(order));
+      // One order of a pair ends the other: the dearer one counts.
+      return order === stopLoss ? total : total.plus(Decimal.max(worth(order), worth(stopLoss)));
+    }, ZERO);
   }
 
   /** Holders of futures pay each other, or get paid. */
@@ -260,9 +315,11 @@ type PositionOwner = {
   positionSide?: TradePositionSide;
 };
 
-/** The share of a position's value that must be covered. */
-export function maintenanceRate({ maxLeverage }: Market): Decimal {
-  return new Decimal(1).div(maxLeverage).div(2);
+/** Which position an order would open or add to. */
+type Direction = Required<PositionOwner> & { isBuy: boolean };
+
+function directionKey({ isBuy, market, positionSide }: Direction): string {
+  return `${market.name} ${positionSide} ${isBuy}`;
 }
 
 /** What a deal costs the one who made it, rounded up. */

@@ -39,5 +39,45 @@ export const tradeGroup: NavigationGroup = () => (
         ),
       options: () => ({ headerTitle: t('tradeEditOrder.title') }),
     })}
+    {stackScreen({
+      name: 'TradePositionTpsl',
+      getComponent: () =>
+        import('./screens/position/TradePositionTpslScreen').then(
+          (module) => module.TradePositionTpslScreen,
+        ),
+      options: () => ({ headerTitle: t('modal.tpsl.title') }),
+    })}
+    {stackScreen({
+      name: 'TradePositionCloseLimit',
+      getComponent: () =>
+        import('./screens/position/TradePositionCloseLimit').then(
+          (module) => module.TradePositionCloseLimit,
+        ),
+      options: NO_TITLE,
+    })}
+    {stackScreen({
+      name: 'TradePositionDetails',
+      getComponent: () =>
+        import('./screens/position/PositionDetailsScreen').then(
+          (module) => module.PositionDetailsScreen,
+        ),
+      options: () => ({ headerTitle: t('position.details.title') }),
+    })}
+    {stackScreen({
+      name: 'TradeCollateralBrackets',
+      getComponent: () =>
+        import('./screens/marginTables/TradeCollateralBracketsScreen').then(
+          (module) => module.TradeCollateralBracketsScreen,
+        ),
+      options: () => ({ headerTitle: t('trade.collateralBrackets.title') }),
+    })}
+    {stackScreen({
+      name: 'TradeCollateralWeight',
+      getComponent: () =>
+        import('./screens/marginTables/TradeCollateralWeightScreen').then(
+          (module) => module.TradeCollateralWeightScreen,
+        ),
+      options: () => ({ headerTitle: t('trade.collateralWeight.title') }),
+    })}
   </>
 );

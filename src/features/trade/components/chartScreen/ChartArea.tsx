@@ -1,8 +1,10 @@
 import type { StyleProp, ViewStyle } from 'react-native';
+import { SPACE } from '#/shared/designSystem';
 import { TradeChartType, tradeChartTypeResolve } from '../../core/chart/TradeChartType';
 import type { MarketMeta } from '../../core/market/MarketMeta';
 import type { TradeMode } from '../../core/TradeMode';
 import { TradeDepthChart } from '../depthChart/TradeDepthChart';
+import { TradeMarginChart } from '../marginTables/TradeMarginChart';
 import { useTradeChartType } from './TradeChartTypeSelect';
 import { TVChart } from './TVChart';
 
@@ -11,6 +13,8 @@ type ChartAreaProps = { market: MarketMeta; mode: TradeMode; style?: StyleProp<V
 /** The market as the user chose to look at it. */
 export function ChartArea({ market, mode, style }: ChartAreaProps) {
   const type = tradeChartTypeResolve(useTradeChartType(), market);
+  if (type === TradeChartType.Margin)
+    return <TradeMarginChart market={market} style={[{ paddingHorizontal: SPACE.s }, style]} />;
   return type === TradeChartType.Depth ? (
     <TradeDepthChart market={market} style={style} />
   ) : (

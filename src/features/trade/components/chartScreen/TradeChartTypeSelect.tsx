@@ -13,6 +13,7 @@ import { tradeCaptureChartTypeSelect } from '../../utils/analytics/tradeCapture'
 const TYPES = [
   { testID: 'ChartTypeChart', type: TradeChartType.Chart },
   { testID: 'ChartTypeDepth', type: TradeChartType.Depth },
+  { testID: 'ChartTypeMargin', type: TradeChartType.Margin },
 ];
 
 export function useTradeChartType(): TradeChartType {

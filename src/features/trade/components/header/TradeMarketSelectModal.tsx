@@ -1,5 +1,8 @@
 import { MarketsScreenContent } from '#/features/markets/components/list/MarketsScreenContent';
-import { tradeModeIntoMarketListTab } from '#/features/markets/core/list/MarketListTab';
+import {
+  MarketListTab,
+  tradeModeIntoMarketListTab,
+} from '#/features/markets/core/list/MarketListTab';
 import { useMarketListTabs } from '#/features/markets/core/list/useMarketListTabs';
 import {
   FieldFormInputSearch,
@@ -11,6 +14,7 @@ import { useTranslation } from '#/shared/localization/useTranslation';
 import type { TradeMode } from '../../core/TradeMode';
 
 const SEARCH_WAIT = 150;
+const FUTURES_TABS: MarketListTab[] = [MarketListTab.Futures, MarketListTab.TradFi];
 
 type Choice = { market: string; mode: TradeMode };
 
@@ -18,10 +22,11 @@ type Choice = { market: string; mode: TradeMode };
 export function TradeMarketSelectModal({
   onReject,
   onResolve,
-  payload: { mode: current },
-}: ModalProps<{ mode: TradeMode }, Choice>) {
+  payload: { isFuturesOnly, mode: current },
+}: ModalProps<{ isFuturesOnly?: boolean; mode: TradeMode }, Choice>) {
   const { t } = useTranslation();
   const { form, value: search } = useSearch(SEARCH_WAIT);
+  const tabs = useMarketListTabs().filter((tab) => !isFuturesOnly || FUTURES_TABS.includes(tab));
   return (
     <ModalScreen
       accessibilityLabel={t('trade.header.market')}
@@ -42,7 +47,7 @@ export function TradeMarketSelectModal({
           onSelect={({ market }, mode) => onResolve({ market, mode })}
           params={{ type: tradeModeIntoMarketListTab(current) }}
           search={search}
-          tabs={useMarketListTabs()}
+          tabs={tabs}
         />
       </ModalScreen.RemoveInsets>
     </ModalScreen>

@@ -1,5 +1,12 @@
 import type { StyleProp, ViewStyle } from 'react-native';
-import { FieldBody, FieldContainer, FieldInput, Styles, Text } from '#/shared/designSystem';
+import {
+  FieldBody,
+  FieldContainer,
+  FieldInput,
+  type FieldSize,
+  Styles,
+  Text,
+} from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 
 type TradePercentInputProps = {
@@ -7,6 +14,7 @@ type TradePercentInputProps = {
   guard: 'sl' | 'tp';
   onChange: (percent: string) => void;
   placeholder?: string;
+  size?: FieldSize;
   style?: StyleProp<ViewStyle>;
   testID: string;
   /** Below zero for a loss. */
@@ -22,6 +30,7 @@ export function TradePercentInput({
   guard,
   onChange,
   placeholder,
+  size,
   style,
   testID,
   value = '',
@@ -30,7 +39,7 @@ export function TradePercentInput({
   const ownSign = guard === 'sl' ? '-' : '';
   const isLoss = (value || ownSign).startsWith('-');
   return (
-    <FieldContainer style={style}>
+    <FieldContainer size={size} style={style}>
       <FieldBody style={[styles.body, bodyStyle]}>
         <Text color="textHead">{isLoss ? '−' : '+'}</Text>
         <FieldInput

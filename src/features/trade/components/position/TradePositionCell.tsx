@@ -1,18 +1,17 @@
+import ChevronRight from 'lucide-react-native/icons/chevron-right';
 import { View } from 'react-native';
 import {
-  ButtonSecondary,
-  ButtonSimple,
   colorFromChange,
   HTable,
-  modalPresent,
+  Icon,
   Pressable,
   SPACE,
   Styles,
+  Text,
   TextNumber,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
-import { noop } from '#/shared/other/core/noop';
 import type { TradePosition } from '../../core/position/TradePosition';
 import { tradePositionFigures } from '../../core/position/tradePositionFigures';
 import { useTradePositionTpslCount } from '../../core/position/useTradePositionTpslCount';
@@ -20,8 +19,8 @@ import { MarketPairName } from '../market/MarketPairName';
 import { TradeOrderCellFrame } from '../openOrder/TradeOrderCellFrame';
 import { TradeOrderTableCell } from '../openOrder/TradeOrderTableCell';
 import { TradeAdlIndicatorConnected } from './TradeAdlIndicatorConnected';
+import { TradePositionActions } from './TradePositionActions';
 import { TradePositionCellBadges } from './TradePositionCellBadges';
-import { TradePositionCloseModal } from './TradePositionCloseModal';
 import { useTradePositionMarket } from './useTradePositionMarket';
 
 type TradePositionCellProps = { position: TradePosition; allowsMarketChange?: boolean };
@@ -57,9 +56,21 @@ export function TradePositionCell({ position, allowsMarketChange = true }: Trade
           />
         </View>
       </View>
-      <TextNumber color={colorFromChange(Number(position.pnl))} testID="PositionPnl" variant="h3">
-        {pnl}
-      </TextNumber>
+      <Pressable
+        isControl
+        onPress={() => navigation.navigate('TradePositionDetails', { id: position.id })}
+        pressIndication={null}
+        style={styles.result}
+        testID="PositionDetails"
+      >
+        <TextNumber color={colorFromChange(Number(position.pnl))} testID="PositionPnl" variant="h3">
+          {pnl}
+        </TextNumber>
+        <Text style={styles.details} variant="body-s">
+          {t('trade.openPositions.details')}
+        </Text>
+        <Icon color="iconSecondary" Icon={ChevronRight} size={16} />
+      </Pressable>
       <HTable columns={3}>
         <TradeOrderTableCell label={t('trade.openPositions.field.size')} value={size} />
         <TradeOrderTableCell label={t('trade.openPositions.field.entryPrice')} value={entryPrice} />
@@ -71,20 +82,14 @@ export function TradePositionCell({ position, allowsMarketChange = true }: Trade
         <TradeOrderTableCell label={t('trade.openPositions.field.roe')} value={roe} />
         <TradeOrderTableCell label={t('trade.openPositions.field.tpsl')} value={`${tp} / ${sl}`} />
       </HTable>
-      <ButtonSimple
-        Button={ButtonSecondary}
-        onPress={() => {
-          modalPresent(TradePositionCloseModal, position.id).catch(noop);
-        }}
-        size="s"
-        testID="ClosePosition"
-        text={t('trade.openPositions.close')}
-      />
+      <TradePositionActions id={position.id} />
     </TradeOrderCellFrame>
   );
 }
 
 const styles = Styles.create({
   head: { alignItems: 'center', flexDirection: 'row', flexWrap: 'wrap', gap: SPACE.s },
+  result: { alignItems: 'center', flexDirection: 'row', gap: SPACE.xxs },
+  details: { marginLeft: 'auto' },
   adl: { marginLeft: 'auto' },
 });

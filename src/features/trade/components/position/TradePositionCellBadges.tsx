@@ -24,6 +24,13 @@ type TradePositionCellBadgesProps = {
   style?: StyleProp<ViewStyle>;
 };
 
+/** The account's leverage, as far as the market allows it. */
+export function useTradePositionLeverage({ isFutures, maxLeverage }: MarketMeta) {
+  return useQueryRealtime(tradeCollateralInfoQuery({ isFutures }), {
+    select: (info) => Math.min(info.leverage, maxLeverage),
+  }).data;
+}
+
 /** A position's direction, its leverage and where it is traded. */
 export function TradePositionCellBadges({
   market,
@@ -32,10 +39,7 @@ export function TradePositionCellBadges({
   style,
 }: TradePositionCellBadgesProps) {
   const { t } = useTranslation();
-  const { data: leverage = 0 } = useQueryRealtime(
-    tradeCollateralInfoQuery({ isFutures: market.isFutures }),
-    { select: (info) => Math.min(info.leverage, market.maxLeverage) },
-  );
+  const leverage = useTradePositionLeverage(market) ?? 0;
   const mode = marketIntoTradeMode(market, TradeMode.Futures);
   return (
     <View style={[styles.row, style]} testID={`Chip/${position.id}`}>

@@ -1,0 +1,34 @@
+import type { Account } from '../engine/accounts';
+import { Decimal } from '../engine/decimal';
+import type { Exchange } from '../engine/Exchange';
+import { unitsFloor } from '../engine/market/units';
+import type { Seeding } from '../engine/seeding';
+
+function positionOpen({ markets, trading }: Exchange, account: Account): void {
+  const market = markets.find('NEAR_PERP')!;
+  const price = trading.collateral.mark(market);
+  trading.place({
+    account,
+    market,
+    mode: 'futures',
+    kind: 'market',
+    isBuy: true,
+    amount: unitsFloor(new Decimal(1200), market.stockPrecision),
+    takeProfit: Math.round(price * 1.25),
+    stopLoss: Math.round(price * 0.85),
+  });
+}
+
+/**
+ * `trader@korvex.test` holds a long futures position with a take-profit and a stop-loss, from the
+ * first sign-in on: a market on which something hangs lives through every minute that the clock
+ * jumps, which would cost all other tests ten seconds for a month.
+ */
+export function traderSeed(exchange: Exchange, seed: Seeding): void {
+  const account = seed.account('trader', { margin: { USDT: '5000' } });
+  const stop = exchange.sessions.started.listen(({ owner }) => {
+    if (owner !== account) return;
+    stop();
+    positionOpen(exchange, account);
+  });
+}

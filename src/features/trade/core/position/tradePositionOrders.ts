@@ -1,0 +1,106 @@
+import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
+import { captureErrorMake } from '#/shared/capture/core/captureErrorMake';
+import { tradeCaptureFormSubmit, tradeCaptureTpslSet } from '../../utils/analytics/tradeCapture';
+import { TradeFormLocation } from '../../utils/analytics/tradeCaptureSources';
+import type { MarketMeta } from '../market/MarketMeta';
+import { marketIntoTradeMode } from '../market/marketTradeMode';
+import {
+  type TradeOrderCache,
+  TradeOrderCacheOnlyTotalError,
+  TradeOrderCacheTag,
+  tradeOrderCacheDataIterate,
+} from '../openOrder/TradeOrderCache';
+import { TradeOrderListTpslFilter } from '../openOrder/TradeOrderListFilter';
+import { tradeOrderListQuery } from '../openOrder/tradeOrderListQuery';
+import { tradeOrderLimitPlaceMutation } from '../order/placement/tradeOrderLimitPlaceMutation';
+import { tradePositionTpslPlaceMutation } from '../order/placement/tradePositionTpslPlaceMutation';
+import { TradeFormLimitFlag } from '../order/TradeFormLimitFlag';
+import { TradeFormOrderType } from '../order/TradeFormOrderType';
+import { tradeFormSideFromTrade } from '../order/TradeFormSide';
+import { tradeOrderIsSl, tradeOrderIsTp } from '../order/tradeOrderTpsl';
+import { tradeSideFlip } from '../Side';
+import { TradeMode } from '../TradeMode';
+import { type TradePosition, tradePositionSideGet } from './TradePosition';
+
+export type PositionProps = { market: MarketMeta; position: TradePosition };
+
+/** The trigger prices that guard a whole position; empty for none. */
+export type TradePositionGuards = { sl: string; tp: string };
+
+function guardsSelect(cache: TradeOrderCache): TradePositionGuards {
+  if (cache.tag === TradeOrderCacheTag.Total) throw new TradeOrderCacheOnlyTotalError();
+  const orders = [...tradeOrderCacheDataIterate(cache.data)];
+  return {
+    sl: orders.findLast(tradeOrderIsSl)?.activation_price ?? '',
+    tp: orders.findLast(tradeOrderIsTp)?.activation_price ?? '',
+  };
+}
+
+export function useTradePositionGuards({ market, position_side: positionSide }: TradePosition) {
+  const tpsl = TradeOrderListTpslFilter.OnlyPositionTpsl;
+  return useQueryRealtime(tradeOrderListQuery({ market, positionSide, tpsl }), {
+    select: guardsSelect,
+  });
+}
+
+type Outcome = { error: ReturnType<typeof captureErrorMake> | null };
+
+async function captured(request: Promise<void>, capture: (outcome: Outcome) => void) {
+  try {
+    await request;
+  } catch (error) {
+    capture({ error: captureErrorMake(error) });
+    throw error;
+  }
+  capture({ error: null });
+}
+
+/** Sets both guards at once: one that is empty is taken away. */
+export function tradePositionGuardsSet(
+  { market: { market }, position: { position_side: positionSide } }: PositionProps,
+  { sl, tp }: TradePositionGuards,
+): Promise<void> {
+  const body = { market, positionSide, sl: sl || '0', tp: tp || '0' };
+  return captured(mutationExecute(tradePositionTpslPlaceMutation(), body), (outcome) =>
+    tradeCaptureTpslSet({
+      ...outcome,
+      hasStopLoss: !!sl,
+      hasTakeProfit: !!tp,
+      market,
+      positionSide,
+    }),
+  );
+}
+
+export type TradePositionCloseValues = {
+  amount: string;
+  postOnly: boolean;
+  price: string;
+  reduceOnly: boolean;
+};
+
+/** A limit order against the position's direction. */
+export function tradePositionCloseByLimit(
+  { market, position }: PositionProps,
+  values: TradePositionCloseValues,
+): Promise<void> {
+  const direction = tradePositionSideGet(position.amount);
+  const order = {
+    ...values,
+    market: market.market,
+    mode: marketIntoTradeMode(market, TradeMode.Futures),
+    positionSide: position.position_side,
+  };
+  const body = { ...order, ioc: false, side: tradeSideFlip(direction) };
+  return captured(mutationExecute(tradeOrderLimitPlaceMutation(), body), (outcome) =>
+    tradeCaptureFormSubmit({
+      ...order,
+      ...outcome,
+      limitFlag: values.postOnly ? TradeFormLimitFlag.PostOnly : undefined,
+      location: TradeFormLocation.LimitClose,
+      orderType: TradeFormOrderType.LimitAdvanced,
+      side: tradeFormSideFromTrade(direction),
+    }),
+  );
+}

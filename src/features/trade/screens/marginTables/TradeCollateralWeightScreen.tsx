@@ -1,0 +1,32 @@
+import { useQuery } from '#/shared/api/core/query/useQuery';
+import { currencyListQuery } from '#/shared/currency/core/currencyListQuery';
+import { LoadFailed, Screen, ScreenStateLoading } from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { TradeCollateralWeightList } from '../../components/marginTables/TradeCollateralWeightList';
+import {
+  tradeCollateralWeightSort,
+  tradeMarginAssetsQuery,
+} from '../../core/collateral/tradeCollateralWeights';
+
+/** What counts as collateral for margin and futures trading. */
+export function TradeCollateralWeightScreen() {
+  const { t } = useTranslation();
+  const {
+    data: assets,
+    isError,
+    refetch,
+  } = useQuery(tradeMarginAssetsQuery(), { select: ({ data }) => tradeCollateralWeightSort(data) });
+  const { data: currencies } = useQuery(currencyListQuery());
+  if (!assets && !isError) return <ScreenStateLoading />;
+  return (
+    <Screen testID="TradeCollateralWeight">
+      <Screen.ContentView>
+        {assets ? (
+          <TradeCollateralWeightList assets={assets} currencies={currencies} />
+        ) : (
+          <LoadFailed onRetry={refetch} title={t('trade.collateralWeight.failed')} />
+        )}
+      </Screen.ContentView>
+    </Screen>
+  );
+}

@@ -1,0 +1,27 @@
+import { formatMarket } from '#/shared/localization/formatMarket';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { NavigationHeader } from '#/shared/navigation/components/NavigationHeader';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { LimitCloseForm } from '../../components/position/LimitCloseForm';
+import { PositionData } from '../../components/position/positionRows';
+import { PositionScreen } from './PositionScreen';
+
+/** Closes a position with a limit order. */
+export function TradePositionCloseLimit() {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  return (
+    <PositionScreen>
+      {(held) => (
+        <>
+          <NavigationHeader
+            title={t('position.limitClose.title', { market: formatMarket(held.market.market) })}
+          />
+          <LimitCloseForm {...held} key={held.position.id} onResolve={() => navigation.goBack()}>
+            <PositionData {...held} />
+          </LimitCloseForm>
+        </>
+      )}
+    </PositionScreen>
+  );
+}

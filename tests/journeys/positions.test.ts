@@ -1,0 +1,101 @@
+import type { Page } from 'playwright-core';
+import { phoneSignedIn, type Session, sessionStart } from './session';
+
+let session: Session;
+beforeAll(async () => {
+  session = await sessionStart();
+});
+afterAll(() => session.close());
+
+const market = 'LTC_PERP';
+
+/** A new account that is long 10 LTC at 100, looking at its positions. */
+async function holderOpen(name: string) {
+  const email = `${name}@korvex.test`;
+  await session.control('account-add', { email, balances: { margin: { USDT: '1000' } } });
+  await session.control('book', { market, book: { asks: [['100', '50']], bids: [['99', '50']] } });
+  const page = await phoneSignedIn(session, `/trade/${market}?tab=positions`, email);
+  await page.request.post('/v2/trade/futures/market', { data: { amount: '10', market, side: 2 } });
+  await page.getByTestId('TooltipClose').click();
+  const { accounts, ledger, trading } = session.exchange.exchange;
+  const account = accounts.byEmail(email)!;
+  const { moneyPrecision, stockPrecision } = trading.collateral.list(account)[0]!.market;
+  return {
+    page,
+    balance: () => ledger.holding(account, 'margin', 'USDT').available.toFixed(),
+    guards: () =>
+      trading.orders(account).map(({ activation, left, tpsl }) => ({
+        tpsl,
+        price: activation / 10 ** moneyPrecision,
+        amount: left / 10 ** stockPrecision,
+      })),
+  };
+}
+
+function fieldHolds(page: Page, testID: string, value: string) {
+  return page.locator(`[data-testid="${testID}"][value="${value}"]`).waitFor();
+}
+
+async function submit(page: Page, screen: string) {
+  await page.getByTestId('Submit').dblclick();
+  await page.getByTestId(screen).waitFor({ state: 'detached' });
+}
+
+test('a take-profit and then a stop-loss both stay; closing half shrinks them and books the profit', async () => {
+  const { balance, guards, page } = await holderOpen('guardian');
+  await page.getByTestId('PositionTpsl').click();
+  await page.getByTestId('Tpsl/tpPercent').fill('20');
+  await fieldHolds(page, 'Tpsl/tp', '120');
+  await submit(page, 'TradePositionTpsl');
+
+  await page.getByTestId('PositionTpsl').click();
+  await fieldHolds(page, 'Tpsl/tp', '120');
+  // "0" would take a guard away.
+  await page.getByTestId('Tpsl/slPercent').fill('100');
+  await page.getByTestId('Submit').click();
+  await page.getByText('Enter a number above 0').waitFor();
+  await page.getByTestId('Tpsl/sl').fill('101');
+  await page.getByTestId('Submit').click();
+  await page.getByText('The stop-loss of a long position must be below the price').waitFor();
+  await page.getByTestId('Tpsl/sl').fill('90');
+  await fieldHolds(page, 'Tpsl/slPercent', '10');
+  await submit(page, 'TradePositionTpsl');
+  expect(guards()).toEqual([
+    { tpsl: 'tp', price: 120, amount: 10 },
+    { tpsl: 'sl', price: 90, amount: 10 },
+  ]);
+
+  await session.control('book', { market, book: { asks: [['111', '50']], bids: [['110', '50']] } });
+  await page.getByTestId('ClosePositionLimit').click();
+  await page.getByTestId('LimitClose/price').fill('110');
+  await page.getByTestId('LimitClose/amount').fill('11');
+  await page.getByTestId('Submit').click();
+  await page.getByText('This is more than the position holds').waitFor();
+  await page.getByTestId('LimitClose/share/50').click();
+  await page.getByTestId('LimitClose/estimate').getByText('+50.00 USDT').waitFor();
+  await submit(page, 'TradePositionCloseLimit');
+  await page
+    .getByTestId(/^TradePosition-/)
+    .getByText('5 LTC')
+    .waitFor();
+  expect(guards().map(({ amount }) => amount)).toEqual([5, 5]);
+  // 50 more, less the fees on 1,000 and on 550.
+  expect(balance()).toBe('1049.1475');
+});
+
+test('a lost answer is told and not sent again; the form leaves when its position is closed', async () => {
+  const { guards, page } = await holderOpen('unlucky');
+  await page.getByTestId('PositionDetails').click();
+  await page.getByTestId('TradePositionDetails').getByTestId('PositionTpsl').click();
+  await page.getByTestId('Tpsl/sl').fill('95');
+  await session.control('fault', { path: '/v2/trade/tpsl', method: 'POST', isAnswerLost: true });
+  await page.getByTestId('Submit').click();
+  await page.getByText('Check your open orders').waitFor();
+  expect(guards()).toEqual([{ tpsl: 'sl', price: 95, amount: 10 }]);
+
+  await session.control('book', { market, book: { asks: [['96', '50']], bids: [['95', '50']] } });
+  await session.control('deals', { market, deals: [{ amount: '1', price: '95', type: 'sell' }] });
+  await page.getByText('This position is closed').first().waitFor();
+  await page.getByTestId('TradePositionDetails').waitFor({ state: 'detached' });
+  await page.getByTestId('TradePositionsEmpty').waitFor();
+});
