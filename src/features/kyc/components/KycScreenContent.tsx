@@ -29,7 +29,6 @@ import { kycTierListQuery } from '../core/api/kycTiers';
 import { KycTierStatus } from '../core/kycEnums';
 import {
   type KycTier,
-  kycAccountStatus,
   kycTierCanStart,
   kycTierForStatus,
   kycTierIsGatedByAppUpdate,
@@ -80,7 +79,7 @@ export function KycScreenContent({ feature, testID, welcomeFlow }: KycScreenCont
           </View>
         )}
       </Screen.Content>
-      {welcomeFlow && <WelcomeButtons status={tiers && kycAccountStatus(tiers)} />}
+      {welcomeFlow && <WelcomeButtons tiers={tiers} />}
     </Screen>
   );
 }
@@ -149,13 +148,15 @@ function TierList({ tiers, offered, onCountryMissing }: TierListProps) {
   );
 }
 
-function WelcomeButtons({ status }: { status: KycTierStatus | undefined }) {
+function WelcomeButtons({ tiers = [] }: { tiers: KycTier[] | undefined }) {
   const { t } = useTranslation();
   const navigation = useNavigation();
-  const isHandedIn = status === KycTierStatus.Submitted || status === KycTierStatus.Completed;
+  const handedIn =
+    kycTierForStatus(tiers, KycTierStatus.Submitted) ??
+    kycTierForStatus(tiers, KycTierStatus.Completed);
   return (
     <Screen.ButtonContainer>
-      {isHandedIn && <WelcomeCompleteButton />}
+      {handedIn && <WelcomeCompleteButton />}
       <ButtonSimple
         Button={ButtonSecondary}
         onPress={() => navigation.replace('Tabs')}
