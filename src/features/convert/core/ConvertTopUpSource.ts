@@ -14,3 +14,12 @@ export const ConvertTopUpSource = {
   Cognara: 'cognara',
 } as const;
 export type ConvertTopUpSource = EnumValue<typeof ConvertTopUpSource>;
+
+/** The ways of topping up a balance. */
+export const ConvertTopUpMethod = {
+  Borrow: 'borrow',
+  Convert: 'convert',
+  Deposit: 'deposit',
+  Transfer: 'transfer',
+} as const;
+export type ConvertTopUpMethod = EnumValue<typeof ConvertTopUpMethod>;

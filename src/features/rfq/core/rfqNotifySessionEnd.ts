@@ -1,4 +1,7 @@
 import type { ApiSessionNotice } from '#/shared/api/core/session/apiSessionTypes';
+import { rfqStoreActions } from './store/rfqStore';
 
-/** Forgets the running quote. */
-export function rfqNotifySessionEnd(_session: ApiSessionNotice): void {}
+/** The campaign and the wish belonged to the one who has left. */
+export function rfqNotifySessionEnd(_session: ApiSessionNotice): void {
+  rfqStoreActions().sessionClear();
+}

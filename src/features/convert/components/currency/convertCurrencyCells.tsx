@@ -1,0 +1,89 @@
+// The row and the chip of which currency pickers are made.
+import type { StyleProp, ViewStyle } from 'react-native';
+import { BALANCE_UNKNOWN, useBalanceHidden } from '#/features/balance/core/useBalanceHidden';
+import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
+import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
+import {
+  CurrencyIcon,
+  Pressable,
+  RADIUS,
+  Row,
+  SPACE,
+  Styles,
+  Text,
+  useStyles,
+} from '#/shared/designSystem';
+import { formatAmount } from '#/shared/localization/formatAmount';
+import { useConvertBalances } from '../../core/useConvertBalances';
+
+function ItemBalance({ ticker }: { ticker: string }) {
+  const { maybeHide } = useBalanceHidden();
+  const amount = useConvertBalances()?.(ticker);
+  return (
+    <Row.Item position="end">
+      <Row.Text color={amount?.gt(0) ? 'textHead' : 'textHint'}>
+        {amount ? maybeHide(formatAmount(amount, { currency: ticker })) : BALANCE_UNKNOWN}
+      </Row.Text>
+    </Row.Item>
+  );
+}
+
+type ConvertCurrencyItemProps = {
+  onSelect: (ticker: string) => void;
+  /** Shows what the user could convert of it. */
+  showBalance?: boolean;
+  style?: StyleProp<ViewStyle>;
+  ticker: string;
+};
+
+export function ConvertCurrencyItem({
+  onSelect,
+  showBalance = false,
+  style,
+  ticker,
+}: ConvertCurrencyItemProps) {
+  const { data: currency } = useCurrencyMeta(ticker);
+  const isLoggedIn = useIsLoggedIn();
+  return (
+    <Row onPress={() => onSelect(ticker)} style={style} testID={`Currency/${ticker}`}>
+      <CurrencyIcon recyclingKey={ticker} size={36} url={currency?.image} />
+      <Row.TextBlock subTitle={currency?.name} title={ticker} />
+      {showBalance && isLoggedIn && <ItemBalance ticker={ticker} />}
+    </Row>
+  );
+}
+
+type PopularCellProps = { isSelected?: boolean; onPress: (ticker: string) => void; ticker: string };
+
+export function ConvertCurrencyPopularCell({ isSelected, onPress, ticker }: PopularCellProps) {
+  const styles = useStyles(sheet);
+  const { data: currency } = useCurrencyMeta(ticker);
+  return (
+    <Pressable
+      aria-pressed={isSelected}
+      hitSlop={SPACE.xs}
+      onPress={() => onPress(ticker)}
+      style={[styles.chip, isSelected && styles.chipSelected]}
+      testID={`ConvertCurrencyPopular-${ticker}`}
+    >
+      <CurrencyIcon size={24} url={currency?.image} />
+      <Text color={isSelected ? 'link' : 'textHead'} font="InterMedium">
+        {ticker}
+      </Text>
+    </Pressable>
+  );
+}
+
+const sheet = Styles.create(({ theme }) => ({
+  chip: {
+    alignItems: 'center',
+    backgroundColor: theme.color.buttonSecondary,
+    borderRadius: RADIUS.pill,
+    flexDirection: 'row',
+    gap: SPACE.s,
+    height: 36,
+    paddingLeft: 6,
+    paddingRight: SPACE.m,
+  },
+  chipSelected: { backgroundColor: theme.color.accentBlueA20 },
+}));

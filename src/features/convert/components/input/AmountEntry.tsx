@@ -1,0 +1,79 @@
+import { useRef } from 'react';
+import { Pressable, type TextInput } from 'react-native';
+import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
+import { FieldInput, SPACE, Styles, Text, useStyles } from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { convertPrecision } from '../../core/convertPrecision';
+
+export type AmountEntryProps = {
+  accessibilityLabel?: string;
+  amount: string | undefined;
+  autoFocus?: boolean;
+  currency?: string;
+  /** Decimal places that can be typed; by default 2 of fiat money and 8 of a coin. */
+  maxPrec?: number;
+  /** Told a positive amount in plain notation, or the empty text. */
+  onAmountChange: (amount: string) => void;
+  onFocus?: () => void;
+  placeholder?: string;
+  testID?: string;
+};
+
+const FONT_SIZE = 40;
+const FONT_SIZE_MIN = 20;
+/** So many characters fit into a card of a narrow phone at the full size. */
+const CHARACTERS_AT_FULL_SIZE = 8;
+const LENGTH_MAX = 21;
+
+/** A centred amount with its ticker, which gets smaller as it grows. */
+export function AmountEntry({
+  accessibilityLabel,
+  amount = '',
+  currency,
+  isInvalid,
+  maxPrec,
+  onAmountChange,
+  placeholder = '0',
+  ...props
+}: AmountEntryProps & { isInvalid?: boolean }) {
+  const { t } = useTranslation();
+  const styles = useStyles(sheet);
+  const input = useRef<TextInput>(null);
+  const { data: meta } = useCurrencyMeta(currency);
+  const scale = Math.min(CHARACTERS_AT_FULL_SIZE / (amount || placeholder).length, 1);
+  const fontSize = Math.max(Math.round(FONT_SIZE * scale), FONT_SIZE_MIN);
+  return (
+    <Pressable focusable={false} onPress={() => input.current?.focus()} style={styles.entry}>
+      <FieldInput
+        {...props}
+        accessibilityLabel={accessibilityLabel ?? t('convert.input.amount')}
+        aria-invalid={isInvalid}
+        filter="decimal"
+        maxLength={LENGTH_MAX}
+        maxPrec={maxPrec ?? convertPrecision(meta)}
+        onChangeText={onAmountChange}
+        placeholder={placeholder}
+        ref={input}
+        style={[styles.input, { fontSize }]}
+        value={amount}
+      />
+      <Text color="textHint" variant="accent-s">
+        {currency}
+      </Text>
+    </Pressable>
+  );
+}
+
+const sheet = Styles.create(({ theme }) => ({
+  entry: { alignItems: 'baseline', flexDirection: 'row', gap: SPACE.s, justifyContent: 'center' },
+  input: {
+    // As wide as its text, so that the ticker follows the last digit.
+    fieldSizing: 'content',
+    flexBasis: 'auto',
+    flexGrow: 0,
+    fontFamily: theme.font.InterSemiBold,
+    height: 52,
+    lineHeight: 52,
+    textAlign: 'center',
+  } as object,
+}));

@@ -1,0 +1,101 @@
+import Plus from 'lucide-react-native/icons/plus';
+import { type Ref, useImperativeHandle, useState } from 'react';
+import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { useBalanceHidden } from '#/features/balance/core/useBalanceHidden';
+import { topUpMethodModalPresent } from '#/features/topUp/components/TopUpMethodModal';
+import { ButtonIcon, ButtonSecondary, SPACE, Styles, Text } from '#/shared/designSystem';
+import { formatAmount } from '#/shared/localization/formatAmount';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import type { ConvertTopUpSource } from '../../core/ConvertTopUpSource';
+import {
+  ConvertCaptureTopUpBalanceAction,
+  convertCaptureTopUpBalanceClick,
+} from '../../utils/analytics/convertCapture';
+import { AmountEntry, type AmountEntryProps } from './AmountEntry';
+
+export type ConvertInputHandle = {
+  /** Drops what was typed ("100.") in favour of `amount`. */
+  clearOverride: () => void;
+};
+
+export type ConvertInputProps = AmountEntryProps & {
+  /** The user's balance of `currency`, shown under the amount. */
+  available?: string;
+  error?: string | null;
+  /** In place of the top-up sheet. */
+  onPlus?: () => unknown;
+  ref?: Ref<ConvertInputHandle>;
+  style?: StyleProp<ViewStyle>;
+  /** With it, there is a button that tops the balance up. */
+  topUpSource?: ConvertTopUpSource;
+};
+
+/** The large amount that a form is about. */
+export function ConvertInput({
+  available,
+  error,
+  onPlus,
+  ref,
+  style,
+  topUpSource,
+  ...entry
+}: ConvertInputProps) {
+  const { t } = useTranslation();
+  const { maybeHide } = useBalanceHidden();
+  const { currency, testID = 'ConvertInput' } = entry;
+  const [generation, setGeneration] = useState(0);
+  useImperativeHandle(
+    ref,
+    () => ({ clearOverride: () => setGeneration((count) => count + 1) }),
+    [],
+  );
+
+  const handleDeposit = (source: ConvertTopUpSource) => {
+    if (!onPlus && !currency) return;
+    const action = ConvertCaptureTopUpBalanceAction.Click;
+    convertCaptureTopUpBalanceClick({ action, currency, source });
+    return onPlus ? onPlus() : currency && topUpMethodModalPresent({ source, ticker: currency });
+  };
+  return (
+    <View style={[styles.input, style]}>
+      <AmountEntry {...entry} isInvalid={!!error} key={generation} testID={testID} />
+      {(available !== undefined || topUpSource) && (
+        <View style={styles.balance}>
+          {available !== undefined && (
+            <Text testID={`${testID}/available`}>
+              {t('convert.input.available', {
+                amount: maybeHide(formatAmount(available, { currency, currencyIsShown: true })),
+              })}
+            </Text>
+          )}
+          {topUpSource && (
+            <ButtonIcon
+              accessibilityLabel={t('convert.input.topUp')}
+              Button={ButtonSecondary}
+              Icon={Plus}
+              onPress={() => handleDeposit(topUpSource)}
+              size="xs"
+              testID={`${testID}/plus`}
+            />
+          )}
+        </View>
+      )}
+      <Text
+        accessibilityRole={error ? 'alert' : undefined}
+        color="conditionError"
+        style={styles.error}
+        testID={`${testID}/error`}
+        variant="body-s"
+      >
+        {error}
+      </Text>
+    </View>
+  );
+}
+
+const styles = Styles.create({
+  input: { gap: SPACE.xs, justifyContent: 'center' },
+  balance: { alignItems: 'center', flexDirection: 'row', gap: SPACE.s, justifyContent: 'center' },
+  // Its line is always there, so that nothing jumps while the user types.
+  error: { minHeight: 18, textAlign: 'center' },
+});

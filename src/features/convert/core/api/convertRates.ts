@@ -1,0 +1,60 @@
+// What a pair costs right now. Guests may ask too.
+import {
+  getConvertData,
+  postConvertEstimatePreview,
+} from '#/shared/api/core/contract/convertContracts';
+import { httpContractExecute } from '#/shared/api/core/contract/httpContract';
+import type { ConvertDirection } from '#/shared/api/core/enums/marketEnums';
+import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
+import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
+import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
+import { durationFromSeconds } from '#/shared/time/duration';
+
+export const CONVERT_RATES_REFETCH_INTERVAL = durationFromSeconds(10);
+
+export type ConvertPair = { from: string; to: string };
+
+export type ConvertRates = {
+  /** How much of `to` one unit of `from` buys. */
+  price: string;
+  /** What one unit of each side is worth in USDT. */
+  usdtPrice: Record<ConvertDirection, string>;
+  /** What the main and the spot balance hold together; "0" for a guest. */
+  maxGive: string;
+  maxReceive: string;
+};
+
+/** `amount` is in the currency of the side `direction`. */
+export type ConvertEstimateParams = ConvertPair & { amount: string; direction: ConvertDirection };
+
+export type ConvertEstimatePreview = { give: string; receive: string; rate: string };
+
+export function convertRatesQuery({ from, to }: ConvertPair) {
+  return queryConfigMake({
+    queryKey: queryKeyMake(convertRatesQuery, { from, to }),
+    queryFn: async (context) => {
+      const { data } = await httpContractExecute<{ data: ConvertRates }>(
+        getConvertData({ from, to }),
+        { scope: apiScopeFromQuery(context) },
+      );
+      return data;
+    },
+    enabled: true,
+    refetchInterval: CONVERT_RATES_REFETCH_INTERVAL,
+  });
+}
+
+export function convertEstimatePreviewQuery(params: ConvertEstimateParams) {
+  return queryConfigMake({
+    queryKey: queryKeyMake(convertEstimatePreviewQuery, params),
+    queryFn: async (context) => {
+      const { data } = await httpContractExecute<{ data: ConvertEstimatePreview }>(
+        postConvertEstimatePreview(params),
+        { scope: apiScopeFromQuery(context) },
+      );
+      return data;
+    },
+    enabled: true,
+    refetchInterval: CONVERT_RATES_REFETCH_INTERVAL,
+  });
+}

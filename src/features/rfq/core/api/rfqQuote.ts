@@ -1,0 +1,125 @@
+// A user's one quote: whether they may have it, how it stands, and how it is made and given up.
+import type { AccountKycStatus } from '#/features/kyc/core/kycEnums';
+import { isApiError } from '#/shared/api/core/error/apiError';
+import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
+import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
+import type { QueryConfig } from '#/shared/api/core/query/queryConfig';
+import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
+import { queryConfigRealtimeMake } from '#/shared/api/core/query/queryConfigRealtimeMake';
+import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
+import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
+import { kycStatusUpdateSub } from '#/shared/api/core/socketEvent/kycStatusUpdateSub';
+import { SocketBackSimpleSubscription } from '#/shared/api/core/socketEvent/SocketBackSimpleSubscription';
+import { socketBackSubscribe } from '#/shared/api/core/socketEvent/socketBack';
+import { endAll } from '#/shared/other/core/endAll';
+import { noop } from '#/shared/other/core/noop';
+import type { RfqIneligibilityReason, RfqPaymentStatus, RfqQuoteStatus } from '../rfqEnums';
+import type { RfqCampaignParams } from '../store/rfqStore';
+
+export const RFQ_PATH = '/v2/convert/rfq';
+
+export type RfqEligibility = { eligible: boolean; reason?: RfqIneligibilityReason };
+
+export type RfqQuote = {
+  id: string;
+  /** What is paid, in the fiat currency `from`; fees are part of it. */
+  amount: string;
+  from: string;
+  to: string;
+  receiveAmount: string;
+  /** The price of one `to` in `from`. */
+  rate: string;
+  /** When the answer was made; 0 once it has lapsed. */
+  secondsRemaining: number;
+};
+
+export type RfqActiveQuote = {
+  /** The quote that can still be paid. */
+  quote: RfqQuote | null;
+  /** Null when the user has never had one. */
+  lastQuoteStatus: RfqQuoteStatus | null;
+  kycStatus: AccountKycStatus;
+  payment: RfqPaymentStatus | null;
+};
+
+/** The exchange answers so where the offer is switched off. */
+export function rfqErrorIsFeatureDisabled(error: unknown): boolean {
+  return isApiError(error) && error.data.status === 404;
+}
+
+export function rfqEligibilityQuery() {
+  return queryConfigMake({
+    queryKey: queryKeyMake(rfqEligibilityQuery),
+    queryFn: async (context) => {
+      const { data } = await httpExecute<{ data: RfqEligibility }>(
+        { method: 'GET', url: { path: `${RFQ_PATH}/eligibility` } },
+        { scope: apiScopeFromQuery(context) },
+      );
+      return data;
+    },
+    enabled: ({ isLoggedIn }) => isLoggedIn,
+  });
+}
+
+const rfqQuoteUpdateSub = new SocketBackSimpleSubscription('rfqQuoteUpdate');
+
+function activeQuoteListen(subscription: SocketBackSimpleSubscription): () => void {
+  const reload = () => void queryInvalidate(rfqActiveQuoteQuery());
+  return socketBackSubscribe(subscription, {
+    onConnect: ({ isFirst }) => {
+      if (!isFirst) reload();
+    },
+    onMessage: reload,
+    onCommit: noop,
+  });
+}
+
+export function rfqActiveQuoteQuery(): QueryConfig<RfqActiveQuote> {
+  return queryConfigRealtimeMake<RfqActiveQuote>({
+    queryKey: queryKeyMake(rfqActiveQuoteQuery),
+    queryFn: async (context) => {
+      const { data } = await httpExecute<{ data: RfqActiveQuote }>(
+        { method: 'GET', url: { path: `${RFQ_PATH}/quote` } },
+        { scope: apiScopeFromQuery(context) },
+      );
+      return { data, unsubscribe: noop };
+    },
+    subscribeFn: () => endAll([rfqQuoteUpdateSub, kycStatusUpdateSub].map(activeQuoteListen)),
+    enabled: ({ isLoggedIn }) => isLoggedIn,
+  });
+}
+
+export async function rfqQuoteReload(): Promise<void> {
+  await Promise.all([rfqActiveQuoteQuery(), rfqEligibilityQuery()].map(queryInvalidate));
+}
+
+export type RfqQuoteCreateBody = {
+  amount: string;
+  campaignParams?: RfqCampaignParams;
+  from: string;
+  to: string;
+  /** With `rate`: when a guest saw that rate, in seconds since 1970. */
+  frontQuoteCreatedAt?: number;
+  rate?: string;
+};
+
+export function rfqQuoteCreateMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(rfqQuoteCreateMutation),
+    mutationFn: async (body: RfqQuoteCreateBody) => {
+      await httpExecute({ method: 'POST', url: { path: `${RFQ_PATH}/quote` }, body });
+    },
+    onSuccess: rfqQuoteReload,
+  });
+}
+
+export function rfqQuoteCancelMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(rfqQuoteCancelMutation),
+    mutationFn: async () => {
+      await httpExecute({ method: 'DELETE', url: { path: `${RFQ_PATH}/quote` } });
+    },
+    onSuccess: rfqQuoteReload,
+  });
+}
