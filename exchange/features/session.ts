@@ -5,6 +5,9 @@ import type { Exchange } from '../engine/Exchange';
 import type { Routes } from '../server/routes';
 import type { Topics } from '../server/topics';
 import { SocketError, SocketErrorCode } from '../server/tradeSocket';
+import { Restrictions } from './funds/restrictions';
+import { Purchases } from './payments/cryptoBuy';
+import { Providers } from './payments/providers';
 import { Verifications } from './verification/Verifications';
 
 const PRODUCTS: FeatureKey[] = [
@@ -69,10 +72,10 @@ function userRecord(account: Account, { accounts, passkeys, product, totps }: Ex
     hasLoginAbility: main === account || account.passwordHash !== null,
     kycFlow: product(Verifications).of(account).flow,
     exchangeTermsAccepted: true,
-    cryptoBuyTermsAccepted: true,
+    cryptoBuyTermsAccepted: product(Purchases).termsAccepted.has(account),
     privileges: { hasFiatDeposit: true },
-    restrictedAssets: { deposit: [], withdraw: [] },
-    restrictedProviders: { deposit: [] },
+    restrictedAssets: product(Restrictions).assets(account),
+    restrictedProviders: { deposit: product(Providers).restricted.get(account) ?? [] },
     benefits: { holdingLevel: 0, owningLevel: 0 },
   };
 }
@@ -89,7 +92,8 @@ function settingsRecord(viewer: Account | null, exchange: Exchange): SettingsAns
     permissions: { ...offered, ...unverified, ...chosen, ...exchange.permissions },
     captcha: exchange.captcha.settings,
     countryCode: 'LT',
-    withdrawalRestrictionEndTimeInSeconds: null,
+    withdrawalRestrictionEndTimeInSeconds:
+      viewer && exchange.product(Restrictions).pauseEnd(viewer),
   };
 }
 

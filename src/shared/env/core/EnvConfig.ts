@@ -30,7 +30,8 @@ export type EnvServices = {
   /** The page that checks documents and faces; the exchange's own when none is given. */
   identityCheck?: { url: string };
   recaptcha: { key: string };
-  googlePay: { gatewayMerchantId: string };
+  /** `sheetUrl` is a page that stands in for the phone's payment sheet. */
+  googlePay: { gatewayMerchantId: string; sheetUrl?: string };
   riskToken?: string;
   firebaseProjects: readonly EnvFirebaseProjectConfig[];
   zendesk: {

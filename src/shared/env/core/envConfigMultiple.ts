@@ -26,7 +26,10 @@ export function envConfigMultiple(origin: string): EnvConfigMultiple {
       remoteConfig: { url: `${origin}/remote-config` },
       push: { url: `${origin}/push` },
       recaptcha: { key: 'development' },
-      googlePay: { gatewayMerchantId: 'korvex-development' },
+      googlePay: {
+        gatewayMerchantId: 'korvex-development',
+        sheetUrl: `${origin}/provider/wallet/sheet`,
+      },
       riskToken: 'development',
       firebaseProjects: [EnvFirebaseProject.Staging, EnvFirebaseProject.Prod].map((id) => ({
         id,

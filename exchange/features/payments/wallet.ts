@@ -1,0 +1,89 @@
+import { randomUUID } from 'node:crypto';
+import type { GooglePayData } from '#/features/payment/core/googlePay';
+import { MINUTE } from '../../engine/clock';
+import type { Decimal } from '../../engine/decimal';
+import type { Exchange } from '../../engine/Exchange';
+import { fail } from '../../engine/fail';
+import { amountRead } from '../../engine/ledger';
+import { Tickets } from '../../engine/tickets';
+import { textEscape } from '../../pictures/drawing';
+import type { Routes } from '../../server/routes';
+import { paymentPageSend } from './pages';
+
+const SHEET_PATH = '/provider/wallet/sheet';
+
+const CARDS = [
+  ['4242', 'pays at once'],
+  ['3220', 'asks at the bank'],
+  ['0002', 'is declined'],
+];
+
+type Consent = { amount: Decimal; ticker: unknown; lastDigits: string };
+
+/** The phone's wallet: each token allows one charge of the total that the sheet showed. */
+export class Wallet {
+  private readonly consents: Tickets<Consent>;
+
+  constructor({ clock }: Exchange) {
+    this.consents = new Tickets(clock, 10 * MINUTE);
+  }
+
+  /** What the sheet hands to the app. */
+  consent(consent: Consent): GooglePayData {
+    const token = {
+      protocolVersion: 'ECv2',
+      signature: this.consents.make(consent),
+      signedMessage: randomUUID(),
+    };
+    const billingAddress = {
+      address1: 'Pylimo 21',
+      countryCode: 'LT',
+      locality: 'Vilnius',
+      postalCode: '01141',
+    };
+    return {
+      paymentMethodData: {
+        tokenizationData: { token: JSON.stringify(token) },
+        info: { billingAddress },
+      },
+    };
+  }
+
+  /** Gives the last digits of the chosen card. */
+  use(signature: unknown, amount: Decimal, ticker: string): string {
+    const consent = this.consents.take(signature);
+    if (!consent?.amount.eq(amount) || consent.ticker !== ticker) {
+      fail(422, 'Confirm the payment in Google Pay again');
+    }
+    return consent.lastDigits;
+  }
+}
+
+export function walletRoutes({ get, post }: Routes, { product }: Exchange) {
+  get(SHEET_PATH, ({ query, reply }) => {
+    const options = CARDS.map(
+      ([digits, outcome]) => `<option value="${digits}">Visa •••• ${digits}: ${outcome}</option>`,
+    );
+    const body = `<p class="total">${textEscape(`${query.value} ${query.currency}`)}</p>
+<label>Card<select name="card">${options.join('')}</select></label>
+<button id="pay">Pay</button><button class="second" onclick="window.close()">Cancel</button>`;
+    const script = `document.querySelector('#pay').onclick = () => send(
+    location.href,
+    { lastDigits: document.querySelector('select').value },
+    (data) => window.opener.postMessage({ type: 'payment-data', data }, location.origin),
+  );`;
+    return paymentPageSend(reply, 'Pay Korvex', body, script);
+  });
+
+  post(SHEET_PATH, ({ body, query }) => ({
+    data: product(Wallet).consent({
+      amount: amountRead(query.value),
+      ticker: query.currency,
+      lastDigits: String(body.lastDigits),
+    }),
+  }));
+
+  post('/risk/session', ({ body }) =>
+    body.riskToken ? { id: `dsid_${randomUUID()}` } : fail(403, 'Unknown key'),
+  );
+}

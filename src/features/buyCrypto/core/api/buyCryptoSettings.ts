@@ -1,0 +1,53 @@
+import { depositSettingsQuery } from '#/features/deposit/core/api/fiatDeposits';
+import { platformPayAvailableQuery } from '#/features/payment/core/api/platformPay';
+import { getCryptoBuySettings } from '#/shared/api/core/contract/cryptoBuyContracts';
+import { httpContractExecute } from '#/shared/api/core/contract/httpContract';
+import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
+import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
+import { queryConfigSkip } from '#/shared/api/core/query/queryConfigSkip';
+import { queryDependsOn } from '#/shared/api/core/query/queryDependsOn';
+import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
+import { useQuery } from '#/shared/api/core/query/useQuery';
+import { apiSettingsQuery } from '#/shared/api/core/session/apiSettingsQuery';
+import { always } from '#/shared/other/core/always';
+import {
+  type BuyCryptoDeposit,
+  type BuyCryptoSettingsRaw,
+  buyCryptoSettingsFromRaw,
+  buyCryptoSettingsRemoveRestricted,
+} from '../buyCryptoSettings';
+
+export function buyCryptoSettingsQuery() {
+  return queryConfigMake({
+    queryKey: queryKeyMake(buyCryptoSettingsQuery),
+    queryFn: async (context) => {
+      const scope = apiScopeFromQuery(context);
+      const [{ data }, isPlatformPayAvailable] = await Promise.all([
+        httpContractExecute<{ data: BuyCryptoSettingsRaw }>(getCryptoBuySettings(), { scope }),
+        // The other methods work on a device that can't tell.
+        queryDependsOn(platformPayAvailableQuery(), { scope }).catch(() => false),
+      ]);
+      return buyCryptoSettingsFromRaw(data, isPlatformPayAvailable);
+    },
+    enabled: always,
+  });
+}
+
+/** What the user, or a guest, can buy and pay with. */
+export function useBuyCryptoSettings() {
+  const apiSettings = useQuery(apiSettingsQuery()).data;
+  return useQuery(apiSettings ? buyCryptoSettingsQuery() : queryConfigSkip(), {
+    select: (settings) =>
+      apiSettings ? buyCryptoSettingsRemoveRestricted(settings, apiSettings) : settings,
+  });
+}
+
+/** The fees, limits and options of the chosen method; null when the exchange names none. */
+export function useBuyCryptoProvider(deposit: BuyCryptoDeposit | undefined) {
+  return useQuery(deposit ? depositSettingsQuery(deposit.params) : queryConfigSkip(), {
+    select: (settings) =>
+      (deposit && settings[deposit.providerId]) ??
+      (deposit?.params.beneficiary && Object.values(settings)[0]) ??
+      null,
+  });
+}

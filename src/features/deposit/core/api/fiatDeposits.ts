@@ -1,0 +1,123 @@
+import type { PaymentBeneficiary, PaymentRedirect } from '#/features/payment/core/payment';
+import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
+import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
+import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
+import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
+import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
+import { useQuery } from '#/shared/api/core/query/useQuery';
+import { apiSettingsQuery } from '#/shared/api/core/session/apiSettingsQuery';
+import { always } from '#/shared/other/core/always';
+import type { EnumValue } from '#/shared/other/core/EnumValue';
+import { type DepositSettings, depositSettingsRemoveRestricted } from '../depositSettings';
+
+const PATH = '/v2/deposits';
+const SEPA_PATH = '/v2/deposits/sepa-account';
+const OPENING_CHECK_INTERVAL = 5_000;
+
+export type DepositSettingsParams = {
+  /** A fiat currency; with a card, the id of the card's provider. */
+  ticker: string;
+  /** Asks for the one schedule that applies to this card. */
+  beneficiary?: { cardToken: string };
+};
+
+export function depositSettingsQuery(params: DepositSettingsParams) {
+  return queryConfigMake({
+    queryKey: queryKeyMake(depositSettingsQuery, params),
+    queryFn: async (context) => {
+      const searchParams = { ticker: params.ticker, cardToken: params.beneficiary?.cardToken };
+      const { data } = await httpExecute<{ data: DepositSettings }>(
+        { method: 'GET', url: { path: `${PATH}/settings`, searchParams } },
+        { scope: apiScopeFromQuery(context) },
+      );
+      return data;
+    },
+    enabled: always,
+  });
+}
+
+/** The providers that the user may use. */
+export function useDepositSettings(params: DepositSettingsParams) {
+  const apiSettings = useQuery(apiSettingsQuery()).data;
+  return useQuery(depositSettingsQuery(params), {
+    select: (settings) =>
+      apiSettings ? depositSettingsRemoveRestricted(settings, apiSettings) : settings,
+  });
+}
+
+type PaymentDepositRequest = {
+  amount: string;
+  beneficiary: PaymentBeneficiary;
+  /** The provider's id. */
+  paymentMethod: string;
+};
+
+export type PaymentDepositResult = PaymentRedirect & { id: string };
+
+export function paymentDepositMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(paymentDepositMutation),
+    mutationFn: async (body: PaymentDepositRequest) =>
+      (
+        await httpExecute<{ data: PaymentDepositResult }>({
+          method: 'POST',
+          url: { path: PATH },
+          body,
+        })
+      ).data,
+  });
+}
+
+export type PaymentDeposit = {
+  id: string;
+  status: 'pending' | 'success' | 'canceled';
+  ticker: string;
+  /** What is charged. */
+  amount: string;
+  /** What is left of it after the fee. */
+  credited: string;
+};
+
+export async function paymentDepositGet(id: string): Promise<PaymentDeposit> {
+  const url = { path: `${PATH}/${encodeURIComponent(id)}` };
+  return (await httpExecute<{ data: PaymentDeposit }>({ method: 'GET', url })).data;
+}
+
+/** Where the user's own bank account stands. */
+export const DepositStatus = { Pending: 'pending', Open: 'open' } as const;
+export type DepositStatus = EnumValue<typeof DepositStatus>;
+
+/** The account to which the user sends SEPA transfers; the details come once it is open. */
+export type ClearJunctionAccount = {
+  status: DepositStatus | null;
+  recipient?: string;
+  iban?: string;
+  bic?: string;
+  bankName?: string;
+};
+
+export function clearJunctionQuery() {
+  return queryConfigMake<ClearJunctionAccount>({
+    queryKey: queryKeyMake(clearJunctionQuery),
+    queryFn: async (context) => {
+      const { data } = await httpExecute<{ data: ClearJunctionAccount }>(
+        { method: 'GET', url: { path: SEPA_PATH } },
+        { scope: apiScopeFromQuery(context) },
+      );
+      return data;
+    },
+    enabled: ({ isLoggedIn }) => isLoggedIn,
+    refetchInterval: ({ state }) =>
+      (state.data as ClearJunctionAccount | undefined)?.status === DepositStatus.Pending &&
+      OPENING_CHECK_INTERVAL,
+  });
+}
+
+export function clearJunctionCreateMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(clearJunctionCreateMutation),
+    mutationFn: () => httpExecute({ method: 'POST', url: { path: SEPA_PATH } }),
+    onSuccess: () => queryInvalidate(clearJunctionQuery()),
+  });
+}

@@ -1,0 +1,54 @@
+import { addFee } from '#/shared/other/core/addFee';
+import type { FeeResult, FeeRule } from '#/shared/other/core/feeRule';
+import { removeFee } from '#/shared/other/core/removeFee';
+import { Decimal } from '#/shared/other/decimal';
+import { type DepositProvider, depositSettingsProviderList } from '../depositSettings';
+
+export const FIAT_DECIMALS = 2;
+
+export type DepositLimits = Pick<DepositProvider, 'minAmount' | 'maxAmount'>;
+
+function feeRuleOf({ flexMaxFee, flexMinFee, flexPercent }: DepositProvider): FeeRule {
+  return { maxFee: flexMaxFee, minFee: flexMinFee, percent: flexPercent };
+}
+
+/** What must be charged so that `amount` arrives, whichever of the provider's schedules applies. */
+export function depositAmountToSend(
+  amount: string | null | undefined,
+  provider: DepositProvider,
+  decimals: number,
+): string {
+  if (!provider) throw new Error('Unreachable. Must be at least 1 provider');
+  return depositSettingsProviderList(provider)
+    .map((each) => {
+      const gross = addFee(amount, feeRuleOf(each), each.fixedFee, decimals).amount;
+      return each.minAmount && new Decimal(gross).lt(each.minAmount) ? each.minAmount : gross;
+    })
+    .reduce((largest, each) => (new Decimal(each).gt(largest) ? each : largest));
+}
+
+/** What reaches the balance of a charged amount, and the fee. */
+export function depositAmountCredited(
+  amount: string | null | undefined,
+  provider: DepositProvider,
+): FeeResult {
+  return removeFee(amount, feeRuleOf(provider), provider.fixedFee, FIAT_DECIMALS);
+}
+
+/** "1 EUR + 2%". */
+export function getFee(
+  fixedFee: string | null | undefined,
+  percent: string | null | undefined,
+  ticker: string,
+): string {
+  if (!fixedFee) return `${percent || 0}%`;
+  return percent ? `${fixedFee} ${ticker} + ${percent}%` : `${fixedFee} ${ticker}`;
+}
+
+/** The limit that an amount oversteps, as the key of its message. */
+export function depositLimitBroken(amount: string, { maxAmount, minAmount }: DepositLimits = {}) {
+  const value = new Decimal(amount);
+  if (minAmount && value.lt(minAmount)) return { key: 'validation.minAmount', value: minAmount };
+  if (maxAmount && value.gt(maxAmount)) return { key: 'validation.maxAmount', value: maxAmount };
+  return undefined;
+}

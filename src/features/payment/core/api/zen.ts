@@ -1,0 +1,120 @@
+import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
+import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
+import type { QueryConfig } from '#/shared/api/core/query/queryConfig';
+import { queryConfigRealtimeMake } from '#/shared/api/core/query/queryConfigRealtimeMake';
+import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
+import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
+import { queryUpdate } from '#/shared/api/core/query/queryUpdate';
+import { SocketBackSimpleSubscription } from '#/shared/api/core/socketEvent/SocketBackSimpleSubscription';
+import { socketBackSubscribe } from '#/shared/api/core/socketEvent/socketBack';
+import type { EnumValue } from '#/shared/other/core/EnumValue';
+
+const PATH = '/v2/zen/challenge';
+
+export const PaymentZenChallengeStatus = {
+  ChallengeCancelled: 'CHALLENGE_CANCELLED',
+  Closed: 'CLOSED',
+  Connected: 'CONNECTED',
+  IntegrationDeleted: 'INTEGRATION_DELETED',
+  Processing: 'PROCESSING',
+} as const;
+export type PaymentZenChallengeStatus = EnumValue<typeof PaymentZenChallengeStatus>;
+
+/** The link between the user's account and their Zen wallet. */
+export type ZenChallenge = {
+  accName: string | null;
+  challengeStatus: PaymentZenChallengeStatus | null;
+  phone: string | null;
+  reason: string | null;
+  type: string | null;
+};
+
+export type ZenChallengeUpdate = Pick<ZenChallenge, 'phone' | 'reason' | 'type'> & {
+  status: PaymentZenChallengeStatus;
+};
+
+const zenChallengeSub = new SocketBackSimpleSubscription<ZenChallengeUpdate>(
+  'zenChallengeStatusUpdate',
+);
+
+export function zenIsConnected(challenge: ZenChallenge | undefined): boolean {
+  return challenge?.challengeStatus === PaymentZenChallengeStatus.Connected;
+}
+
+export function paymentZenChallengeQuery(): QueryConfig<ZenChallenge> {
+  return queryConfigRealtimeMake<ZenChallenge>({
+    queryKey: queryKeyMake(paymentZenChallengeQuery),
+    queryFn: async (context) => {
+      let latest: ZenChallengeUpdate | undefined;
+      let isReady = false;
+      const latestApply = (challenge: ZenChallenge): ZenChallenge => {
+        if (!latest) return challenge;
+        const { status, phone, reason, type } = latest;
+        latest = undefined;
+        return { accName: challenge.accName, challengeStatus: status, phone, reason, type };
+      };
+
+      // Before the request, or an approval that crosses its answer would be lost.
+      const unsubscribe = socketBackSubscribe(zenChallengeSub, {
+        onMessage: (update) => {
+          latest = update;
+        },
+        onCommit: () => isReady && queryUpdate(paymentZenChallengeQuery(), latestApply),
+        onConnect: () => isReady && void queryInvalidate(paymentZenChallengeQuery()),
+      });
+      try {
+        const { data } = await httpExecute<{ data: ZenChallenge }>(
+          { method: 'GET', url: { path: PATH } },
+          { scope: apiScopeFromQuery(context) },
+        );
+        isReady = true;
+        return { data: latestApply(data), unsubscribe };
+      } catch (error) {
+        unsubscribe();
+        throw error;
+      }
+    },
+    enabled: ({ isLoggedIn }) => isLoggedIn,
+  });
+}
+
+/** Resolves with the address of the page on which the user approves the link. */
+export function paymentZenChallengeCreateMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(paymentZenChallengeCreateMutation),
+    mutationFn: async (phone: string) => {
+      const { data } = await httpExecute<{ data: { redirectUrl: string } }>({
+        method: 'POST',
+        url: { path: PATH },
+        body: { phone },
+      });
+      return data;
+    },
+    onSuccess: () => void queryInvalidate(paymentZenChallengeQuery()),
+  });
+}
+
+export function paymentZenChallengeResendMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(paymentZenChallengeResendMutation),
+    mutationFn: async () => {
+      await httpExecute({ method: 'POST', url: { path: `${PATH}/resend` } });
+    },
+  });
+}
+
+export function paymentZenChallengeDeleteMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(paymentZenChallengeDeleteMutation),
+    mutationFn: () => httpExecute({ method: 'DELETE', url: { path: PATH } }),
+    onSuccess: () =>
+      queryUpdate(paymentZenChallengeQuery(), {
+        accName: null,
+        challengeStatus: PaymentZenChallengeStatus.IntegrationDeleted,
+        phone: null,
+        reason: null,
+        type: null,
+      }),
+  });
+}
