@@ -16,7 +16,7 @@ const AFTERWARDS = 'src/features/home/screens/HomeScreen.tsx';
 /** Browsers read several files at once, so what the page always loads comes in pieces of this size. */
 const PIECE = 240_000;
 /** Files below this size are joined with the one that costs the fewest needless bytes. */
-const SMALLEST = 24_000;
+const SMALLEST = 6_000;
 
 /** The modules that a bundle file defines, and the ids that it runs. */
 function bundleRead(text, names) {
