@@ -1,4 +1,4 @@
-import { useCallback, useState } from 'react';
+import { useCallback, useMemo, useState } from 'react';
 import { networkFetch } from '#/platform/networkFetch';
 import { useUser } from '#/shared/api/core/session/useUser';
 import {
@@ -13,11 +13,12 @@ import {
 import { envServer } from '#/shared/env/utils/envServer';
 import { formatLeverage } from '#/shared/localization/formatLeverage';
 import { formatMarket } from '#/shared/localization/formatMarket';
-import { formatNumber } from '#/shared/localization/formatNumber';
+import type { Translator } from '#/shared/localization/t';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { ModalShare } from '#/shared/other/components/modal/ModalShare';
 import type { ModalShareOrientation } from '#/shared/other/components/modal/modalShareOrientation';
 import { useModalShare } from '#/shared/other/components/modal/useModalShare';
+import { convertDecimal } from '#/shared/other/core/convertDecimal';
 import type { MarketMeta } from '../../core/market/MarketMeta';
 import { humanizeSide } from '../../core/position/humanizeSide';
 import {
@@ -41,25 +42,18 @@ export type SharePositionPayload = {
   roe: number | null;
 };
 
-/** A picture of how a position went. It names money only if the user wants that. */
-export function SharePositionModal({ onResolve, payload }: ModalProps<SharePositionPayload>) {
-  const { t } = useTranslation();
-  const { entryPrice, isClosed, leverage, market, pnl, price, roe, side } = payload;
-  const nickname = useUser().data?.nickname;
-  const [showsAmount, setShowsAmount] = useState(false);
-  const [attempt, setAttempt] = useState(0);
-  const [failed, setFailed] = useState<string>();
-
-  const priceText = (name: string, value: string | undefined) =>
-    value && `${t(name)} ${tradePositionPriceFormat(value, market)}`;
+function pictureFields(figures: SharePositionPayload, showsAmount: boolean, t: Translator) {
+  const { entryPrice, isClosed, leverage, market, pnl, price, roe, side } = figures;
   const join = (...parts: (string | undefined)[]) => parts.filter(Boolean).join(' · ');
-  const fields = JSON.stringify({
+  const priceText = (key: string, value: string | undefined) =>
+    value && `${t(key)} ${tradePositionPriceFormat(value, market)}`;
+  return {
     name: join(
       formatMarket(market.market),
       t(`trade.openPositions.chip.side.${humanizeSide(side)}`),
       leverage ? formatLeverage(leverage) : undefined,
     ),
-    percent: roe === null ? undefined : formatNumber(roe, { prec: 2 }).replaceAll(',', ''),
+    percent: convertDecimal(roe)?.toFixed(2),
     pnl: showsAmount ? tradePositionMoneyFormat(pnl, market, { sign: true }) : undefined,
     details: join(
       priceText('trade.openPositions.field.entryPrice', entryPrice),
@@ -68,16 +62,29 @@ export function SharePositionModal({ onResolve, payload }: ModalProps<SharePosit
         price,
       ),
     ),
-    nickname,
-  });
-  const cacheKey = `${attempt} ${fields}`;
+  };
+}
+
+/** A picture of how a position went. It names money only if the user wants that. */
+export function SharePositionModal({ onResolve, payload }: ModalProps<SharePositionPayload>) {
+  const { t } = useTranslation();
+  const nickname = useUser().data?.nickname;
+  const [showsAmount, setShowsAmount] = useState(false);
+  const [attempt, setAttempt] = useState(0);
+  const [failed, setFailed] = useState<string>();
+
+  const fields = useMemo(
+    () => ({ ...pictureFields(payload, showsAmount, t), nickname }),
+    [nickname, payload, showsAmount, t],
+  );
+  const cacheKey = `${attempt} ${showsAmount}`;
   // Another function would mean another picture.
   const pictureFetch = useCallback(
     async (shape: ModalShareOrientation) => {
       const response = await networkFetch(`${envServer().bff}/v1/canvas/position`, {
         method: 'POST',
         headers: { 'content-type': 'application/json' },
-        body: JSON.stringify({ ...JSON.parse(fields), orientation: shape }),
+        body: JSON.stringify({ ...fields, orientation: shape }),
       }).catch(() => null);
       if (!response?.ok) setFailed(`${shape} ${cacheKey}`);
       return response;
