@@ -56,9 +56,12 @@ export function getActionFromState(
 
   const action = getActionFromStateDefault(state, options);
   if (action?.type !== 'NAVIGATE' || !action.payload) return action;
-  const { name, params } = action.payload as Route;
+  const { name, params: given } = action.payload as Route;
+  // The library gives a link without a query an empty record; at the start its screen gets nothing.
+  const params = given && Object.keys(given).length > 0 ? given : undefined;
+  const payload = { ...action.payload, params };
   const corrected = name === 'Tabs' ? 'pop' : current && correction(current, { name, params });
   return corrected === 'pop'
-    ? { ...action, payload: { ...action.payload, pop: true } }
-    : (corrected ?? action);
+    ? { ...action, payload: { ...payload, pop: true } }
+    : (corrected ?? { ...action, payload });
 }

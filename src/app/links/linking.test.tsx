@@ -53,6 +53,7 @@ const SCREENS = [
   'Register',
   'DepositSelect',
   'Earn',
+  'Otc',
   'LiteTabNotAvailable',
   'CryptoCardDashboard',
   'CryptoCardCashback',
@@ -216,6 +217,13 @@ describe('at the start', () => {
 });
 
 describe('while the app runs', () => {
+  test('a link without a query gives its screen no parameters, as at the start', async () => {
+    await appStart();
+    await linkOpen('korvex://otc');
+    expect(stack()).toBe('Tabs/Home Otc');
+    expect(navigation.getCurrentRoute()?.params).toBeUndefined();
+  });
+
   test.each([
     ['Tabs Earn DepositSelect', 'korvex://trade', 'Tabs/Trade'],
     ['Tabs', 'korvex://lending', 'Tabs/Home Earn'],

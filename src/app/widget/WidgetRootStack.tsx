@@ -7,6 +7,12 @@ import { stackScreen } from '#/shared/navigation/core/stackScreen';
 import { useNavigationDefaultOptions } from '#/shared/navigation/core/useNavigationDefaultOptions';
 import { WidgetMarketsScreen } from './WidgetMarketsScreen';
 
+declare module '#/shared/navigation/core/routes' {
+  interface Routes {
+    WidgetMarkets: undefined;
+  }
+}
+
 export function WidgetRootStack() {
   const { t } = useTranslation();
   const { color } = useTheme();

@@ -2,6 +2,17 @@ import type { NavigationGroup } from '#/shared/navigation/core/NavigationGroup';
 import { NO_TITLE } from '#/shared/navigation/core/navigationOptions';
 import { StackGroup, stackScreen } from '#/shared/navigation/core/stackScreen';
 
+declare module '#/shared/navigation/core/routes' {
+  interface Routes {
+    Account: undefined;
+    AccountAppLock: undefined;
+    AccountAppearance: undefined;
+    AccountDeleted: undefined;
+    ChangePassword: undefined;
+    Info: undefined;
+  }
+}
+
 export const accountGroup: NavigationGroup = () => (
   <StackGroup screenOptions={NO_TITLE}>
     {stackScreen({

@@ -2,6 +2,14 @@ import type { NavigationGroup } from '#/shared/navigation/core/NavigationGroup';
 import { NO_TITLE } from '#/shared/navigation/core/navigationOptions';
 import { StackGroup, stackScreen } from '#/shared/navigation/core/stackScreen';
 
+declare module '#/shared/navigation/core/routes' {
+  interface Routes {
+    AntiPhishingHistory: undefined;
+    AntiPhishingMain: undefined;
+    AntiPhishingLanding: { hideActionButton?: boolean } | undefined;
+  }
+}
+
 export const antiPhishingGroup: NavigationGroup = () => (
   <StackGroup screenOptions={NO_TITLE}>
     {stackScreen({

@@ -2,6 +2,23 @@ import type { NavigationGroup } from '#/shared/navigation/core/NavigationGroup';
 import { NO_HEADER_BEFORE_GLASS, NO_TITLE } from '#/shared/navigation/core/navigationOptions';
 import { StackGroup, stackScreen } from '#/shared/navigation/core/stackScreen';
 import { AUTH_GESTURE_ENABLED } from './core/authConstants';
+import type { RegisterConsentParams } from './core/RegisterConsentParams';
+import type { TwoFactorAuthParams } from './utils/login/authLoginContinue';
+
+declare module '#/shared/navigation/core/routes' {
+  interface Routes {
+    AuthLanding: { token?: string } | undefined;
+    Login: { token?: string } | undefined;
+    Register: { token?: string } | undefined;
+    DeviceVerifyAuth: undefined;
+    TwoFactorAuth: TwoFactorAuthParams;
+    Frozen: { nickname?: string } | undefined;
+    Blocked: { nickname?: string } | undefined;
+    AuthLocked: undefined;
+    PasswordReset: { token?: string } | undefined;
+    RegisterConsent: RegisterConsentParams;
+  }
+}
 
 const landing = () =>
   import('./registration/screens/AuthLandingScreen').then((m) => m.AuthLandingScreen);

@@ -2,6 +2,14 @@ import type { NavigationGroup } from '#/shared/navigation/core/NavigationGroup';
 import { NO_TITLE } from '#/shared/navigation/core/navigationOptions';
 import { StackGroup, stackScreen } from '#/shared/navigation/core/stackScreen';
 
+declare module '#/shared/navigation/core/routes' {
+  interface Routes {
+    BillingAddressDetails: undefined;
+    BillingAddressUpdate: undefined;
+    BillingAddressUpdateSuccess: { type: 'create' | 'update' };
+  }
+}
+
 export const billingDetailsGroup: NavigationGroup = () => (
   <StackGroup screenOptions={NO_TITLE}>
     {stackScreen({

@@ -3,6 +3,17 @@ import type { NavigationGroup } from '#/shared/navigation/core/NavigationGroup';
 import { NO_HEADER } from '#/shared/navigation/core/navigationOptions';
 import { stackScreen } from '#/shared/navigation/core/stackScreen';
 
+declare module '#/shared/navigation/core/routes' {
+  interface Routes {
+    E2eSession: { cookies?: string } | undefined;
+    DevCodepushSelect: { scanResult?: string } | undefined;
+    DevServerSelect: undefined;
+    DevCodepushScan: undefined;
+    DevNetwork: undefined;
+    DeveloperSettings: undefined;
+  }
+}
+
 /** The screens of developers and testers; a release has none. */
 export const devGroup: NavigationGroup = () =>
   buildIsDevelopment() && (

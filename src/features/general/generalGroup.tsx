@@ -1,6 +1,18 @@
+import type { HttpSearchParams } from '#/shared/api/core/http/httpRequest';
+import type { WebViewScreenContentProps } from '#/shared/navigation/components/WebViewScreenContent';
 import type { NavigationGroup } from '#/shared/navigation/core/NavigationGroup';
 import { NO_HEADER, NO_TITLE } from '#/shared/navigation/core/navigationOptions';
 import { stackScreen } from '#/shared/navigation/core/stackScreen';
+
+declare module '#/shared/navigation/core/routes' {
+  interface Routes {
+    Otc: HttpSearchParams | undefined;
+    WebView: WebViewScreenContentProps;
+    Maintenance: undefined;
+    MarketingWebView: { urlOrPath?: string } | undefined;
+    NotFound: undefined;
+  }
+}
 
 /** Screens that are there for everybody. */
 export const generalGroup: NavigationGroup = () => (

@@ -2,6 +2,15 @@ import type { NavigationGroup } from '#/shared/navigation/core/NavigationGroup';
 import { NO_TITLE } from '#/shared/navigation/core/navigationOptions';
 import { stackScreen } from '#/shared/navigation/core/stackScreen';
 
+declare module '#/shared/navigation/core/routes' {
+  interface Routes {
+    Kyc: { targetFeature?: string; welcomeFlow?: boolean } | undefined;
+    KybScreen: undefined;
+    KycFormA: undefined;
+    KycSupportCall: undefined;
+  }
+}
+
 export const kycGroup: NavigationGroup = ({ t }) => (
   <>
     {stackScreen({

@@ -3,6 +3,13 @@ import { NO_HEADER_BEFORE_GLASS, NO_TITLE } from '#/shared/navigation/core/navig
 import { stackScreen } from '#/shared/navigation/core/stackScreen';
 import { featureCouldBeVisible } from '#/shared/other/features/featureStatus';
 
+declare module '#/shared/navigation/core/routes' {
+  interface Routes {
+    AcceptAuthorizationByQr: { code: string };
+    Scanner: undefined;
+  }
+}
+
 export const scannerGroup: NavigationGroup = ({ features }) => (
   <>
     {featureCouldBeVisible(features.qrLogin) &&

@@ -1,6 +1,13 @@
 import type { NavigationGroup } from '#/shared/navigation/core/NavigationGroup';
 import { NO_TITLE } from '#/shared/navigation/core/navigationOptions';
 import { stackScreen } from '#/shared/navigation/core/stackScreen';
+import type { PinCodeParams } from './screens/PinCodeScreen';
+
+declare module '#/shared/navigation/core/routes' {
+  interface Routes {
+    PinCode: PinCodeParams;
+  }
+}
 
 export const securityGroup: NavigationGroup = () =>
   stackScreen({

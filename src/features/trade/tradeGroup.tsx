@@ -2,6 +2,32 @@ import { t } from '#/shared/localization/t';
 import type { NavigationGroup } from '#/shared/navigation/core/NavigationGroup';
 import { NO_HEADER, NO_TITLE } from '#/shared/navigation/core/navigationOptions';
 import { stackScreen } from '#/shared/navigation/core/stackScreen';
+import type { TradeIndicator } from './core/chart/TradeIndicator';
+import type { TradeOrder } from './core/order/TradeOrder';
+import type { TradeRouteChange } from './core/route/TradeRoute';
+
+declare module '#/shared/navigation/core/routes' {
+  interface Routes {
+    Chart: { market: string; mode?: string };
+    ExpandChart: { market: string; mode?: string };
+    Indicator: { market: string };
+    IndicatorSettings: {
+      indicator: TradeIndicator;
+      /** The market of the preview; without one that of the last trade. */
+      market?: string;
+    };
+    TradeOrderEdit: { order: TradeOrder };
+    TradePositionTpsl: { id: number };
+    TradePositionCloseLimit: { id: number };
+    TradePositionDetails: { id: number };
+    TradeCollateralBrackets: { market?: string } | undefined;
+    TradeCollateralWeight: undefined;
+    TradeFees: undefined;
+  }
+  interface TabRoutes {
+    Trade: TradeRouteChange | undefined;
+  }
+}
 
 export const tradeGroup: NavigationGroup = () => (
   <>

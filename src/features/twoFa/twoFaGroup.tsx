@@ -2,6 +2,15 @@ import type { NavigationGroup } from '#/shared/navigation/core/NavigationGroup';
 import { NO_TITLE } from '#/shared/navigation/core/navigationOptions';
 import { StackGroup, stackScreen } from '#/shared/navigation/core/stackScreen';
 
+declare module '#/shared/navigation/core/routes' {
+  interface Routes {
+    PasskeyLanding: undefined;
+    Passkeys: undefined;
+    Account2FA: undefined;
+    AccountTotp: undefined;
+  }
+}
+
 export const twoFaGroup: NavigationGroup = () => (
   <>
     <StackGroup screenOptions={NO_TITLE}>

@@ -2,6 +2,15 @@ import type { NavigationGroup } from '#/shared/navigation/core/NavigationGroup';
 import { NO_HEADER, NO_TITLE } from '#/shared/navigation/core/navigationOptions';
 import { StackGroup, stackScreen } from '#/shared/navigation/core/stackScreen';
 
+declare module '#/shared/navigation/core/routes' {
+  interface Routes {
+    WelcomeNotification: { deeplink?: string } | undefined;
+    WelcomeLanguageInterface: undefined;
+    WelcomeLanguageCommunication: undefined;
+    WelcomeLogoutTime: undefined;
+  }
+}
+
 export const welcomeGroup: NavigationGroup = () => (
   <StackGroup screenOptions={NO_TITLE}>
     {stackScreen({

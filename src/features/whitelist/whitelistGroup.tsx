@@ -2,6 +2,14 @@ import type { NavigationGroup } from '#/shared/navigation/core/NavigationGroup';
 import { NO_HEADER_BEFORE_GLASS, NO_TITLE } from '#/shared/navigation/core/navigationOptions';
 import { stackScreen } from '#/shared/navigation/core/stackScreen';
 
+declare module '#/shared/navigation/core/routes' {
+  interface Routes {
+    Whitelist: undefined;
+    AddAddress: { scannedAddress?: string } | undefined;
+    AddAddressScan: undefined;
+  }
+}
+
 export const whitelistGroup: NavigationGroup = () => (
   <>
     {stackScreen({

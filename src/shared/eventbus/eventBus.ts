@@ -1,12 +1,12 @@
-/** Where an event can lead: a route's name, or its name with parameters. */
-type EventNavigateTarget = string | { name: string; params?: object };
+import type { BareRouteName, RouteTarget } from '#/shared/navigation/core/routes';
 
 /** The app's events and their payloads. */
 type AppEvents = {
-  navigate: EventNavigateTarget;
+  /** A route's name, or its name with parameters. */
+  navigate: BareRouteName | RouteTarget;
   /** Resets the stack to one route, unless the user stands on the account-deleted screen. */
-  navReplace: string;
-  navReset: string;
+  navReplace: 'Tabs';
+  navReset: BareRouteName;
   localizationReload: undefined;
   /** A link and the query parameters to add to it. */
   deeplink: [link: string, params?: Record<string, string> | null];

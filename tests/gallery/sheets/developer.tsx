@@ -20,6 +20,7 @@ import { useNavigationDefaultOptions } from '#/shared/navigation/core/useNavigat
 import { accountUpdateInfoQuery } from '#/shared/other/appUpdate/accountUpdateInfoQuery';
 import { UpdateAppModal } from '#/shared/other/appUpdate/UpdateAppModal';
 import { noop } from '#/shared/other/core/noop';
+import { madeUpRoute } from '../../madeUpRoute';
 
 captureInit({ onEvent: noop, onException: () => '7f3a91c2', onLog: noop });
 
@@ -59,7 +60,7 @@ export default function Sheet() {
       <NavigationContainer>
         <ModalProvider>
           <Stack.Navigator screenOptions={useNavigationDefaultOptions()}>
-            {stackScreen({ name: 'Start', getComponent: () => Start })}
+            {stackScreen({ name: madeUpRoute('Start'), getComponent: () => Start })}
             {devGroup({ features: {}, t: (key) => key })}
           </Stack.Navigator>
         </ModalProvider>

@@ -21,6 +21,7 @@ import { useNavigationDefaultOptions } from '#/shared/navigation/core/useNavigat
 import { notificationsQuery } from '#/shared/notifications/core/api/notificationsQuery';
 import { noop } from '#/shared/other/core/noop';
 import { DateRangeSelectModal } from '#/shared/time/DateRangeSelectModal';
+import { madeUpRoute } from '../../madeUpRoute';
 
 const message = (id: string, hours: number, title: string, text: string, isReaded = false) =>
   ({
@@ -67,7 +68,7 @@ function Start() {
   const open = (name: string) => (
     <ButtonSimple
       Button={ButtonPrimary}
-      onPress={() => navigation.navigate(name)}
+      onPress={() => navigation.navigate(madeUpRoute(name))}
       testID={name}
       text={name}
     />
@@ -96,10 +97,10 @@ export default function Sheet() {
       <NavigationContainer>
         <ModalProvider>
           <Stack.Navigator screenOptions={useNavigationDefaultOptions()}>
-            {stackScreen({ name: 'Start', getComponent: () => Start })}
+            {stackScreen({ name: madeUpRoute('Start'), getComponent: () => Start })}
             {notificationsGroup({ features: {}, t })}
             {stackScreen({
-              name: 'NotificationCenter',
+              name: madeUpRoute('NotificationCenter'),
               getComponent: () => NotificationCenterScreen,
             })}
           </Stack.Navigator>

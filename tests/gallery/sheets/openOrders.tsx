@@ -19,6 +19,7 @@ import { noop } from '#/shared/other/core/noop';
 import { FeaturesContext } from '#/shared/other/features/FeaturesContext';
 import { FeatureStatus } from '#/shared/other/features/featureStatus';
 import { generalStore } from '#/shared/other/store/generalStore';
+import { madeUpRoute } from '../../madeUpRoute';
 
 captureInit({ onEvent: noop, onException: () => '', onLog: noop });
 const params = new URLSearchParams(window.location.search);
@@ -60,7 +61,11 @@ export default function Sheet() {
             <ModalProvider>
               {isReady && (
                 <Stack.Navigator>
-                  {stackScreen({ name: 'Orders', getComponent: () => Content, options: NO_TITLE })}
+                  {stackScreen({
+                    name: madeUpRoute('Orders'),
+                    getComponent: () => Content,
+                    options: NO_TITLE,
+                  })}
                 </Stack.Navigator>
               )}
             </ModalProvider>

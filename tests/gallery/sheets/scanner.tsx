@@ -8,6 +8,7 @@ import { Stack } from '#/shared/navigation/components/stack/Stack';
 import { stackScreen } from '#/shared/navigation/core/stackScreen';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useNavigationDefaultOptions } from '#/shared/navigation/core/useNavigationDefaultOptions';
+import { madeUpRoute } from '../../madeUpRoute';
 
 function First() {
   const navigation = useNavigation();
@@ -33,7 +34,7 @@ export default function Sheet() {
       <NavigationContainer>
         <ModalProvider>
           <Stack.Navigator screenOptions={useNavigationDefaultOptions()}>
-            {stackScreen({ name: 'First', getComponent: () => First })}
+            {stackScreen({ name: madeUpRoute('First'), getComponent: () => First })}
             {stackScreen({ name: 'Login', getComponent: () => Login })}
             {scannerGroup({ features: { qrLogin: 'enabled' }, t })}
           </Stack.Navigator>

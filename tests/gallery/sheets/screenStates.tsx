@@ -15,6 +15,7 @@ import {
 import { Stack } from '#/shared/navigation/components/stack/Stack';
 import { NO_HEADER } from '#/shared/navigation/core/navigationOptions';
 import { stackScreen } from '#/shared/navigation/core/stackScreen';
+import { madeUpRoute } from '../../madeUpRoute';
 
 const ORDERS = Array.from({ length: 200 }, (_, index) => `Order ${index + 1}`);
 
@@ -56,7 +57,11 @@ export default function Sheet() {
     <NavigationContainer>
       <ModalProvider>
         <Stack.Navigator>
-          {stackScreen({ name, getComponent: () => states[name]!, options: NO_HEADER })}
+          {stackScreen({
+            name: madeUpRoute(name),
+            getComponent: () => states[name]!,
+            options: NO_HEADER,
+          })}
         </Stack.Navigator>
       </ModalProvider>
     </NavigationContainer>

@@ -14,6 +14,7 @@ import { systemHeaderPart } from '#/shared/navigation/core/systemHeaderPart';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useNavigationDefaultOptions } from '#/shared/navigation/core/useNavigationDefaultOptions';
 import { noop } from '#/shared/other/core/noop';
+import { madeUpRoute } from '../../madeUpRoute';
 
 captureInit({ onEvent: noop, onException: () => '7f3a91c2', onLog: noop });
 
@@ -32,7 +33,7 @@ function First() {
     <ButtonSimple
       Button={ButtonSecondary}
       key={name}
-      onPress={() => navigation.navigate(name)}
+      onPress={() => navigation.navigate(madeUpRoute(name))}
       testID={name}
       text={name}
     />
@@ -57,7 +58,7 @@ function Title() {
       <Screen.ButtonContainer>
         <ButtonSimple
           Button={ButtonPrimary}
-          onPress={() => navigation.push('Title')}
+          onPress={() => navigation.push(madeUpRoute('Title'))}
           testID="Next"
           text="Next"
         />
@@ -95,28 +96,28 @@ export default function Sheet() {
   return (
     <NavigationContainer>
       <Stack.Navigator screenOptions={useNavigationDefaultOptions()}>
-        {stackScreen({ name: 'First', getComponent: () => First, options: NO_HEADER })}
+        {stackScreen({ name: madeUpRoute('First'), getComponent: () => First, options: NO_HEADER })}
         {stackScreen({
-          name: 'Title',
+          name: madeUpRoute('Title'),
           getComponent: () => Title,
           options: { headerTitle: 'Order details' },
         })}
         {stackScreen({
-          name: 'Long',
+          name: madeUpRoute('Long'),
           getComponent: () => Title,
           options: {
             headerRight: actions,
             headerTitle: 'Withdrawal of Bitcoin to the saved address',
           },
         })}
-        {stackScreen({ name: 'Over', getComponent: () => Over })}
+        {stackScreen({ name: madeUpRoute('Over'), getComponent: () => Over })}
         {stackScreen({
-          name: 'Below',
+          name: madeUpRoute('Below'),
           getComponent: () => Title,
           options: { animation: 'slide_from_bottom', headerRight: actions, headerTitle: 'Filter' },
         })}
-        {stackScreen({ name: 'Broken', getComponent: () => Broken })}
-        {stackScreen({ name: 'Slow', getComponent: () => later(2000) })}
+        {stackScreen({ name: madeUpRoute('Broken'), getComponent: () => Broken })}
+        {stackScreen({ name: madeUpRoute('Slow'), getComponent: () => later(2000) })}
       </Stack.Navigator>
     </NavigationContainer>
   );

@@ -34,6 +34,7 @@ import { stackScreen } from '#/shared/navigation/core/stackScreen';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useNavigationDefaultOptions } from '#/shared/navigation/core/useNavigationDefaultOptions';
 import { noop } from '#/shared/other/core/noop';
+import { madeUpRoute } from '../../madeUpRoute';
 
 captureInit({ onEvent: noop, onException: () => '7f3a91c2', onLog: noop });
 
@@ -84,7 +85,9 @@ function Start() {
     <Screen>
       <Screen.Content contentContainerStyle={{ gap: 8 }}>
         {Object.entries(MODALS).map(([name, present]) => open(name, () => void present()))}
-        {Object.keys(SCREENS).map((name) => open(name, () => navigation.navigate(name)))}
+        {Object.keys(SCREENS).map((name) =>
+          open(name, () => navigation.navigate(madeUpRoute(name))),
+        )}
       </Screen.Content>
     </Screen>
   );
@@ -93,9 +96,9 @@ function Start() {
 function Screens() {
   return (
     <Stack.Navigator screenOptions={useNavigationDefaultOptions()}>
-      {stackScreen({ name: 'Start', getComponent: () => Start })}
+      {stackScreen({ name: madeUpRoute('Start'), getComponent: () => Start })}
       {Object.entries(SCREENS).map(([name, Component]) =>
-        stackScreen({ name, getComponent: () => Component, options: NO_TITLE }),
+        stackScreen({ name: madeUpRoute(name), getComponent: () => Component, options: NO_TITLE }),
       )}
     </Stack.Navigator>
   );

@@ -2,6 +2,16 @@ import type { NavigationGroup } from '#/shared/navigation/core/NavigationGroup';
 import { NO_TITLE } from '#/shared/navigation/core/navigationOptions';
 import { StackGroup, stackScreen } from '#/shared/navigation/core/stackScreen';
 
+declare module '#/shared/navigation/core/routes' {
+  interface Routes {
+    AccountSessions: undefined;
+    AccountLoginHistory: undefined;
+    AppAuthorization: undefined;
+    AccountAuthProviders: undefined;
+    AccountSignInSettings: undefined;
+  }
+}
+
 /** Where the account is signed in, what else opens it, and for how long. */
 export const accountSecurityGroup: NavigationGroup = () => (
   <StackGroup screenOptions={NO_TITLE}>

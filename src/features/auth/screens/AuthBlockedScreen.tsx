@@ -6,7 +6,7 @@ import { useRoute } from '#/shared/navigation/core/useRoute';
 
 export function AuthBlockedScreen() {
   const { t } = useTranslation();
-  const { params } = useRoute<{ nickname?: string } | undefined>();
+  const { params } = useRoute<'Blocked'>();
   return (
     <AuthPanelScreen>
       <AuthAccountState

@@ -7,7 +7,7 @@ import { useRoute } from '#/shared/navigation/core/useRoute';
 
 export function AuthFrozenScreen() {
   const { t } = useTranslation();
-  const { params } = useRoute<{ nickname?: string } | undefined>();
+  const { params } = useRoute<'Frozen'>();
   return (
     <AuthPanelScreen>
       <AuthAccountState

@@ -4,7 +4,7 @@ import { useCaptcha } from '#/shared/api/core/captcha/useCaptcha';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 
 export function PasswordResetScreen() {
-  const { params } = useRoute<{ token?: string } | undefined>();
+  const { params } = useRoute<'PasswordReset'>();
   const captcha = useCaptcha('password_reset');
   return (
     <AuthPanelScreen Captcha={captcha.Component}>

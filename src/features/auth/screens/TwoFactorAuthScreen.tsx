@@ -5,7 +5,7 @@ import type { TwoFactorAuthParams } from '#/features/auth/utils/login/authLoginC
 import { useRoute } from '#/shared/navigation/core/useRoute';
 
 export function TwoFactorAuthScreen() {
-  const { params } = useRoute<TwoFactorAuthParams>();
+  const { params } = useRoute<'TwoFactorAuth'>();
   return (
     <AuthPanelScreen headerRight={params.challenge && <PasskeySupportButton />}>
       <AuthTwoFactorContent {...params} />

@@ -196,7 +196,7 @@ function DetailsSkeleton() {
 export function BalanceDetailsScreen() {
   const { t } = useTranslation();
   const theme = useTheme();
-  const { name, params } = useRoute<{ ticker: string; type?: string }>();
+  const { name, params } = useRoute<'BalanceDetails'>();
   const ticker = params.ticker.toUpperCase();
   const currency = useCurrencyMeta(ticker);
   const balance = useQueryRealtime(balanceTotalQuery(), {

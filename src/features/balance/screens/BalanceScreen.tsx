@@ -138,7 +138,7 @@ function BalancePages({ chosen, onChoose }: BalancePagesProps) {
 export function BalanceScreen() {
   const { t } = useTranslation();
   const { screen } = useStyles(sheet);
-  const route = useTabRoute<{ type?: string } | undefined>();
+  const route = useTabRoute<'Balance'>();
   const [view, setView] = useState(() => balanceViewFromParam(route.params?.type));
   useNavigationRouteConsume(route, () => setView(balanceViewFromParam(route.params?.type)));
 

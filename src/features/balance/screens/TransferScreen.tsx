@@ -210,7 +210,7 @@ function TransferForm({ params }: { params: TransferParams | undefined }) {
 
 /** Moves funds between the user's own balances. */
 export function TransferScreen() {
-  const { params } = useRoute<TransferParams | undefined>();
+  const { params } = useRoute<'Transfer'>();
   if (!useIsLoggedIn()) return <ScreenStateNotAuthorized Screen={Screen} />;
   return <TransferForm key={JSON.stringify(params)} params={params} />;
 }

@@ -13,7 +13,7 @@ import { useRoute } from '#/shared/navigation/core/useRoute';
 export function BillingAddressUpdateSuccessScreen() {
   const { t } = useTranslation();
   const navigation = useNavigation();
-  const { name, params } = useRoute<{ type: 'create' | 'update' }>();
+  const { name, params } = useRoute<'BillingAddressUpdateSuccess'>();
   const variant = params.type === 'create' ? 'successCreateModal' : 'successUpdateModal';
   return (
     <ScreenStateResult

@@ -37,7 +37,7 @@ async function updatesClear(): Promise<void> {
 /** Installs the newest script update of a deployment key. */
 export function DevCodepushSelectScreen() {
   const navigation = useNavigation();
-  const scanResult = useRoute<{ scanResult?: string } | undefined>().params?.scanResult;
+  const scanResult = useRoute<'DevCodepushSelect'>().params?.scanResult;
   const [key, setKey] = useState(() => devSettingsStore.getState().codePushDeploymentKey ?? '');
   const [found, setFound] = useState<CodePushRemotePackage | null>(null);
   const { mutate: check, isPending } = useMutation({

@@ -7,7 +7,7 @@ import { e2eSessionApply } from '../core/e2eSessionApply';
 /** Signs the app in for an end-to-end test. */
 export function E2eSessionScreen() {
   const navigation = useNavigation();
-  const cookies = useRoute<{ cookies?: string } | undefined>().params?.cookies;
+  const cookies = useRoute<'E2eSession'>().params?.cookies;
   const [error, setError] = useState<string | null>(null);
 
   useEffect(() => {
@@ -16,7 +16,7 @@ export function E2eSessionScreen() {
     e2eSessionApply(cookies).then(
       () => {
         if (!isCurrent) return;
-        const home = { name: 'Tabs', params: { screen: 'Home' } };
+        const home = { name: 'Tabs', params: { screen: 'Home' } } as const;
         navigation.reset({ index: 0, routes: [home] });
       },
       (reason) => {

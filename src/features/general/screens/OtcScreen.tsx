@@ -8,16 +8,18 @@ import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
 
 /** The desk for large trades, a page of the web site; with parameters, its form for a new trade. */
 export function OtcScreen() {
-  const { name, params } = useRoute<HttpSearchParams | undefined>();
+  const { name, params } = useRoute<'Otc'>();
   const isLoggedIn = useIsLoggedIn();
   const { otc } = useAppFeatures();
 
   if (!isLoggedIn) return <ScreenStateNotAuthorized Screen={Screen} />;
   if (featureIsDisabled(otc)) return <ScreenStateNotAvailable Screen={Screen} feature="otc" />;
+  // A campaign's marks say where the link stood, not what to trade.
+  const isCreation = Object.keys(params ?? {}).some((key) => !key.startsWith('utm_'));
   return (
     <WebViewScreenContent
       params={params}
-      path={params ? '/otc-desk/create' : '/otc-desk'}
+      path={isCreation ? '/otc-desk/create' : '/otc-desk'}
       testID={name}
     />
   );

@@ -8,9 +8,7 @@ const OPTIONS = { headerRight: () => <SupportButton /> };
 
 /** The verification of the user's identity. */
 export function KycScreen() {
-  const { name, params } = useRoute<
-    { targetFeature?: string; welcomeFlow?: boolean } | undefined
-  >();
+  const { name, params } = useRoute<'Kyc'>();
   useNavigationOptions(useNavigation(), OPTIONS);
   return (
     <KycScreenContent

@@ -22,7 +22,7 @@ function MarketsTab() {
   const { t } = useTranslation();
   const styles = useStyles(sheet);
   const navigation = useNavigation();
-  const route = useTabRoute<{ type?: string; subType?: string } | undefined>();
+  const route = useTabRoute<'Markets'>();
   // A link into the open screen begins anew, with its own tab.
   const [start, setStart] = useState({ count: 0, params: route.params });
   useNavigationRouteConsume(route, () => {

@@ -19,13 +19,11 @@ import { OAuthScopesPrompt } from '../components/OAuthScopesPrompt';
 import { oauthClientQuery } from '../core/api/oauthClientQuery';
 import { useOAuthAuthorize } from '../utils/useOAuthAuthorize';
 
-type OAuthScopesParams = { clientId?: string; scope?: string } & Readonly<Record<string, unknown>>;
-
 /** Another application asks for access to the account. */
 export function OAuthScopesScreen() {
   const { t } = useTranslation();
   const navigation = useNavigation();
-  const { name, params } = useRoute<OAuthScopesParams | undefined>();
+  const { name, params } = useRoute<'OAuthScopes'>();
   const { clientId = '', ...others } = params ?? {};
   const isLoggedIn = useIsLoggedIn();
   const {

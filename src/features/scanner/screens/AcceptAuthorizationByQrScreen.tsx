@@ -31,7 +31,7 @@ import { authQrDecideMutation } from '../core/authQrDecideMutation';
 export function AcceptAuthorizationByQrScreen() {
   const { t } = useTranslation();
   const navigation = useNavigation();
-  const { name, params } = useRoute<{ code: string }>();
+  const { name, params } = useRoute<'AcceptAuthorizationByQr'>();
   const [isDeciding, setIsDeciding] = useState(false);
   const isLoggedIn = useIsLoggedIn();
   const { data: info, error, refetch } = useQuery(authQrInfoQuery({ code: params.code }));

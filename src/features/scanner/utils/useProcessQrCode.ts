@@ -63,9 +63,12 @@ export function useProcessQrCode(): (text: string) => boolean {
     navigation.replace('AuthLanding');
   };
 
+  const onAffiliateCode = (text: string) => onAttributionCode(text, AuthAttributionKind.Affiliate);
+  const onReferralCode = (text: string) => onAttributionCode(text, AuthAttributionKind.Referral);
+
   /** What each kind does; false when it does nothing. */
   const actions: Record<QrCodeType, (value: string, text: string) => unknown> = {
-    [QrCodeType.Affiliate]: (_, text) => onAttributionCode(text, AuthAttributionKind.Affiliate),
+    [QrCodeType.Affiliate]: (_, text) => onAffiliateCode(text),
     [QrCodeType.Authorization]: getAuthQrInfo,
     [QrCodeType.Codes]: (initialCode) =>
       navigation.navigate('CodeActivate', { initialCode }, { pop: true }),
@@ -74,7 +77,7 @@ export function useProcessQrCode(): (text: string) => boolean {
     [QrCodeType.Marketing]: (code, url) => onMarketingCode({ code, url }),
     [QrCodeType.QuickSend]: (nickname) =>
       eventBusEmit('deeplink', ['quicksend/chat', { nickname }]),
-    [QrCodeType.Referral]: (_, text) => onAttributionCode(text, AuthAttributionKind.Referral),
+    [QrCodeType.Referral]: (_, text) => onReferralCode(text),
   };
 
   return (text) => {

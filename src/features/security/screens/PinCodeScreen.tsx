@@ -16,7 +16,7 @@ export type PinCodeParams = {
 
 export function PinCodeScreen() {
   useScreenshotSecureScreen();
-  const { params } = useRoute<PinCodeParams>();
+  const { params } = useRoute<'PinCode'>();
   const leave = usePinCodeLeave(params);
   return (
     <Screen testID="PinCode">

@@ -16,7 +16,7 @@ import { tradeStore, tradeStoreActions } from '../core/store/tradeStore';
  * is one that the tab can show; the chosen one returns with its own tab.
  */
 export function useTradeRoute(): { route: TradeRoute; change: (change: TradeRouteChange) => void } {
-  const opened = useTabRoute<TradeRouteChange | undefined>();
+  const opened = useTabRoute<'Trade'>();
   const last = useStore(tradeStore, ({ lastRouteV2 }) => lastRouteV2);
   const { data: markets } = useQuery(marketListQuery());
   const { setLastRoute } = tradeStoreActions();

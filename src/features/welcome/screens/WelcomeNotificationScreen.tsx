@@ -22,7 +22,7 @@ import { rfqEntryIsCampaign } from '../utils/rfqEntryIsCampaign';
 export function WelcomeNotificationScreen() {
   const { t } = useTranslation();
   const navigation = useNavigation();
-  const { params } = useRoute<{ deeplink?: string } | undefined>();
+  const { params } = useRoute<'WelcomeNotification'>();
   const [isForQuotes] = useState(rfqEntryIsCampaign);
 
   const leave = () => {

@@ -31,7 +31,7 @@ const DESCRIPTION_LENGTH_MAX = 200;
 export function AddAddressScreen() {
   const { t } = useTranslation();
   const navigation = useNavigation();
-  const route = useRoute<{ scannedAddress?: string } | undefined>();
+  const route = useRoute<'AddAddress'>();
   const user = useUser().data;
 
   const form = useForm({

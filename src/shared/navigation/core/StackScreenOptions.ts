@@ -7,6 +7,7 @@ import type {
 import type { ReactNode } from 'react';
 import type { StyleProp, TextStyle, ViewStyle } from 'react-native';
 import type { HeaderScope } from './HeaderScope';
+import type { RouteActions } from './routes';
 
 type StackHeaderPartProps = { canGoBack: boolean; tintColor?: string };
 
@@ -53,8 +54,8 @@ export type StackEvents = {
   transitionEnd: { data: { closing: boolean } };
 };
 
-/** What screens navigate with. Any route may be named: each feature registers its own. */
-export type StackNavigation = NavigationProp<
+/** What the library hands to a screen of the stack: it takes any text for a route's name. */
+export type LibraryStackNavigation = NavigationProp<
   ParamListBase,
   string,
   string | undefined,
@@ -63,3 +64,6 @@ export type StackNavigation = NavigationProp<
   StackEvents
 > &
   StackActionHelpers<ParamListBase>;
+
+/** What screens navigate with. */
+export type StackNavigation = Omit<LibraryStackNavigation, keyof RouteActions> & RouteActions;

@@ -5,6 +5,7 @@ import { Text } from 'react-native';
 import { captureInit } from '#/shared/capture/core/captureRuntime';
 import { useInsets } from '#/shared/designSystem/components/insets/useInsets';
 import { useScreenOwnHeader } from '#/shared/designSystem/components/screen/useScreenOwnHeader';
+import { madeUpRoute } from '../../../../tests/madeUpRoute';
 import { NavigationDelay } from '../components/NavigationDelay';
 import { Stack } from '../components/stack/Stack';
 import { RootElementContext } from './RootElementContext';
@@ -70,11 +71,18 @@ beforeEach(() => jest.useFakeTimers());
 
 test('a covered screen rests until it is in front again, and keeps its state', async () => {
   await open([
-    stackScreen({ name: 'Home', getComponent: () => Home, options: { headerShown: false } }),
-    stackScreen({ name: 'Order', getComponent: async () => () => <Probe name="Order" /> }),
+    stackScreen({
+      name: madeUpRoute('Home'),
+      getComponent: () => Home,
+      options: { headerShown: false },
+    }),
+    stackScreen({
+      name: madeUpRoute('Order'),
+      getComponent: async () => () => <Probe name="Order" />,
+    }),
   ]);
   fireEvent.click(screen.getByText('Count'));
-  await go(() => navigation.navigate('Order'));
+  await go(() => navigation.navigate(madeUpRoute('Order')));
   screen.getByText('Home 1 rests top 16');
   screen.getByText('Order works top 0');
 
@@ -84,13 +92,14 @@ test('a covered screen rests until it is in front again, and keeps its state', a
 });
 
 test('a screen that draws its own header keeps clear of the top itself', async () => {
-  await open(stackScreen({ name: 'Own', getComponent: () => Own }));
+  await open(stackScreen({ name: madeUpRoute('Own'), getComponent: () => Own }));
   screen.getByText('Own works top 16');
 });
 
 test('the first registration of a name stays, and is asked for its component once', async () => {
   const first = jest.fn(() => () => <Text>first</Text>);
-  const register = (getComponent: typeof first) => stackScreen({ name: 'Twice', getComponent });
+  const register = (getComponent: typeof first) =>
+    stackScreen({ name: madeUpRoute('Twice'), getComponent });
   register(first);
   await open(register(jest.fn(() => () => <Text>second</Text>)));
   screen.getByText('first');
@@ -104,7 +113,7 @@ test('an error stays on its screen, is reported, and the screen can be tried aga
   const load = jest.fn().mockRejectedValueOnce(new Error('offline'));
   load.mockResolvedValue(() => <Text>Loaded</Text>);
 
-  await open(stackScreen({ name: 'Far', getComponent: load }));
+  await open(stackScreen({ name: madeUpRoute('Far'), getComponent: load }));
   screen.getByText(/e1/);
   expect(onException).toHaveBeenCalledTimes(1);
   expect(onException.mock.calls[0]![1]).toMatchObject({ routeName: 'Far' });
@@ -114,7 +123,7 @@ test('an error stays on its screen, is reported, and the screen can be tried aga
 });
 
 test('deferred content comes once the screen has arrived', async () => {
-  await open(stackScreen({ name: 'Delayed', getComponent: () => Slow }));
+  await open(stackScreen({ name: madeUpRoute('Delayed'), getComponent: () => Slow }));
   screen.getByText('soon');
   await act(() => jest.advanceTimersByTimeAsync(100));
   screen.getByText('now');

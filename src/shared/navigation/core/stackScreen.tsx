@@ -1,20 +1,24 @@
 import type { ReactElement } from 'react';
 import { Stack } from '../components/stack/Stack';
 import { GLASS_HEADER, NAVIGATION_LIQUID_GLASS } from './navigationHeaderGlass';
+import type { RouteName } from './routes';
 import type { StackNavigation, StackScreenOptions } from './StackScreenOptions';
 import type { StackScreenComponent, StackScreenGetter } from './screenLoaderMake';
 import { stackContextRender } from './stackContextRender';
 import { stackScreenShell } from './stackScreenHoc';
 import type { StackRoute } from './useRoute';
 
-type OptionsOf = (screen: { route: StackRoute; navigation: StackNavigation }) => StackScreenOptions;
+type OptionsOf<Name extends RouteName> = (screen: {
+  route: StackRoute<Name>;
+  navigation: StackNavigation;
+}) => StackScreenOptions;
 
-export type StackScreenConfig = {
+export type StackScreenConfig<Name extends RouteName> = {
   /** Also the name of the route. */
-  name: string;
+  name: Name;
   /** Called when the screen is first shown: `() => import('./EarnScreen').then((m) => m.EarnScreen)` */
   getComponent: StackScreenGetter;
-  options?: StackScreenOptions | OptionsOf;
+  options?: StackScreenOptions | OptionsOf<Name>;
   /** Anything else that a screen of the stack takes, such as `listeners`. */
   [property: string]: unknown;
 };
@@ -37,14 +41,16 @@ function shellGetterOf(name: string, getComponent: StackScreenGetter): () => Sta
   return getter;
 }
 
-function withGlassHeader(options: StackScreenConfig['options']): StackScreenConfig['options'] {
+function withGlassHeader<Name extends RouteName>(
+  options: StackScreenConfig<Name>['options'],
+): typeof options {
   return typeof options === 'function'
     ? (screen) => ({ ...options(screen), ...GLASS_HEADER })
     : { ...options, ...GLASS_HEADER };
 }
 
 /** One screen of the root stack, inside the shell that all screens share. */
-export function stackScreen(config: StackScreenConfig): ReactElement {
+export function stackScreen<Name extends RouteName>(config: StackScreenConfig<Name>): ReactElement {
   const { name, getComponent, component: _component, children: _children, ...rest } = config;
   const options = NAVIGATION_LIQUID_GLASS ? withGlassHeader(config.options) : config.options;
   return (

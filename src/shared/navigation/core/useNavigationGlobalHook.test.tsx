@@ -17,7 +17,7 @@ function Router({ names }: { names: string[] }) {
       ref={navigation}
     >
       <Stack.Navigator>
-        {['Tabs', 'Earn', 'Scanner', 'Done', 'AccountDeleted', 'Maintenance'].map((name) => (
+        {['Tabs', 'Earn', 'Scanner', 'Chart', 'AccountDeleted', 'Maintenance'].map((name) => (
           <Stack.Screen component={Plain} key={name} name={name} />
         ))}
       </Stack.Navigator>
@@ -31,14 +31,14 @@ const stack = () =>
     .routes.map(({ name, params }) => (params ? `${name} ${JSON.stringify(params)}` : name))
     .join(', ');
 
-const replace = (from: string) =>
-  navigationWithReset(navigation, { from, to: 'Done', params: { code: '1' } });
+const replace = (from: 'Scanner') =>
+  navigationWithReset(navigation, { from, to: 'Chart', params: { market: 'M' } });
 
 test.each([
   [
     'Tabs',
-    () => eventBusEmit('navigate', { name: 'Earn', params: { id: 1 } }),
-    'Tabs, Earn {"id":1}',
+    () => eventBusEmit('navigate', { name: 'Earn', params: { type: 'active' } }),
+    'Tabs, Earn {"type":"active"}',
   ],
   ['Tabs Earn', () => eventBusEmit('navReplace', 'Tabs'), 'Tabs {"screen":"Home"}'],
   ['Tabs AccountDeleted', () => eventBusEmit('navReplace', 'Tabs'), 'Tabs, AccountDeleted'],
@@ -46,9 +46,9 @@ test.each([
   [
     'Tabs Scanner Earn Scanner Earn',
     () => replace('Scanner'),
-    'Tabs, Scanner, Earn, Done {"code":"1"}',
+    'Tabs, Scanner, Earn, Chart {"market":"M"}',
   ],
-  ['Tabs Earn', () => replace('Scanner'), 'Tabs, Done {"code":"1"}'],
+  ['Tabs Earn', () => replace('Scanner'), 'Tabs, Chart {"market":"M"}'],
 ])('from %s %p leads to %s', (names, action, expected) => {
   render(<Router names={names.split(' ')} />);
   act(action);

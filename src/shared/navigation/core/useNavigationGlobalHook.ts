@@ -24,8 +24,8 @@ export function useNavigationGlobalHook(navigation: NavigationRef): void {
   useEffect(foregroundFollow, []);
 
   useEvent('navigate', (target) => {
-    const { name, params } = typeof target === 'string' ? { name: target } : target;
-    navigation.navigate(name, params);
+    if (typeof target === 'string') navigation.navigate(target);
+    else navigation.navigate(target.name, target.params);
   });
 
   useEvent('navReplace', (name) => {

@@ -7,7 +7,7 @@ import { NavigationNotFoundScreen } from './NavigationNotFoundScreen';
 
 /** A campaign's page. Links and codes from anywhere lead here, but to the exchange's sites only. */
 export function MarketingWebViewScreen() {
-  const { name, params } = useRoute<{ urlOrPath?: string } | undefined>();
+  const { name, params } = useRoute<'MarketingWebView'>();
   const address = params?.urlOrPath ?? '';
   const url = urlParse(address);
   if (!url) return <WebViewScreenContent path={address} testID={name} />;

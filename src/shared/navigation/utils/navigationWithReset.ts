@@ -4,14 +4,17 @@ import {
   StackActions,
   type StackNavigationState,
 } from '@react-navigation/native';
+import type { RouteName, Routes, WithParams } from '../core/routes';
 import type { StackNavigation } from '../core/StackScreenOptions';
 
-type NavigationWithReset = { from: string; to: string; params?: object };
+type NavigationWithReset<To extends RouteName> = { from: RouteName; to: To } & WithParams<
+  Routes[To]
+>;
 
 /** Puts the route `to` in the place of the screens that began with `from`. */
-export function navigationWithReset(
+export function navigationWithReset<To extends RouteName>(
   navigation: Pick<StackNavigation, 'dispatch'>,
-  { from, to, params }: NavigationWithReset,
+  { from, to, params }: NavigationWithReset<To>,
 ): void {
   navigation.dispatch((state: StackNavigationState<ParamListBase>) => {
     const start = state.routes.findLastIndex(({ name }) => name === from);

@@ -1,9 +1,9 @@
 import { useEffect } from 'react';
 import { useNavigation } from '../core/useNavigation';
-import type { StackRoute } from '../core/useRoute';
+import type { Route } from '../core/useRoute';
 
 /** Runs the handler once for each set of parameters that the screen is opened with. */
-export function useNavigationRouteConsume(route: StackRoute<unknown>, handler: () => void): void {
+export function useNavigationRouteConsume(route: Route, handler: () => void): void {
   const navigation = useNavigation();
   useEffect(() => {
     if (route.params === undefined) return;

@@ -10,7 +10,7 @@ import { antiPhishingStoreActions } from '../core/antiPhishingStore';
 export function AntiPhishingLandingScreen() {
   const { t } = useTranslation();
   const navigation = useNavigation();
-  const { name, params } = useRoute<{ hideActionButton?: boolean } | undefined>();
+  const { name, params } = useRoute<'AntiPhishingLanding'>();
 
   const proceed = () => {
     antiPhishingStoreActions().setWasLandingScreenShown(true);

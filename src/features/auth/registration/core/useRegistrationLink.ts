@@ -6,10 +6,8 @@ import { noop } from '#/shared/other/core/noop';
 import { AuthRegistrationMagicModal } from '../components/AuthRegistrationMagicModal';
 import { useAuthRegistrationComplete } from './useAuthRegistrationComplete';
 
-type LinkParams = { token?: string } | undefined;
-
 /** Confirms a registration when the link of its e-mail has opened the screen. */
-export function useRegistrationLink(route: StackRoute<LinkParams>): void {
+export function useRegistrationLink(route: StackRoute<'AuthLanding' | 'Login' | 'Register'>): void {
   const { onRegistrationComplete } = useAuthRegistrationComplete();
 
   useNavigationRouteConsume(route, () => {

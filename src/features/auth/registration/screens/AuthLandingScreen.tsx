@@ -29,7 +29,7 @@ import { useRegistrationLink } from '../core/useRegistrationLink';
 
 /** Where guests sign up or sign in. The route's name tells what they came for. */
 export function AuthLandingScreen() {
-  const route = useRoute<{ token?: string } | undefined>();
+  const route = useRoute<'AuthLanding' | 'Login' | 'Register'>();
   const registration = useRegistration();
   const loginCaptcha = useCaptcha('login');
   const { mode, setMode } = useAuthLandingMode(route.name, registration);

@@ -24,7 +24,7 @@ import { useRegistrationByProvider } from '../core/useRegistrationByProvider';
 /** What is still to be said before an account opens for somebody who came through a provider. */
 export function RegisterConsentScreen() {
   const { t } = useTranslation();
-  const { params } = useRoute<RegisterConsentParams>();
+  const { params } = useRoute<'RegisterConsent'>();
   const hasReferral = featureIsVisible(featureGetPartnerCode(useAppFeatures()));
   const { form, referral } = useRegistrationByProvider(params);
   const { isSubmitting } = useFormState(form);

@@ -34,7 +34,7 @@ function navigationMake() {
   const routes = [{ name: 'AuthLanding', key: 'AuthLanding' }];
   return {
     opened,
-    navigate: (name: unknown) => void opened.push(String(name)),
+    navigate: (name: unknown, ..._: unknown[]) => void opened.push(String(name)),
     dispatch: (action: unknown) => {
       const { payload } = (action as (state: object) => { payload: Payload })({ index: 0, routes });
       opened.push(payload.name ?? payload.routes?.at(-1)?.name ?? '');

@@ -11,7 +11,10 @@ import type { StackNavigation } from '#/shared/navigation/core/StackScreenOption
 /** The second factors that the account takes; at least one. */
 export type TwoFactorAuthParams = { hasTotp: boolean; challenge?: PasskeyChallenge };
 
-function openTwoFactorAuth(navigation: Pick<StackNavigation, 'dispatch'>, params: object): void {
+function openTwoFactorAuth(
+  navigation: Pick<StackNavigation, 'dispatch'>,
+  params: TwoFactorAuthParams,
+): void {
   navigation.dispatch((state: StackNavigationState<ParamListBase>) => {
     // A confirmed device needs no way back to its confirmation.
     const isAfterDevice = state.routes[state.index]?.name === 'DeviceVerifyAuth';

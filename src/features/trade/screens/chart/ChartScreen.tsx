@@ -35,11 +35,9 @@ import { tradeChartRouteMode } from '../../core/route/tradeChartRouteMode';
 import { type TradeMode, tradeModeIntoTab } from '../../core/TradeMode';
 import { useChartScreenLeave } from './useChartScreenLeave';
 
-type Params = { market: string; mode?: string };
-
 /** A market: its chart, its order book and deals, and the way to an order. */
 export function ChartScreen() {
-  const { params } = useRoute<Params>();
+  const { params } = useRoute<'Chart'>();
   const { data: market, error, refetch } = useMarketMeta(params.market);
   return market ? (
     <ChartScreenContent market={market} mode={tradeChartRouteMode(params.mode, market)} />

@@ -14,7 +14,7 @@ function marketMetaOf({ dynamic: _, price: __, volume: ___, ...market }: MarketI
 
 /** A market's chart on the whole screen. */
 export function ExpandChartScreen() {
-  const { name, params } = useRoute<{ market: string; mode?: string }>();
+  const { name, params } = useRoute<'ExpandChart'>();
   const {
     data: market,
     error,

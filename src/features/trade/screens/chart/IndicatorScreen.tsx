@@ -32,7 +32,7 @@ type SlotProps = {
 function Slot({ indicators, onSelect, selected, title }: SlotProps) {
   const { t } = useTranslation();
   const navigation = useNavigation();
-  const { market } = useRoute<{ market: string }>().params;
+  const { market } = useRoute<'Indicator'>().params;
   return (
     <View style={{ gap: 12 }}>
       <Text variant="h4">{title}</Text>

@@ -24,13 +24,7 @@ import { useMarketMeta } from '../../core/market/useMarketMeta';
 import { chartStoreActions } from '../../core/store/chartStore';
 import { tradeStore } from '../../core/store/tradeStore';
 
-type Params = {
-  indicator: TradeIndicator;
-  /** The market of the preview; without one that of the last trade. */
-  market?: string;
-};
-
-function HeaderButton({ indicator }: Pick<Params, 'indicator'>) {
+function HeaderButton({ indicator }: { indicator: TradeIndicator }) {
   const { t } = useTranslation();
   return (
     <ButtonSimple
@@ -48,7 +42,7 @@ export function IndicatorSettingsScreen() {
   const { t } = useTranslation();
   const styles = useStyles(sheet);
   const { color } = useTheme();
-  const { indicator, market: routeMarket } = useRoute<Params>().params;
+  const { indicator, market: routeMarket } = useRoute<'IndicatorSettings'>().params;
   const lastMarket = useStore(tradeStore, ({ lastRouteV2 }) => lastRouteV2.market);
   const { data: market } = useMarketMeta(routeMarket ?? lastMarket);
   const interval = useMarketInterval(routeMarket ?? lastMarket);

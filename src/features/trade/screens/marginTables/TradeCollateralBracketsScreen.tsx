@@ -40,7 +40,7 @@ async function futuresMarketChoose(mode: TradeMode): Promise<string> {
 /** A futures market's margin brackets; at first for the account's leverage. */
 export function TradeCollateralBracketsScreen() {
   const { t } = useTranslation();
-  const { params } = useRoute<{ market?: string } | undefined>();
+  const { params } = useRoute<'TradeCollateralBrackets'>();
   const [chosenMarket, setMarket] = useState<string>();
   const [chosenLeverage, setLeverage] = useState<number>();
   const market = chosenMarket ?? params?.market ?? tradeRouteLastFuturesMarket();

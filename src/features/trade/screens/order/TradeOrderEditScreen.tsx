@@ -33,11 +33,9 @@ import { tradeFormSideName } from '../../utils/orderForm/tradeFormSideName';
 import { useTradeFormAmountTotalBind } from '../../utils/orderForm/useTradeFormAmountTotalBind';
 import { useTradeOrderEditForm } from '../../utils/orderForm/useTradeOrderEditForm';
 
-type Params = { order: TradeOrder };
-
 /** Changes the amount and the prices of an open order. */
 export function TradeOrderEditScreen() {
-  const { order } = useRoute<Params>().params;
+  const { order } = useRoute<'TradeOrderEdit'>().params;
   const { data: market } = useMarketMeta(order.marketName);
   return (
     <Screen testID="TradeOrderEdit">
@@ -46,7 +44,7 @@ export function TradeOrderEditScreen() {
   );
 }
 
-function EditForm({ market, order }: Params & { market: MarketMeta }) {
+function EditForm({ market, order }: { order: TradeOrder; market: MarketMeta }) {
   const { t } = useTranslation();
   const navigation = useNavigation();
   const form = useTradeOrderEditForm({ market, onDone: () => navigation.goBack(), order });
@@ -117,7 +115,11 @@ function TotalInput({
   form,
   market,
   order,
-}: Params & { form: TradeFormHandle; market: MarketMeta }) {
+}: {
+  order: TradeOrder;
+  form: TradeFormHandle;
+  market: MarketMeta;
+}) {
   useTradeFormAmountTotalBind({
     form,
     initialLastField: 'amount',

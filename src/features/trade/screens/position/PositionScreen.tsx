@@ -18,7 +18,9 @@ import { useTradePosition } from '../../core/position/useTradePosition';
 /** The frame of the screens about the route's position. They leave once it is closed. */
 export function PositionScreen({ children }: { children: (held: PositionProps) => ReactNode }) {
   const navigation = useNavigation();
-  const { name, params } = useRoute<{ id: number }>();
+  const { name, params } = useRoute<
+    'TradePositionCloseLimit' | 'TradePositionDetails' | 'TradePositionTpsl'
+  >();
   const isLoggedIn = useIsLoggedIn();
   const positions = useTradePosition(params.id);
   const markets = useMarketMetaTrade(positions.data?.market);

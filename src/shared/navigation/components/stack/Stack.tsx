@@ -9,8 +9,8 @@ import {
   useNavigationBuilder,
 } from '@react-navigation/native';
 import type {
+  LibraryStackNavigation,
   StackEvents,
-  StackNavigation,
   StackScreenOptions,
 } from '../../core/StackScreenOptions';
 import { StackView } from './StackView';
@@ -24,7 +24,7 @@ type StackNavigatorProps = DefaultNavigatorOptions<
   State,
   StackScreenOptions,
   StackEvents,
-  StackNavigation
+  LibraryStackNavigation
 > &
   StackRouterOptions;
 
@@ -55,7 +55,7 @@ type StackTypes = {
   State: State;
   ScreenOptions: StackScreenOptions;
   EventMap: StackEvents;
-  NavigationList: Record<string, StackNavigation>;
+  NavigationList: Record<string, LibraryStackNavigation>;
   Navigator: typeof StackNavigator;
 };
 

@@ -4,6 +4,7 @@ import { twoFaIsEnrolled } from '#/features/twoFa/core/twoFaIsEnrolled';
 import { useUser } from '#/shared/api/core/session/useUser';
 import { Modal, type ModalProps } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
+import type { BareRouteName } from '#/shared/navigation/core/routes';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { DisconnectItem } from './DisconnectItem';
 
@@ -14,7 +15,7 @@ export function AuthProviderRemoveModal({ onReject }: ModalProps) {
   const user = useUser().data;
   if (!user) return null;
 
-  const open = (route: string) => () => {
+  const open = (route: BareRouteName) => () => {
     onReject();
     navigation.navigate(route);
   };
