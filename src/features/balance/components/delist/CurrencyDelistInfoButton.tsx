@@ -1,5 +1,6 @@
+import TriangleAlert from 'lucide-react-native/icons/triangle-alert';
 import type { CurrencyDelistMeta } from '#/shared/currency/core/currencyMeta';
-import { ButtonDeletePlain, ButtonIcon, SvgAlertFilled } from '#/shared/designSystem';
+import { ButtonDeletePlain, ButtonIcon } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { currencyDelistModalPresentForce } from './currencyDelistModalPresent';
 
@@ -10,7 +11,7 @@ export function CurrencyDelistInfoButton({ value }: { value: CurrencyDelistMeta 
     <ButtonIcon
       accessibilityLabel={t('delistingAnnouncement.title')}
       Button={ButtonDeletePlain}
-      Icon={SvgAlertFilled}
+      Icon={TriangleAlert}
       onPress={() => currencyDelistModalPresentForce(value)}
       size="xs"
       testID="DelistingAlert"

@@ -56,7 +56,7 @@ function Breakdown({ children, style, title, ...accordion }: BreakdownProps) {
         <Accordion.Title variant="h5">{title}</Accordion.Title>
       </Accordion.Header>
       <Accordion.Content>
-        <VTable>{children}</VTable>
+        <VTable style={styles.table}>{children}</VTable>
       </Accordion.Content>
     </Accordion>
   );
@@ -79,14 +79,16 @@ function WalletBreakdown<Entry>({
   ticker,
 }: WalletBreakdownProps<Entry>) {
   const { t } = useTranslation();
+  const isFailed = !balances.data && balances.isError;
   const rows = Object.entries(rowsOf(balances.data?.[ticker])).filter(([, value]) => value);
   return (
     <Breakdown
-      initialIsOpen={rows.some(([, value]) => hasBalance(value))}
+      initialIsOpen={isFailed || rows.some(([, value]) => hasBalance(value))}
       style={style}
       testID={`On${name}Section`}
       title={t(`balance.details.on${name}`, { ticker })}
     >
+      {isFailed && <VTable.Label color="accentOrange">{t('balance.details.failed')}</VTable.Label>}
       {rows.map(([row, value]) => (
         <BalanceDetailsRow
           key={row}
@@ -204,6 +206,8 @@ export function BalanceOnBotsSection({ style, ticker }: SectionProps) {
 
 const styles = Styles.create({
   card: { borderRadius: RADIUS.l },
+  // The card's own padding is room enough under the last row.
+  table: { marginBottom: -SPACE.m },
   row: { minHeight: 0, paddingVertical: SPACE.xs },
   figures: { fontVariant: ['tabular-nums'] },
 });

@@ -1,3 +1,4 @@
+import { useEffect } from 'react';
 import { useTradePositionsCount } from '#/features/trade/core/position/useTradePositionsCount';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
@@ -6,7 +7,13 @@ import { balanceMainSpendable } from '#/shared/currency/balance/balanceMain';
 import { balanceMainQuery } from '#/shared/currency/balance/balanceMainQuery';
 import { balanceSpotQuery } from '#/shared/currency/balance/balanceSpotQuery';
 import { balancesReload } from '#/shared/currency/balance/balancesReload';
-import { modalPresent, toastSuccessShow, useForm, useFormValue } from '#/shared/designSystem';
+import {
+  formSubmitErrorsReplace,
+  modalPresent,
+  toastSuccessShow,
+  useForm,
+  useFormValue,
+} from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { BalanceType } from '#/shared/other/core/constants/appConstants';
@@ -85,6 +92,9 @@ export function useTransferForm(params: TransferParams | undefined) {
   });
 
   const values = useFormValue(form, (state) => state.values);
+  // What was wrong with the amount was so for another source or limit.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: runs when one of them changes
+  useEffect(() => formSubmitErrorsReplace(form, {}), [form, values.from, values.isBorrow]);
   return {
     collateralBalance: sources.margin.data?.[values.ticker],
     form,
