@@ -39,6 +39,7 @@ import { kxPayGroup } from '#/features/kxPay/kxPayGroup';
 import { kycGroup } from '#/features/kyc/kycGroup';
 import { launchpadGroup } from '#/features/launchpad/launchpadGroup';
 import { liteGroup } from '#/features/lite/liteGroup';
+import { maintenanceGroup } from '#/features/maintenance/maintenanceGroup';
 import { marketsGroup } from '#/features/markets/marketsGroup';
 import { miningPoolGroup } from '#/features/miningPool/miningPoolGroup';
 import { notificationCenterGroup } from '#/features/notificationCenter/notificationCenterGroup';
@@ -70,6 +71,7 @@ import type { NavigationGroup } from '#/shared/navigation/core/NavigationGroup';
 /** The screens of the root stack, feature by feature. */
 export const NAVIGATION_GROUPS: readonly NavigationGroup[] = [
   generalGroup,
+  maintenanceGroup,
   devGroup,
   authGroup,
   welcomeGroup,

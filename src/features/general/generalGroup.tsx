@@ -8,7 +8,6 @@ declare module '#/shared/navigation/core/routes' {
   interface Routes {
     Otc: HttpSearchParams | undefined;
     WebView: WebViewScreenContentProps;
-    Maintenance: undefined;
     MarketingWebView: { urlOrPath?: string } | undefined;
     NotFound: undefined;
   }
@@ -25,14 +24,6 @@ export const generalGroup: NavigationGroup = () => (
       name: 'WebView',
       getComponent: () =>
         import('#/shared/navigation/screens/WebViewScreen').then((module) => module.WebViewScreen),
-    })}
-    {stackScreen({
-      name: 'Maintenance',
-      getComponent: () =>
-        import('#/features/maintenance/screens/MaintenanceScreen').then(
-          (module) => module.MaintenanceScreen,
-        ),
-      options: NO_HEADER,
     })}
     {stackScreen({
       name: 'MarketingWebView',

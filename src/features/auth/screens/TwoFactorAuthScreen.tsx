@@ -1,7 +1,6 @@
 import { AuthPanelScreen } from '#/features/auth/components/AuthPanelScreen';
 import { AuthTwoFactorContent } from '#/features/auth/components/AuthTwoFactorContent';
 import { PasskeySupportButton } from '#/features/auth/components/PasskeySupportButton';
-import type { TwoFactorAuthParams } from '#/features/auth/utils/login/authLoginContinue';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 
 export function TwoFactorAuthScreen() {

@@ -1,4 +1,3 @@
-import type { HttpSearchParams } from '#/shared/api/core/http/httpRequest';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { Screen, ScreenStateNotAuthorized, ScreenStateNotAvailable } from '#/shared/designSystem';
 import { WebViewScreenContent } from '#/shared/navigation/components/WebViewScreenContent';

@@ -1,4 +1,5 @@
 /** Written into the app's first script by the build. */
+// biome-ignore lint/style/noRestrictedGlobals: the build leaves it there, not the phone.
 const buildStamp = (globalThis as { __build?: { commit: string } }).__build;
 
 /** What this build is, fixed when it was made. */

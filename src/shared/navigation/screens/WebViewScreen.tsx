@@ -1,7 +1,4 @@
-import {
-  WebViewScreenContent,
-  type WebViewScreenContentProps,
-} from '../components/WebViewScreenContent';
+import { WebViewScreenContent } from '../components/WebViewScreenContent';
 import { useRoute } from '../core/useRoute';
 
 /** A page of the web site that a screen of the app leads to. */

@@ -1,6 +1,5 @@
 import { AuthHeading } from '#/features/auth/components/AuthHeading';
 import { AuthPanelScreen } from '#/features/auth/components/AuthPanelScreen';
-import type { RegisterConsentParams } from '#/features/auth/core/RegisterConsentParams';
 import {
   ButtonPrimaryWhite,
   ButtonSimple,

@@ -7,6 +7,7 @@ export class FakeWebSocket {
 
   static install(): void {
     FakeWebSocket.all = [];
+    // biome-ignore lint/style/noRestrictedGlobals: tests put this in the place of the real one.
     globalThis.WebSocket = FakeWebSocket as unknown as typeof WebSocket;
   }
 
