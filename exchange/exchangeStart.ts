@@ -66,6 +66,9 @@ function serverMake(): FastifyInstance {
 /** Addresses of services, which never lead to the app; of "/auth" some do ("/auth/login"). */
 const API_PATH = /^\/(v\d|api|auth\/cookie|internal|fiat-service|crypto-card|__control)\//;
 
+/** Marks, for tests, the answers that no endpoint gave: a missing record is a 404 too. */
+export const NO_ENDPOINT_HEADER = 'x-no-endpoint';
+
 /** On a first visit, and when the exchange was started anew under a signed-in browser. */
 function shouldSignIn(request: FastifyRequest, { sessions }: Exchange): boolean {
   const id = sessionCookieRead(request);
@@ -90,6 +93,7 @@ function demoSignIn(server: FastifyInstance, exchange: Exchange): void {
 function appServe(server: FastifyInstance, exchange: Exchange, options: ExchangeOptions): void {
   const files = options.dist ? new AppFiles(options.dist) : null;
   server.setNotFoundHandler(async (request, reply) => {
+    if (options.isTest) reply.header(NO_ENDPOINT_HEADER, 'true');
     if (API_PATH.test(request.url)) return reply.status(404).send({ message: 'Not found' });
     if (webPageIsWanted(request)) return webPageSend(request, reply);
     const isPage = request.headers.accept?.includes('text/html') ?? false;

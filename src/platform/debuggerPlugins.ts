@@ -1,11 +1,13 @@
 type Storage = { getString: (key: string) => string | undefined; getAllKeys: () => string[] };
 
-/** Lets the query cache's browser extension, and the browser's console, look into the app. */
+/** Lets the query cache's browser extension, the browser's console and the tour into the app. */
 export function debuggerPluginsConnect(plugins: {
+  navigation: unknown;
   queryClient: unknown;
   storages: Record<string, Storage>;
 }): void {
   Object.assign(globalThis, {
+    __NAVIGATION__: plugins.navigation,
     __TANSTACK_QUERY_CLIENT__: plugins.queryClient,
     __STORAGES__: plugins.storages,
   });

@@ -13,7 +13,7 @@ import { useSupportGlobalHook } from '#/features/support/core/useSupportGlobalHo
 import type { NavigationRef } from '#/shared/navigation/core/NavigationRef';
 
 export function FeatureHooks({ navigation }: { navigation: NavigationRef }): null {
-  useDevGlobalHook();
+  useDevGlobalHook(navigation);
   useLocalAuthGlobalHook();
   useRfqGlobalHook(navigation);
   useSupportGlobalHook();

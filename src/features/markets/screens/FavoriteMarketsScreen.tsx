@@ -7,6 +7,7 @@ import type { MarketMeta } from '#/features/trade/core/market/MarketMeta';
 import { marketCacheGetMeta } from '#/features/trade/core/market/marketCache';
 import { marketMetaTryGuess } from '#/features/trade/core/market/marketMetaGuess';
 import { marketPairNameText } from '#/features/trade/core/market/marketNames';
+import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
   ButtonDelete,
@@ -15,6 +16,7 @@ import {
   ButtonSimple,
   Screen,
   ScreenStateLoading,
+  ScreenStateNotAuthorized,
   Styles,
   Text,
   useStyles,
@@ -132,7 +134,9 @@ function EditList({ favorites }: { favorites: TradeFavorite[] }) {
 
 /** The user's favourite markets, to be put in order and removed. */
 export function FavoriteMarketsScreen() {
+  const isLoggedIn = useIsLoggedIn();
   const { data: favorites, isError, refetch } = useQuery(tradeFavoriteListQuery());
+  if (!isLoggedIn) return <ScreenStateNotAuthorized Screen={Screen} />;
   if (!favorites && !isError) return <ScreenStateLoading />;
   return (
     <ReadingWidth>

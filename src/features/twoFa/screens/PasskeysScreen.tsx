@@ -1,4 +1,5 @@
 import { useEffect } from 'react';
+import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
   ButtonPrimary,
@@ -8,6 +9,7 @@ import {
   ResultSimple,
   Screen,
   ScreenStateLoading,
+  ScreenStateNotAuthorized,
   SPACE,
   Text,
 } from '#/shared/designSystem';
@@ -20,11 +22,13 @@ import { usePasskeyActions } from '../utils/passkey/usePasskeyActions';
 /** The user's passkeys. */
 export function PasskeysScreen() {
   const { t } = useTranslation();
+  const isLoggedIn = useIsLoggedIn();
   const { data: passkeys, isError, refetch } = useQuery(passkeyListQuery());
   const { deletingId, handleAddNewPasskey, handleRenamePasskey, onDeletePasskey } =
     usePasskeyActions();
   useEffect(() => passkeyCaptureScreenShown(), []);
 
+  if (!isLoggedIn) return <ScreenStateNotAuthorized Screen={Screen} />;
   if (!passkeys && !isError) return <ScreenStateLoading />;
   return (
     <Screen testID="Passkeys">

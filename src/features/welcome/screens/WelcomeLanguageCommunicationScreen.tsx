@@ -5,6 +5,7 @@ import {
   languageCaptureCommunicationSkipClicked,
 } from '#/features/auth/utils/analytics/welcomeCapture';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useUser } from '#/shared/api/core/session/useUser';
 import {
@@ -13,6 +14,7 @@ import {
   ButtonSimple,
   formErrorReport,
   Screen,
+  ScreenStateNotAuthorized,
 } from '#/shared/designSystem';
 import { languageCommunicationListQuery } from '#/shared/localization/core/api/languageCommunicationListQuery';
 import { languageCommunicationSetMutation } from '#/shared/localization/core/api/languageCommunicationSetMutation';
@@ -25,6 +27,7 @@ import { welcomeFlowContinue } from '../utils/welcomeFlowContinue';
 export function WelcomeLanguageCommunicationScreen() {
   const { t } = useTranslation();
   const navigation = useNavigation();
+  const isLoggedIn = useIsLoggedIn();
   const { data: languages, isError, refetch } = useQuery(languageCommunicationListQuery());
   const current = useUser().data?.language;
   const [own, setOwn] = useState<string>();
@@ -48,6 +51,7 @@ export function WelcomeLanguageCommunicationScreen() {
     welcomeFlowContinue(navigation);
   };
 
+  if (!isLoggedIn) return <ScreenStateNotAuthorized Screen={Screen} />;
   return (
     <Screen testID="WelcomeLanguageCommunication">
       <WelcomeLanguageScreenContent

@@ -1,5 +1,13 @@
+import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
-import { LoadFailed, Screen, ScreenStateLoading, SPACE, Text } from '#/shared/designSystem';
+import {
+  LoadFailed,
+  Screen,
+  ScreenStateLoading,
+  ScreenStateNotAuthorized,
+  SPACE,
+  Text,
+} from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { dateFromSeconds } from '#/shared/time/date';
@@ -11,9 +19,11 @@ import { antiPhishingHistoryQuery } from '../core/api/antiPhishingHistoryQuery';
 export function AntiPhishingHistoryScreen() {
   const { t } = useTranslation();
   const { name } = useRoute();
+  const isLoggedIn = useIsLoggedIn();
   const { data, isError, refetch } = useQuery(antiPhishingHistoryQuery());
   const entries = [...(data?.antiPhishingCodeHistory ?? [])].reverse();
 
+  if (!isLoggedIn) return <ScreenStateNotAuthorized Screen={Screen} />;
   if (!data && !isError) return <ScreenStateLoading />;
   return (
     <Screen testID={name}>

@@ -28,7 +28,7 @@ export function BaseBone({ innerColor = 'iconSecondary', style, ...props }: Base
 /** Joins the common pulse where that is when the layer begins to move. */
 function PulsingLayer({ style }: { style: StyleProp<ViewStyle> }) {
   const [phase] = useState(skeletonPhaseStyle);
-  return <View style={[style, phase]} />;
+  return <View style={[style, phase]} testID="BonePulse" />;
 }
 
 const sheet = Styles.create(({ theme }) => ({

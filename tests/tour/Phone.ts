@@ -1,0 +1,146 @@
+import { readFileSync } from 'node:fs';
+import { join } from 'node:path';
+import { setTimeout as wait } from 'node:timers/promises';
+import { transformSync } from 'esbuild';
+import type { Page, Request, Response } from 'playwright-core';
+import { NO_ENDPOINT_HEADER } from '../../exchange/exchangeStart';
+import { phoneOpen, type Session } from '../journeys/session';
+import type { Sight } from './inPage';
+
+export type Looks = { isDark?: boolean; size?: { width: number; height: number } };
+
+/** `email` is `null` for a guest, and absent for the demo account. */
+export type Holder = { email?: string | null; start?: string };
+
+/** Compiled apart: a function that is handed to the page would lack the test compiler's helpers. */
+const IN_PAGE = transformSync(readFileSync(join(__dirname, 'inPage.ts'), 'utf8'), {
+  format: 'iife',
+  globalName: 'tour',
+  footer: 'window.__tour = tour;',
+  loader: 'ts',
+}).code;
+
+const POLL = 80;
+/** A screen is complete when it has waited for nothing this many times in a row. */
+const CALM_POLLS = 4;
+
+/** A dotted word that is neither a host nor a file. */
+const KEY =
+  /(?<!\S)[a-z][\w-]*(\.[\w-]+)*\.(?!(com|csv|example|io|jpg|net|org|pdf|png|test|xlsx)\b)[a-zA-Z][\w-]+(?!\S)/;
+const NO_VALUE = /NaN|\bundefined\b|\[object |\{\{|Invalid Date/;
+
+const FAILED_STATES = new Map([
+  ['RouterError', 'the app’s error boundary'],
+  ['NavigationErrorState', 'the error boundary'],
+  ['NotFound', '"Page not found"'],
+  ['WebViewError', 'a web page that failed'],
+  ['Retry', 'a load that failed'],
+]);
+
+function sightFaults({ marks, texts }: Sight): string[] {
+  const state = [...FAILED_STATES].find(([mark]) => marks.includes(mark));
+  return [
+    ...(state ? [`shows ${state[1]}`] : []),
+    ...texts.filter((text) => KEY.test(text)).map((text) => `shows a key: "${text}"`),
+    ...texts.filter((text) => NO_VALUE.test(text)).map((text) => `shows "${text}"`),
+  ];
+}
+
+function requestName(request: Request): string {
+  return `${request.method()} ${new URL(request.url()).pathname}`;
+}
+
+function responseFault(response: Response): string | undefined {
+  const request = response.request();
+  const headers = response.headers();
+  // Outside the services' addresses, what nobody answers gets the app's own page.
+  const isAppPage =
+    ['fetch', 'xhr'].includes(request.resourceType()) && headers['content-type']?.includes('html');
+  if (NO_ENDPOINT_HEADER in headers && (response.status() === 404 || isAppPage)) {
+    return `no endpoint for ${requestName(request)}`;
+  }
+  return response.status() >= 500 ? `${response.status()} for ${requestName(request)}` : undefined;
+}
+
+/** A running app that opens screen after screen, and tells what is wrong with each. */
+export class Phone {
+  /** A sheet or a toast is left, or the app has crashed: the next screen needs another phone. */
+  isSpent = false;
+  private faults: string[] = [];
+  private errorLogged = '';
+  private readonly pending = new Set<Request>();
+
+  private constructor(readonly page: Page) {
+    page.on('pageerror', ({ message }) => this.faults.push(`page error: ${message}`));
+    page.on('console', (message) => {
+      if (/^\w*Error\b/.test(message.text())) this.errorLogged = message.text().split('\n')[0]!;
+    });
+    page.on('request', (request) => this.pending.add(request));
+    page.on('requestfailed', (request) => this.pending.delete(request));
+    page.on('response', (response) => {
+      this.pending.delete(response.request());
+      const fault = responseFault(response);
+      if (fault) this.faults.push(fault);
+    });
+    page.on('websocket', (socket) =>
+      socket.on('framereceived', ({ payload }) => {
+        if (payload.includes('Method not found')) this.faults.push(`no socket method: ${payload}`);
+      }),
+    );
+  }
+
+  static async start(session: Session, { email, start = '/' }: Holder, { isDark, size }: Looks) {
+    // Page errors are told with their screen, not at the session's end.
+    const page = await phoneOpen({ ...session, pageErrors: [] }, 'about:blank');
+    const phone = new Phone(page);
+    await page.emulateMedia({ colorScheme: isDark ? 'dark' : 'light', reducedMotion: 'reduce' });
+    if (size) await page.setViewportSize(size);
+    if (email !== null) {
+      const answer = await page.request.post('/__control/sign-in', { data: { email } });
+      if (!answer.ok()) throw new Error(`There is no account ${email}`);
+    }
+    await page.addInitScript(IN_PAGE);
+    await page.goto(start);
+    await page.waitForFunction('__tour.isReady()').catch(() => {
+      throw new Error(`The app doesn't start. ${phone.faults.join('; ')}`);
+    });
+    return phone;
+  }
+
+  routes(): Promise<string[]> {
+    return this.page.evaluate('__tour.routesRegistered()');
+  }
+
+  open(route: string, params: unknown): Promise<void> {
+    return this.page.evaluate(`__tour.routeOpen('${route}', ${JSON.stringify(params)})`);
+  }
+
+  /** Waits until the screen is complete, and gives what went wrong since the last time. */
+  async inspect(patience: number): Promise<string[]> {
+    const end = Date.now() + patience;
+    let calm = 0;
+    let sight: Sight;
+    do {
+      await wait(POLL);
+      sight = await this.page.evaluate<Sight>('__tour.sightTake()');
+      calm = sight.isLoading || this.pending.size > 0 ? 0 : calm + 1;
+    } while (calm < CALM_POLLS && (calm > 0 || Date.now() < end));
+
+    const faults = [...this.faults, ...sightFaults(sight)];
+    if (calm === 0) {
+      if (sight.isLoading) faults.push('a loader never ends');
+      faults.push(...[...this.pending].map((request) => `no answer to ${requestName(request)}`));
+    }
+    if (faults.length > 0 && this.errorLogged) faults.push(`logged ${this.errorLogged}`);
+    this.isSpent =
+      sight.hasDialog || sight.marks.some((mark) => /^(RouterError$|Toast\/)/.test(mark));
+    this.faults = [];
+    this.errorLogged = '';
+    this.pending.clear();
+    return [...new Set(faults)];
+  }
+
+  close(): Promise<void> {
+    return this.page.context().close();
+  }
+}

@@ -1,0 +1,8 @@
+import type { Stops } from '../Stop';
+
+export const stops: Stops = {
+  Blocked: { params: { nickname: 'demo' } },
+  Frozen: { params: { nickname: 'demo' } },
+  RegisterConsent: { params: { provider: 'google', token: 'unchecked-until-sent' } },
+  TwoFactorAuth: { params: { hasTotp: true } },
+};

@@ -1,0 +1,5 @@
+import type { Stops } from '../Stop';
+
+export const stops: Stops = {
+  BillingAddressUpdateSuccess: { params: { type: 'create' } },
+};

@@ -1,0 +1,6 @@
+import type { Stops } from '../Stop';
+
+export const stops: Stops = {
+  // A merchant's identifier looks like the key of a text.
+  DeveloperSettings: { expected: /"merchant\./ },
+};

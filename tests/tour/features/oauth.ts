@@ -1,0 +1,5 @@
+import type { Stops } from '../Stop';
+
+export const stops: Stops = {
+  OAuthScopes: { params: { clientId: 'portfolio-tracker' } },
+};

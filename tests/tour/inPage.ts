@@ -1,0 +1,54 @@
+// This file runs in the browser, beside the app. It can import types only.
+import type { NavigationContainerRef, ParamListBase } from '@react-navigation/native';
+
+declare const __NAVIGATION__: NavigationContainerRef<ParamListBase>;
+
+export function isReady(): boolean {
+  return typeof __NAVIGATION__ === 'object' && __NAVIGATION__.isReady();
+}
+
+/** The routes that this user has; the tabs among them as "Tabs/Home". */
+export function routesRegistered(): string[] {
+  const { routeNames, routes } = __NAVIGATION__.getRootState()!;
+  const tabs = routes.find(({ name }) => name === 'Tabs')?.state?.routeNames ?? [];
+  return [...routeNames, ...tabs.map((name) => `Tabs/${name}`)];
+}
+
+/** Takes away what lies on the tabs, and opens the screen there. */
+export function routeOpen(route: string, params: unknown): void {
+  const [name, tab] = route.split('/');
+  __NAVIGATION__.dispatch({
+    type: 'POP_TO',
+    payload: { name: 'Tabs', params: { screen: 'Home' } },
+  });
+  __NAVIGATION__.navigate(name!, tab ? { screen: tab, params } : (params as object | undefined));
+}
+
+export type Sight = { texts: string[]; marks: string[]; isLoading: boolean; hasDialog: boolean };
+
+/** What the screen in front shows: its texts, also the spoken ones, and its test identifiers. */
+export function sightTake(): Sight {
+  const sight: Sight = { texts: [], marks: [], isLoading: false, hasDialog: false };
+  for (const element of document.body.querySelectorAll(':not([inert], [inert] *)')) {
+    if (!element.checkVisibility({ opacityProperty: true, visibilityProperty: true })) continue;
+    const own = [...element.childNodes].filter(({ nodeType }) => nodeType === Node.TEXT_NODE);
+    const { placeholder, value } = element as HTMLInputElement;
+    const texts = [
+      own.map(({ textContent }) => textContent).join(''),
+      element.ariaLabel,
+      placeholder,
+      value,
+    ];
+    sight.texts.push(
+      ...texts.filter((text): text is string => typeof text === 'string' && text !== ''),
+    );
+    sight.marks.push(element.getAttribute('data-testid') ?? '');
+    sight.hasDialog ||= element.matches('[role=dialog], [role=alertdialog]');
+    if (element.matches('[role=progressbar]:not([aria-valuenow]), [data-testid=BonePulse]')) {
+      // What is out of view doesn't load.
+      const { bottom, left, right, top } = element.getBoundingClientRect();
+      sight.isLoading ||= bottom > 0 && right > 0 && top < innerHeight && left < innerWidth;
+    }
+  }
+  return sight;
+}

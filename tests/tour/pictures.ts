@@ -1,0 +1,71 @@
+// The tour with a camera: what `npm run tour` runs once there is an app to look at.
+import { mkdirSync, readFileSync } from 'node:fs';
+import { parseArgs } from 'node:util';
+import type { Browser } from 'playwright-core';
+import { sessionStart } from '../journeys/session';
+import { tour } from './tour';
+
+const FOLDER = '.cache/tour';
+const ON_A_SHEET = 5;
+
+const { positionals, values } = parseArgs({
+  allowPositionals: true,
+  options: { dark: { type: 'boolean' }, size: { type: 'string' } },
+});
+const pattern = positionals.join('|');
+const [width, height] = (values.size ?? '390x844').split('x').map(Number);
+
+function fileOf(name: string): string {
+  const words = [name, values.dark && 'dark', values.size].filter(Boolean);
+  return `${FOLDER}/${words.join(' ').replace(/\W+/g, '-')}.png`;
+}
+
+/** Several pictures side by side, each under its name. */
+async function sheetSave(browser: Browser, file: string, names: string[]): Promise<void> {
+  const page = await browser.newPage();
+  const figures = names.map((name) => {
+    const picture = readFileSync(fileOf(name), 'base64');
+    return `<div>${name}<br><img src="data:image/png;base64,${picture}"></div>`;
+  });
+  const style = 'display:flex;gap:6px;width:max-content;background:#888;font:16px/24px sans-serif';
+  await page.setContent(`<main style="${style}">${figures.join('')}</main>`);
+  await page.locator('main').screenshot({ path: file });
+  await page.close();
+  console.log(`${file}: ${names.join(', ')}`);
+}
+
+async function main(): Promise<boolean> {
+  if (!width || !height) throw new Error('--size takes a width and a height: 360x640');
+  mkdirSync(FOLDER, { recursive: true });
+  const session = await sessionStart();
+  const names: string[] = [];
+  const { faults, screenCount, unregistered } = await tour(session, {
+    isDark: values.dark,
+    pattern: new RegExp(pattern, 'i'),
+    size: { width, height },
+    onScreen: async (page, name) => {
+      await page.screenshot({ path: fileOf(name) });
+      names.push(name);
+    },
+  });
+
+  // Signed in first: most screens tell a guest the same.
+  names.sort().sort((a, b) => Number(a.endsWith(' guest')) - Number(b.endsWith(' guest')));
+  for (let first = 0; first < names.length; first += ON_A_SHEET) {
+    const file = fileOf(`sheet ${pattern} ${first / ON_A_SHEET + 1}`);
+    await sheetSave(session.browser, file, names.slice(first, first + ON_A_SHEET));
+  }
+  await session.close();
+
+  if (unregistered.length > 0) console.log(`\nIn unregistered.txt: ${unregistered.join(', ')}`);
+  console.log(['', ...faults, `${screenCount} screens, ${faults.length} faults`].join('\n'));
+  return screenCount > 0 && faults.length === 0;
+}
+
+main().then(
+  (isOk) => process.exit(isOk ? 0 : 1),
+  (error) => {
+    console.error(error);
+    process.exit(1);
+  },
+);

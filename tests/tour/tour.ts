@@ -1,0 +1,140 @@
+import { availableParallelism } from 'node:os';
+import type { Page } from 'playwright-core';
+import { TestBrowser } from '../../exchange/TestBrowser';
+import type { Session } from '../journeys/session';
+import { type Holder, type Looks, Phone } from './Phone';
+import { type Plan, type PlannedStop, planMake } from './plan';
+
+type TourOptions = Looks & {
+  /** Only the screens whose route or feature matches. */
+  pattern?: RegExp;
+  /** Milliseconds until a loader counts as endless. */
+  patience?: number;
+  /** Called with each screen once it is complete. */
+  onScreen?: (page: Page, name: string) => Promise<void>;
+};
+
+type Visit = { stop: PlannedStop; holder: Holder; name: string };
+
+/** Starting the app takes as long as this many visits. */
+const VISITS_FOR_A_PHONE = 8;
+const PHONES_MOST = Math.max(2, Math.floor(availableParallelism() / 2));
+
+const holderKey = ({ email, start }: Holder) => JSON.stringify([email === null, email, start]);
+
+/** Each stop as its account and as a guest; those that one phone can make stand together. */
+function visitsOf(stops: PlannedStop[]): Visit[] {
+  return stops
+    .flatMap((stop): Visit[] => {
+      const { email, label, route, start } = stop;
+      const name = label ? `${route} ${label}` : route;
+      return [
+        { stop, holder: { email, start }, name },
+        { stop, holder: { email: null, start }, name: `${name} guest` },
+      ];
+    })
+    .sort((a, b) => holderKey(a.holder).localeCompare(holderKey(b.holder)));
+}
+
+async function paramsFind(
+  session: Session,
+  { balances, email, params }: PlannedStop,
+): Promise<unknown> {
+  const { control, exchange: running } = session;
+  const { exchange } = running;
+  const address = email ?? running.demo.email;
+  if (balances && !exchange.accounts.byEmail(address)) {
+    await control('account-add', { email: address, balances });
+  }
+  if (typeof params !== 'function') return params;
+  const me = new TestBrowser(running.url);
+  await me.post('/__control/sign-in', { email: address });
+  return params({ account: exchange.accounts.byEmail(address)!, control, exchange, me });
+}
+
+function listFaults({ declared, unregistered }: Plan, registered: string[]): string[] {
+  return registered.flatMap((route) => {
+    if (!declared.has(route)) return [`${route}: is registered, but declared outside the groups`];
+    return unregistered.includes(route)
+      ? [`${route}: is built; take it out of unregistered.txt`]
+      : [];
+  });
+}
+
+/** Opens the screens, several phones side by side. Gives what is wrong, a line for each finding. */
+export async function tour(session: Session, options: TourOptions = {}) {
+  const { onScreen, patience = 20_000, pattern } = options;
+  const plan = planMake(pattern);
+  const faults = new Set([
+    ...plan.faults,
+    ...session.exchange.broken.map((name) => `${name}: failed to start`),
+  ]);
+  const tell = (name: string, found: string[]) => {
+    for (const fault of found) faults.add(`${name}: ${fault}`);
+  };
+  let screenCount = 0;
+
+  // One after the other: several stops may name the same new account.
+  const params = new Map<PlannedStop, unknown>();
+  for (const stop of plan.stops) {
+    await paramsFind(session, stop).then(
+      (found) => params.set(stop, found),
+      (error) => tell(stop.route, [`no parameters: ${error}`]),
+    );
+  }
+
+  async function phoneStart(holder: Holder): Promise<Phone> {
+    const phone = await Phone.start(session, holder, options);
+    tell(holder.email === null ? 'Start guest' : 'Start', await phone.inspect(patience));
+    for (const fault of listFaults(plan, await phone.routes())) faults.add(fault);
+    return phone;
+  }
+
+  async function visit(phone: Phone, { holder, name, stop }: Visit): Promise<void> {
+    if (!(await phone.routes()).includes(stop.route)) {
+      // A guest isn't offered everything.
+      if (holder.email !== null)
+        tell(name, ['is declared, but neither registered nor in unregistered.txt']);
+      return;
+    }
+    await phone.open(stop.route, params.get(stop));
+    const found = await phone.inspect(patience);
+    tell(
+      name,
+      found.filter((fault) => !stop.expected?.test(fault)),
+    );
+    screenCount += 1;
+    await onScreen?.(phone.page, name);
+  }
+
+  const queue = visitsOf([...params.keys()]);
+  const taken = new Set<string>();
+
+  /** A worker keeps to its account, then takes one that nobody has, then helps with what is left. */
+  function visitTake(key: string | undefined): Visit | undefined {
+    const own = queue.findIndex(({ holder }) => holderKey(holder) === key);
+    const free = queue.findIndex(({ holder }) => !taken.has(holderKey(holder)));
+    const index = [own, free].find((found) => found >= 0);
+    if (index === undefined && queue.length < VISITS_FOR_A_PHONE) return undefined;
+    const [next] = queue.splice(index ?? Math.floor(queue.length / 2), 1);
+    taken.add(holderKey(next!.holder));
+    return next;
+  }
+
+  async function work(): Promise<void> {
+    let phone: Phone | undefined;
+    let key: string | undefined;
+    for (let next = visitTake(key); next; next = visitTake(key)) {
+      if (!phone || phone.isSpent || key !== holderKey(next.holder)) {
+        await phone?.close();
+        key = holderKey(next.holder);
+        phone = await phoneStart(next.holder);
+      }
+      await visit(phone, next);
+    }
+    await phone?.close();
+  }
+
+  await Promise.all(Array.from({ length: PHONES_MOST }, work));
+  return { faults: [...faults].sort(), screenCount, unregistered: plan.unregistered };
+}
