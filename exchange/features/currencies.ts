@@ -6,6 +6,7 @@ import { answerConditional } from '../server/conditional';
 import { currencyImage } from '../server/currencyImage';
 import type { Routes } from '../server/routes';
 import { siteOf } from '../server/visitor';
+import { type Provider, Providers } from './payments/providers';
 
 function networkRecord(network: Network): CurrencyNetwork {
   const { name, memo, isDepositable, isWithdrawal, confirmations, addressPattern } = network;
@@ -15,6 +16,7 @@ function networkRecord(network: Network): CurrencyNetwork {
 function currencyRecord(
   currency: Currency,
   networks: Network[],
+  providers: Provider[],
   origin: string,
 ): Omit<CurrencyMeta, 'ticker'> {
   const isBonus = currency.kind === 'bonus';
@@ -44,16 +46,20 @@ function currencyRecord(
         name: `${name} explorer`,
         url: `${origin}/dev/explorer/${code}`,
       })),
+    providers: Object.fromEntries(providers.map(({ id, name }) => [id, { name }])),
     networks: Object.fromEntries(networks.map((each) => [each.code, networkRecord(each)])),
   };
 }
 
-export function currenciesRoutes({ get }: Routes, { currencies, markets, networks }: Exchange) {
+export function currenciesRoutes(
+  { get }: Routes,
+  { currencies, markets, networks, product }: Exchange,
+) {
   get('/v2/currencies/data', (call) => {
     const { origin } = siteOf(call.request);
     const records = currencies.map((each) => [
       each.ticker,
-      currencyRecord(each, networks.of(each.ticker), origin),
+      currencyRecord(each, networks.of(each.ticker), product(Providers).of(each.ticker), origin),
     ]);
     return answerConditional(call, { data: Object.fromEntries(records) });
   });

@@ -1,4 +1,5 @@
 import Info from 'lucide-react-native/icons/info';
+import { PaymentFields } from '#/features/savedCards/PaymentFields';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useUser } from '#/shared/api/core/session/useUser';
 import { Screen, ScreenStateLoading, ScreenStateNotAuthorized, SPACE } from '#/shared/designSystem';
@@ -26,6 +27,7 @@ export function AccountScreen() {
         <AccountSection>
           <KycField />
           <KybField />
+          <PaymentFields />
         </AccountSection>
         <AccountSecuritySection user={user} />
         <AccountAccessSection />

@@ -28,6 +28,11 @@ type ActionProps<Args extends unknown[]> = {
   ticker?: string;
 };
 
+async function liteDepositModalPresent(ticker: string | undefined) {
+  const { LiteDepositModal } = await import('#/features/deposit/components/fiat/LiteDepositModal');
+  void modalPresent(LiteDepositModal, { ticker });
+}
+
 export function BalanceDepositAction({
   disabled,
   onDisabledPress,
@@ -37,6 +42,7 @@ export function BalanceDepositAction({
   if (featureIsHidden(useAppFeatures().deposit)) return null;
   const press = () => {
     if (disabled && onDisabledPress) return onDisabledPress('deposit');
+    if (isLiteMode()) return liteDepositModalPresent(ticker);
     return handlePress(ticker);
   };
   return (

@@ -1,0 +1,228 @@
+import { useEffect } from 'react';
+import { View } from 'react-native';
+import { SecuritySettingsHeader } from '#/features/account/security/components/SecuritySettingsHeader';
+import {
+  type BillingAddress,
+  billingAddressCreateMutation,
+  billingAddressQuery,
+  billingAddressUpdateMutation,
+} from '#/features/billingAddress/core/api/billingAddress';
+import { CountrySelect } from '#/shared/api/core/countries/CountrySelect';
+import { countriesQuery } from '#/shared/api/core/countries/countriesQuery';
+import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import { queryEnsure } from '#/shared/api/core/query/queryEnsure';
+import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
+import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
+import { useQuery } from '#/shared/api/core/query/useQuery';
+import {
+  FormFieldInputSimple,
+  type FormHandle,
+  FormSubmitButton,
+  formErrorForField,
+  RowToggle,
+  Screen,
+  ScreenStateNotAuthorized,
+  SPACE,
+  Styles,
+  Text,
+  useForm,
+  useFormField,
+  useFormValue,
+} from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useRoute } from '#/shared/navigation/core/useRoute';
+import {
+  type AddCardValues,
+  buyCryptoAddCardSchema,
+  buyCryptoBillingAddressFromValues,
+  cardRegistrationFromValues,
+} from '../../core/addCard';
+import { buyCryptoSavedCardMutation, buyCryptoSavedCardsQuery } from '../../core/api/card';
+import { SavedCardFieldInput } from './cardFields';
+
+const PLACE_FIELDS = ['country', 'city', 'line1', 'line2', 'zip'] as const;
+const ADDRESS_FIELDS = ['firstName', 'lastName', ...PLACE_FIELDS] as const;
+const DEFAULT_VALUES: AddCardValues = { savedCard: true };
+
+type Form = FormHandle<AddCardValues>;
+
+type AddCardFormProps = {
+  /** The card may also be used once, without saving it. */
+  isSavingOptional?: boolean;
+  onAdded: (token: string) => void;
+  /** Hears how the card service has answered: with the error, or with null. */
+  onAnswer?: (error: unknown) => void;
+};
+
+async function addressStore(values: AddCardValues): Promise<void> {
+  const stored = await queryEnsure(billingAddressQuery());
+  const address = buyCryptoBillingAddressFromValues(values);
+  if (!stored) await mutationExecute(billingAddressCreateMutation(), address);
+  else if (values.updateAddress) await mutationExecute(billingAddressUpdateMutation(), address);
+}
+
+/** A whole screen: a bank card and its holder's billing address. */
+export function AddCardForm({ isSavingOptional, onAdded, onAnswer }: AddCardFormProps) {
+  const { t } = useTranslation();
+  const { name } = useRoute();
+  const isLoggedIn = useIsLoggedIn();
+  const stored = useQuery(billingAddressQuery()).data;
+
+  const form = useForm({
+    defaultValues: DEFAULT_VALUES,
+    validators: { onSubmit: buyCryptoAddCardSchema },
+    onSubmit: async ({ value }) => {
+      await addressStore(value);
+      const registration = mutationExecute(
+        buyCryptoSavedCardMutation(),
+        cardRegistrationFromValues(value),
+      );
+      registration.then(
+        () => onAnswer?.(null),
+        (error) => onAnswer?.(error),
+      );
+      return (await registration).token;
+    },
+    action: {
+      whereToLook: t('savedCards.whereToLook'),
+      reload: () => [billingAddressQuery(), buyCryptoSavedCardsQuery()].map(queryInvalidate),
+      onDone: onAdded,
+    },
+  });
+  const savedCard = useFormField({ form, name: 'savedCard' });
+
+  useEffect(() => {
+    for (const field of stored ? ADDRESS_FIELDS : []) {
+      if (form.getFieldMeta(field)?.isDirty) continue;
+      form.setFieldValue(field, stored?.[field], { dontUpdateMeta: true });
+    }
+  }, [form, stored]);
+
+  if (!isLoggedIn) return <ScreenStateNotAuthorized Screen={Screen} />;
+  return (
+    <Screen testID={name}>
+      <Screen.Content>
+        <SecuritySettingsHeader
+          description={t('savedCards.add.description')}
+          title={t('savedCards.add.title')}
+        />
+        <SavedCardFieldInput form={form} name="cardNumber" testID="AddCard/cardNumber" />
+        <View style={styles.pair}>
+          <Input
+            filter="expiryDate"
+            form={form}
+            inputMode="numeric"
+            label={t('savedCards.add.expiryDate')}
+            maxLength={5}
+            name="expiryDate"
+            placeholder={t('savedCards.add.expiryDatePlaceholder')}
+          />
+          <Input
+            form={form}
+            label={t('savedCards.add.cardName')}
+            maxLength={50}
+            name="cardName"
+            placeholder={t('billingAddressUpdate.optional')}
+          />
+        </View>
+        <View style={styles.pair}>
+          <Input autoComplete="given-name" form={form} name="firstName" />
+          <Input autoComplete="family-name" form={form} name="lastName" />
+        </View>
+        <AddressFields form={form} stored={stored} />
+        {isSavingOptional && (
+          <RowToggle
+            onValueChange={savedCard.handleChange}
+            testID="AddCard/savedCard"
+            title={t('savedCards.add.save')}
+            value={!!savedCard.value}
+          />
+        )}
+      </Screen.Content>
+      <Screen.ButtonContainer>
+        <FormSubmitButton form={form} testID="AddCard/submit" text={t('savedCards.button.add')} />
+      </Screen.ButtonContainer>
+    </Screen>
+  );
+}
+
+type InputProps = Parameters<typeof FormFieldInputSimple<AddCardValues>>[0];
+
+function Input(props: InputProps) {
+  const { t } = useTranslation();
+  const { name, label = t(`billingAddress.field.${name}`) } = props;
+  return (
+    <View style={styles.input}>
+      <FormFieldInputSimple {...props} label={label} size="l" testID={`AddCard/${name}`} />
+    </View>
+  );
+}
+
+/** A stored address is one line, until the user wants another or something is wrong with it. */
+function AddressFields({
+  form,
+  stored,
+}: {
+  form: Form;
+  stored: BillingAddress | null | undefined;
+}) {
+  const { t } = useTranslation();
+  const countries = useQuery(countriesQuery()).data;
+  const country = useFormField({ form, name: 'country' });
+  const updateAddress = useFormField({ form, name: 'updateAddress' });
+  const hasError = useFormValue(form, ({ fieldMeta }) =>
+    PLACE_FIELDS.some((field) => fieldMeta[field]?.errors.length),
+  );
+  const isOpen = !stored || updateAddress.value || hasError;
+  return (
+    <>
+      <Text accessibilityRole="header" style={styles.heading} variant="h4">
+        {t('billingAddress.title')}
+      </Text>
+      {stored && (
+        <>
+          <Text>
+            {[stored.line1, stored.line2, stored.zip, stored.city].filter(Boolean).join(', ')}
+          </Text>
+          <RowToggle
+            onValueChange={updateAddress.handleChange}
+            testID="AddCard/updateAddress"
+            title={t('savedCards.add.updateAddress')}
+            value={!!updateAddress.value}
+          />
+        </>
+      )}
+      <View style={!isOpen && styles.hidden}>
+        <CountrySelect
+          error={formErrorForField(country.errors)}
+          filterFn={({ kycAllowed }) => kycAllowed}
+          label={t('billingAddress.field.country')}
+          onValueChange={({ code }) => country.handleChange(code)}
+          size="l"
+          testID="AddCard/country"
+          value={countries?.find(({ code }) => code === country.value)}
+        />
+        <View style={styles.pair}>
+          <Input autoComplete="address-line1" form={form} name="line1" />
+          <Input
+            autoComplete="address-line2"
+            form={form}
+            name="line2"
+            placeholder={t('billingAddressUpdate.optional')}
+          />
+        </View>
+        <View style={styles.pair}>
+          <Input form={form} name="city" />
+          <Input autoComplete="postal-code" form={form} name="zip" />
+        </View>
+      </View>
+    </>
+  );
+}
+
+const styles = Styles.create({
+  heading: { marginVertical: SPACE.s },
+  hidden: { display: 'none' },
+  input: { flex: 1 },
+  pair: { flexDirection: 'row', gap: SPACE.m },
+});

@@ -1,0 +1,181 @@
+import { useEffect } from 'react';
+import { formatFiat } from '#/features/deposit/components/fiat/depositFeeBoxes';
+import { earnNavigateTo } from '#/features/earn/utils/earnNavigation';
+import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
+import {
+  ButtonPlainLink,
+  ButtonPrimary,
+  ButtonSecondary,
+  ButtonSimple,
+  Modal,
+  type ModalProps,
+  ResultError,
+  ResultPending,
+  ResultSimple,
+  ResultSuccess,
+  SPACE,
+} from '#/shared/designSystem';
+import { formatAmount } from '#/shared/localization/formatAmount';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { featureIsEnabled } from '#/shared/other/features/featureStatus';
+import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
+import { type BuyCryptoDepositStatus, buyCryptoDepositStatusQuery } from '../../core/api/purchase';
+import {
+  BuyCryptoFailClickAction,
+  buyCryptoCaptureEarnClick,
+  buyCryptoCaptureFailClick,
+  buyCryptoCaptureTermsDecline,
+} from '../../utils/buyCryptoCapture';
+import { buyCryptoTermsOpen } from '../method/methodRows';
+
+/** Resolves when the user accepts the terms of buying crypto. */
+export function BuyCryptoLegalModal({ onReject, onResolve }: ModalProps) {
+  const { t } = useTranslation();
+  const decline = () => {
+    buyCryptoCaptureTermsDecline();
+    onReject();
+  };
+  return (
+    <Modal onClose={onReject} testID="BuyCryptoLegalModal">
+      <Modal.Content contentContainerStyle={{ gap: SPACE.s }}>
+        <Modal.Title>{t('buyCrypto.legal.title')}</Modal.Title>
+        <Modal.Text>{t('buyCrypto.legal.text')}</Modal.Text>
+        <ButtonSimple
+          Button={ButtonPlainLink}
+          onPress={buyCryptoTermsOpen}
+          style={{ alignSelf: 'flex-start' }}
+          text={t('buyCrypto.legal.link')}
+        />
+      </Modal.Content>
+      <Modal.ButtonContainer>
+        <ButtonSimple
+          Button={ButtonPrimary}
+          onPress={() => onResolve()}
+          testID="TermsAccept"
+          text={t('buyCrypto.legal.accept')}
+        />
+        <ButtonSimple
+          Button={ButtonSecondary}
+          onPress={decline}
+          testID="TermsDecline"
+          text={t('buyCrypto.legal.decline')}
+        />
+      </Modal.ButtonContainer>
+    </Modal>
+  );
+}
+
+/** Resolves when this very purchase has ended, one way or the other. */
+export function BuyCryptoPendingModal({
+  onReject,
+  onResolve,
+  payload,
+}: ModalProps<{ transactionId: string }>) {
+  const { t } = useTranslation();
+  const hasEnded = useQueryRealtime(buyCryptoDepositStatusQuery()).data?.some(
+    ({ externalId }) => externalId === payload.transactionId,
+  );
+  useEffect(() => {
+    if (hasEnded) onResolve();
+  }, [hasEnded, onResolve]);
+  return (
+    <Modal onClose={onReject} testID="BuyCryptoPendingModal">
+      <Modal.Content>
+        <ResultSimple
+          Result={ResultPending}
+          size="l"
+          text={t('buyCrypto.pendingModal.text')}
+          title={t('buyCrypto.pendingModal.title')}
+        />
+      </Modal.Content>
+      <Modal.ButtonContainer>
+        <Modal.ButtonClose />
+      </Modal.ButtonContainer>
+    </Modal>
+  );
+}
+
+export function BuyCryptoSuccessModal({
+  onReject,
+  onResolve,
+  payload: { depositStatus },
+}: ModalProps<{ depositStatus: BuyCryptoDepositStatus }>) {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  const features = useAppFeatures();
+  const { cryptoAmount, cryptoTicker, fiatAmount, fiatTicker } = depositStatus;
+  const earn = () => {
+    buyCryptoCaptureEarnClick();
+    onResolve();
+    earnNavigateTo(navigation);
+  };
+  return (
+    <Modal onClose={onReject} testID="BuyCryptoSuccessModal">
+      <Modal.Content>
+        <ResultSimple
+          Result={ResultSuccess}
+          size="l"
+          text={t('buyCrypto.successModal.text', { amount: formatFiat(fiatAmount, fiatTicker) })}
+          title={t('buyCrypto.successModal.title', {
+            amount: formatAmount(cryptoAmount, { currency: cryptoTicker, currencyIsShown: true }),
+          })}
+        />
+      </Modal.Content>
+      <Modal.ButtonContainer>
+        <ButtonSimple
+          Button={ButtonPrimary}
+          onPress={() => onResolve()}
+          testID="Done"
+          text={t('buyCrypto.successModal.done')}
+        />
+        {featureIsEnabled(features.earn) && (
+          <ButtonSimple
+            Button={ButtonSecondary}
+            onPress={earn}
+            testID="Earn"
+            text={t('buyCrypto.successModal.earn')}
+          />
+        )}
+      </Modal.ButtonContainer>
+    </Modal>
+  );
+}
+
+/** Resolves with what the user wants to do about it. */
+export function BuyCryptoFailedModal({
+  onReject,
+  onResolve,
+}: ModalProps<undefined, BuyCryptoFailClickAction>) {
+  const { t } = useTranslation();
+  const choose = (action: BuyCryptoFailClickAction) => {
+    buyCryptoCaptureFailClick(action);
+    onResolve(action);
+  };
+  return (
+    <Modal onClose={onReject} testID="BuyCryptoFailedModal">
+      <Modal.Content>
+        <ResultSimple
+          Result={ResultError}
+          size="l"
+          text={t('buyCrypto.failedModal.text')}
+          title={t('buyCrypto.failedModal.title')}
+        />
+      </Modal.Content>
+      <Modal.ButtonContainer>
+        <ButtonSimple
+          Button={ButtonPrimary}
+          onPress={() => choose(BuyCryptoFailClickAction.TryAnotherMethod)}
+          testID="TryAnotherMethod"
+          text={t('buyCrypto.failedModal.anotherMethod')}
+        />
+        <ButtonSimple
+          Button={ButtonSecondary}
+          onPress={() => choose(BuyCryptoFailClickAction.GetHelp)}
+          testID="GetHelp"
+          text={t('buyCrypto.failedModal.help')}
+        />
+      </Modal.ButtonContainer>
+    </Modal>
+  );
+}

@@ -1,0 +1,136 @@
+import { useEffect, useEffectEvent, useRef } from 'react';
+import { KycDisabledModal } from '#/features/kyc/components/KycDisabledModal';
+import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
+import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
+import { useUser } from '#/shared/api/core/session/useUser';
+import { balancesReload } from '#/shared/currency/balance/balancesReload';
+import {
+  modalIsAnyPresented,
+  modalPresent,
+  modalStore,
+  useAction,
+  useStore,
+} from '#/shared/designSystem';
+import { useIsLazy } from '#/shared/navigation/core/useIsLazy';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { noop } from '#/shared/other/core/noop';
+import { featureIsDisabled } from '#/shared/other/features/featureStatus';
+import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
+import { buyCryptoOneTimeCardForget } from '../../core/api/card';
+import {
+  BuyCryptoTransactionStatus,
+  buyCryptoDepositStatusQuery,
+  buyCryptoDepositStatusTake,
+} from '../../core/api/purchase';
+import { type BuyCryptoFormValues, buyCryptoFormStateIntoValid } from '../../core/buyCryptoForm';
+import {
+  BuyCryptoMethod,
+  type BuyCryptoSettings,
+  buyCryptoSettingsGetFiat,
+} from '../../core/buyCryptoSettings';
+import {
+  BuyCryptoFailClickAction,
+  buyCryptoCapturePurchaseClick,
+} from '../../utils/buyCryptoCapture';
+import { BuyCryptoConfirmModal } from './BuyCryptoConfirmModal';
+import {
+  BuyCryptoFailedModal,
+  BuyCryptoLegalModal,
+  BuyCryptoPendingModal,
+  BuyCryptoSuccessModal,
+} from './purchaseModals';
+
+function disabledModalPresent(): void {
+  void modalPresent(KycDisabledModal, { feature: 'cryptoBuy' });
+}
+
+/** Tells a user who can't buy yet, each time they come to the tab; a closing modal isn't that. */
+function useDisabledModal() {
+  const isLazy = useIsLazy();
+  const isLoggedIn = useIsLoggedIn();
+  const isDisabled = featureIsDisabled(useAppFeatures().cryptoBuy) && isLoggedIn;
+  const isUnderModal = useRef(false);
+  useEffect(() => {
+    if (isLazy) isUnderModal.current = modalIsAnyPresented();
+    else if (isDisabled && !isUnderModal.current && !modalIsAnyPresented()) disabledModalPresent();
+  }, [isDisabled, isLazy]);
+}
+
+/**
+ * Shows how purchases have ended, one at a time, while nothing covers the tab. Gives the function
+ * that shows the end of one purchase now, and answers false when it hasn't ended.
+ */
+export function useBuyCryptoModals(onAnotherMethod: () => void) {
+  const navigation = useNavigation();
+  const isLazy = useIsLazy();
+  const isCovered = useStore(modalStore, ({ modals }) => modals.length > 0);
+  const waiting = useQueryRealtime(buyCryptoDepositStatusQuery()).data;
+  useDisabledModal();
+
+  const resultPresent = (transactionId?: string): boolean => {
+    const depositStatus = buyCryptoDepositStatusTake(transactionId);
+    if (depositStatus?.status === BuyCryptoTransactionStatus.Success) {
+      void balancesReload();
+      void modalPresent(BuyCryptoSuccessModal, { depositStatus });
+    } else if (depositStatus) {
+      modalPresent(BuyCryptoFailedModal).then(
+        (action) =>
+          action === BuyCryptoFailClickAction.GetHelp
+            ? navigation.navigate('Support')
+            : onAnotherMethod(),
+        noop,
+      );
+    }
+    return depositStatus !== undefined;
+  };
+  const oldestPresent = useEffectEvent(() => !modalIsAnyPresented() && resultPresent());
+  useEffect(() => {
+    if (!isLazy && !isCovered && waiting?.length) oldestPresent();
+  }, [isCovered, isLazy, waiting]);
+  return resultPresent;
+}
+
+/** From the press on "Buy" to the result. */
+export function usePurchase(settings: BuyCryptoSettings | undefined, onAnotherMethod: () => void) {
+  const navigation = useNavigation();
+  const features = useAppFeatures();
+  const user = useUser().data;
+  const resultPresent = useBuyCryptoModals(onAnotherMethod);
+
+  return useAction(async (values: BuyCryptoFormValues) => {
+    if (featureIsDisabled(features.cryptoBuy)) return disabledModalPresent();
+    const state = buyCryptoFormStateIntoValid(values);
+    const paymentMethod =
+      state && settings && buyCryptoSettingsGetFiat(settings, state.fiatTicker)?.[state.method];
+    if (!state || !paymentMethod) return;
+    const { cryptoTicker: crypto, fiatAmount: amount, fiatTicker: ticker } = state;
+    const { cardToken } = values;
+
+    buyCryptoCapturePurchaseClick(values, paymentMethod);
+    if (state.method === BuyCryptoMethod.P2p) {
+      return navigation.navigate('P2P', {
+        amount,
+        give: ticker,
+        receive: crypto,
+        type: 'crypto-buy',
+      });
+    }
+    const isTermsAccepted = user?.cryptoBuyTermsAccepted ? undefined : (true as const);
+    if (isTermsAccepted) await modalPresent(BuyCryptoLegalModal);
+
+    const params = { amount, crypto, isTermsAccepted, paymentMethod, ticker, token: cardToken };
+    const { answer, isPageClosed } = await modalPresent(BuyCryptoConfirmModal, {
+      cardToken,
+      params,
+      state,
+      stateRaw: values,
+    });
+    const { transactionId } = answer;
+    if (isPageClosed || !transactionId) return;
+
+    buyCryptoOneTimeCardForget(cardToken);
+    if (resultPresent(transactionId)) return;
+    await modalPresent(BuyCryptoPendingModal, { transactionId });
+    resultPresent(transactionId);
+  });
+}

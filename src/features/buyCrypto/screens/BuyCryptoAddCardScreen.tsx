@@ -1,0 +1,20 @@
+import { ConvertType } from '#/features/convert/core/ConvertType';
+import { eventBusEmit } from '#/shared/eventbus/eventBus';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { useRoute } from '#/shared/navigation/core/useRoute';
+import { AddCardForm } from '../components/card/AddCardForm';
+import { buyCryptoPopToConvert } from '../utils/buyCryptoPopToConvert';
+
+/** Adds the card with which a purchase is about to be paid. */
+export function BuyCryptoAddCardScreen() {
+  const navigation = useNavigation();
+  const { params } = useRoute<'BuyCryptoAddCard'>();
+  const handOver = (token: string) => {
+    if (!params?.isReturnBack) {
+      return buyCryptoPopToConvert(navigation, { buyCryptoCard: token, type: ConvertType.Buy });
+    }
+    eventBusEmit('buyCryptoCardToken', token);
+    navigation.goBack();
+  };
+  return <AddCardForm isSavingOptional onAdded={handOver} />;
+}

@@ -1,0 +1,27 @@
+import Copy from 'lucide-react-native/icons/copy';
+import type { StyleProp, ViewStyle } from 'react-native';
+import { clipboardWrite, Icon, Row, Text } from '#/shared/designSystem';
+
+type DepositCopyItemProps = {
+  style?: StyleProp<ViewStyle>;
+  testID?: string;
+  title: string;
+  value: string | undefined;
+};
+
+/** A bank detail that a press copies. */
+export function DepositCopyItem({ title, value, ...props }: DepositCopyItemProps) {
+  return (
+    <Row {...props} onPress={() => value && clipboardWrite(value)}>
+      <Row.TextBlock>
+        <Text color="textHint" variant="body-s">
+          {title}
+        </Text>
+        <Text color="textHead" font="InterMedium">
+          {value}
+        </Text>
+      </Row.TextBlock>
+      <Icon color="link" Icon={Copy} size={16} />
+    </Row>
+  );
+}

@@ -1,0 +1,136 @@
+import { View } from 'react-native';
+import { useQuery } from '#/shared/api/core/query/useQuery';
+import {
+  modalPresent,
+  Pressable,
+  RADIUS,
+  SPACE,
+  Styles,
+  Text,
+  useStyles,
+} from '#/shared/designSystem';
+import { formatAmount } from '#/shared/localization/formatAmount';
+import type { Translator } from '#/shared/localization/t';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { InfoModal } from '#/shared/other/components/modal/InfoModal';
+import { depositSettingsQuery } from '../../core/api/fiatDeposits';
+import { type DepositProvider, depositProviderSchedules } from '../../core/depositSettings';
+import { depositAmountCredited, FIAT_DECIMALS, getFee } from '../../core/utils/depositFees';
+import { depositCaptureFeeInfoShown } from '../../utils/analytics/depositCapture';
+
+/** Money to the cent, with its currency. */
+export function formatFiat(amount: string | undefined, currency: string): string {
+  return formatAmount(amount, {
+    currency,
+    currencyIsShown: true,
+    exact: true,
+    prec: FIAT_DECIMALS,
+  });
+}
+
+/** "0.5%, at least 0.5 EUR". */
+export function depositFeeText(provider: DepositProvider, ticker: string, t: Translator): string {
+  const { fixedFee, flexMaxFee, flexMinFee, flexPercent } = provider;
+  return [
+    getFee(fixedFee, flexPercent, ticker),
+    flexMinFee && t('deposit.fiat.fee.atLeast', { ticker, value: flexMinFee }),
+    flexMaxFee && t('deposit.fiat.fee.atMost', { ticker, value: flexMaxFee }),
+  ]
+    .filter(Boolean)
+    .join(', ');
+}
+
+/** "10 € – 5,000 €". */
+export function depositLimitsText(
+  { maxAmount, minAmount }: Pick<DepositProvider, 'minAmount' | 'maxAmount'>,
+  currency: string,
+  t: Translator,
+): string {
+  const format = (amount: string) => formatAmount(amount, { currency, currencyIsShown: true });
+  const min = format(minAmount ?? '0');
+  return maxAmount ? `${min} – ${format(maxAmount)}` : t('deposit.fiat.limitFrom', { min });
+}
+
+type DepositBankFeeProps = {
+  /** What reaches the balance. */
+  amount: string;
+  name?: string;
+  provider: DepositProvider;
+  ticker: string;
+};
+
+/** A press tells the limits too. */
+export function DepositBankFee({ amount, name, provider, ticker }: DepositBankFeeProps) {
+  const { t } = useTranslation();
+  const styles = useStyles(sheet);
+  const fee = depositFeeText(provider, ticker, t);
+  const explain = () => {
+    depositCaptureFeeInfoShown(provider, ticker);
+    void modalPresent(InfoModal, {
+      title: t('deposit.fiat.fee.infoTitle'),
+      description: t('deposit.fiat.fee.infoText', {
+        fee,
+        limits: depositLimitsText(provider, ticker, t),
+      }),
+    });
+  };
+  return (
+    <Pressable
+      accessibilityRole="button"
+      onPress={explain}
+      style={styles.box}
+      testID="DepositBankFee"
+    >
+      <View>
+        <Text variant="body-s">{name ?? t('deposit.fiat.fee.label')}</Text>
+        <Text color="textHead">{fee}</Text>
+      </View>
+      <View>
+        <Text variant="body-s">{t('deposit.fiat.youGet')}</Text>
+        <Text color="textHead" font="InterSemiBold" testID="DepositCredited">
+          {formatFiat(amount, ticker)}
+        </Text>
+      </View>
+    </Pressable>
+  );
+}
+
+type DepositPlatformBankFeeProps = { amount: string; provider: string; ticker: string };
+
+/** One box for each of the provider's fee schedules. */
+export function DepositPlatformBankFee({
+  amount,
+  provider: id,
+  ticker,
+}: DepositPlatformBankFeeProps) {
+  const styles = useStyles(sheet);
+  const settings = useQuery(depositSettingsQuery({ ticker })).data;
+  return (
+    <View style={styles.boxes}>
+      {depositProviderSchedules(settings?.[id]).map(({ name, provider }) => (
+        <DepositBankFee
+          amount={depositAmountCredited(amount, provider).amount}
+          key={name ?? id}
+          name={name}
+          provider={provider}
+          ticker={ticker}
+        />
+      ))}
+    </View>
+  );
+}
+
+const sheet = Styles.create(({ theme }) => ({
+  boxes: { flexDirection: 'row', gap: SPACE.s },
+  box: {
+    borderColor: theme.color.border,
+    borderRadius: RADIUS.s,
+    borderWidth: 1,
+    flex: 1,
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    gap: SPACE.s,
+    justifyContent: 'space-between',
+    padding: SPACE.m,
+  },
+}));

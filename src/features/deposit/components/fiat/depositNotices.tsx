@@ -1,0 +1,48 @@
+import IdCard from 'lucide-react-native/icons/id-card';
+import {
+  AlertError,
+  AlertSimple,
+  AlertWarning,
+  ButtonSecondary,
+  ButtonSimple,
+} from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import type { FiatDepositSetback } from '../../core/useFiatDeposit';
+
+/** Stays until the next attempt: a toast would be gone before the user decides to pay again. */
+export function DepositSetbackNotice({ setback }: { setback: FiatDepositSetback | undefined }) {
+  const { t } = useTranslation();
+  if (!setback) return null;
+  return (
+    <AlertSimple
+      Alert={setback === 'declined' ? AlertError : AlertWarning}
+      accessibilityRole="alert"
+      testID={`DepositSetback/${setback}`}
+      text={t(`deposit.fiat.setback.${setback}.text`)}
+      title={t(`deposit.fiat.setback.${setback}.title`)}
+    />
+  );
+}
+
+/** For a provider that wants to know more about the user. */
+export function DepositVerificationNotice() {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  return (
+    <AlertSimple
+      Alert={AlertWarning}
+      Icon={IdCard}
+      testID="DepositVerificationNotice"
+      text={t('deposit.fiat.verification.text')}
+      title={t('deposit.fiat.verification.title')}
+    >
+      <ButtonSimple
+        Button={ButtonSecondary}
+        onPress={() => navigation.navigate('Kyc')}
+        size="s"
+        text={t('deposit.fiat.verification.button')}
+      />
+    </AlertSimple>
+  );
+}

@@ -1,0 +1,24 @@
+import { balancesReload } from '#/shared/currency/balance/balancesReload';
+import { sleep } from '#/shared/other/core/sleep';
+import { type PaymentDeposit, paymentDepositGet } from './api/fiatDeposits';
+
+const ASK_INTERVAL = 2_000;
+const PATIENCE = 60_000;
+
+/**
+ * Asks until the deposit is credited or declined; after a closed bank page only once. Gives nothing
+ * while that isn't known, also when the exchange can't be asked.
+ */
+export async function depositOutcomeAwait(
+  id: string,
+  { isPageClosed }: { isPageClosed: boolean },
+): Promise<PaymentDeposit | undefined> {
+  const lastAskAt = Date.now() + (isPageClosed ? 0 : PATIENCE);
+  while (true) {
+    const deposit = await paymentDepositGet(id).catch(() => undefined);
+    if (deposit?.status === 'success') void balancesReload();
+    if (deposit && deposit.status !== 'pending') return deposit;
+    if (Date.now() >= lastAskAt) return undefined;
+    await sleep(ASK_INTERVAL);
+  }
+}

@@ -1,0 +1,136 @@
+import { useState } from 'react';
+import { deviceSessionIdQuery } from '#/features/payment/core/api/platformPay';
+import { paymentRun } from '#/features/payment/utils/paymentRun';
+import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import { useQuery } from '#/shared/api/core/query/useQuery';
+import { balancesReload } from '#/shared/currency/balance/balancesReload';
+import {
+  hapticPlayError,
+  toastInfoShow,
+  toastSuccessShow,
+  useAction,
+  useIsInFrontGet,
+} from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { navigationWithReset } from '#/shared/navigation/utils/navigationWithReset';
+import { Decimal } from '#/shared/other/decimal';
+import {
+  depositCapturePlatformPay3dsShown,
+  depositCapturePlatformPayError,
+  depositCapturePlatformPaySubmitted,
+  depositCapturePlatformPaySuccess,
+} from '../utils/analytics/depositCapture';
+import { paymentDepositMutation, useDepositSettings } from './api/fiatDeposits';
+import { depositOutcomeAwait } from './depositOutcomeAwait';
+import { type DepositMethod, depositMethodPlatform, depositSettingsGetId } from './depositSettings';
+import { usePlatformPayDeposit } from './usePlatformPayDeposit';
+import { depositLimitBroken } from './utils/depositFees';
+
+/** What became of the last payment, when it wasn't credited. */
+export type FiatDepositSetback = 'declined' | 'processing' | 'unfinished';
+
+type FiatDepositOptions = {
+  /** The first of the screens that the success screen replaces. */
+  firstRoute: 'DepositSelect' | 'DepositPlatform' | 'DepositIvy';
+  fromCryptoCard?: boolean;
+  /** Google Pay or open banking. */
+  method: DepositMethod;
+  ticker: string;
+};
+
+/** The amount form of a deposit that is paid at once. */
+export function useFiatDeposit({ firstRoute, fromCryptoCard, method, ticker }: FiatDepositOptions) {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  const isInFront = useIsInFrontGet();
+  const settings = useDepositSettings({ ticker });
+  const deviceSessionId = useQuery(deviceSessionIdQuery()).data;
+  const platformPayDeposit = usePlatformPayDeposit();
+  const [amount, setAmount] = useState('');
+  const [error, setError] = useState<string>();
+  const [setback, setSetback] = useState<FiatDepositSetback>();
+
+  const providerId = settings.data && depositSettingsGetId(settings.data, method);
+  const provider = providerId ? settings.data?.[providerId] : undefined;
+  const isPlatformPay = method === depositMethodPlatform();
+
+  const platformPayment = (id: string) => ({
+    charge: () => {
+      depositCapturePlatformPaySubmitted(amount, ticker);
+      return platformPayDeposit({ amount, provider: id, ticker });
+    },
+    onBankPage: () => depositCapturePlatformPay3dsShown(amount, ticker),
+    onError: (failure: unknown) => depositCapturePlatformPayError(amount, ticker, failure),
+  });
+  const bankPayment = (paymentMethod: string) => ({
+    charge: () =>
+      mutationExecute(paymentDepositMutation(), {
+        amount,
+        beneficiary: { deviceSessionId },
+        paymentMethod,
+      }),
+  });
+
+  const payment = useAction(
+    async (id: string) => {
+      setSetback(undefined);
+      const { answer, isPageClosed } = await paymentRun({
+        isBillingNeeded: provider?.options?.isNeedBillingInfo,
+        hasDisclaimer: true,
+        ...(isPlatformPay ? platformPayment(id) : bankPayment(id)),
+      });
+      const deposit = await depositOutcomeAwait(answer.id, { isPageClosed });
+      if (deposit?.status === 'success') {
+        if (isPlatformPay) depositCapturePlatformPaySuccess(amount, ticker);
+        if (!isInFront()) toastSuccessShow(t('deposit.fiat.arrived', deposit));
+        return { id: deposit.id, amount, credited: deposit.credited };
+      }
+      const outcome = deposit ? 'declined' : isPageClosed ? 'unfinished' : 'processing';
+      setSetback(outcome);
+      if (!isInFront()) toastInfoShow(t(`deposit.fiat.setback.${outcome}.title`));
+      return undefined;
+    },
+    {
+      whereToLook: t('payment.whereToLook'),
+      reload: balancesReload,
+      onDone: (paid) =>
+        paid &&
+        navigationWithReset(navigation, {
+          from: firstRoute,
+          to: 'DepositSuccess',
+          params: { fromCryptoCard, ticker, ...paid },
+        }),
+    },
+  );
+
+  const amountError = () => {
+    if (!amount) return t('deposit.fiat.amountRequired');
+    const limit = depositLimitBroken(amount, provider);
+    const value = limit && isPlatformPay ? new Decimal(limit.value).toFixed() : limit?.value;
+    return limit && t(limit.key, { ticker, value });
+  };
+  const submit = () => {
+    const message = amountError();
+    setError(message);
+    if (message) hapticPlayError();
+    else if (providerId) void payment.run(providerId);
+  };
+  const onAmountChange = (typed: string) => {
+    setAmount(typed);
+    setError(undefined);
+  };
+
+  const { isPending } = payment;
+  return {
+    amount,
+    error,
+    isPending,
+    onAmountChange,
+    provider,
+    providerId,
+    setback,
+    settings,
+    submit,
+  };
+}

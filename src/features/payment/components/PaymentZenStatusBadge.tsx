@@ -1,0 +1,31 @@
+import type { StyleProp, ViewStyle } from 'react-native';
+import {
+  BadgeDefault,
+  BadgeInfo,
+  type BadgeMember,
+  BadgeSimple,
+  BadgeSuccess,
+} from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { PaymentZenChallengeStatus, type ZenChallenge } from '../core/api/zen';
+
+const LOOKS = new Map<ZenChallenge['challengeStatus'], [string, BadgeMember]>([
+  [PaymentZenChallengeStatus.Closed, ['closed', BadgeDefault]],
+  [PaymentZenChallengeStatus.Connected, ['connected', BadgeSuccess]],
+  [PaymentZenChallengeStatus.Processing, ['pending', BadgeInfo]],
+]);
+
+type PaymentZenStatusBadgeProps = { challenge: ZenChallenge; style?: StyleProp<ViewStyle> };
+
+export function PaymentZenStatusBadge({ challenge, style }: PaymentZenStatusBadgeProps) {
+  const { t } = useTranslation();
+  const [name, Badge] = LOOKS.get(challenge.challengeStatus) ?? ['disconnected', BadgeDefault];
+  return (
+    <BadgeSimple
+      Badge={Badge}
+      style={style}
+      testID="ZenStatus"
+      text={t(`paymentZen.status.${name}`)}
+    />
+  );
+}

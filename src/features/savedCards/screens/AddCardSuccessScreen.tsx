@@ -1,0 +1,36 @@
+import { useBuyCryptoCard } from '#/features/buyCrypto/core/api/card';
+import { formatCardNumberDisplay } from '#/features/buyCrypto/core/savedCard';
+import {
+  ButtonPrimary,
+  ButtonSimple,
+  ResultSuccess,
+  Screen,
+  ScreenStateResult,
+} from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { useRoute } from '#/shared/navigation/core/useRoute';
+
+export function AddCardSuccessScreen() {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  const card = useBuyCryptoCard(useRoute<'AddCardSuccess'>().params.token);
+  return (
+    <ScreenStateResult
+      Result={ResultSuccess}
+      Screen={Screen}
+      testID="AddCardSuccess"
+      text={
+        card && t('savedCards.success.text', { card: formatCardNumberDisplay(card.cardNumber) })
+      }
+      title={t('savedCards.success.title')}
+    >
+      <ButtonSimple
+        Button={ButtonPrimary}
+        onPress={() => navigation.popTo('SavedCards')}
+        testID="AddCardSuccessConfirm"
+        text={t('savedCards.button.done')}
+      />
+    </ScreenStateResult>
+  );
+}

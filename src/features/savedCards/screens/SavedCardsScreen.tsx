@@ -1,0 +1,143 @@
+import Trash from 'lucide-react-native/icons/trash';
+import { SecuritySettingsHeader } from '#/features/account/security/components/SecuritySettingsHeader';
+import { BuyCryptoCardIcon } from '#/features/buyCrypto/components/method/methodIcons';
+import {
+  buyCryptoSavedCardsQuery,
+  savedCardDeleteMutation,
+} from '#/features/buyCrypto/core/api/card';
+import {
+  formatCardNumberDisplay,
+  isDateValid,
+  type SavedCard,
+} from '#/features/buyCrypto/core/savedCard';
+import { PaymentScreenState } from '#/features/payment/components/PaymentScreenState';
+import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
+import { useQuery } from '#/shared/api/core/query/useQuery';
+import { captureErrorMake } from '#/shared/capture/core/captureErrorMake';
+import {
+  BadgeSimple,
+  BadgeWarning,
+  ButtonDelete,
+  ButtonIcon,
+  ButtonPrimary,
+  ButtonSecondary,
+  ButtonSimple,
+  ModalConfirm,
+  type ModalProps,
+  modalPresent,
+  ResultEmpty,
+  ResultSimple,
+  ResultWarning,
+  Row,
+  Screen,
+  toastSuccessShow,
+  useAction,
+} from '#/shared/designSystem';
+import { eventBusEmit } from '#/shared/eventbus/eventBus';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { savedCardsCaptureRemoveClicked } from '../savedCardsCapture';
+
+/** The bank cards that the user keeps for payments. */
+export function SavedCardsScreen() {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  const cards = useQuery(buyCryptoSavedCardsQuery());
+  if (!cards.data)
+    return <PaymentScreenState failedTitle={t('savedCards.failed')} loads={[cards]} />;
+  return (
+    <Screen testID="SavedCards">
+      <Screen.Content withRefresh>
+        <SecuritySettingsHeader
+          description={t('savedCards.description')}
+          title={t('savedCards.title')}
+        />
+        {cards.data.length > 0 ? (
+          <Row.Container>
+            {cards.data.map((card) => (
+              <SavedCardRow card={card} key={card.token} />
+            ))}
+          </Row.Container>
+        ) : (
+          <ResultSimple Result={ResultEmpty} title={t('savedCards.empty')} />
+        )}
+      </Screen.Content>
+      <Screen.ButtonContainer>
+        <ButtonSimple
+          Button={ButtonPrimary}
+          onPress={() => navigation.navigate('AddCard')}
+          testID="SavedCardsAdd"
+          text={t('savedCards.button.add')}
+        />
+      </Screen.ButtonContainer>
+    </Screen>
+  );
+}
+
+function SavedCardRow({ card }: { card: SavedCard }) {
+  const { t } = useTranslation();
+  const { cardName, cardNumber, expirationDate, token } = card;
+  const isExpired = !isDateValid(expirationDate);
+  const number = formatCardNumberDisplay(cardNumber);
+
+  const remove = useAction(
+    async () => {
+      await modalPresent(SavedCardRemoveModal);
+      await mutationExecute(savedCardDeleteMutation(), { cardToken: token }).catch((error) => {
+        savedCardsCaptureRemoveClicked({ error: captureErrorMake(error), isExpired });
+        throw error;
+      });
+      savedCardsCaptureRemoveClicked({ error: null, isExpired });
+      toastSuccessShow(t('savedCards.remove.done'));
+      eventBusEmit('buyCryptoCardToken', token);
+    },
+    {
+      whereToLook: t('savedCards.whereToLook'),
+      reload: () => queryInvalidate(buyCryptoSavedCardsQuery()),
+    },
+  );
+  return (
+    <Row testID={`SavedCard/${cardNumber.slice(-4)}`}>
+      <BuyCryptoCardIcon cardNumber={cardNumber} />
+      <Row.TextBlock
+        subTitle={[cardName, expirationDate].filter(Boolean).join(' · ')}
+        title={number}
+      />
+      <Row.Item position="end">
+        {isExpired && <BadgeSimple Badge={BadgeWarning} text={t('savedCards.expired')} />}
+        <ButtonIcon
+          accessibilityLabel={t('savedCards.remove.label', { card: number })}
+          Button={ButtonSecondary}
+          disabled={remove.isPending}
+          Icon={Trash}
+          onPress={() => void remove.run()}
+          size="s"
+          testID="SavedCardRemove"
+        />
+      </Row.Item>
+    </Row>
+  );
+}
+
+export function SavedCardRemoveModal({ onReject, onResolve }: ModalProps) {
+  const { t } = useTranslation();
+  return (
+    <ModalConfirm
+      Button={ButtonDelete}
+      confirmTestID="SavedCardRemoveModalConfirm"
+      confirmText={t('savedCards.button.remove')}
+      horizontal
+      onClose={onReject}
+      onConfirm={() => onResolve()}
+      testID="SavedCardRemoveModal"
+    >
+      <ResultSimple
+        Result={ResultWarning}
+        size="l"
+        text={t('savedCards.remove.text')}
+        title={t('savedCards.remove.title')}
+      />
+    </ModalConfirm>
+  );
+}
