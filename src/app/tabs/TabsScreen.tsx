@@ -29,7 +29,7 @@ const otherLoaders = {
     import('#/features/markets/screens/MarketsScreen').then((module) => module.MarketsScreen),
   ),
   Convert: screenLoaderMake(() =>
-    import('#/features/convert/screens/ConvertScreen').then((module) => module.ConvertScreen),
+    import('#/features/convert/screens/ConvertScreen').then((module) => module.ConvertScreenTab),
   ),
   Trade: screenLoaderMake(() =>
     import('#/features/trade/screens/TradeScreen').then((module) => module.TradeScreen),

@@ -1,26 +1,20 @@
-import type { ConvertDirection } from '#/shared/api/core/enums/marketEnums';
 import type { NavigationGroup } from '#/shared/navigation/core/NavigationGroup';
-import type { ConvertFlow } from './core/ConvertFlow';
-import type { ConvertTopUpSource } from './core/ConvertTopUpSource';
-import type { ConvertType } from './core/ConvertType';
-
-export type ConvertParams = {
-  amount?: string;
-  flow?: ConvertFlow;
-  from?: string;
-  side?: ConvertDirection;
-  source?: ConvertTopUpSource;
-  to?: string;
-  type?: ConvertType;
-};
+import { NO_TITLE } from '#/shared/navigation/core/navigationOptions';
+import { stackScreen } from '#/shared/navigation/core/stackScreen';
+import type { ConvertRouteParams } from './core/ConvertRouteParams';
 
 declare module '#/shared/navigation/core/routes' {
   interface Routes {
-    Convert: ConvertParams | undefined;
+    Convert: ConvertRouteParams | undefined;
   }
   interface TabRoutes {
-    Convert: ConvertParams | undefined;
+    Convert: ConvertRouteParams | undefined;
   }
 }
 
-export const convertGroup: NavigationGroup = () => null;
+export const convertGroup: NavigationGroup = () =>
+  stackScreen({
+    name: 'Convert',
+    getComponent: () => import('./screens/ConvertScreen').then((m) => m.ConvertScreenStack),
+    options: NO_TITLE,
+  });

@@ -1,21 +1,12 @@
-import { CurrencyRates } from '#/features/markets/components/CurrencyRates';
-import { ScreenTab, Text } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { Screen, ScreenTab } from '#/shared/designSystem';
+import { ConvertScreenContent } from '../components/ConvertScreenContent';
 
-const COINS_SHOWN = 8;
+/** The tab of the pro app. */
+export function ConvertScreenTab() {
+  return <ConvertScreenContent Screen={ScreenTab} />;
+}
 
-/** Changes one currency into another. */
-export function ConvertScreen() {
-  const { t } = useTranslation();
-  return (
-    <ScreenTab testID="Convert">
-      <ScreenTab.Content contentContainerStyle={{ gap: 16, paddingBottom: 24 }}>
-        <Text accessibilityRole="header" variant="h2">
-          {t('convert.title')}
-        </Text>
-        <Text>{t('convert.worth')}</Text>
-        <CurrencyRates limit={COINS_SHOWN} />
-      </ScreenTab.Content>
-    </ScreenTab>
-  );
+/** The same for the lite app, which has no such tab. */
+export function ConvertScreenStack() {
+  return <ConvertScreenContent Screen={Screen} />;
 }

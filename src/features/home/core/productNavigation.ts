@@ -1,4 +1,5 @@
 // Products are opened from many places; each has one hook, so that all of them decide alike.
+import { autoInvestStore } from '#/features/autoInvest/core/autoInvestStore';
 import { earnNavigateTo } from '#/features/earn/utils/earnNavigation';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
@@ -32,4 +33,16 @@ export function useKxCodeNavigation({
     }
     successNavigation?.();
   });
+}
+
+/** A user sees the landing once, a guest every time. */
+export function useAutoInvestNavigation() {
+  const navigation = useNavigation();
+  const isLoggedIn = useIsLoggedIn();
+  return () => {
+    const { actions, wasLandingScreenShown } = autoInvestStore.getState();
+    const isKnown = isLoggedIn && wasLandingScreenShown;
+    navigation.navigate(isKnown ? 'AutoInvestPlanList' : 'AutoInvestLanding');
+    if (isLoggedIn) actions.setWasLandingScreenShown(true);
+  };
 }

@@ -1,4 +1,123 @@
+// What the offer does on every screen: it claims a guest's wish, and tells when time runs out.
+import { useEffect, useRef } from 'react';
+import {
+  apiErrorGetMessage,
+  apiErrorIsRefusal,
+  apiOutcomeIsUnknown,
+} from '#/shared/api/core/error/apiError';
+import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import { queryConfigSkip } from '#/shared/api/core/query/queryConfigSkip';
+import { queryFetch } from '#/shared/api/core/query/queryFetch';
+import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
+import { useQuery } from '#/shared/api/core/query/useQuery';
+import { modalPresent, modalStore, toastErrorShow, useStore } from '#/shared/designSystem';
+import { t } from '#/shared/localization/t';
 import type { NavigationRef } from '#/shared/navigation/core/NavigationRef';
+import { loadUntilThere } from '#/shared/other/core/loadUntilThere';
+import { noop } from '#/shared/other/core/noop';
+import { durationFromSeconds, durationToSeconds } from '#/shared/time/duration';
+import { rfqNavigateBuyCryptoByRef, rfqNavigateQuoteByRef } from '../utils/rfqNavigation';
+import { rfqActiveQuoteQuery, rfqEligibilityQuery, rfqQuoteCreateMutation } from './api/rfqQuote';
+import {
+  RfqIneligibilityReason,
+  RfqPaymentStatus,
+  RfqQuoteStatus,
+  RfqTimerBucket,
+} from './rfqEnums';
+import { rfqIntentIsStale, rfqTimerBucket } from './rfqTimer';
+import { type RfqIntent, rfqAttributionParams, rfqStore, rfqStoreActions } from './store/rfqStore';
+import { useRfqActiveQuote, useRfqSecondsLeft } from './useRfqActiveQuote';
 
-/** Follows the running quote. */
-export function useRfqGlobalHook(_navigation: NavigationRef): void {}
+const ELIGIBILITY_RETRY_INTERVAL = durationFromSeconds(10);
+
+const noticesLoad = () => loadUntilThere(() => import('../components/rfqNotices'));
+
+/** Makes the quote that a guest asked for. The wish is spent whatever comes of it. */
+export async function rfqIntentClaimCreate(intent: RfqIntent): Promise<void> {
+  const { amount, createdAt, cryptoTicker, fiatTicker, rate } = intent;
+  const { intentClear, noticeReset } = rfqStoreActions();
+  try {
+    await mutationExecute(rfqQuoteCreateMutation(), {
+      amount,
+      campaignParams: rfqAttributionParams(),
+      from: fiatTicker,
+      to: cryptoTicker,
+      ...(rate !== null && { frontQuoteCreatedAt: createdAt, rate }),
+    });
+    noticeReset();
+  } catch (error) {
+    if (apiOutcomeIsUnknown(error)) {
+      const active = await queryFetch(rfqActiveQuoteQuery()).catch(noop);
+      if (active?.quote) noticeReset();
+      else toastErrorShow(t(active ? 'rfq.claim.failed' : 'rfq.claim.unknown'));
+    } else if (apiErrorIsRefusal(error)) {
+      toastErrorShow(apiErrorGetMessage(error) ?? t('rfq.claim.failed'));
+    }
+  }
+  intentClear();
+}
+
+export function useRfqIntentClaim(navigation: NavigationRef): void {
+  const wish = useStore(rfqStore, (state) => state.intent);
+  const intent = useIsLoggedIn() ? wish : null;
+  const { data, error } = useQuery(intent ? rfqEligibilityQuery() : queryConfigSkip(), {
+    refetchInterval: ({ state }) => (state.error ? ELIGIBILITY_RETRY_INTERVAL : false),
+  });
+  const handledAt = useRef<number>(undefined);
+
+  useEffect(() => {
+    if (!intent || intent.createdAt === handledAt.current) return;
+    const isStale = rfqIntentIsStale(intent.createdAt, durationToSeconds(Date.now()));
+    const isDropped = isStale || apiErrorIsRefusal(error);
+    // While the exchange can't be asked, the wish waits.
+    if (!isDropped && !data) return;
+    handledAt.current = intent.createdAt;
+    if (!isDropped && data?.eligible) return void rfqIntentClaimCreate(intent);
+
+    rfqStoreActions().intentClear();
+    if (isDropped) return;
+    rfqStoreActions().markIneligibleShown();
+    const reason = data?.reason ?? RfqIneligibilityReason.FeatureDisabled;
+    noticesLoad()
+      .then(({ RfqIneligibleModal }) => modalPresent(RfqIneligibleModal, { reason }))
+      .then(() => rfqNavigateBuyCryptoByRef(navigation), noop);
+  }, [data, error, intent, navigation]);
+}
+
+/** Warns once when the timer turns red, and tells once of the expiry. */
+export function useRfqTimerGate(navigation: NavigationRef): void {
+  const active = useRfqActiveQuote();
+  const secondsLeft = useRfqSecondsLeft(active);
+  const { lastQuoteStatus, payment, quote } = active.data ?? {};
+  const isExpiredShown = useStore(rfqStore, (state) => state.isExpiredShown);
+  // A payment keeps its confirmation open from the first press to the outcome.
+  const isBusy =
+    useStore(modalStore, ({ modals }) => modals.length > 0) ||
+    payment === RfqPaymentStatus.Processing;
+  const warnedOf = useRef<string>(undefined);
+
+  const isExpired = quote ? secondsLeft === 0 : lastQuoteStatus === RfqQuoteStatus.Expired;
+  const lateId = rfqTimerBucket(secondsLeft) === RfqTimerBucket.Red ? quote?.id : undefined;
+  useEffect(() => {
+    if (isBusy) return;
+    if (isExpired) {
+      if (isExpiredShown) return;
+      rfqStoreActions().markExpiredShown();
+      // The payment screen says so itself.
+      if (navigation.getCurrentRoute()?.name === 'RfqPayment') return;
+      noticesLoad()
+        .then(({ RfqExpiredModal }) => modalPresent(RfqExpiredModal))
+        .then(() => rfqNavigateBuyCryptoByRef(navigation), noop);
+    } else if (lateId && lateId !== warnedOf.current) {
+      warnedOf.current = lateId;
+      noticesLoad()
+        .then(({ RfqWarningModal }) => modalPresent(RfqWarningModal))
+        .then(() => rfqNavigateQuoteByRef(navigation), noop);
+    }
+  }, [isBusy, isExpired, isExpiredShown, lateId, navigation]);
+}
+
+export function useRfqGlobalHook(navigation: NavigationRef): void {
+  useRfqIntentClaim(navigation);
+  useRfqTimerGate(navigation);
+}

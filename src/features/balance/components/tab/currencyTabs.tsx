@@ -1,6 +1,7 @@
 // The views whose rows are currencies.
 import type { UseQueryResult } from '@tanstack/react-query';
 import { type ReactNode, useState } from 'react';
+import { ConvertDustEntry } from '#/features/convert/components/dust/ConvertDustEntry';
 import { KycDisabledModal } from '#/features/kyc/components/KycDisabledModal';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
@@ -119,6 +120,7 @@ function CurrencyTab<Entry>({
         {children}
         <BalanceHistoryAction type={type} />
       </BalanceTotalSection>
+      {type === BalanceViewType.Main && <ConvertDustEntry />}
       <FiltersSection onSearchChange={setSearch} search={search} withHideZero />
     </BalanceList>
   );

@@ -1,13 +1,19 @@
 import ArrowLeftRight from 'lucide-react-native/icons/arrow-left-right';
+import { ConvertTopUpSource } from '#/features/convert/core/ConvertTopUpSource';
+import {
+  ConvertCaptureTopUpBalanceAction,
+  convertCaptureTopUpBalanceClick,
+} from '#/features/convert/utils/analytics/convertCapture';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { Icon, Pressable } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { BalanceType } from '#/shared/other/core/constants/appConstants';
+import { loadUntilThere } from '#/shared/other/core/loadUntilThere';
 import type { MarketMeta } from '../../core/market/MarketMeta';
 import { TradeFormSide } from '../../core/order/TradeFormSide';
 import { TradeMode } from '../../core/TradeMode';
-import type { TradeFormLocation } from '../../utils/analytics/tradeCaptureSources';
+import { TradeFormLocation } from '../../utils/analytics/tradeCaptureSources';
 
 export type TradeFormDataTransferButtonProps = {
   location?: TradeFormLocation;
@@ -16,8 +22,22 @@ export type TradeFormDataTransferButtonProps = {
   side: TradeFormSide;
 };
 
-/** Moves money to where the order takes it from. */
+async function topUpOffer(ticker: string, location: TradeFormLocation | undefined) {
+  const source =
+    location === TradeFormLocation.Chart
+      ? ConvertTopUpSource.TradeChartOrder
+      : ConvertTopUpSource.Terminal;
+  const action = ConvertCaptureTopUpBalanceAction.Click;
+  convertCaptureTopUpBalanceClick({ action, currency: ticker, source });
+  const { topUpMethodModalPresent } = await loadUntilThere(
+    () => import('#/features/topUp/components/TopUpMethodModal'),
+  );
+  await topUpMethodModalPresent({ source, ticker, transfer: { to: BalanceType.Spot } });
+}
+
+/** Brings money to where the order takes it from. */
 export function TradeFormDataTransferButton({
+  location,
   market,
   mode,
   side,
@@ -30,7 +50,7 @@ export function TradeFormDataTransferButton({
       navigation.navigate('Login');
     } else if (mode === TradeMode.Spot) {
       const ticker = side === TradeFormSide.Sell ? market.stockTicker : market.moneyTicker;
-      navigation.navigate('Transfer', { ticker, to: BalanceType.Spot });
+      void topUpOffer(ticker, location);
     } else {
       navigation.navigate('Transfer', { to: BalanceType.Collateral });
     }

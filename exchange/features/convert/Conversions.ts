@@ -1,0 +1,163 @@
+import { randomUUID } from 'node:crypto';
+import type { Account } from '../../engine/accounts';
+import { SECOND } from '../../engine/clock';
+import type { Currency } from '../../engine/currencies';
+import { Decimal } from '../../engine/decimal';
+import type { Exchange } from '../../engine/Exchange';
+import { fail, failField } from '../../engine/fail';
+import { moneyRead } from '../../engine/money/Movements';
+import { Records } from '../../engine/records';
+
+/** What the user gets of the market's rate: the exchange keeps 0.2 %. */
+const PAYOUT = new Decimal('0.998');
+const PRICE_DIGITS = 12;
+export const QUOTE_LIFETIME = 10 * SECOND;
+const CODE_NOT_ENOUGH_BALANCE = 37;
+
+type ConvertWallet = 'main' | 'spot';
+
+/** What is asked for, as it came from outside. */
+export type ConvertRequest = {
+  amount?: unknown;
+  direction?: unknown;
+  from?: unknown;
+  to?: unknown;
+};
+
+export type Terms = {
+  from: string;
+  to: string;
+  give: Decimal;
+  receive: Decimal;
+  /** Units of `to` for one of `from`. */
+  rate: Decimal;
+};
+
+type Owned = { id: string; account: Account; createdAt: number };
+
+export type Conversion = Owned & Terms & { kind: 'convert'; wallet: ConvertWallet };
+
+type Quote = Owned & Terms & { direction: unknown; wallet: ConvertWallet };
+
+export function currencyIsConvertible({ kind }: Currency): boolean {
+  return kind !== 'bonus' && kind !== 'demo';
+}
+
+/** Changes one currency into another, outside the order books. */
+export class Conversions {
+  /** A conversion has the id of its quote. */
+  readonly records = new Records<Conversion>();
+  readonly preferredPairs = new Map<Account, { from: string; to: string }>();
+  private readonly quotes = new Records<Quote>();
+
+  constructor(private readonly exchange: Exchange) {}
+
+  pairRead({ from, to }: ConvertRequest): { from: Currency; to: Currency } {
+    const currencyRead = (side: string, ticker: unknown) =>
+      this.exchange.currencies.find(
+        (each) => each.ticker === ticker && currencyIsConvertible(each),
+      ) ?? failField(side, 'This currency can’t be converted');
+    const pair = { from: currencyRead('from', from), to: currencyRead('to', to) };
+    return pair.from === pair.to ? failField('to', 'Choose another currency') : pair;
+  }
+
+  /** How much of `to` one unit of `from` buys. */
+  price(from: string, to: string): Decimal {
+    const { markets } = this.exchange;
+    const price = PAYOUT.times(markets.rate(from)).div(markets.rate(to));
+    return price.toSignificantDigits(PRICE_DIGITS);
+  }
+
+  /** Both amounts at today's price. Rounding never gives more than was paid for. */
+  estimate(request: ConvertRequest): Terms {
+    const { from, to } = this.pairRead(request);
+    const { direction } = request;
+    if (direction !== 'from' && direction !== 'to') failField('direction', 'Choose a side');
+    const { ticker } = direction === 'from' ? from : to;
+    const { amount } = moneyRead(this.exchange.currencies, ticker, request.amount);
+    const rate = this.price(from.ticker, to.ticker);
+    const amounts =
+      direction === 'from'
+        ? { give: amount, receive: amount.times(rate).toDecimalPlaces(to.precision) }
+        : {
+            give: amount.div(rate).toDecimalPlaces(from.precision, Decimal.ROUND_UP),
+            receive: amount,
+          };
+    return { from: from.ticker, to: to.ticker, rate, ...amounts };
+  }
+
+  spendable(account: Account, wallet: ConvertWallet, ticker: string): Decimal {
+    const { deposits, ledger } = this.exchange;
+    const { available } = ledger.holding(account, wallet, ticker);
+    const pending = wallet === 'main' ? deposits.pendingAmount(account, ticker) : 0;
+    return Decimal.max(available.minus(pending), 0);
+  }
+
+  maxGive(account: Account, ticker: string): Decimal {
+    return this.spendable(account, 'main', ticker).plus(this.spendable(account, 'spot', ticker));
+  }
+
+  quote(account: Account, request: ConvertRequest, wallet: ConvertWallet = 'main'): Quote {
+    const terms = this.estimate(request);
+    if (terms.receive.isZero()) failField('amount', 'This amount is too small to convert');
+    this.coverCheck(account, terms);
+    const createdAt = this.exchange.clock.now();
+    const { direction } = request;
+    return this.quotes.add({ ...terms, id: randomUUID(), account, createdAt, direction, wallet });
+  }
+
+  /** A quote converts once: whoever confirms it again is told the same conversion. */
+  confirm(account: Account, quoteId: unknown, request: ConvertRequest): Conversion {
+    const quote = this.quotes.get(account, quoteId);
+    const { from, to, direction } = quote;
+    const asked = direction === 'from' ? quote.give : quote.receive;
+    const isSamePair = request.from === from && request.to === to;
+    const ticker = direction === 'from' ? from : to;
+    if (
+      !isSamePair ||
+      request.direction !== direction ||
+      !moneyRead(this.exchange.currencies, ticker, request.amount).amount.eq(asked)
+    ) {
+      failField('amount', 'This isn’t what was quoted');
+    }
+    const done = this.records.find(account, quote.id);
+    if (done) return done;
+    if (this.exchange.clock.now() - quote.createdAt > QUOTE_LIFETIME) {
+      failField('quoteId', 'The rate has expired. Check the new one and confirm again.');
+    }
+    return this.book(account, quote, quote.wallet, quote.id);
+  }
+
+  /** Credits `wallet`, and takes from it first, then from the other one. */
+  book(account: Account, terms: Terms, wallet: ConvertWallet, id: string = randomUUID()) {
+    const { clock, ledger } = this.exchange;
+    const { from, to, give, receive, rate } = terms;
+    this.coverCheck(account, terms);
+    const record = { kind: 'convert', id } as const;
+    const first = ledger.isPastOpen
+      ? give
+      : Decimal.min(give, this.spendable(account, wallet, from));
+    if (first.gt(0)) ledger.debit(account, wallet, from, first, record);
+    const other = wallet === 'main' ? 'spot' : 'main';
+    if (give.gt(first)) ledger.debit(account, other, from, give.minus(first), record);
+    ledger.credit(account, wallet, to, receive, record);
+    const createdAt = clock.now();
+    return this.records.add({
+      ...record,
+      account,
+      createdAt,
+      wallet,
+      from,
+      to,
+      give,
+      receive,
+      rate,
+    });
+  }
+
+  private coverCheck(account: Account, { from, give }: Terms): void {
+    if (!this.exchange.ledger.isPastOpen && give.gt(this.maxGive(account, from))) {
+      fail(422, 'Not enough balance', { code: CODE_NOT_ENOUGH_BALANCE });
+    }
+  }
+}

@@ -1,0 +1,68 @@
+import ArrowLeft from 'lucide-react-native/icons/arrow-left';
+import { View } from 'react-native';
+import {
+  ButtonIcon,
+  type ModalProps,
+  ModalScreen,
+  SPACE,
+  Styles,
+  Text,
+} from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import type { ConvertRouteParams } from '../core/ConvertRouteParams';
+import { ConvertFormContext, useConvertFormProvider } from '../core/convertForm';
+import { useConvertDelistWarning } from '../core/useConvertPairRules';
+import { convertCaptureMake } from '../utils/analytics/convertCapture';
+import { ConvertFormBody, ConvertSubmitButton } from './form/ConvertFormBody';
+
+type ConvertModalPayload = ConvertRouteParams & {
+  /** Brings back what the sheet was opened from. */
+  onBack?: () => void;
+};
+
+/** The convert form over the screen that needs the money; it resolves after a conversion. */
+export function ConvertModal({ onReject, onResolve, payload }: ModalProps<ConvertModalPayload>) {
+  const { amount, flow, from, onBack, side, source, to } = payload;
+  const { t } = useTranslation();
+  const form = useConvertFormProvider({
+    amount,
+    from,
+    to,
+    ...(side && { editedSide: side, side }),
+  });
+  const capture = convertCaptureMake(flow, source);
+  useConvertDelistWarning(form);
+  return (
+    <ModalScreen accessibilityLabel={t('convert.title')} onClose={onReject} testID="ConvertModal">
+      <ConvertFormContext value={form}>
+        <View style={styles.header}>
+          {onBack && (
+            <ButtonIcon
+              accessibilityLabel={t('convert.modal.back')}
+              Icon={ArrowLeft}
+              onPress={() => {
+                onReject();
+                onBack();
+              }}
+              size="s"
+              testID="ConvertModal/back"
+            />
+          )}
+          <Text accessibilityRole="header" variant="h3">
+            {t('convert.title')}
+          </Text>
+        </View>
+        <ModalScreen.Content>
+          <ConvertFormBody capture={capture} />
+        </ModalScreen.Content>
+        <ModalScreen.ButtonContainer>
+          <ConvertSubmitButton capture={capture} onConverted={onResolve} />
+        </ModalScreen.ButtonContainer>
+      </ConvertFormContext>
+    </ModalScreen>
+  );
+}
+
+const styles = Styles.create({
+  header: { alignItems: 'center', flexDirection: 'row', gap: SPACE.xs, marginBottom: SPACE.m },
+});

@@ -1,0 +1,103 @@
+// What stands beside the tabs of the convert screen.
+import CalendarSync from 'lucide-react-native/icons/calendar-sync';
+import History from 'lucide-react-native/icons/history';
+import Info from 'lucide-react-native/icons/info';
+import { View } from 'react-native';
+import { historyNavigate } from '#/features/history/utils/historyNavigate';
+import { useAutoInvestNavigation } from '#/features/home/core/productNavigation';
+import { isLiteMode } from '#/features/lite/utils/appMode/isLiteMode';
+import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
+import { useUser } from '#/shared/api/core/session/useUser';
+import { ButtonIcon, ButtonPlain, type ModalProps, modalPresent } from '#/shared/designSystem';
+import { envHelpCenter } from '#/shared/env/utils/envRegion';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { useRouteIsRegistered } from '#/shared/navigation/core/useRouteIsRegistered';
+import { withHelpCenterLocale } from '#/shared/navigation/utils/withHelpCenterLocale';
+import { InfoModal } from '#/shared/other/components/modal/InfoModal';
+import { featureIsHidden } from '#/shared/other/features/featureStatus';
+import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
+import {
+  type ConvertCapture,
+  convertCaptureHistoryClick,
+  convertCaptureOfferClick,
+} from '../utils/analytics/convertCapture';
+
+const BUY_CRYPTO_ARTICLE = '/articles/9789342631069';
+
+function HeaderActions({ onHistory, onInfo }: { onHistory: () => void; onInfo: () => void }) {
+  const { t } = useTranslation();
+  const isLoggedIn = useIsLoggedIn();
+  const hasHistory = useRouteIsRegistered(isLiteMode() ? 'LiteHistory' : 'History');
+  return (
+    <View style={{ flexDirection: 'row' }}>
+      <ButtonIcon
+        accessibilityLabel={t('convert.header.info')}
+        Icon={Info}
+        onPress={onInfo}
+        size="s"
+        testID="Info"
+      />
+      {isLoggedIn && hasHistory && (
+        <ButtonIcon
+          accessibilityLabel={t('convert.header.history')}
+          Icon={History}
+          onPress={onHistory}
+          size="s"
+          testID="History"
+        />
+      )}
+    </View>
+  );
+}
+
+function ConvertLegalModal(props: ModalProps) {
+  const { t } = useTranslation();
+  const payload = { description: t('convert.legal.text'), title: t('convert.legal.title') };
+  return <InfoModal {...props} payload={payload} />;
+}
+
+function convertHeaderHandleLegal(): void {
+  void modalPresent(ConvertLegalModal);
+}
+
+export function ConvertHeaderActions({ capture }: { capture: ConvertCapture }) {
+  const navigation = useNavigation();
+  const historyOpen = () => {
+    convertCaptureHistoryClick(capture);
+    historyNavigate(navigation, { tab: 'spot', subTab: 'convert' });
+  };
+  return <HeaderActions onHistory={historyOpen} onInfo={convertHeaderHandleLegal} />;
+}
+
+export function BuyCryptoHeaderActions() {
+  const { language } = useTranslation();
+  const navigation = useNavigation();
+  const url = envHelpCenter() + withHelpCenterLocale(BUY_CRYPTO_ARTICLE, language);
+  return (
+    <HeaderActions
+      onHistory={() => historyNavigate(navigation, { tab: 'main', subTab: 'deposit' })}
+      onInfo={() => navigation.navigate('WebView', { url })}
+    />
+  );
+}
+
+export function ConvertAutoInvestButton() {
+  const { t } = useTranslation();
+  const features = useAppFeatures();
+  const user = useUser().data;
+  const autoInvestOpen = useAutoInvestNavigation();
+  const isOffered =
+    useRouteIsRegistered('AutoInvestLanding') && !featureIsHidden(features.autoInvest);
+  if (!isOffered || user?.exchangeTermsAccepted === false) return null;
+  const press = () => {
+    convertCaptureOfferClick({ product: 'auto_invest' });
+    autoInvestOpen();
+  };
+  return (
+    <ButtonPlain onPress={press} testID="Convert/AutoInvest">
+      <ButtonPlain.Icon Icon={CalendarSync} size={24} />
+      <ButtonPlain.Text>{t('home.product.autoInvest')}</ButtonPlain.Text>
+    </ButtonPlain>
+  );
+}

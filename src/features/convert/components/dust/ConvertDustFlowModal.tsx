@@ -1,0 +1,82 @@
+import CalendarClock from 'lucide-react-native/icons/calendar-clock';
+import Zap from 'lucide-react-native/icons/zap';
+import { useState } from 'react';
+import { useQuery } from '#/shared/api/core/query/useQuery';
+import { Loader, LoadFailed, Modal, type ModalProps, SPACE } from '#/shared/designSystem';
+import { formatAmount } from '#/shared/localization/formatAmount';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { type ConvertDustOverview, convertDustOverviewQuery } from '../../core/api/convertDust';
+import { ConvertDustCaptureFlow } from '../../utils/analytics/convertCapture';
+import { ConvertDustStep } from './ConvertDustStep';
+import { ConvertDustWeeklyBadge } from './ConvertDustWeeklyBadge';
+import { ConvertDustFlowOption } from './dustCards';
+
+type ChoiceProps = {
+  onChoose: (flow: ConvertDustCaptureFlow) => void;
+  overview: ConvertDustOverview;
+};
+
+function FlowChoice({
+  onChoose,
+  overview: { autoConvert, quoteCurrency, threshold },
+}: ChoiceProps) {
+  const { t } = useTranslation();
+  const limit = formatAmount(threshold, { currency: quoteCurrency, currencyIsShown: true });
+  return (
+    <>
+      <Modal.Text>{t('convertDust.flow.text', { limit })}</Modal.Text>
+      <ConvertDustFlowOption
+        Icon={Zap}
+        onPress={() => onChoose(ConvertDustCaptureFlow.OneTime)}
+        subtitle={t('convertDust.flow.oneTime.subtitle')}
+        testID="ConvertDustFlow/oneTime"
+        title={t('convertDust.flow.oneTime.title')}
+      />
+      <ConvertDustFlowOption
+        Badge={
+          autoConvert.enabled && (
+            <ConvertDustWeeklyBadge text={t('convertDust.flow.weekly.badge.on')} />
+          )
+        }
+        Icon={CalendarClock}
+        onPress={() => onChoose(ConvertDustCaptureFlow.Weekly)}
+        subtitle={t('convertDust.flow.weekly.subtitle')}
+        testID="ConvertDustFlow/weekly"
+        title={t('convertDust.flow.weekly.title')}
+      />
+    </>
+  );
+}
+
+/** Asks whether small balances should be converted once or every week, and then does it. */
+export function ConvertDustFlowModal({ onReject, onResolve }: ModalProps) {
+  const { t } = useTranslation();
+  const overview = useQuery(convertDustOverviewQuery());
+  const [flow, setFlow] = useState<ConvertDustCaptureFlow>();
+  const [isBusy, setIsBusy] = useState(false);
+
+  return (
+    <Modal allowToClose={!isBusy} onClose={onReject} testID="ConvertDustFlowModal">
+      {overview.data && flow ? (
+        <ConvertDustStep
+          flow={flow}
+          onBack={() => setFlow(undefined)}
+          onBusyChange={setIsBusy}
+          onResolve={onResolve}
+          overview={overview.data}
+        />
+      ) : (
+        <Modal.Content contentContainerStyle={{ gap: SPACE.m }}>
+          <Modal.Title style={{ marginBottom: 0 }}>{t('convertDust.entry.label')}</Modal.Title>
+          {overview.data ? (
+            <FlowChoice onChoose={setFlow} overview={overview.data} />
+          ) : overview.isError ? (
+            <LoadFailed onRetry={overview.refetch} title={t('convertDust.failed')} />
+          ) : (
+            <Loader size={32} style={{ alignSelf: 'center', marginVertical: SPACE.xxxl }} />
+          )}
+        </Modal.Content>
+      )}
+    </Modal>
+  );
+}

@@ -1,0 +1,239 @@
+import { useEffect, useState } from 'react';
+import { View } from 'react-native';
+import { apiOutcomeIsUnknown } from '#/shared/api/core/error/apiError';
+import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import { queryConfigSkip } from '#/shared/api/core/query/queryConfigSkip';
+import { useQuery } from '#/shared/api/core/query/useQuery';
+import { captureErrorMake } from '#/shared/capture/core/captureErrorMake';
+import { balancesReload } from '#/shared/currency/balance/balancesReload';
+import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
+import {
+  ButtonPrimary,
+  ButtonSecondary,
+  ButtonSimple,
+  CurrencyIcon,
+  formErrorMarkShown,
+  Loader,
+  LoadFailed,
+  Modal,
+  type ModalProps,
+  modalPresent,
+  ResultEmpty,
+  ResultSimple,
+  ResultSuccess,
+  Row,
+  SPACE,
+  Styles,
+  Text,
+  toastErrorShow,
+  toastSuccessShow,
+  toastWarningShow,
+  useAction,
+} from '#/shared/designSystem';
+import { formatAmount } from '#/shared/localization/formatAmount';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import {
+  type ConvertDustBalance,
+  type ConvertDustOverview,
+  type ConvertDustResult,
+  convertDustAutoConvertDisableMutation,
+  convertDustConfirmMutation,
+  convertDustEstimateQuery,
+  convertDustReload,
+} from '../../core/api/convertDust';
+import {
+  ConvertDustCaptureFlow,
+  convertDustCaptureAutoConvertValue,
+  convertDustCaptureConfirm,
+} from '../../utils/analytics/convertCapture';
+import { ConvertCurrencyPopularCell } from '../currency/convertCurrencyCells';
+import { ConvertSuccessAmount } from '../form/convertFigures';
+import { ConvertDustReceiptCard, ConvertDustWeeklyToggleCard } from './dustCards';
+
+function ConvertDustOneTimeSuccessModal({
+  onResolve,
+  payload: { result },
+}: ModalProps<{ result: ConvertDustResult }>) {
+  const { t } = useTranslation();
+  const { amount, currency } = result.converted;
+  return (
+    <Modal onClose={onResolve} testID="ConvertDustOneTimeSuccessModal">
+      <Modal.Content>
+        <ResultSimple Result={ResultSuccess} title={t('convertDust.success.title')} />
+        <ConvertSuccessAmount
+          amount={formatAmount(amount, { currency, currencyIsShown: true })}
+          label={t('convertDust.success.label')}
+        />
+      </Modal.Content>
+      <Modal.ButtonContainer>
+        <Modal.ButtonClose Button={ButtonPrimary} title={t('convertDust.success.done')} />
+      </Modal.ButtonContainer>
+    </Modal>
+  );
+}
+
+function DustRow({
+  amount,
+  quoteCurrency,
+  ticker,
+  value,
+}: ConvertDustBalance & { quoteCurrency: string }) {
+  const { data: currency } = useCurrencyMeta(ticker);
+  return (
+    <Row testID={`ConvertDust/${ticker}`}>
+      <CurrencyIcon size={24} url={currency?.image} />
+      <Row.TextBlock title={formatAmount(amount, { currency: ticker, currencyIsShown: true })} />
+      <Text color="textHint">
+        ≈{formatAmount(value, { currency: quoteCurrency, currencyIsShown: true, prec: 4 })}
+      </Text>
+    </Row>
+  );
+}
+
+type StepProps = {
+  flow: ConvertDustCaptureFlow;
+  onBack: () => void;
+  /** The sheet must stay while a request runs. */
+  onBusyChange: (isBusy: boolean) => void;
+  onResolve: () => void;
+  overview: ConvertDustOverview;
+};
+
+/** What would be swept, into what, and the button that does it. */
+export function ConvertDustStep({ flow, onBack, onBusyChange, onResolve, overview }: StepProps) {
+  const { autoConvert, quoteCurrency, targets } = overview;
+  const { t } = useTranslation();
+  const isWeekly = flow === ConvertDustCaptureFlow.Weekly;
+  const [target, setTarget] = useState(autoConvert.currency ?? targets[0]);
+  const estimate = useQuery(
+    target ? convertDustEstimateQuery({ targetCurrency: target }) : queryConfigSkip(),
+  );
+  const swept = estimate.data?.balances;
+
+  const report = (amount: string, currencyTo: string, isOn?: boolean, error?: unknown) =>
+    convertDustCaptureConfirm({
+      amount,
+      autoConvert: convertDustCaptureAutoConvertValue(isOn),
+      currencyTo,
+      error: error ? captureErrorMake(error) : null,
+      source: flow,
+      type: flow,
+    });
+  const confirm = useAction(
+    async (targetCurrency: string) => {
+      const params = { recurring: isWeekly, targetCurrency };
+      const result = await mutationExecute(convertDustConfirmMutation(), params).catch((error) => {
+        report(estimate.data?.amount ?? '', targetCurrency, autoConvert.enabled, error);
+        if (!apiOutcomeIsUnknown(error)) {
+          toastErrorShow(t('convertDust.toast.oneTimeError'));
+          formErrorMarkShown(error);
+        }
+        throw error;
+      });
+      report(result.converted.amount, result.converted.currency, result.autoConvert?.enabled);
+      if (result.autoConvertEnableFailed) toastWarningShow(t('convertDust.toast.weeklyFailed'));
+      else if (isWeekly) toastSuccessShow(t('convertDust.toast.weeklyEnabled'));
+      return result;
+    },
+    {
+      whereToLook: t('convertDust.whereToLook'),
+      reload: () => Promise.all([balancesReload(), convertDustReload()]),
+      onDone: (result) => {
+        onResolve();
+        if (!isWeekly) void modalPresent(ConvertDustOneTimeSuccessModal, { result });
+      },
+    },
+  );
+  const disable = useAction(
+    async () => {
+      await mutationExecute(convertDustAutoConvertDisableMutation(), undefined);
+      toastSuccessShow(t('convertDust.toast.weeklyDisabled'));
+    },
+    { whereToLook: t('convertDust.weekly.whereToLook'), reload: convertDustReload },
+  );
+  const isBusy = confirm.isPending || disable.isPending;
+  useEffect(() => onBusyChange(isBusy), [isBusy, onBusyChange]);
+
+  const isRunning = isWeekly && autoConvert.enabled;
+  const isUnchanged = isRunning && target === autoConvert.currency;
+  const canConfirm = !!swept && (swept.length > 0 || (isWeekly && !isUnchanged));
+  return (
+    <>
+      <Modal.Content contentContainerStyle={styles.content}>
+        <Modal.Title style={styles.title}>
+          {t(isWeekly ? 'convertDust.flow.weekly.title' : 'convertDust.flow.oneTime.title')}
+        </Modal.Title>
+        {isRunning && <ConvertDustWeeklyToggleCard isEnabled onChange={() => disable.run()} />}
+        {isWeekly && !isRunning && <Modal.Text>{t('convertDust.weekly.text')}</Modal.Text>}
+        <Text color="textHint" variant="body-s">
+          {t('convertDust.target')}
+        </Text>
+        <View style={styles.targets}>
+          {targets.map((ticker) => (
+            <ConvertCurrencyPopularCell
+              isSelected={ticker === target}
+              key={ticker}
+              onPress={(chosen) => !isBusy && setTarget(chosen)}
+              ticker={ticker}
+            />
+          ))}
+        </View>
+        <View style={styles.sweep}>
+          {!swept && !estimate.isError && <Loader size={32} style={styles.loader} />}
+          {!swept && estimate.isError && (
+            <LoadFailed onRetry={estimate.refetch} title={t('convertDust.failed')} />
+          )}
+          {swept?.length === 0 && (
+            <ResultSimple
+              Result={ResultEmpty}
+              testID="ConvertDust/empty"
+              title={t('convertDust.empty')}
+            />
+          )}
+          {swept?.map((each) => (
+            <DustRow {...each} key={each.ticker} quoteCurrency={quoteCurrency} />
+          ))}
+          {target && !!swept?.length && (
+            <ConvertDustReceiptCard
+              amount={estimate.data?.amount}
+              label={t(isWeekly ? 'convertDust.receipt.weekly' : 'convertDust.receipt.oneTime')}
+              quoteCurrency={quoteCurrency}
+              quoteValue={estimate.data?.quoteValue}
+              style={styles.receipt}
+              targetCurrency={target}
+            />
+          )}
+        </View>
+      </Modal.Content>
+      <Modal.ButtonContainer>
+        {(canConfirm || !isUnchanged) && (
+          <ButtonSimple
+            Button={ButtonPrimary}
+            disabled={!canConfirm || isBusy}
+            loading={confirm.isPending}
+            onPress={() => target && confirm.run(target)}
+            testID="Confirm"
+            text={t(`convertDust.confirm.${isRunning ? 'change' : flow}`, { ticker: target })}
+          />
+        )}
+        <ButtonSimple
+          Button={ButtonSecondary}
+          disabled={isBusy}
+          onPress={onBack}
+          testID="ConvertDust/back"
+          text={t('convertDust.back')}
+        />
+      </Modal.ButtonContainer>
+    </>
+  );
+}
+
+const styles = Styles.create({
+  content: { gap: SPACE.s },
+  title: { marginBottom: 0 },
+  targets: { flexDirection: 'row', flexWrap: 'wrap', gap: SPACE.xs },
+  // The sheet keeps its height while another target's estimate loads.
+  sweep: { justifyContent: 'center', minHeight: 220 },
+  loader: { alignSelf: 'center' },
+  receipt: { marginTop: SPACE.s },
+});

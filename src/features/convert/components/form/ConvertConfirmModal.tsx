@@ -1,0 +1,158 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { apiErrorHasField, isApiError } from '#/shared/api/core/error/apiError';
+import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import { balancesReload } from '#/shared/currency/balance/balancesReload';
+import {
+  AlertWarning,
+  ButtonPrimary,
+  ButtonSimple,
+  Modal,
+  ModalClosedError,
+  type ModalProps,
+  SPACE,
+  useAction,
+  useIsInFrontGet,
+} from '#/shared/designSystem';
+import { formatAmount } from '#/shared/localization/formatAmount';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { BalanceType } from '#/shared/other/core/constants/appConstants';
+import { sleep } from '#/shared/other/core/sleep';
+import { durationToSeconds } from '#/shared/time/duration';
+import { useDeviceTime } from '#/shared/time/useDeviceTime';
+import {
+  type ConvertHistoryItem,
+  type ConvertQuote,
+  conversionsReload,
+  convertConfirmMutation,
+  convertErrorIsShortBalance,
+  convertQuoteMutation,
+} from '../../core/api/conversions';
+import type { ConvertEstimateParams } from '../../core/api/convertRates';
+import type { ConvertBalance } from '../../core/convertBalance';
+import {
+  ConvertConfirmRow,
+  ConvertNoFeesBadge,
+  ConvertTable,
+  ConvertTableRow,
+} from './convertFigures';
+
+/** A finger on its way to the old quote must not land on the new one. */
+const RENEWAL_PAUSE = 600;
+
+type QuoteOrder = { balance: ConvertBalance; params: ConvertEstimateParams };
+
+/** Its time is counted from the request, so it never ends later here than on the exchange. */
+type TimedQuote = ConvertQuote & { askedAt: number };
+
+export async function convertQuoteAsk({ balance, params }: QuoteOrder): Promise<TimedQuote> {
+  const askedAt = Date.now();
+  const body = balance === BalanceType.Spot ? { ...params, balance } : params;
+  return { ...(await mutationExecute(convertQuoteMutation(), body)), askedAt };
+}
+
+/**
+ * "unknown": the confirmation got no answer. Only that same quote may be confirmed then, which
+ * can't convert twice, and the exchange's answer to it settles what happened.
+ */
+type Stage = 'offered' | 'renewing' | 'lapsed' | 'unknown';
+
+/** Shows a quote until it is confirmed. It fails with the exchange's error when funds are short. */
+export function ConvertConfirmModal({
+  onReject,
+  onResolve,
+  payload,
+}: ModalProps<QuoteOrder & { quote: TimedQuote }, ConvertHistoryItem>) {
+  const { balance, params } = payload;
+  const { from, to } = params;
+  const { t } = useTranslation();
+  const isInFront = useIsInFrontGet();
+  const [quote, setQuote] = useState(payload.quote);
+  const [stage, setStage] = useState<Stage>('offered');
+  const age = durationToSeconds(useDeviceTime(quote.askedAt) - quote.askedAt);
+  const secondsLeft = Math.max(quote.lifetime - Math.floor(age), 0);
+
+  const renew = async () => {
+    setStage('renewing');
+    await sleep(RENEWAL_PAUSE);
+    if (!isInFront()) return;
+    await convertQuoteAsk(payload).then(
+      (next) => {
+        setQuote(next);
+        setStage('offered');
+      },
+      (error) => (convertErrorIsShortBalance(error) ? onReject(error) : setStage('lapsed')),
+    );
+  };
+
+  const refusalHandle = (error: unknown): never => {
+    if (convertErrorIsShortBalance(error)) {
+      onReject(error);
+      throw new ModalClosedError();
+    }
+    if (isApiError(error) && apiErrorHasField(error, 'quoteId')) void renew();
+    throw error;
+  };
+  const confirm = useAction(
+    () =>
+      mutationExecute(convertConfirmMutation(), { ...params, quoteId: quote.id }).catch(
+        refusalHandle,
+      ),
+    {
+      whereToLook: t('convert.confirm.whereToLook'),
+      reload: () => Promise.all([balancesReload(), conversionsReload()]),
+      onDone: onResolve,
+      onUnknown: () => setStage('unknown'),
+    },
+  );
+
+  const hasLapsed = secondsLeft === 0 && stage === 'offered' && !confirm.isPending;
+  const lapse = useEffectEvent(renew);
+  useEffect(() => {
+    if (hasLapsed) void lapse();
+  }, [hasLapsed]);
+
+  const isWaiting = hasLapsed || stage === 'renewing';
+  return (
+    <Modal allowToClose={!confirm.isPending} onClose={onReject} testID="ConvertConfirmModal">
+      <Modal.Content contentContainerStyle={{ gap: SPACE.s }}>
+        <Modal.Title>{t('convert.confirm.title')}</Modal.Title>
+        <ConvertConfirmRow
+          amount={formatAmount(quote.give, { currency: from })}
+          label={t('convert.form.side.from')}
+          testID="ConvertConfirm/give"
+          ticker={from}
+        />
+        <ConvertConfirmRow
+          amount={formatAmount(quote.receive, { currency: to })}
+          label={t('convert.form.side.to')}
+          testID="ConvertConfirm/receive"
+          ticker={to}
+        />
+        <ConvertTable data={quote} from={from} to={to}>
+          <ConvertTableRow
+            testID="ConvertConfirm/balance"
+            text={t(`balanceSelect.${balance}.title`)}
+            title={t('convert.form.creditedTo')}
+          />
+        </ConvertTable>
+        {stage === 'unknown' || stage === 'lapsed' ? (
+          <AlertWarning testID={`ConvertConfirm/${stage}`}>
+            <AlertWarning.Text>{t(`convert.confirm.notice.${stage}`)}</AlertWarning.Text>
+          </AlertWarning>
+        ) : (
+          <ConvertNoFeesBadge />
+        )}
+      </Modal.Content>
+      <Modal.ButtonContainer>
+        <ButtonSimple
+          Button={ButtonPrimary}
+          loading={confirm.isPending || isWaiting}
+          onPress={stage === 'lapsed' ? renew : () => confirm.run()}
+          testID="Confirm"
+          text={t(`convert.confirm.button.${isWaiting ? 'renewing' : stage}`, { secondsLeft })}
+        />
+        <Modal.ButtonClose disabled={confirm.isPending} />
+      </Modal.ButtonContainer>
+    </Modal>
+  );
+}

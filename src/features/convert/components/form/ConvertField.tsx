@@ -1,0 +1,217 @@
+import ArrowUpDown from 'lucide-react-native/icons/arrow-up-down';
+import { View } from 'react-native';
+import { BALANCE_UNKNOWN, useBalanceHidden } from '#/features/balance/core/useBalanceHidden';
+import { ConvertDirection } from '#/shared/api/core/enums/marketEnums';
+import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
+import { CURRENCY_USDT } from '#/shared/currency/core/currencyConstants';
+import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
+import {
+  Icon,
+  modalPresent,
+  Pressable,
+  RADIUS,
+  SPACE,
+  Styles,
+  Text,
+  useStyles,
+} from '#/shared/designSystem';
+import { formatAmount } from '#/shared/localization/formatAmount';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import type { ConvertRates } from '../../core/api/convertRates';
+import {
+  convertAmountCut,
+  convertRatesShouldShowEquivalent,
+  deriveAmount,
+  deriveExpanded,
+  deriveSideIsEquivalent,
+  deriveUsdtEquivalent,
+} from '../../core/convertDerive';
+import {
+  type ConvertForm,
+  convertFormSet,
+  convertFormUpdate,
+  useConvertFormRequired,
+  useConvertFormValues,
+} from '../../core/convertForm';
+import { convertPrecision } from '../../core/convertPrecision';
+import { useConvertBalances } from '../../core/useConvertBalances';
+import type { ConvertPreview } from '../../core/useConvertEstimate';
+import { CurrencyButton } from '../currency/CurrencyButton';
+import { AmountEntry } from '../input/AmountEntry';
+
+const { From } = ConvertDirection;
+const EQUIVALENT_DP = 2;
+
+async function currencyChoose(form: ConvertForm, side: ConvertDirection): Promise<void> {
+  const { ConvertCurrencyModal } = await import('../currency/ConvertCurrencyModal');
+  const { value } = await modalPresent(ConvertCurrencyModal, { side });
+  convertFormSet(form, side, value);
+}
+
+type AvailableProps = { onMax?: (amount: string) => void; testID: string; ticker: string };
+
+function ConvertFieldAvailable({ onMax, testID, ticker }: AvailableProps) {
+  const { t } = useTranslation();
+  const styles = useStyles(sheet);
+  const { maybeHide } = useBalanceHidden();
+  const balance = useConvertBalances()?.(ticker);
+  return (
+    <View style={styles.available}>
+      <Text color="textHint" numberOfLines={1} testID={`${testID}/available`} variant="body-s">
+        {t('convert.form.balance', {
+          amount: balance
+            ? maybeHide(formatAmount(balance, { currency: ticker }))
+            : BALANCE_UNKNOWN,
+        })}
+      </Text>
+      {onMax && balance?.gt(0) && (
+        <Pressable
+          hitSlop={SPACE.m}
+          onPress={() => onMax(balance.toFixed())}
+          testID={`${testID}/max`}
+        >
+          <Text color="link" font="InterSemiBold" variant="body-s">
+            {t('convert.form.max')}
+          </Text>
+        </Pressable>
+      )}
+    </View>
+  );
+}
+
+type EquivalentProps = { amount?: string; onPress?: () => void; testID: string; ticker: string };
+
+/** The amount in the unit that isn't typed in; a press makes it the one that is. */
+function ConvertFieldEquivalent({ amount = '0', onPress, testID, ticker }: EquivalentProps) {
+  const { t } = useTranslation();
+  const styles = useStyles(sheet);
+  const text = `≈ ${formatAmount(amount, { currency: ticker, currencyIsShown: true })}`;
+  return (
+    <Pressable
+      accessibilityLabel={`${text}. ${t('convert.form.typeIn', { ticker })}`}
+      hitSlop={SPACE.s}
+      onPress={onPress}
+      style={styles.equivalent}
+      testID={`${testID}/equivalent`}
+    >
+      <Text variant="body-s">{text}</Text>
+      <Icon color="link" Icon={ArrowUpDown} size={14} />
+    </Pressable>
+  );
+}
+
+type ConvertFieldProps = {
+  error?: string;
+  preview: ConvertPreview;
+  rates: ConvertRates | undefined;
+  side: ConvertDirection;
+};
+
+/** The card of one side of the form. */
+export function ConvertField({ error, preview, rates, side }: ConvertFieldProps) {
+  const { t } = useTranslation();
+  const styles = useStyles(sheet);
+  const isLoggedIn = useIsLoggedIn();
+  const form = useConvertFormRequired();
+  const values = useConvertFormValues();
+  const ticker = values[side];
+  const precision = convertPrecision(useCurrencyMeta(ticker).data);
+  const isEdited = (values.editedSide ?? From) === side;
+  const isEquivalent = deriveSideIsEquivalent(values, side);
+  const label = t(`convert.form.side.${side}`);
+  const testID = `Convert/${side}`;
+
+  // The exchange's own figure replaces the derived one as soon as it is there.
+  const previewed =
+    !isEdited && preview.isCurrent ? preview.data?.[side === From ? 'give' : 'receive'] : undefined;
+  const own = convertAmountCut(previewed ?? deriveAmount(values, side, rates), precision);
+  const worth = convertAmountCut(
+    deriveUsdtEquivalent({ amount: own, editedSide: side }, side, rates),
+    EQUIVALENT_DP,
+  );
+  const edit = (amount: string | undefined, inUsdt: boolean) =>
+    convertFormUpdate(form, {
+      amount,
+      editedSide: side,
+      isEquivalent: inUsdt,
+      side,
+      userSelected: true,
+    });
+
+  const look = deriveExpanded(values, side) ? styles.active : !isEdited && styles.result;
+  return (
+    <View style={[styles.card, look]} testID={testID}>
+      <View style={styles.header}>
+        <Text color="textHint" variant="body-s">
+          {label}
+        </Text>
+        {isLoggedIn && (
+          <ConvertFieldAvailable
+            onMax={side === From ? (amount) => edit(amount, false) : undefined}
+            testID={testID}
+            ticker={ticker}
+          />
+        )}
+      </View>
+      <View style={styles.header}>
+        <CurrencyButton
+          label={label}
+          onPress={() => currencyChoose(form, side)}
+          testID={`${testID}/currency`}
+          ticker={ticker}
+        />
+        {(isEquivalent || (rates && convertRatesShouldShowEquivalent(rates))) && (
+          <ConvertFieldEquivalent
+            amount={isEquivalent ? own : worth}
+            onPress={() => edit(isEquivalent ? own : worth, !isEquivalent)}
+            testID={testID}
+            ticker={isEquivalent ? ticker : CURRENCY_USDT}
+          />
+        )}
+      </View>
+      <AmountEntry
+        accessibilityLabel={label}
+        amount={isEdited ? values.amount : own}
+        currency={isEquivalent ? CURRENCY_USDT : ticker}
+        isInvalid={!!error}
+        onAmountChange={(amount) => edit(amount, isEquivalent)}
+        onFocus={() => form.setFieldValue('side', side)}
+        testID={`${testID}/amount`}
+      />
+      <Text
+        accessibilityRole={error ? 'alert' : undefined}
+        color="conditionError"
+        style={styles.error}
+        testID={`${testID}/error`}
+        variant="body-s"
+      >
+        {error}
+      </Text>
+    </View>
+  );
+}
+
+const sheet = Styles.create(({ theme }) => ({
+  card: {
+    backgroundColor: theme.color.form,
+    borderColor: theme.color.border,
+    borderRadius: RADIUS.l,
+    borderWidth: 1,
+    gap: SPACE.xs,
+    paddingBottom: SPACE.l,
+    paddingHorizontal: SPACE.l,
+    paddingTop: SPACE.m,
+  },
+  active: { borderColor: theme.color.accentBlue },
+  result: { backgroundColor: theme.color.bgLayer1, borderColor: 'transparent' },
+  header: {
+    alignItems: 'center',
+    flexDirection: 'row',
+    gap: SPACE.m,
+    justifyContent: 'space-between',
+  },
+  available: { alignItems: 'center', flexDirection: 'row', flexShrink: 1, gap: SPACE.s },
+  equivalent: { alignItems: 'center', flexDirection: 'row', flexShrink: 1, gap: SPACE.xs },
+  // Its line is always there, so that nothing jumps while the user types.
+  error: { marginTop: -SPACE.s, minHeight: 18, textAlign: 'center' },
+}));

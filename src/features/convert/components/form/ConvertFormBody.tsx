@@ -1,0 +1,212 @@
+// The two halves of the convert form; a screen or a sheet puts them into its own frame.
+import { View } from 'react-native';
+import { SwapButton } from '#/features/balance/components/transfer/transferControls';
+import { topUpMethodModalPresent } from '#/features/topUp/components/TopUpMethodModal';
+import { ConvertDirection } from '#/shared/api/core/enums/marketEnums';
+import { apiErrorGetMessage, apiErrorIsRefusal } from '#/shared/api/core/error/apiError';
+import { queryFetch } from '#/shared/api/core/query/queryFetch';
+import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
+import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
+import {
+  AlertWarning,
+  ButtonPrimary,
+  ButtonSimple,
+  formErrorMarkShown,
+  LoaderProgress,
+  modalPresent,
+  SPACE,
+  Styles,
+  toastErrorShow,
+  useAction,
+  useFormValue,
+  useIsInFrontGet,
+} from '#/shared/designSystem';
+import { t } from '#/shared/localization/t';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { BalanceType } from '#/shared/other/core/constants/appConstants';
+import { noop } from '#/shared/other/core/noop';
+import { Decimal } from '#/shared/other/decimal';
+import { convertErrorIsShortBalance } from '../../core/api/conversions';
+import { type ConvertPair, convertRatesQuery } from '../../core/api/convertRates';
+import { ConvertTopUpSource } from '../../core/ConvertTopUpSource';
+import { type ConvertBalance, convertBalanceOf } from '../../core/convertBalance';
+import {
+  type ConvertFormValues,
+  convertAmountCut,
+  convertDepositAmountGuess,
+  deriveAmount,
+  deriveErrors,
+  deriveEstimateParams,
+  otherSide,
+} from '../../core/convertDerive';
+import {
+  convertFormSetFrom,
+  convertFormUpdate,
+  useConvertFormRequired,
+  useConvertFormValues,
+} from '../../core/convertForm';
+import { CONVERT_ESTIMATE_DP, convertPrecision } from '../../core/convertPrecision';
+import { useConvertBalances } from '../../core/useConvertBalances';
+import {
+  useConvertEstimatePreview,
+  useConvertRateProgress,
+  useConvertRates,
+} from '../../core/useConvertEstimate';
+import type { ConvertCapture } from '../../utils/analytics/convertCapture';
+import { ConvertConfirmModal, convertQuoteAsk } from './ConvertConfirmModal';
+import { ConvertField } from './ConvertField';
+import { ConvertSuccessModal } from './ConvertSuccessModal';
+import { ConvertNoFeesBadge, ConvertTable, ConvertTableRow } from './convertFigures';
+
+const { From, To } = ConvertDirection;
+
+function RateProgress({ updatedAt }: { updatedAt: number }) {
+  return <LoaderProgress progress={useConvertRateProgress(updatedAt)} />;
+}
+
+/** The two cards and the rate. */
+export function ConvertFormBody({ capture }: { capture: ConvertCapture }) {
+  const { t } = useTranslation();
+  const form = useConvertFormRequired();
+  const values = useConvertFormValues();
+  const { editedSide = From, from, to } = values;
+  const wasTried = useFormValue(form, ({ submissionAttempts }) => submissionAttempts > 0);
+  const rates = useConvertRates({ from, to });
+  const preview = useConvertEstimatePreview();
+  const held = useConvertBalances()?.(from);
+  const balance = convertBalanceOf(capture.source);
+
+  const give = convertAmountCut(deriveAmount(values, From, rates.data), CONVERT_ESTIMATE_DP);
+  const errors: Partial<Record<ConvertDirection, string>> = {
+    ...(give && held?.lt(give) && { [From]: t('convert.form.notEnough', { ticker: from }) }),
+    ...(wasTried && deriveErrors(values) && { [editedSide]: deriveErrors(values)?.amount[0] }),
+  };
+  // The typed amount moves with its currency.
+  const swap = () => {
+    convertFormSetFrom(form, to);
+    convertFormUpdate(form, { editedSide: otherSide(editedSide), side: otherSide(editedSide) });
+  };
+  return (
+    <View style={styles.body}>
+      <View>
+        <ConvertField error={errors[From]} preview={preview} rates={rates.data} side={From} />
+        <SwapButton onPress={swap} style={styles.swap} />
+        <ConvertField error={errors[To]} preview={preview} rates={rates.data} side={To} />
+      </View>
+      {rates.isError ? (
+        <AlertWarning testID="Convert/ratesFailed">
+          <AlertWarning.Text>
+            {(apiErrorIsRefusal(rates.error) && apiErrorGetMessage(rates.error)) ||
+              t('convert.form.ratesFailed')}
+          </AlertWarning.Text>
+          <AlertWarning.ButtonContainer>
+            <ButtonSimple
+              Button={AlertWarning.Button}
+              onPress={() => rates.refetch()}
+              text={t('global.action.retry')}
+            />
+          </AlertWarning.ButtonContainer>
+        </AlertWarning>
+      ) : (
+        <>
+          <ConvertTable
+            data={preview.data ?? { rate: rates.data?.price }}
+            from={from}
+            progress={<RateProgress updatedAt={rates.dataUpdatedAt} />}
+            to={to}
+          >
+            {balance === BalanceType.Spot && (
+              <ConvertTableRow
+                testID="Convert/balance"
+                text={t('balanceSelect.spot.title')}
+                title={t('convert.form.creditedTo')}
+              />
+            )}
+          </ConvertTable>
+          <ConvertNoFeesBadge />
+        </>
+      )}
+    </View>
+  );
+}
+
+/** A quote moves nothing, so one that gets no answer leaves no doubt. */
+function quoteFailureTell(error: unknown): never {
+  if (!apiErrorIsRefusal(error)) {
+    toastErrorShow(t('convert.form.quoteFailed'));
+    formErrorMarkShown(error);
+  }
+  throw error;
+}
+
+async function shortfallOffer(
+  values: ConvertFormValues & ConvertPair,
+  precision: number,
+  balance: ConvertBalance,
+) {
+  const rates = await queryFetch(convertRatesQuery(values)).catch(noop);
+  const lack = new Decimal(rates ? convertDepositAmountGuess(values, rates) : 0);
+  await topUpMethodModalPresent({
+    shortfall: lack.gt(0) ? lack.toDecimalPlaces(precision, Decimal.ROUND_UP).toFixed() : undefined,
+    source: ConvertTopUpSource.Convert,
+    ticker: values.from,
+    transfer: { to: balance },
+  });
+}
+
+type ConvertSubmitButtonProps = { capture: ConvertCapture; onConverted?: () => void };
+
+/** Asks for a quote and leads through its confirmation; a guest is led to sign in. */
+export function ConvertSubmitButton({ capture, onConverted }: ConvertSubmitButtonProps) {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  const isLoggedIn = useIsLoggedIn();
+  const isInFront = useIsInFrontGet();
+  const form = useConvertFormRequired();
+  const values = useConvertFormValues();
+  const { data: rates } = useConvertRates(values);
+  const precisions = {
+    [From]: convertPrecision(useCurrencyMeta(values.from).data),
+    [To]: convertPrecision(useCurrencyMeta(values.to).data),
+  };
+  const balance = convertBalanceOf(capture.source);
+
+  const convert = async () => {
+    await form.handleSubmit();
+    const precision = precisions[values.editedSide ?? From];
+    const { data: params } = deriveEstimateParams(values, rates, precision);
+    if (!params) {
+      if (!deriveErrors(values)) toastErrorShow(t('convert.form.tooSmall'));
+      return;
+    }
+    const quote = await convertQuoteAsk({ balance, params }).catch(quoteFailureTell);
+    if (!isInFront()) return;
+    const conversion = await modalPresent(ConvertConfirmModal, { balance, params, quote });
+    form.reset({ ...form.state.values, amount: '' }, { keepDefaultValues: true });
+    onConverted?.();
+    void modalPresent(ConvertSuccessModal, { balance, conversion });
+  };
+  const submit = useAction(() =>
+    convert().catch((error) => {
+      if (!convertErrorIsShortBalance(error)) throw error;
+      return isInFront() ? shortfallOffer(values, precisions[From], balance) : undefined;
+    }),
+  );
+
+  return (
+    <ButtonSimple
+      Button={ButtonPrimary}
+      loading={submit.isPending}
+      onPress={() => (isLoggedIn ? submit.run() : navigation.navigate('Login'))}
+      testID="Convert/submit"
+      text={t(isLoggedIn ? 'convert.form.submit' : 'convert.form.signIn')}
+    />
+  );
+}
+
+const styles = Styles.create({
+  body: { gap: SPACE.m },
+  // It lies over the seam between the two cards.
+  swap: { alignSelf: 'center', marginVertical: -20, zIndex: 1 },
+});

@@ -1,0 +1,120 @@
+// A user's conversions: the quote, its confirmation, the history and the pair to start with.
+import {
+  confirmConvert,
+  getConvertHistory,
+  getConvertPreferredPair,
+  postConvertQuote,
+  updateConvertPreferredPair,
+} from '#/shared/api/core/contract/convertContracts';
+import { httpContractExecute } from '#/shared/api/core/contract/httpContract';
+import { isApiError } from '#/shared/api/core/error/apiError';
+import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
+import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
+import { getNextPageParam, type Page } from '#/shared/api/core/query/page';
+import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
+import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
+import { queryInvalidateAll } from '#/shared/api/core/query/queryInvalidate';
+import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
+import { useQueryInfinite } from '#/shared/api/core/query/useQueryInfinite';
+import type { ConvertBalance } from '../convertBalance';
+import {
+  type ConvertEstimateParams,
+  type ConvertEstimatePreview,
+  type ConvertPair,
+  convertRatesQuery,
+} from './convertRates';
+
+export const ConvertErrorCode = { NotEnoughBalance: 37 } as const;
+
+export function convertErrorIsShortBalance(error: unknown): boolean {
+  return isApiError(error) && Number(error.data.code) === ConvertErrorCode.NotEnoughBalance;
+}
+
+/** Figures that the exchange holds for `lifetime` seconds. */
+export type ConvertQuote = ConvertEstimatePreview & { id: string; lifetime: number };
+
+export type ConvertSubmitParams = ConvertEstimateParams & { quoteId: string };
+
+export type ConvertHistoryItem = {
+  id: string;
+  giveAmount: string;
+  giveTicker: string;
+  receiveAmount: string;
+  receiveTicker: string;
+  rate: string;
+  /** Seconds since 1970. */
+  createdAt: number;
+};
+
+/** Without `balance` the conversion credits the main one. */
+export function convertQuoteMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(convertQuoteMutation),
+    mutationFn: async (body: ConvertEstimateParams & { balance?: ConvertBalance }) => {
+      const { data } = await httpContractExecute<{ data: ConvertQuote }>(postConvertQuote(body));
+      return data;
+    },
+  });
+}
+
+/** The balances themselves follow their sockets. */
+export function conversionsReload(): void {
+  void queryInvalidateAll(convertRatesQuery);
+  void queryInvalidateAll(convertHistoryQuery);
+}
+
+/** Safe to repeat: a quote converts once. */
+export function convertConfirmMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(convertConfirmMutation),
+    mutationFn: async (body: ConvertSubmitParams) => {
+      const { data } = await httpContractExecute<{ data: ConvertHistoryItem }>(
+        confirmConvert(body),
+      );
+      return data;
+    },
+    onSuccess: conversionsReload,
+  });
+}
+
+type ConvertHistoryParams = { limit?: number };
+
+export function convertHistoryQuery(params: ConvertHistoryParams = {}) {
+  return queryConfigInfiniteMake<Page<ConvertHistoryItem>>({
+    queryKey: queryKeyMake(convertHistoryQuery, params),
+    queryFn: (context) =>
+      httpContractExecute(getConvertHistory({ ...params, offset: context.pageParam }), {
+        scope: apiScopeFromQuery(context),
+      }),
+    initialPageParam: 0,
+    getNextPageParam,
+    enabled: ({ isLoggedIn }) => isLoggedIn,
+  });
+}
+
+export function useConvertHistory(params?: ConvertHistoryParams, options?: { enabled?: boolean }) {
+  return useQueryInfinite(convertHistoryQuery(params), options);
+}
+
+export function convertPreferredPairQuery() {
+  return queryConfigMake({
+    queryKey: queryKeyMake(convertPreferredPairQuery),
+    queryFn: async (context) => {
+      const { data } = await httpContractExecute<{ data: { convert: ConvertPair | null } }>(
+        getConvertPreferredPair(),
+        { scope: apiScopeFromQuery(context) },
+      );
+      return data;
+    },
+    enabled: ({ isLoggedIn }) => isLoggedIn,
+  });
+}
+
+export function convertPreferredPairUpdateMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(convertPreferredPairUpdateMutation),
+    mutationFn: async (pair: ConvertPair) => {
+      await httpContractExecute(updateConvertPreferredPair(pair));
+    },
+  });
+}

@@ -1,0 +1,106 @@
+// Dust is what is left of a currency on the main balance when it is worth too little to trade.
+import { VERSION_HEADERS as headers } from '#/shared/api/core/contract/versionHeaders';
+import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
+import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
+import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
+import { queryInvalidate, queryInvalidateAll } from '#/shared/api/core/query/queryInvalidate';
+import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
+import { conversionsReload } from './conversions';
+
+const PATH = '/v2/trade/convert/dust';
+
+/** `value` is in the overview's `quoteCurrency`. */
+export type ConvertDustBalance = { ticker: string; amount: string; value: string };
+
+export type ConvertDustOverview = {
+  autoConvert: { enabled: boolean; currency?: string };
+  balances: ConvertDustBalance[];
+  quoteCurrency: string;
+  /** The currencies that dust can become. */
+  targets: string[];
+  /** A balance is dust while it is worth less than this. */
+  threshold: string;
+};
+
+export type ConvertDustEstimate = {
+  amount: string;
+  /** Those that would be swept into this target. */
+  balances: ConvertDustBalance[];
+  quoteValue: string;
+};
+
+export type ConvertDustResult = {
+  converted: { amount: string; currency: string };
+  autoConvert?: { enabled: boolean };
+  /** The dust was converted, but the weekly conversion isn't on. */
+  autoConvertEnableFailed?: boolean;
+};
+
+export function convertDustOverviewQuery() {
+  return queryConfigMake({
+    queryKey: queryKeyMake(convertDustOverviewQuery),
+    queryFn: async (context) => {
+      const { data } = await httpExecute<{ data: ConvertDustOverview }>(
+        { method: 'GET', url: { path: PATH }, headers },
+        { scope: apiScopeFromQuery(context) },
+      );
+      return data;
+    },
+    enabled: ({ isLoggedIn }) => isLoggedIn,
+    staleTime: 0,
+  });
+}
+
+export function convertDustEstimateQuery(params: { targetCurrency: string }) {
+  return queryConfigMake({
+    queryKey: queryKeyMake(convertDustEstimateQuery, params),
+    queryFn: async (context) => {
+      const body = { currency: params.targetCurrency };
+      const { data } = await httpExecute<{ data: ConvertDustEstimate }>(
+        { method: 'POST', url: { path: `${PATH}/estimate` }, body, headers },
+        { scope: apiScopeFromQuery(context) },
+      );
+      return data;
+    },
+    enabled: ({ isLoggedIn }) => isLoggedIn,
+    staleTime: 0,
+  });
+}
+
+export function convertDustReload(): void {
+  void queryInvalidate(convertDustOverviewQuery());
+  void queryInvalidateAll(convertDustEstimateQuery);
+  conversionsReload();
+}
+
+export function convertDustConfirmMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(convertDustConfirmMutation),
+    mutationFn: async (params: { recurring: boolean; targetCurrency: string }) => {
+      const { data } = await httpExecute<{ data: ConvertDustResult }>({
+        method: 'POST',
+        url: { path: `${PATH}/confirm` },
+        body: { currency: params.targetCurrency, recurring: params.recurring },
+        headers,
+      });
+      return data;
+    },
+    onSuccess: convertDustReload,
+  });
+}
+
+export function convertDustAutoConvertDisableMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(convertDustAutoConvertDisableMutation),
+    mutationFn: async () => {
+      const { data } = await httpExecute<{ data: unknown }>({
+        method: 'DELETE',
+        url: { path: `${PATH}/autoconvert` },
+        headers,
+      });
+      return data;
+    },
+    onSuccess: () => queryInvalidate(convertDustOverviewQuery()),
+  });
+}

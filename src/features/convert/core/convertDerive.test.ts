@@ -1,0 +1,71 @@
+import type { ConvertRates } from './api/convertRates';
+import {
+  type ConvertFormValues,
+  convertDepositAmountGuess,
+  convertPairWith,
+  convertRatesShouldShowEquivalent,
+  deriveAmount,
+  deriveErrors,
+  deriveEstimateParams,
+} from './convertDerive';
+
+const rates: ConvertRates = {
+  price: '3',
+  usdtPrice: { from: '150', to: '49' },
+  maxGive: '10',
+  maxReceive: '30',
+};
+const pair = { from: 'SOL', to: 'AVAX' };
+
+test.each<[ConvertFormValues, 'from' | 'to' | 'equivalent', string | undefined]>([
+  [{ amount: '0,50' }, 'from', '0,50'],
+  [{ amount: '0,1' }, 'to', '0.3'],
+  [{ amount: '0.00000001' }, 'to', '0.00000003'],
+  [{ amount: '3', editedSide: 'to' }, 'from', '1'],
+  [{ amount: '49', isEquivalent: true }, 'to', '1'],
+  [{ amount: '2', editedSide: 'to' }, 'equivalent', '98'],
+  [{ amount: 'abc' }, 'to', '0'],
+  [{ amount: '' }, 'to', undefined],
+])('%j comes to exactly this at %s: %s', (values, target, amount) => {
+  expect(deriveAmount(values, target, rates)).toBe(amount);
+});
+
+test('a rate of zero gives nothing', () => {
+  const values = { amount: '1', editedSide: 'to' } as const;
+  expect(deriveAmount(values, 'from', { ...rates, price: '0' })).toBeUndefined();
+});
+
+test.each<[ConvertFormValues, number | undefined, string | undefined]>([
+  [{ amount: '1,5' }, undefined, '1.5'],
+  [{ amount: '100', isEquivalent: true }, undefined, '0.66666666'],
+  [{ amount: '100', isEquivalent: true }, 2, '0.66'],
+  [{ amount: '1', isEquivalent: true }, 2, undefined],
+  [{ amount: '0' }, undefined, undefined],
+])('of %j, with %s places, a request gets %s', (values, precision, amount) => {
+  expect(deriveEstimateParams({ ...pair, ...values }, rates, precision).data?.amount).toBe(amount);
+});
+
+test('a comma is valid; zero and words aren’t', () => {
+  const refused = ['0,5', '0', 'abc', ''].filter((amount) => deriveErrors({ amount }));
+  expect(refused).toEqual(['0', 'abc', '']);
+});
+
+test.each<[ConvertFormValues, string]>([
+  [{ amount: '4' }, '0'],
+  [{ amount: '12.5' }, '2.5'],
+  [{ amount: '36', editedSide: 'to', side: 'to' }, '2'],
+])('%j lacks %s of the currency given', (values, lack) => {
+  expect(convertDepositAmountGuess(values, rates)).toBe(lack);
+});
+
+test('only USDT itself, not a coin at par, hides the equivalents', () => {
+  const isShown = (from: string) =>
+    convertRatesShouldShowEquivalent({ ...rates, usdtPrice: { from, to: '49' } });
+  expect([isShown('1'), isShown('1.0')]).toEqual([false, true]);
+});
+
+test('choosing the other side’s currency swaps the sides', () => {
+  const swapped = { from: 'AVAX', to: 'SOL' };
+  expect(convertPairWith(pair, 'from', 'AVAX')).toEqual(swapped);
+  expect(convertPairWith(pair, 'to', 'SOL')).toEqual(swapped);
+});

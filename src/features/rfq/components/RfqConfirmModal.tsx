@@ -1,0 +1,134 @@
+import { useEffect } from 'react';
+import { CardCvvField } from '#/features/buyCrypto/components/card/cardFields';
+import { BuyCryptoMethodIcon } from '#/features/buyCrypto/components/method/methodIcons';
+import { useBuyCryptoProvider } from '#/features/buyCrypto/core/api/buyCryptoSettings';
+import { buyCryptoOneTimeCardForget } from '#/features/buyCrypto/core/api/card';
+import {
+  BuyCryptoMethod,
+  buyCryptoMethodHasSwissDisclaimer,
+  buyCryptoMethodTitle,
+} from '#/features/buyCrypto/core/buyCryptoSettings';
+import { PlatformPayButton } from '#/features/payment/components/PlatformPayButton';
+import { usePlatformPayBeneficiary } from '#/features/payment/core/api/platformPay';
+import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
+import {
+  AlertAccent,
+  FormSubmitButton,
+  Modal,
+  type ModalProps,
+  modalPresent,
+  Row,
+  SPACE,
+  toastErrorShow,
+  toastWarningShow,
+  useForm,
+  useFormState,
+} from '#/shared/designSystem';
+import { formatAmount } from '#/shared/localization/formatAmount';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { noop } from '#/shared/other/core/noop';
+import { type RfqQuote, rfqActiveQuoteQuery, rfqQuoteReload } from '../core/api/rfqQuote';
+import { RfqPaymentStatus } from '../core/rfqEnums';
+import { rfqConfirmFormSchema } from '../core/rfqFormSchemas';
+import { type RfqPayResult, rfqPay } from '../core/rfqPay';
+import type { useRfqPaymentMethod } from '../core/useRfqPaymentMethod';
+import { RfqAutoCancelModal, RfqSuccessModal } from './rfqNotices';
+import { RfqPaymentAmountCard } from './rfqScreenParts';
+
+type RfqConfirmPayload = { payWith: ReturnType<typeof useRfqPaymentMethod>; quote: RfqQuote };
+
+/** Names what is charged, and stays locked until the exchange has said what came of it. */
+export function RfqConfirmModal({ onReject, onResolve, payload }: ModalProps<RfqConfirmPayload>) {
+  const { payWith, quote } = payload;
+  const { card, deposit, method, methodId } = payWith;
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  const active = useQueryRealtime(rfqActiveQuoteQuery()).data;
+  const provider = useBuyCryptoProvider(deposit);
+  const platformPayAsk = usePlatformPayBeneficiary();
+  const isPlatformPay = method === BuyCryptoMethod.GooglePay;
+
+  const pay = async (cvv = ''): Promise<RfqPayResult> => {
+    const terms = provider.data ?? (await provider.refetch()).data;
+    if (!terms || !methodId) return { kind: 'error', message: t('rfq.payment.error.generic') };
+    const result = await rfqPay({
+      beneficiaryAsk: async () => {
+        if (isPlatformPay) return platformPayAsk({ amount: quote.amount, ticker: quote.from });
+        return card ? { cardToken: card.token } : {};
+      },
+      card: card && { cvv, token: card.token },
+      hasDisclaimer: buyCryptoMethodHasSwissDisclaimer(method),
+      isBillingNeeded: terms.options?.isNeedBillingInfo,
+      methodId,
+      onBillingMissing: () => onReject(),
+      quote,
+    });
+    if (result.kind === 'paid') buyCryptoOneTimeCardForget(card?.token);
+    else void rfqQuoteReload();
+    return result;
+  };
+  const resultTell = (result: RfqPayResult) => {
+    if (result.kind === 'error') return toastErrorShow(result.message);
+    if (result.kind === 'pending') return toastWarningShow(t('rfq.payment.error.pending'));
+    onResolve();
+    if (result.kind === 'paid') void modalPresent(RfqSuccessModal, { navigation, quote });
+    else
+      void modalPresent(RfqAutoCancelModal, {
+        navigation,
+        reason: result.reason,
+        ticker: quote.to,
+      });
+  };
+  const form = useForm<{ cvv?: string }>({
+    defaultValues: { cvv: '' },
+    validators: { onSubmit: rfqConfirmFormSchema(!!card) },
+    onSubmit: ({ value }) => pay(value.cvv).then(resultTell),
+  });
+  const { isSubmitting } = useFormState(form);
+
+  // The screen beneath says what has become of a quote that ended meanwhile.
+  const isOver = !isSubmitting && active?.quote === null;
+  useEffect(() => {
+    if (isOver) onReject();
+  }, [isOver, onReject]);
+
+  const isProcessing = active?.payment === RfqPaymentStatus.Processing;
+  const amount = formatAmount(quote.amount, { currency: quote.from, currencyIsShown: true });
+  return (
+    <Modal allowToClose={!isSubmitting} onClose={onReject} testID="RfqConfirmModal">
+      <Modal.Content contentContainerStyle={{ gap: SPACE.s }}>
+        <Modal.Title>{t('rfq.confirm.title')}</Modal.Title>
+        <RfqPaymentAmountCard backgroundColor="buttonSecondary" quote={quote} />
+        <Row testID="RfqConfirm/method">
+          <Row.Title>{t('rfq.payment.method')}</Row.Title>
+          <Row.Item position="end">
+            {method && <BuyCryptoMethodIcon cardNumber={card?.cardNumber} method={method} />}
+            <Row.Text>{buyCryptoMethodTitle({ card, method, t })}</Row.Text>
+          </Row.Item>
+        </Row>
+        {card && <CardCvvField form={form} name="cvv" />}
+        {isProcessing && !isSubmitting && (
+          <AlertAccent testID="RfqConfirm/processing">
+            <AlertAccent.Text>{t('rfq.payment.processing')}</AlertAccent.Text>
+          </AlertAccent>
+        )}
+      </Modal.Content>
+      <Modal.ButtonContainer>
+        {isPlatformPay ? (
+          <PlatformPayButton
+            loading={isSubmitting || isProcessing}
+            onPress={() => form.handleSubmit().catch(noop)}
+          />
+        ) : (
+          <FormSubmitButton
+            disabled={isProcessing}
+            form={form}
+            testID="RfqConfirm/pay"
+            text={t('rfq.confirm.submit', { amount })}
+          />
+        )}
+      </Modal.ButtonContainer>
+    </Modal>
+  );
+}

@@ -1,0 +1,172 @@
+// What the offer's screens are put together from.
+import Info from 'lucide-react-native/icons/info';
+import type { ReactNode } from 'react';
+import { View } from 'react-native';
+import {
+  ButtonIcon,
+  ButtonPrimary,
+  ButtonSimple,
+  type Color,
+  colorResolve,
+  Loader,
+  LoadFailed,
+  Modal,
+  type ModalProps,
+  modalPresent,
+  RADIUS,
+  type ResultMember,
+  ResultSimple,
+  Row,
+  Screen,
+  SPACE,
+  Styles,
+  Text,
+  useTheme,
+} from '#/shared/designSystem';
+import { formatAmount } from '#/shared/localization/formatAmount';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { NavigationHeader } from '#/shared/navigation/components/NavigationHeader';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import type { RfqQuote } from '../core/api/rfqQuote';
+import { rfqCaptureInfoClick } from '../utils/analytics/rfqCapture';
+import { rfqNavigateBuyCryptoByRef } from '../utils/rfqNavigation';
+
+const INFO_STEPS = ['freeze', 'verify', 'pay'];
+
+function RfqInfoModal({ onResolve }: ModalProps) {
+  const { t } = useTranslation();
+  return (
+    <Modal onClose={onResolve} testID="RfqInfoModal">
+      <Modal.Content>
+        <Modal.Title>{t('rfq.info.title')}</Modal.Title>
+        {INFO_STEPS.map((step, index) => (
+          <Row key={step}>
+            <Text color="link" variant="h3">
+              {index + 1}
+            </Text>
+            <Row.TextBlock
+              subTitle={t(`rfq.info.step.${step}.text`)}
+              title={t(`rfq.info.step.${step}.title`)}
+            />
+          </Row>
+        ))}
+        <Text color="textHint" style={styles.terms} variant="body-s">
+          {t('rfq.info.terms')}
+        </Text>
+      </Modal.Content>
+      <Modal.ButtonContainer>
+        <Modal.ButtonClose />
+      </Modal.ButtonContainer>
+    </Modal>
+  );
+}
+
+export function rfqInfoModalPresent(): void {
+  rfqCaptureInfoClick();
+  void modalPresent(RfqInfoModal);
+}
+
+type HeaderProps = { isInfoShown?: boolean; onBack?: () => void; title: string };
+
+export function RfqScreenHeader({ isInfoShown, ...header }: HeaderProps) {
+  const { t } = useTranslation();
+  const info = isInfoShown === true && (
+    <ButtonIcon
+      accessibilityLabel={t('rfq.info.title')}
+      Icon={Info}
+      onPress={rfqInfoModalPresent}
+      size="s"
+      testID="Info"
+    />
+  );
+  return <NavigationHeader {...header} right={info} />;
+}
+
+type RateRowProps = { icon?: ReactNode; loading?: boolean; title: string; value?: string };
+
+export function RfqPaymentRateRow({ icon, loading, title, value }: RateRowProps) {
+  return (
+    <View style={styles.rateRow}>
+      <Text color="textHead" style={styles.rateTitle}>
+        {title}
+      </Text>
+      <View style={styles.rateValue}>
+        {loading && <Loader size={16} />}
+        <Text color="textHead">{value}</Text>
+        {icon}
+      </View>
+    </View>
+  );
+}
+
+type AmountCardProps = { backgroundColor?: Color; quote: RfqQuote };
+
+export function RfqPaymentAmountCard({ backgroundColor = 'bgLayer1', quote }: AmountCardProps) {
+  const { t } = useTranslation();
+  const theme = useTheme();
+  return (
+    <View style={[styles.amountCard, { backgroundColor: colorResolve(backgroundColor, theme) }]}>
+      <Text color="textHint" variant="body-s">
+        {t('rfq.payment.youBuy')}
+      </Text>
+      <Text testID="Rfq/receiveAmount" variant="accent-l">
+        {formatAmount(quote.receiveAmount, { currency: quote.to, currencyIsShown: true })}
+      </Text>
+      <Text color="textHint" variant="body-s">
+        = {formatAmount(quote.amount, { currency: quote.from, currencyIsShown: true })}
+      </Text>
+    </View>
+  );
+}
+
+/** Stands for what a screen can't do without, while that loads or after it has failed to. */
+export function RfqLoading({ query }: { query: { isError: boolean; refetch: () => unknown } }) {
+  const { t } = useTranslation();
+  return (
+    <Screen.Content contentContainerStyle={styles.centred}>
+      {query.isError ? (
+        <LoadFailed onRetry={query.refetch} title={t('rfq.failed')} />
+      ) : (
+        <Loader size={32} style={styles.loader} />
+      )}
+    </Screen.Content>
+  );
+}
+
+type DeadEndProps = { Result: ResultMember; testID: string; text?: string; title?: string };
+
+/** Where the offer has nothing more to give, crypto can still be bought at the current rate. */
+export function RfqDeadEnd({ testID, ...result }: DeadEndProps) {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  return (
+    <>
+      <Screen.Content contentContainerStyle={styles.centred} testID={testID}>
+        <ResultSimple {...result} />
+      </Screen.Content>
+      <Screen.ButtonContainer>
+        <ButtonSimple
+          Button={ButtonPrimary}
+          onPress={() => rfqNavigateBuyCryptoByRef(navigation)}
+          testID="Rfq/buyCrypto"
+          text={t('rfq.buyCrypto')}
+        />
+      </Screen.ButtonContainer>
+    </>
+  );
+}
+
+const styles = Styles.create({
+  terms: { marginVertical: SPACE.s },
+  rateRow: {
+    alignItems: 'center',
+    flexDirection: 'row',
+    gap: SPACE.s,
+    justifyContent: 'space-between',
+  },
+  rateTitle: { flexShrink: 1 },
+  rateValue: { alignItems: 'center', flexDirection: 'row', gap: SPACE.xs },
+  amountCard: { alignItems: 'center', borderRadius: RADIUS.l, gap: SPACE.xxs, padding: SPACE.xl },
+  centred: { justifyContent: 'center' },
+  loader: { alignSelf: 'center' },
+});

@@ -1,0 +1,78 @@
+// What the offer sells, for which money, and at what rate. Guests may ask too.
+import {
+  type BuyCryptoSettings,
+  type BuyCryptoSettingsRaw,
+  buyCryptoSettingsDefaultFiat,
+  buyCryptoSettingsFromRaw,
+  buyCryptoSettingsHasFiat,
+  buyCryptoSettingsRemoveRestricted,
+} from '#/features/buyCrypto/core/buyCryptoSettings';
+import { platformPayAvailableQuery } from '#/features/payment/core/api/platformPay';
+import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
+import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
+import { queryConfigSkip } from '#/shared/api/core/query/queryConfigSkip';
+import { queryDependsOn } from '#/shared/api/core/query/queryDependsOn';
+import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
+import { useQuery } from '#/shared/api/core/query/useQuery';
+import { apiSettingsQuery } from '#/shared/api/core/session/apiSettingsQuery';
+import { envFiat } from '#/shared/env/utils/envRegion';
+import { durationFromMinutes, durationFromSeconds } from '#/shared/time/duration';
+import { RFQ_PATH } from './rfqQuote';
+
+export function rfqCurrenciesQuery() {
+  return queryConfigMake({
+    queryKey: queryKeyMake(rfqCurrenciesQuery),
+    queryFn: async (context) => {
+      const scope = apiScopeFromQuery(context);
+      // The other methods work on a device that can't tell.
+      const hasPlatformPay = await queryDependsOn(platformPayAvailableQuery(), { scope }).catch(
+        () => false,
+      );
+      const { data } = await httpExecute<{ data: BuyCryptoSettingsRaw }>(
+        { method: 'GET', url: { path: `${RFQ_PATH}/currencies` } },
+        { scope },
+      );
+      return buyCryptoSettingsFromRaw(data, hasPlatformPay);
+    },
+    enabled: true,
+    staleTime: durationFromMinutes(5),
+  });
+}
+
+/** Without the methods that the user may not use, and the fiat currencies that this leaves bare. */
+export function useRfqCurrencies() {
+  const apiSettings = useQuery(apiSettingsQuery()).data;
+  return useQuery(apiSettings ? rfqCurrenciesQuery() : queryConfigSkip(rfqCurrenciesQuery), {
+    select: (settings) =>
+      apiSettings ? buyCryptoSettingsRemoveRestricted(settings, apiSettings) : settings,
+  });
+}
+
+export function rfqCurrenciesAreEmpty({ crypto, fiat }: BuyCryptoSettings): boolean {
+  return crypto.length === 0 || Object.keys(fiat).length === 0;
+}
+
+export function rfqDefaultFiat(settings: BuyCryptoSettings): string | undefined {
+  return buyCryptoSettingsHasFiat(settings, envFiat())
+    ? envFiat()
+    : buyCryptoSettingsDefaultFiat(settings);
+}
+
+/** The price of one unit of the crypto, and how much may be paid; all in the fiat currency. */
+export type RfqRate = { rate: string; minAmount?: string; maxAmount?: string };
+
+export function rfqRateQuery(pair: { from: string; to: string }) {
+  return queryConfigMake({
+    queryKey: queryKeyMake(rfqRateQuery, pair),
+    queryFn: async (context) => {
+      const { data } = await httpExecute<{ data: RfqRate }>(
+        { method: 'GET', url: { path: `${RFQ_PATH}/rate`, searchParams: pair } },
+        { scope: apiScopeFromQuery(context) },
+      );
+      return data;
+    },
+    enabled: true,
+    refetchInterval: durationFromSeconds(10),
+  });
+}

@@ -1,0 +1,241 @@
+import ChevronRight from 'lucide-react-native/icons/chevron-right';
+import Snowflake from 'lucide-react-native/icons/snowflake';
+import { View } from 'react-native';
+import { BuyCryptoMethodIcon } from '#/features/buyCrypto/components/method/methodIcons';
+import { BuyCryptoMethod, buyCryptoMethodTitle } from '#/features/buyCrypto/core/buyCryptoSettings';
+import { AccountKycStatus } from '#/features/kyc/core/kycEnums';
+import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
+import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
+import { captureErrorMake } from '#/shared/capture/core/captureErrorMake';
+import {
+  AlertAccent,
+  AlertWarning,
+  ButtonDelete,
+  ButtonPlain,
+  ButtonPrimary,
+  ButtonSimple,
+  Icon,
+  Modal,
+  ModalConfirm,
+  type ModalProps,
+  modalPresent,
+  ResultInfo,
+  ResultSuccess,
+  ResultWarning,
+  Row,
+  Screen,
+  ScreenStateNotAuthorized,
+  SPACE,
+  Styles,
+} from '#/shared/designSystem';
+import { formatAmount } from '#/shared/localization/formatAmount';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { useRoute } from '#/shared/navigation/core/useRoute';
+import { RfqConfirmModal } from '../components/RfqConfirmModal';
+import { RfqTimer } from '../components/RfqQuoteBanner';
+import {
+  RfqDeadEnd,
+  RfqLoading,
+  RfqPaymentAmountCard,
+  RfqPaymentRateRow,
+  RfqScreenHeader,
+} from '../components/rfqScreenParts';
+import {
+  type RfqActiveQuote,
+  type RfqQuote,
+  rfqActiveQuoteQuery,
+  rfqErrorIsFeatureDisabled,
+  rfqQuoteCancelMutation,
+  rfqQuoteReload,
+} from '../core/api/rfqQuote';
+import { RfqPaymentStatus, RfqQuoteStatus } from '../core/rfqEnums';
+import { useRfqSecondsLeft } from '../core/useRfqActiveQuote';
+import { useRfqPaymentMethod } from '../core/useRfqPaymentMethod';
+import { rfqCaptureQuoteCancel } from '../utils/analytics/rfqCapture';
+import { rfqFormatRate } from '../utils/rfqTexts';
+
+type CancelPayload = { kycStatus: AccountKycStatus; quote: RfqQuote };
+
+function RfqCancelModal({ onReject, onResolve, payload }: ModalProps<CancelPayload>) {
+  const { t } = useTranslation();
+  const cancel = async () => {
+    await mutationExecute(rfqQuoteCancelMutation(), undefined).catch((error) => {
+      rfqCaptureQuoteCancel({ ...payload, error: captureErrorMake(error) });
+      throw error;
+    });
+    rfqCaptureQuoteCancel({ ...payload, error: null });
+    onResolve();
+  };
+  return (
+    <ModalConfirm
+      action={{ whereToLook: t('rfq.cancel.whereToLook'), reload: rfqQuoteReload }}
+      Button={ButtonDelete}
+      closeText={t('rfq.cancel.keep')}
+      confirmText={t('rfq.cancel.confirm')}
+      onClose={onReject}
+      onConfirm={cancel}
+      testID="RfqCancelModal"
+    >
+      <Modal.Title>{t('rfq.cancel.title')}</Modal.Title>
+      <Modal.Text>{t('rfq.cancel.text')}</Modal.Text>
+    </ModalConfirm>
+  );
+}
+
+type OpenQuoteProps = Omit<RfqActiveQuote, 'quote'> & { quote: RfqQuote; secondsLeft: number };
+
+function OpenQuote({ kycStatus, payment, quote, secondsLeft }: OpenQuoteProps) {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  const fiatTicker = quote.from;
+  const payWith = useRfqPaymentMethod({ ...useRoute<'RfqPayment'>().params, fiatTicker });
+  const { card, method, methodId } = payWith;
+  const isVerified = kycStatus === AccountKycStatus.Verified;
+  const isProcessing = payment === RfqPaymentStatus.Processing;
+  const isChosen = !!methodId && (method !== BuyCryptoMethod.Checkout || !!card);
+
+  const methodChoose = () =>
+    navigation.navigate('RfqPaymentMethod', { cardToken: card?.token, fiatTicker, method });
+  const proceed = () => {
+    if (!isVerified) navigation.navigate('Kyc');
+    else if (isChosen) void modalPresent(RfqConfirmModal, { payWith, quote });
+    else methodChoose();
+  };
+  return (
+    <>
+      <Screen.Content contentContainerStyle={styles.content}>
+        <RfqPaymentAmountCard quote={quote} />
+        <View style={styles.figures}>
+          <RfqPaymentRateRow
+            icon={<RfqTimer seconds={secondsLeft} />}
+            title={t('rfq.payment.timeLeft')}
+          />
+          <RfqPaymentRateRow
+            icon={<Icon color="accentBlue" Icon={Snowflake} size={16} />}
+            title={t('rfq.payment.rate')}
+            value={rfqFormatRate(quote.rate, fiatTicker, quote.to)}
+          />
+          <RfqPaymentRateRow
+            title={t('rfq.payment.total')}
+            value={formatAmount(quote.amount, { currency: fiatTicker, currencyIsShown: true })}
+          />
+        </View>
+        {isVerified && (
+          <Row.Container>
+            <Row disabled={isProcessing} onPress={methodChoose} testID="RfqPayment/method">
+              <Row.Title>{t('rfq.payment.method')}</Row.Title>
+              <Row.Item position="end">
+                {isChosen && method && (
+                  <BuyCryptoMethodIcon cardNumber={card?.cardNumber} method={method} />
+                )}
+                <Row.Text>
+                  {isChosen
+                    ? buyCryptoMethodTitle({ card, method, t })
+                    : t('rfq.payment.methodNone')}
+                </Row.Text>
+                <Icon color="iconSecondary" Icon={ChevronRight} size={20} />
+              </Row.Item>
+            </Row>
+          </Row.Container>
+        )}
+        {(isProcessing || !isVerified) && (
+          <AlertAccent testID="RfqPayment/notice">
+            <AlertAccent.Text>
+              {t(isProcessing ? 'rfq.payment.processing' : 'rfq.payment.verifyText')}
+            </AlertAccent.Text>
+          </AlertAccent>
+        )}
+        {payment === RfqPaymentStatus.Declined && (
+          <AlertWarning testID="RfqPayment/declined">
+            <AlertWarning.Text>{t('rfq.payment.error.declined')}</AlertWarning.Text>
+          </AlertWarning>
+        )}
+      </Screen.Content>
+      <Screen.ButtonContainer>
+        <ButtonSimple
+          Button={ButtonPrimary}
+          disabled={isProcessing}
+          onPress={proceed}
+          testID="RfqPayment/continue"
+          text={t(isVerified ? 'rfq.payment.continue' : 'rfq.payment.verify')}
+        />
+        <ButtonSimple
+          Button={ButtonPlain}
+          disabled={isProcessing}
+          onPress={() => void modalPresent(RfqCancelModal, { kycStatus, quote })}
+          testID="RfqPayment/cancel"
+          text={t('rfq.payment.cancel')}
+        />
+      </Screen.ButtonContainer>
+    </>
+  );
+}
+
+const ENDINGS = {
+  [RfqQuoteStatus.AutoCancelled]: ResultWarning,
+  [RfqQuoteStatus.Cancelled]: ResultInfo,
+  [RfqQuoteStatus.Expired]: ResultWarning,
+  [RfqQuoteStatus.Paid]: ResultSuccess,
+  none: ResultInfo,
+};
+
+function PaymentBody() {
+  const { t } = useTranslation();
+  const active = useQueryRealtime(rfqActiveQuoteQuery());
+  const secondsLeft = useRfqSecondsLeft(active);
+
+  if (rfqErrorIsFeatureDisabled(active.error)) {
+    return (
+      <RfqDeadEnd
+        Result={ResultInfo}
+        testID="RfqPayment/off"
+        text={t('rfq.ineligible.featureDisabled.text')}
+        title={t('rfq.ineligible.featureDisabled.title')}
+      />
+    );
+  }
+  if (!active.data) return <RfqLoading query={active} />;
+
+  const { lastQuoteStatus, payment, quote } = active.data;
+  if (quote && (secondsLeft > 0 || payment === RfqPaymentStatus.Processing)) {
+    return <OpenQuote {...active.data} quote={quote} secondsLeft={secondsLeft} />;
+  }
+  // The timer may run out a moment before the exchange says so.
+  const ending =
+    lastQuoteStatus === RfqQuoteStatus.Unpaid
+      ? RfqQuoteStatus.Expired
+      : (lastQuoteStatus ?? 'none');
+  return (
+    <RfqDeadEnd
+      Result={ENDINGS[ending] ?? ResultInfo}
+      testID={`RfqPayment/${ending}`}
+      text={t(`rfq.ended.${ending}.text`)}
+      title={t(`rfq.ended.${ending}.title`)}
+    />
+  );
+}
+
+/** The user's quote with its countdown, or what has become of it. */
+export function RfqPaymentScreen() {
+  const { t } = useTranslation();
+  const isLoggedIn = useIsLoggedIn();
+  return (
+    <>
+      <RfqScreenHeader isInfoShown title={t('rfq.payment.title')} />
+      {isLoggedIn ? (
+        <Screen testID="RfqPayment">
+          <PaymentBody />
+        </Screen>
+      ) : (
+        <ScreenStateNotAuthorized Screen={Screen} />
+      )}
+    </>
+  );
+}
+
+const styles = Styles.create({
+  content: { gap: SPACE.l },
+  figures: { gap: SPACE.m, paddingHorizontal: SPACE.l },
+});
