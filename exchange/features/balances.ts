@@ -110,7 +110,8 @@ export function balancesRoutes({ get }: Routes, exchange: Exchange, { stream }: 
       currencies.map(({ ticker }) => {
         const { available, frozen } = ledger.holding(account, 'main', ticker);
         const pendingDepositAmount = pendingText(account, ticker, exchange);
-        return [ticker, { amount: available, locked: frozen, pendingDepositAmount }];
+        const hold = ticker === 'KXT' ? net(ledger.holding(account, 'hold', ticker)) : undefined;
+        return [ticker, { amount: available, hold, locked: frozen, pendingDepositAmount }];
       }),
     ),
   }));

@@ -1,11 +1,12 @@
 import type { ApiSettings, ApiUser } from '#/shared/api/core/session/apiSettingsTypes';
 import type { FeatureKey, FeatureMap } from '#/shared/other/features/FeatureMap';
-import type { Account } from '../engine/accounts';
 import type { Exchange } from '../engine/Exchange';
+import type { Session } from '../engine/sessions';
 import type { Routes } from '../server/routes';
 import type { Topics } from '../server/topics';
 import { SocketError, SocketErrorCode } from '../server/tradeSocket';
 import { Restrictions } from './funds/restrictions';
+import { KxtProgramme } from './kxt/KxtProgramme';
 import { Purchases } from './payments/cryptoBuy';
 import { Providers } from './payments/providers';
 import { Verifications } from './verification/Verifications';
@@ -22,6 +23,7 @@ const PRODUCTS: FeatureKey[] = [
   'cryptoCard',
   'deposit',
   'earn',
+  'fireblocks',
   'futures',
   'giftCard',
   'institutionalLoan',
@@ -50,12 +52,13 @@ const PRODUCTS: FeatureKey[] = [
   'withdraw',
 ];
 
-function userRecord(account: Account, { accounts, passkeys, product, totps }: Exchange): ApiUser {
-  const main = accounts.mainOf(account);
+function userRecord(session: Session, { accounts, passkeys, product, totps }: Exchange): ApiUser {
+  const { account, owner } = session;
+  const isMain = account.mainAccountExternalId === null;
   return {
     externalId: account.externalId,
-    mainAccountExternalId: account.mainAccountExternalId,
-    type: account.mainAccountExternalId === null ? 'main' : 'sub',
+    mainAccountExternalId: owner === account ? null : owner.externalId,
+    type: isMain ? 'main' : 'sub',
     email: account.email,
     nickname: account.nickname,
     alias: account.alias,
@@ -63,32 +66,34 @@ function userRecord(account: Account, { accounts, passkeys, product, totps }: Ex
     category: 'B2C',
     country: account.country,
     language: account.language,
-    isTwoFactorEnabled: totps.has(main),
-    isPasskeyEnabled: passkeys.of(main).length > 0,
-    isPasswordCreateEnabled: main === account && account.passwordHash === null,
-    autoexit: main.logoutTime === null ? 0 : 1,
-    logoutTime: main.logoutTime,
+    isTwoFactorEnabled: totps.has(owner),
+    isPasskeyEnabled: passkeys.of(owner).length > 0,
+    isPasswordCreateEnabled: owner === account && account.passwordHash === null,
+    autoexit: owner.logoutTime === null ? 0 : 1,
+    logoutTime: owner.logoutTime,
     hasSubAccounts: accounts.subAccounts(account).length > 0,
-    hasLoginAbility: main === account || account.passwordHash !== null,
+    hasLoginAbility: isMain || account.passwordHash !== null,
     kycFlow: product(Verifications).of(account).flow,
     exchangeTermsAccepted: true,
     cryptoBuyTermsAccepted: product(Purchases).termsAccepted.has(account),
     privileges: { hasFiatDeposit: true },
     restrictedAssets: product(Restrictions).assets(account),
     restrictedProviders: { deposit: product(Providers).restricted.get(account) ?? [] },
-    benefits: { holdingLevel: 0, owningLevel: 0 },
+    benefits: product(KxtProgramme).benefits(account),
   };
 }
 
 /** The settings as they travel: a guest's user is an empty list. */
 type SettingsAnswer = Omit<ApiSettings, 'user'> & { user: ApiUser | [] };
 
-function settingsRecord(viewer: Account | null, exchange: Exchange): SettingsAnswer {
+function settingsRecord(session: Session | null, exchange: Exchange): SettingsAnswer {
+  const viewer = session?.account ?? null;
   const offered = Object.fromEntries(PRODUCTS.map((name) => [name, 'enabled']));
   const chosen: FeatureMap = viewer?.isQrLoginOn === false ? { qrLogin: 'disabled' } : {};
+  if (session?.owner.mainAccountExternalId) chosen.subAccount = 'hidden';
   const unverified = viewer && exchange.product(Verifications).permissions(viewer);
   return {
-    user: viewer ? userRecord(viewer, exchange) : [],
+    user: session ? userRecord(session, exchange) : [],
     permissions: { ...offered, ...unverified, ...chosen, ...exchange.permissions },
     captcha: exchange.captcha.settings,
     countryCode: 'LT',
@@ -100,7 +105,7 @@ function settingsRecord(viewer: Account | null, exchange: Exchange): SettingsAns
 export function sessionRoutes({ get }: Routes, exchange: Exchange, { read }: Topics) {
   const { clock, sessions, userPasses } = exchange;
 
-  get('/v2/settings', ({ viewer }) => ({ data: settingsRecord(viewer, exchange) }));
+  get('/v2/settings', (call) => ({ data: settingsRecord(call.viewer && call.session, exchange) }));
 
   get('/v2/health-check', () => ({ data: { status: 'ok' } }));
 

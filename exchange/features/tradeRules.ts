@@ -39,11 +39,11 @@ function orderTypesOf(market: Market, mode: string): TradeOrderRestrictionEntry[
         { name: 'stop_limit', flags: reduceOnly },
         { name: 'stop_market', flags: reduceOnly },
         { name: 'oco', flags: reduceOnly },
-        ...(mode === 'spot' ? [{ name: 'multi_limit' as const }] : []),
+        { name: 'multi_limit', flags: { postOnly: free, ...reduceOnly } },
       ];
 }
 
-export function tradeRulesRoutes({ get }: Routes, { markets }: Exchange) {
+export function tradeRulesRoutes({ get }: Routes, { markets, trading }: Exchange) {
   const marketRead = (name: string) => markets.find(name) ?? fail(404, 'Market not found');
 
   get(
@@ -53,8 +53,9 @@ export function tradeRulesRoutes({ get }: Routes, { markets }: Exchange) {
     }),
   );
 
-  get('/v2/trade/settings/:market', ({ params }) => {
+  get('/v2/trade/settings/:market', ({ params, viewer }) => {
     const market = marketRead(params.market);
-    return { ...feesOf(market), leverage: String(market.maxLeverage) };
+    const discounts = viewer ? trading.feeDiscounts(viewer) : undefined;
+    return { ...feesOf(market, discounts), leverage: String(market.maxLeverage) };
   });
 }

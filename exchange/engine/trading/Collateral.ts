@@ -9,7 +9,7 @@ import type { Market, Markets } from '../markets';
 import { Signal } from '../signal';
 import { Brackets } from './Brackets';
 import { collateralCounted } from './collateralWeights';
-import { feesOf } from './fees';
+import { type Fees, feesOf } from './fees';
 import type { Order, OrderDraft } from './Order';
 
 const COLLATERAL_TICKER = 'USDT';
@@ -323,7 +323,6 @@ function directionKey({ isBuy, market, positionSide }: Direction): string {
 }
 
 /** What a deal costs the one who made it, rounded up. */
-export function feeOf(market: Market, isMaker: boolean, value: Decimal): Decimal {
-  const { makerFee, takerFee } = feesOf(market);
+export function feeOf({ makerFee, takerFee }: Fees, isMaker: boolean, value: Decimal): Decimal {
   return value.times(isMaker ? makerFee : takerFee).toDecimalPlaces(DECIMALS, Decimal.ROUND_UP);
 }

@@ -5,6 +5,7 @@ import type { Deal } from '../market/Tape';
 import { unitsDecimal } from '../market/units';
 import type { Markets } from '../markets';
 import { feeOf } from './Collateral';
+import { feesOf } from './fees';
 import { hasLimit, type Order } from './Order';
 import type { OrderLocks } from './OrderLocks';
 import type { Trading } from './Trading';
@@ -58,7 +59,8 @@ export class OrderDealing {
     const { market, mode, isBuy } = order;
     const money = this.trading.collateral.money(market, deal.price, deal.amount);
     const stock = unitsDecimal(deal.amount, market.stockPrecision);
-    const fee = feeOf(market, isMaker, mode === 'spot' && isBuy ? stock : money);
+    const fees = feesOf(market, this.trading.feeDiscounts(order.account));
+    const fee = feeOf(fees, isMaker, mode === 'spot' && isBuy ? stock : money);
     let profit: Decimal | null = null;
     if (mode === 'spot') {
       const [ticker, brought] = isBuy ? [market.stock, stock] : [market.money, money];

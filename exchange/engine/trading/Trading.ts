@@ -8,6 +8,7 @@ import type { Ledger } from '../ledger';
 import type { Market, Markets } from '../markets';
 import { Signal } from '../signal';
 import { Collateral } from './Collateral';
+import type { FeeDiscounts } from './fees';
 import { type Execution, isStop, type Order, type OrderDraft, type OrderPair } from './Order';
 import { OrderCheck } from './OrderCheck';
 import { OrderDealing } from './OrderDealing';
@@ -32,11 +33,15 @@ const ZERO = new Decimal(0);
 export class Trading {
   readonly collateral: Collateral;
   readonly changed = new Signal<{ type: ChangeType; order: Order }>();
+  /** A new order has passed the engine's checks; a listener may still refuse it. */
+  readonly placing = new Signal<Order>();
   /** Pairs of collateral orders. */
   readonly pairChanged = new Signal<{ type: ChangeType; pair: OrderPair }>();
   /** What became of finished orders, and every deal that users had a part in; the oldest first. */
   readonly finished: Order[] = [];
   readonly executions: Execution[] = [];
+  /** The product that grants them puts its rule here. */
+  feeDiscounts: (account: Account) => FeeDiscounts | undefined = () => undefined;
   readonly guards: PositionGuards;
   private readonly keeper: PositionKeeper;
   readonly locks: OrderLocks;
@@ -86,12 +91,27 @@ export class Trading {
   }
 
   place(draft: OrderDraft): Order {
+    return this.placeAll([draft])[0]!;
+  }
+
+  /** Places all of the orders, or none. */
+  placeAll(drafts: OrderDraft[]): Order[] {
     return this.run(() => {
-      const order = this.make(draft);
-      this.checks.check(order);
-      order.lock = this.locks.make(order);
-      this.start(order);
-      return order;
+      const orders = drafts.map((draft) => this.make(draft));
+      try {
+        for (const order of orders) {
+          this.checks.check(order);
+          this.placing.emit(order);
+          order.lock = this.locks.make(order);
+          // The next one's margin is counted on top of it.
+          this.open.add(order);
+        }
+      } catch (error) {
+        for (const order of orders) if (this.open.delete(order)) order.lock?.leave();
+        throw error;
+      }
+      this.start(...orders);
+      return orders;
     });
   }
 
@@ -109,6 +129,7 @@ export class Trading {
       }
       this.checks.check(takeProfit);
       this.checks.check(stopLoss);
+      this.placing.emit(takeProfit);
       const [first, second] = [takeProfit, stopLoss].map((order) => this.locks.need(order));
       if (first && second) {
         takeProfit.lock = this.locks.make(takeProfit, Decimal.max(first, second));

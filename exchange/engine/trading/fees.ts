@@ -1,3 +1,4 @@
+import { Decimal } from '../decimal';
 import type { Market } from '../markets';
 
 /** Shares of a deal that the maker and the taker pay. */
@@ -6,9 +7,21 @@ export type Fees = {
   takerFee: string;
 };
 
+/** In percent of the fees. */
+export type FeeDiscounts = { maker: string; taker: string };
+
 const SPOT: Fees = { makerFee: '0.001', takerFee: '0.001' };
 const FUTURES: Fees = { makerFee: '0.0001', takerFee: '0.00055' };
 
-export function feesOf({ kind }: Market): Fees {
-  return kind === 'spot' ? SPOT : FUTURES;
+function discounted(fee: string, percent: string): string {
+  return new Decimal(100).minus(percent).times(fee).div(100).toFixed();
+}
+
+export function feesOf({ kind }: Market, discounts?: FeeDiscounts): Fees {
+  const fees = kind === 'spot' ? SPOT : FUTURES;
+  if (!discounts) return fees;
+  return {
+    makerFee: discounted(fees.makerFee, discounts.maker),
+    takerFee: discounted(fees.takerFee, discounts.taker),
+  };
 }

@@ -21,6 +21,12 @@ export type KxtHoldingLevel = {
   freeWithdrawals: string;
   makerFeeDiscount: string;
   referralRate: string;
+  /** New deposit addresses a day. */
+  depositAddresses?: number;
+  /** The share of the funding rate that is waived. */
+  fundingDiscount?: number;
+  /** The share by which the rate of an earn plan is raised. */
+  cryptoLendingBenefit?: string;
 };
 
 export type KxtOwningLevel = {
@@ -36,9 +42,12 @@ export type KxtBenefits = { holding?: KxtHoldingLevel[]; owning?: KxtOwningLevel
 
 export type KxtBurnTransaction = {
   id: string;
-  amount: string;
+  /** `null` for a burning that is yet to come. */
+  amount: string | null;
   /** Unix time in seconds. */
   createdAt: number;
+  transactionHash?: string;
+  explorerUrl?: string;
 };
 
 /** Ticker to the share of the funding rate that is waived: "0.1" is 10 %. */

@@ -1,0 +1,133 @@
+// Checks of crypto addresses for money-laundering risk: what can be checked, the price, the results.
+import {
+  createAmlRequest,
+  getAmlConditions,
+  getAmlPricing,
+  getAmlRequests,
+} from '#/shared/api/core/contract/amlContracts';
+import { httpContractExecute } from '#/shared/api/core/contract/httpContract';
+import type { AmlRiskLevel, AmlRiskStatus } from '#/shared/api/core/enums/amlEnums';
+import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
+import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
+import { getNextPageParam, getPreviousPageParam, type Page } from '#/shared/api/core/query/page';
+import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
+import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
+import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
+import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
+import { apiSettingsQuery } from '#/shared/api/core/session/apiSettingsQuery';
+import { type AmlCurrency, amlCurrencyFromLabel } from '../amlCheck';
+
+/** Tickers, with the network where a currency has several: "BTC", "USDT(TRC20)". */
+export type AmlConditions = { tickers: string[] };
+
+export type AmlPricing = {
+  /** Of one check, in `AML_FEE_CURRENCY`. */
+  price: string;
+  /** All checks are free. */
+  freeAmlChecksEnabled: boolean;
+  freeAmlChecksAvailable: number;
+};
+
+export type AmlCheckRecord = {
+  id: string;
+  address: string;
+  /** The `value` of an `AmlCurrency`. */
+  ticker: string;
+  status: AmlRiskStatus;
+  level: AmlRiskLevel | null;
+  /** From 0 to 100; `null` without a result. */
+  riskScore: number | null;
+  /** Where the address got its funds from, the largest share first. */
+  sources: { name: string; percent: number }[];
+  /** In `AML_FEE_CURRENCY`. */
+  fee: string;
+  /** Unix time in seconds. */
+  createdAt: number;
+};
+
+const PAGE_SIZE = 20;
+
+async function amlConditionsGet(context: Parameters<typeof apiScopeFromQuery>[0]) {
+  const { data } = await httpContractExecute<{ data: AmlConditions }>(getAmlConditions(), {
+    scope: apiScopeFromQuery(context),
+  });
+  return data;
+}
+
+export function amlConditionsQuery() {
+  return queryConfigMake({
+    queryKey: queryKeyMake(amlConditionsQuery),
+    queryFn: amlConditionsGet,
+    enabled: true,
+  });
+}
+
+export function amlCurrencyListQuery() {
+  return queryConfigMake({
+    queryKey: queryKeyMake(amlCurrencyListQuery),
+    queryFn: async (context): Promise<AmlCurrency[]> => {
+      const { tickers } = await amlConditionsGet(context);
+      return tickers.flatMap((label) => amlCurrencyFromLabel(label) ?? []);
+    },
+    enabled: true,
+  });
+}
+
+export function amlPricingQuery() {
+  return queryConfigMake({
+    queryKey: queryKeyMake(amlPricingQuery),
+    queryFn: async (context) => {
+      const { data } = await httpContractExecute<{ data: AmlPricing }>(getAmlPricing(), {
+        scope: apiScopeFromQuery(context),
+      });
+      return data;
+    },
+    enabled: ({ isLoggedIn }) => isLoggedIn,
+  });
+}
+
+export function amlCheckListQuery() {
+  return queryConfigInfiniteMake({
+    queryKey: queryKeyMake(amlCheckListQuery),
+    queryFn: (context) =>
+      httpContractExecute<Page<AmlCheckRecord>>(
+        getAmlRequests({ limit: PAGE_SIZE, offset: context.pageParam }),
+        { scope: apiScopeFromQuery(context) },
+      ),
+    initialPageParam: 0,
+    getNextPageParam,
+    getPreviousPageParam,
+    enabled: ({ isLoggedIn }) => isLoggedIn,
+  });
+}
+
+/** Gives `null` when the user has no such check. */
+export function amlCheckQuery({ id }: { id: string }) {
+  return queryConfigMake({
+    queryKey: queryKeyMake(amlCheckQuery, { id }),
+    queryFn: async (context) => {
+      const { data } = await httpContractExecute<Page<AmlCheckRecord>>(getAmlRequests({ id }), {
+        scope: apiScopeFromQuery(context),
+      });
+      return data.find((check) => check.id === id) ?? null;
+    },
+    enabled: ({ isLoggedIn }) => isLoggedIn,
+  });
+}
+
+/** A check may have used up a free one, which the settings count too. */
+export function amlChecksReload(): void {
+  for (const query of [amlCheckListQuery(), amlPricingQuery(), apiSettingsQuery()]) {
+    void queryInvalidate(query);
+  }
+}
+
+export function amlCheckCreateMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(amlCheckCreateMutation),
+    mutationFn: async (body: { address: string; ticker: string }) => {
+      await httpContractExecute(createAmlRequest(body));
+    },
+    onSuccess: amlChecksReload,
+  });
+}
