@@ -1,11 +1,11 @@
 import { useState } from 'react';
+import { earnFixedInvestmentsQuery } from '#/features/earn/core/api/earnFixedInvestments';
 import {
-  earnFixedInvestmentsQuery,
+  EARN_FLEX_ACTIVE_ALL,
   earnFlexInvestmentHistoryQuery,
-} from '#/features/earn/core/api/earnInvestments';
+} from '#/features/earn/core/api/earnFlexInvestments';
 import { EarnFilterTabs } from '#/features/earn/core/EarnFilterTabs';
 import { earnFilterTabsAvailable } from '#/features/earn/core/earnPlanKinds';
-import { EarnFlexInvestmentStatus } from '#/shared/api/core/enums/earnEnums';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useQueryInfinite } from '#/shared/api/core/query/useQueryInfinite';
 import { currencyCacheGetMeta } from '#/shared/currency/core/currencyCache';
@@ -21,15 +21,13 @@ import { BalanceList, BalanceTotalSection, FiltersSection } from './BalanceList'
 
 type EarnRow = { amount: string; currency: CurrencyMeta; id: string; type: EarnFilterTabs };
 
-const FLEX_ACTIVE = { limit: 1000, status: EarnFlexInvestmentStatus.Active };
-
 /** The user's positions in the kinds of plans that the region offers, kind by kind. */
 function useEarnRows(search: string) {
   const kinds = earnFilterTabsAvailable();
   const currencies = useQuery(currencyListQuery());
   const positions = {
     fixed: useQuery(earnFixedInvestmentsQuery(), { enabled: kinds.includes(EarnFilterTabs.Fixed) }),
-    flex: useQueryInfinite(earnFlexInvestmentHistoryQuery(FLEX_ACTIVE), {
+    flex: useQueryInfinite(earnFlexInvestmentHistoryQuery(EARN_FLEX_ACTIVE_ALL), {
       enabled: kinds.includes(EarnFilterTabs.Flex),
       select: ({ pages }) =>
         pages

@@ -51,6 +51,7 @@ export type EarnFixedPeriodicPayoutStatus = EnumValue<typeof EarnFixedPeriodicPa
 
 export const EarnFixedCloseFeeReason = {
   Applies: 'applies',
+  NoFee: 'no_fee',
   WaiverPassed: 'waiver_passed',
   NoPayoutYet: 'no_payout_yet',
 } as const;

@@ -1,0 +1,65 @@
+// The user's fixed investments, running and finished, as the history lists them.
+import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
+import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import type { HttpRequest, HttpSearchParams } from '#/shared/api/core/http/httpRequest';
+import { getNextPageParam, type Page } from '#/shared/api/core/query/page';
+import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
+import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
+import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
+import type { HistoryEarnFixedResult, HistoryEarnFixedStatus } from '../earnEnums';
+import { earnPaged } from './earnRequests';
+
+export type EarnFixedHistoryRecord = {
+  id: string;
+  ticker: string;
+  status: HistoryEarnFixedStatus;
+  result: HistoryEarnFixedResult | null;
+  /** Unix time in seconds. */
+  openedDate: number;
+  closedDate: number | null;
+  openedAmount: string;
+  periodicPayouts: boolean;
+  /** `interval` is in minutes; `interestRate` is the percent of the whole term, without the bonus. */
+  plan: { interval: number; interestRate: string; tickerForPayment: string };
+  bonus?: { amount: string };
+};
+
+export function earnFixedInvestmentHistoryQuery(filters: HttpSearchParams) {
+  return queryConfigInfiniteMake({
+    queryKey: queryKeyMake(earnFixedInvestmentHistoryQuery, filters),
+    ...earnPaged<EarnFixedHistoryRecord>('/v2/smart/fixed-plans/investments/history', filters),
+  });
+}
+
+export function historyEarnFixedList(searchParams: HttpSearchParams): HttpRequest {
+  return { method: 'GET', url: { path: '/v2/history/investments', searchParams } };
+}
+
+export function historyEarnFixedListQuery(filters: HttpSearchParams) {
+  return queryConfigInfiniteMake({
+    queryKey: queryKeyMake(historyEarnFixedListQuery, filters),
+    queryFn: (context) =>
+      httpExecute<Page<EarnFixedHistoryRecord>>(
+        historyEarnFixedList({ limit: 20, offset: context.pageParam, ...filters }),
+        { scope: apiScopeFromQuery(context) },
+      ),
+    initialPageParam: 0,
+    getNextPageParam,
+    enabled: ({ isLoggedIn }) => isLoggedIn,
+  });
+}
+
+export function historyEarnFixedQuery(id: string) {
+  return queryConfigMake({
+    queryKey: queryKeyMake(historyEarnFixedQuery, id),
+    queryFn: async (context) => {
+      const { data } = await httpExecute<Page<EarnFixedHistoryRecord>>(
+        historyEarnFixedList({ limit: 1, offset: 0, value: id }),
+        { scope: apiScopeFromQuery(context) },
+      );
+      if (!data[0]) throw new Error('Not found');
+      return data[0];
+    },
+    enabled: ({ isLoggedIn }) => isLoggedIn,
+  });
+}

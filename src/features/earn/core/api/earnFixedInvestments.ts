@@ -1,0 +1,196 @@
+// What the user has in fixed-term plans, and opening and closing them.
+import { fillPath } from '#/shared/api/core/contract/fillPath';
+import type { EarnFixedCloseFeeReason } from '#/shared/api/core/enums/earnEnums';
+import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { arrayEntryRemove, arrayEntryReplace } from '#/shared/api/core/query/arrayEntry';
+import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
+import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
+import { queryInvalidate, queryInvalidateAll } from '#/shared/api/core/query/queryInvalidate';
+import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
+import { queryUpdate } from '#/shared/api/core/query/queryUpdate';
+import type { EarnFixedPayoutStatus } from '../earnEnums';
+import { historyEarnFixedListQuery } from './earnFixedHistory';
+import {
+  type EarnFixedCheckpoint,
+  type EarnPeriodicFee,
+  type EarnRateBand,
+  earnFixedPlanQuery,
+  earnFixedPlansSpecialsQuery,
+  earnPlansQuery,
+} from './earnFixedPlans';
+import { type EarnSummary, earnGet } from './earnRequests';
+
+const PATH = '/v2/smart/fixed-plans/investments';
+
+/** The exchange's lists take a moment to show a change. */
+const REFRESH_DELAY = 1000;
+
+export type EarnFixedPeriodic = EarnPeriodicFee & {
+  payoutsCount: number;
+  paidCount: number;
+  totalPaid: string;
+};
+
+export type EarnFixedPayout = {
+  number: number;
+  status: EarnFixedPayoutStatus;
+  scheduledAt: number;
+  amount: string;
+  paidAmount: string | null;
+  /** Null for the plan's currency. */
+  paidTicker: string | null;
+};
+
+export type EarnFixedInvestment = {
+  id: string;
+  planId: string;
+  ticker: string;
+  amount: string;
+  /** What the whole deposit earns in a year, as a fraction: the blend of its bands, with the bonus. */
+  rate: string;
+  /** The term in minutes. */
+  period: number;
+  /** Unix time in seconds. */
+  openedAt: number;
+  /** Of the whole term. */
+  interestAmount: string;
+  /** Empty when the whole deposit earns one rate. */
+  rateBands: EarnRateBand[];
+  earlyClosureCheckpoints: EarnFixedCheckpoint[];
+  /** The interest is paid in instalments: `periodic` and `payouts` tell of them. */
+  periodicPayouts: boolean;
+  periodic: EarnFixedPeriodic | null;
+  payouts: EarnFixedPayout[];
+};
+
+export type EarnFixedClosePreview = {
+  ticker: string;
+  /** The deposit. */
+  amount: string;
+  payoutsCount: number;
+  paidCount: number;
+  totalPaid: string;
+  feeReason: EarnFixedCloseFeeReason | null;
+  feeAmount: string;
+  amountReturned: string;
+};
+
+export type EarnFixedInvestResult = {
+  id: string;
+  rateBands: EarnRateBand[];
+  blendedApr: string | null;
+};
+
+export function earnFixedInvestmentsQuery() {
+  return queryConfigMake({
+    queryKey: queryKeyMake(earnFixedInvestmentsQuery),
+    queryFn: (context) => earnGet<EarnFixedInvestment[]>(context, PATH),
+    enabled: ({ isLoggedIn }) => isLoggedIn,
+  });
+}
+
+export function earnFixedInvestmentsSummaryQuery() {
+  return queryConfigMake({
+    queryKey: queryKeyMake(earnFixedInvestmentsSummaryQuery),
+    queryFn: (context) => earnGet<EarnSummary>(context, `${PATH}/summary`),
+    enabled: ({ isLoggedIn }) => isLoggedIn,
+    staleTime: 1000,
+  });
+}
+
+export function earnFixedClosePreviewQuery(id: string) {
+  return queryConfigMake({
+    queryKey: queryKeyMake(earnFixedClosePreviewQuery, id),
+    queryFn: (context) =>
+      earnGet<EarnFixedClosePreview>(context, fillPath(`${PATH}/:id/close-preview`, { id })),
+    enabled: ({ isLoggedIn }) => isLoggedIn,
+  });
+}
+
+export function earnFixedInvalidateInvestmentQueries(ticker: string): void {
+  setTimeout(() => {
+    void queryInvalidateAll(earnFixedInvestmentsQuery);
+    void queryInvalidateAll(earnFixedInvestmentsSummaryQuery);
+    void queryInvalidateAll(earnFixedPlansSpecialsQuery);
+    void queryInvalidate(earnFixedPlanQuery({ ticker }));
+    void queryInvalidateAll(historyEarnFixedListQuery);
+  }, REFRESH_DELAY);
+}
+
+type OpenVariables = {
+  amount: string;
+  /** Of the plan. */
+  id: string;
+  ticker: string;
+  /** Null to have the interest paid at the end of the term. */
+  periodicTermsVersion: number | null;
+  rateBandVersion: number | null;
+};
+
+export function earnOpenLendingPlanMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(earnOpenLendingPlanMutation),
+    mutationFn: async ({ amount, id, periodicTermsVersion, rateBandVersion }: OpenVariables) => {
+      const body = {
+        amount,
+        id,
+        ...(periodicTermsVersion !== null && { periodicPayouts: true, periodicTermsVersion }),
+        ...(rateBandVersion !== null && { rateBandVersion }),
+      };
+      const { data } = await httpExecute<{ data: EarnFixedInvestResult }>({
+        method: 'POST',
+        url: { path: '/v2/smart/invest' },
+        body,
+      });
+      return data;
+    },
+    onSuccess: (_result, { id, ticker }) => {
+      queryUpdate(earnPlansQuery(), (offers) =>
+        Object.fromEntries(
+          Object.entries(offers).map(([currency, list]) => [
+            currency,
+            list.map((offer) => (offer.id === id ? { ...offer, invested: true } : offer)),
+          ]),
+        ),
+      );
+      earnFixedInvalidateInvestmentQueries(ticker);
+    },
+  });
+}
+
+type CloseVariables = { expectedReturnAmount?: string; id: string; ticker: string };
+
+export function earnFixedCloseInvestmentMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(earnFixedCloseInvestmentMutation),
+    mutationFn: async ({ ticker: _, ...body }: CloseVariables) => {
+      await httpExecute({ method: 'POST', url: { path: `${PATH}/close` }, body });
+      return true;
+    },
+    onSuccess: (_result, { ticker }) => earnFixedInvalidateInvestmentQueries(ticker),
+  });
+}
+
+type InvestmentEvent = { type: 'open' | 'close'; investment: EarnFixedInvestment };
+
+export function updateEarnFixedPlanQuery({ investment, type }: InvestmentEvent): void {
+  const { planId, ticker } = investment;
+  if (!planId) return;
+  queryUpdate(earnFixedPlanQuery({ ticker }), (plans) =>
+    arrayEntryReplace(
+      plans,
+      ({ id }) => id === planId,
+      (plan) => ({ ...plan, canInvest: type !== 'open' }),
+    ),
+  );
+}
+
+export function updateEarnFixedInvestmentsQuery({ investment, type }: InvestmentEvent): void {
+  void queryInvalidateAll(earnFixedInvestmentsSummaryQuery);
+  if (type === 'open') void queryInvalidate(earnFixedInvestmentsQuery());
+  else {
+    queryUpdate(earnFixedInvestmentsQuery(), (investments) =>
+      arrayEntryRemove(investments, ({ id }) => id === investment.id),
+    );
+  }
+}

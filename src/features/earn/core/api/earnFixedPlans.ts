@@ -1,0 +1,171 @@
+// The fixed-term plans on offer. Rates are fractions of a year, percents are percent, periods are
+// minutes, and times are Unix seconds.
+import { fillPath } from '#/shared/api/core/contract/fillPath';
+import { EarnFixedPlanStatus } from '#/shared/api/core/enums/earnEnums';
+import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
+import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { queryClient } from '#/shared/api/core/query/queryClient';
+import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
+import { queryEnsure } from '#/shared/api/core/query/queryEnsure';
+import { queryFetch } from '#/shared/api/core/query/queryFetch';
+import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
+import { isLoggedIn as isLoggedInNow } from '#/shared/api/core/session/apiSession';
+import { Decimal } from '#/shared/other/decimal';
+import { earnGet } from './earnRequests';
+
+export type EarnPlanOffer = {
+  id: string;
+  ticker: string;
+  percent: string;
+  status: EarnFixedPlanStatus;
+  invested?: boolean;
+};
+
+export type EarnFixedCurrencyRate = {
+  ticker: string;
+  maxRate: string;
+  maxBonusRate: string | null;
+};
+
+/** A slice of a deposit that earns a rate of its own. */
+export type EarnRateBand = {
+  number: number;
+  /** With the user's bonus, if there is one. */
+  percent: string;
+  /** The band holds what lies above `from` and up to `upTo`; the last one has no end. */
+  from: string;
+  upTo: string | null;
+  allocatedAmount?: string;
+};
+
+export type EarnFixedPlan = {
+  id: string;
+  ticker: string;
+  /** Of the first band, where there are bands. */
+  rate: string;
+  /** What the user gets in place of `rate` for holding the exchange's token. */
+  bonusRate?: string | null;
+  period: number;
+  minInvestment: string;
+  maxInvestment: string;
+  canInvest: boolean;
+  /** Empty when the whole deposit earns one rate. */
+  rateBands: EarnRateBand[];
+  periodicPayoutsAvailable: boolean;
+  /** A special offer ends at a date, or once everybody together has filled it. */
+  special?: { endsAt: number; invested: string; capacity: string };
+};
+
+/** What closing early yields from so many days after the opening on. */
+export type EarnFixedCheckpoint = {
+  number: number;
+  daysThreshold: number;
+  percent: string;
+  interestAmount: string;
+};
+
+export type EarnPeriodicFee = {
+  feeApplicable: boolean;
+  /** Of the deposit; "0" when there is none. */
+  earlyUnlockFeePercent: string;
+  earlyUnlockFeeAmount: string;
+  feeEndsAt: number | null;
+};
+
+export type EarnPeriodicQuote = EarnPeriodicFee & {
+  termsVersion: number;
+  payoutsCount: number;
+  payouts: { number: number; scheduledAt: number; amount: string }[];
+};
+
+export type EarnFixedProfit = {
+  /** The interest of the whole term, with the bonus. */
+  profit: string;
+  rateBandVersion: number | null;
+  /** Empty, and `blendedApr` null, when the whole deposit earns one rate. */
+  rateBands: EarnRateBand[];
+  blendedApr: string | null;
+  earlyClosureCheckpoints?: EarnFixedCheckpoint[];
+  /** Only when periodic payouts were asked for. */
+  periodic?: EarnPeriodicQuote;
+};
+
+/** The active offers of each currency, from the lowest percent to the highest. */
+export function earnPlansQuery() {
+  return queryConfigMake({
+    queryKey: queryKeyMake(earnPlansQuery),
+    queryFn: async (context) => {
+      const rows = await earnGet<EarnPlanOffer[]>(context, '/v2/smart/show_invest_plans');
+      const active = rows
+        .filter(({ status }) => status === EarnFixedPlanStatus.Active)
+        .sort((a, b) => new Decimal(a.percent).cmp(b.percent));
+      const offers: Record<string, EarnPlanOffer[]> = {};
+      for (const offer of active) offers[offer.ticker] = [...(offers[offer.ticker] ?? []), offer];
+      return offers;
+    },
+    enabled: true,
+  });
+}
+
+export function earnFixedPlansQuery() {
+  return queryConfigMake({
+    queryKey: queryKeyMake(earnFixedPlansQuery),
+    queryFn: async (context) =>
+      Object.values(
+        await earnGet<Record<string, EarnFixedCurrencyRate>>(context, '/v2/smart/fixed-plans'),
+      ),
+    enabled: true,
+    meta: { persist: true },
+  });
+}
+
+export function earnFixedPlansSpecialsQuery() {
+  return queryConfigMake({
+    queryKey: queryKeyMake(earnFixedPlansSpecialsQuery),
+    queryFn: (context) => earnGet<EarnFixedPlan[]>(context, '/v2/smart/fixed-plans/specials'),
+    enabled: ({ isLoggedIn }) => isLoggedIn,
+    meta: { persist: true },
+  });
+}
+
+/** A list that was declared out of date may still offer a plan that the user has just opened. */
+async function specialsRead(): Promise<EarnFixedPlan[]> {
+  if (!isLoggedInNow()) return [];
+  const config = earnFixedPlansSpecialsQuery();
+  const read = queryClient.getQueryState(config.queryKey)?.isInvalidated ? queryFetch : queryEnsure;
+  return read(config, { retry: false }).catch(() => []);
+}
+
+/** A currency's plans, followed by its special ones if these can be had. */
+export function earnFixedPlanQuery({ ticker }: { ticker: string }) {
+  return queryConfigMake({
+    queryKey: queryKeyMake(earnFixedPlanQuery, { ticker }),
+    queryFn: async (context) => {
+      const path = fillPath('/v2/smart/fixed-plans/:ticker/detail', { ticker });
+      const [plans, specials] = await Promise.all([
+        earnGet<EarnFixedPlan[]>(context, path),
+        specialsRead(),
+      ]);
+      return [...plans, ...specials.filter((plan) => plan.ticker === ticker)];
+    },
+    enabled: true,
+  });
+}
+
+type ProfitParams = { amount: string; id: string; periodicPayouts: boolean };
+
+export function earnFixedPlanProfitQuery({ amount, id, periodicPayouts }: ProfitParams) {
+  return queryConfigMake({
+    queryKey: queryKeyMake(earnFixedPlanProfitQuery, { amount, id, periodicPayouts }),
+    queryFn: async (context) => {
+      const path = fillPath('/v2/smart/fixed-plans/investments/:id/calculate-profit', { id });
+      const body = periodicPayouts ? { amount, periodicPayouts } : { amount };
+      const { data } = await httpExecute<{ data: EarnFixedProfit }>(
+        { method: 'POST', url: { path }, body },
+        { scope: apiScopeFromQuery(context) },
+      );
+      return data;
+    },
+    enabled: ({ isLoggedIn }) => isLoggedIn,
+  });
+}

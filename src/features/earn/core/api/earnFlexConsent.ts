@@ -1,0 +1,33 @@
+// Whether the user has accepted the disclaimer of flexible plans.
+import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
+import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
+import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
+import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
+import { earnGet } from './earnRequests';
+
+const PATH = '/v2/consents/smartInvestFlex';
+
+export type EarnFlexConsent = { accepted: boolean };
+
+/** Null while the user has never answered. */
+export function earnFlexConsentQuery() {
+  return queryConfigMake({
+    queryKey: queryKeyMake(earnFlexConsentQuery),
+    queryFn: async (context) => {
+      const consent = await earnGet<Partial<EarnFlexConsent> | null>(context, `${PATH}/last`);
+      return consent?.accepted === undefined ? null : (consent as EarnFlexConsent);
+    },
+    enabled: ({ isLoggedIn }) => isLoggedIn,
+  });
+}
+
+export function earnFlexConsentMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(earnFlexConsentMutation),
+    mutationFn: async () => {
+      await httpExecute({ method: 'POST', url: { path: PATH }, body: { accepted: true } });
+    },
+    onSuccess: () => void queryInvalidate(earnFlexConsentQuery()),
+  });
+}

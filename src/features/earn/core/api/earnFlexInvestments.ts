@@ -1,0 +1,201 @@
+// What the user has in flexible plans, what it has earned, and changing it. Times are Unix seconds.
+import { fillPath } from '#/shared/api/core/contract/fillPath';
+import { EarnFlexInvestmentStatus } from '#/shared/api/core/enums/earnEnums';
+import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
+import { pagesEntryRemove, pagesEntryReplace } from '#/shared/api/core/query/pagesEntry';
+import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
+import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
+import { queryFetch } from '#/shared/api/core/query/queryFetch';
+import { queryInvalidate, queryInvalidateAll } from '#/shared/api/core/query/queryInvalidate';
+import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
+import { queryUpdate } from '#/shared/api/core/query/queryUpdate';
+import { balanceTotalQuery } from '#/shared/currency/balance/balanceTotalQuery';
+import { noop } from '#/shared/other/core/noop';
+import { Decimal } from '#/shared/other/decimal';
+import { earnFlexPlanQuery } from './earnFlexPlans';
+import { type EarnSummary, earnGet, earnPaged } from './earnRequests';
+
+const PATH = '/v2/smart/flex-plans/investments';
+
+/** The exchange's lists take a moment to show that a position is closed. */
+const CLOSE_REFRESH_DELAY = 1500;
+
+export type EarnFlexInvestment = {
+  /** The id of the plan. */
+  plan: string;
+  ticker: string;
+  status: EarnFlexInvestmentStatus;
+  investedAmount: string;
+  /** The plan's present rate, as a fraction of a year. */
+  maxRate: string;
+  /** Interest that has been paid. */
+  earned: string;
+  /** Interest that waits for the next daily payment. */
+  accrued: string;
+  openedAt: number;
+  lastDeposit: number;
+  isAutoReinvest: boolean;
+};
+
+export type EarnFlexHourlyAccrual = {
+  date: number;
+  amount: string;
+  currency: string;
+  rate: string;
+};
+
+export type EarnFlexDailyPayment = {
+  date: number;
+  amount: string;
+  currency: string;
+  isReinvested: boolean;
+};
+
+type FlexFilters = { limit: number; status: EarnFlexInvestmentStatus; ticker?: string };
+
+/** The two lists of active positions that screens share, and that changes are written into. */
+export const EARN_FLEX_ACTIVE_FIRST = { limit: 10, status: EarnFlexInvestmentStatus.Active };
+export const EARN_FLEX_ACTIVE_ALL = { limit: 1000, status: EarnFlexInvestmentStatus.Active };
+
+/** The list that holds the active position of one currency, if there is one. */
+export function earnFlexActiveOne(ticker: string): FlexFilters {
+  return { limit: 1, status: EarnFlexInvestmentStatus.Active, ticker };
+}
+
+export function earnFlexInvestmentHistoryQuery(filters: FlexFilters) {
+  return queryConfigInfiniteMake({
+    queryKey: queryKeyMake(earnFlexInvestmentHistoryQuery, filters),
+    ...earnPaged<EarnFlexInvestment>(`${PATH}/history`, filters),
+  });
+}
+
+export function earnFlexSummaryQuery() {
+  return queryConfigMake({
+    queryKey: queryKeyMake(earnFlexSummaryQuery),
+    queryFn: (context) => earnGet<EarnSummary>(context, `${PATH}/summary`),
+    enabled: ({ isLoggedIn }) => isLoggedIn,
+  });
+}
+
+type OfTicker = { ticker: string };
+
+const pathOf = (ticker: string, end: string) => fillPath(`${PATH}/:ticker/${end}`, { ticker });
+
+export function earnFlexDailyPaymentsQuery(params: OfTicker & { limit: number }) {
+  const { ticker, ...search } = params;
+  return queryConfigInfiniteMake({
+    queryKey: queryKeyMake(earnFlexDailyPaymentsQuery, params),
+    ...earnPaged<EarnFlexDailyPayment>(pathOf(ticker, 'daily-payments'), search),
+  });
+}
+
+export function earnFlexHourlyAccrualsQuery(params: OfTicker & { limit: number }) {
+  const { ticker, ...search } = params;
+  return queryConfigInfiniteMake({
+    queryKey: queryKeyMake(earnFlexHourlyAccrualsQuery, params),
+    ...earnPaged<EarnFlexHourlyAccrual>(pathOf(ticker, 'hourly-accruals'), search),
+  });
+}
+
+async function positionChange(ticker: string, change: string, body?: object): Promise<true> {
+  await httpExecute({ method: 'POST', url: { path: pathOf(ticker, change) }, body });
+  return true;
+}
+
+function activeLists() {
+  return [EARN_FLEX_ACTIVE_FIRST, EARN_FLEX_ACTIVE_ALL].map(earnFlexInvestmentHistoryQuery);
+}
+
+function investedAmountSet(
+  isMeant: (investment: EarnFlexInvestment) => boolean,
+  amountOf: (old: string) => string,
+): void {
+  for (const list of activeLists()) {
+    queryUpdate(list, (pages) =>
+      pagesEntryReplace(pages, isMeant, (row) => ({
+        ...row,
+        investedAmount: amountOf(row.investedAmount),
+      })),
+    );
+  }
+}
+
+export function earnFlexInvestMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(earnFlexInvestMutation),
+    mutationFn: ({ ticker, ...body }: OfTicker & { amount: string; withReinvest: boolean }) =>
+      positionChange(ticker, 'invest', body),
+    onSuccess: async (_result, { ticker }) => {
+      await queryInvalidateAll(earnFlexInvestmentHistoryQuery);
+      const position = earnFlexInvestmentHistoryQuery(earnFlexActiveOne(ticker));
+      await queryFetch(position, { retry: false }).catch(noop);
+      await queryInvalidate(earnFlexPlanQuery({ ticker }));
+      await queryInvalidate(earnFlexSummaryQuery());
+    },
+  });
+}
+
+export function earnFlexWithdrawMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(earnFlexWithdrawMutation),
+    mutationFn: ({ ticker, ...body }: OfTicker & { amount: string }) =>
+      positionChange(ticker, 'withdraw', body),
+    onSuccess: async (_result, { amount, ticker }) => {
+      // At once: a list that is read again meanwhile would lose the amount twice.
+      investedAmountSet(
+        (row) => row.ticker === ticker,
+        (old) => new Decimal(old).minus(amount).toFixed(),
+      );
+      void queryInvalidate(earnFlexInvestmentHistoryQuery(earnFlexActiveOne(ticker)));
+      void queryInvalidate(earnFlexSummaryQuery());
+      await queryInvalidate(earnFlexPlanQuery({ ticker }));
+    },
+  });
+}
+
+export function earnFlexCloseInvestmentMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(earnFlexCloseInvestmentMutation),
+    mutationFn: ({ ticker }: OfTicker) => positionChange(ticker, 'close'),
+    onSuccess: async (_result, { ticker }) => {
+      await queryInvalidate(earnFlexPlanQuery({ ticker }));
+      for (const list of activeLists()) {
+        queryUpdate(list, (pages) => pagesEntryRemove(pages, (row) => row.ticker === ticker));
+      }
+      setTimeout(() => {
+        void queryInvalidateAll(earnFlexInvestmentHistoryQuery);
+        void queryInvalidate(earnFlexSummaryQuery());
+        void queryInvalidate(balanceTotalQuery());
+      }, CLOSE_REFRESH_DELAY);
+    },
+  });
+}
+
+export function earnFlexAutoReInvestMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(earnFlexAutoReInvestMutation),
+    mutationFn: ({ ticker, ...body }: OfTicker & { enable: boolean }) =>
+      positionChange(ticker, 'auto-reinvest-setting', body),
+    onSuccess: async (_result, { ticker }) => {
+      await Promise.all([
+        queryInvalidate(earnFlexPlanQuery({ ticker })),
+        queryInvalidate(earnFlexSummaryQuery()),
+        queryInvalidateAll(earnFlexInvestmentHistoryQuery),
+      ]);
+    },
+  });
+}
+
+type InvestmentEvent = {
+  investment: { ticker: string; planId: string; amount: string; percent: string };
+};
+
+export function updateEarnFlexPlanQuery({ investment }: InvestmentEvent): void {
+  const { amount, percent, planId, ticker } = investment;
+  queryUpdate(earnFlexPlanQuery({ ticker }), (plan) => ({ ...plan, amount, percent }));
+  investedAmountSet(
+    ({ plan }) => plan === planId,
+    () => amount,
+  );
+}

@@ -1,0 +1,75 @@
+// The flexible plans on offer, one for each currency. Rates are fractions of a year.
+import { fillPath } from '#/shared/api/core/contract/fillPath';
+import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
+import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { getNextPageParam, getPreviousPageParam, type Page } from '#/shared/api/core/query/page';
+import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
+import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
+import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
+import { earnGet } from './earnRequests';
+
+export type EarnFlexCurrencyRate = { ticker: string; maxRate: string };
+
+/** Unlike other pages, it has its rows by ticker. */
+export type EarnFlexPlansPage = Omit<Page, 'data'> & { data: Record<string, EarnFlexCurrencyRate> };
+
+/** A currency's plan, with the user's position in it. */
+export type EarnFlexPlan = {
+  id: string;
+  ticker: string;
+  maxRate: string;
+  /** The present rate, in percent. */
+  percent: string;
+  /** Missing or zero without a position. */
+  amount?: string;
+  /** The bounds of the position. */
+  minInvestment: string;
+  maxInvestment: string;
+  /** Interest goes into the plan and not to the main balance. Users know it as auto-savings. */
+  isAutoReinvest: boolean;
+};
+
+/** `date` is Unix time in seconds. */
+export type EarnFlexAprPoint = { date: number; rate: string };
+
+const asList = (page: EarnFlexPlansPage): Page => ({ ...page, data: Object.values(page.data) });
+
+export function earnFlexPlansQuery(options?: { limit?: number }) {
+  return queryConfigInfiniteMake({
+    queryKey: queryKeyMake(earnFlexPlansQuery, options),
+    queryFn: (context) => {
+      const searchParams = { limit: options?.limit ?? 100, offset: context.pageParam };
+      return httpExecute<EarnFlexPlansPage>(
+        { method: 'GET', url: { path: '/v2/smart/flex-plans', searchParams } },
+        { scope: apiScopeFromQuery(context) },
+      );
+    },
+    initialPageParam: 0,
+    getNextPageParam: (page: EarnFlexPlansPage) => getNextPageParam(asList(page)),
+    getPreviousPageParam: (page: EarnFlexPlansPage) => getPreviousPageParam(asList(page)),
+    enabled: true,
+    meta: { persist: true },
+  });
+}
+
+export function earnFlexPlanQuery({ ticker }: { ticker: string }) {
+  return queryConfigMake({
+    queryKey: queryKeyMake(earnFlexPlanQuery, { ticker }),
+    queryFn: (context) =>
+      earnGet<EarnFlexPlan>(context, fillPath('/v2/smart/flex-plans/:ticker/detail', { ticker })),
+    enabled: true,
+  });
+}
+
+/** One point for each of the last `days` days, the oldest first. */
+export function earnFlexAPRChartQuery(params: { ticker: string; days?: number }) {
+  const { ticker, ...search } = params;
+  return queryConfigMake({
+    queryKey: queryKeyMake(earnFlexAPRChartQuery, params),
+    queryFn: (context) => {
+      const path = '/v2/smart/flex-plans/:ticker/annual-percentage-rate-history';
+      return earnGet<EarnFlexAprPoint[]>(context, fillPath(path, { ticker }), search);
+    },
+    enabled: true,
+  });
+}

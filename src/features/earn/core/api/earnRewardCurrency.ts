@@ -1,0 +1,64 @@
+// The currency in which each fixed plan pays the user's interest.
+import { fillPath } from '#/shared/api/core/contract/fillPath';
+import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
+import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
+import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
+import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
+import type { EarnRewardCurrencyBlockedReason } from '../earnEnums';
+import { earnGet } from './earnRequests';
+
+const PATH = '/v2/smart/fixed-plans/reward-currency';
+
+export type EarnRewardCurrencySetting = {
+  planId: string;
+  defaultCurrencyTicker: string;
+  rewardCurrencyTicker?: string | null;
+  editable?: boolean;
+  blockedReason?: EarnRewardCurrencyBlockedReason | null;
+};
+
+/** What a plan's interest must be worth, in `ticker`, to be converted. */
+export type EarnRewardCurrencyLimits = { ticker: string; minAmount: string; maxAmount: string };
+
+export type EarnRewardCurrencyAvailable = { tickers: string[]; limits?: EarnRewardCurrencyLimits };
+
+export function earnRewardCurrencySettingsQuery() {
+  return queryConfigMake({
+    queryKey: queryKeyMake(earnRewardCurrencySettingsQuery),
+    queryFn: (context) => earnGet<EarnRewardCurrencySetting[]>(context, PATH),
+    enabled: ({ isLoggedIn }) => isLoggedIn,
+  });
+}
+
+export function earnRewardCurrencyAvailableQuery() {
+  return queryConfigMake({
+    queryKey: queryKeyMake(earnRewardCurrencyAvailableQuery),
+    queryFn: (context) => earnGet<EarnRewardCurrencyAvailable>(context, `${PATH}/available`),
+    enabled: ({ isLoggedIn }) => isLoggedIn,
+  });
+}
+
+const urlOf = (planId: string) => ({ path: fillPath(`${PATH}/:planId`, { planId }) });
+
+type SetVariables = { planId: string; rewardCurrencyTicker: string; disclaimerAccepted: boolean };
+
+export function earnRewardCurrencySetMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(earnRewardCurrencySetMutation),
+    mutationFn: async ({ planId, ...body }: SetVariables) => {
+      await httpExecute({ method: 'POST', url: urlOf(planId), body });
+    },
+    onSuccess: () => queryInvalidate(earnRewardCurrencySettingsQuery()),
+  });
+}
+
+export function earnRewardCurrencyClearMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(earnRewardCurrencyClearMutation),
+    mutationFn: async ({ planId }: { planId: string }) => {
+      await httpExecute({ method: 'DELETE', url: urlOf(planId) });
+    },
+    onSuccess: () => queryInvalidate(earnRewardCurrencySettingsQuery()),
+  });
+}
