@@ -58,7 +58,7 @@ export function PaymentSwissDisclaimerModal({ onReject, onResolve }: ModalProps)
   const [isTicked, setIsTicked] = useState(false);
   return (
     <Modal onClose={onReject} testID="PaymentSwissDisclaimerModal">
-      <Modal.Content contentContainerStyle={{ gap: SPACE.l }}>
+      <Modal.Content contentContainerStyle={{ gap: SPACE.s, paddingBottom: SPACE.m }}>
         <Modal.Title>{t('payment.disclaimer.title')}</Modal.Title>
         <Checkbox.Container>
           <Checkbox onValueChange={setIsTicked} testID="SwissDisclaimer" value={isTicked} />

@@ -1,3 +1,4 @@
+import { urlParse } from '#/shared/navigation/links/urlParse';
 import type { EnumValue } from '#/shared/other/core/EnumValue';
 import type { GooglePayBillingAddress } from './googlePay';
 
@@ -26,9 +27,9 @@ export type PaymentRedirect = { needRedirect: boolean; action?: string | null };
  * bank's page may lie on the site itself.
  */
 export function bankPageIsLeft(url: string, action: string, site: string): boolean {
-  if (!URL.canParse(url) || !URL.canParse(action)) return false;
-  const arrived = new URL(url);
-  const first = new URL(action);
+  const arrived = urlParse(url);
+  const first = urlParse(action);
+  if (!arrived || !first) return false;
   const isFirstPage = arrived.origin === first.origin && arrived.pathname === first.pathname;
   return arrived.origin === new URL(site).origin && !isFirstPage;
 }

@@ -24,6 +24,7 @@ import {
   ButtonPrimary,
   ButtonSecondary,
   ButtonSimple,
+  RADIUS,
   ResultPending,
   ResultWarning,
   Row,
@@ -149,6 +150,7 @@ function DepositClearJunction({
         </Text>
         <DepositClearJunctionIban account={clearJunction} />
         <AccordionSimple
+          style={{ borderRadius: RADIUS.l, paddingHorizontal: SPACE.xs }}
           text={t('cryptoCard.deposit.bankTransfer.accordionText')}
           title={t('cryptoCard.deposit.bankTransfer.accordionTitle')}
         />

@@ -20,8 +20,8 @@ import {
   BadgeWarning,
   ButtonDelete,
   ButtonIcon,
+  ButtonPlainSecondary,
   ButtonPrimary,
-  ButtonSecondary,
   ButtonSimple,
   ModalConfirm,
   type ModalProps,
@@ -108,7 +108,7 @@ function SavedCardRow({ card }: { card: SavedCard }) {
         {isExpired && <BadgeSimple Badge={BadgeWarning} text={t('savedCards.expired')} />}
         <ButtonIcon
           accessibilityLabel={t('savedCards.remove.label', { card: number })}
-          Button={ButtonSecondary}
+          Button={ButtonPlainSecondary}
           disabled={remove.isPending}
           Icon={Trash}
           onPress={() => void remove.run()}
