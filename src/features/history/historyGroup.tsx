@@ -6,6 +6,7 @@ declare module '#/shared/navigation/core/routes' {
   interface Routes {
     History: HistoryRouteParams | undefined;
     HistoryDepositDetails: { id: string };
+    HistoryWithdrawDetails: { id: string };
     HistoryEarnDetails: { id: string; ticker: string; type: string };
     HistoryBotDetails: { id: string; type: BotType };
     HistoryCognaraDetails: { id: string };

@@ -38,5 +38,10 @@ export const paymentGroup: NavigationGroup = ({ t }) => (
       options: { headerTitle: t('cryptoCard.instantBankTransfer.title') },
       getComponent: () => import('./screens/instantDepositScreens').then((m) => m.DepositIvyScreen),
     })}
+    {stackScreen({
+      name: 'Fees',
+      options: { headerTitle: t('fees.main.title') },
+      getComponent: () => import('#/features/fees/screens/FeesScreen').then((m) => m.FeesScreen),
+    })}
   </StackGroup>
 );

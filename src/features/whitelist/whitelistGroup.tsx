@@ -6,7 +6,8 @@ declare module '#/shared/navigation/core/routes' {
   interface Routes {
     Whitelist: undefined;
     AddAddress: { scannedAddress?: string } | undefined;
-    AddAddressScan: undefined;
+    /** With a ticker, the address is for that currency's withdrawal. */
+    AddAddressScan: { ticker?: string } | undefined;
   }
 }
 

@@ -511,6 +511,7 @@ export {
   ScreenHeaderContext,
   ScreenOwnHeaderContext,
 } from './components/screen/ScreenContext';
+export { ScreenStateFailed } from './components/screen/ScreenStateFailed';
 export { ScreenStateHiddenLite } from './components/screen/ScreenStateHiddenLite';
 export { ScreenStateLoading } from './components/screen/ScreenStateLoading';
 export { ScreenStateNotAuthorized } from './components/screen/ScreenStateNotAuthorized';

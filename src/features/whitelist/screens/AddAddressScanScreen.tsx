@@ -6,16 +6,18 @@ import { Screen, Styles, ThemeProvider } from '#/shared/designSystem';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 
-/** Reads an address from a code and takes it to the form. */
+/** Reads an address from a code and takes it to the form that asked for it. */
 export function AddAddressScanScreen() {
-  const { name } = useRoute();
+  const { name, params } = useRoute<'AddAddressScan'>();
   const navigation = useNavigation();
   const [isTorchOn, setIsTorchOn] = useState(false);
 
   const onScan = ([code]: ScannedCode[]) => {
-    if (code?.value && navigation.isFocused()) {
-      navigation.popTo('AddAddress', { scannedAddress: code.value });
-    }
+    const scannedAddress = code?.value;
+    if (!scannedAddress || !navigation.isFocused()) return;
+    const ticker = params?.ticker;
+    if (ticker) navigation.popTo('Withdrawal', { scannedAddress, ticker }, { merge: true });
+    else navigation.popTo('AddAddress', { scannedAddress });
   };
 
   return (

@@ -1,0 +1,47 @@
+import { CurrencyList } from '#/features/balance/components/asset/CurrencyModal';
+import { assetIsRestricted } from '#/features/balance/components/restricted/restrictedAsset';
+import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
+import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
+import { useUser } from '#/shared/api/core/session/useUser';
+import { balanceMainQuery } from '#/shared/currency/balance/balanceMainQuery';
+import { modalPresent, Screen, ScreenStateNotAuthorized, SPACE, Text } from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useRoute } from '#/shared/navigation/core/useRoute';
+import { noop } from '#/shared/other/core/noop';
+import {
+  type FundsDirection,
+  operationOf,
+  RestrictedDepositIAndWithdrawalModal,
+} from './assetStates';
+
+type CurrencyChoice = { onCurrencySelect: (ticker: string) => void };
+
+/** All currencies, with what the main balance holds of them. */
+export function DepositCurrencyList({ onCurrencySelect }: CurrencyChoice) {
+  const { data } = useQueryRealtime(balanceMainQuery());
+  return <CurrencyList balance={{ data }} onCurrencySelect={onCurrencySelect} />;
+}
+
+/** The screen with which a deposit or a withdrawal begins. A restricted currency leads nowhere. */
+export function FundsCurrencySelect(props: CurrencyChoice & { type: FundsDirection }) {
+  const { onCurrencySelect, type } = props;
+  const { t } = useTranslation();
+  const { name } = useRoute();
+  const user = useUser().data;
+  if (!useIsLoggedIn()) return <ScreenStateNotAuthorized Screen={Screen} />;
+
+  const choose = (ticker: string) => {
+    if (!assetIsRestricted(user, operationOf(type), ticker)) onCurrencySelect(ticker);
+    else modalPresent(RestrictedDepositIAndWithdrawalModal, { ticker, type }).catch(noop);
+  };
+  return (
+    <Screen testID={name}>
+      <Screen.ContentView style={{ gap: SPACE.l }}>
+        <Text accessibilityRole="header" variant="h2">
+          {t(`funds.select.${type}`)}
+        </Text>
+        <DepositCurrencyList onCurrencySelect={choose} />
+      </Screen.ContentView>
+    </Screen>
+  );
+}

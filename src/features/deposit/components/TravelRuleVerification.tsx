@@ -1,0 +1,145 @@
+import { View } from 'react-native';
+import { SecuritySettingsHeader } from '#/features/account/security/components/SecuritySettingsHeader';
+import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
+import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
+import { useQuery } from '#/shared/api/core/query/useQuery';
+import {
+  ButtonPrimary,
+  ButtonSimple,
+  FormFieldInputSimple,
+  FormSubmitButton,
+  ResultNotFound,
+  ResultSuccess,
+  Screen,
+  ScreenStateFailed,
+  ScreenStateLoading,
+  ScreenStateNotAuthorized,
+  ScreenStateResult,
+  SPACE,
+  TabFilter,
+  TabSimple,
+  useForm,
+  useFormField,
+} from '#/shared/designSystem';
+import { formatAmount } from '#/shared/localization/formatAmount';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { useRoute } from '#/shared/navigation/core/useRoute';
+import {
+  type TravelRuleAnswer,
+  type TravelRuleCase,
+  type TravelRuleTransaction,
+  travelRuleAnswerMutation,
+  travelRuleQuery,
+} from '../core/api/travelRule';
+
+const NAME_LENGTH_MAX = 100;
+const UNANSWERED: Required<TravelRuleAnswer> = { wallet: 'own', service: '', name: '' };
+
+type TravelRuleFormProps = { held: TravelRuleCase; transaction: TravelRuleTransaction };
+
+function TravelRuleForm({ held, transaction }: TravelRuleFormProps) {
+  const { t } = useTranslation();
+  const { direction } = transaction;
+  const form = useForm({
+    defaultValues: UNANSWERED,
+    validators: {
+      onSubmit: ({ value }) => {
+        const asked = value.wallet === 'own' ? (['name'] as const) : (['name', 'service'] as const);
+        const empty = asked.filter((field) => !value[field].trim());
+        if (empty.length === 0) return undefined;
+        return {
+          fields: Object.fromEntries(empty.map((field) => [field, t('validation.required')])),
+        };
+      },
+    },
+    onSubmit: ({ value: { name, service, wallet } }) =>
+      mutationExecute(travelRuleAnswerMutation(transaction), {
+        name: name.trim(),
+        service: wallet === 'service' ? service.trim() : undefined,
+        wallet,
+      }),
+    action: {
+      whereToLook: t('travelRule.whereToLook'),
+      reload: () => queryInvalidate(travelRuleQuery(transaction)),
+    },
+  });
+  const wallet = useFormField({ form, name: 'wallet' });
+  const amount = formatAmount(held.amount, { currency: held.ticker, currencyIsShown: true });
+
+  const nameRender = (name: 'name' | 'service', label: string) => (
+    <FormFieldInputSimple
+      autoCapitalize="words"
+      form={form}
+      label={label}
+      maxLength={NAME_LENGTH_MAX}
+      name={name}
+      size="l"
+      testID={`TravelRule/${name}`}
+    />
+  );
+  return (
+    <Screen testID="TravelRuleForm">
+      <Screen.Content>
+        <SecuritySettingsHeader
+          description={t(`travelRule.${direction}.text`, { amount })}
+          title={t(`travelRule.${direction}.title`)}
+        />
+        <TabFilter.Container
+          onValueChange={wallet.handleChange}
+          selectedValue={wallet.value}
+          shouldStretchHorizontal
+          size="l"
+        >
+          <TabSimple Tab={TabFilter} title={t('travelRule.wallet.own')} value="own" />
+          <TabSimple Tab={TabFilter} title={t('travelRule.wallet.service')} value="service" />
+        </TabFilter.Container>
+        <View style={{ gap: SPACE.s, marginTop: SPACE.xl }}>
+          {nameRender('name', t(`travelRule.${direction}.name`))}
+          {wallet.value === 'service' && nameRender('service', t('travelRule.service'))}
+        </View>
+      </Screen.Content>
+      <Screen.ButtonContainer>
+        <FormSubmitButton form={form} testID="Submit" text={t('travelRule.submit')} />
+      </Screen.ButtonContainer>
+    </Screen>
+  );
+}
+
+/** Asks who is at the other end of the held transaction that the route names. */
+export function TravelRuleVerification({ direction }: Pick<TravelRuleTransaction, 'direction'>) {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  const { name, params } = useRoute<
+    'DepositTravelRuleVerification' | 'WithdrawTravelRuleVerification'
+  >();
+  const transaction = { direction, id: params.id };
+  const { data: held, isError, refetch } = useQuery(travelRuleQuery(transaction));
+
+  if (!useIsLoggedIn()) return <ScreenStateNotAuthorized Screen={Screen} />;
+  if (held === undefined) {
+    if (!isError) return <ScreenStateLoading />;
+    return <ScreenStateFailed onRetry={refetch} title={t('travelRule.failed')} />;
+  }
+  if (held?.isAnswered === false) {
+    return <TravelRuleForm key={params.id} held={held} transaction={transaction} />;
+  }
+  const state = held ? 'answered' : 'unknown';
+  return (
+    <ScreenStateResult
+      Result={held ? ResultSuccess : ResultNotFound}
+      Screen={Screen}
+      testID={name}
+      text={t(`travelRule.${state}.text`)}
+      title={t(`travelRule.${state}.title`)}
+    >
+      <ButtonSimple
+        Button={ButtonPrimary}
+        onPress={() => navigation.goBack()}
+        testID="Close"
+        text={t('global.modal.close')}
+      />
+    </ScreenStateResult>
+  );
+}

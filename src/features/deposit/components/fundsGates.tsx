@@ -1,0 +1,98 @@
+// The checks that come before the screen of a deposit or a withdrawal.
+import { type ReactNode, useEffect } from 'react';
+import { assetIsRestricted } from '#/features/balance/components/restricted/restrictedAsset';
+import { KycDisabledModal } from '#/features/kyc/components/KycDisabledModal';
+import { DEMO_TOKENS } from '#/features/trade/core/DEMO_TOKENS';
+import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
+import type { ApiUser } from '#/shared/api/core/session/apiSettingsTypes';
+import { useUser } from '#/shared/api/core/session/useUser';
+import type { CurrencyMeta } from '#/shared/currency/core/currencyMeta';
+import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
+import {
+  ButtonPrimary,
+  ButtonSimple,
+  modalPresent,
+  ResultInfo,
+  Screen,
+  ScreenStateFailed,
+  ScreenStateHiddenLite,
+  ScreenStateLoading,
+  ScreenStateNotAuthorized,
+  ScreenStateResult,
+} from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { useRouteIsRegistered } from '#/shared/navigation/core/useRouteIsRegistered';
+import { noop } from '#/shared/other/core/noop';
+import { featureIsDisabled, featureIsHidden } from '#/shared/other/features/featureStatus';
+import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
+import {
+  DemoDepositAndWithdrawal,
+  type FundsDirection,
+  operationOf,
+  RestrictedDepositAndWithdrawal,
+  UndefinedDepositAndWithdrawal,
+} from './assetStates';
+
+function FeatureDisabled({ feature }: { feature: 'deposit' | 'withdraw' }) {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  const canVerify = useRouteIsRegistered('Kyc');
+  useEffect(() => {
+    if (navigation.isFocused()) modalPresent(KycDisabledModal, { feature }).catch(noop);
+  }, [feature, navigation]);
+  return (
+    <ScreenStateResult
+      Result={ResultInfo}
+      Screen={Screen}
+      testID="FundsFeatureDisabled"
+      text={t('funds.disabled.text')}
+      title={t(`funds.disabled.title.${feature}`)}
+    >
+      {canVerify && (
+        <ButtonSimple
+          Button={ButtonPrimary}
+          onPress={() => navigation.navigate('Kyc', { targetFeature: feature })}
+          testID="Verify"
+          text={t('funds.disabled.verify')}
+        />
+      )}
+    </ScreenStateResult>
+  );
+}
+
+type GateProps<Passed> = { type: FundsDirection; children: (passed: Passed) => ReactNode };
+
+/** Lets a signed-in user through to whom the feature is open. */
+export function FundsGate({ children, type }: GateProps<ApiUser>) {
+  const feature = operationOf(type);
+  const status = useAppFeatures()[feature];
+  const isLoggedIn = useIsLoggedIn();
+  const user = useUser().data;
+
+  if (!isLoggedIn) return <ScreenStateNotAuthorized Screen={Screen} />;
+  if (!user) return <ScreenStateLoading />;
+  if (featureIsHidden(status)) return <ScreenStateHiddenLite Screen={Screen} />;
+  if (featureIsDisabled(status)) return <FeatureDisabled feature={feature} />;
+  return children(user);
+}
+
+export type UsableAsset = { currency: CurrencyMeta; user: ApiUser };
+
+/** The same, with a currency that this user may move. */
+export function AssetGate({ children, ticker, type }: GateProps<UsableAsset> & { ticker: string }) {
+  const { t } = useTranslation();
+  const { data: currency, isError, isPending, refetch } = useCurrencyMeta(ticker);
+  const notice = { ticker, type };
+
+  const assetRender = (user: ApiUser) => {
+    if (DEMO_TOKENS.has(ticker)) return <DemoDepositAndWithdrawal {...notice} />;
+    if (assetIsRestricted(user, operationOf(type), ticker)) {
+      return <RestrictedDepositAndWithdrawal {...notice} />;
+    }
+    if (currency) return children({ currency, user });
+    if (isError) return <ScreenStateFailed onRetry={refetch} title={t('currencySelect.failed')} />;
+    return isPending ? <ScreenStateLoading /> : <UndefinedDepositAndWithdrawal {...notice} />;
+  };
+  return <FundsGate type={type}>{assetRender}</FundsGate>;
+}

@@ -1,0 +1,119 @@
+// Choosing the network on which a currency comes or goes.
+import Check from 'lucide-react-native/icons/check';
+import { View } from 'react-native';
+import type { AssetOperation } from '#/features/balance/components/restricted/restrictedAsset';
+import { SubscribeModal } from '#/features/balance/components/restricted/SubscribeModal';
+import { feesFormatFee } from '#/features/fees/core/fees';
+import { feesEntryFind, feesListQuery } from '#/features/fees/core/feesList';
+import { useQuery } from '#/shared/api/core/query/useQuery';
+import type { CurrencyMeta, CurrencyNetwork } from '#/shared/currency/core/currencyMeta';
+import {
+  AlertWarning,
+  BadgeNeutral,
+  BadgeSimple,
+  ButtonSimple,
+  CurrencyIcon,
+  FieldDropList,
+  Icon,
+  Modal,
+  type ModalProps,
+  modalPresent,
+  Row,
+  SPACE,
+  Text,
+} from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { noop } from '#/shared/other/core/noop';
+
+type NetworkChoice = { currency: CurrencyMeta; operation: AssetOperation; value?: string };
+
+type NetworkChooser = NetworkChoice & { onSelect: (code: string) => void };
+
+/** The network that a link names, or the only one. Among several, the choice is the user's. */
+export function networkPreselect({ networks = {} }: CurrencyMeta, wanted: string | undefined) {
+  const codes = Object.keys(networks);
+  if (wanted) return codes.find((code) => code === wanted.toUpperCase());
+  return codes.length === 1 ? codes[0] : undefined;
+}
+
+export function AssetHeading({ currency, title }: { currency: CurrencyMeta; title: string }) {
+  return (
+    <View style={{ alignItems: 'center', flexDirection: 'row', gap: SPACE.m }}>
+      <CurrencyIcon size={32} url={currency.image} />
+      <Text accessibilityRole="header" style={{ flex: 1 }} variant="h2">
+        {title}
+      </Text>
+    </View>
+  );
+}
+
+export function NetworkList({ currency, onSelect, operation, value }: NetworkChooser) {
+  const { t } = useTranslation();
+  const fees = useQuery(feesListQuery()).data;
+  const { networks = {}, ticker } = currency;
+
+  const termsOf = (code: string, { confirmations }: CurrencyNetwork) => {
+    if (operation === 'deposit') return t('funds.network.confirmations', { count: confirmations });
+    const fee = feesEntryFind(fees, ticker, code)?.withdrawFee;
+    return fee && t('funds.network.fee', { fee: feesFormatFee(fee, true, ticker, t) });
+  };
+  return Object.entries(networks).map(([code, network]) => {
+    const isOpen = operation === 'deposit' ? network.isDepositable : network.isWithdrawal;
+    return (
+      <Row key={code} onPress={() => onSelect(code)} testID={`Network/${code}`}>
+        <Row.TextBlock subTitle={termsOf(code, network)} title={network.name} />
+        {!isOpen && <BadgeSimple Badge={BadgeNeutral} text={t('funds.network.paused')} />}
+        {code === value && <Icon Icon={Check} size={20} />}
+      </Row>
+    );
+  });
+}
+
+function NetworkModal({ onReject, onResolve, payload }: ModalProps<NetworkChoice, string>) {
+  const { t } = useTranslation();
+  return (
+    <Modal onClose={onReject} testID="NetworkModal">
+      <Modal.Content>
+        <Modal.Title>{t('funds.network.choose')}</Modal.Title>
+        <Modal.Text style={{ marginBottom: SPACE.s }}>
+          {t(`funds.network.hint.${payload.operation}`)}
+        </Modal.Text>
+        <NetworkList {...payload} onSelect={onResolve} />
+      </Modal.Content>
+    </Modal>
+  );
+}
+
+export function NetworkField({ error, onSelect, ...choice }: NetworkChooser & { error?: string }) {
+  const { t } = useTranslation();
+  return (
+    <FieldDropList
+      error={error}
+      label={t('funds.network.label')}
+      onPress={() => modalPresent(NetworkModal, choice).then(onSelect, noop)}
+      placeholder={t('funds.network.choose')}
+      size="l"
+      testID="NetworkField"
+      value={choice.currency.networks?.[choice.value ?? '']?.name}
+      willNeverError={choice.operation === 'deposit'}
+    />
+  );
+}
+
+/** Says that the chosen network is closed, and offers a notice for when it opens. */
+export function NetworkPausedAlert({ ticker, type }: { ticker: string; type: AssetOperation }) {
+  const { t } = useTranslation();
+  return (
+    <AlertWarning testID="NetworkPausedAlert">
+      <AlertWarning.Text>{t(`funds.network.pausedAlert.${type}`, { ticker })}</AlertWarning.Text>
+      <AlertWarning.ButtonContainer>
+        <ButtonSimple
+          Button={AlertWarning.Button}
+          onPress={() => modalPresent(SubscribeModal, { ticker, type }).catch(noop)}
+          testID="Subscribe"
+          text={t('funds.network.subscribe')}
+        />
+      </AlertWarning.ButtonContainer>
+    </AlertWarning>
+  );
+}

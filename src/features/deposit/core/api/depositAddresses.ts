@@ -1,0 +1,99 @@
+import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
+import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
+import { getNextPageParam, getPreviousPageParam, type Page } from '#/shared/api/core/query/page';
+import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
+import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
+import { queryInvalidateAll } from '#/shared/api/core/query/queryInvalidate';
+import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
+import { queryUpdate } from '#/shared/api/core/query/queryUpdate';
+import { DURATION_ZERO } from '#/shared/time/duration';
+
+export type DepositAddress = {
+  address: string;
+  memo: string | null;
+  /** How many further addresses the user may still ask for: a benefit of holding KXT. */
+  newAddressesLeft: number;
+};
+
+/** Everything that an address belongs to; `account` is the user's `externalId`. */
+export type DepositAddressOwner = { account: string; network: string; ticker: string };
+
+export type DepositNetwork = { code: string; name: string };
+
+export type DepositAddressHistoryRow = {
+  network: string;
+  /** Unix time in seconds. */
+  date: number;
+  address: string;
+};
+
+const PATH = '/v2/deposit/address';
+const PAGE_SIZE = 20;
+
+/** Never from the cache: only the exchange knows whether an address still takes deposits. */
+export function depositAddressQuery({ account, network, ticker }: DepositAddressOwner) {
+  return queryConfigMake({
+    queryKey: queryKeyMake(depositAddressQuery, { account, network, ticker }),
+    queryFn: async (context) => {
+      const { data } = await httpExecute<{ data: DepositAddress }>(
+        { method: 'GET', url: { path: PATH, searchParams: { network, ticker } } },
+        { scope: apiScopeFromQuery(context) },
+      );
+      return data;
+    },
+    enabled: ({ isLoggedIn }) => isLoggedIn,
+    gcTime: DURATION_ZERO,
+    staleTime: DURATION_ZERO,
+  });
+}
+
+export function depositAddressCreateMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(depositAddressCreateMutation),
+    mutationFn: async (owner: DepositAddressOwner) => {
+      const { data } = await httpExecute<{ data: DepositAddress }>({
+        method: 'POST',
+        url: { path: PATH },
+        body: { network: owner.network, ticker: owner.ticker },
+      });
+      queryUpdate(depositAddressQuery(owner), data);
+      void queryInvalidateAll(historyAddressQuery);
+    },
+  });
+}
+
+/** The addresses that the user has been given; `from` and `to` are unix seconds. */
+export function historyAddressQuery(filter: { from?: number; network?: string; to?: number }) {
+  return queryConfigInfiniteMake<Page<DepositAddressHistoryRow>>({
+    queryKey: queryKeyMake(historyAddressQuery, filter),
+    queryFn: (context) => {
+      const searchParams = { ...filter, limit: PAGE_SIZE, offset: context.pageParam };
+      return httpExecute<Page<DepositAddressHistoryRow>>(
+        { method: 'GET', url: { path: '/v2/history/addresses', searchParams } },
+        { scope: apiScopeFromQuery(context) },
+      );
+    },
+    initialPageParam: 0,
+    getNextPageParam,
+    getPreviousPageParam,
+    enabled: ({ isLoggedIn }) => isLoggedIn,
+    // Looking at a network's address for the first time issues it.
+    refetchOnMount: 'always',
+  });
+}
+
+export function historyNetworksQuery() {
+  return queryConfigMake({
+    queryKey: queryKeyMake(historyNetworksQuery),
+    queryFn: async (context) => {
+      const { data } = await httpExecute<{ data: DepositNetwork[] }>(
+        { method: 'GET', url: { path: '/v2/networks' } },
+        { scope: apiScopeFromQuery(context) },
+      );
+      return data;
+    },
+    enabled: ({ isLoggedIn }) => isLoggedIn,
+    staleTime: DURATION_ZERO,
+  });
+}

@@ -1,0 +1,51 @@
+import { isApiError } from '#/shared/api/core/error/apiError';
+import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
+import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
+import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
+import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
+import { queryUpdate } from '#/shared/api/core/query/queryUpdate';
+import { DURATION_ZERO } from '#/shared/time/duration';
+
+export type TravelRuleTransaction = { direction: 'deposit' | 'withdraw'; id: string };
+
+/** A transaction that is held, or was, until its owner says who is at the other end. */
+export type TravelRuleCase = { amount: string; ticker: string; isAnswered: boolean };
+
+export type TravelRuleAnswer = {
+  wallet: 'own' | 'service';
+  /** Of the exchange or wallet provider; only with "service". */
+  service?: string;
+  /** Of the sender of a deposit, or the recipient of a withdrawal. */
+  name: string;
+};
+
+const pathOf = ({ direction, id }: TravelRuleTransaction) =>
+  `/v2/travel-rule/${direction}/${encodeURIComponent(id)}`;
+
+/** Null when the exchange has no question about such a transaction. */
+export function travelRuleQuery(transaction: TravelRuleTransaction) {
+  return queryConfigMake({
+    queryKey: queryKeyMake(travelRuleQuery, transaction),
+    queryFn: (context) =>
+      httpExecute<{ data: TravelRuleCase }>(
+        { method: 'GET', url: { path: pathOf(transaction) } },
+        { scope: apiScopeFromQuery(context) },
+      ).then(
+        ({ data }): TravelRuleCase | null => data,
+        (error) => (isApiError(error) && error.data.status === 404 ? null : Promise.reject(error)),
+      ),
+    enabled: ({ isLoggedIn }) => isLoggedIn,
+    gcTime: DURATION_ZERO,
+  });
+}
+
+export function travelRuleAnswerMutation(transaction: TravelRuleTransaction) {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(travelRuleAnswerMutation),
+    mutationFn: async (body: TravelRuleAnswer) => {
+      await httpExecute({ method: 'POST', url: { path: pathOf(transaction) }, body });
+      queryUpdate(travelRuleQuery(transaction), (held) => held && { ...held, isAnswered: true });
+    },
+  });
+}

@@ -1,0 +1,44 @@
+import { balancePopTo } from '#/features/balance/utils/balanceNavigation';
+import {
+  ButtonPrimary,
+  ButtonSimple,
+  ResultSuccess,
+  Screen,
+  ScreenStateResult,
+} from '#/shared/designSystem';
+import { formatAmount } from '#/shared/localization/formatAmount';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { useRoute } from '#/shared/navigation/core/useRoute';
+import { useRouteIsRegistered } from '#/shared/navigation/core/useRouteIsRegistered';
+
+export function DepositSuccessScreen() {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  const { name, params } = useRoute<'DepositSuccess'>();
+  const { credited = params.amount, ticker } = params;
+  const isForCard = useRouteIsRegistered('CryptoCardDashboard') && params.fromCryptoCard;
+  const amount = credited
+    ? formatAmount(credited, { currency: ticker, currencyIsShown: true })
+    : ticker;
+  return (
+    <ScreenStateResult
+      Result={ResultSuccess}
+      Screen={Screen}
+      testID={name}
+      text={t('deposit.success.text', { amount })}
+      title={t('deposit.success.title')}
+    >
+      <ButtonSimple
+        Button={ButtonPrimary}
+        onPress={() =>
+          isForCard
+            ? navigation.popTo('CryptoCardDashboard')
+            : balancePopTo(navigation, { type: 'main' })
+        }
+        testID="Done"
+        text={t(isForCard ? 'deposit.success.toCard' : 'funds.toBalance')}
+      />
+    </ScreenStateResult>
+  );
+}

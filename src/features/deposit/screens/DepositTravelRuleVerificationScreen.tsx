@@ -1,0 +1,5 @@
+import { TravelRuleVerification } from '../components/TravelRuleVerification';
+
+export function DepositTravelRuleVerificationScreen() {
+  return <TravelRuleVerification direction="deposit" />;
+}

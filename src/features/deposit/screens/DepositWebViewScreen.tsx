@@ -1,0 +1,35 @@
+import { Screen } from '#/shared/designSystem';
+import { BaseWebView } from '#/shared/navigation/components/BaseWebView';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { useRoute } from '#/shared/navigation/core/useRoute';
+import type { WebViewMessageRecord } from '#/shared/navigation/utils/webViewApi';
+import { FundsGate } from '../components/fundsGates';
+
+type DepositWebViewProps = { provider: string; ticker: string };
+
+/** A provider's deposit page, which says when the money has arrived. */
+function DepositWebView({ provider, ticker }: DepositWebViewProps) {
+  const navigation = useNavigation();
+  const onEvent = ({ amount, type }: WebViewMessageRecord) => {
+    if (type !== 'depositSuccess') return;
+    const credited = typeof amount === 'string' ? amount : undefined;
+    navigation.replace('DepositSuccess', { credited, ticker });
+  };
+  return (
+    <Screen testID="DepositWebView">
+      <Screen.RemoveInsets noBottom noHorizontal noTop style={{ flex: 1 }}>
+        <BaseWebView
+          onEvent={onEvent}
+          params={{ ticker }}
+          path={`/provider/pay/${encodeURIComponent(provider)}`}
+          shouldKeepUnknownOriginsInApp
+        />
+      </Screen.RemoveInsets>
+    </Screen>
+  );
+}
+
+export function DepositWebViewScreen() {
+  const { params } = useRoute<'DepositWebView'>();
+  return <FundsGate type="deposit">{() => <DepositWebView {...params} />}</FundsGate>;
+}

@@ -1,0 +1,49 @@
+import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
+import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
+import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
+
+/** A fixed part and a percentage within bounds. What is absent or zero doesn't count. */
+export type FeesFee = Partial<
+  Record<'fixed' | 'percentFlex' | 'minFlex' | 'maxFlex', string | null>
+>;
+
+/** For one deposit or withdrawal. What is absent or zero is no bound. */
+export type FeesLimit = { minAmount?: string | null; maxAmount?: string | null };
+
+/** One currency on one network, or with one payment provider. */
+export type FeesEntry = {
+  ticker: string;
+  /** The key of the network in the currency's `networks`, or the provider's id. */
+  code: string;
+  /** May begin with the ticker and a space. */
+  name: string;
+  /** The network's name; null without a network, and empty for an entry that isn't to be listed. */
+  network: string | null;
+  isFiat: boolean;
+  isStable: boolean;
+  isDepositable: boolean;
+  isWithdrawal: boolean;
+  depositFee: FeesFee;
+  depositLimit: FeesLimit;
+  withdrawFee: FeesFee;
+  withdrawLimit: FeesLimit;
+};
+
+export function feesListQuery() {
+  return queryConfigMake({
+    queryKey: queryKeyMake(feesListQuery),
+    queryFn: async (context) => {
+      const { data } = await httpExecute<{ data: FeesEntry[] }>(
+        { method: 'GET', url: { path: '/v2/fees' } },
+        { scope: apiScopeFromQuery(context) },
+      );
+      return data;
+    },
+    enabled: () => true,
+  });
+}
+
+export function feesEntryFind(entries: FeesEntry[] | undefined, ticker: string, code: string) {
+  return entries?.find((entry) => entry.ticker === ticker && entry.code === code);
+}

@@ -1,0 +1,183 @@
+import { View } from 'react-native';
+import { InfoView } from '#/features/balance/components/transfer/transferControls';
+import { BALANCE_UNKNOWN, useBalanceHidden } from '#/features/balance/core/useBalanceHidden';
+import type { UsableAsset } from '#/features/deposit/components/fundsGates';
+import {
+  AssetHeading,
+  NetworkField,
+  NetworkPausedAlert,
+  networkPreselect,
+} from '#/features/deposit/components/networkChoice';
+import { feesFormatLimit } from '#/features/fees/core/fees';
+import { type FeesEntry, feesEntryFind } from '#/features/fees/core/feesList';
+import type { WhitelistSettings } from '#/features/twoFa/core/api/securityContract';
+import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import {
+  ButtonPlainLink,
+  ButtonSimple,
+  FormFieldInputSimple,
+  FormSubmitButton,
+  formErrorForField,
+  formSubmitErrorsReplace,
+  Row,
+  RowSimple,
+  Screen,
+  SPACE,
+  Text,
+  useForm,
+  useFormField,
+  useFormValue,
+} from '#/shared/designSystem';
+import { formatAmount } from '#/shared/localization/formatAmount';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { withdrawCreateMutation } from '../core/api/withdrawals';
+import { useWithdrawSteps } from '../core/useWithdrawSteps';
+import {
+  type WithdrawTerms,
+  withdrawFormIssues,
+  withdrawMax,
+  withdrawQuote,
+  withdrawRequestMake,
+} from '../core/withdrawForm';
+import { useWithdrawBlock, WithdrawCryptoBlockAlert } from './withdrawObstacles';
+import { AddressField, BankFields, MemoField, WhitelistedField } from './withdrawRecipientFields';
+
+type WithdrawFormProps = UsableAsset & {
+  fees: FeesEntry[];
+  spendable: string;
+  whitelist: WhitelistSettings;
+  /** The network that a link has named. */
+  wanted?: string;
+};
+
+export function WithdrawForm(props: WithdrawFormProps) {
+  const { currency, fees, spendable, user, wanted, whitelist } = props;
+  const { t } = useTranslation();
+  const { maybeHide } = useBalanceHidden();
+  const { action, withdraw } = useWithdrawSteps(user);
+  const block = useWithdrawBlock(currency);
+  const { isFiat, ticker } = currency;
+
+  const termsOf = (code: string): WithdrawTerms => ({
+    currency,
+    fees: feesEntryFind(fees, ticker, code),
+    network: currency.networks?.[code],
+    spendable,
+  });
+  const network = networkPreselect(currency, wanted) ?? '';
+  const form = useForm({
+    defaultValues: { network, address: '', memo: '', holder: '', amount: '' },
+    validators: {
+      onSubmit: ({ value }) => {
+        const issues = withdrawFormIssues(value, termsOf(value.network));
+        if (issues.length === 0) return undefined;
+        return {
+          fields: Object.fromEntries(issues.map(({ field, issue }) => [field, t(...issue)])),
+        };
+      },
+    },
+    onSubmit: ({ value }) => {
+      const terms = termsOf(value.network);
+      const request = withdrawRequestMake(value, terms);
+      const { address, amount, holder, memo } = request;
+      const recipient = isFiat
+        ? { holder, iban: address }
+        : { address, memo, network: terms.network?.name };
+      return withdraw({ amount, recipient, ticker }, () =>
+        mutationExecute(withdrawCreateMutation(), request),
+      );
+    },
+    action,
+  });
+
+  const networkField = useFormField({ form, name: 'network' });
+  const amount = useFormValue(form, (state) => state.values.amount);
+  const terms = termsOf(networkField.value);
+  const quote = withdrawQuote(amount, terms);
+  const max = withdrawMax(terms);
+  const isPaused = terms.network?.isWithdrawal === false;
+  const hasFreeOnes = !isFiat && !!user.benefits.holding?.freeWithdrawals;
+
+  const amountText = (value: string | undefined) =>
+    value ? formatAmount(value, { currency: ticker, currencyIsShown: true }) : BALANCE_UNKNOWN;
+  const networkChange = (code: string) => {
+    networkField.handleChange(code);
+    formSubmitErrorsReplace(form, {});
+  };
+
+  return (
+    <Screen testID="Withdrawal">
+      <Screen.Content contentContainerStyle={{ gap: SPACE.l }}>
+        <AssetHeading currency={currency} title={t('withdraw.form.title', { ticker })} />
+        {block && <WithdrawCryptoBlockAlert {...block} />}
+        {isPaused && <NetworkPausedAlert ticker={ticker} type="withdraw" />}
+        <View>
+          <NetworkField
+            currency={currency}
+            error={formErrorForField(networkField.errors)}
+            onSelect={networkChange}
+            operation="withdraw"
+            value={networkField.value}
+          />
+          {isFiat ? (
+            <BankFields form={form} />
+          ) : whitelist.isEnabled ? (
+            <WhitelistedField addresses={whitelist.addresses} form={form} terms={terms} />
+          ) : (
+            <AddressField form={form} terms={terms} />
+          )}
+          <MemoField form={form} terms={terms} />
+          <FormFieldInputSimple
+            filter="decimal"
+            form={form}
+            label={t('global.amount')}
+            maxPrec={currency.decimal}
+            name="amount"
+            placeholder="0"
+            size="l"
+            testID="Withdraw/amount"
+          >
+            <ButtonSimple
+              Button={ButtonPlainLink}
+              disabled={!max.gt(0)}
+              onPress={() => form.setFieldValue('amount', max.toFixed())}
+              size="s"
+              testID="Withdraw/max"
+              text={t('withdraw.form.max')}
+            />
+          </FormFieldInputSimple>
+          <InfoView name={t('withdraw.form.available')} value={maybeHide(amountText(spendable))} />
+        </View>
+        <Row.Container>
+          <RowSimple
+            text={
+              terms.fees
+                ? feesFormatLimit(terms.fees.withdrawLimit, true, ticker, t)
+                : BALANCE_UNKNOWN
+            }
+            title={t('fees.asset.limit')}
+          />
+          <RowSimple
+            testID="Withdraw/fee"
+            text={amountText(quote?.fee)}
+            title={t('withdraw.figure.fee')}
+          />
+          <RowSimple
+            testID="Withdraw/receive"
+            text={amountText(quote?.amount)}
+            title={t('withdraw.figure.receive')}
+          />
+        </Row.Container>
+        {hasFreeOnes && <Text variant="body-s">{t('withdraw.form.free')}</Text>}
+      </Screen.Content>
+      <Screen.ButtonContainer>
+        <FormSubmitButton
+          disabled={!!block || isPaused}
+          form={form}
+          testID="Submit"
+          text={t('global.action.continue')}
+        />
+      </Screen.ButtonContainer>
+    </Screen>
+  );
+}

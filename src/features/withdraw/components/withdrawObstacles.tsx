@@ -1,0 +1,68 @@
+// What keeps a user from withdrawing, and the way on.
+import type { StyleProp, ViewStyle } from 'react-native';
+import { useQuery } from '#/shared/api/core/query/useQuery';
+import { apiSettingsQuery } from '#/shared/api/core/session/apiSettingsQuery';
+import type { CurrencyMeta } from '#/shared/currency/core/currencyMeta';
+import {
+  AlertSimple,
+  AlertWarning,
+  ButtonPrimary,
+  ButtonSimple,
+  ResultWarning,
+  Screen,
+  ScreenStateResult,
+  SvgAlertFilled,
+} from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { dateFromSeconds } from '#/shared/time/date';
+import { dateFormat } from '#/shared/time/dateFormat';
+
+type WithdrawCryptoBlockAlertProps = {
+  currency: CurrencyMeta | undefined;
+  title: string;
+  text: string;
+  style?: StyleProp<ViewStyle>;
+};
+
+export function WithdrawCryptoBlockAlert({ currency, ...alert }: WithdrawCryptoBlockAlertProps) {
+  if (!currency || currency.isFiat) return null;
+  return (
+    <AlertSimple
+      {...alert}
+      Alert={AlertWarning}
+      Icon={SvgAlertFilled}
+      testID="WithdrawCryptoBlockAlert"
+    />
+  );
+}
+
+/** The alert's properties, while the exchange keeps this user's crypto from leaving. */
+export function useWithdrawBlock(currency: CurrencyMeta | undefined) {
+  const { t } = useTranslation();
+  const end = useQuery(apiSettingsQuery()).data?.withdrawalRestrictionEndTimeInSeconds;
+  if (!end || currency?.isFiat) return undefined;
+  const date = dateFormat(dateFromSeconds(end));
+  return { currency, title: t('withdraw.block.title'), text: t('withdraw.block.text', { date }) };
+}
+
+export function WithdrawTwoFaRequired() {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  return (
+    <ScreenStateResult
+      Result={ResultWarning}
+      Screen={Screen}
+      testID="WithdrawTwoFaRequired"
+      text={t('withdraw.twoFa.text')}
+      title={t('withdraw.twoFa.title')}
+    >
+      <ButtonSimple
+        Button={ButtonPrimary}
+        onPress={() => navigation.navigate('Account2FA')}
+        testID="Connect"
+        text={t('withdraw.twoFa.action')}
+      />
+    </ScreenStateResult>
+  );
+}

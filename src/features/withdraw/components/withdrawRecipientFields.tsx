@@ -1,0 +1,196 @@
+// The fields that say where a withdrawal goes.
+import ScanLine from 'lucide-react-native/icons/scan-line';
+import { useEffect } from 'react';
+import type { WhitelistAddress } from '#/features/twoFa/core/api/securityContract';
+import { addressFromScan } from '#/features/whitelist/core/addressFromScan';
+import {
+  ButtonIcon,
+  ButtonPlainPrimary,
+  ButtonSecondary,
+  ButtonSimple,
+  FieldBody,
+  FieldButtonPaste,
+  FieldContainer,
+  FieldDropList,
+  FieldError,
+  FieldHeading,
+  FieldInput,
+  FormFieldInputSimple,
+  type FormHandle,
+  Modal,
+  type ModalProps,
+  modalPresent,
+  Row,
+  SPACE,
+  useFormTextInput,
+} from '#/shared/designSystem';
+import { fieldAreaStyles } from '#/shared/designSystem/components/fieldInput/FieldInputArea';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { useRoute } from '#/shared/navigation/core/useRoute';
+import { noop } from '#/shared/other/core/noop';
+import {
+  type WithdrawFormValues,
+  type WithdrawTerms,
+  withdrawAddressIssue,
+} from '../core/withdrawForm';
+
+type FieldProps = { form: FormHandle<WithdrawFormValues>; terms: WithdrawTerms };
+
+const HOLDER_LENGTH_MAX = 70;
+const VERBATIM = { autoCapitalize: 'none', autoCorrect: false, spellCheck: false } as const;
+
+/** An address that doesn't fit the network is told at once, also when the network changes. */
+function useAddressInput({ form, terms }: FieldProps) {
+  const { t } = useTranslation();
+  const input = useFormTextInput({ form, name: 'address' });
+  const issue = input.value ? withdrawAddressIssue(input.value, terms) : undefined;
+  return { ...input, error: issue ? t(...issue) : input.error };
+}
+
+/** Takes a typed, pasted or scanned address, and shows all of it. */
+export function AddressField({ form, terms }: FieldProps) {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  const { scannedAddress, ticker } = useRoute<'Withdrawal'>().params;
+  const { error, ...input } = useAddressInput({ form, terms });
+
+  useEffect(() => {
+    if (!scannedAddress) return;
+    form.setFieldValue('address', addressFromScan(scannedAddress));
+    navigation.setParams({ scannedAddress: undefined });
+  }, [form, navigation, scannedAddress]);
+
+  return (
+    <FieldContainer error={error} size="l">
+      <FieldHeading label={t('withdraw.recipient.address')} />
+      <FieldBody style={fieldAreaStyles.body}>
+        <FieldInput
+          {...input}
+          {...VERBATIM}
+          multiline
+          placeholder={t('withdraw.form.addressPlaceholder')}
+          style={fieldAreaStyles.input}
+          testID="Withdraw/address"
+        />
+        <FieldButtonPaste />
+        <ButtonIcon
+          accessibilityLabel={t('withdraw.form.scan')}
+          Button={ButtonPlainPrimary}
+          Icon={ScanLine}
+          onPress={() => navigation.navigate('AddAddressScan', { ticker })}
+          testID="Withdraw/scan"
+        />
+      </FieldBody>
+      <FieldError testID="Withdraw/addressError" />
+    </FieldContainer>
+  );
+}
+
+/** Resolves with an address, or with nothing when the user wants to edit the list. */
+function WhitelistedModal({
+  onReject,
+  onResolve,
+  payload: addresses,
+}: ModalProps<WhitelistAddress[], string | undefined>) {
+  const { t } = useTranslation();
+  return (
+    <Modal onClose={onReject} testID="WhitelistedModal">
+      <Modal.Content>
+        <Modal.Title>{t('withdraw.whitelist.choose')}</Modal.Title>
+        <Modal.Text style={{ marginBottom: SPACE.s }}>
+          {t(addresses.length > 0 ? 'withdraw.whitelist.text' : 'withdraw.whitelist.empty')}
+        </Modal.Text>
+        {addresses.map(({ address, description }) => (
+          <Row key={address} onPress={() => onResolve(address)} testID="WhitelistedAddress">
+            <Row.TextBlock
+              subTitle={description ? address : undefined}
+              title={description || address}
+            />
+          </Row>
+        ))}
+      </Modal.Content>
+      <Modal.ButtonContainer>
+        <ButtonSimple
+          Button={ButtonSecondary}
+          onPress={() => onResolve(undefined)}
+          testID="WhitelistOpen"
+          text={t('withdraw.whitelist.open')}
+        />
+      </Modal.ButtonContainer>
+    </Modal>
+  );
+}
+
+/** Stands for the address field while the whitelist is on. */
+export function WhitelistedField(props: FieldProps & { addresses: WhitelistAddress[] }) {
+  const { addresses, terms } = props;
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  const { error, onChangeText, value } = useAddressInput(props);
+  const fitting = addresses.filter(
+    ({ address, ticker }) =>
+      ticker === terms.currency.ticker && !withdrawAddressIssue(address, terms),
+  );
+  const onChoice = (address: string | undefined) =>
+    address ? onChangeText(address) : navigation.navigate('Whitelist');
+  return (
+    <FieldDropList
+      error={error}
+      label={t('withdraw.recipient.address')}
+      onPress={() => modalPresent(WhitelistedModal, fitting).then(onChoice, noop)}
+      placeholder={t('withdraw.whitelist.choose')}
+      size="l"
+      testID="Withdraw/whitelisted"
+      value={value || undefined}
+    />
+  );
+}
+
+export function MemoField({ form, terms }: FieldProps) {
+  const { t } = useTranslation();
+  const memo = terms.network?.memo;
+  if (!memo?.exists) return null;
+  return (
+    <FormFieldInputSimple
+      {...VERBATIM}
+      form={form}
+      label={t('withdraw.recipient.memo')}
+      name="memo"
+      placeholder={t(memo.required ? 'withdraw.form.memoRequired' : 'withdraw.form.memoOptional')}
+      size="l"
+      testID="Withdraw/memo"
+    >
+      <FieldButtonPaste />
+    </FormFieldInputSimple>
+  );
+}
+
+export function BankFields({ form }: Pick<FieldProps, 'form'>) {
+  const { t } = useTranslation();
+  return (
+    <>
+      <FormFieldInputSimple
+        autoCapitalize="words"
+        form={form}
+        label={t('withdraw.recipient.holder')}
+        maxLength={HOLDER_LENGTH_MAX}
+        name="holder"
+        placeholder={t('withdraw.form.holderPlaceholder')}
+        size="l"
+        testID="Withdraw/holder"
+      />
+      <FormFieldInputSimple
+        {...VERBATIM}
+        autoCapitalize="characters"
+        form={form}
+        label={t('withdraw.recipient.iban')}
+        name="address"
+        size="l"
+        testID="Withdraw/address"
+      >
+        <FieldButtonPaste />
+      </FormFieldInputSimple>
+    </>
+  );
+}

@@ -1,0 +1,95 @@
+import type { TwoFaPayload } from '#/features/twoFa/core/TwoFaPayload';
+import { isApiError } from '#/shared/api/core/error/apiError';
+import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
+import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
+import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
+import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
+import { DURATION_ZERO } from '#/shared/time/duration';
+
+export type WithdrawRequest = {
+  ticker: string;
+  network: string;
+  /** What leaves the balance; the fee comes out of it. */
+  amount: string;
+  /** At a bank, the IBAN. */
+  address: string;
+  memo?: string;
+  /** Of the bank account. */
+  holder?: string;
+};
+
+/** A withdrawal that waits for its confirmation. Nothing has moved yet. */
+export type WithdrawDraft = {
+  id: string;
+  /** What the code by e-mail is asked for. */
+  type: string;
+  fee: string;
+  receive: string;
+};
+
+/** A payee's request for money, which reaches the user as a link or a QR code. */
+export type ExpressWithdraw = {
+  payee: string;
+  ticker: string;
+  amount: string;
+  status: 'open' | 'used' | 'expired';
+};
+
+async function draftCreate(path: string, body?: WithdrawRequest): Promise<WithdrawDraft> {
+  const { data } = await httpExecute<{ data: WithdrawDraft }>({
+    method: 'POST',
+    url: { path },
+    body,
+  });
+  return data;
+}
+
+export function withdrawCreateMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(withdrawCreateMutation),
+    mutationFn: (request: WithdrawRequest) => draftCreate('/v2/withdraw', request),
+  });
+}
+
+/** The exchange acts once for each id. */
+export function withdrawConfirmMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(withdrawConfirmMutation),
+    mutationFn: async ({ id, twoFa }: { id: string; twoFa: TwoFaPayload }) => {
+      const { code, passkey, totp } = twoFa;
+      await httpExecute({
+        method: 'POST',
+        url: { path: `/v2/withdraw/${encodeURIComponent(id)}/confirm` },
+        body: { code, passkey, totp },
+      });
+    },
+  });
+}
+
+const expressPath = (token: string) => `/v2/express-withdraw/${encodeURIComponent(token)}`;
+
+/** Null for a token that the exchange doesn't know. */
+export function expressWithdrawQuery(token: string) {
+  return queryConfigMake({
+    queryKey: queryKeyMake(expressWithdrawQuery, { token }),
+    queryFn: (context) =>
+      httpExecute<{ data: ExpressWithdraw }>(
+        { method: 'GET', url: { path: expressPath(token) } },
+        { scope: apiScopeFromQuery(context) },
+      ).then(
+        ({ data }): ExpressWithdraw | null => data,
+        (error) => (isApiError(error) && error.data.status === 404 ? null : Promise.reject(error)),
+      ),
+    enabled: ({ isLoggedIn }) => isLoggedIn,
+    gcTime: DURATION_ZERO,
+  });
+}
+
+/** Makes the withdrawal that pays the request; it is confirmed like any other. */
+export function expressWithdrawCreateMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(expressWithdrawCreateMutation),
+    mutationFn: (token: string) => draftCreate(expressPath(token)),
+  });
+}

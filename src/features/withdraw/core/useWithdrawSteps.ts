@@ -1,0 +1,61 @@
+import { balancePopTo } from '#/features/balance/utils/balanceNavigation';
+import { twoFaPerformWithEmailStrict } from '#/features/twoFa/utils/perform/twoFaPerformWithEmailStrict';
+import { twoFaEmailSend } from '#/features/twoFa/utils/twoFaEmailSend';
+import { twoFaSubmit } from '#/features/twoFa/utils/twoFaSubmit';
+import { apiOutcomeIsUnknown } from '#/shared/api/core/error/apiError';
+import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import type { ApiUser } from '#/shared/api/core/session/apiSettingsTypes';
+import { balancesReload } from '#/shared/currency/balance/balancesReload';
+import {
+  type Action,
+  ModalClosedError,
+  modalPresent,
+  toastErrorShow,
+  useIsInFrontGet,
+} from '#/shared/designSystem';
+import { t } from '#/shared/localization/t';
+import type { Routes } from '#/shared/navigation/core/routes';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { navigationWithReset } from '#/shared/navigation/utils/navigationWithReset';
+import { WithdrawReviewModal, type WithdrawSummary } from '../components/WithdrawReviewModal';
+import { type WithdrawDraft, withdrawConfirmMutation } from './api/withdrawals';
+import { useWithdrawBefore } from './useWithdrawBefore';
+
+/** Nothing moves before the confirmation, so an answer that is lost until then leaves no doubt. */
+function preparationFail(error: unknown): never {
+  if (!apiOutcomeIsUnknown(error)) throw error;
+  toastErrorShow(t('withdraw.notStarted'));
+  throw new ModalClosedError();
+}
+
+/** The steps of every withdrawal: `withdraw` is the work of a form or button, with its `action`. */
+export function useWithdrawSteps(user: ApiUser) {
+  const navigation = useNavigation();
+  const isInFront = useIsInFrontGet();
+  const { onBeforeWithdraw } = useWithdrawBefore();
+
+  const withdraw = async (summary: WithdrawSummary, create: () => Promise<WithdrawDraft>) => {
+    const draft = await onBeforeWithdraw(summary).then(create).catch(preparationFail);
+    if (!isInFront()) throw new ModalClosedError();
+    await modalPresent(WithdrawReviewModal, { ...summary, ...draft });
+
+    const { id, receive, type } = draft;
+    await twoFaSubmit(() =>
+      twoFaPerformWithEmailStrict(
+        (twoFa) => mutationExecute(withdrawConfirmMutation(), { id, twoFa }),
+        { user, shouldSendInitially: true, onResend: () => twoFaEmailSend({ type, typeId: id }) },
+      ),
+    );
+    return { id, receive, ticker: summary.ticker };
+  };
+
+  const action: Action<Routes['WithdrawSuccess']> = {
+    whereToLook: t('withdraw.whereToLook'),
+    reload: balancesReload,
+    onDone: (params) =>
+      navigationWithReset(navigation, { from: 'WithdrawalSelect', to: 'WithdrawSuccess', params }),
+    // A form that stayed would invite a second withdrawal.
+    onUnknown: () => balancePopTo(navigation, { type: 'main' }),
+  };
+  return { action, withdraw };
+}

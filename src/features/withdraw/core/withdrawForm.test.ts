@@ -1,0 +1,52 @@
+import type { CurrencyNetwork } from '#/shared/currency/core/currencyMeta';
+import {
+  type WithdrawTerms,
+  withdrawFormIssues,
+  withdrawMax,
+  withdrawQuote,
+  withdrawRequestMake,
+} from './withdrawForm';
+
+const network = { addressPattern: '^T\\w{3}$', memo: { exists: false } } as CurrencyNetwork;
+const TERMS: WithdrawTerms = {
+  currency: { decimal: 2, isFiat: false, ticker: 'USDT' },
+  network,
+  fees: { withdrawFee: { fixed: '1' }, withdrawLimit: { minAmount: '10', maxAmount: '0' } },
+  spendable: '100.129',
+};
+const VALUES = { network: 'TRC20', address: ' Tabc\n', memo: '7', holder: '', amount: '100.12' };
+const BANK = { currency: { ...TERMS.currency, isFiat: true } };
+
+test.each<[Partial<typeof VALUES>, Partial<WithdrawTerms>, string[]]>([
+  [{}, {}, []],
+  [{}, { network: undefined }, ['network']],
+  [{ address: '0xabc' }, {}, ['address']],
+  [{ amount: '100.13' }, {}, ['amount']],
+  [{ amount: '9.99' }, {}, ['amount']],
+  [{ amount: '1' }, { fees: { withdrawFee: { fixed: '1' }, withdrawLimit: {} } }, ['amount']],
+  [{ memo: ' ' }, { network: { ...network, memo: { exists: true, required: true } } }, ['memo']],
+  [{ address: 'de89 3704 0044 0532 0130 00', holder: 'Ann Lee' }, BANK, []],
+  [{ address: 'DE89370400440532013001' }, BANK, ['address', 'holder']],
+])('%j under %j has issues in %j', (values, terms, fields) => {
+  const issues = withdrawFormIssues({ ...VALUES, ...values }, { ...TERMS, ...terms });
+  expect(issues.map(({ field }) => field)).toEqual(fields);
+});
+
+test.each([
+  [{ fixed: '1', percentFlex: '0.1', maxFlex: '0' }, '1.11', '99.01'],
+  [{ percentFlex: '10', maxFlex: '5' }, '5', '95.12'],
+  [{ fixed: '1', percentFlex: '0', minFlex: '2' }, '1', '99.12'],
+])('%j takes %s of 100.12 and leaves %s', (withdrawFee, fee, amount) => {
+  const terms = { ...TERMS, fees: { withdrawFee, withdrawLimit: {} } };
+  expect(withdrawQuote('100.12', terms)).toEqual({ amount, fee });
+});
+
+test('the maximum and the request carry nothing that the network does not take', () => {
+  expect(withdrawMax(TERMS).toFixed()).toBe('100.12');
+  expect(withdrawRequestMake(VALUES, TERMS)).toEqual({
+    ticker: 'USDT',
+    network: 'TRC20',
+    amount: '100.12',
+    address: 'Tabc',
+  });
+});

@@ -1,0 +1,91 @@
+import { feesFigure } from '#/features/fees/core/fees';
+import type { FeesEntry } from '#/features/fees/core/feesList';
+import { p2pIbanIsValid, p2pIbanNormalize } from '#/features/p2p/core/p2pIban';
+import type { CurrencyMeta, CurrencyNetwork } from '#/shared/currency/core/currencyMeta';
+import { convertDecimal } from '#/shared/other/core/convertDecimal';
+import { removeFee } from '#/shared/other/core/removeFee';
+import { Decimal } from '#/shared/other/decimal';
+import type { WithdrawRequest } from './api/withdrawals';
+
+export type WithdrawFormValues = Record<
+  'network' | 'address' | 'memo' | 'holder' | 'amount',
+  string
+>;
+
+/** What holds on the chosen network. */
+export type WithdrawTerms = {
+  currency: Pick<CurrencyMeta, 'decimal' | 'isFiat' | 'ticker'>;
+  network?: CurrencyNetwork;
+  fees?: Pick<FeesEntry, 'withdrawFee' | 'withdrawLimit'>;
+  spendable: string;
+};
+
+/** The key of a text, and its values. */
+export type WithdrawIssue = [key: string, values?: Record<string, string>];
+
+const REQUIRED: WithdrawIssue = ['validation.required'];
+
+/** The fee, and the `amount` that arrives; nothing while the network's fee isn't known. */
+export function withdrawQuote(amount: string, { currency, fees }: WithdrawTerms) {
+  if (!fees) return undefined;
+  const { fixed, maxFlex, minFlex, percentFlex } = fees.withdrawFee;
+  const percent = feesFigure(percentFlex);
+  const rule = percent ? { percent, minFee: feesFigure(minFlex), maxFee: feesFigure(maxFlex) } : {};
+  return removeFee(convertDecimal(amount)?.toFixed() ?? '0', rule, fixed, currency.decimal);
+}
+
+export function withdrawMax({ currency, fees, spendable }: WithdrawTerms): Decimal {
+  const limit = feesFigure(fees?.withdrawLimit.maxAmount) ?? spendable;
+  return Decimal.min(spendable, limit).toDecimalPlaces(currency.decimal);
+}
+
+export function withdrawAddressIssue(
+  text: string,
+  { currency, network }: WithdrawTerms,
+): WithdrawIssue | undefined {
+  const address = text.trim();
+  if (!address) return REQUIRED;
+  if (currency.isFiat) return p2pIbanIsValid(address) ? undefined : ['withdraw.error.iban'];
+  if (!network || new RegExp(network.addressPattern).test(address)) return undefined;
+  return ['withdraw.error.address', { network: network.name }];
+}
+
+function amountIssue(text: string, terms: WithdrawTerms): WithdrawIssue | undefined {
+  const amount = convertDecimal(text);
+  const { ticker } = terms.currency;
+  const min = feesFigure(terms.fees?.withdrawLimit.minAmount);
+  const max = feesFigure(terms.fees?.withdrawLimit.maxAmount);
+  if (!amount?.gt(0)) return REQUIRED;
+  if (amount.gt(terms.spendable)) return ['validation.notEnoughBalance'];
+  if (min && amount.lt(min)) return ['validation.minAmount', { value: min, ticker }];
+  if (max && amount.gt(max)) return ['validation.maxAmount', { value: max, ticker }];
+  return withdrawQuote(text, terms)?.amount === '0' ? ['withdraw.error.belowFee'] : undefined;
+}
+
+export function withdrawFormIssues(values: WithdrawFormValues, terms: WithdrawTerms) {
+  const { currency, network } = terms;
+  const issues: Record<keyof WithdrawFormValues, WithdrawIssue | undefined> = {
+    network: network ? undefined : ['funds.network.choose'],
+    address: withdrawAddressIssue(values.address, terms),
+    memo: network?.memo.required && !values.memo.trim() ? REQUIRED : undefined,
+    holder: currency.isFiat && !values.holder.trim() ? REQUIRED : undefined,
+    amount: amountIssue(values.amount, terms),
+  };
+  return Object.entries(issues).flatMap(([field, issue]) => (issue ? [{ field, issue }] : []));
+}
+
+/** A memo that was typed for another network stays behind. */
+export function withdrawRequestMake(
+  { address, amount, holder, memo, network }: WithdrawFormValues,
+  terms: WithdrawTerms,
+): WithdrawRequest {
+  const { isFiat, ticker } = terms.currency;
+  return {
+    ticker,
+    network,
+    amount: new Decimal(amount).toFixed(),
+    address: isFiat ? p2pIbanNormalize(address) : address.trim(),
+    memo: (terms.network?.memo.exists && memo.trim()) || undefined,
+    holder: isFiat ? holder.trim() : undefined,
+  };
+}

@@ -1,0 +1,149 @@
+import { View } from 'react-native';
+import { BALANCE_UNKNOWN, useBalanceHidden } from '#/features/balance/core/useBalanceHidden';
+import { AssetGate, FundsGate, type UsableAsset } from '#/features/deposit/components/fundsGates';
+import { twoFaIsEnrolled } from '#/features/twoFa/core/twoFaIsEnrolled';
+import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import { useQuery } from '#/shared/api/core/query/useQuery';
+import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
+import { balanceMainSpendable } from '#/shared/currency/balance/balanceMain';
+import { balanceMainQuery } from '#/shared/currency/balance/balanceMainQuery';
+import {
+  AlertWarning,
+  ButtonPrimary,
+  ButtonSimple,
+  CurrencyIcon,
+  ResultWarning,
+  Row,
+  RowSimple,
+  Screen,
+  ScreenStateFailed,
+  ScreenStateLoading,
+  ScreenStateResult,
+  SPACE,
+  Text,
+  useAction,
+} from '#/shared/designSystem';
+import { formatAmount } from '#/shared/localization/formatAmount';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { useRoute } from '#/shared/navigation/core/useRoute';
+import { Decimal } from '#/shared/other/decimal';
+import {
+  useWithdrawBlock,
+  WithdrawCryptoBlockAlert,
+  WithdrawTwoFaRequired,
+} from '../components/withdrawObstacles';
+import {
+  type ExpressWithdraw,
+  expressWithdrawCreateMutation,
+  expressWithdrawQuery,
+} from '../core/api/withdrawals';
+import { useWithdrawSteps } from '../core/useWithdrawSteps';
+
+type ExpressPaymentProps = UsableAsset & { request: ExpressWithdraw; token: string };
+
+function ExpressPayment({ currency, request, token, user }: ExpressPaymentProps) {
+  const { t } = useTranslation();
+  const { maybeHide } = useBalanceHidden();
+  const { amount, payee, ticker } = request;
+  const block = useWithdrawBlock(currency);
+  const main = useQueryRealtime(balanceMainQuery()).data;
+  const { action, withdraw } = useWithdrawSteps(user);
+  const pay = useAction(
+    () =>
+      withdraw({ amount, recipient: { payee }, ticker }, () =>
+        mutationExecute(expressWithdrawCreateMutation(), token),
+      ),
+    action,
+  );
+
+  if (!twoFaIsEnrolled(user)) return <WithdrawTwoFaRequired />;
+  const spendable = main && balanceMainSpendable(main[ticker]);
+  const isShort = spendable !== undefined && new Decimal(amount).gt(spendable);
+  const amountText = (value: string) =>
+    formatAmount(value, { currency: ticker, currencyIsShown: true });
+  return (
+    <Screen testID="ExpressWithdraw">
+      <Screen.Content contentContainerStyle={{ gap: SPACE.l }}>
+        <View style={{ alignItems: 'center', gap: SPACE.s, paddingVertical: SPACE.xl }}>
+          <CurrencyIcon size={56} url={currency.image} />
+          <Text>{t('expressWithdraw.title')}</Text>
+          <Text accessibilityRole="header" variant="h1">
+            {amountText(amount)}
+          </Text>
+        </View>
+        <Row.Container>
+          <RowSimple text={payee} title={t('withdraw.recipient.payee')} />
+          <RowSimple
+            text={spendable ? maybeHide(amountText(spendable)) : BALANCE_UNKNOWN}
+            title={t('withdraw.form.available')}
+          />
+        </Row.Container>
+        {block && <WithdrawCryptoBlockAlert {...block} />}
+        {isShort && !pay.isPending && (
+          <AlertWarning testID="ExpressWithdraw/short">
+            <AlertWarning.Text>{t('expressWithdraw.short', { ticker })}</AlertWarning.Text>
+          </AlertWarning>
+        )}
+        <Text variant="body-s">{t('expressWithdraw.warning')}</Text>
+      </Screen.Content>
+      <Screen.ButtonContainer>
+        <ButtonSimple
+          Button={ButtonPrimary}
+          disabled={!!block || isShort}
+          loading={pay.isPending}
+          onPress={() => pay.run()}
+          testID="Submit"
+          text={t('global.action.continue')}
+        />
+      </Screen.ButtonContainer>
+    </Screen>
+  );
+}
+
+function ExpressUnpayable({ reason }: { reason: 'missing' | 'used' | 'expired' }) {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  return (
+    <ScreenStateResult
+      Result={ResultWarning}
+      Screen={Screen}
+      testID={`ExpressWithdraw/${reason}`}
+      text={t(`expressWithdraw.${reason}.text`)}
+      title={t(`expressWithdraw.${reason}.title`)}
+    >
+      <ButtonSimple
+        Button={ButtonPrimary}
+        onPress={() => navigation.goBack()}
+        testID="Close"
+        text={t('global.modal.close')}
+      />
+    </ScreenStateResult>
+  );
+}
+
+function ExpressRequest({ token }: { token: string }) {
+  const { t } = useTranslation();
+  const { data: request, isError, refetch } = useQuery(expressWithdrawQuery(token));
+
+  if (request === undefined) {
+    if (!isError) return <ScreenStateLoading />;
+    return <ScreenStateFailed onRetry={refetch} title={t('expressWithdraw.failed')} />;
+  }
+  if (request === null) return <ExpressUnpayable reason="missing" />;
+  if (request.status !== 'open') return <ExpressUnpayable reason={request.status} />;
+  return (
+    <AssetGate ticker={request.ticker} type="withdrawal">
+      {(asset) => <ExpressPayment {...asset} request={request} token={token} />}
+    </AssetGate>
+  );
+}
+
+/** A payee's request for money. Opening it moves nothing. */
+export function ExpressWithdrawScreen() {
+  const token = useRoute<'ExpressWithdraw'>().params?.token;
+  if (!token) return <ExpressUnpayable reason="missing" />;
+  return (
+    <FundsGate type="withdrawal">{() => <ExpressRequest key={token} token={token} />}</FundsGate>
+  );
+}

@@ -1,0 +1,46 @@
+import { balancePopTo } from '#/features/balance/utils/balanceNavigation';
+import {
+  ButtonPrimary,
+  ButtonSecondary,
+  ButtonSimple,
+  ResultSuccess,
+  Screen,
+  ScreenStateResult,
+} from '#/shared/designSystem';
+import { formatAmount } from '#/shared/localization/formatAmount';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { useRoute } from '#/shared/navigation/core/useRoute';
+import { useRouteIsRegistered } from '#/shared/navigation/core/useRouteIsRegistered';
+
+export function WithdrawSuccessScreen() {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  const { name, params } = useRoute<'WithdrawSuccess'>();
+  const hasDetails = useRouteIsRegistered('HistoryWithdrawDetails');
+  const amount = formatAmount(params.receive, { currency: params.ticker, currencyIsShown: true });
+  return (
+    <ScreenStateResult
+      Result={ResultSuccess}
+      Screen={Screen}
+      testID={name}
+      text={t('withdraw.success.text')}
+      title={t('withdraw.success.title', { amount })}
+    >
+      <ButtonSimple
+        Button={ButtonPrimary}
+        onPress={() => balancePopTo(navigation, { type: 'main' })}
+        testID="Done"
+        text={t('funds.toBalance')}
+      />
+      {hasDetails && (
+        <ButtonSimple
+          Button={ButtonSecondary}
+          onPress={() => navigation.replace('HistoryWithdrawDetails', { id: params.id })}
+          testID="Details"
+          text={t('withdraw.success.details')}
+        />
+      )}
+    </ScreenStateResult>
+  );
+}

@@ -1,0 +1,95 @@
+import { buyCryptoPopToConvert } from '#/features/buyCrypto/utils/buyCryptoPopToConvert';
+import { ConvertType } from '#/features/convert/core/ConvertType';
+import { AssetGate, type UsableAsset } from '#/features/deposit/components/fundsGates';
+import { feesListQuery } from '#/features/fees/core/feesList';
+import { twoFaIsEnrolled } from '#/features/twoFa/core/twoFaIsEnrolled';
+import { whitelistSettingsQuery } from '#/features/whitelist/core/api/whitelistSettingsQuery';
+import { useQuery } from '#/shared/api/core/query/useQuery';
+import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
+import { balanceMainSpendable } from '#/shared/currency/balance/balanceMain';
+import { balanceMainQuery } from '#/shared/currency/balance/balanceMainQuery';
+import {
+  type CurrencyMeta,
+  currencyIsEnabledForConvert,
+} from '#/shared/currency/core/currencyMeta';
+import {
+  ButtonPrimary,
+  ButtonSimple,
+  ResultInfo,
+  Screen,
+  ScreenStateFailed,
+  ScreenStateLoading,
+  ScreenStateResult,
+} from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { useRoute } from '#/shared/navigation/core/useRoute';
+import { WithdrawForm } from '../components/WithdrawForm';
+import { WithdrawTwoFaRequired } from '../components/withdrawObstacles';
+
+function WithdrawMethodsUnavailable({ currency }: { currency: CurrencyMeta }) {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  const { ticker } = currency;
+  const isConvertible = currencyIsEnabledForConvert(currency);
+  return (
+    <ScreenStateResult
+      Result={ResultInfo}
+      Screen={Screen}
+      testID="WithdrawMethodsUnavailable"
+      text={isConvertible ? t('withdraw.noMethod.text') : undefined}
+      title={t('withdraw.noMethod.title', { ticker })}
+    >
+      {isConvertible && (
+        <ButtonSimple
+          Button={ButtonPrimary}
+          onPress={() =>
+            buyCryptoPopToConvert(navigation, { from: ticker, type: ConvertType.Convert })
+          }
+          testID="Convert"
+          text={t('withdraw.noMethod.convert', { ticker })}
+        />
+      )}
+    </ScreenStateResult>
+  );
+}
+
+function Withdrawal({ currency, user, wanted }: UsableAsset & { wanted?: string }) {
+  const { t } = useTranslation();
+  const fees = useQuery(feesListQuery());
+  const whitelist = useQuery(whitelistSettingsQuery());
+  const spendable = useQueryRealtime(balanceMainQuery(), {
+    select: (balances) => balanceMainSpendable(balances[currency.ticker]),
+  });
+
+  if (Object.keys(currency.networks ?? {}).length === 0) {
+    return <WithdrawMethodsUnavailable currency={currency} />;
+  }
+  if (!twoFaIsEnrolled(user)) return <WithdrawTwoFaRequired />;
+  if (!fees.data || !whitelist.data || !spendable.data) {
+    const failed = [fees, whitelist, spendable].filter(({ data, isError }) => isError && !data);
+    if (failed.length === 0) return <ScreenStateLoading />;
+    const retry = () => Promise.all(failed.map((query) => query.refetch()));
+    return <ScreenStateFailed onRetry={retry} title={t('withdraw.form.failed')} />;
+  }
+  return (
+    <WithdrawForm
+      key={`${user.externalId}/${currency.ticker}/${wanted}`}
+      currency={currency}
+      fees={fees.data}
+      spendable={spendable.data}
+      user={user}
+      wanted={wanted}
+      whitelist={whitelist.data}
+    />
+  );
+}
+
+export function WithdrawalScreen() {
+  const { network, ticker } = useRoute<'Withdrawal'>().params;
+  return (
+    <AssetGate ticker={ticker} type="withdrawal">
+      {(asset) => <Withdrawal {...asset} wanted={network} />}
+    </AssetGate>
+  );
+}

@@ -1,0 +1,7 @@
+import { FundsCurrencySelect } from '#/features/deposit/components/FundsCurrencySelect';
+import { useWithdrawalNavigation } from '../core/useWithdrawalNavigation';
+
+export function WithdrawalSelectScreen() {
+  const { handlePress } = useWithdrawalNavigation();
+  return <FundsCurrencySelect onCurrencySelect={handlePress} type="withdrawal" />;
+}
