@@ -41,7 +41,7 @@ export const paymentGroup: NavigationGroup = ({ t }) => (
     {stackScreen({
       name: 'Fees',
       options: { headerTitle: t('fees.main.title') },
-      getComponent: () => import('#/features/fees/screens/FeesScreen').then((m) => m.FeesScreen),
+      getComponent: () => import('./screens/FeesScreen').then((m) => m.FeesScreen),
     })}
   </StackGroup>
 );

@@ -1,7 +1,6 @@
 import ChevronRight from 'lucide-react-native/icons/chevron-right';
 import Copy from 'lucide-react-native/icons/copy';
 import { useState } from 'react';
-import { View } from 'react-native';
 import { BALANCE_UNKNOWN, useBalanceHidden } from '#/features/balance/core/useBalanceHidden';
 import { feesFigure, feesFormatFee } from '#/features/fees/core/fees';
 import { feesEntryFind, feesListQuery } from '#/features/fees/core/feesList';

@@ -2,7 +2,14 @@ import ChevronRight from 'lucide-react-native/icons/chevron-right';
 import { useState } from 'react';
 import { View } from 'react-native';
 import { CurrencyDelistInfoButton } from '#/features/balance/components/delist/CurrencyDelistInfoButton';
-import { FeesTab } from '#/features/payment/core/FeesTab';
+import { FeesAssetModal, FeesPromotionsLink } from '#/features/fees/components/feesModals';
+import {
+  type FeesAsset,
+  feesAssetMatchesSearch,
+  feesAssetsMake,
+  feesAssetsTabs,
+} from '#/features/fees/core/fees';
+import { feesListQuery } from '#/features/fees/core/feesList';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { currencyCacheGetMeta } from '#/shared/currency/core/currencyCache';
 import { currencyListQuery } from '#/shared/currency/core/currencyListQuery';
@@ -29,14 +36,7 @@ import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { noop } from '#/shared/other/core/noop';
-import { FeesAssetModal, FeesPromotionsLink } from '../components/feesModals';
-import {
-  type FeesAsset,
-  feesAssetMatchesSearch,
-  feesAssetsMake,
-  feesAssetsTabs,
-} from '../core/fees';
-import { feesListQuery } from '../core/feesList';
+import { FeesTab } from '../core/FeesTab';
 
 const TAB_TITLES = {
   [FeesTab.Crypto]: 'fees.main.tab.crypto',
