@@ -1,0 +1,113 @@
+import type { Page } from 'playwright-core';
+import { CONFIRMING_TIME } from '../../exchange/engine/money/Deposits';
+import { addressMake } from '../../exchange/engine/money/networkTable';
+import { SENDING_TIME } from '../../exchange/engine/money/Withdrawals';
+import { phoneSignedIn, type Session, sessionStart } from './session';
+
+let session: Session;
+beforeAll(async () => {
+  session = await sessionStart();
+});
+afterAll(() => session.close());
+
+const ADDRESS = addressMake('TRC20', 'friend');
+
+function ledgerOf(email: string) {
+  const { accounts, ledger, withdrawals } = session.exchange.exchange;
+  const account = accounts.byEmail(email)!;
+  const { available, frozen } = ledger.holding(account, 'main', 'USDT');
+  return { main: [available.toFixed(), frozen.toFixed()], withdrawals: withdrawals.of(account) };
+}
+
+async function networkChoose(page: Page, code: string) {
+  await page.getByTestId('NetworkField').getByRole('button').click();
+  await page.getByTestId('NetworkModal').getByTestId(`Network/${code}`).click();
+  await page.getByTestId('NetworkModal').waitFor({ state: 'detached' });
+}
+
+async function withdrawalFill(email: string, network: string) {
+  const page = await phoneSignedIn(session, `/withdraw?ticker=USDT&network=${network}`, email);
+  await page.getByTestId('Withdraw/address').fill(ADDRESS);
+  await page.getByTestId('Withdraw/amount').fill('100');
+  return page;
+}
+
+async function reviewConfirm(page: Page) {
+  await page.getByTestId('Withdrawal').getByTestId('Submit').dblclick();
+  await page.getByTestId('WithdrawReview/receive').getByText('99 USDT').waitFor();
+  expect(await page.getByTestId('WithdrawReview/address').innerText()).toBe(ADDRESS);
+  const mailed = page.waitForResponse('**/v2/verification');
+  await page.getByTestId('WithdrawReviewModal').getByTestId('Confirm').click();
+  await mailed;
+}
+
+async function codesEnter(page: Page, email: string, wrongCode?: string) {
+  const modal = page.getByTestId('EmailTotpModal');
+  const mail = await session.control('mail', { email });
+  const totp = await session.control('totp', { email });
+  await modal
+    .locator('input')
+    .nth(0)
+    .fill(wrongCode ?? String(mail?.code));
+  await modal.locator('input').nth(1).fill(String(totp.code));
+  await modal.getByTestId('Submit').click();
+}
+
+test('a deposit to the shown address arrives without a reload', async () => {
+  const page = await phoneSignedIn(session, '/deposit?ticker=USDT&network=ERC20');
+  const shown = page.getByTestId('Deposit/address');
+  await shown.getByText(/^0x/).waitFor();
+  await networkChoose(page, 'BEP20');
+  await page.getByTestId('NetworkPausedAlert').waitFor();
+  expect(await shown.count()).toBe(0);
+  await networkChoose(page, 'TRC20');
+  const address = await shown.innerText();
+  expect(address).toMatch(/^T\w{33}$/);
+
+  await session.control('deposit', { ticker: 'USDT', network: 'TRC20', amount: '250', address });
+  await session.control('clock', { advance: CONFIRMING_TIME });
+  await page.getByTestId('Deposit/balance').getByText('5,070.55 USDT').waitFor();
+});
+
+test('a withdrawal is checked against its network, survives a wrong code and settles', async () => {
+  const email = 'totp@korvex.test';
+  const page = await withdrawalFill(email, 'ERC20');
+  await page.getByText('This isn’t an address on Ethereum (ERC20)').waitFor();
+  await page.getByTestId('Withdraw/receive').getByText('96 USDT').waitFor();
+  await networkChoose(page, 'TRC20');
+  await reviewConfirm(page);
+  await codesEnter(page, email, '000000');
+  await page.getByText('The code from the email is wrong or too old').waitFor();
+  await codesEnter(page, email);
+  await page.getByText('99 USDT is on its way').waitFor();
+
+  await session.control('clock', { advance: SENDING_TIME });
+  expect(ledgerOf(email)).toMatchObject({
+    main: ['900', '0'],
+    withdrawals: [{ address: ADDRESS }],
+  });
+  await page.getByTestId('Done').click();
+  await page.getByTestId('BalanceCell-USDT').getByText('900', { exact: true }).first().waitFor();
+});
+
+test('a withdrawal whose answer is lost says so, and is debited once', async () => {
+  const email = 'lost@korvex.test';
+  await session.control('account-add', {
+    email,
+    balances: { main: { USDT: '1000' } },
+    hasTotp: true,
+  });
+  const page = await withdrawalFill(email, 'TRC20');
+  await reviewConfirm(page);
+  const path = `/v2/withdraw/${ledgerOf(email).withdrawals[0]?.id}/confirm`;
+  await session.control('fault', { path, method: 'POST', isAnswerLost: true });
+  await codesEnter(page, email);
+
+  await page.getByText('Check your main balance before you try again.').waitFor();
+  await page.getByTestId('Withdrawal').waitFor({ state: 'detached' });
+  await session.control('clock', { advance: SENDING_TIME });
+  expect(ledgerOf(email)).toMatchObject({
+    main: ['900', '0'],
+    withdrawals: [{ status: 'success' }],
+  });
+});
