@@ -98,7 +98,7 @@ test('a session enters a sub-account of its own only, and comes back', async () 
 
   expect((await post(`/v2/sub-account/${data[0].id}/switch`, {}, await signIn())).status).toBe(404);
   await post(`/v2/sub-account/${data[0].id}/switch`, {}, me);
-  expect(await userOf(me)).toMatchObject({ type: 'sub', externalId: data[0].id });
+  expect(await userOf(me)).toMatchObject({ type: 'sub', externalId: data[0].userId });
   await post('/v2/sub-account/switch-to-main', {}, me);
   expect(await userOf(me)).toMatchObject({ type: 'main', email: 'family@korvex.test' });
 });

@@ -30,6 +30,8 @@ export type Account = {
   /** Minutes after which an idle session ends; `null` until the user has chosen. */
   logoutTime: number | null;
   isQrLoginOn: boolean;
+  /** Where it may place orders: a main account decides that for its sub-accounts. */
+  rights: { spotEnabled: boolean; collateralEnabled: boolean };
   consents: Consents | null;
   /** A seed or a test has made it: it never went through the registration. */
   isSeeded: boolean;
@@ -69,12 +71,13 @@ export function externalIdMake(email: string): string {
 }
 
 export class Accounts {
-  private readonly list: Account[] = [];
+  private list: Account[] = [];
+  private lastId = 100_000;
 
   create(draft: AccountDraft, now: number): Account {
     const { password, passwordHash = null } = draft;
     const account: Account = {
-      id: 100_001 + this.list.length,
+      id: ++this.lastId,
       externalId: externalIdMake(draft.email),
       email: draft.email,
       passwordHash: password === undefined ? passwordHash : passwordHashMake(password),
@@ -91,11 +94,17 @@ export class Accounts {
       providers: {},
       logoutTime: null,
       isQrLoginOn: true,
+      rights: { spotEnabled: true, collateralEnabled: true },
       consents: draft.consents ?? null,
       isSeeded: draft.isSeeded ?? false,
     };
     this.list.push(account);
     return account;
+  }
+
+  /** Nothing finds the account any more, and its e-mail is free again. */
+  remove(account: Account): void {
+    this.list = this.list.filter((each) => each !== account);
   }
 
   all(): readonly Account[] {

@@ -12,12 +12,12 @@ export class AntiPhishingCodes {
 
   /** The oldest first. */
   history(account: Account): { code: string; date: number }[] {
-    return this.histories.get(this.accounts.mainOf(account)) ?? [];
+    return this.histories.get(account) ?? [];
   }
 
   add(account: Account, code: string): void {
     const entry = { code, date: Math.floor(this.clock.seconds()) };
-    this.histories.set(this.accounts.mainOf(account), [...this.history(account), entry]);
+    this.histories.set(account, [...this.history(account), entry]);
   }
 
   /** What e-mails to an address show. */

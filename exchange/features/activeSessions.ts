@@ -26,7 +26,7 @@ function loginRecord({ id, at, isSuccessful, visitor }: SignInRecord): LoginReco
 
 /** Where the account is signed in, and for how long. */
 export function activeSessionsRoutes({ get, post }: Routes, exchange: Exchange) {
-  const { accounts, sessions, signInHistory } = exchange;
+  const { sessions, signInHistory } = exchange;
 
   get('/v2/settings/session', ({ session }) => ({
     data: { sessions: sessions.list(session.owner).map((each) => sessionRecord(each, session)) },
@@ -51,9 +51,9 @@ export function activeSessionsRoutes({ get, post }: Routes, exchange: Exchange) 
 
   get('/v2/common/logoutTimes', () => ({ data: LOGOUT_TIMES.map((minutes) => ({ minutes })) }));
 
-  post('/v2/settings/general', ({ account, body }) => {
+  post('/v2/settings/general', ({ body, session }) => {
     const time = LOGOUT_TIMES.find((minutes) => minutes === body.logoutTime);
-    accounts.mainOf(account).logoutTime = time ?? failField('logoutTime', 'Choose a time');
+    session.owner.logoutTime = time ?? failField('logoutTime', 'Choose a time');
   });
 
   post('/v2/settings/qr-login/enable', ({ account }) => {

@@ -7,13 +7,13 @@ import { twoFaConfirm } from '../server/twoFaConfirm';
 export function antiPhishingRoutes({ get, post }: Routes, exchange: Exchange) {
   const { antiPhishingCodes } = exchange;
 
-  get('/v2/settings/antiPhishing/info', ({ account }) => {
-    const code = antiPhishingCodes.history(account).at(-1)?.code ?? null;
+  get('/v2/settings/antiPhishing/info', ({ session }) => {
+    const code = antiPhishingCodes.history(session.owner).at(-1)?.code ?? null;
     return { data: { antiPhishingCode: code, isAntiPhishingCodeEnabled: code !== null } };
   });
 
-  get('/v2/settings/antiPhishing/history', ({ account }) => ({
-    data: { antiPhishingCodeHistory: antiPhishingCodes.history(account) },
+  get('/v2/settings/antiPhishing/history', ({ session }) => ({
+    data: { antiPhishingCodeHistory: antiPhishingCodes.history(session.owner) },
   }));
 
   post('/v2/settings/antiPhishing', async (call) => {
@@ -22,6 +22,6 @@ export function antiPhishingRoutes({ get, post }: Routes, exchange: Exchange) {
       failField('antiPhishingCode', 'Use 4 to 20 Latin letters and digits');
     }
     await twoFaConfirm(call, exchange, 'factor');
-    antiPhishingCodes.add(call.account, code);
+    antiPhishingCodes.add(call.session.owner, code);
   });
 }

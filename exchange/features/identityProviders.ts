@@ -108,15 +108,15 @@ export function identityProvidersRoutes(routes: Routes, exchange: Exchange) {
     return { data: providerStep({ user_id: account.externalId }) };
   });
 
-  get('/v2/settings/auth-connections', ({ account }) => {
-    const { providers } = accounts.mainOf(account);
+  get('/v2/settings/auth-connections', ({ session }) => {
+    const { providers } = session.owner;
     const list = Object.entries(providers).map(([name, email]) => [name, { connectionId: email }]);
     return { data: Object.fromEntries(list) };
   });
 
   post('/v2/settings/auth-connections', async (call) => {
     const { provider, email } = identityProviders.identityRead(call.body);
-    const user = accounts.mainOf(call.account);
+    const user = call.session.owner;
     const owner = accounts.byProvider(provider, email);
     if (owner && owner !== user) {
       failField('token', `This ${NAMES[provider]} account signs in to another account`);
@@ -127,7 +127,7 @@ export function identityProvidersRoutes(routes: Routes, exchange: Exchange) {
 
   routes.delete('/v2/settings/auth-connections/:provider', async (call) => {
     const provider = providerRead(call.params.provider);
-    const user = accounts.mainOf(call.account);
+    const user = call.session.owner;
     if (!user.passwordHash && Object.keys(user.providers).length < 2) {
       failField('provider', 'Create a password first: nothing else signs you in');
     }

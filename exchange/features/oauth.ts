@@ -10,6 +10,7 @@ import { textEscape } from '../pictures/drawing';
 import { devPageSend } from '../server/devPageSend';
 import type { Routes } from '../server/routes';
 import { siteOf } from '../server/visitor';
+import { PartnerRequests } from './apiKeys/partnerKeys';
 
 const CODE_LIFETIME = 60_000;
 
@@ -24,7 +25,10 @@ function tokenRecord({ id, client, scopes, createdAt }: Grant): AppAuthorization
 }
 
 /** Letting other applications act for the user. */
-export function oauthRoutes({ get, post }: Routes, { clock, oauth, userPasses }: Exchange) {
+export function oauthRoutes(
+  { get, post }: Routes,
+  { clock, oauth, product, userPasses }: Exchange,
+) {
   /** What a client exchanges for its access. */
   const codes = new Tickets<string>(clock, CODE_LIFETIME);
   const clientFind = (id: unknown) => oauth.client(id) ?? fail(404, 'Unknown application');
@@ -73,6 +77,10 @@ export function oauthRoutes({ get, post }: Routes, { clock, oauth, userPasses }:
   /** Stands in for the web site of an application. */
   get('/dev/oauth-client', ({ query, reply }) => {
     const said = query.error ? `Access was refused: ${query.error}` : 'Access was granted.';
-    return devPageSend(reply, 'Back at the application', `<p>${textEscape(said)}</p>`);
+    const client = oauth.client(codes.take(query.code));
+    const next = client?.isApiKey
+      ? `<a href="${product(PartnerRequests).linkMake(client)}">Go on to the API key</a>`
+      : '';
+    return devPageSend(reply, 'Back at the application', `<p>${textEscape(said)}</p>${next}`);
   });
 }

@@ -8,22 +8,37 @@ import { twoFaConfirm } from '../server/twoFaConfirm';
 
 const LINK_LIFETIME = 60 * 60_000;
 
+/** The links with which a password is chosen without knowing the old one. */
+export class PasswordLinks {
+  readonly tickets: Tickets<Account>;
+
+  constructor(private readonly exchange: Exchange) {
+    this.tickets = new Tickets(exchange.clock, LINK_LIFETIME);
+  }
+
+  make(account: Account): string {
+    return `/auth/reset-password?token=${this.tickets.make(account)}`;
+  }
+
+  send(account: Account): void {
+    this.exchange.mailbox.send({
+      to: account.email,
+      subject: 'Choose a new password',
+      text: 'Open the link to choose a new password. It works once, for one hour.',
+      link: this.make(account),
+    });
+  }
+}
+
 export function passwordsRoutes({ post }: Routes, exchange: Exchange) {
-  const { accounts, captcha, clock, mailbox, sealedBoxes, sessions } = exchange;
-  const links = new Tickets<Account>(clock, LINK_LIFETIME);
+  const { accounts, captcha, product, sealedBoxes, sessions } = exchange;
+  const links = product(PasswordLinks).tickets;
 
   /** Says nothing about who has an account. */
   post('/v2/password/forgot', ({ body }) => {
     captcha.check(body);
     const account = accounts.byEmail(String(body.email));
-    if (account) {
-      mailbox.send({
-        to: account.email,
-        subject: 'Choose a new password',
-        text: 'Open the link to choose a new password. It works once, for one hour.',
-        link: `/auth/reset-password?token=${links.make(account)}`,
-      });
-    }
+    if (account) product(PasswordLinks).send(account);
   });
 
   post('/v2/password/reset', ({ body }) => {

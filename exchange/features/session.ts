@@ -90,11 +90,11 @@ function settingsRecord(session: Session | null, exchange: Exchange): SettingsAn
   const viewer = session?.account ?? null;
   const offered = Object.fromEntries(PRODUCTS.map((name) => [name, 'enabled']));
   const chosen: FeatureMap = viewer?.isQrLoginOn === false ? { qrLogin: 'disabled' } : {};
-  if (session?.owner.mainAccountExternalId) chosen.subAccount = 'hidden';
+  const ofSub: FeatureMap = session?.owner.mainAccountExternalId ? { subAccount: 'hidden' } : {};
   const unverified = viewer && exchange.product(Verifications).permissions(viewer);
   return {
     user: session ? userRecord(session, exchange) : [],
-    permissions: { ...offered, ...unverified, ...chosen, ...exchange.permissions },
+    permissions: { ...offered, ...unverified, ...chosen, ...ofSub, ...exchange.permissions },
     captcha: exchange.captcha.settings,
     countryCode: 'LT',
     withdrawalRestrictionEndTimeInSeconds:

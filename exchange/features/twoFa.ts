@@ -20,13 +20,13 @@ function nameRead(value: unknown): string {
 
 export function twoFaRoutes(routes: Routes, exchange: Exchange) {
   const { get, post } = routes;
-  const { accounts, emailCodes, inbox, passkeys, totps } = exchange;
+  const { emailCodes, inbox, passkeys, totps } = exchange;
 
-  post('/v2/verification', ({ account, body }) => {
+  post('/v2/verification', ({ account, body, session }) => {
     const { type, typeId } = body;
     if (typeof type !== 'string' || !type) failField('type', 'Nothing to confirm');
     emailCodes.send(emailCodePurpose(account.id, { type: String(type), typeId: String(typeId) }), {
-      to: accounts.mainOf(account).email,
+      to: session.owner.email,
       subject: 'Your confirmation code',
       text: `Confirms: ${String(type).replaceAll('-', ' ')}.`,
     });
@@ -36,21 +36,21 @@ export function twoFaRoutes(routes: Routes, exchange: Exchange) {
     const { request, viewer } = call;
     const signIn = viewer ? null : signInRead(call, exchange);
     if (signIn?.isDeviceDue) fail(403, 'Confirm this device first');
-    const user = accounts.mainOf(viewer ?? signIn!.account);
+    const user = signIn?.account ?? call.session.owner;
     return { data: await passkeys.challenge(user, siteOf(request)) };
   });
 
-  get('/v2/settings/passkeys', ({ account }): PasskeyListAnswer => {
-    return { data: passkeys.of(accounts.mainOf(account)).map(passkeyRecord) };
+  get('/v2/settings/passkeys', ({ session }): PasskeyListAnswer => {
+    return { data: passkeys.of(session.owner).map(passkeyRecord) };
   });
 
-  post('/v2/settings/passkeys/register/start', async ({ account, request }) => ({
-    data: await passkeys.registrationOptions(accounts.mainOf(account), siteOf(request)),
+  post('/v2/settings/passkeys/register/start', async ({ request, session }) => ({
+    data: await passkeys.registrationOptions(session.owner, siteOf(request)),
   }));
 
   post('/v2/settings/passkeys/register/finish', async (call) => {
-    const { account, body, request } = call;
-    const user = accounts.mainOf(account);
+    const { body, request, session } = call;
+    const user = session.owner;
     await twoFaConfirm(call, exchange, 'factorIfAny');
     const answer = body as unknown as RegistrationResponseJSON;
     const credential = await passkeys.registrationRead(user, answer, siteOf(request));
@@ -59,24 +59,24 @@ export function twoFaRoutes(routes: Routes, exchange: Exchange) {
     return { data: passkeyRecord(passkeys.add(user, credential, deviceName(visitorOf(request)))) };
   });
 
-  post('/v2/settings/passkeys/:id/rename', ({ account, body, params }) => {
+  post('/v2/settings/passkeys/:id/rename', ({ body, params, session }) => {
     const passkey = passkeys
-      .of(accounts.mainOf(account))
+      .of(session.owner)
       .find(({ credential }) => credential.id === params.id);
     if (!passkey) return fail(404, 'Passkey not found');
     passkey.name = nameRead(body.name);
   });
 
   routes.delete('/v2/settings/passkeys/:id', async (call) => {
-    const user = accounts.mainOf(call.account);
+    const user = call.session.owner;
     await twoFaConfirm(call, exchange, 'factor');
     passkeys.remove(user, call.params.id);
     inbox.add(user, 'security', 'Passkey removed', 'It no longer confirms anything.');
   });
 
   /** Those who have a passkey prove themselves with it. */
-  const passkeyDemand = async ({ account, body, request }: Parameters<typeof twoFaConfirm>[0]) => {
-    const user = accounts.mainOf(account);
+  const passkeyDemand = async ({ body, request, session }: Parameters<typeof twoFaConfirm>[0]) => {
+    const user = session.owner;
     const isDue = passkeys.of(user).length > 0;
     if (isDue && !(await passkeys.use(user, body.passkey, siteOf(request)))) {
       failField('passkey', 'Confirm with your passkey');
@@ -85,14 +85,14 @@ export function twoFaRoutes(routes: Routes, exchange: Exchange) {
   };
 
   post('/v2/settings/2fa/generate', async (call) => {
-    if (totps.has(accounts.mainOf(call.account))) {
+    if (totps.has(call.session.owner)) {
       fail(409, 'The authenticator app is in use already');
     }
     return { data: totps.offer(await passkeyDemand(call)) };
   });
 
   post('/v2/settings/2fa/toggle', async (call) => {
-    const user = accounts.mainOf(call.account);
+    const user = call.session.owner;
     if (totps.has(user)) {
       await twoFaConfirm(call, exchange, 'factor');
       totps.remove(user);

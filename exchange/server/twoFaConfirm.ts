@@ -27,14 +27,14 @@ export function emailCodePurpose(accountId: number, { type, typeId }: EmailCodeP
   return `verification/${accountId}/${type}/${typeId}`;
 }
 
-/** Refuses a protected request whose second factor isn't good. */
+/** Refuses a protected request whose second factor isn't good. It is that of whoever signed in. */
 export async function twoFaConfirm(
-  { account, body, request }: Pick<Call, 'account' | 'body' | 'request'>,
-  { accounts, emailCodes, passkeys, totps }: Exchange,
+  { body, request, session }: Pick<Call, 'body' | 'request' | 'session'>,
+  { emailCodes, passkeys, totps }: Exchange,
   rule: TwoFaRule,
   email?: EmailCodePurpose,
 ): Promise<void> {
-  const user = accounts.mainOf(account);
+  const { account, owner: user } = session;
   const hasTotp = totps.has(user);
   const isEnrolled = hasTotp || passkeys.of(user).length > 0;
 

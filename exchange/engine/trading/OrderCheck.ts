@@ -21,8 +21,10 @@ export class OrderCheck {
     const { account, market, mode, budget } = order;
     const floor = this.markets.floor(market);
     if (!floor.isOpen) fail(422, 'The market is closed');
+    if (market.isDisabled && !order.isForced) fail(422, 'Trading on this market is paused');
     if (account.state !== 'open') fail(403, 'Trading is not available on this account');
     if (mode !== 'spot') this.collateralCheck(order, old);
+    rightsCheck(order);
     const price = order.price || order.activation || this.collateral.mark(market);
     const money = budget ?? this.collateral.money(market, price, order.amount);
     const amount = unitsDecimal(order.amount, market.stockPrecision);
@@ -76,6 +78,16 @@ export class OrderCheck {
   }
 }
 
-function refuseSmall(message: string): never {
+/** A position can always be closed. */
+function rightsCheck({ account: { rights }, isForced, mode, reduceOnly }: Order): void {
+  if (mode === 'spot' && !rights.spotEnabled) {
+    fail(403, 'Spot trading is switched off for this sub-account');
+  }
+  if (mode !== 'spot' && !rights.collateralEnabled && !reduceOnly && !isForced) {
+    fail(403, 'Margin and futures are switched off for this sub-account');
+  }
+}
+
+export function refuseSmall(message: string): never {
   return fail(422, message, { code: TradeErrorCode.MinAmount, errors: { amount: [message] } });
 }

@@ -60,14 +60,27 @@ function dossierMake(isVerified: boolean, country: string): Dossier {
   };
 }
 
-/** Who has proved what. Seeded accounts start verified; sub-accounts share their main account's. */
+/**
+ * Who has proved what. Seeded accounts start verified; sub-accounts share their main account's,
+ * unless they were set apart.
+ */
 export class Verifications {
   private readonly dossiers = new Map<Account, Dossier>();
 
   constructor(private readonly exchange: Exchange) {}
 
+  /** Whose verification counts for the account. */
+  holderOf(account: Account): Account {
+    return this.dossiers.has(account) ? account : this.exchange.accounts.mainOf(account);
+  }
+
+  /** Gives a sub-account a verification of its own, which it has yet to begin. */
+  setApart(account: Account): void {
+    this.dossiers.set(account, dossierMake(false, account.country));
+  }
+
   of(account: Account): Dossier {
-    const main = this.exchange.accounts.mainOf(account);
+    const main = this.holderOf(account);
     const dossier = this.dossiers.get(main) ?? dossierMake(main.isSeeded, main.country);
     this.dossiers.set(main, dossier);
     return dossier;
@@ -75,7 +88,7 @@ export class Verifications {
 
   /** Makes the account one that has never begun. */
   forget(account: Account): void {
-    const main = this.exchange.accounts.mainOf(account);
+    const main = this.holderOf(account);
     for (const cancel of this.of(main).reviews.values()) cancel();
     this.dossiers.set(main, dossierMake(false, main.country));
     this.announce(main);
@@ -168,7 +181,7 @@ export class Verifications {
 
   announce(customer: Account): void {
     const { accounts, events } = this.exchange;
-    const main = accounts.mainOf(customer);
+    const main = this.holderOf(customer);
     for (const account of [main, ...accounts.subAccounts(main)]) {
       events.emit({ account, name: 'kycStatusUpdate', payload: {} });
     }

@@ -64,13 +64,13 @@ export function TabBarSubAccountPopover({ subAccounts, onPress }: TabBarSubAccou
             <Text>{t('tabs.accounts.empty')}</Text>
           </View>
         )}
-        {subAccounts.map(({ id, alias, avatarColor }) => (
+        {subAccounts.map(({ id, userId, alias, avatarColor }) => (
           <AccountRow
             color={avatarColor}
-            isCurrent={id === user?.externalId}
+            isCurrent={userId === user?.externalId}
             key={id}
             name={alias}
-            onPress={choose(id === user?.externalId, subAccountSwitch({ id }))}
+            onPress={choose(userId === user?.externalId, subAccountSwitch({ id }))}
             testID={`SubAccount/${id}`}
           />
         ))}

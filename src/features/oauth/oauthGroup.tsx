@@ -1,6 +1,12 @@
 import type { NavigationGroup } from '#/shared/navigation/core/NavigationGroup';
-import { NO_HEADER } from '#/shared/navigation/core/navigationOptions';
+import {
+  NO_BACK_BUTTON_HEADER,
+  NO_HEADER,
+  NO_TITLE,
+  navigationOptionsMake,
+} from '#/shared/navigation/core/navigationOptions';
 import { stackScreen } from '#/shared/navigation/core/stackScreen';
+import { featureIsHiddenForever } from '#/shared/other/features/featureStatus';
 
 declare module '#/shared/navigation/core/routes' {
   interface Routes {
@@ -11,9 +17,19 @@ declare module '#/shared/navigation/core/routes' {
   }
 }
 
-export const oauthGroup: NavigationGroup = () =>
-  stackScreen({
-    name: 'OAuthScopes',
-    getComponent: () => import('./screens/OAuthScopesScreen').then((m) => m.OAuthScopesScreen),
-    options: NO_HEADER,
-  });
+export const oauthGroup: NavigationGroup = ({ features }) => (
+  <>
+    {stackScreen({
+      name: 'OAuthScopes',
+      getComponent: () => import('./screens/OAuthScopesScreen').then((m) => m.OAuthScopesScreen),
+      options: NO_HEADER,
+    })}
+    {!featureIsHiddenForever(features.api) &&
+      stackScreen({
+        name: 'OAuthApiKeyRequest',
+        getComponent: () =>
+          import('./screens/OAuthApiKeyRequestScreen').then((m) => m.OAuthApiKeyRequestScreen),
+        options: navigationOptionsMake({ ...NO_TITLE, ...NO_BACK_BUTTON_HEADER }),
+      })}
+  </>
+);

@@ -8,6 +8,7 @@ import { AccountSection } from '../components/AccountSection';
 import { AccountAccessSection } from '../components/account/AccountAccessSection';
 import { AccountPreferencesSection } from '../components/account/AccountPreferencesSection';
 import { AccountSecuritySection } from '../components/account/AccountSecuritySection';
+import { AccountToolsSection } from '../components/account/AccountToolsSection';
 import { AccountUserName } from '../components/account/AccountUserName';
 import { KybField, KycField } from '../components/account/AccountVerificationFields';
 import { AppVersionField } from '../components/account/AppVersionField';
@@ -31,6 +32,7 @@ export function AccountScreen() {
         </AccountSection>
         <AccountSecuritySection user={user} />
         <AccountAccessSection />
+        <AccountToolsSection />
         <AccountPreferencesSection />
         <AccountSection>
           <AppVersionField Icon={Info} testID="AccountInfo" text={t('account.korvexInfo')} />

@@ -36,4 +36,17 @@ export function SubAccountAvatar({ name, color, size = 24, style }: SubAccountAv
   );
 }
 
-const styles = Styles.create({ disc: { alignItems: 'center', justifyContent: 'center' } });
+/** The avatar that stands beside a name in a line of text. */
+export function SubAccountAvatarSmall({ alias, color }: { alias: string; color: string | null }) {
+  const backgroundColor = colorResolve(color ?? 'accentGrey', useTheme());
+  return (
+    <View style={[styles.disc, styles.small, { backgroundColor }]}>
+      <Text color="accentWhite">{[...alias][0]}</Text>
+    </View>
+  );
+}
+
+const styles = Styles.create({
+  disc: { alignItems: 'center', justifyContent: 'center' },
+  small: { borderRadius: 12, height: 24, width: 24 },
+});

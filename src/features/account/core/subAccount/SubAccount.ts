@@ -8,8 +8,13 @@ export const SubAccountStatus = {
 } as const;
 export type SubAccountStatus = EnumValue<typeof SubAccountStatus>;
 
-export type SubAccount = {
+/** Where a sub-account may trade. */
+export type SubAccountPermissions = { collateralEnabled: boolean; spotEnabled: boolean };
+
+export type SubAccount = SubAccountPermissions & {
+  /** Names it in the paths of requests. */
   id: string;
+  /** Names it as a user: its `externalId`, and its side of a transfer. */
   userId: string;
   /** The name that its owner gave it. */
   alias: string;
@@ -19,6 +24,8 @@ export type SubAccount = {
   status: SubAccountStatus;
   kycStatus: AccountKycStatus;
 };
+
+export const SUB_ACCOUNT_ALIAS_LENGTH_MAX = 32;
 
 export function subAccountKycIsVerified(kycStatus: AccountKycStatus): boolean {
   return kycStatus === AccountKycStatus.Verified || kycStatus === AccountKycStatus.Shared;

@@ -13,6 +13,7 @@ type ScreenStateFeature =
   | 'miningPool'
   | 'otc'
   | 'referral'
+  | 'subAccount'
   | 'tradingCompetition';
 
 type ScreenStateNotAvailableProps = { Screen: ScreenMember; feature: ScreenStateFeature };

@@ -1,0 +1,53 @@
+import Braces from 'lucide-react-native/icons/braces';
+import Users from 'lucide-react-native/icons/users';
+import { useQueryInfinite } from '#/shared/api/core/query/useQueryInfinite';
+import { useStore } from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { featureIsEnabled, featureIsHidden } from '#/shared/other/features/featureStatus';
+import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
+import { subAccountListQuery } from '../../core/api/subAccount/subAccountListQuery';
+import { subAccountStore } from '../../core/subAccount/subAccountStore';
+import { AccountField } from '../AccountField';
+import { AccountSection } from '../AccountSection';
+
+function SubAccountsField({ isEnabled }: { isEnabled: boolean }) {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  const hasNone = useQueryInfinite(subAccountListQuery()).data?.pages[0]?.data.length === 0;
+  const wasLandingShown = useStore(subAccountStore, (state) => state.wasLandingScreenShown);
+  const open = () => {
+    if (!isEnabled || (hasNone && wasLandingShown)) navigation.navigate('SubAccountCreate');
+    else navigation.navigate(hasNone ? 'SubAccountLanding' : 'SubAccountManage');
+  };
+  return (
+    <AccountField
+      Icon={Users}
+      onPress={open}
+      testID="AccountSubaccount"
+      text={t('screen.subacc.lending.title.subAccount')}
+    />
+  );
+}
+
+/** The ways to sub-accounts and to the API. */
+export function AccountToolsSection() {
+  const navigation = useNavigation();
+  const { api, subAccount } = useAppFeatures();
+  if (featureIsHidden(api) && featureIsHidden(subAccount)) return null;
+  return (
+    <AccountSection>
+      {!featureIsHidden(subAccount) && (
+        <SubAccountsField isEnabled={featureIsEnabled(subAccount)} />
+      )}
+      {!featureIsHidden(api) && (
+        <AccountField
+          Icon={Braces}
+          onPress={() => navigation.navigate('Api')}
+          testID="AccountApi"
+          text="API"
+        />
+      )}
+    </AccountSection>
+  );
+}

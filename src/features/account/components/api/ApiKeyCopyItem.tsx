@@ -1,0 +1,111 @@
+import Copy from 'lucide-react-native/icons/copy';
+import type { ReactNode } from 'react';
+import { type StyleProp, View, type ViewStyle } from 'react-native';
+import {
+  AlertWarning,
+  type Color,
+  clipboardWrite,
+  Icon,
+  Pressable,
+  Row,
+  SPACE,
+  Styles,
+  Text,
+} from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+
+type CopyItemProps = {
+  title: string;
+  value: string | undefined;
+  children?: ReactNode;
+  style?: StyleProp<ViewStyle>;
+  testID?: string;
+};
+
+function CopyBlock({ children, style, testID, value }: Omit<CopyItemProps, 'title'>) {
+  return (
+    <Pressable
+      onPress={() => value && clipboardWrite(value)}
+      style={[styles.block, style]}
+      testID={testID}
+    >
+      {children}
+    </Pressable>
+  );
+}
+
+/** A value that a press copies. */
+export function ApiKeyCopyItem({ children, title, ...block }: CopyItemProps) {
+  return (
+    <CopyBlock {...block}>
+      <View style={styles.line}>
+        <View style={styles.texts}>
+          <Text>{title}</Text>
+          <Text numberOfLines={1} variant="h4">
+            {block.value}
+          </Text>
+          {children}
+        </View>
+        <Icon Icon={Copy} size={20} />
+      </View>
+    </CopyBlock>
+  );
+}
+
+/** The same, with the value in the accent colour. */
+export function WebhookCopyItem({ children, title, ...block }: CopyItemProps) {
+  return (
+    <CopyBlock {...block}>
+      <Text>{title}</Text>
+      <View style={styles.line}>
+        <Text
+          color="accentBlue"
+          numberOfLines={1}
+          style={styles.value}
+          testID="WebhookCopyItemValue"
+          variant="body-l"
+        >
+          {block.value}
+        </Text>
+        <Icon color="iconSecondary" Icon={Copy} size={20} />
+      </View>
+      {children}
+    </CopyBlock>
+  );
+}
+
+type ApiKeyPairProps = {
+  Item: typeof ApiKeyCopyItem;
+  apiKey: string;
+  apiSecret: string | undefined;
+  backgroundColor?: Color;
+};
+
+/** A new key and its secret, which is never shown again. */
+export function ApiKeyPair({ Item, apiKey, apiSecret, backgroundColor }: ApiKeyPairProps) {
+  const { t } = useTranslation();
+  return (
+    <View style={styles.pair}>
+      <Row.Container backgroundColor={backgroundColor}>
+        <Item testID="ApiKeyPublic" title={t('apiKey.public')} value={apiKey} />
+        <Item testID="ApiKeySecret" title={t('apiKey.secret')} value={apiSecret} />
+      </Row.Container>
+      <AlertWarning>
+        <AlertWarning.Text>{t('apiKey.secretOnce')}</AlertWarning.Text>
+      </AlertWarning>
+    </View>
+  );
+}
+
+const styles = Styles.create({
+  block: { gap: SPACE.xxs, paddingHorizontal: SPACE.l, paddingVertical: SPACE.m },
+  line: {
+    alignItems: 'center',
+    flexDirection: 'row',
+    gap: SPACE.m,
+    justifyContent: 'space-between',
+  },
+  pair: { gap: SPACE.m },
+  texts: { flex: 1, gap: SPACE.xxs },
+  value: { flexShrink: 1 },
+});

@@ -1,0 +1,142 @@
+import type { ReactNode } from 'react';
+import { View } from 'react-native';
+import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
+import { useQuery } from '#/shared/api/core/query/useQuery';
+import {
+  Accordion,
+  ButtonDeleteSecondary,
+  ButtonPrimary,
+  ButtonSimple,
+  Loader,
+  LoadFailed,
+  ResultEmpty,
+  ResultSimple,
+  Row,
+  RowSimple,
+  Screen,
+  ScreenStateNotAuthorized,
+  SPACE,
+  Styles,
+  Text,
+} from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useRoute } from '#/shared/navigation/core/useRoute';
+import { dateFormat } from '#/shared/time/dateFormat';
+import {
+  type ApiKey,
+  apiKeyEndpointsQuery,
+  apiKeyExpirationDate,
+  apiKeyIsTrading,
+  apiKeyListQuery,
+} from '../../core/api/apiKeys/apiKeys';
+import { SecuritySettingsHeader } from '../../security/components/SecuritySettingsHeader';
+import { useApiKeyRemove } from '../../utils/apiKeyActions';
+import { ApiKeyCopyItem } from './ApiKeyCopyItem';
+import { apiKeyEndpointTitle } from './ApiKeyEndpointGroups';
+
+function Permissions({ id }: { id: string }) {
+  const { t } = useTranslation();
+  const { data: groups, isError } = useQuery(apiKeyEndpointsQuery({ id }));
+  if (!groups) {
+    return isError ? <Text>{t('apiKey.permissions.failed')}</Text> : <Loader size={20} />;
+  }
+  return groups.map((group) => {
+    const on = group.urls.filter(({ enable }) => enable).length;
+    return (
+      <RowSimple
+        key={group.name}
+        style={styles.permission}
+        testID={`ApiKeyPermission/${group.name}`}
+        text={on ? t('apiKey.permissions.some', { on, all: group.urls.length }) : t('global.off')}
+        title={apiKeyEndpointTitle(group, t)}
+      />
+    );
+  });
+}
+
+function ApiKeyRowAccordion({ apiKey, source }: { apiKey: ApiKey; source: string }) {
+  const { t } = useTranslation();
+  const remove = useApiKeyRemove(apiKey, source);
+  return (
+    <Accordion size="l" testID="ApiKeyRow">
+      <Accordion.Header>
+        <Row.TextBlock
+          subTitle={t('apiKey.expires', { date: dateFormat(apiKeyExpirationDate(apiKey)) })}
+          title={apiKey.title ?? t('apiKey.untitled', { start: apiKey.apiKey.slice(0, 6) })}
+        />
+      </Accordion.Header>
+      <Accordion.Content>
+        <ApiKeyCopyItem style={styles.key} title={t('apiKey.public')} value={apiKey.apiKey} />
+        {apiKeyIsTrading(apiKey) && <Permissions id={apiKey.id} />}
+        <ButtonSimple
+          Button={ButtonDeleteSecondary}
+          loading={remove.isPending}
+          onPress={() => remove.run()}
+          size="m"
+          style={styles.remove}
+          testID="ApiKeyRemove"
+          text={t('apiKey.remove')}
+        />
+      </Accordion.Content>
+    </Accordion>
+  );
+}
+
+type ApiKeyListProps = {
+  title: string;
+  description: string;
+  isShown: (key: ApiKey) => boolean;
+  create: { isPending: boolean; run: () => unknown };
+  /** Stands below the keys, when there are any. */
+  footer?: ReactNode;
+};
+
+/** The screen of one kind of keys. */
+export function ApiKeyList({ create, footer, isShown, ...texts }: ApiKeyListProps) {
+  const { t } = useTranslation();
+  const { name } = useRoute();
+  const { data, isError, refetch } = useQuery(apiKeyListQuery());
+  if (!useIsLoggedIn()) return <ScreenStateNotAuthorized Screen={Screen} />;
+
+  const bodyRender = () => {
+    if (!data) {
+      if (!isError) return <Loader size={32} style={styles.loader} />;
+      return <LoadFailed onRetry={refetch} title={t('apiKey.failed')} />;
+    }
+    const keys = data.filter(isShown);
+    if (keys.length === 0) return <ResultSimple Result={ResultEmpty} title={t('apiKey.empty')} />;
+    return (
+      <View style={styles.keys}>
+        {keys.map((key) => (
+          <ApiKeyRowAccordion apiKey={key} key={key.id} source={name} />
+        ))}
+        {footer}
+      </View>
+    );
+  };
+  return (
+    <Screen testID={name}>
+      <Screen.Content withRefresh>
+        <SecuritySettingsHeader {...texts} />
+        {bodyRender()}
+      </Screen.Content>
+      <Screen.ButtonContainer>
+        <ButtonSimple
+          Button={ButtonPrimary}
+          loading={create.isPending}
+          onPress={() => create.run()}
+          testID="Create"
+          text={t('apiKey.create')}
+        />
+      </Screen.ButtonContainer>
+    </Screen>
+  );
+}
+
+const styles = Styles.create({
+  key: { paddingHorizontal: 0, paddingTop: 0 },
+  keys: { gap: SPACE.m },
+  loader: { alignSelf: 'center', margin: SPACE.xl },
+  permission: { minHeight: 0, paddingVertical: SPACE.xs },
+  remove: { marginTop: SPACE.m },
+});

@@ -1,0 +1,30 @@
+import type { ReactNode } from 'react';
+import { Row } from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import type { SubAccount } from '../../core/subAccount/SubAccount';
+import { SubAccountAvatar } from './SubAccountAvatar';
+
+type SubAccountFieldProps = {
+  account: SubAccount;
+  onPress: () => void;
+  /** What stands at the row's end. */
+  children?: ReactNode;
+};
+
+/** One sub-account in a list. */
+export function SubAccountField({ account, children, onPress }: SubAccountFieldProps) {
+  const { t } = useTranslation();
+  const { alias, avatarColor, email } = account;
+  return (
+    <Row onPress={onPress} testID="SubAccountField">
+      <SubAccountAvatar color={avatarColor ?? 'accentGrey'} name={alias} size={40} />
+      <Row.TextBlock>
+        <Row.Label numberOfLines={1}>{alias}</Row.Label>
+        <Row.Text color="textHint" numberOfLines={1} variant="body-s">
+          {email ?? t('screen.subacc.list.noEmail')}
+        </Row.Text>
+      </Row.TextBlock>
+      <Row.Content>{children}</Row.Content>
+    </Row>
+  );
+}

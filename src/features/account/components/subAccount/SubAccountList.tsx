@@ -1,0 +1,91 @@
+import { keepPreviousData } from '@tanstack/react-query';
+import { type ReactElement, type ReactNode, useEffect } from 'react';
+import { View } from 'react-native';
+import { useQueryInfinite } from '#/shared/api/core/query/useQueryInfinite';
+import {
+  BaseFlashList,
+  FieldFormInputSearch,
+  Loader,
+  LoadFailed,
+  ResultEmpty,
+  ResultSimple,
+  SPACE,
+  Styles,
+  useSearch,
+  useStyleScope,
+} from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { subAccountListQuery } from '../../core/api/subAccount/subAccountListQuery';
+import type { SubAccount } from '../../core/subAccount/SubAccount';
+import { subAccountsSelect } from '../../core/subAccount/useSubAccount';
+
+const SEARCH_WAIT = 300;
+
+type SubAccountListProps = {
+  header: ReactNode;
+  /** Between the search field and the sub-accounts. */
+  firstRow?: ReactNode;
+  emptyTitle: string;
+  isShown?: (account: SubAccount) => boolean;
+  rowRender: (account: SubAccount) => ReactElement;
+};
+
+/** The user's sub-accounts, with a search. */
+export function SubAccountList(props: SubAccountListProps) {
+  const { emptyTitle, firstRow, header, isShown, rowRender } = props;
+  const { t } = useTranslation();
+  const { insets } = useStyleScope();
+  const { form, value } = useSearch(SEARCH_WAIT);
+  const search = value.trim();
+  const { data, fetchNextPage, hasNextPage, isError, isFetching, refetch } = useQueryInfinite(
+    subAccountListQuery({ search }),
+    { placeholderData: keepPreviousData, select: subAccountsSelect },
+  );
+  const accounts = isShown ? data?.filter(isShown) : data;
+  const canLoadMore = hasNextPage && !isFetching && !isError;
+
+  // A list without rows has no end to reach.
+  const isMoreDue = canLoadMore && accounts?.length === 0;
+  useEffect(() => {
+    if (isMoreDue) void fetchNextPage();
+  }, [isMoreDue, fetchNextPage]);
+
+  const footerRender = () => {
+    if (isError) return <LoadFailed onRetry={refetch} title={t('screen.subacc.list.failed')} />;
+    if (!accounts || hasNextPage) return <Loader size={24} style={styles.loader} />;
+    if (accounts.length > 0) return null;
+    const title = search ? t('screen.subacc.list.noMatch') : emptyTitle;
+    return <ResultSimple Result={ResultEmpty} title={title} />;
+  };
+  return (
+    <BaseFlashList
+      contentContainerStyle={{ paddingBottom: insets.bottom }}
+      data={accounts}
+      keyExtractor={({ id }) => id}
+      ListFooterComponent={footerRender()}
+      ListHeaderComponent={
+        <View>
+          {header}
+          <View style={styles.search}>
+            <FieldFormInputSearch
+              control={form.control}
+              name="search"
+              placeholder={t('screen.subacc.list.search')}
+              testID="SubAccountSearch"
+            />
+          </View>
+          {firstRow}
+        </View>
+      }
+      maintainVisibleContentPosition={{ disabled: true }}
+      onEndReached={() => canLoadMore && fetchNextPage()}
+      renderItem={({ item }) => rowRender(item)}
+      withRefresh
+    />
+  );
+}
+
+const styles = Styles.create({
+  loader: { alignSelf: 'center', margin: SPACE.xl },
+  search: { paddingBottom: SPACE.s },
+});

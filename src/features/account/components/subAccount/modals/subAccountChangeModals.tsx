@@ -1,0 +1,168 @@
+// Each of these makes its change itself, and resolves when that is done.
+import { type ReactNode, useState } from 'react';
+import { View } from 'react-native';
+import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import {
+  type Action,
+  ButtonDelete,
+  type ButtonMember,
+  FormFieldInputSimple,
+  FormModal,
+  Icon,
+  Modal,
+  ModalConfirm,
+  type ModalProps,
+  Result,
+  SPACE,
+  useForm,
+} from '#/shared/designSystem';
+import { t } from '#/shared/localization/t';
+import {
+  subAccountDeleteMutation,
+  subAccountLockMutation,
+  subAccountRenameMutation,
+  subAccountsReload,
+  subAccountUnlockMutation,
+  subAccountUpdatePermissionsMutation,
+} from '../../../core/api/subAccount/subAccounts';
+import {
+  SUB_ACCOUNT_ALIAS_LENGTH_MAX,
+  type SubAccount,
+  type SubAccountPermissions,
+} from '../../../core/subAccount/SubAccount';
+import { SubAccountPermissionRows } from '../SubAccountPermissionRows';
+import { SvgDeleteAccount, SvgLock, SvgUnlock } from '../subAccountDrawings';
+
+type Props = ModalProps<SubAccount>;
+
+export function subAccountAction(): Action {
+  return { whereToLook: t('screen.subacc.whereToLook'), reload: subAccountsReload };
+}
+
+type QuestionProps = Props & {
+  Button?: ButtonMember;
+  change: () => Promise<void>;
+  kind: 'delete' | 'lock' | 'unlock';
+  picture: ReactNode;
+  testID: string;
+};
+
+/** Rejects with the failure of its change. */
+function Question({ change, kind, onReject, onResolve, payload, picture, ...rest }: QuestionProps) {
+  return (
+    <ModalConfirm
+      {...rest}
+      closeText={t('global.action.cancel')}
+      confirmText={t(`screen.subacc.action.${kind}`)}
+      onClose={onReject}
+      onConfirm={() => change().then(onResolve, onReject)}
+    >
+      <Result size="l">
+        {picture}
+        <Result.Title>
+          {t(`screen.subacc.modal.${kind}.title`, { name: payload.alias })}
+        </Result.Title>
+        <Result.Text>{t(`screen.subacc.modal.${kind}.desc`)}</Result.Text>
+      </Result>
+    </ModalConfirm>
+  );
+}
+
+export function SubAccountDeleteModal(props: Props) {
+  return (
+    <Question
+      {...props}
+      Button={ButtonDelete}
+      change={() => mutationExecute(subAccountDeleteMutation(), props.payload)}
+      kind="delete"
+      picture={<Icon color="accentRed" color2="accentWhite" Icon={SvgDeleteAccount} size={64} />}
+      testID="SubAccountDeleteModal"
+    />
+  );
+}
+
+export function SubAccountLockModal(props: Props) {
+  return (
+    <Question
+      {...props}
+      change={() => mutationExecute(subAccountLockMutation(), props.payload)}
+      kind="lock"
+      picture={<Icon Icon={SvgLock} size={64} />}
+      testID="SubAccountLockModal"
+    />
+  );
+}
+
+export function SubAccountUnlockModal(props: Props) {
+  return (
+    <Question
+      {...props}
+      change={() => mutationExecute(subAccountUnlockMutation(), props.payload)}
+      kind="unlock"
+      picture={<Icon Icon={SvgUnlock} size={64} />}
+      testID="SubAccountUnlockModal"
+    />
+  );
+}
+
+export function SubAccountRenameModal({ onReject, onResolve, payload: { alias, id } }: Props) {
+  const form = useForm({
+    defaultValues: { alias },
+    validators: {
+      onSubmit: ({ value }) =>
+        value.alias.trim() ? undefined : { fields: { alias: t('validation.required') } },
+    },
+    onSubmit: ({ value }) =>
+      mutationExecute(subAccountRenameMutation(), { alias: value.alias.trim(), id }),
+    action: { ...subAccountAction(), onDone: () => onResolve(), onUnknown: onReject },
+  });
+  return (
+    <FormModal
+      form={form}
+      onClose={onReject}
+      submitText={t('global.action.save')}
+      testID="SubAccountRenameModal"
+    >
+      <Modal.Content>
+        <Modal.Title>{t('screen.subacc.action.rename')}</Modal.Title>
+        <FormFieldInputSimple
+          autoFocus
+          form={form}
+          label={t('screen.subacc.create.alias')}
+          maxLength={SUB_ACCOUNT_ALIAS_LENGTH_MAX}
+          name="alias"
+          size="l"
+          testID="SubAccountAlias"
+        />
+      </Modal.Content>
+    </FormModal>
+  );
+}
+
+export function SubAccountPermissionsModal({ onReject, onResolve, payload }: Props) {
+  const [permissions, setPermissions] = useState<SubAccountPermissions>(payload);
+  const save = async () => {
+    const variables = { ...permissions, id: payload.id };
+    await mutationExecute(subAccountUpdatePermissionsMutation(), variables);
+    onResolve();
+  };
+  return (
+    <ModalConfirm
+      action={subAccountAction()}
+      closeText={t('global.action.cancel')}
+      confirmText={t('global.action.save')}
+      onClose={onReject}
+      onConfirm={save}
+      testID="SubAccountPermissionsModal"
+    >
+      <View style={{ gap: SPACE.l }}>
+        <Modal.Title>{t('screen.subacc.access.title')}</Modal.Title>
+        <SubAccountPermissionRows
+          backgroundColor="bgLayer2"
+          onChange={setPermissions}
+          value={permissions}
+        />
+      </View>
+    </ModalConfirm>
+  );
+}

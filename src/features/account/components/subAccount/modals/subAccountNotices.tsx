@@ -1,0 +1,60 @@
+// Modals that only tell something: they never resolve.
+import { Modal, type ModalProps, ResultSimple, ResultWarning } from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import type { SubAccountLimitInfo } from '../../../core/api/subAccount/subAccounts';
+import type { SubAccount } from '../../../core/subAccount/SubAccount';
+
+type WarningProps = { onClose: () => void; testID: string; text: string; title: string };
+
+function WarningModal({ text, title, ...modal }: WarningProps) {
+  const { t } = useTranslation();
+  return (
+    <Modal {...modal}>
+      <Modal.Content>
+        <ResultSimple Result={ResultWarning} size="l" text={text} title={title} />
+      </Modal.Content>
+      <Modal.ButtonContainer>
+        <Modal.ButtonClose title={t('global.action.understood')} />
+      </Modal.ButtonContainer>
+    </Modal>
+  );
+}
+
+export function SubAccountLimitModal({ onReject, payload }: ModalProps<SubAccountLimitInfo>) {
+  const { t } = useTranslation();
+  return (
+    <WarningModal
+      onClose={onReject}
+      testID="SubAccountLimitModal"
+      text={t('screen.subacc.modal.limit.desc', { limit: payload.limit })}
+      title={t('screen.subacc.modal.limit.title')}
+    />
+  );
+}
+
+export function SubAccountNotVerifiedModal({ onReject, payload }: ModalProps<SubAccount>) {
+  const { t } = useTranslation();
+  return (
+    <WarningModal
+      onClose={onReject}
+      testID="SubAccountNotVerifiedModal"
+      text={t('screen.subacc.modal.notVerified.desc')}
+      title={t('screen.subacc.modal.notVerified.title', { name: payload.alias })}
+    />
+  );
+}
+
+export function SubAccountEmailOptionalModal({ onReject }: ModalProps) {
+  const { t } = useTranslation();
+  return (
+    <Modal onClose={onReject} testID="SubAccountEmailOptionalModal">
+      <Modal.Content>
+        <Modal.Title>{t('screen.subacc.modal.whyEmailOptional.title')}</Modal.Title>
+        <Modal.Text>{t('screen.subacc.modal.whyEmailOptional.desc')}</Modal.Text>
+      </Modal.Content>
+      <Modal.ButtonContainer>
+        <Modal.ButtonClose title={t('deleteAccount.cancel')} />
+      </Modal.ButtonContainer>
+    </Modal>
+  );
+}

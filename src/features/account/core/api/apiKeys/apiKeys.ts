@@ -1,0 +1,173 @@
+// One list holds the account's keys of every kind.
+import type { TwoFaPayload } from '#/features/twoFa/core/TwoFaPayload';
+import { fillPath } from '#/shared/api/core/contract/fillPath';
+import { ApiKeyType } from '#/shared/api/core/enums/apiKeyEnums';
+import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
+import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
+import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
+import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
+import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
+import { queryUpdate } from '#/shared/api/core/query/queryUpdate';
+import { dateFromSeconds, dateOffsetBy } from '#/shared/time/date';
+import { durationFromLiteral } from '#/shared/time/duration';
+import { TimeUnit } from '#/shared/time/TimeUnit';
+
+export { ApiKeyType };
+
+export type ApiKeyEndpoint = {
+  url: string;
+  enable: boolean;
+  /** It takes money out of the account. */
+  isWithdrawal?: boolean;
+};
+
+export type ApiKeyEndpointGroup = { name: string; urls: ApiKeyEndpoint[] };
+
+export type WebhookEventGroup = { name: string; events: { name: string; enable: boolean }[] };
+
+export type ApiKey = {
+  id: string;
+  type: ApiKeyType;
+  title: string | null;
+  /** The public half. */
+  apiKey: string;
+  /** Only in the answer of the creation. */
+  apiSecret?: string;
+  /** Seconds since 1970. */
+  lastActivity: number;
+  partnerName?: string;
+  /** Where a webhook is called, and for which events. */
+  uri?: string;
+  events?: WebhookEventGroup[];
+};
+
+type Protected = { twoFa: TwoFaPayload };
+
+/** The user's own trading keys, and those made for partners. */
+export function apiKeyIsTrading({ type }: ApiKey): boolean {
+  return (
+    type === ApiKeyType.InfoAndTrading ||
+    type === ApiKeyType.InfoAndTradingDepositWithdraw ||
+    type === ApiKeyType.Partner
+  );
+}
+
+export function apiKeyIsWebhook({ type }: ApiKey): boolean {
+  return type === ApiKeyType.Webhook;
+}
+
+export function apiKeyIsFireblocks({ type }: ApiKey): boolean {
+  return type === ApiKeyType.Fireblocks;
+}
+
+export function apiKeyExpirationDate({ lastActivity }: ApiKey): Date {
+  return dateOffsetBy(dateFromSeconds(lastActivity), durationFromLiteral(14, TimeUnit.Day));
+}
+
+export function apiKeyListQuery() {
+  return queryConfigMake({
+    queryKey: queryKeyMake(apiKeyListQuery),
+    queryFn: async (context) => {
+      const { data } = await httpExecute<{ data: ApiKey[] }>(
+        { method: 'GET', url: { path: '/v2/api_key' } },
+        { scope: apiScopeFromQuery(context) },
+      );
+      return data;
+    },
+    enabled: ({ isLoggedIn }) => isLoggedIn,
+  });
+}
+
+export function apiKeysReload(): void {
+  void queryInvalidate(apiKeyListQuery());
+}
+
+/** A key that is gone leaves the list even when the list can't be read again. */
+function listDrop(isGone: (key: ApiKey) => boolean): void {
+  queryUpdate(apiKeyListQuery(), (keys) => keys.filter((key) => !isGone(key)));
+  apiKeysReload();
+}
+
+export function apiKeyCreateMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(apiKeyCreateMutation),
+    mutationFn: async ({ twoFa: { passkey, totp }, type }: Protected & { type: ApiKeyType }) => {
+      const { data } = await httpExecute<{ data: ApiKey }>({
+        method: 'POST',
+        url: { path: '/v2/api_key' },
+        body: { passkey, totp, type },
+      });
+      return data;
+    },
+    onSuccess: ({ apiSecret, ...key }) => {
+      queryUpdate(apiKeyListQuery(), (keys) => [key, ...keys.filter(({ id }) => id !== key.id)]);
+      apiKeysReload();
+    },
+  });
+}
+
+export function apiKeyDeleteMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(apiKeyDeleteMutation),
+    mutationFn: async ({ id, twoFa: { passkey, totp } }: Protected & { id: string }) => {
+      const path = fillPath('/v2/api_key/:id', { id });
+      await httpExecute({ method: 'DELETE', url: { path }, body: { passkey, totp } });
+    },
+    onSuccess: (_, { id }) => listDrop((key) => key.id === id),
+  });
+}
+
+/** Removes the trading keys; the webhook and the integrations stay. */
+export function apiKeyDeleteAllMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(apiKeyDeleteAllMutation),
+    mutationFn: async ({ twoFa: { passkey, totp } }: Protected) => {
+      const body = { passkey, totp };
+      await httpExecute({ method: 'DELETE', url: { path: '/v2/api_key' }, body });
+    },
+    onSuccess: () => listDrop(apiKeyIsTrading),
+  });
+}
+
+export function apiKeyTitleMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(apiKeyTitleMutation),
+    mutationFn: async ({ id, title }: { id: string; title: string }) => {
+      const path = fillPath('/v2/api_key/:id/title', { id });
+      await httpExecute({ method: 'POST', url: { path }, body: { title } });
+    },
+    onSuccess: apiKeysReload,
+  });
+}
+
+export function apiKeyEndpointsQuery({ id }: { id: string }) {
+  return queryConfigMake({
+    queryKey: queryKeyMake(apiKeyEndpointsQuery, { id }),
+    queryFn: async (context) => {
+      const { data } = await httpExecute<{ data: ApiKeyEndpointGroup[] }>(
+        { method: 'GET', url: { path: fillPath('/v2/api_key/:id/endpoints', { id }) } },
+        { scope: apiScopeFromQuery(context) },
+      );
+      return data;
+    },
+    enabled: ({ isLoggedIn }) => isLoggedIn,
+  });
+}
+
+/** The endpoints as requests carry them: all of them, also those that are off. */
+export function apiKeyEndpointUrls(groups: ApiKeyEndpointGroup[]): ApiKeyEndpoint[] {
+  return groups.flatMap(({ urls }) => urls.map(({ url, enable }) => ({ url, enable })));
+}
+
+export function apiKeyEndpointsMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(apiKeyEndpointsMutation),
+    mutationFn: async ({ groups, id }: { groups: ApiKeyEndpointGroup[]; id: string }) => {
+      const path = fillPath('/v2/api_key/:id/endpoints', { id });
+      const body = { urls: apiKeyEndpointUrls(groups) };
+      await httpExecute({ method: 'POST', url: { path }, body });
+    },
+    onSuccess: (_, { groups, id }) => queryUpdate(apiKeyEndpointsQuery({ id }), groups),
+  });
+}

@@ -1,0 +1,42 @@
+import type { TwoFaPayload } from '#/features/twoFa/core/TwoFaPayload';
+import { fillPath } from '#/shared/api/core/contract/fillPath';
+import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
+import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
+import { queryUpdate } from '#/shared/api/core/query/queryUpdate';
+import { apiKeyListQuery, apiKeysReload, type WebhookEventGroup } from './apiKeys';
+
+type ConnectVariables = { twoFa: TwoFaPayload; uri: string };
+
+type UpdateVariables = ConnectVariables & { events: WebhookEventGroup[]; id: string };
+
+export function webhookConnectMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(webhookConnectMutation),
+    mutationFn: async ({ twoFa: { passkey, totp }, uri }: ConnectVariables) => {
+      const { data } = await httpExecute<{ data: { apiKey: string; apiSecret: string } }>({
+        method: 'POST',
+        url: { path: '/v2/web-hook', searchParams: { uri } },
+        body: { passkey, totp },
+      });
+      return data;
+    },
+    onSuccess: apiKeysReload,
+  });
+}
+
+export function webhookUpdateMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(webhookUpdateMutation),
+    mutationFn: async ({ events, id, twoFa: { passkey, totp }, uri }: UpdateVariables) => {
+      const path = fillPath('/v2/web-hook/:id', { id });
+      await httpExecute({ method: 'POST', url: { path }, body: { events, passkey, totp, uri } });
+    },
+    onSuccess: (_, { events, id }) => {
+      queryUpdate(apiKeyListQuery(), (keys) =>
+        keys.map((key) => (key.id === id ? { ...key, events } : key)),
+      );
+      apiKeysReload();
+    },
+  });
+}

@@ -1,0 +1,57 @@
+import { fillPath } from '#/shared/api/core/contract/fillPath';
+import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
+import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
+import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
+import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
+import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
+import { queryUpdate } from '#/shared/api/core/query/queryUpdate';
+import { Decimal } from '#/shared/other/decimal';
+
+export type SubAccountTransferDirection = 'fromMain' | 'toMain';
+
+/** The exchange's balances follow a transfer a moment later. */
+const REREAD_DELAY = 500;
+
+/** What lies in a sub-account's main balance, by ticker. */
+export function subAccountBalanceQuery({ id }: { id: string | null | undefined }) {
+  return queryConfigMake({
+    queryKey: queryKeyMake(subAccountBalanceQuery, { id }),
+    queryFn: async (context): Promise<Record<string, string>> => {
+      const path = fillPath('/v2/sub-account/:id/balances', { id: id ?? '' });
+      const { data } = await httpExecute<{ data: Record<string, { amount?: string | null }> }>(
+        { method: 'GET', url: { path } },
+        { scope: apiScopeFromQuery(context) },
+      );
+      return Object.fromEntries(
+        Object.entries(data).map(([ticker, { amount }]) => [ticker, amount ?? '0']),
+      );
+    },
+    enabled: ({ isLoggedIn }) => isLoggedIn && !!id,
+  });
+}
+
+type TransferVariables = {
+  /** Both sides are user ids. */
+  body: { amount: string; from: string; ticker: string; to: string };
+  direction: SubAccountTransferDirection;
+  subAccountId: string;
+};
+
+export function subAccountTransferMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(subAccountTransferMutation),
+    mutationFn: async ({ body }: TransferVariables) => {
+      await httpExecute({ method: 'POST', url: { path: '/v2/sub-account/transfer' }, body });
+    },
+    onSuccess: (_, { body: { amount, ticker }, direction, subAccountId }) => {
+      const query = subAccountBalanceQuery({ id: subAccountId });
+      setTimeout(() => void queryInvalidate(query), REREAD_DELAY);
+      queryUpdate(query, (balances) => {
+        const held = new Decimal(balances[ticker] ?? '0');
+        const next = direction === 'fromMain' ? held.plus(amount) : held.minus(amount);
+        return { ...balances, [ticker]: next.toFixed() };
+      });
+    },
+  });
+}

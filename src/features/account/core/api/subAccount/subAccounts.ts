@@ -1,0 +1,121 @@
+// Making, changing and removing sub-accounts.
+import type { TwoFaPayload } from '#/features/twoFa/core/TwoFaPayload';
+import { fillPath } from '#/shared/api/core/contract/fillPath';
+import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
+import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
+import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
+import { queryInvalidate, queryInvalidateAll } from '#/shared/api/core/query/queryInvalidate';
+import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
+import type { SubAccountPermissions } from '../../subAccount/SubAccount';
+import { subAccountListQuery } from './subAccountListQuery';
+
+/** How many sub-accounts the user has, and may have. */
+export type SubAccountLimitInfo = { count: number; limit: number };
+
+type Named = { id: string };
+
+export function subAccountLimitInfoQuery() {
+  return queryConfigMake({
+    queryKey: queryKeyMake(subAccountLimitInfoQuery),
+    queryFn: async (context) => {
+      const { data } = await httpExecute<{ data: SubAccountLimitInfo }>(
+        { method: 'GET', url: { path: '/v2/sub-account/info' } },
+        { scope: apiScopeFromQuery(context) },
+      );
+      return data;
+    },
+    enabled: ({ isLoggedIn }) => isLoggedIn,
+  });
+}
+
+function listReload(): void {
+  void queryInvalidateAll(subAccountListQuery);
+}
+
+/** The list and its count. */
+export function subAccountsReload(): void {
+  listReload();
+  void queryInvalidate(subAccountLimitInfoQuery());
+}
+
+async function post(id: string, action: string, body?: Record<string, unknown>): Promise<void> {
+  const path = `${fillPath('/v2/sub-account/:id', { id })}/${action}`;
+  await httpExecute({ method: 'POST', url: { path }, body });
+}
+
+type CreateVariables = SubAccountPermissions & {
+  alias: string;
+  email?: string;
+  shareKyc: boolean;
+  twoFa: TwoFaPayload;
+};
+
+export function subAccountCreateMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(subAccountCreateMutation),
+    mutationFn: async ({ twoFa: { passkey, totp }, ...draft }: CreateVariables) => {
+      const body = { ...draft, passkey, totp };
+      await httpExecute({ method: 'POST', url: { path: '/v2/sub-account/create' }, body });
+    },
+    onSuccess: subAccountsReload,
+  });
+}
+
+export function subAccountRenameMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(subAccountRenameMutation),
+    mutationFn: ({ id, alias }: Named & { alias: string }) => post(id, 'edit-alias', { alias }),
+    onSuccess: listReload,
+  });
+}
+
+export function subAccountUpdatePermissionsMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(subAccountUpdatePermissionsMutation),
+    mutationFn: ({ id, collateralEnabled, spotEnabled }: Named & SubAccountPermissions) =>
+      post(id, 'update-permissions', { collateralEnabled, spotEnabled }),
+    onSuccess: listReload,
+  });
+}
+
+export function subAccountLockMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(subAccountLockMutation),
+    mutationFn: ({ id }: Named) => post(id, 'lock'),
+    onSuccess: listReload,
+  });
+}
+
+export function subAccountUnlockMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(subAccountUnlockMutation),
+    mutationFn: ({ id }: Named) => post(id, 'unlock'),
+    onSuccess: listReload,
+  });
+}
+
+export function subAccountDeleteMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(subAccountDeleteMutation),
+    mutationFn: async ({ id }: Named) => {
+      const path = fillPath('/v2/sub-account/:id', { id });
+      await httpExecute({ method: 'DELETE', url: { path } });
+    },
+    onSuccess: subAccountsReload,
+  });
+}
+
+export function subAccountResendActivationMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(subAccountResendActivationMutation),
+    mutationFn: ({ id }: Named) => post(id, 'resend-activation'),
+  });
+}
+
+export function subAccountResetPasswordMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(subAccountResetPasswordMutation),
+    mutationFn: ({ id }: Named) => post(id, 'reset-password'),
+  });
+}

@@ -1,0 +1,136 @@
+import { useRef, useState } from 'react';
+import { View } from 'react-native';
+import { useScreenshotSecureScreen } from '#/features/security/utils/screenshot/useScreenshotSecureScreen';
+import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
+import { useQuery } from '#/shared/api/core/query/useQuery';
+import { AML_FEE_CURRENCY } from '#/shared/currency/core/currencyConstants';
+import {
+  ButtonPrimary,
+  ButtonSimple,
+  Loader,
+  LoadFailed,
+  ModalConfirm,
+  type ModalProps,
+  modalPresent,
+  ResultInfo,
+  ResultSimple,
+  Screen,
+  ScreenStateNotAuthorized,
+  SPACE,
+  Text,
+  toastSuccessShow,
+  useAction,
+} from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { useRoute } from '#/shared/navigation/core/useRoute';
+import { noop } from '#/shared/other/core/noop';
+import { ApiKeyCopyItem, ApiKeyPair } from '../../components/api/ApiKeyCopyItem';
+import { ApiKeyEndpointGroups } from '../../components/api/ApiKeyEndpointGroups';
+import {
+  type ApiKeyEndpointGroup,
+  apiKeyEndpointsMutation,
+  apiKeyEndpointsQuery,
+} from '../../core/api/apiKeys/apiKeys';
+import { SecuritySettingsHeader } from '../../security/components/SecuritySettingsHeader';
+
+const AML_GROUP = 'aml';
+
+function ApiKeyAddressCheckerModal({ onReject, onResolve }: ModalProps) {
+  const { t } = useTranslation();
+  return (
+    <ModalConfirm
+      closeText={t('global.action.cancel')}
+      confirmText={t('apiKey.aml.confirm')}
+      onClose={onReject}
+      onConfirm={() => onResolve()}
+      testID="ApiKeyAddressCheckerModal"
+    >
+      <ResultSimple
+        Result={ResultInfo}
+        size="l"
+        text={t('apiKey.aml.desc', { ticker: AML_FEE_CURRENCY })}
+        title={t('apiKey.aml.title')}
+      />
+    </ModalConfirm>
+  );
+}
+
+/** The key's permissions as the user is choosing them. */
+function usePermissions(saved: ApiKeyEndpointGroup[] | undefined) {
+  const [draft, setDraft] = useState<ApiKeyEndpointGroup[]>();
+  const isNoticeConfirmed = useRef(false);
+
+  const toggle = async (name: string, urls: string[], enable: boolean) => {
+    if (name === AML_GROUP && enable && !isNoticeConfirmed.current) {
+      await modalPresent(ApiKeyAddressCheckerModal, undefined);
+      isNoticeConfirmed.current = true;
+    }
+    const groupChange = (group: ApiKeyEndpointGroup) => ({
+      ...group,
+      urls: group.urls.map((each) => (urls.includes(each.url) ? { ...each, enable } : each)),
+    });
+    setDraft((latest) =>
+      (latest ?? saved)?.map((group) => (group.name === name ? groupChange(group) : group)),
+    );
+  };
+  return { draft, toggle };
+}
+
+/** A new trading key: its secret, once, and what it may call. */
+export function ApiKeyGenerateScreen() {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  const { apiKey, apiSecret, id } = useRoute<'ApiKeyGenerate'>().params.apiKey;
+  const { data: saved, isError, refetch } = useQuery(apiKeyEndpointsQuery({ id }));
+  const { draft, toggle } = usePermissions(saved);
+  const groups = draft ?? saved;
+  useScreenshotSecureScreen();
+
+  const finish = useAction(
+    async () => {
+      if (!draft) return;
+      await mutationExecute(apiKeyEndpointsMutation(), { groups: draft, id });
+      toastSuccessShow(t('apiKey.toast.saved'));
+    },
+    { whereToLook: t('apiKey.saveAgain'), reload: refetch, onDone: navigation.goBack },
+  );
+
+  if (!useIsLoggedIn()) return <ScreenStateNotAuthorized Screen={Screen} />;
+  return (
+    <Screen testID="ApiKeyGenerate">
+      <Screen.Content>
+        <SecuritySettingsHeader
+          description={t('apiKey.generate.desc')}
+          title={t('apiKey.generate.title')}
+        />
+        <ApiKeyPair apiKey={apiKey} apiSecret={apiSecret} Item={ApiKeyCopyItem} />
+        <View style={{ gap: SPACE.m, paddingTop: SPACE.xl }}>
+          <Text accessibilityRole="header" variant="h4">
+            {t('apiKey.permissions.title')}
+          </Text>
+          {groups && (
+            <ApiKeyEndpointGroups
+              groups={groups}
+              onToggle={(...change) => toggle(...change).catch(noop)}
+            />
+          )}
+          {!groups && !isError && <Loader size={24} style={{ alignSelf: 'center' }} />}
+          {!groups && isError && (
+            <LoadFailed onRetry={refetch} title={t('apiKey.permissions.failed')} />
+          )}
+        </View>
+      </Screen.Content>
+      <Screen.ButtonContainer>
+        <ButtonSimple
+          Button={ButtonPrimary}
+          loading={finish.isPending}
+          onPress={() => finish.run()}
+          testID="Submit"
+          text={t(draft ? 'apiKey.generate.save' : 'apiKey.secretSaved')}
+        />
+      </Screen.ButtonContainer>
+    </Screen>
+  );
+}

@@ -1,0 +1,75 @@
+import { View } from 'react-native';
+import { useScreenshotSecureScreen } from '#/features/security/utils/screenshot/useScreenshotSecureScreen';
+import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
+import {
+  FormFieldInputSimple,
+  FormSubmitButton,
+  Screen,
+  ScreenStateNotAuthorized,
+  SPACE,
+  toastSuccessShow,
+  useForm,
+} from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { useNavigationOptions } from '#/shared/navigation/core/useNavigationOptions';
+import { useRoute } from '#/shared/navigation/core/useRoute';
+import { FIREBLOCKS_INFO_HEADER } from '../../components/api/ApiIntroduction';
+import { ApiKeyPair, WebhookCopyItem } from '../../components/api/ApiKeyCopyItem';
+import { apiKeysReload, apiKeyTitleMutation } from '../../core/api/apiKeys/apiKeys';
+import { SecuritySettingsHeader } from '../../security/components/SecuritySettingsHeader';
+
+const TITLE_LENGTH_MAX = 64;
+
+/** A new Fireblocks key: its secret, once, and its name. */
+export function FireblocksGenerateScreen() {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  const { apiKey, apiSecret, id } = useRoute<'FireblocksGenerate'>().params.apiKey;
+  useNavigationOptions(navigation, FIREBLOCKS_INFO_HEADER);
+  useScreenshotSecureScreen();
+
+  const form = useForm({
+    defaultValues: { title: '' },
+    validators: {
+      onSubmit: ({ value }) =>
+        value.title.trim() ? undefined : { fields: { title: t('validation.required') } },
+    },
+    onSubmit: async ({ value }) => {
+      await mutationExecute(apiKeyTitleMutation(), { id, title: value.title.trim() });
+      toastSuccessShow(t('apiKey.toast.saved'));
+    },
+    action: {
+      whereToLook: t('apiKey.saveAgain'),
+      reload: apiKeysReload,
+      onDone: () => navigation.popTo('Fireblocks'),
+    },
+  });
+
+  if (!useIsLoggedIn()) return <ScreenStateNotAuthorized Screen={Screen} />;
+  return (
+    <Screen testID="FireblocksGenerate">
+      <Screen.Content>
+        <SecuritySettingsHeader
+          description={t('fireblocks.landing.paste.desc')}
+          title={t('apiKey.generate.title')}
+        />
+        <View style={{ gap: SPACE.xl }}>
+          <ApiKeyPair apiKey={apiKey} apiSecret={apiSecret} Item={WebhookCopyItem} />
+          <FormFieldInputSimple
+            form={form}
+            label={t('fireblocks.name')}
+            maxLength={TITLE_LENGTH_MAX}
+            name="title"
+            size="l"
+            testID="FireblocksTitle"
+          />
+        </View>
+      </Screen.Content>
+      <Screen.ButtonContainer>
+        <FormSubmitButton form={form} testID="Submit" text={t('apiKey.generate.save')} />
+      </Screen.ButtonContainer>
+    </Screen>
+  );
+}

@@ -1,0 +1,169 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
+import { useQuery } from '#/shared/api/core/query/useQuery';
+import {
+  ButtonDeleteSecondary,
+  ButtonPrimary,
+  ButtonRetry,
+  ButtonSimple,
+  ResultEmpty,
+  ResultError,
+  Row,
+  RowToggle,
+  Screen,
+  ScreenStateLoading,
+  ScreenStateNotAuthorized,
+  ScreenStateResult,
+  SPACE,
+  toastInfoShow,
+  toastSuccessShow,
+  useAction,
+} from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { useNavigationOptions } from '#/shared/navigation/core/useNavigationOptions';
+import { AccountSection } from '../../components/AccountSection';
+import { WEBHOOK_INFO_HEADER } from '../../components/api/ApiIntroduction';
+import { WebhookCopyItem } from '../../components/api/ApiKeyCopyItem';
+import {
+  type ApiKey,
+  apiKeyDeleteMutation,
+  apiKeyIsWebhook,
+  apiKeyListQuery,
+  apiKeysReload,
+} from '../../core/api/apiKeys/apiKeys';
+import { webhookUpdateMutation } from '../../core/api/apiKeys/webhook';
+import { SecuritySettingsHeader } from '../../security/components/SecuritySettingsHeader';
+import { useTwoFaProtected } from '../../utils/useTwoFaProtected';
+
+type WebhookSettingsProps = { webhook: ApiKey; remove: { isPending: boolean; run: () => unknown } };
+
+function useWebhookProtected() {
+  const { t } = useTranslation();
+  return useTwoFaProtected(() => toastInfoShow(t('webhook.toast.enableTwoFa')));
+}
+
+function WebhookSettings({ remove, webhook }: WebhookSettingsProps) {
+  const { apiKey, events: saved = [], id, uri = '' } = webhook;
+  const { t } = useTranslation();
+  const { demand, perform } = useWebhookProtected();
+  /** What the user has switched, by the event's name. */
+  const [chosen, setChosen] = useState<Record<string, boolean>>({});
+
+  const events = saved.map((group) => ({
+    ...group,
+    events: group.events.map(({ name, enable }) => ({ name, enable: chosen[name] ?? enable })),
+  }));
+  const isChanged = saved
+    .flatMap((group) => group.events)
+    .some(({ name, enable }) => (chosen[name] ?? enable) !== enable);
+
+  const save = useAction(
+    async () => {
+      demand();
+      if (!isChanged) return toastInfoShow(t('webhook.toast.notChanged'));
+      await perform((twoFa) =>
+        mutationExecute(webhookUpdateMutation(), { events, id, twoFa, uri }),
+      );
+      toastSuccessShow(t('webhook.toast.updated'));
+    },
+    { whereToLook: t('apiKey.saveAgain'), reload: apiKeysReload },
+  );
+
+  return (
+    <Screen testID="WebhookMain">
+      <Screen.Content withRefresh>
+        <SecuritySettingsHeader
+          description={t('webhook.main.desc')}
+          title={t('api.hub.webhook.title')}
+        />
+        <View style={{ gap: SPACE.xl }}>
+          <Row.Container>
+            <WebhookCopyItem testID="WebhookUri" title={t('webhook.address')} value={uri} />
+            <WebhookCopyItem testID="ApiKeyPublic" title={t('apiKey.public')} value={apiKey} />
+          </Row.Container>
+          {events.map((group) => (
+            <AccountSection key={group.name} title={t(`webhook.endpoint.title.${group.name}`)}>
+              {group.events.map(({ enable, name }) => (
+                <RowToggle
+                  key={name}
+                  onValueChange={(isOn) => setChosen((latest) => ({ ...latest, [name]: isOn }))}
+                  testID="WebhookToggle"
+                  title={t(`webhook.endpoint.event.${name}`)}
+                  value={enable}
+                />
+              ))}
+            </AccountSection>
+          ))}
+        </View>
+      </Screen.Content>
+      <Screen.ButtonContainer horizontal>
+        <ButtonSimple
+          Button={ButtonPrimary}
+          loading={save.isPending}
+          onPress={() => save.run()}
+          style={{ flex: 1 }}
+          testID="WebhookSave"
+          text={t('global.action.save')}
+        />
+        <ButtonSimple
+          Button={ButtonDeleteSecondary}
+          loading={remove.isPending}
+          onPress={() => remove.run()}
+          style={{ flex: 1 }}
+          testID="WebhookRemove"
+          text={t('webhook.remove')}
+        />
+      </Screen.ButtonContainer>
+    </Screen>
+  );
+}
+
+/** The connected webhook and the events that it hears of. */
+export function WebhookMainScreen() {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  const isLoggedIn = useIsLoggedIn();
+  const { perform } = useWebhookProtected();
+  const { data: keys, isError, isFetching, refetch } = useQuery(apiKeyListQuery());
+  useNavigationOptions(navigation, WEBHOOK_INFO_HEADER);
+
+  const remove = useAction(
+    async (id: string) => {
+      await perform((twoFa) => mutationExecute(apiKeyDeleteMutation(), { id, twoFa }));
+      toastSuccessShow(t('webhook.toast.delete'));
+    },
+    {
+      whereToLook: t('webhook.whereToLook'),
+      reload: apiKeysReload,
+      onDone: () => navigation.popTo('Api'),
+    },
+  );
+
+  if (!isLoggedIn) return <ScreenStateNotAuthorized Screen={Screen} />;
+  const webhook = keys?.find(apiKeyIsWebhook);
+  if (webhook) {
+    const removal = { isPending: remove.isPending, run: () => remove.run(webhook.id) };
+    return <WebhookSettings key={webhook.id} remove={removal} webhook={webhook} />;
+  }
+  if (isError) {
+    return (
+      <ScreenStateResult Result={ResultError} Screen={Screen} title={t('webhook.failed')}>
+        <ButtonRetry Button={ButtonPrimary} onPress={refetch} />
+      </ScreenStateResult>
+    );
+  }
+  if (!keys || isFetching || remove.isPending) return <ScreenStateLoading />;
+  return (
+    <ScreenStateResult Result={ResultEmpty} Screen={Screen} title={t('webhook.none')}>
+      <ButtonSimple
+        Button={ButtonPrimary}
+        onPress={() => navigation.replace('Webhook', { type: 'create' })}
+        testID="Create"
+        text={t('webhook.connect.title')}
+      />
+    </ScreenStateResult>
+  );
+}

@@ -1,0 +1,153 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import { useBalanceHidden } from '#/features/balance/core/useBalanceHidden';
+import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
+import { useQuery } from '#/shared/api/core/query/useQuery';
+import { hasBalance } from '#/shared/currency/balance/balanceAmount';
+import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
+import {
+  ButtonPrimary,
+  ButtonSecondary,
+  ButtonSimple,
+  CurrencyIcon,
+  Loader,
+  LoadFailed,
+  modalPresent,
+  Row,
+  RowSimple,
+  Screen,
+  ScreenStateNotAuthorized,
+  SPACE,
+  Styles,
+  Text,
+  useAction,
+} from '#/shared/designSystem';
+import { formatAmount } from '#/shared/localization/formatAmount';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { useRoute } from '#/shared/navigation/core/useRoute';
+import { noop } from '#/shared/other/core/noop';
+import { AccountSection } from '../../components/AccountSection';
+import { SubAccountActionModal } from '../../components/subAccount/modals/SubAccountActionsModal';
+import { SubAccountNotVerifiedModal } from '../../components/subAccount/modals/subAccountNotices';
+import { SubAccountAvatarSmall } from '../../components/subAccount/SubAccountAvatar';
+import { SubAccountMissing } from '../../components/subAccount/SubAccountMissing';
+import { SUB_ACCOUNT_PERMISSIONS } from '../../components/subAccount/SubAccountPermissionRows';
+import { SubAccountStatusAlert } from '../../components/subAccount/SubAccountStatusAlert';
+import { subAccountBalanceQuery } from '../../core/api/subAccount/subAccountFunds';
+import { type SubAccount, subAccountKycIsVerified } from '../../core/subAccount/SubAccount';
+import { nextResendDate, SubAccountAction } from '../../core/subAccount/subAccountActions';
+import { useSubAccount } from '../../core/subAccount/useSubAccount';
+
+function BalanceRow({ amount, ticker }: { amount: string; ticker: string }) {
+  const { maybeHide } = useBalanceHidden();
+  const currency = useCurrencyMeta(ticker).data;
+  return (
+    <Row testID={`SubAccountBalance/${ticker}`}>
+      <CurrencyIcon size={32} url={currency?.image} />
+      <Row.TextBlock subTitle={currency?.name} title={ticker} />
+      <Row.Text>{maybeHide(formatAmount(amount, { currency: ticker }))}</Row.Text>
+    </Row>
+  );
+}
+
+function Balances({ id }: { id: string }) {
+  const { t } = useTranslation();
+  const { data, isError, refetch } = useQuery(subAccountBalanceQuery({ id }));
+  if (!data) {
+    if (!isError) return <Loader size={24} style={styles.loader} />;
+    return <LoadFailed onRetry={refetch} title={t('screen.subacc.details.failed')} />;
+  }
+  const held = Object.entries(data).filter(([, amount]) => hasBalance(amount));
+  if (held.length === 0) {
+    return (
+      <Row>
+        <Row.Title>{t('screen.subacc.details.empty')}</Row.Title>
+      </Row>
+    );
+  }
+  return held.map(([ticker, amount]) => (
+    <BalanceRow amount={amount} key={ticker} ticker={ticker} />
+  ));
+}
+
+/** One sub-account: how it stands, what it holds, and what can be done with it. */
+export function SubAccountScreen() {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  const isLoggedIn = useIsLoggedIn();
+  const { account, ...search } = useSubAccount(useRoute<'SubAccount'>().params.id);
+  const [resendAt, setResendAt] = useState<Date | null>(null);
+
+  const actions = useAction(
+    (account: SubAccount) => modalPresent(SubAccountActionModal, { account, resendAt }),
+    {
+      onDone: (action) => {
+        if (action === SubAccountAction.ResendActivation) setResendAt(nextResendDate());
+        if (action === SubAccountAction.Delete) navigation.goBack();
+      },
+    },
+  );
+
+  if (!isLoggedIn) return <ScreenStateNotAuthorized Screen={Screen} />;
+  if (!account) return <SubAccountMissing {...search} />;
+
+  const transfer = () => {
+    if (subAccountKycIsVerified(account.kycStatus)) {
+      navigation.navigate('SubAccountTransfer', { account: account.userId });
+    } else modalPresent(SubAccountNotVerifiedModal, account).catch(noop);
+  };
+  return (
+    <Screen testID="SubAccount">
+      <Screen.Content contentContainerStyle={styles.content} withRefresh>
+        <View style={styles.head}>
+          <View style={styles.name}>
+            <SubAccountAvatarSmall alias={account.alias} color={account.avatarColor} />
+            <Text accessibilityRole="header" style={styles.fill} variant="h2">
+              {account.alias}
+            </Text>
+          </View>
+          <Text>{account.email ?? t('screen.subacc.list.noEmail')}</Text>
+        </View>
+        <SubAccountStatusAlert account={account} />
+        <AccountSection title={t('screen.subacc.details.balance')}>
+          <Balances id={account.id} />
+        </AccountSection>
+        <AccountSection title={t('screen.subacc.access.title')}>
+          {SUB_ACCOUNT_PERMISSIONS.map((name) => (
+            <RowSimple
+              key={name}
+              testID={`SubAccountAccess/${name}`}
+              text={t(account[name] ? 'global.on' : 'global.off')}
+              title={t(`screen.subacc.access.${name}`)}
+            />
+          ))}
+        </AccountSection>
+      </Screen.Content>
+      <Screen.ButtonContainer horizontal>
+        <ButtonSimple
+          Button={ButtonPrimary}
+          onPress={transfer}
+          style={styles.fill}
+          testID="SubAccountTransferOpen"
+          text={t('screen.subacc.transfer.title')}
+        />
+        <ButtonSimple
+          Button={ButtonSecondary}
+          onPress={() => void actions.run(account)}
+          style={styles.fill}
+          testID="SubAccountActions"
+          text={t('screen.subacc.details.actions')}
+        />
+      </Screen.ButtonContainer>
+    </Screen>
+  );
+}
+
+const styles = Styles.create({
+  content: { gap: SPACE.xl },
+  fill: { flex: 1 },
+  head: { gap: SPACE.xs },
+  loader: { alignSelf: 'center', margin: SPACE.m },
+  name: { alignItems: 'center', flexDirection: 'row', gap: SPACE.s },
+});

@@ -1,0 +1,94 @@
+import Check from 'lucide-react-native/icons/check';
+import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
+import { useUser } from '#/shared/api/core/session/useUser';
+import {
+  ButtonPlain,
+  ButtonSimple,
+  Icon,
+  Row,
+  Screen,
+  ScreenStateNotAuthorized,
+} from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { useNavigationOptions } from '#/shared/navigation/core/useNavigationOptions';
+import { AccountMainIcon } from '../../components/account/AccountMainIcon';
+import { SubAccountField } from '../../components/subAccount/SubAccountField';
+import { SubAccountList } from '../../components/subAccount/SubAccountList';
+import { type SubAccount, SubAccountStatus } from '../../core/subAccount/SubAccount';
+import {
+  subAccountIsSwitched,
+  subAccountIsSwitchedOrLoggedIn,
+} from '../../core/subAccount/subAccountIsSwitched';
+import { useSwitchToMainAccount, useSwitchToSubAccount } from '../../core/subAccount/useSubAccount';
+import { SecuritySettingsHeader } from '../../security/components/SecuritySettingsHeader';
+
+function ManageButton() {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  return (
+    <ButtonSimple
+      Button={ButtonPlain}
+      onPress={() => navigation.popTo('SubAccountManage')}
+      testID="Manage"
+      text={t('screen.subacc.switch.header.manage')}
+    />
+  );
+}
+
+const HEADER = { headerRight: () => <ManageButton /> };
+
+const isActive = ({ status }: SubAccount) => status === SubAccountStatus.Active;
+
+/** The accounts that the user can go on as; the one in use carries a tick. */
+export function SubAccountSwitchScreen() {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  const isLoggedIn = useIsLoggedIn();
+  const user = useUser().data;
+  useNavigationOptions(navigation, HEADER);
+
+  // The screens below may hold drafts and records of the other account.
+  const onSuccess = () =>
+    navigation.reset({ index: 0, routes: [{ name: 'Tabs', params: { screen: 'Home' } }] });
+  const toSub = useSwitchToSubAccount({ onSuccess });
+  const toMain = useSwitchToMainAccount({ onSuccess });
+
+  if (!isLoggedIn) return <ScreenStateNotAuthorized Screen={Screen} />;
+  const isSwitched = subAccountIsSwitched(user);
+  const isMainReachable = isSwitched || !subAccountIsSwitchedOrLoggedIn(user);
+  const tick = <Icon color="link" Icon={Check} />;
+  return (
+    <Screen testID="SubAccountSwitch">
+      <Screen.ContentView>
+        <SubAccountList
+          emptyTitle={t('screen.subacc.switch.empty')}
+          firstRow={
+            isMainReachable && (
+              <Row onPress={() => isSwitched && toMain.run()} testID="MainAccount">
+                <AccountMainIcon size={40} />
+                <Row.TextBlock title={t('screen.subacc.main')} />
+                {user && !isSwitched && tick}
+              </Row>
+            )
+          }
+          header={
+            <SecuritySettingsHeader
+              description={t('screen.subacc.switch.desc')}
+              title={t('screen.subacc.switch.title')}
+            />
+          }
+          isShown={isActive}
+          rowRender={(account) => {
+            const isCurrent = account.userId === user?.externalId;
+            return (
+              <SubAccountField account={account} onPress={() => isCurrent || toSub.run(account)}>
+                {isCurrent && tick}
+              </SubAccountField>
+            );
+          }}
+        />
+      </Screen.ContentView>
+    </Screen>
+  );
+}

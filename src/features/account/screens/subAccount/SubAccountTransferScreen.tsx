@@ -1,0 +1,253 @@
+import { View } from 'react-native';
+import {
+  InfoView,
+  SwapButton,
+  TransferSelect,
+} from '#/features/balance/components/transfer/transferControls';
+import { TRANSFER_DECIMALS } from '#/features/balance/core/api/balanceTransfer';
+import { BALANCE_UNKNOWN, useBalanceHidden } from '#/features/balance/core/useBalanceHidden';
+import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import { queryInvalidate, queryInvalidateAll } from '#/shared/api/core/query/queryInvalidate';
+import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
+import { useQuery } from '#/shared/api/core/query/useQuery';
+import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
+import { useUser } from '#/shared/api/core/session/useUser';
+import { balanceMainSpendable } from '#/shared/currency/balance/balanceMain';
+import { balanceMainQuery } from '#/shared/currency/balance/balanceMainQuery';
+import { CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
+import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
+import {
+  ButtonPlainLink,
+  ButtonPrimary,
+  ButtonSimple,
+  CurrencyIcon,
+  FieldDropList,
+  FormFieldInputSimple,
+  FormSubmitButton,
+  formSubmitErrorsReplace,
+  modalPresent,
+  ResultInfo,
+  Screen,
+  ScreenStateLoading,
+  ScreenStateNotAuthorized,
+  ScreenStateResult,
+  SPACE,
+  Styles,
+  Text,
+  toastSuccessShow,
+  useForm,
+  useFormValue,
+} from '#/shared/designSystem';
+import { formatAmount } from '#/shared/localization/formatAmount';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { useRoute } from '#/shared/navigation/core/useRoute';
+import { noop } from '#/shared/other/core/noop';
+import { Decimal } from '#/shared/other/decimal';
+import {
+  CurrencySelectModal,
+  SubAccountSelectModal,
+} from '../../components/subAccount/modals/subAccountTransferModals';
+import { SubAccountMissing } from '../../components/subAccount/SubAccountMissing';
+import {
+  subAccountBalanceQuery,
+  subAccountTransferMutation,
+} from '../../core/api/subAccount/subAccountFunds';
+import type { SubAccount } from '../../core/subAccount/SubAccount';
+import {
+  type SubAccountTransferValues,
+  subAccountTransferAmountError,
+  subAccountTransferBody,
+} from '../../core/subAccount/subAccountForms';
+import { subAccountIsSwitched } from '../../core/subAccount/subAccountIsSwitched';
+import { useSubAccountFind, useSwitchToMainAccount } from '../../core/subAccount/useSubAccount';
+
+type TransferFormProps = {
+  account: SubAccount;
+  mainExternalId: string;
+  onAccountChange: (userId: string) => void;
+};
+
+type Values = Omit<SubAccountTransferValues, 'accountId'>;
+
+function TransferForm({ account, mainExternalId, onAccountChange }: TransferFormProps) {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  const { maybeHide } = useBalanceHidden();
+  const main = useQueryRealtime(balanceMainQuery()).data;
+  const subQuery = subAccountBalanceQuery({ id: account.id });
+  const sub = useQuery(subQuery).data;
+  const availableOf = ({ direction, ticker }: Values) =>
+    direction === 'fromMain'
+      ? main && balanceMainSpendable(main[ticker])
+      : sub && (sub[ticker] ?? '0');
+
+  const defaultValues: Values = { amount: '', direction: 'fromMain', ticker: CURRENCY_STABLE };
+  const form = useForm({
+    defaultValues,
+    validators: {
+      onSubmit: ({ value }) => {
+        const key = subAccountTransferAmountError(value.amount, availableOf(value));
+        return key && { fields: { amount: t(key) } };
+      },
+    },
+    onSubmit: async ({ value }) => {
+      await mutationExecute(subAccountTransferMutation(), {
+        body: subAccountTransferBody({ ...value, accountId: account.userId }, mainExternalId),
+        direction: value.direction,
+        subAccountId: account.id,
+      });
+      toastSuccessShow(t('screen.subacc.transfer.toast.message.successful'));
+    },
+    action: {
+      whereToLook: t('screen.subacc.transfer.whereToLook'),
+      reload: () => Promise.all([queryInvalidate(subQuery), queryInvalidateAll(balanceMainQuery)]),
+      onDone: navigation.goBack,
+      onUnknown: navigation.goBack,
+    },
+  });
+  const values = useFormValue(form, (state) => state.values);
+  const { direction, ticker } = values;
+  const currency = useCurrencyMeta(ticker).data;
+  const isFromMain = direction === 'fromMain';
+  const available = availableOf(values);
+  const max = new Decimal(available ?? 0).toDecimalPlaces(TRANSFER_DECIMALS, Decimal.ROUND_DOWN);
+
+  const swap = () => {
+    form.setFieldValue('direction', isFromMain ? 'toMain' : 'fromMain');
+    formSubmitErrorsReplace(form, {});
+    // A sub-account's balances aren't pushed to its main account.
+    if (isFromMain) void queryInvalidate(subQuery);
+  };
+  const tickerChange = (next: string) => {
+    if (next === ticker) return;
+    form.setFieldValue('ticker', next);
+    form.setFieldValue('amount', '');
+  };
+  const accountChoose = () =>
+    modalPresent(SubAccountSelectModal, account.userId).then(onAccountChange, noop);
+  const sideRender = (side: 'from' | 'to') => {
+    const isMain = isFromMain === (side === 'from');
+    return (
+      <TransferSelect
+        hideIcon={isMain}
+        label={isMain ? t('screen.subacc.main') : account.alias}
+        onPress={isMain ? undefined : accountChoose}
+        testID={`SubAccountTransfer/${side}`}
+        title={t(`screen.subacc.transfer.label.${side}`)}
+      />
+    );
+  };
+
+  return (
+    <Screen testID="SubAccountTransfer">
+      <Screen.Content contentContainerStyle={styles.content} withRefresh>
+        <Text accessibilityRole="header" variant="h2">
+          {t('screen.subacc.transfer.title')}
+        </Text>
+        <View>
+          {sideRender('from')}
+          <SwapButton onPress={swap} style={styles.swap} />
+          {sideRender('to')}
+        </View>
+        <FieldDropList
+          label={t('screen.subacc.transfer.field.asset')}
+          onPress={() =>
+            modalPresent(CurrencySelectModal, isFromMain ? null : account.id).then(
+              tickerChange,
+              noop,
+            )
+          }
+          size="l"
+          testID="SubAccountTransfer/ticker"
+          value={ticker}
+          willNeverError
+        >
+          <CurrencyIcon size={24} url={currency?.image} />
+        </FieldDropList>
+        <View>
+          <FormFieldInputSimple
+            filter="decimal"
+            form={form}
+            label={t('global.amount')}
+            maxPrec={TRANSFER_DECIMALS}
+            name="amount"
+            placeholder="0"
+            size="l"
+            testID="SubAccountTransfer/amount"
+          >
+            <ButtonSimple
+              Button={ButtonPlainLink}
+              disabled={!max.gt(0)}
+              onPress={() => form.setFieldValue('amount', max.toFixed())}
+              size="s"
+              testID="SubAccountTransfer/max"
+              text={t('transfer.max')}
+            />
+          </FormFieldInputSimple>
+          <InfoView
+            name={t('transfer.available')}
+            value={
+              available === undefined
+                ? BALANCE_UNKNOWN
+                : maybeHide(formatAmount(max, { currency: ticker, currencyIsShown: true }))
+            }
+          />
+        </View>
+      </Screen.Content>
+      <Screen.ButtonContainer>
+        <FormSubmitButton form={form} testID="Submit" text={t('screen.subacc.transfer.title')} />
+      </Screen.ButtonContainer>
+    </Screen>
+  );
+}
+
+/** Inside a sub-account, the user and the main balance that the app knows are that sub-account's. */
+function SwitchBackOffer() {
+  const { t } = useTranslation();
+  const { isPending, run } = useSwitchToMainAccount();
+  return (
+    <ScreenStateResult
+      Result={ResultInfo}
+      Screen={Screen}
+      testID="SubAccountTransferSwitchBack"
+      text={t('screen.subacc.transfer.switchBack.desc')}
+      title={t('screen.subacc.transfer.switchBack.title')}
+    >
+      <ButtonSimple
+        Button={ButtonPrimary}
+        loading={isPending}
+        onPress={() => run()}
+        testID="Switch"
+        text={t('screen.subacc.transfer.switchBack.button')}
+      />
+    </ScreenStateResult>
+  );
+}
+
+/** Moves funds between the main account and one of its sub-accounts. */
+export function SubAccountTransferScreen() {
+  const navigation = useNavigation();
+  const accountId = useRoute<'SubAccountTransfer'>().params.account;
+  const isLoggedIn = useIsLoggedIn();
+  const user = useUser().data;
+  const { account, ...search } = useSubAccountFind(({ userId }) => userId === accountId);
+
+  if (!isLoggedIn) return <ScreenStateNotAuthorized Screen={Screen} />;
+  if (!user) return <ScreenStateLoading />;
+  if (subAccountIsSwitched(user)) return <SwitchBackOffer />;
+  if (!account) return <SubAccountMissing {...search} />;
+  return (
+    <TransferForm
+      account={account}
+      mainExternalId={user.externalId}
+      onAccountChange={(userId) => navigation.setParams({ account: userId })}
+    />
+  );
+}
+
+const styles = Styles.create({
+  content: { gap: SPACE.l },
+  // It lies over the seam between the two sides.
+  swap: { alignSelf: 'center', marginVertical: -22, zIndex: 1 },
+});

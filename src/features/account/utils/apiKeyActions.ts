@@ -1,0 +1,58 @@
+// Making and removing keys, under the second factor.
+import { twoFaErrorIsCancelled } from '#/features/twoFa/utils/perform/twoFaErrorIsCancelled';
+import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import { captureErrorMake } from '#/shared/capture/core/captureErrorMake';
+import { type Action, toastErrorShow, toastSuccessShow, useAction } from '#/shared/designSystem';
+import { t } from '#/shared/localization/t';
+import {
+  type ApiKey,
+  type ApiKeyType,
+  apiKeyCreateMutation,
+  apiKeyDeleteMutation,
+  apiKeysReload,
+} from '../core/api/apiKeys/apiKeys';
+import {
+  accountCaptureApiKeyDeleteClick,
+  accountCaptureApiKeyDeleteConfirm,
+} from './analytics/apiKeyCapture';
+import { useTwoFaProtected } from './useTwoFaProtected';
+
+export function apiKeyAction(): Action {
+  return { whereToLook: t('apiKey.whereToLook'), reload: apiKeysReload };
+}
+
+export function useApiKeyCreate(
+  type: ApiKeyType,
+  next: Pick<Action<ApiKey>, 'onDone' | 'onUnknown'>,
+) {
+  const { perform } = useTwoFaProtected();
+  return useAction(
+    () => perform((twoFa) => mutationExecute(apiKeyCreateMutation(), { twoFa, type })),
+    { whereToLook: t('apiKey.whereToLookCreated'), reload: apiKeysReload, ...next },
+  );
+}
+
+export function useApiKeyRemove(apiKey: ApiKey, source: string) {
+  const { demand, perform } = useTwoFaProtected(() => toastErrorShow(t('apiKey.enable2FA')));
+  return useAction(async () => {
+    const record = { apiKey, error: null, partnerName: apiKey.partnerName, source };
+    accountCaptureApiKeyDeleteClick(record);
+    demand();
+
+    // Every refused code is reported, and the flow's failure unless it is one of these.
+    const reported = new Set<unknown>();
+    const failureReport = (error: unknown): never => {
+      if (!twoFaErrorIsCancelled(error) && !reported.has(error)) {
+        reported.add(error);
+        accountCaptureApiKeyDeleteConfirm({ ...record, error: captureErrorMake(error) });
+      }
+      throw error;
+    };
+    await perform((twoFa) =>
+      mutationExecute(apiKeyDeleteMutation(), { id: apiKey.id, twoFa }).catch(failureReport),
+    ).catch(failureReport);
+
+    accountCaptureApiKeyDeleteConfirm(record);
+    toastSuccessShow(t('apiKey.toast.successDelete'));
+  }, apiKeyAction());
+}

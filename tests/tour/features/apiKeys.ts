@@ -1,0 +1,19 @@
+import { ApiKeys, keyRecord } from '../../../exchange/features/apiKeys/apiKeys';
+import type { Lookup, Stops } from '../Stop';
+
+const introduction = { params: { type: 'create' } } as const;
+
+const created = {
+  params: ({ account, exchange }: Lookup) => {
+    const key = keyRecord(exchange.product(ApiKeys).of(account)[0]!);
+    return { apiKey: { ...key, apiSecret: '0123456789abcdef'.repeat(3) } };
+  },
+};
+
+export const stops: Stops = {
+  ApiKeyGenerate: created,
+  ApiKeysLanding: introduction,
+  FireblocksGenerate: created,
+  FireblocksLanding: introduction,
+  Webhook: introduction,
+};
