@@ -1,4 +1,5 @@
 import { randomBytes } from 'node:crypto';
+import type { Account } from './accounts';
 import type { Session } from './sessions';
 
 /** What a phone's push service tells the app. */
@@ -58,12 +59,13 @@ export class Pushes {
     };
   }
 
-  /** Sends to every phone, to those of a topic or to those of a session. */
-  send(frame: PushFrame, to: { topic?: string; session?: Session } = {}): void {
+  /** Sends to every phone, or to those of a topic, a session or an account. */
+  send(frame: PushFrame, to: { topic?: string; session?: Session; account?: Account } = {}): void {
     for (const device of this.devices.values()) {
       const isMeant =
         (to.topic === undefined || device.topics.has(to.topic)) &&
-        (to.session === undefined || device.session === to.session);
+        (to.session === undefined || device.session === to.session) &&
+        (to.account === undefined || device.session?.account === to.account);
       if (isMeant && device.send) {
         device.send(frame);
       } else if (isMeant) {

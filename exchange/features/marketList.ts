@@ -1,9 +1,11 @@
 import { setImmediate as nextTurn } from 'node:timers/promises';
 import type { MarketMeta } from '#/features/trade/core/market/MarketMeta';
 import type { MarketDynamic } from '#/features/trade/core/market/marketDynamic';
+import { MarketState } from '#/shared/api/core/enums/marketEnums';
 import { Decimal } from '../engine/decimal';
 import type { Exchange } from '../engine/Exchange';
 import { fail } from '../engine/fail';
+import type { MarketFlags } from '../engine/market/marketTable';
 import { unitsDecimal, unitsText } from '../engine/market/units';
 import type { Market } from '../engine/markets';
 import { answerConditional } from '../server/conditional';
@@ -21,6 +23,11 @@ export function marketListRoutes(
   { clock, commodities, currencies, markets }: Exchange,
 ) {
   const assets = new Map([...currencies, ...commodities].map((each) => [each.ticker, each]));
+
+  const stateOf = ({ delistAt, isDisabled }: Market): MarketState => {
+    if (delistAt !== null && clock.seconds() >= delistAt) return MarketState.Deleted;
+    return isDisabled ? MarketState.Disabled : MarketState.Active;
+  };
 
   const metaOf = (market: Market, origin: string): MarketMeta => {
     const stepSize = new Decimal(10).pow(-market.stockPrecision).toFixed();
@@ -47,6 +54,10 @@ export function marketListRoutes(
       spottedAt: market.spottedAt,
       delistAt: market.delistAt,
       nextPair: market.nextPair,
+      state: stateOf(market),
+      isHighRisk: market.isHighRisk,
+      isHighVolatility: market.isHighVolatility,
+      banner: market.banner,
     };
   };
 
@@ -120,4 +131,17 @@ export function marketListRoutes(
       ...(query.graph === '1' && { graph: graphOf(market) }),
     };
   });
+}
+
+export function marketListControls({ markets }: Exchange) {
+  return {
+    /** Changes what the exchange warns of on a market; what isn't named stays. */
+    'market-flags': ({ market, flags }: { market: string; flags: MarketFlags }) => {
+      Object.assign(markets.find(market) ?? fail(404, 'Market not found'), flags);
+    },
+  };
+}
+
+declare module '../controlClient' {
+  interface Controls extends ReturnType<typeof marketListControls> {}
 }

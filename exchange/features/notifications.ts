@@ -1,6 +1,6 @@
-import type { Account } from '../engine/accounts';
 import type { Exchange } from '../engine/Exchange';
 import { failField } from '../engine/fail';
+import { Notices } from '../engine/notices';
 import type { Routes } from '../server/routes';
 
 const KINDS: [group: string, priority: number, kinds: [name: string, title: string][]][] = [
@@ -38,13 +38,13 @@ const SETTINGS = KINDS.flatMap(([group_title, group_priority, kinds]) =>
 );
 
 /** Which kinds of notification each account receives: all but those switched off. */
-export function notificationsRoutes({ get, post }: Routes, { inbox }: Exchange) {
-  const off = new Map<Account, Set<string>>();
+export function notificationsRoutes({ get, post }: Routes, { inbox, product }: Exchange) {
+  const notices = product(Notices);
 
   get('/v2/notifications', ({ account }) => ({
     data: SETTINGS.map((setting) => ({
       ...setting,
-      active: !off.get(account)?.has(setting.name),
+      active: notices.isOn(account, setting.name),
     })),
   }));
 
@@ -53,9 +53,7 @@ export function notificationsRoutes({ get, post }: Routes, { inbox }: Exchange) 
     if (wanted.length === 0 || wanted.some(({ name }) => !SETTINGS.some((s) => s.name === name))) {
       failField('notifications', 'Unknown kind of notification');
     }
-    const names = off.get(account) ?? new Set();
-    for (const { name, active } of wanted) names[active ? 'delete' : 'add'](name);
-    off.set(account, names);
+    for (const { name, active } of wanted) notices.switch(account, name, Boolean(active));
   });
 
   /** What the exchange has written to the user. */

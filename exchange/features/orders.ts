@@ -14,11 +14,11 @@ import type { Routes } from '../server/routes';
 
 type Body = Record<string, unknown>;
 
-const MODES: TradeApiMode[] = ['spot', 'margin', 'futures'];
+export const MODES: TradeApiMode[] = ['spot', 'margin', 'futures'];
 const KINDS: OrderKind[] = ['limit', 'market', 'stop_limit', 'stop_market'];
 
 /** Whole ticks or steps of a value from outside; refuses what is finer. */
-function unitsRead(value: unknown, field: string, decimals: number): number {
+export function unitsRead(value: unknown, field: string, decimals: number): number {
   const read = amountRead(value, field);
   if (read.decimalPlaces() > decimals) return failField(field, `Use at most ${decimals} decimals`);
   return unitsFloor(read, decimals);
@@ -30,13 +30,13 @@ function priceRead(body: Body, field: string, { moneyPrecision }: Market): numbe
   return value === '' || value === '0' ? 0 : unitsRead(value, field, moneyPrecision);
 }
 
-function choiceRead<T extends string>(body: Body, field: string, choices: readonly T[]) {
+export function choiceRead<T extends string>(body: Body, field: string, choices: readonly T[]) {
   const value = body[field];
   if (value === undefined || value === null) return undefined;
   return choices.find((each) => each === value) ?? failField(field, 'Unknown value');
 }
 
-function sideRead({ side }: Body): boolean {
+export function sideRead({ side }: Body): boolean {
   if (side !== Side.Buy && side !== Side.Sell) failField('side', 'Choose a side');
   return side === Side.Buy;
 }

@@ -1,8 +1,10 @@
+import { Side } from '#/features/trade/core/Side';
 import type { Account } from '../engine/accounts';
 import { Decimal } from '../engine/decimal';
 import type { Exchange } from '../engine/Exchange';
-import { unitsFloor } from '../engine/market/units';
+import { unitsFloor, unitsText } from '../engine/market/units';
 import type { Seeding } from '../engine/seeding';
+import { Grids } from './tradeTools/grids';
 
 function positionOpen({ markets, trading }: Exchange, account: Account): void {
   const market = markets.find('NEAR_PERP')!;
@@ -19,16 +21,32 @@ function positionOpen({ markets, trading }: Exchange, account: Account): void {
   });
 }
 
+function gridPlace({ markets, product, trading }: Exchange, account: Account): void {
+  const market = markets.find('NEAR_USDT')!;
+  const below = (share: number) =>
+    unitsText(Math.round(trading.collateral.mark(market) * share), market.moneyPrecision);
+  product(Grids).place(account, market, {
+    amount: '50',
+    gridMode: 'arithmetic',
+    gridSize: 5,
+    lowerPrice: below(0.8),
+    marketType: 'spot',
+    side: Side.Buy,
+    upperPrice: below(0.92),
+  });
+}
+
 /**
- * `trader@korvex.test` holds a long futures position with a take-profit and a stop-loss, from the
+ * `trader@korvex.test` holds a guarded long futures position and a spot grid of buys, from the
  * first sign-in on: a market on which something hangs lives through every minute that the clock
  * jumps, which would cost all other tests ten seconds for a month.
  */
 export function traderSeed(exchange: Exchange, seed: Seeding): void {
-  const account = seed.account('trader', { margin: { USDT: '5000' } });
+  const account = seed.account('trader', { margin: { USDT: '5000' }, spot: { USDT: '2000' } });
   const stop = exchange.sessions.started.listen(({ owner }) => {
     if (owner !== account) return;
     stop();
     positionOpen(exchange, account);
+    gridPlace(exchange, account);
   });
 }

@@ -58,7 +58,7 @@ export function orderRecord(order: Order): TradeOrderSocket {
     ioc: order.ioc ?? false,
     reduce_only: order.reduceOnly ?? false,
     bbo_role: bboRole ?? null,
-    client_order_id: '',
+    client_order_id: order.clientOrderId ?? '',
     tpsl: order.tpsl ?? null,
     tpslScope: order.tpslScope ?? null,
     isOco: order.pair !== null && !order.tpsl,

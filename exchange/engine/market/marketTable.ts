@@ -1,10 +1,17 @@
+import type { MarketMeta } from '#/features/trade/core/market/MarketMeta';
 import type { Currency } from '../currencies';
 import { Decimal } from '../decimal';
 
 /** How a market is traded, besides spot. */
 export type MarketKind = 'spot' | 'futures' | 'tradFi';
 
-export type Market = {
+/** What the exchange warns of on a market. */
+export type MarketFlags = Pick<MarketMeta, 'banner' | 'isHighRisk' | 'isHighVolatility'> & {
+  /** Takes no orders for the time being. */
+  isDisabled?: boolean;
+};
+
+export type Market = MarketFlags & {
   /** "BTC_USDT", "BTC_PERP". */
   name: string;
   /** The name on the trade socket. */
@@ -104,6 +111,15 @@ function oddMarketsSet(markets: Market[], today: number): void {
   change('DOT_BTC', { delistAt: today + 6 * DAY + 10 * HOUR, nextPair: 'DOT_USDT' });
   change('AAVE_ETH', { spottedAt: today + 2 * DAY + 12 * HOUR });
   change('DAI_USDT', { turnover: 0 });
+  change('UNI_ETH', { isDisabled: true, nextPair: 'UNI_USDT' });
+  change('PEPE_USDT', { isHighRisk: true });
+  change('SHIB_USDT', { isHighVolatility: true });
+  change('TON_USDT', {
+    banner: {
+      translationKey: 'trade.banner.networkUpgrade',
+      link: 'https://korvex.com/blog/network-upgrade',
+    },
+  });
   change('BTC_PLN', { isListed: false });
 }
 

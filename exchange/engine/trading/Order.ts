@@ -35,6 +35,8 @@ export type OrderDraft = {
   /** Whether the order guards a position, and how much of it. */
   tpsl?: 'tp' | 'sl';
   tpslScope?: 'position' | 'partial';
+  /** What the order is known by outside the engine, such as its place in a grid. */
+  clientOrderId?: string;
   /** Closes a position that its margin no longer covers. */
   isForced?: boolean;
 };

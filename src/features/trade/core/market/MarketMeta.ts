@@ -34,7 +34,12 @@ export type MarketMeta = {
   delistAt: number | null;
   /** The market that replaces this one after its delisting. */
   nextPair?: string | null;
+  /** Active when missing. */
   state?: MarketState;
+  isHighRisk?: boolean;
+  isHighVolatility?: boolean;
+  /** A notice of the exchange about the market. */
+  banner?: { translationKey: string; link?: string } | null;
 };
 
 export function marketMetaHasAlias({ market, tradeMarketName }: MarketMeta): boolean {

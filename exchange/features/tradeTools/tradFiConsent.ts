@@ -1,0 +1,52 @@
+import type { Account } from '../../engine/accounts';
+import type { Exchange } from '../../engine/Exchange';
+import { fail, failField } from '../../engine/fail';
+import type { Routes } from '../../server/routes';
+
+const PATH = '/v2/consents/tradfiMarketsRisk';
+
+/** Who has accepted which version of the risk disclaimer; without it no TradFi position opens. */
+export class TradFiConsents {
+  version = 1;
+  readonly answers = new Map<Account, { accepted: boolean; version: number }>();
+
+  constructor({ trading }: Exchange) {
+    trading.placing.listen(({ account, isForced, market, reduceOnly }) => {
+      if (market.kind !== 'tradFi' || reduceOnly || isForced) return;
+      const answer = this.answers.get(account);
+      if (!answer?.accepted || answer.version < this.version) {
+        fail(403, 'Accept the risk disclaimer of these markets first');
+      }
+    });
+  }
+}
+
+export function tradFiConsentRoutes({ get, post }: Routes, { product }: Exchange) {
+  const consents = product(TradFiConsents);
+
+  get('/internal/content/version', ({ query }) =>
+    query.path?.endsWith('/tradfi-risk-disclaimer')
+      ? { version: consents.version }
+      : fail(404, 'No such document'),
+  );
+
+  get(`${PATH}/last`, ({ account }) => consents.answers.get(account) ?? {});
+
+  post(PATH, ({ account, body: { accepted, version } }) => {
+    if (typeof accepted !== 'boolean') failField('accepted', 'Required');
+    if (version !== consents.version)
+      fail(422, 'The disclaimer has changed. Please read it again.');
+    consents.answers.set(account, { accepted, version: consents.version });
+  });
+}
+
+export function tradFiConsentControls({ product }: Exchange) {
+  return {
+    /** Publishes a new version of the disclaimer. */
+    'tradfi-disclaimer-raise': () => ({ version: ++product(TradFiConsents).version }),
+  };
+}
+
+declare module '../../controlClient' {
+  interface Controls extends ReturnType<typeof tradFiConsentControls> {}
+}

@@ -1,0 +1,31 @@
+import type { Exchange } from '../../engine/Exchange';
+import { unitsDecimal } from '../../engine/market/units';
+import type { Market } from '../../engine/markets';
+import { Notices } from '../../engine/notices';
+import { isStop } from '../../engine/trading/Order';
+
+export function marketTitle({ kind, money, stock }: Market): string {
+  return kind === 'spot' ? `${stock}/${money}` : `${stock}-PERP`;
+}
+
+export function marketLink({ kind, name }: Market, mode: string = kind): string {
+  return `korvex://trade?market=${name}&mode=${mode}`;
+}
+
+/** Whoever placed an order that had to wait is told when it is filled. */
+export function filledOrderNoticesSeed({ product, trading }: Exchange): void {
+  trading.changed.listen(({ order, type }) => {
+    if (type !== 'finish' || order.filled === 0 || order.left > 0) return;
+    const last = trading.executions.findLast((execution) => execution.order === order);
+    if (!isStop(order) && !last?.isMaker) return;
+    const { account, filled, filledMoney, isBuy, market, mode } = order;
+    const amount = unitsDecimal(filled, market.stockPrecision);
+    const price = filledMoney.div(amount).toDecimalPlaces(market.moneyPrecision).toFixed();
+    product(Notices).send(account, {
+      kind: 'order_filled',
+      title: `Order filled on ${marketTitle(market)}`,
+      text: `You ${isBuy ? 'bought' : 'sold'} ${amount.toFixed()} ${market.stock} at ${price} ${market.money}.`,
+      route: marketLink(market, mode === 'margin' ? mode : undefined),
+    });
+  });
+}
