@@ -84,6 +84,7 @@ function start(first: TradeChartConfig): (config: TradeChartConfig) => void {
 
   host.on('orders', (payload) => lines.ordersChange('orders', payload));
   host.on('tpsl_orders', (payload) => lines.ordersChange('tpsl_orders', payload));
+  host.on('alerts', (payload) => lines.ordersChange('alerts', payload));
   host.on('set_positions', (payload) => lines.positionsSet(payload));
   host.on('set_price_line', (payload) => orderPrice.set(payload));
   host.on('set_studies', (payload) => chart.studiesSet(payload));

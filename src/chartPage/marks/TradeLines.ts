@@ -17,7 +17,7 @@ type TradeLine = TradeTagContent & {
 };
 
 type Drawn = { line: TradeLine; mark: PriceMark; tag: TradeTag; width: number };
-type Kind = 'orders' | 'positions' | 'tpsl_orders';
+type Kind = 'alerts' | 'orders' | 'positions' | 'tpsl_orders';
 
 type Actions = {
   orderCancel: (id: TradeChartOrderLine['id']) => void;
@@ -30,6 +30,7 @@ const TAG_HEIGHT = 20;
 export class TradeLines {
   private readonly drawn: Record<Kind, Map<string, Drawn>> = {
     positions: new Map(),
+    alerts: new Map(),
     tpsl_orders: new Map(),
     orders: new Map(),
   };
@@ -47,7 +48,7 @@ export class TradeLines {
     this.tags = element(parent, 'div', 'tags');
   }
 
-  ordersChange(kind: 'orders' | 'tpsl_orders', { actions, shouldClear }: TradeChartOrderLines) {
+  ordersChange(kind: Exclude<Kind, 'positions'>, { actions, shouldClear }: TradeChartOrderLines) {
     if (shouldClear) this.clear(kind);
     for (const action of actions) {
       if (action.tag === 'remove') this.remove(kind, String(action.orderId));
@@ -66,7 +67,7 @@ export class TradeLines {
   }
 
   clearAll(): void {
-    for (const kind of ['orders', 'positions', 'tpsl_orders'] as const) this.clear(kind);
+    for (const kind of ['alerts', 'orders', 'positions', 'tpsl_orders'] as const) this.clear(kind);
   }
 
   /** Puts every line at its price, and tags that would cover each other side by side. */

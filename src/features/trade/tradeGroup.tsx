@@ -23,6 +23,7 @@ declare module '#/shared/navigation/core/routes' {
     TradeCollateralBrackets: { market?: string } | undefined;
     TradeCollateralWeight: undefined;
     TradeFees: undefined;
+    TradeSettings: undefined;
   }
   interface TabRoutes {
     Trade: TradeRouteChange | undefined;
@@ -104,6 +105,18 @@ export const tradeGroup: NavigationGroup = () => (
           (module) => module.TradeCollateralWeightScreen,
         ),
       options: () => ({ headerTitle: t('trade.collateralWeight.title') }),
+    })}
+    {stackScreen({
+      name: 'TradeFees',
+      getComponent: () =>
+        import('./screens/TradeFeesScreen').then((module) => module.TradeFeesScreen),
+      options: () => ({ headerTitle: t('trade.tradingFees.title') }),
+    })}
+    {stackScreen({
+      name: 'TradeSettings',
+      getComponent: () =>
+        import('./screens/TradeSettingsScreen').then((module) => module.TradeSettingsScreen),
+      options: () => ({ headerTitle: t('tradeSettings.title') }),
     })}
   </>
 );

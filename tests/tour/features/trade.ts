@@ -14,6 +14,21 @@ const position = {
 export const stops: Stops = {
   Chart: [{ params: { market } }, { label: 'futures', params: { market: 'BTC_PERP' } }],
   ExpandChart: { params: { market } },
+  Grid: [{}, { label: 'list', email, params: { market: 'NEAR_USDT' } }],
+  GridDetails: {
+    email,
+    params: async ({ me }) => (await me.get('/v2/trade/grid?market=NEAR_USDT')).data[0],
+  },
+  GridPreview: {
+    params: {
+      market,
+      orders: [
+        { amount: '0.01', price: '60000', total: '600' },
+        { amount: '0.01', price: '50000', total: '500' },
+      ],
+      upperPrice: '60000',
+    },
+  },
   Indicator: { params: { market } },
   IndicatorSettings: { params: { indicator: 'macd', market } },
   'Tabs/Trade': [{}, { label: 'futures', email, params: { market: 'NEAR_PERP' } }],

@@ -3,6 +3,8 @@ import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useStore } from '#/shared/designSystem';
 import { useTabRoute } from '#/shared/navigation/tab/useTabRoute';
 import { useNavigationRouteConsume } from '#/shared/navigation/utils/useNavigationRouteConsume';
+import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
+import { tradeTabPage } from '../components/header/TradeTabs';
 import { marketListQuery } from '../core/market/api/marketListQuery';
 import { marketCacheGetMeta } from '../core/market/marketCache';
 import { useMarketMeta } from '../core/market/useMarketMeta';
@@ -10,6 +12,7 @@ import type { TradeRoute, TradeRouteChange } from '../core/route/TradeRoute';
 import { tradeRouteMarketDerive } from '../core/route/tradeRouteMarketDerive';
 import { tradeRouteUpdate } from '../core/route/tradeRouteUpdate';
 import { tradeStore, tradeStoreActions } from '../core/store/tradeStore';
+import { TradeTab, tradeTabIsTerminal } from '../core/TradeTab';
 
 /**
  * What the trade screen shows: where the user left it, or what it was just opened with. The market
@@ -19,6 +22,7 @@ export function useTradeRoute(): { route: TradeRoute; change: (change: TradeRout
   const opened = useTabRoute<'Trade'>();
   const last = useStore(tradeStore, ({ lastRouteV2 }) => lastRouteV2);
   const { data: markets } = useQuery(marketListQuery());
+  const features = useAppFeatures();
   const { setLastRoute } = tradeStoreActions();
 
   // A link can name anything: its route is only stored once the exchange is known to have the market.
@@ -36,7 +40,9 @@ export function useTradeRoute(): { route: TradeRoute; change: (change: TradeRout
   };
 
   const shown = unproven ?? last;
-  const chosen = opened.params ? tradeRouteUpdate(shown, opened.params, markets) : shown;
+  const wanted = opened.params ? tradeRouteUpdate(shown, opened.params, markets) : shown;
+  const isOffered = tradeTabIsTerminal(wanted.mode) || tradeTabPage(wanted.mode, features);
+  const chosen = isOffered ? wanted : { ...wanted, mode: TradeTab.Spot };
   useNavigationRouteConsume(opened, () => keep(chosen));
   return {
     route: { ...chosen, market: tradeRouteMarketDerive(chosen, markets) },

@@ -30,6 +30,8 @@ import { useTradeChartOrder } from './useTradeChartOrder';
 import { useTradeChartPage } from './useTradeChartPage';
 
 type ChartPreviewProps = {
+  /** For screens whose form takes no single price. */
+  isReadOnly?: boolean;
   market: MarketMeta;
   ref?: Ref<{ hide: () => void }>;
   style?: StyleProp<ViewStyle>;
@@ -41,7 +43,14 @@ type ChartPreviewProps = {
 export const CHART_PREVIEW_HEADER_HEIGHT = 44;
 
 /** A small chart below an order form; a price picked on it goes into the form. */
-export function ChartPreview({ market, ref, style, styleBody, styleHeader }: ChartPreviewProps) {
+export function ChartPreview({
+  isReadOnly,
+  market,
+  ref,
+  style,
+  styleBody,
+  styleHeader,
+}: ChartPreviewProps) {
   const { t } = useTranslation();
   const styles = useStyles(sheet);
   const [isOpen, setIsOpen] = useState(false);
@@ -63,18 +72,18 @@ export function ChartPreview({ market, ref, style, styleBody, styleHeader }: Cha
       </Pressable>
       {isOpen && (
         <View style={styleBody}>
-          <PreviewChart market={market} />
+          <PreviewChart isReadOnly={isReadOnly} market={market} />
         </View>
       )}
     </View>
   );
 }
 
-function PreviewChart({ market }: { market: MarketMeta }) {
+function PreviewChart({ isReadOnly, market }: Pick<ChartPreviewProps, 'isReadOnly' | 'market'>) {
   const { color } = useTheme();
   const chartStyle = useStore(tradeStore, (state) => state.chartStyle);
   const interval = useMarketInterval(market.market);
-  const isOrdering = useTradeChartOrderEnabled();
+  const isOrdering = useTradeChartOrderEnabled() && !isReadOnly;
   const page = useTradeChartPage();
   const { turn, tvRef } = page;
   const positions = useChartUserPositions(market, { canCancel: false, turn, tvRef });

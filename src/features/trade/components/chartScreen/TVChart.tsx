@@ -1,6 +1,7 @@
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { Styles } from '#/shared/designSystem';
 import { useMarketInterval } from '../../core/chart/interval/useMarketInterval';
+import type { TradeChartOrderSurface } from '../../core/chartOrder/TradeChartOrder';
 import type { MarketMeta } from '../../core/market/MarketMeta';
 import { tradeStoreActions } from '../../core/store/tradeStore';
 import type { TradeMode } from '../../core/TradeMode';
@@ -12,10 +13,15 @@ import { OrderSettings } from '../chart/OrderSettings';
 import { StyleSelect } from '../chart/StyleSelect';
 import { TradeChartHost } from './TradeChartHost';
 
-type TVChartProps = { market: MarketMeta; mode: TradeMode; style?: StyleProp<ViewStyle> };
+type TVChartProps = {
+  market: MarketMeta;
+  mode: TradeMode;
+  style?: StyleProp<ViewStyle>;
+  surface?: TradeChartOrderSurface;
+};
 
 /** The chart of a market with its controls above it. */
-export function TVChart({ market, mode, style }: TVChartProps) {
+export function TVChart({ market, mode, style, surface }: TVChartProps) {
   const interval = useMarketInterval(market.market);
   return (
     <View style={[styles.chart, style]} testID="TVChart">
@@ -33,7 +39,12 @@ export function TVChart({ market, mode, style }: TVChartProps) {
           <ExpandChartButton disabled={false} market={market} mode={mode} />
         </View>
       </View>
-      <TradeChartHost market={market} mode={mode} viewMode={TradeCaptureViewMode.Vertical} />
+      <TradeChartHost
+        market={market}
+        mode={mode}
+        surface={surface}
+        viewMode={TradeCaptureViewMode.Vertical}
+      />
     </View>
   );
 }

@@ -25,11 +25,13 @@ type TradeChartHostProps = {
   market: MarketMeta;
   mode: TradeMode;
   style?: StyleProp<ViewStyle>;
+  /** Where a picked price goes: to the chart's own order by default. */
+  surface?: TradeChartOrderSurface;
   viewMode: TradeCaptureViewMode;
 };
 
 /** A market's chart with the user's indicators, orders and positions; a price begins an order. */
-export function TradeChartHost({ market, mode, style, viewMode }: TradeChartHostProps) {
+export function TradeChartHost({ market, mode, style, surface, viewMode }: TradeChartHostProps) {
   const { color } = useTheme();
   const chartStyle = useStore(tradeStore, (state) => state.chartStyle);
   const interval = useMarketInterval(market.market);
@@ -43,7 +45,7 @@ export function TradeChartHost({ market, mode, style, viewMode }: TradeChartHost
     isEnabled: canOrder,
     market,
     mode,
-    surface: TradeChartOrderSurface.Chart,
+    surface: surface ?? TradeChartOrderSurface.Chart,
     turn,
     tvRef,
     viewMode,

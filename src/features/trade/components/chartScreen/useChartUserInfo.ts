@@ -1,5 +1,6 @@
 import type { TradeChartMessage } from '../../core/chart/bridge/TradeChartMessage';
 import type { MarketMeta } from '../../core/market/MarketMeta';
+import { useChartUserAlerts } from './useChartUserAlerts';
 import { useChartUserOrders } from './useChartUserOrders';
 import { useChartUserPositions } from './useChartUserPositions';
 import type { TradeChartPageTurn } from './useTradeChartPage';
@@ -11,6 +12,7 @@ export function useChartUserInfo(
 ) {
   const orders = useChartUserOrders(market, options);
   const positions = useChartUserPositions(market, options);
+  useChartUserAlerts(market, options);
   return {
     onEvent: (message: TradeChartMessage) => {
       orders.onEvent(message);

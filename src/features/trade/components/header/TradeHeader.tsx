@@ -1,20 +1,15 @@
-import { memo } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
-import { TabNavigation, TabSimple } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { useRouteIsRegistered } from '#/shared/navigation/core/useRouteIsRegistered';
 import { noop } from '#/shared/other/core/noop';
-import { featureIsHidden } from '#/shared/other/features/featureStatus';
-import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
 import type { MarketMeta } from '../../core/market/MarketMeta';
-import { tradeModeIntoFeature } from '../../core/market/marketTradeMode';
 import type { TradeRouteChange } from '../../core/route/TradeRoute';
 import { tradeStoreActions } from '../../core/store/tradeStore';
-import { TradeMode, tradeModeIntoTab } from '../../core/TradeMode';
-import type { TradeTab } from '../../core/TradeTab';
+import { type TradeMode, tradeModeIntoTab } from '../../core/TradeMode';
 import { FavoritesCycle } from './FavoritesCycle';
 import { TradeHeaderActions, TradeHeaderMarketMissing } from './TradeHeaderActions';
 import { TradeHeaderActionsSkeleton } from './TradeHeaderActionsSkeleton';
-import { TradeMoreAction } from './TradeMoreModal';
+import { TRADE_MORE_ROUTES, TradeMoreAction } from './TradeMoreModal';
+import { MemoTabs } from './TradeTabs';
 import { tradeMoreModalPresent } from './tradeMoreModalPresent';
 import { useTabNavigation } from './useTabNavigation';
 
@@ -40,9 +35,17 @@ export function TradeHeader({
   rowStyle,
 }: TradeHeaderProps) {
   const navigation = useTabNavigation();
+  const hasAnalytics = useRouteIsRegistered('Analytics');
+  const hasSupport = useRouteIsRegistered('Support');
   const morePress = async () => {
-    const action = await tradeMoreModalPresent({ market: market! });
-    if (action === TradeMoreAction.FavoritesEdit) navigation.navigate('FavoriteMarkets');
+    const action = await tradeMoreModalPresent({ hasAnalytics, hasSupport, market: market! });
+    const route = TRADE_MORE_ROUTES[action];
+    if (route) navigation.navigate(route);
+    if (action === TradeMoreAction.Alerts)
+      navigation.navigate('Alerts', { market: market!.market });
+    if (action === TradeMoreAction.Brackets) {
+      navigation.navigate('TradeCollateralBrackets', { market: market!.market });
+    }
     if (action === TradeMoreAction.FavoritesShow)
       tradeStoreActions().setFavoritesCycleVisible(true);
     if (action === TradeMoreAction.Guide) onGuide();
@@ -71,37 +74,3 @@ export function TradeHeader({
     </>
   );
 }
-
-type MemoTabsProps = {
-  onValueChange: (tab: TradeTab) => void;
-  selectedValue: TradeTab;
-  style?: StyleProp<ViewStyle>;
-};
-
-/** The ways to trade that the account has. */
-export const MemoTabs = memo(function Tabs({ onValueChange, selectedValue, style }: MemoTabsProps) {
-  const { t } = useTranslation();
-  const features = useAppFeatures();
-  const modes = Object.values(TradeMode).filter(
-    (mode) => !featureIsHidden(tradeModeIntoFeature(mode, features)),
-  );
-  return (
-    <TabNavigation.Container
-      onValueChange={onValueChange}
-      selectedValue={selectedValue}
-      size="m"
-      style={style}
-      testID="Trade/tabs"
-    >
-      {modes.map((mode) => (
-        <TabSimple
-          key={mode}
-          Tab={TabNavigation}
-          testID={`Trade/tabs/${mode}`}
-          title={t(`global.tradeMode.${mode}`)}
-          value={tradeModeIntoTab(mode)}
-        />
-      ))}
-    </TabNavigation.Container>
-  );
-});

@@ -90,7 +90,6 @@ export function TradeHeaderActions({
   style,
 }: TradeHeaderActionsProps) {
   const { t } = useTranslation();
-  const navigation = useTabNavigation();
   const isLoggedIn = useIsLoggedIn();
   const isTablet = useStyleBreakpoint() === StyleBreakpoint.Tablet;
   return (
@@ -101,40 +100,17 @@ export function TradeHeaderActions({
         step={TradeOnboardingStep.Market}
         style={styles.market}
       >
-        <Pressable
-          accessibilityHint={t('trade.header.market')}
-          isControl
-          onPress={() => marketSelect(mode, onRouteChange)}
-          style={styles.select}
-          testID="Trade/market"
-        >
-          <MarketIconCompact market={market} size={32} />
-          <View style={styles.name}>
-            <View style={styles.title}>
-              <MarketPairName
-                color="textHead"
-                containerStyle={styles.shrink}
-                market={market}
-                numberOfLines={1}
-                variant="h4"
-              />
-              <Icon Icon={ChevronDown} color="iconSecondary" size={16} />
-            </View>
-            <MarketChange market={market} />
-          </View>
-        </Pressable>
+        <TradeHeaderMarket market={market} mode={mode} onRouteChange={onRouteChange} />
       </TradeOnboardingView>
       {isTablet && <TradeHeaderTablet market={market} />}
-      {mode !== TradeMode.Spot && isLoggedIn && <AccountLeverage market={market} mode={mode} />}
-      <TradeOnboardingView mode={mode} step={TradeOnboardingStep.ViewChart}>
-        <ButtonIcon
-          Button={ButtonPlainPrimary}
-          Icon={ChartCandlestick}
-          accessibilityLabel={t('trade.header.chart')}
-          onPress={() => navigation.navigate('Chart', { market: market.market, mode })}
-          size="s"
-          testID="Trade/chart"
-        />
+      {mode !== TradeMode.Spot && isLoggedIn && (
+        <TradeOnboardingView mode={mode} step={TradeOnboardingStep.Leverage}>
+          <TradeHeaderLeverage market={market} mode={mode} />
+        </TradeOnboardingView>
+      )}
+      {/* On tablets the tour points at the chart itself. */}
+      <TradeOnboardingView mode={isTablet ? undefined : mode} step={TradeOnboardingStep.ViewChart}>
+        <TradeHeaderChart market={market} mode={mode} />
       </TradeOnboardingView>
       <ButtonIcon
         Button={ButtonPlainPrimary}
@@ -149,6 +125,55 @@ export function TradeHeaderActions({
   );
 }
 
+type MarketInMode = Pick<TradeHeaderActionsProps, 'market' | 'mode'>;
+
+export function TradeHeaderMarket({
+  market,
+  mode,
+  onRouteChange,
+}: MarketInMode & Pick<TradeHeaderActionsProps, 'onRouteChange'>) {
+  const { t } = useTranslation();
+  return (
+    <Pressable
+      accessibilityHint={t('trade.header.market')}
+      isControl
+      onPress={() => marketSelect(mode, onRouteChange)}
+      style={styles.select}
+      testID="Trade/market"
+    >
+      <MarketIconCompact market={market} size={32} />
+      <View style={styles.name}>
+        <View style={styles.title}>
+          <MarketPairName
+            color="textHead"
+            containerStyle={styles.shrink}
+            market={market}
+            numberOfLines={1}
+            variant="h4"
+          />
+          <Icon Icon={ChevronDown} color="iconSecondary" size={16} />
+        </View>
+        <MarketChange market={market} />
+      </View>
+    </Pressable>
+  );
+}
+
+export function TradeHeaderChart({ market, mode }: MarketInMode) {
+  const { t } = useTranslation();
+  const navigation = useTabNavigation();
+  return (
+    <ButtonIcon
+      Button={ButtonPlainPrimary}
+      Icon={ChartCandlestick}
+      accessibilityLabel={t('trade.header.chart')}
+      onPress={() => navigation.navigate('Chart', { market: market.market, mode })}
+      size="s"
+      testID="Trade/chart"
+    />
+  );
+}
+
 function MarketChange({ market }: { market: MarketMeta }) {
   const change = useMarketFigures(market, ({ dynamic }) => dynamic);
   return (
@@ -159,7 +184,7 @@ function MarketChange({ market }: { market: MarketMeta }) {
 }
 
 /** What counts on this market: on margin it may be less than the account's. */
-function AccountLeverage({ market, mode }: { market: MarketMeta; mode: TradeMode }) {
+export function TradeHeaderLeverage({ market, mode }: MarketInMode) {
   const { data } = useQuery(tradeLeverageGetQuery());
   const leverage =
     mode === TradeMode.Margin
@@ -169,11 +194,7 @@ function AccountLeverage({ market, mode }: { market: MarketMeta; mode: TradeMode
           leverageMarginValues(market.maxLeverage),
         )
       : data;
-  return (
-    <TradeOnboardingView mode={mode} step={TradeOnboardingStep.Leverage}>
-      <LeverageSelect leverage={leverage} source={LEVERAGE_SOURCE} tradeMode={mode} />
-    </TradeOnboardingView>
-  );
+  return <LeverageSelect leverage={leverage} source={LEVERAGE_SOURCE} tradeMode={mode} />;
 }
 
 const styles = Styles.create({

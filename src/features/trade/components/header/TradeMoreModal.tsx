@@ -1,6 +1,13 @@
+import Bell from 'lucide-react-native/icons/bell';
+import ChartPie from 'lucide-react-native/icons/chart-pie';
 import Compass from 'lucide-react-native/icons/compass';
+import Headset from 'lucide-react-native/icons/headset';
+import Layers from 'lucide-react-native/icons/layers';
 import ListOrdered from 'lucide-react-native/icons/list-ordered';
+import Percent from 'lucide-react-native/icons/percent';
 import RectangleEllipsis from 'lucide-react-native/icons/rectangle-ellipsis';
+import Scale from 'lucide-react-native/icons/scale';
+import Settings from 'lucide-react-native/icons/settings';
 import Star from 'lucide-react-native/icons/star';
 import { View } from 'react-native';
 import { tradeFavoriteListQuery } from '#/features/markets/core/favorite/tradeFavoriteListQuery';
@@ -19,7 +26,10 @@ import {
   useStyles,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
+import type { BareRouteName } from '#/shared/navigation/core/routes';
 import type { EnumValue } from '#/shared/other/core/EnumValue';
+import { featureIsHidden } from '#/shared/other/features/featureStatus';
+import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
 import type { MarketMeta } from '../../core/market/MarketMeta';
 import { marketPairNameText } from '../../core/market/marketNames';
 import { tradeStore } from '../../core/store/tradeStore';
@@ -28,39 +38,73 @@ import { useViewSize } from '../orderBook/useViewSize';
 import { ButtonItem } from './ButtonItem';
 
 export const TradeMoreAction = {
+  Alerts: 'alerts',
+  Analytics: 'analytics',
+  Fees: 'fees',
+  Brackets: 'brackets',
+  CollateralWeight: 'collateralWeight',
   /** Brings the closed strip of favourites back. */
   FavoritesShow: 'favoritesShow',
   FavoritesEdit: 'favoritesEdit',
   /** Explains the screen once more. */
   Guide: 'guide',
+  Settings: 'settings',
+  Support: 'support',
 } as const;
 export type TradeMoreAction = EnumValue<typeof TradeMoreAction>;
 
+/** The actions that just open a screen. */
+export const TRADE_MORE_ROUTES: { readonly [Action in TradeMoreAction]?: BareRouteName } = {
+  [TradeMoreAction.Analytics]: 'Analytics',
+  [TradeMoreAction.CollateralWeight]: 'TradeCollateralWeight',
+  [TradeMoreAction.FavoritesEdit]: 'FavoriteMarkets',
+  [TradeMoreAction.Fees]: 'TradeFees',
+  [TradeMoreAction.Settings]: 'TradeSettings',
+  [TradeMoreAction.Support]: 'Support',
+};
+
 const ICONS: Record<TradeMoreAction, IconDrawing> = {
+  [TradeMoreAction.Alerts]: Bell,
+  [TradeMoreAction.Analytics]: ChartPie,
+  [TradeMoreAction.Fees]: Percent,
+  [TradeMoreAction.Brackets]: Layers,
+  [TradeMoreAction.CollateralWeight]: Scale,
+  [TradeMoreAction.Settings]: Settings,
+  [TradeMoreAction.Support]: Headset,
   [TradeMoreAction.FavoritesShow]: RectangleEllipsis,
   [TradeMoreAction.FavoritesEdit]: ListOrdered,
   [TradeMoreAction.Guide]: Compass,
 };
 
-export type TradeMorePayload = { market: MarketMeta };
+export type TradeMorePayload = {
+  /** Whether the app has these screens. */
+  hasAnalytics: boolean;
+  hasSupport: boolean;
+  market: MarketMeta;
+};
 
 /** What else can be done from the trade screen. Resolves with the chosen action. */
 export function TradeMoreModal({
   onReject,
   onResolve,
-  payload: { market },
+  payload: { hasAnalytics, hasSupport, market },
 }: ModalProps<TradeMorePayload, TradeMoreAction>) {
   const { t } = useTranslation();
   const styles = useStyles(sheet);
   const isLoggedIn = useIsLoggedIn();
   const { onLayout, size } = useViewSize();
   const isStripVisible = useStore(tradeStore, (state) => state.isFavoritesCycleVisible);
-  const { FavoritesEdit, FavoritesShow, Guide } = TradeMoreAction;
-  const actions = [
-    ...(isLoggedIn ? [FavoritesEdit] : []),
-    ...(isLoggedIn && !isStripVisible ? [FavoritesShow] : []),
-    Guide,
-  ];
+  const { futures, margin } = useAppFeatures();
+  const isOffered: { [Action in TradeMoreAction]?: boolean } = {
+    [TradeMoreAction.Alerts]: isLoggedIn,
+    [TradeMoreAction.Analytics]: isLoggedIn && hasAnalytics,
+    [TradeMoreAction.Brackets]: market.isFutures,
+    [TradeMoreAction.CollateralWeight]: !featureIsHidden(futures) || !featureIsHidden(margin),
+    [TradeMoreAction.FavoritesEdit]: isLoggedIn,
+    [TradeMoreAction.FavoritesShow]: isLoggedIn && !isStripVisible,
+    [TradeMoreAction.Support]: hasSupport,
+  };
+  const actions = Object.values(TradeMoreAction).filter((action) => isOffered[action] ?? true);
   return (
     <Modal accessibilityLabel={t('trade.header.more')} onClose={onReject} testID="TradeMoreModal">
       <Modal.Content>
@@ -82,7 +126,7 @@ export function TradeMoreModal({
   );
 }
 
-function FavoriteRow({ market }: TradeMorePayload) {
+function FavoriteRow({ market }: { market: MarketMeta }) {
   const { t } = useTranslation();
   const styles = useStyles(sheet);
   const { data: favorites } = useQuery(tradeFavoriteListQuery());

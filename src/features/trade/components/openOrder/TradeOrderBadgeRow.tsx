@@ -1,3 +1,4 @@
+import { extractGridID } from '#/features/grid/core/extractGridID';
 import type { MarketMeta } from '../../core/market/MarketMeta';
 import { tradeOrderAmountFilled } from '../../core/openOrder/tradeOrderAmount';
 import type { TradeOrder } from '../../core/order/TradeOrder';
@@ -15,8 +16,6 @@ import {
   TradeOrderBadgeType,
 } from './tradeOrderBadges';
 
-const GRID_PREFIX = 'gr_';
-
 type TradeOrderBadgeRowProps = { market: MarketMeta; order: TradeOrder; isOco?: boolean };
 
 /** What kind of order it is, and how much of it is filled. */
@@ -27,7 +26,7 @@ export function TradeOrderBadgeRow({ market, order, isOco }: TradeOrderBadgeRowP
     <TradeOrderBadgeContainer>
       <TradeOrderBadgeSide side={side} />
       <TradeOrderBadgeType
-        isGrid={order.client_order_id.startsWith(GRID_PREFIX)}
+        isGrid={extractGridID(order.client_order_id) !== undefined}
         isStopLoss={tradeOrderIsSl(order)}
         isTakeProfit={tradeOrderIsTp(order)}
         mode={tradeOrderIntoMode(order, market)}

@@ -11,6 +11,7 @@ import { tradeOrderRestrictionResolveFormType } from '../../core/order/restricti
 import { TradeFormOrderType } from '../../core/order/TradeFormOrderType';
 import { type TradeFormSide, tradeFormSideIsSimple } from '../../core/order/TradeFormSide';
 import { tradeStore, tradeStoreActions } from '../../core/store/tradeStore';
+import { tradeModeIntoTab } from '../../core/TradeMode';
 import {
   tradeCaptureOrderTypeSelect,
   tradeCaptureSideChange,
@@ -75,7 +76,7 @@ function LoadedForm({
     tradeCaptureOrderTypeSelect({ market: market.market, mode, side, source, value });
     // A grid of orders has a screen of its own.
     if (value === TradeFormOrderType.MultiLimit) {
-      navigation.navigate('Grid', { market: market.market });
+      navigation.navigate('Grid', { market: market.market, mode: tradeModeIntoTab(mode), side });
     } else {
       tradeStoreActions().setOrderType(value);
     }

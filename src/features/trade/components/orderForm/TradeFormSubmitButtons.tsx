@@ -5,6 +5,7 @@ import {
   ButtonPrimary,
   ButtonSell,
   ButtonSimple,
+  type FormHandle,
   Styles,
   useFormState,
 } from '#/shared/designSystem';
@@ -20,13 +21,14 @@ import { tradeFormSideName } from '../../utils/orderForm/tradeFormSideName';
 import type { TradeOrderForm } from '../../utils/orderForm/useTradeOrderForm';
 
 /** One button for each side that the order can have; guests get the way to the login. */
-export function TradeFormSubmitButtons({
+export function TradeFormSubmitButtons<Values>({
   form,
   market: { stockTicker },
   mode,
   sides,
   submit,
-}: Pick<TradeOrderForm, 'form' | 'submit'> & {
+}: Pick<TradeOrderForm, 'submit'> & {
+  form: FormHandle<Values, TradeSideExtended>;
   market: MarketMeta;
   mode: TradeMode;
   sides: readonly TradeSideExtended[];

@@ -14,6 +14,8 @@ type TradeOrderMinAmountPayload = {
   errorAmount: boolean;
   isStock?: boolean;
   market: string;
+  /** Among how many orders the amount is shared. */
+  orderCount?: number;
   side: TradeFormSide;
   total?: string;
 };
@@ -22,7 +24,7 @@ type TradeOrderMinAmountPayload = {
 export async function tradeOrderMinAmountModalPresentIfNeeded({
   error,
   market: { minAmount, minTotal, moneyTicker, stockTicker },
-  payload: { amount, errorAmount },
+  payload: { amount, errorAmount, orderCount = 1 },
 }: {
   error: unknown;
   market: MarketMeta;
@@ -31,7 +33,7 @@ export async function tradeOrderMinAmountModalPresentIfNeeded({
 }): Promise<void> {
   if (!isApiError(error) || Number(error.data.code) !== TradeErrorCode.MinAmount) return;
   // The exchange names the amount also when it is the total that is too small.
-  const isAmount = errorAmount && new Decimal(amount || 0).lessThan(minAmount);
+  const isAmount = errorAmount && new Decimal(amount || 0).div(orderCount).lessThan(minAmount);
   const min = isAmount ? `${minAmount} ${stockTicker}` : `${minTotal} ${moneyTicker}`;
   try {
     await modalPresent(InfoModal, {

@@ -28,6 +28,8 @@ type TradeOwnFeed<Data, Update> = {
   /** Applies what was pushed since before the load; some of it may be in the data already. */
   reconcile: (fresh: Data, updates: Update[]) => Data;
   update: (data: Data, updates: Update[]) => Data;
+  /** For updates that tell that the data has changed, but not how. */
+  needsReload?: (update: Update) => boolean;
   onReload?: () => void;
 };
 
@@ -39,7 +41,7 @@ export async function tradeOwnFeed<Data, Update>(
   feed: TradeOwnFeed<Data, Update>,
   { signal }: { signal: AbortSignal },
 ): Promise<QueryRealtimeAnswer<Data>> {
-  const { config } = feed;
+  const { config, needsReload = () => false } = feed;
   const stopping = new AbortController();
   let updates: Update[] = [];
   let isLoading = true;
@@ -61,7 +63,9 @@ export async function tradeOwnFeed<Data, Update>(
       loading = controller;
       try {
         const fresh = await feed.load(scope);
-        if (losses === lossesBefore) return feed.reconcile(fresh, updatesTake());
+        if (losses !== lossesBefore) continue;
+        const taken = updatesTake();
+        if (!taken.some(needsReload)) return feed.reconcile(fresh, taken);
       } catch (error) {
         if (losses === lossesBefore) throw error;
       } finally {
@@ -93,8 +97,10 @@ export async function tradeOwnFeed<Data, Update>(
     onCommit: () => {
       if (isLoading || updates.length === 0) return;
       const taken = updatesTake();
-      // What a failed list holds is old; only a reload mends it.
-      if (queryGetState(config)?.status !== 'error') {
+      if (taken.some(needsReload)) {
+        void reload();
+      } else if (queryGetState(config)?.status !== 'error') {
+        // What a failed list holds is old; only a reload mends it.
         queryUpdate<Data>(config, (data) => feed.update(data, taken));
       }
     },

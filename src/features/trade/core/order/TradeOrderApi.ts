@@ -5,7 +5,7 @@ import { TradeOrderApiType } from './TradeOrderApiType';
 import { TradeOrderTypeTrade } from './TradeOrderTypeTrade';
 
 /** An open order as the lists of the HTTP API write it. */
-type TradeOrderApi = {
+export type TradeOrderApi = {
   orderId: number;
   clientOrderId: string;
   /** The market's name in the app. */

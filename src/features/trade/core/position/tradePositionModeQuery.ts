@@ -1,8 +1,12 @@
 import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
+import { queryUpdate } from '#/shared/api/core/query/queryUpdate';
 import type { TradePositionMode } from './TradePositionMode';
+
+const PATH = '/v2/trade/margin/position-mode';
 
 /** How the account holds its positions. */
 export function tradePositionModeQuery() {
@@ -10,11 +14,21 @@ export function tradePositionModeQuery() {
     queryKey: queryKeyMake(tradePositionModeQuery),
     queryFn: async (context) => {
       const { mode } = await httpExecute<{ mode: TradePositionMode }>(
-        { method: 'GET', url: { path: '/v2/trade/margin/position-mode' } },
+        { method: 'GET', url: { path: PATH } },
         { scope: apiScopeFromQuery(context) },
       );
       return mode;
     },
     enabled: ({ isLoggedIn }) => isLoggedIn,
+  });
+}
+
+/** The exchange refuses it while futures positions or orders are open. */
+export function tradePositionModeMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(tradePositionModeMutation),
+    mutationFn: (mode: TradePositionMode) =>
+      httpExecute({ method: 'POST', url: { path: PATH }, body: { mode } }),
+    onSuccess: (_, mode) => queryUpdate(tradePositionModeQuery(), mode),
   });
 }

@@ -1,5 +1,5 @@
 import { type StyleProp, View, type ViewStyle } from 'react-native';
-import { StyleBreakpoint, Styles, useStyleBreakpoint } from '#/shared/designSystem';
+import { Styles } from '#/shared/designSystem';
 import {
   TRADE_FUTURES_INFO_HEIGHT,
   TradeFuturesInfo,
@@ -21,7 +21,7 @@ type TradeBookProps = {
   style?: StyleProp<ViewStyle>;
 };
 
-/** The order book with the user's own orders marked; on phones, a future's funding above it. */
+/** The phone's order book with the user's own orders marked, and a future's funding above it. */
 export function TradeBook({ market, style, ...props }: TradeBookProps) {
   return (
     <View style={[styles.column, style]}>
@@ -33,11 +33,10 @@ export function TradeBook({ market, style, ...props }: TradeBookProps) {
 type LoadedBookProps = Omit<TradeBookProps, 'style'> & { market: MarketMeta };
 
 function LoadedBook({ bboSide, market, mode }: LoadedBookProps) {
-  const isTablet = useStyleBreakpoint() === StyleBreakpoint.Tablet;
   const orderPriceList = useTradeOrderPrices(market);
   return (
     <>
-      {market.isFutures && !isTablet && <TradeFuturesInfo market={market} style={styles.funding} />}
+      {market.isFutures && <TradeFuturesInfo market={market} style={styles.funding} />}
       <TradeOnboardingView mode={mode} step={TradeOnboardingStep.OrderBook} style={styles.book}>
         <DepthStack
           bboSide={bboSide}
@@ -51,10 +50,9 @@ function LoadedBook({ bboSide, market, mode }: LoadedBookProps) {
 }
 
 function LoadingBook({ mode }: Pick<TradeBookProps, 'mode'>) {
-  const isTablet = useStyleBreakpoint() === StyleBreakpoint.Tablet;
   return (
     <>
-      {tradeModeIsFuturesLike(mode) && !isTablet && <View style={styles.fundingPlace} />}
+      {tradeModeIsFuturesLike(mode) && <View style={styles.fundingPlace} />}
       <DepthStackSkeleton style={styles.book} />
     </>
   );

@@ -1,8 +1,8 @@
 import { useState } from 'react';
-import { useWindowDimensions, View } from 'react-native';
-import { StyleBreakpoint, Styles, useStyles } from '#/shared/designSystem';
+import { View } from 'react-native';
+import { StyleBreakpoint, Styles, useStyleBreakpoint, useStyles } from '#/shared/designSystem';
+import { lazyPart } from '#/shared/other/core/lazyPart';
 import { ListingComponent } from '../../components/chart/ListingComponent';
-import { TradeChartDealList } from '../../components/deals/TradeChartDealList';
 import { useTradeTimeToListing } from '../../components/header/useTradeTimeToListing';
 import { TradeOnboardingView } from '../../components/onboarding/TradeOnboardingView';
 import { TradeForm } from '../../components/orderForm/TradeForm';
@@ -33,13 +33,12 @@ export function TradeDesk(props: TradeDeskProps) {
   );
 }
 
-/** Narrower windows have no room for the deals. */
-const DEALS_WINDOW_MIN = 900;
+const TradeTablet = lazyPart(() => import('./TradeTablet').then((module) => module.TradeTablet));
 
-/** The order form beside the order book; wide windows also show the latest deals. */
+/** The order form beside the order book; on tablets, beside chart, book and deals. */
 function OpenDesk({ market, mode, onSideChange, side }: TradeDeskProps) {
   const styles = useStyles(sheet);
-  const { width } = useWindowDimensions();
+  const isTablet = useStyleBreakpoint() === StyleBreakpoint.Tablet;
   const [bboSide, setBboSide] = useState<Side>();
   return (
     <View style={styles.desk}>
@@ -53,11 +52,19 @@ function OpenDesk({ market, mode, onSideChange, side }: TradeDeskProps) {
           surface={TradeChartOrderSurface.Preview}
         />
       </TradeOnboardingView>
-      <TradeBook bboSide={bboSide} market={market} mode={mode} style={styles.book} />
-      {market && width >= DEALS_WINDOW_MIN && (
-        <View style={styles.deals}>
-          <TradeChartDealList market={market} style={Styles.absoluteFill} />
+      {isTablet ? (
+        <View style={styles.panel}>
+          {market && (
+            <TradeTablet
+              bboSide={bboSide}
+              market={market}
+              mode={mode}
+              style={Styles.absoluteFill}
+            />
+          )}
         </View>
+      ) : (
+        <TradeBook bboSide={bboSide} market={market} mode={mode} style={styles.book} />
       )}
     </View>
   );
@@ -74,7 +81,7 @@ const sheet = Styles.create(({ bp }) => {
     },
     form: isTablet ? { width: 280 } : { flex: 1, minWidth: 0 },
     // Never narrower than a price and an amount side by side.
-    book: isTablet ? { flex: 1 } : { minWidth: 148, width: '45%' },
-    deals: { flex: 1 },
+    book: { minWidth: 148, width: '45%' },
+    panel: { flex: 1, minHeight: 520 },
   };
 });

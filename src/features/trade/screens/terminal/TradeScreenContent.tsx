@@ -1,10 +1,13 @@
 import { type RefObject, useRef } from 'react';
 import { type ScrollView, View, type ViewStyle } from 'react-native';
+import { MarketState } from '#/shared/api/core/enums/marketEnums';
 import {
   RemoveInsets,
   ScreenTab,
+  StyleBreakpoint,
   Styles,
   type TooltipHandle,
+  useStyleBreakpoint,
   useStyles,
 } from '#/shared/designSystem';
 import { useEvent } from '#/shared/eventbus/useEvent';
@@ -14,6 +17,8 @@ import {
   ChartPreview,
 } from '../../components/chartScreen/ChartPreview';
 import { TradeHeader } from '../../components/header/TradeHeader';
+import { TradeMarketAlerts } from '../../components/marketAlerts/TradeMarketAlerts';
+import { TradeMarketNotActive } from '../../components/marketAlerts/TradeMarketNotActive';
 import { useViewSize } from '../../components/orderBook/useViewSize';
 import { useTradeModalQueue } from '../../components/prompts/useTradeModalQueue';
 import { TradeChartOrderSurface } from '../../core/chartOrder/TradeChartOrder';
@@ -25,16 +30,21 @@ import { TradeFormSide } from '../../core/order/TradeFormSide';
 import { TradeModalPriority } from '../../core/prompts/TradeModalPriority';
 import { TradeMode, tradeTabIntoMode } from '../../core/TradeMode';
 import { tradeFormChartPick } from '../../utils/orderForm/tradeFormChartPick';
-import { useTradeRoute } from '../useTradeRoute';
+import type { useTradeRoute } from '../useTradeRoute';
 import { TradeDesk } from './TradeDesk';
 import { TradeUserInfoList, TradeUserInfoTabs } from './TradeUserInfo';
 
+type TradeScreenContentProps = ReturnType<typeof useTradeRoute> & {
+  tooltip: RefObject<TooltipHandle | null>;
+};
+
 /** Where and what to trade, and below it what the user has placed and holds. */
-export function TradeScreenContent({ tooltip }: { tooltip: RefObject<TooltipHandle | null> }) {
+export function TradeScreenContent({ change, route, tooltip }: TradeScreenContentProps) {
   const styles = useStyles(sheet);
-  const { change, route } = useTradeRoute();
+  const isTablet = useStyleBreakpoint() === StyleBreakpoint.Tablet;
   const { data: market, error, refetch } = useMarketMeta(route.market);
   const isMissing = error !== null && !market;
+  const isActive = (market?.state ?? MarketState.Active) === MarketState.Active;
   const mode = tradeTabIntoMode(route.mode) ?? TradeMode.Spot;
 
   const { onLayout, size } = useViewSize();
@@ -45,7 +55,12 @@ export function TradeScreenContent({ tooltip }: { tooltip: RefObject<TooltipHand
   });
   const chartPreview = useRef<{ hide: () => void }>(null);
   const onboarding = { chartPreview, scrollRef, tooltip };
-  const { addToQueue } = useTradeModalQueue({ market, onboarding, tab: route.mode });
+  const { addToQueue } = useTradeModalQueue({
+    isEnabled: isActive,
+    market,
+    onboarding,
+    tab: route.mode,
+  });
   const guide = () => {
     // The second part follows the next order again.
     tradeOnboardingStoreActions().replay(route.mode);
@@ -71,8 +86,11 @@ export function TradeScreenContent({ tooltip }: { tooltip: RefObject<TooltipHand
           onGuide={guide}
           onRouteChange={change}
         />
+        {market && isActive && <TradeMarketAlerts market={market} />}
         {isMissing ? (
           <TradeMarketMissing error={error} onRetry={refetch} />
+        ) : market && !isActive ? (
+          <TradeMarketNotActive market={market} testID="TradeMarketNotActive" />
         ) : (
           <TradeDesk
             market={market}
@@ -82,6 +100,7 @@ export function TradeScreenContent({ tooltip }: { tooltip: RefObject<TooltipHand
           />
         )}
         <TradeUserInfoTabs
+          market={market}
           mode={mode}
           onTabChange={(tab) => change({ tab })}
           style={styles.tabs}
@@ -89,16 +108,18 @@ export function TradeScreenContent({ tooltip }: { tooltip: RefObject<TooltipHand
         />
         {/* A short list doesn't pull the screen down when the tab changes. */}
         <View style={{ minHeight: (size?.height ?? 0) - TABS_HEIGHT }}>
-          <TradeUserInfoList tab={route.tab} />
+          <TradeUserInfoList market={market} mode={mode} tab={route.tab} />
         </View>
       </ScreenTab.Content>
-      <RemoveInsets noBottom noHorizontal>
-        {market ? (
-          <ChartPreview market={market} ref={chartPreview} />
-        ) : (
-          !isMissing && <View style={styles.chart} />
-        )}
-      </RemoveInsets>
+      {!isTablet && (
+        <RemoveInsets noBottom noHorizontal>
+          {market ? (
+            <ChartPreview market={market} ref={chartPreview} />
+          ) : (
+            !isMissing && <View style={styles.chart} />
+          )}
+        </RemoveInsets>
+      )}
     </>
   );
 }

@@ -1,30 +1,47 @@
-import type { StyleProp, ViewStyle } from 'react-native';
+import History from 'lucide-react-native/icons/history';
+import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { historyNavigate } from '#/features/history/utils/historyNavigate';
+import { useLoggedInCallback } from '#/features/home/core/useLoggedInCallback';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
-import { TabNavigation } from '#/shared/designSystem';
+import { ButtonIcon, ButtonPlainPrimary, Styles, TabNavigation } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { useRouteIsRegistered } from '#/shared/navigation/core/useRouteIsRegistered';
+import { lazyPart } from '#/shared/other/core/lazyPart';
 import { featureIsHidden } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
 import { TradeOnboardingView } from '../../components/onboarding/TradeOnboardingView';
 import { TradeOpenOrders } from '../../components/openOrder/TradeOpenOrders';
 import { TradePositions } from '../../components/position/TradePositions';
+import { TradeInformation } from '../../components/userInfo/TradeInformation';
+import type { MarketMeta } from '../../core/market/MarketMeta';
 import { TradeOnboardingStep } from '../../core/onboarding/TradeOnboardingStep';
 import { tradeOrderCacheCount } from '../../core/openOrder/TradeOrderCache';
 import { tradeOrderListQuery } from '../../core/openOrder/tradeOrderListQuery';
 import { useTradePositionsCount } from '../../core/position/useTradePositionsCount';
 import type { TradeMode } from '../../core/TradeMode';
 import { TradeUserInfoTab } from '../../core/TradeUserInfoTab';
+import { tradeHistoryParams } from '../../utils/tradeHistoryParams';
 
 type TradeUserInfoTabsProps = {
+  /** Nothing while it loads. */
+  market: MarketMeta | undefined;
   mode: TradeMode;
   onTabChange: (tab: TradeUserInfoTab) => void;
   style?: StyleProp<ViewStyle>;
   tab: TradeUserInfoTab | undefined;
 };
 
-const { OpenOrders, Positions } = TradeUserInfoTab;
+const { Balances, Information, OpenOrders, Positions } = TradeUserInfoTab;
 
-/** Chooses between the user's open orders and positions, and counts them. */
-export function TradeUserInfoTabs({ mode, onTabChange, style, tab }: TradeUserInfoTabsProps) {
+/** Chooses what is listed below the order form, and counts orders and positions. */
+export function TradeUserInfoTabs({
+  market,
+  mode,
+  onTabChange,
+  style,
+  tab,
+}: TradeUserInfoTabsProps) {
   const { t } = useTranslation();
   const { futures, margin } = useAppFeatures();
   const { data: orders = 0 } = useQueryRealtime(tradeOrderListQuery(), {
@@ -34,30 +51,69 @@ export function TradeUserInfoTabs({ mode, onTabChange, style, tab }: TradeUserIn
   const hasPositions = !featureIsHidden(futures) || !featureIsHidden(margin);
   const title = (name: TradeUserInfoTab, count: number) =>
     `${t(`trade.userInfo.${name}`)}${count > 0 ? ` (${count})` : ''}`;
+  const selected = Object.values(TradeUserInfoTab).find((each) => each === tab) ?? OpenOrders;
+  const navigation = useNavigation();
+  const hasHistory = useRouteIsRegistered('History');
+  const historyOpen = useLoggedInCallback(() =>
+    historyNavigate(navigation, tradeHistoryParams(selected, mode, market?.market)),
+  );
   return (
-    <TabNavigation.Container
-      onValueChange={onTabChange}
-      selectedValue={tab === Positions ? Positions : OpenOrders}
-      size="l"
-      style={style}
-      testID="Trade/userInfo"
-    >
-      <TradeOnboardingView mode={mode} step={TradeOnboardingStep.OpenOrders}>
-        <TabNavigation testID="Trade/userInfo/openOrders" value={OpenOrders}>
-          <TabNavigation.Title>{title(OpenOrders, orders)}</TabNavigation.Title>
-        </TabNavigation>
-      </TradeOnboardingView>
-      {hasPositions && (
-        <TradeOnboardingView mode={mode} step={TradeOnboardingStep.Positions}>
-          <TabNavigation testID="Trade/userInfo/openPositions" value={Positions}>
-            <TabNavigation.Title>{title(Positions, positions)}</TabNavigation.Title>
-          </TabNavigation>
-        </TradeOnboardingView>
+    <View style={[styles.row, style]}>
+      <View style={styles.tabs}>
+        <TabNavigation.Container
+          onValueChange={onTabChange}
+          selectedValue={selected}
+          size="m"
+          testID="Trade/userInfo"
+        >
+          <TradeOnboardingView mode={mode} step={TradeOnboardingStep.OpenOrders}>
+            <TabNavigation testID="Trade/userInfo/openOrders" value={OpenOrders}>
+              <TabNavigation.Title>{title(OpenOrders, orders)}</TabNavigation.Title>
+            </TabNavigation>
+          </TradeOnboardingView>
+          {hasPositions && (
+            <TradeOnboardingView mode={mode} step={TradeOnboardingStep.Positions}>
+              <TabNavigation testID="Trade/userInfo/openPositions" value={Positions}>
+                <TabNavigation.Title>{title(Positions, positions)}</TabNavigation.Title>
+              </TabNavigation>
+            </TradeOnboardingView>
+          )}
+          {[Balances, Information].map((name) => (
+            <TabNavigation key={name} testID={`Trade/userInfo/${name}`} value={name}>
+              <TabNavigation.Title>{title(name, 0)}</TabNavigation.Title>
+            </TabNavigation>
+          ))}
+        </TabNavigation.Container>
+      </View>
+      {hasHistory && (
+        <ButtonIcon
+          accessibilityLabel={t('trade.userInfo.history')}
+          Button={ButtonPlainPrimary}
+          Icon={History}
+          onPress={() => historyOpen()}
+          size="s"
+          testID="Trade/userInfo/history"
+        />
       )}
-    </TabNavigation.Container>
+    </View>
   );
 }
 
-export function TradeUserInfoList({ style, tab }: Pick<TradeUserInfoTabsProps, 'style' | 'tab'>) {
-  return tab === Positions ? <TradePositions style={style} /> : <TradeOpenOrders style={style} />;
+const TradeBalances = lazyPart(() =>
+  import('../../components/userInfo/TradeBalances').then((module) => module.TradeBalances),
+);
+
+export function TradeUserInfoList({
+  market,
+  mode,
+  tab,
+}: Pick<TradeUserInfoTabsProps, 'market' | 'mode' | 'tab'>) {
+  if (tab === Balances) return market && <TradeBalances market={market} mode={mode} />;
+  if (tab === Information) return market && <TradeInformation market={market} />;
+  return tab === Positions ? <TradePositions /> : <TradeOpenOrders />;
 }
+
+const styles = Styles.create({
+  row: { alignItems: 'center', flexDirection: 'row', gap: 8 },
+  tabs: { flex: 1, minWidth: 0 },
+});

@@ -2,20 +2,30 @@ import { KycDisabledModal } from '#/features/kyc/components/KycDisabledModal';
 import { ModalClosedError, modalPresent } from '#/shared/designSystem';
 import type { FeatureMap } from '#/shared/other/features/FeatureMap';
 import { featureIsDisabled } from '#/shared/other/features/featureStatus';
+import { tradFiConsentAsk } from '../../components/tradFi/tradFiConsentAsk';
 import { tradeModeIntoFeature } from '../../core/market/marketTradeMode';
 import { TradeMode } from '../../core/TradeMode';
 import { tradeTermsAccept } from './tradeTermsAccept';
 
+/** No missing consent keeps a user in a position. */
+async function tradeAccept(mode: TradeMode, isClosing: boolean): Promise<boolean> {
+  if (!(await tradeTermsAccept(mode))) return false;
+  return mode !== TradeMode.TradFi || isClosing || tradFiConsentAsk();
+}
+
 /** What stands between a submit button and the exchange. A dismissed modal ends it quietly. */
 export async function tradeFormSubmitPress({
-  accept = tradeTermsAccept,
   features,
+  isClosing = false,
+  accept = (mode) => tradeAccept(mode, isClosing),
   mode,
   submit,
 }: {
   /** Resolves with false when the user doesn't accept what trading in the mode asks for. */
   accept?: (mode: TradeMode) => Promise<boolean>;
   features: FeatureMap;
+  /** The order can only make a position smaller. */
+  isClosing?: boolean;
   mode: TradeMode;
   submit: () => Promise<void>;
 }): Promise<void> {

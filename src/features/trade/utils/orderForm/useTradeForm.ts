@@ -4,6 +4,7 @@ import {
   isApiError,
 } from '#/shared/api/core/error/apiError';
 import {
+  type Action,
   type FormError,
   type FormHandle,
   type FormHandleOptions,
@@ -59,7 +60,12 @@ function invalidShow<Values>(form: FormHandle<Values>): void {
 
 /** The form of an order: it tells the user what became of each submission. */
 export function useTradeForm<Values, SubmitMeta = FormSubmitMeta>(
-  { onSubmit, onSubmitInvalid, ...options }: FormHandleOptions<Values, SubmitMeta>,
+  {
+    action,
+    onSubmit,
+    onSubmitInvalid,
+    ...options
+  }: FormHandleOptions<Values, SubmitMeta> & { action?: Pick<Action, 'reload'> },
   location: TradeFormLocation = TradeFormLocation.Form,
 ): FormHandle<Values, SubmitMeta> {
   return useForm<Values, SubmitMeta>({
@@ -77,6 +83,7 @@ export function useTradeForm<Values, SubmitMeta = FormSubmitMeta>(
       unknownTitle: t('trade.form.toast.unknown.title'),
       whereToLook: t('trade.form.toast.unknown.text'),
       reload: tradeReload,
+      ...action,
     },
     onSubmitInvalid: (submit) => {
       if (onSubmitInvalid) onSubmitInvalid(submit);

@@ -81,6 +81,21 @@ function useCollateralMax(
   const typed = useFormValue(form, ({ values }) =>
     values.bboType ? undefined : priceHighest(values, type),
   );
+  return useTradeCollateralMax({ market, mode, price: typed, reduceOnly, side });
+}
+
+/** The most that a margin or futures order can trade at a price that is being typed. */
+export function useTradeCollateralMax({
+  market,
+  mode,
+  price: typed,
+  reduceOnly,
+  side,
+}: Pick<TradeFormMaxOrder, 'market' | 'mode'> & {
+  price: string | undefined;
+  reduceOnly: boolean;
+  side: TradeSideExtended | undefined;
+}): string | undefined {
   const price = useDebouncedValue(typed, PRICE_WAIT);
   const config =
     side && mode !== TradeMode.Spot
@@ -97,6 +112,20 @@ function useCollateralMax(
 
 /** Decimal texts, one for each button of a form; nothing where the maximum isn't known yet. */
 export type TradeFormMaxima = readonly (string | undefined)[];
+
+/**
+ * One slider for two buttons: what can be opened either way, or the larger of the two positions,
+ * since often there is only one to close.
+ */
+export function tradeFormMaxShared(
+  maxima: TradeFormMaxima,
+  side: TradeFormSide,
+): string | undefined {
+  const known = maxima.filter((max) => max !== undefined);
+  if (known.length < maxima.length) return undefined;
+  const max = side === TradeFormSide.Close ? Decimal.max(...known) : Decimal.min(...known);
+  return max.toString();
+}
 
 /** The most that an order can trade, for each of the form's buttons. */
 export function useTradeFormMax(

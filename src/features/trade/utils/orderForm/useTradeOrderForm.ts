@@ -1,7 +1,6 @@
 import { useState } from 'react';
 import { useFormValue } from '#/shared/designSystem';
 import { noop } from '#/shared/other/core/noop';
-import { Decimal } from '#/shared/other/decimal';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
 import type { MarketMeta } from '../../core/market/MarketMeta';
 import { TradeFormOrderType } from '../../core/order/TradeFormOrderType';
@@ -23,7 +22,7 @@ import { tradeFormSubmitPress } from './tradeFormSubmitPress';
 import { tradeOrderTicketIsStock } from './tradeOrderTicket';
 import { useTradeForm } from './useTradeForm';
 import { type TradeFormBindMemory, useTradeFormAmountMaxBind } from './useTradeFormAmountMaxBind';
-import { type TradeFormMaxima, useTradeFormMax } from './useTradeFormMax';
+import { type TradeFormMaxima, tradeFormMaxShared, useTradeFormMax } from './useTradeFormMax';
 
 const SCHEMAS = {
   [TradeFormOrderType.LimitSimple]: tradeFormLimitSchema,
@@ -60,17 +59,6 @@ export type TradeOrderForm = {
   submit: (side: TradeSideExtended) => Promise<void>;
 };
 
-/**
- * One slider for two buttons: what can be opened either way, or the larger of the two positions,
- * since often there is only one to close.
- */
-function maxShared(maxima: TradeFormMaxima, side: TradeFormSide): string | undefined {
-  const known = maxima.filter((max) => max !== undefined);
-  if (known.length < maxima.length) return undefined;
-  const max = side === TradeFormSide.Close ? Decimal.max(...known) : Decimal.min(...known);
-  return max.toString();
-}
-
 /** The model of an order form: its values, their maximum, and the way to the exchange. */
 export function useTradeOrderForm({
   amountMax,
@@ -106,7 +94,7 @@ export function useTradeOrderForm({
     tradeOrderTicketIsStock({ mode, side: sides[0]!, type, values }),
   );
   const maxima = useTradeFormMax({ form, market, mode, type }, side, sides);
-  const max = maxShared(maxima, side);
+  const max = tradeFormMaxShared(maxima, side);
   useTradeFormAmountMaxBind({ form, isStock, market, max: max ?? '0', ...amountMax });
   return {
     form,
@@ -117,6 +105,7 @@ export function useTradeOrderForm({
     submit: (pressed) =>
       tradeFormSubmitPress({
         features,
+        isClosing: side === TradeFormSide.Close || form.state.values.reduceOnly,
         mode,
         // The form has told the user what went wrong, and the error reports too.
         submit: () => form.handleSubmit(pressed).catch(noop),

@@ -49,7 +49,7 @@ export type TradeChartReply = { id: number; payload: unknown };
 export type TradeChartPush =
   | { method: 'init' | 'set_config'; payload: TradeChartConfig }
   | { method: `bar.${string}`; payload: TradeChartBar[] }
-  | { method: 'orders' | 'tpsl_orders'; payload: TradeChartOrderLines }
+  | { method: 'alerts' | 'orders' | 'tpsl_orders'; payload: TradeChartOrderLines }
   | { method: 'set_positions'; payload: ChartPositionLine[] }
   | { method: 'set_price_line'; payload: ChartPriceLine | null }
   | { method: 'set_studies'; payload: TradeChartStudy[] };

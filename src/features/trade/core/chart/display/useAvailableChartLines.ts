@@ -23,5 +23,5 @@ const COLLATERAL: TradeChartLine[] = [
 export function useAvailableChartLines(): TradeChartLine[] {
   const { futures, margin } = useAppFeatures();
   const isSpotOnly = featureIsHidden(futures) && featureIsHidden(margin);
-  return [...SPOT, ...(isSpotOnly ? [] : COLLATERAL), 'history'];
+  return [...SPOT, ...(isSpotOnly ? [] : COLLATERAL), 'history', 'alerts'];
 }

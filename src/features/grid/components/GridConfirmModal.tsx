@@ -1,0 +1,104 @@
+import { useState } from 'react';
+import type { MarketMeta } from '#/features/trade/core/market/MarketMeta';
+import { marketPairNameText } from '#/features/trade/core/market/marketNames';
+import {
+  type TradeSideExtended,
+  tradeSideExtendedIsBuy,
+} from '#/features/trade/core/position/TradeSideExtended';
+import type { TradeMode } from '#/features/trade/core/TradeMode';
+import { tradeFormSideName } from '#/features/trade/utils/orderForm/tradeFormSideName';
+import { apiOutcomeIsUnknown } from '#/shared/api/core/error/apiError';
+import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import {
+  ButtonBuy,
+  ButtonSecondary,
+  ButtonSell,
+  ButtonSimple,
+  Modal,
+  type ModalProps,
+  Text,
+  toastErrorShow,
+} from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { getGridPreview, gridPlaceMutation } from '../core/gridApi';
+import {
+  type GridFormValues,
+  type GridPreviewOrder,
+  getGridParamsFromState,
+} from '../core/gridModel';
+import { GridTable } from './GridTable';
+
+/** The reason with which the confirmation is left for the preview, to be shown again after it. */
+export const REJECT_REOPEN = 'reject_reason_reopen';
+
+type GridConfirmPayload = {
+  form: GridFormValues;
+  market: MarketMeta;
+  mode: TradeMode;
+  /** Takes the planned orders before the confirmation is left for them. */
+  onPreview: (orders: GridPreviewOrder[]) => void;
+  side: TradeSideExtended;
+};
+
+/** Shows a grid once more, and places it. It stays until the exchange has answered. */
+export function GridConfirmModal({
+  onReject,
+  onResolve,
+  payload: { form, market, mode, onPreview, side },
+}: ModalProps<GridConfirmPayload>) {
+  const { t } = useTranslation();
+  const [pending, setPending] = useState<'place' | 'preview'>();
+  const params = getGridParamsFromState({ market: market.market, mode, side, state: form });
+
+  const place = async () => {
+    setPending('place');
+    await mutationExecute(gridPlaceMutation(market), params).then(() => onResolve(), onReject);
+  };
+  const handleGridSize = async () => {
+    setPending('preview');
+    await httpExecute<{ data: GridPreviewOrder[] }>(getGridPreview(params)).then(
+      ({ data }) => {
+        onPreview(data);
+        onReject(REJECT_REOPEN);
+      },
+      (error: unknown) => {
+        if (!apiOutcomeIsUnknown(error)) return onReject(error);
+        // The form would take a lost answer for that of an order.
+        toastErrorShow(t('grid.confirm.previewFailed'));
+        setPending(undefined);
+      },
+    );
+  };
+
+  return (
+    <Modal allowToClose={!pending} onClose={() => onReject()} testID="GridConfirmModal">
+      <Modal.Content>
+        <Modal.Title>{tradeFormSideName(side, mode, market.stockTicker, t)}</Modal.Title>
+        <Text>
+          {[marketPairNameText(market), t(`global.tradeMode.${mode}`), t('grid.title')].join(' · ')}
+        </Text>
+        <GridTable color="bgLayer2" grid={params} market={market} style={{ marginVertical: 12 }} />
+        <Text variant="body-s">{t('grid.confirm.description')}</Text>
+      </Modal.Content>
+      <Modal.ButtonContainer>
+        <ButtonSimple
+          Button={tradeSideExtendedIsBuy(side) ? ButtonBuy : ButtonSell}
+          disabled={pending === 'preview'}
+          loading={pending === 'place'}
+          onPress={place}
+          testID="GridConfirm"
+          text={t('grid.confirm.action')}
+        />
+        <ButtonSimple
+          Button={ButtonSecondary}
+          disabled={pending === 'place'}
+          loading={pending === 'preview'}
+          onPress={handleGridSize}
+          testID="GridConfirmPreview"
+          text={t('grid.confirm.preview')}
+        />
+      </Modal.ButtonContainer>
+    </Modal>
+  );
+}

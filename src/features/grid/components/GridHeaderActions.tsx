@@ -1,0 +1,52 @@
+import ArrowLeftRight from 'lucide-react-native/icons/arrow-left-right';
+import { View } from 'react-native';
+import { buyCryptoPopToConvert } from '#/features/buyCrypto/utils/buyCryptoPopToConvert';
+import {
+  TRADE_HEADER_ROW,
+  TradeHeaderChart,
+  TradeHeaderLeverage,
+  TradeHeaderMarket,
+} from '#/features/trade/components/header/TradeHeaderActions';
+import type { MarketMeta } from '#/features/trade/core/market/MarketMeta';
+import type { TradeRouteChange } from '#/features/trade/core/route/TradeRoute';
+import { TradeMode } from '#/features/trade/core/TradeMode';
+import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
+import { ButtonIcon, ButtonPlainPrimary } from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { useRouteIsRegistered } from '#/shared/navigation/core/useRouteIsRegistered';
+
+type GridHeaderActionsProps = {
+  market: MarketMeta;
+  mode: TradeMode;
+  onRouteChange: (change: TradeRouteChange) => void;
+};
+
+/** The market of the grid, with the ways to its chart and to a simple conversion. */
+export function GridHeaderActions({ market, mode, onRouteChange }: GridHeaderActionsProps) {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  const isLoggedIn = useIsLoggedIn();
+  const canConvert = useRouteIsRegistered('Convert') && !market.isFutures;
+  const convert = () =>
+    buyCryptoPopToConvert(navigation, { from: market.moneyTicker, to: market.stockTicker });
+  return (
+    <View style={[TRADE_HEADER_ROW, { gap: 16 }]}>
+      <View style={{ flex: 1, minWidth: 0 }}>
+        <TradeHeaderMarket market={market} mode={mode} onRouteChange={onRouteChange} />
+      </View>
+      {mode !== TradeMode.Spot && isLoggedIn && <TradeHeaderLeverage market={market} mode={mode} />}
+      {canConvert && (
+        <ButtonIcon
+          Button={ButtonPlainPrimary}
+          Icon={ArrowLeftRight}
+          accessibilityLabel={t('grid.header.convert')}
+          onPress={convert}
+          size="s"
+          testID="Grid/convert"
+        />
+      )}
+      <TradeHeaderChart market={market} mode={mode} />
+    </View>
+  );
+}

@@ -1,0 +1,57 @@
+import type { StyleProp, ViewStyle } from 'react-native';
+import type { MarketMeta } from '#/features/trade/core/market/MarketMeta';
+import { formatMarketValue } from '#/features/trade/core/openOrder/formatMarketValue';
+import { tradeFormSideFromTrade } from '#/features/trade/core/order/TradeFormSide';
+import { tradeMarketPricePrecision } from '#/features/trade/core/order/tradePrecision';
+import { type Color, VTable } from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { Decimal } from '#/shared/other/decimal';
+import { type GridParams, getGridAvgPrice, humanizeGridMode } from '../core/gridModel';
+
+type GridTableProps = {
+  color: Color;
+  grid: GridParams;
+  market: MarketMeta;
+  style?: StyleProp<ViewStyle>;
+};
+
+/** All the terms of a grid. */
+export function GridTable({ color, grid, market, style }: GridTableProps) {
+  const { t } = useTranslation();
+  const money = (value: string) =>
+    formatMarketValue(value, { market, side: 'money', withTicker: true });
+  const mean = getGridAvgPrice({ ...grid, side: tradeFormSideFromTrade(grid.side) });
+  const about = (value: Decimal) => {
+    const rounded = value.toDecimalPlaces(tradeMarketPricePrecision(market), Decimal.ROUND_HALF_UP);
+    return `≈ ${money(rounded.toFixed())}`;
+  };
+  return (
+    <VTable color={color} style={style}>
+      <VTable.TextRow label={t('grid.form.lowerPrice.label')} value={money(grid.lowerPrice)} />
+      <VTable.TextRow label={t('grid.form.upperPrice.label')} value={money(grid.upperPrice)} />
+      <VTable.TextRow
+        label={t('grid.field.orders')}
+        value={`${grid.gridSize} · ${t(`grid.mode.${humanizeGridMode(grid.gridMode)}`)}`}
+      />
+      <VTable.TextRow
+        label={t('grid.form.amount.label')}
+        value={formatMarketValue(grid.amount, { market, side: 'stock', withTicker: true })}
+      />
+      {mean.isFinite() && (
+        <>
+          <VTable.TextRow label={t('trade.form.preMatch.avgPrice')} value={about(mean)} />
+          <VTable.TextRow
+            label={t('grid.form.total.label')}
+            value={about(mean.times(grid.amount))}
+          />
+        </>
+      )}
+      {grid.postOnly && (
+        <VTable.TextRow label={t('trade.form.flag.postOnly')} value={t('global.on')} />
+      )}
+      {grid.reduceOnly && (
+        <VTable.TextRow label={t('trade.form.reduceOnly')} value={t('global.on')} />
+      )}
+    </VTable>
+  );
+}

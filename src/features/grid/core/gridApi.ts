@@ -1,0 +1,138 @@
+import { tradeOwnFeed } from '#/features/trade/core/feed/tradeOwnFeed';
+import type { MarketMeta } from '#/features/trade/core/market/MarketMeta';
+import { tradeOrdersSub } from '#/features/trade/core/openOrder/tradeOrdersSub';
+import type { TradeOrderUpdate } from '#/features/trade/core/order/TradeOrder';
+import type { TradeOrderApi } from '#/features/trade/core/order/TradeOrderApi';
+import { tradeReload } from '#/features/trade/core/tradeReload';
+import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import type { HttpRequest } from '#/shared/api/core/http/httpRequest';
+import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
+import type { QueryConfig } from '#/shared/api/core/query/queryConfig';
+import { queryConfigRealtimeMake } from '#/shared/api/core/query/queryConfigRealtimeMake';
+import { queryInvalidateAll } from '#/shared/api/core/query/queryInvalidate';
+import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
+import { queryUpdate } from '#/shared/api/core/query/queryUpdate';
+import { socketTradeSubscribe } from '#/shared/api/core/socketTrade/socketTradeSubscribe';
+import {
+  checkGridOrderSocket,
+  type GridCancelPayload,
+  type GridOrders,
+  updateGridListCancel,
+  updateGridOrders,
+  updateGridPlace,
+} from './gridCache';
+import type { GridListEntry, GridParams } from './gridModel';
+
+const PATH = '/v2/trade/grid';
+
+/** The answer's `data` are the orders that the grid would place. */
+export function getGridPreview(params: GridParams): HttpRequest {
+  return { method: 'POST', url: { path: `${PATH}/preview` }, body: params };
+}
+
+type GridMarket = Pick<MarketMeta, 'market' | 'tradeMarketName'>;
+
+/** The user's grids on a market, the newest first. */
+export function gridListQuery({ market, tradeMarketName }: GridMarket) {
+  const config: QueryConfig<GridListEntry[]> = queryConfigRealtimeMake<GridListEntry[]>({
+    queryKey: queryKeyMake(gridListQuery, market),
+    queryFn: (context) =>
+      tradeOwnFeed<GridListEntry[], TradeOrderUpdate>(
+        {
+          query: gridListQuery,
+          config,
+          subscription: tradeOrdersSub,
+          listen: (listener) =>
+            socketTradeSubscribe(tradeOrdersSub, { ...listener, params: [tradeMarketName] }),
+          load: async (scope) => {
+            const { data } = await httpExecute<{ data: GridListEntry[] }>(
+              { method: 'GET', url: { path: PATH, searchParams: { market } } },
+              { scope },
+            );
+            return data;
+          },
+          needsReload: (update) => checkGridOrderSocket(update).list !== undefined,
+          reconcile: (list) => list,
+          update: (list) => list,
+        },
+        context,
+      ),
+    enabled: ({ isLoggedIn }) => isLoggedIn,
+    retry: false,
+  });
+  return config;
+}
+
+/** The open orders of a grid; `market` is the name on the trade socket. */
+export function gridOrderListQuery({ gridId, market }: { gridId: string; market: string }) {
+  const apply = (orders: GridOrders, updates: TradeOrderUpdate[]) =>
+    updates
+      .filter((update) => checkGridOrderSocket(update).grid === gridId)
+      .reduce((list, update) => list && updateGridOrders(list, update, list[0]!.market), orders);
+  const config: QueryConfig<GridOrders> = queryConfigRealtimeMake<GridOrders>({
+    queryKey: queryKeyMake(gridOrderListQuery, { gridId, market }),
+    queryFn: (context) =>
+      tradeOwnFeed<GridOrders, TradeOrderUpdate>(
+        {
+          query: gridOrderListQuery,
+          config,
+          subscription: tradeOrdersSub,
+          listen: (listener) =>
+            socketTradeSubscribe(tradeOrdersSub, { ...listener, params: [market] }),
+          load: async (scope) => {
+            const { data } = await httpExecute<{ data: TradeOrderApi[] }>(
+              { method: 'GET', url: { path: `${PATH}/${encodeURIComponent(gridId)}/orders` } },
+              { scope },
+            );
+            return data.length > 0 ? data : null;
+          },
+          reconcile: apply,
+          update: apply,
+        },
+        context,
+      ),
+    enabled: ({ isLoggedIn }) => isLoggedIn,
+    retry: false,
+  });
+  return config;
+}
+
+export function gridPlaceMutation(market: GridMarket) {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(gridPlaceMutation),
+    mutationFn: async (body: GridParams) => {
+      const { data } = await httpExecute<{ data: GridListEntry }>({
+        method: 'POST',
+        url: { path: PATH },
+        body,
+      });
+      return data;
+    },
+    onSuccess: (grid) => {
+      // A grid that was filled at once has ended already.
+      if (grid.openCount === 0) return;
+      queryUpdate<GridListEntry[]>(gridListQuery(market), (list) => updateGridPlace(list, grid));
+    },
+  });
+}
+
+export function gridCancelMutation(market: GridMarket) {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(gridCancelMutation),
+    mutationFn: (body: GridCancelPayload) =>
+      httpExecute({ method: 'POST', url: { path: `${PATH}/cancel` }, body }),
+    onSuccess: (_, payload) =>
+      queryUpdate<GridListEntry[]>(gridListQuery(market), (list) =>
+        updateGridListCancel(list, payload),
+      ),
+  });
+}
+
+/** After a lost answer: reads again all that a grid can change. */
+export async function gridReload(): Promise<void> {
+  await Promise.all([
+    queryInvalidateAll(gridListQuery),
+    queryInvalidateAll(gridOrderListQuery),
+    tradeReload(),
+  ]);
+}

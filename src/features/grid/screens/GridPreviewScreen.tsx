@@ -1,0 +1,108 @@
+import { View } from 'react-native';
+import { ChartMarketMissing } from '#/features/trade/components/chartScreen/ChartMarketMissing';
+import { marketPairNameText } from '#/features/trade/core/market/marketNames';
+import { useMarketMeta } from '#/features/trade/core/market/useMarketMeta';
+import { formatMarketValue } from '#/features/trade/core/openOrder/formatMarketValue';
+import {
+  ButtonPrimary,
+  ButtonSimple,
+  Screen,
+  SPACE,
+  Styles,
+  Text,
+  type TextProps,
+  useStyles,
+} from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { useRoute } from '#/shared/navigation/core/useRoute';
+import { Decimal } from '#/shared/other/decimal';
+
+/** The orders that a grid would place, the highest price first, as in an order book. */
+export function GridPreviewScreen() {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  const { market: name, orders, upperPrice } = useRoute<'GridPreview'>().params;
+  const { data: market, error, refetch } = useMarketMeta(name);
+  if (!market) return <ChartMarketMissing error={error} onRetry={refetch} testID="GridPreview" />;
+
+  const money = (value: string) => formatMarketValue(value, { exact: true, market, side: 'money' });
+  const stock = (value: string) => formatMarketValue(value, { exact: true, market, side: 'stock' });
+  const sum = (key: 'amount' | 'total') =>
+    Decimal.sum(0, ...orders.map((order) => order[key])).toFixed();
+  const sorted = [...orders].sort((a, b) => new Decimal(b.price).comparedTo(a.price));
+  return (
+    <Screen testID="GridPreview">
+      <Screen.Content>
+        <Text variant="h2">{t('grid.preview.title')}</Text>
+        <Text style={{ marginBottom: SPACE.m, marginTop: SPACE.xs }}>
+          {t('grid.preview.text', {
+            market: marketPairNameText(market),
+            price: `${money(upperPrice)} ${market.moneyTicker}`,
+            size: orders.length,
+          })}
+        </Text>
+        <Line
+          cells={[
+            `${t('trade.form.field.price')} (${market.moneyTicker})`,
+            `${t('grid.form.amount.label')} (${market.stockTicker})`,
+            `${t('grid.form.total.label')} (${market.moneyTicker})`,
+          ]}
+          color="textHint"
+          variant="body-s"
+        />
+        {sorted.map(({ amount, price, total }) => (
+          <Line
+            cells={[money(price), stock(amount), money(total)]}
+            font="InterNumbers"
+            key={price}
+            testID="GridPreviewOrder"
+          />
+        ))}
+        <Line
+          cells={[t('grid.preview.sum'), stock(sum('amount')), money(sum('total'))]}
+          font="InterSemiBold"
+          testID="GridPreviewSum"
+        />
+      </Screen.Content>
+      <Screen.ButtonContainer>
+        <ButtonSimple
+          Button={ButtonPrimary}
+          onPress={() => navigation.goBack()}
+          testID="GridPreviewDone"
+          text={t('grid.preview.done')}
+        />
+      </Screen.ButtonContainer>
+    </Screen>
+  );
+}
+
+function Line({ cells, testID, ...text }: TextProps & { cells: [string, string, string] }) {
+  const styles = useStyles(sheet);
+  const [price, amount, total] = cells;
+  return (
+    <View style={styles.line} testID={testID}>
+      <Text color="textHead" {...text} style={styles.first}>
+        {price}
+      </Text>
+      <Text color="textHead" {...text} style={styles.next}>
+        {amount}
+      </Text>
+      <Text color="textHead" {...text} style={styles.next}>
+        {total}
+      </Text>
+    </View>
+  );
+}
+
+const sheet = Styles.create(({ theme }) => ({
+  line: {
+    borderBottomColor: theme.color.border,
+    borderBottomWidth: 1,
+    flexDirection: 'row',
+    gap: SPACE.s,
+    paddingVertical: SPACE.m,
+  },
+  first: { flex: 1 },
+  next: { flex: 1, textAlign: 'right' },
+}));

@@ -1,0 +1,62 @@
+import { type ComponentType, memo } from 'react';
+import type { StyleProp, ViewStyle } from 'react-native';
+import { TabNavigation, TabSimple } from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import type { FeatureMap } from '#/shared/other/features/FeatureMap';
+import { featureGetCognara } from '#/shared/other/features/featureCombined';
+import { type FeatureStatus, featureIsHidden } from '#/shared/other/features/featureStatus';
+import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
+import { tradeModeIntoFeature } from '../../core/market/marketTradeMode';
+import { tradeTabIntoMode } from '../../core/TradeMode';
+import { TradeTab } from '../../core/TradeTab';
+
+type TradeTabPage = {
+  status: (features: FeatureMap) => FeatureStatus | undefined;
+  /** Fills the screen below the tabs; make it with `lazyPart`. Without it the tab isn't offered. */
+  Page?: ComponentType;
+};
+
+/** The tabs that other features fill, in place of the terminal. */
+const PAGES: { readonly [Tab in TradeTab]?: TradeTabPage } = {
+  [TradeTab.Bots]: { status: ({ tradingBot }) => tradingBot },
+  [TradeTab.Cognara]: { status: featureGetCognara },
+};
+
+/** What such a tab shows; nothing while it is hidden or unfilled, and for the terminal's tabs. */
+export function tradeTabPage(tab: TradeTab, features: FeatureMap): ComponentType | undefined {
+  const entry = PAGES[tab];
+  return entry && !featureIsHidden(entry.status(features)) ? entry.Page : undefined;
+}
+
+type MemoTabsProps = {
+  /** Leaves out the tabs on which the user places no orders of their own. */
+  isTerminalOnly?: boolean;
+  onValueChange: (tab: TradeTab) => void;
+  selectedValue: TradeTab;
+  style?: StyleProp<ViewStyle>;
+};
+
+/** The ways to trade that the account has. */
+export const MemoTabs = memo(function Tabs({ isTerminalOnly, ...container }: MemoTabsProps) {
+  const { t } = useTranslation();
+  const features = useAppFeatures();
+  const tabs = Object.values(TradeTab).filter((tab) => {
+    const mode = tradeTabIntoMode(tab);
+    return mode
+      ? !featureIsHidden(tradeModeIntoFeature(mode, features))
+      : !isTerminalOnly && tradeTabPage(tab, features);
+  });
+  return (
+    <TabNavigation.Container {...container} size="m" testID="Trade/tabs">
+      {tabs.map((tab) => (
+        <TabSimple
+          key={tab}
+          Tab={TabNavigation}
+          testID={`Trade/tabs/${tab}`}
+          title={tab in PAGES ? t(`trade.tab.${tab}`) : t(`global.tradeMode.${tab}`)}
+          value={tab}
+        />
+      ))}
+    </TabNavigation.Container>
+  );
+});

@@ -1,0 +1,84 @@
+import { useState } from 'react';
+import { browserOpen } from '#/platform/browserOpen';
+import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import {
+  ButtonPrimary,
+  ButtonSimple,
+  Checkbox,
+  Modal,
+  type ModalProps,
+  Text,
+  useAction,
+} from '#/shared/designSystem';
+import { envServer } from '#/shared/env/utils/envServer';
+import { BaseTrans } from '#/shared/localization/BaseTrans';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { tradeTradFiConsentMutation } from '../../core/tradFiConsent';
+
+const TERMS_DEFAULT =
+  'I have read, understood, and unconditionally agree to the <Terms />. I recognize that Celvanta Limited is my sole and exclusive contractual counterparty for this Service.';
+
+export function TradFiDisclaimerTermsText() {
+  const { t } = useTranslation();
+  const terms = (
+    <Text
+      accessibilityRole="link"
+      color="link"
+      onPress={() => browserOpen(`${envServer().frontend}/terms/tradfi-terms-of-service`)}
+      style={{ textDecorationLine: 'underline' }}
+    >
+      {t('trade.tradFiDisclaimerModal.termsOfService')}
+    </Text>
+  );
+  return (
+    <BaseTrans
+      components={{ Terms: terms }}
+      defaults={TERMS_DEFAULT}
+      i18nKey="trade.tradFiDisclaimerModal.checkboxTerms"
+      parent={Checkbox.Text}
+    />
+  );
+}
+
+/** Asks for the consent to a version of the risk disclaimer. Resolves once the exchange has it. */
+export function TradFiDisclaimerModal({
+  onReject,
+  onResolve,
+  payload: { version },
+}: ModalProps<{ version: number }>) {
+  const { t } = useTranslation();
+  const [isChecked, setIsChecked] = useState(false);
+  const accept = useAction(
+    () => mutationExecute(tradeTradFiConsentMutation(), { accepted: true, version }),
+    {
+      unknownTitle: t('trade.tradFiDisclaimerModal.notSaved'),
+      whereToLook: t('trade.tradFiDisclaimerModal.nothingPlaced'),
+      onDone: () => onResolve(),
+    },
+  );
+  return (
+    <Modal allowToClose={!accept.isPending} onClose={onReject} testID="TradFiDisclaimerModal">
+      <Modal.Content>
+        <Modal.Title>{t('trade.tradFiDisclaimerModal.title')}</Modal.Title>
+        <Text>{t('trade.tradFiDisclaimerModal.text')}</Text>
+        <Checkbox.Container size="l" style={{ marginVertical: 12 }}>
+          <Checkbox onValueChange={setIsChecked} testID="TradFiDisclaimerCheck" value={isChecked} />
+          <Checkbox.Content>
+            <TradFiDisclaimerTermsText />
+          </Checkbox.Content>
+        </Checkbox.Container>
+      </Modal.Content>
+      <Modal.ButtonContainer>
+        <ButtonSimple
+          Button={ButtonPrimary}
+          disabled={!isChecked}
+          loading={accept.isPending}
+          onPress={accept.run}
+          testID="TradFiDisclaimerAccept"
+          text={t('trade.tradFiDisclaimerModal.accept')}
+        />
+        <Modal.ButtonClose disabled={accept.isPending} title={t('global.action.cancel')} />
+      </Modal.ButtonContainer>
+    </Modal>
+  );
+}

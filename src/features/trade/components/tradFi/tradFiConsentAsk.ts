@@ -1,0 +1,45 @@
+import { queryFetch } from '#/shared/api/core/query/queryFetch';
+import { modalPresent, toastErrorShow } from '#/shared/designSystem';
+import { t } from '#/shared/localization/t';
+import {
+  tradeTradFiConsentIsUpToDate,
+  tradeTradFiConsentQuery,
+  tradeTradFiContentVersionQuery,
+} from '../../core/tradFiConsent';
+import { TradFiEnableModal } from '../prompts/TradFiEnableModal';
+import { TradFiDisclaimerModal } from './TradFiDisclaimerModal';
+
+/** The user is waiting. */
+const NOW = { retry: false };
+
+let isAsking = false;
+
+async function ask(): Promise<boolean> {
+  const known = await Promise.all([
+    queryFetch(tradeTradFiConsentQuery(), NOW),
+    queryFetch(tradeTradFiContentVersionQuery(), NOW),
+  ]).catch(() => undefined);
+  if (!known) {
+    toastErrorShow(t('trade.tradFiDisclaimerModal.nothingPlaced'), {
+      title: t('trade.tradFiDisclaimerModal.notRead'),
+    });
+    return false;
+  }
+  const [consent, { version }] = known;
+  if (tradeTradFiConsentIsUpToDate(consent, version)) return true;
+  if (!consent?.accepted) await modalPresent(TradFiEnableModal);
+  await modalPresent(TradFiDisclaimerModal, { version: Number(version) || 0 });
+  return true;
+}
+
+/** Whether a TradFi order may go on. Rejects when the user dismisses a question. */
+export async function tradFiConsentAsk(): Promise<boolean> {
+  // A second tap while the first one waits for the exchange.
+  if (isAsking) return false;
+  isAsking = true;
+  try {
+    return await ask();
+  } finally {
+    isAsking = false;
+  }
+}

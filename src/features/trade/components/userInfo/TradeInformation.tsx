@@ -1,0 +1,76 @@
+import ChevronRight from 'lucide-react-native/icons/chevron-right';
+import type { StyleProp, ViewStyle } from 'react-native';
+import { useQuery } from '#/shared/api/core/query/useQuery';
+import { BadgeLeverage, BadgeSimple, Icon, VTable } from '#/shared/designSystem';
+import { formatAmount } from '#/shared/localization/formatAmount';
+import { formatLeverage } from '#/shared/localization/formatLeverage';
+import { formatRatioAsPercent } from '#/shared/localization/formatPercent';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { tradeMarketFeeQuery } from '../../core/market/api/tradeMarketFeeQuery';
+import type { MarketMeta } from '../../core/market/MarketMeta';
+import { useMarketMeta } from '../../core/market/useMarketMeta';
+
+/** The rules of a market, and the ways to the tables behind them. */
+export function TradeInformation({ market }: { market: MarketMeta }) {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  const { data: fee } = useQuery(tradeMarketFeeQuery(market.market));
+  const { isFutures, isMargin, moneyTicker, stockTicker } = market;
+  const amount = (value: string, currency: string) =>
+    formatAmount(value, { currency, currencyIsShown: true, prec: 18 });
+  const rows = {
+    tickSize: amount(market.tickSize, moneyTicker),
+    stepSize: amount(market.stepSize, stockTicker),
+    minAmount: amount(market.minAmount, stockTicker),
+    minTotal: amount(market.minTotal, moneyTicker),
+    makerFee: formatRatioAsPercent(fee?.makerFee, { prec: 8 }),
+    takerFee: formatRatioAsPercent(fee?.takerFee, { prec: 8 }),
+    ...(isFutures && { leverage: formatLeverage(market.maxLeverage) }),
+  };
+  return (
+    <VTable testID="TradeInformation">
+      {Object.entries(rows).map(([name, value]) => (
+        <VTable.TextRow key={name} label={t(`trade.information.${name}`)} value={value} />
+      ))}
+      {isMargin && !isFutures && (
+        <VTable.Row>
+          <VTable.Label>{t('trade.information.marginLeverage')}</VTable.Label>
+          <MarginIndicator market={market.market} />
+        </VTable.Row>
+      )}
+      <Link onPress={() => navigation.navigate('TradeFees')} title={t('trade.tradingFees.title')} />
+      {isFutures && (
+        <Link
+          onPress={() => navigation.navigate('TradeCollateralBrackets', { market: market.market })}
+          title={t('trade.collateralBrackets.title')}
+        />
+      )}
+      {(isFutures || isMargin) && (
+        <Link
+          onPress={() => navigation.navigate('TradeCollateralWeight')}
+          title={t('trade.collateralWeight.title')}
+        />
+      )}
+    </VTable>
+  );
+}
+
+function Link({ onPress, title }: { onPress: () => void; title: string }) {
+  return (
+    <VTable.RowButton accessibilityRole="link" onPress={onPress}>
+      <VTable.Label color="link">{title}</VTable.Label>
+      <Icon color="link" Icon={ChevronRight} size={16} />
+    </VTable.RowButton>
+  );
+}
+
+type MarginIndicatorProps = { leverage?: number; market: string; style?: StyleProp<ViewStyle> };
+
+/** The leverage of a margin market: the given one, or the most that it allows. */
+export function MarginIndicator({ leverage, market: name, style }: MarginIndicatorProps) {
+  const { data: market } = useMarketMeta(name);
+  if (!market?.isMargin) return null;
+  const text = formatLeverage(leverage ?? market.maxLeverage);
+  return <BadgeSimple Badge={BadgeLeverage} size="m" style={style} text={text} />;
+}

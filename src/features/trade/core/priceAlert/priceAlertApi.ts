@@ -1,0 +1,84 @@
+import { httpContractExecute } from '#/shared/api/core/contract/httpContract';
+import {
+  createPriceAlert,
+  deleteAllPriceAlerts,
+  deletePriceAlert,
+  getPriceAlerts,
+  getPriceAlertsByMarket,
+} from '#/shared/api/core/contract/priceAlertContracts';
+import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
+import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
+import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
+import { queryInvalidate, queryInvalidateAll } from '#/shared/api/core/query/queryInvalidate';
+import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
+import { queryUpdate } from '#/shared/api/core/query/queryUpdate';
+import { DURATION_SECOND, DURATION_ZERO } from '#/shared/time/duration';
+import type { PriceAlert, PriceAlertBody } from './PriceAlert';
+
+/** No stream tells of an alert that has fired and is gone: while there are any, the app asks. */
+function refetchInterval({ state }: { state: { data?: PriceAlert[] } }) {
+  return state.data?.length ? 15 * DURATION_SECOND : false;
+}
+
+export function tradeAlertListQuery() {
+  return queryConfigMake({
+    queryKey: queryKeyMake(tradeAlertListQuery),
+    queryFn: (context) =>
+      httpContractExecute<PriceAlert[]>(getPriceAlerts(), { scope: apiScopeFromQuery(context) }),
+    enabled: ({ isLoggedIn }) => isLoggedIn,
+    gcTime: DURATION_ZERO,
+    refetchInterval,
+  });
+}
+
+export function tradeAlertListByMarketQuery(market: string) {
+  return queryConfigMake({
+    queryKey: queryKeyMake(tradeAlertListByMarketQuery, market),
+    queryFn: (context) =>
+      httpContractExecute<PriceAlert[]>(getPriceAlertsByMarket(market), {
+        scope: apiScopeFromQuery(context),
+      }),
+    enabled: ({ isLoggedIn }) => isLoggedIn,
+    gcTime: DURATION_ZERO,
+    refetchInterval,
+  });
+}
+
+export async function tradeAlertsReload(): Promise<void> {
+  await Promise.all([
+    queryInvalidate(tradeAlertListQuery()),
+    queryInvalidateAll(tradeAlertListByMarketQuery),
+  ]);
+}
+
+export function tradeAlertCreateMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(tradeAlertCreateMutation),
+    mutationFn: async (body: PriceAlertBody) => {
+      const { data } = await httpContractExecute<{ data: PriceAlert }>(createPriceAlert(body));
+      return data;
+    },
+    onSuccess: () => void tradeAlertsReload(),
+  });
+}
+
+function alertsKeep(isKept: (alert: PriceAlert) => boolean): void {
+  queryUpdate<PriceAlert[]>(tradeAlertListQuery(), (alerts) => alerts.filter(isKept));
+  void queryInvalidateAll(tradeAlertListByMarketQuery);
+}
+
+export function tradeAlertDeleteMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(tradeAlertDeleteMutation),
+    mutationFn: (alertId: string) => httpContractExecute(deletePriceAlert(alertId)),
+    onSuccess: (_, alertId) => alertsKeep((alert) => alert.alertId !== alertId),
+  });
+}
+
+export function tradeAlertDeleteAllMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(tradeAlertDeleteAllMutation),
+    mutationFn: () => httpContractExecute(deleteAllPriceAlerts()),
+    onSuccess: () => alertsKeep(() => false),
+  });
+}

@@ -1,0 +1,63 @@
+// The user's consent to the risk disclaimer of the markets of traditional finance.
+import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
+import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
+import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
+import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
+import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
+import { envRegion } from '#/shared/env/utils/envRegion';
+
+type TradFiConsent = { accepted: boolean; version: number };
+type TradFiVersion = number | string | null;
+
+const PATH = '/v2/consents/tradfiMarketsRisk';
+
+/** The version of the disclaimer; the English one counts in every language. */
+export function tradeTradFiContentVersionQuery() {
+  return queryConfigMake({
+    queryKey: queryKeyMake(tradeTradFiContentVersionQuery),
+    queryFn: () => {
+      const { id } = envRegion();
+      const searchParams = { collection: id, path: `/${id}/en/tradfi-risk-disclaimer` };
+      return httpExecute<{ version?: TradFiVersion }>({
+        method: 'GET',
+        url: { origin: 'web', path: '/internal/content/version', searchParams },
+      });
+    },
+    enabled: true,
+  });
+}
+
+/** The user's last answer; null when there is none. */
+export function tradeTradFiConsentQuery() {
+  return queryConfigMake({
+    queryKey: queryKeyMake(tradeTradFiConsentQuery),
+    queryFn: async (context) => {
+      const answer = await httpExecute<Partial<TradFiConsent> | undefined>(
+        { method: 'GET', url: { path: `${PATH}/last` } },
+        { scope: apiScopeFromQuery(context) },
+      );
+      return answer?.accepted === undefined ? null : (answer as TradFiConsent);
+    },
+    enabled: ({ isLoggedIn }) => isLoggedIn,
+  });
+}
+
+export function tradeTradFiConsentMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(tradeTradFiConsentMutation),
+    mutationFn: ({ accepted, version }: TradFiConsent) =>
+      httpExecute({ method: 'POST', url: { path: PATH }, body: { accepted, version } }),
+    onSuccess: () => void queryInvalidate(tradeTradFiConsentQuery()),
+  });
+}
+
+/** A version that can't be read holds no accepted consent back. */
+export function tradeTradFiConsentIsUpToDate(
+  consent: TradFiConsent | null | undefined,
+  version: TradFiVersion | undefined,
+): boolean {
+  if (consent?.accepted !== true) return false;
+  const current = version === null ? Number.NaN : Number(version);
+  return Number.isNaN(current) || consent.version >= current;
+}

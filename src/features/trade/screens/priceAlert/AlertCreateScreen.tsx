@@ -1,0 +1,208 @@
+import { z } from 'zod';
+import { useLastDeal } from '#/features/bots/utils/useLastDeal';
+import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
+import { captureErrorMake } from '#/shared/capture/core/captureErrorMake';
+import {
+  ButtonSecondary,
+  ButtonSimple,
+  FieldDropList,
+  FieldText,
+  FormFieldInputSimple,
+  type FormHandle,
+  FormSubmitButton,
+  keyboardDismissAndWait,
+  modalPresent,
+  Screen,
+  ScreenStateNotAuthorized,
+  SPACE,
+  Text,
+  toastSuccessShow,
+  useForm,
+  useFormValue,
+  VTable,
+} from '#/shared/designSystem';
+import {
+  numericOrEmpty,
+  requiredKey,
+  validationNotEmpty,
+} from '#/shared/designSystem/components/formHeadless/formValidators';
+import { formatMarket } from '#/shared/localization/formatMarket';
+import { t } from '#/shared/localization/t';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { useRoute } from '#/shared/navigation/core/useRoute';
+import { noop } from '#/shared/other/core/noop';
+import { TradeMarketSelectModal } from '../../components/header/TradeMarketSelectModal';
+import { TradeChoiceModal } from '../../components/settings/TradeChoiceModal';
+import type { MarketMeta } from '../../core/market/MarketMeta';
+import { MARKET_BTC_STABLE } from '../../core/market/marketConstants';
+import { marketIntoTradeMode } from '../../core/market/marketTradeMode';
+import { useMarketMeta } from '../../core/market/useMarketMeta';
+import { formatMarketValue } from '../../core/openOrder/formatMarketValue';
+import { tradeMarketPricePrecision } from '../../core/order/tradePrecision';
+import {
+  PriceAlertFrequency,
+  PriceAlertType,
+  priceAlertValueField,
+} from '../../core/priceAlert/PriceAlert';
+import { tradeAlertCreateMutation, tradeAlertsReload } from '../../core/priceAlert/priceAlertApi';
+import { useIndexPrice } from '../../core/priceAlert/useIndexPrice';
+import { TradeMode } from '../../core/TradeMode';
+import { tradeCapturePriceAlertCreate } from '../../utils/analytics/tradeCapture';
+
+const schema = z
+  .object({
+    frequency: z.enum(PriceAlertFrequency),
+    market: z.string().superRefine(validationNotEmpty),
+    percentage: numericOrEmpty,
+    price: numericOrEmpty,
+    type: z.enum(PriceAlertType),
+  })
+  .superRefine((values, context) => {
+    const field = priceAlertValueField(values.type);
+    if (!values[field]) context.addIssue({ code: 'custom', message: requiredKey, path: [field] });
+  });
+
+type Values = z.infer<typeof schema>;
+
+async function alertCreate({ frequency, market, type, ...values }: Values): Promise<void> {
+  const terms = { market, periodicity: frequency, type };
+  const field = priceAlertValueField(type);
+  void keyboardDismissAndWait();
+  try {
+    await mutationExecute(tradeAlertCreateMutation(), { ...terms, [field]: values[field] });
+  } catch (error) {
+    tradeCapturePriceAlertCreate({ ...terms, error: captureErrorMake(error) });
+    throw error;
+  }
+  tradeCapturePriceAlertCreate({ ...terms, error: null });
+  toastSuccessShow(t('alert.successful.create.message'));
+}
+
+/** Asks to be told when a market reaches a price or moves by a percentage. */
+export function AlertCreateScreen() {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  const isLoggedIn = useIsLoggedIn();
+  const { params } = useRoute<'AlertCreate'>();
+  const listOpen = () => navigation.popTo('Alerts', { market: form.state.values.market });
+  const form: FormHandle<Values> = useForm<Values>({
+    defaultValues: {
+      frequency: PriceAlertFrequency.Once,
+      market: params?.market ?? MARKET_BTC_STABLE,
+      percentage: '',
+      price: '',
+      type: PriceAlertType.Reached,
+    },
+    validators: { onSubmit: schema },
+    onSubmit: ({ value }) => alertCreate(value),
+    action: { whereToLook: t('alert.unknown'), reload: tradeAlertsReload, onDone: listOpen },
+  });
+  const values = useFormValue(form, (state) => state.values);
+  const { data: market } = useMarketMeta(values.market);
+  if (!isLoggedIn) return <ScreenStateNotAuthorized Screen={Screen} />;
+
+  const marketChoose = async () => {
+    const mode = market ? marketIntoTradeMode(market, TradeMode.Spot) : TradeMode.Spot;
+    const chosen = await modalPresent(TradeMarketSelectModal, { mode });
+    if (chosen.market === values.market) return;
+    form.setFieldValue('market', chosen.market);
+    form.setFieldValue('price', '');
+  };
+  const field = priceAlertValueField(values.type);
+  const isPrice = field === 'price';
+  return (
+    <Screen testID="AlertCreate">
+      <Screen.Content>
+        <Text style={{ marginBottom: SPACE.l }} variant="h2">
+          {t('alert.create.title')}
+        </Text>
+        <FieldDropList
+          label={t('alert.field.market')}
+          onPress={() => marketChoose().catch(noop)}
+          testID="Alert/market"
+          value={formatMarket(values.market)}
+          willNeverError
+        />
+        {market && <CurrentPrice market={market} />}
+        <Choice
+          name="type"
+          onChange={(type) => form.setFieldValue('type', type)}
+          options={Object.values(PriceAlertType)}
+          value={values.type}
+        />
+        <FormFieldInputSimple
+          filter="decimal"
+          form={form}
+          key={field}
+          label={t(`alert.field.${field}`)}
+          maxPrec={isPrice ? market && tradeMarketPricePrecision(market) : 2}
+          name={field}
+          placeholder="0"
+          testID="Alert/value"
+        >
+          <FieldText>{isPrice ? market?.moneyTicker : '%'}</FieldText>
+        </FormFieldInputSimple>
+        <Choice
+          name="frequency"
+          onChange={(frequency) => form.setFieldValue('frequency', frequency)}
+          options={Object.values(PriceAlertFrequency)}
+          value={values.frequency}
+        />
+      </Screen.Content>
+      <Screen.ButtonContainer horizontal>
+        <FormSubmitButton
+          form={form}
+          style={{ flex: 1 }}
+          testID="AlertCreateSubmit"
+          text={t('alert.create.submit')}
+        />
+        <ButtonSimple
+          Button={ButtonSecondary}
+          onPress={listOpen}
+          style={{ flex: 1 }}
+          testID="AlertListOpen"
+          text={t('alert.create.list')}
+        />
+      </Screen.ButtonContainer>
+    </Screen>
+  );
+}
+
+function CurrentPrice({ market }: { market: MarketMeta }) {
+  const { t } = useTranslation();
+  const index = useIndexPrice(market);
+  const deal = useLastDeal(market.tradeMarketName, { enabled: !market.isFutures });
+  const price = market.isFutures ? index : deal?.price;
+  return (
+    <VTable.TextRow
+      label={t('alert.field.current')}
+      style={{ marginBottom: SPACE.m }}
+      testID="Alert/currentPrice"
+      value={formatMarketValue(price, { market, side: 'money', withTicker: true })}
+    />
+  );
+}
+
+type ChoiceProps<Value> = {
+  name: 'frequency' | 'type';
+  onChange: (value: Value) => void;
+  options: Value[];
+  value: Value;
+};
+
+function Choice<Value extends string>({ name, onChange, options, value }: ChoiceProps<Value>) {
+  const { t } = useTranslation();
+  const label = t(`alert.field.${name}`);
+  const title = (option: Value) => t(`alert.option.${option}`);
+  const choose = () =>
+    modalPresent(TradeChoiceModal<Value>, {
+      options: options.map((option) => ({ title: title(option), value: option })),
+      selected: value,
+      title: label,
+    }).then(onChange, noop);
+  return (
+    <FieldDropList label={label} onPress={choose} testID={`Alert/${name}`} value={title(value)} />
+  );
+}

@@ -1,0 +1,217 @@
+import Bell from 'lucide-react-native/icons/bell';
+import BellOff from 'lucide-react-native/icons/bell-off';
+import Trash from 'lucide-react-native/icons/trash-2';
+import { View } from 'react-native';
+import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
+import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
+import { useQuery } from '#/shared/api/core/query/useQuery';
+import { captureErrorMake } from '#/shared/capture/core/captureErrorMake';
+import {
+  AlertSimple,
+  AlertWarning,
+  ButtonDeletePlain,
+  ButtonIcon,
+  ButtonPlainSecondary,
+  ButtonPrimary,
+  ButtonSimple,
+  LoadFailed,
+  modalPresent,
+  ResultEmpty,
+  ResultSimple,
+  Screen,
+  ScreenStateLoading,
+  ScreenStateNotAuthorized,
+  SPACE,
+  Styles,
+  Text,
+  toastInfoShow,
+  useAction,
+  useStyles,
+} from '#/shared/designSystem';
+import { formatPercent } from '#/shared/localization/formatPercent';
+import { t } from '#/shared/localization/t';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { useRoute } from '#/shared/navigation/core/useRoute';
+import {
+  notificationsPermissionIsAuthorized,
+  notificationsPermissionRequest,
+} from '#/shared/notifications/notificationsPermission';
+import { notificationsPermissionQuery } from '#/shared/notifications/notificationsPermissionQuery';
+import { useNotificationsHasPermission } from '#/shared/notifications/useNotificationsHasPermission';
+import { appSettingsOpen } from '#/shared/other/components/modal/appSettingsOpen';
+import { CustomInfoModal } from '#/shared/other/components/modal/CustomInfoModal';
+import { noop } from '#/shared/other/core/noop';
+import { MarketIconCompact } from '../../components/market/MarketIconCompact';
+import { MarketPairName } from '../../components/market/MarketPairName';
+import { useTradeOrderMarket } from '../../components/openOrder/useTradeOrderMarket';
+import { formatMarketValue } from '../../core/openOrder/formatMarketValue';
+import type { PriceAlert } from '../../core/priceAlert/PriceAlert';
+import {
+  tradeAlertDeleteAllMutation,
+  tradeAlertDeleteMutation,
+  tradeAlertListQuery,
+  tradeAlertsReload,
+} from '../../core/priceAlert/priceAlertApi';
+import { tradeCapturePriceAlertDelete } from '../../utils/analytics/tradeCapture';
+
+function question(name: 'deleteAll' | 'turnOn') {
+  return {
+    title: t(`alert.${name}.modal.title`),
+    description: t(`alert.${name}.modal.description`),
+    iconColor: 'accentWhite',
+    resolveButtonText: t(`alert.${name}.modal.resolve`),
+    rejectButtonText: t(`alert.${name}.modal.reject`),
+    showRejectButton: true,
+  } as const;
+}
+
+async function notificationsTurnOn(): Promise<void> {
+  await modalPresent(CustomInfoModal, {
+    ...question('turnOn'),
+    Icon: Bell,
+    iconBackgroundColor: 'accentBlue',
+    testID: 'TurnOnNotificationsModal',
+  });
+  await notificationsPermissionRequest();
+  if (!(await notificationsPermissionIsAuthorized())) appSettingsOpen();
+  await queryInvalidate(notificationsPermissionQuery());
+}
+
+/** Without an alert all of them, after asking. */
+async function alertsDelete(alert?: PriceAlert): Promise<void> {
+  const all = !alert;
+  if (all) {
+    await modalPresent(CustomInfoModal, {
+      ...question('deleteAll'),
+      Icon: Trash,
+      iconBackgroundColor: 'accentOrange',
+      testID: 'DeleteAllAlertsModal',
+    });
+  }
+  try {
+    if (alert) await mutationExecute(tradeAlertDeleteMutation(), alert.alertId);
+    else await mutationExecute(tradeAlertDeleteAllMutation(), undefined);
+  } catch (error) {
+    tradeCapturePriceAlertDelete({ all, error: captureErrorMake(error) });
+    throw error;
+  }
+  tradeCapturePriceAlertDelete({ all, error: null });
+  toastInfoShow(t(all ? 'alert.create.deleteAll.done' : 'alert.create.delete.done'));
+}
+
+function useAlertsDelete(alert?: PriceAlert) {
+  const { t } = useTranslation();
+  return useAction(() => alertsDelete(alert), {
+    whereToLook: t('alert.unknown'),
+    reload: tradeAlertsReload,
+  });
+}
+
+/** The prices that the user wants to be told of. */
+export function AlertsScreen() {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  const { params } = useRoute<'Alerts'>();
+  const isLoggedIn = useIsLoggedIn();
+  const { data: alerts, isError, refetch } = useQuery(tradeAlertListQuery());
+  const { data: mayNotify } = useNotificationsHasPermission();
+  const deleteAll = useAlertsDelete();
+
+  if (!isLoggedIn) return <ScreenStateNotAuthorized Screen={Screen} />;
+  if (!alerts && !isError) return <ScreenStateLoading />;
+  return (
+    <Screen testID="Alerts">
+      <Screen.Content withRefresh>
+        {mayNotify === false && (
+          <AlertSimple
+            Alert={AlertWarning}
+            Icon={BellOff}
+            style={{ marginBottom: SPACE.s }}
+            text={t('alert.turnOn.text')}
+            title={t('alert.turnOn.title')}
+          >
+            <ButtonSimple
+              Button={AlertWarning.Button}
+              onPress={() => notificationsTurnOn().catch(noop)}
+              size="xs"
+              testID="AlertsTurnOn"
+              text={t('alert.turnOn.modal.resolve')}
+            />
+          </AlertSimple>
+        )}
+        {!alerts && <LoadFailed onRetry={refetch} title={t('alert.list.failed')} />}
+        {alerts?.length === 0 && (
+          <ResultSimple
+            Result={ResultEmpty}
+            text={t('alert.list.empty.text')}
+            title={t('alert.list.empty.title')}
+          />
+        )}
+        {alerts?.map((alert) => (
+          <AlertRow alert={alert} key={alert.alertId} />
+        ))}
+        {alerts && alerts.length > 1 && (
+          <ButtonSimple
+            Button={ButtonDeletePlain}
+            disabled={deleteAll.isPending}
+            onPress={deleteAll.run}
+            style={{ alignSelf: 'center', marginTop: SPACE.l }}
+            testID="AlertsDeleteAll"
+            text={t('alert.deleteAll.modal.resolve')}
+          />
+        )}
+      </Screen.Content>
+      <Screen.ButtonContainer>
+        <ButtonSimple
+          Button={ButtonPrimary}
+          onPress={() => navigation.navigate('AlertCreate', params)}
+          testID="AlertAdd"
+          text={t('alert.list.add')}
+        />
+      </Screen.ButtonContainer>
+    </Screen>
+  );
+}
+
+function AlertRow({ alert }: { alert: PriceAlert }) {
+  const { t } = useTranslation();
+  const styles = useStyles(sheet);
+  const market = useTradeOrderMarket(alert.market);
+  const remove = useAlertsDelete(alert);
+  const value = alert.price
+    ? formatMarketValue(alert.price, { market, side: 'money', withTicker: true })
+    : formatPercent(alert.percentage);
+  const condition = `${t(`alert.option.${alert.type}`)} ${value}`;
+  return (
+    <View style={styles.row} testID="AlertRow">
+      <MarketIconCompact market={market} size={36} />
+      <View style={styles.texts}>
+        <MarketPairName color="textHead" font="InterMedium" market={market} />
+        <Text color="textHead">{condition}</Text>
+        <Text variant="body-s">{t(`alert.option.${alert.periodicity}`)}</Text>
+      </View>
+      <ButtonIcon
+        accessibilityLabel={t('alert.list.delete', { condition })}
+        Button={ButtonPlainSecondary}
+        disabled={remove.isPending}
+        Icon={Trash}
+        onPress={remove.run}
+        testID="AlertDelete"
+      />
+    </View>
+  );
+}
+
+const sheet = Styles.create(({ theme }) => ({
+  row: {
+    alignItems: 'center',
+    borderBottomColor: theme.color.border,
+    borderBottomWidth: 1,
+    flexDirection: 'row',
+    gap: SPACE.m,
+    paddingVertical: SPACE.m,
+  },
+  texts: { alignItems: 'flex-start', flex: 1, gap: SPACE.xxs },
+}));
