@@ -9,6 +9,11 @@ const OFFERS: Record<string, AffiliateOffer> = {
 const OF_AFFILIATES: Record<string, string> = { ANNA2026: 'cryptoanna' };
 const OF_USERS = new Set(['ALEX24', 'MARTA7']);
 
+/** The code with which an ordinary account invites. */
+export function referralCodeMake(accountId: number): string {
+  return `KV${String(accountId).padStart(6, '0')}`;
+}
+
 /** What an affiliate's code offers; nothing when nobody has it. */
 export function affiliateOffer(code: unknown): AffiliateOffer | undefined {
   return Object.hasOwn(OFFERS, String(code)) ? OFFERS[String(code)] : undefined;
@@ -18,5 +23,5 @@ export function affiliateOffer(code: unknown): AffiliateOffer | undefined {
 export function referralOffer(code: unknown): AffiliateOffer | null | undefined {
   const name = String(code);
   if (Object.hasOwn(OF_AFFILIATES, name)) return affiliateOffer(OF_AFFILIATES[name]);
-  return OF_USERS.has(name) ? null : undefined;
+  return OF_USERS.has(name) || /^KV\d{6,}$/.test(name) ? null : undefined;
 }

@@ -4,6 +4,7 @@ declare module '#/shared/navigation/core/routes' {
   interface Routes {
     AffiliateProgram: { tab?: string } | undefined;
     AffiliateLanding: { o?: string } | undefined;
+    AffiliatePartnership: undefined;
     AffiliateForm: { o?: string } | undefined;
   }
 }

@@ -1,4 +1,6 @@
+import { t } from '#/shared/localization/t';
 import type { NavigationGroup } from '#/shared/navigation/core/NavigationGroup';
+import { stackScreen } from '#/shared/navigation/core/stackScreen';
 
 declare module '#/shared/navigation/core/routes' {
   interface Routes {
@@ -6,4 +8,9 @@ declare module '#/shared/navigation/core/routes' {
   }
 }
 
-export const analyticsGroup: NavigationGroup = () => null;
+export const analyticsGroup: NavigationGroup = () =>
+  stackScreen({
+    name: 'Analytics',
+    getComponent: () => import('./screens/AnalyticsScreen').then((m) => m.AnalyticsScreen),
+    options: () => ({ headerTitle: t('analytics.title') }),
+  });

@@ -1,6 +1,8 @@
+import ChartPie from 'lucide-react-native/icons/chart-pie';
 import Settings2 from 'lucide-react-native/icons/settings-2';
 import { useState } from 'react';
 import { View } from 'react-native';
+import { AnalyticsTab } from '#/features/analytics/core/AnalyticsTab';
 import { ReadingWidth } from '#/features/markets/components/ReadingWidth';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
@@ -13,6 +15,7 @@ import {
   removeInsets,
   ScreenStateNotAuthorized,
   ScreenTab,
+  SPACE,
   Styles,
   TabNavigation,
   TabPager,
@@ -23,6 +26,7 @@ import {
   useTheme,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useTabRoute } from '#/shared/navigation/tab/useTabRoute';
 import { useNavigationRouteConsume } from '#/shared/navigation/utils/useNavigationRouteConsume';
 import { liveMake } from '#/shared/other/core/live';
@@ -73,6 +77,7 @@ type BalancePagesProps = { chosen: BalanceViewType; onChoose: (view: BalanceView
 
 function BalancePages({ chosen, onChoose }: BalancePagesProps) {
   const { t } = useTranslation();
+  const navigation = useNavigation();
   const theme = useTheme();
   const styles = useStyles(sheet);
   const views = useBalanceViews();
@@ -87,9 +92,20 @@ function BalancePages({ chosen, onChoose }: BalancePagesProps) {
         colorProgress={pagePlace}
       />
       <View style={styles.header}>
-        <Text accessibilityRole="header" variant="h2">
+        <Text accessibilityRole="header" style={styles.title} variant="h2">
           {t('tabs.balance')}
         </Text>
+        <ButtonIcon
+          accessibilityLabel={t('analytics.title')}
+          Icon={ChartPie}
+          onPress={() =>
+            navigation.navigate('Analytics', {
+              tab: selected === 'margin' ? AnalyticsTab.Collateral : AnalyticsTab.Total,
+            })
+          }
+          size="s"
+          testID="Balance/analytics"
+        />
         <ButtonIcon
           accessibilityLabel={t('balance.settings.title.balance')}
           Icon={Settings2}
@@ -172,10 +188,11 @@ const sheet = Styles.create(({ insets }) => ({
   header: {
     alignItems: 'center',
     flexDirection: 'row',
+    gap: SPACE.s,
     height: TOUCH_AREA_MIN,
-    justifyContent: 'space-between',
     paddingLeft: insets.left,
     paddingRight: insets.right,
   },
+  title: { flex: 1 },
   tabs: { marginLeft: insets.left, marginRight: insets.right },
 }));

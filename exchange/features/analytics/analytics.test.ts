@@ -1,0 +1,87 @@
+/** @jest-environment node */
+import { DAY, MINUTE, secondsOf } from '../../engine/clock';
+import { Decimal } from '../../engine/decimal';
+import { unitsFloor } from '../../engine/market/units';
+import { testExchangeStart } from '../../testExchange';
+
+const PATH = '/v2/finance/analysis';
+
+test('a profit is the move of prices since the money came; coming, moving and going are none', async () => {
+  const { control, exchange, signIn } = await testExchangeStart();
+  const { clock, deposits, ledger, prices, transfers, withdrawals } = exchange;
+  const { account } = await signIn('ann@korvex.test', { main: { USDT: '1000' } });
+  const start = (Math.floor(clock.now() / DAY) + 1) * DAY;
+  const onDay = (day: number, act: () => unknown) => clock.at(start + day * DAY, act);
+  const price = (day: number) => prices.priceAt('BTC', (start + day * DAY) / 1000);
+  const btc = { account, ticker: 'BTC' };
+  const stake = { from: 'main', to: 'bots', ticker: 'USDT', amount: '400' } as const;
+
+  onDay(0.5, () => deposits.credit({ ...btc, amount: '2' }));
+  onDay(1.2, () => transfers.make({ ...btc, amount: '1', from: 'main', to: 'margin' }));
+  onDay(1.5, () => withdrawals.debit({ ...btc, amount: '0.5' }));
+  onDay(2.5, () => ledger.move(account, { ...stake, record: { kind: 'bot', id: 1 } }));
+  onDay(3, () => deposits.credit({ account, ticker: 'USDT', amount: '77' }));
+  await control('clock', { advance: 5 * DAY });
+  const ann = await signIn('ann@korvex.test');
+  const range = `from=${start / 1000}&to=${(start + 3 * DAY) / 1000 - 1}`;
+
+  const chart = await ann.get(`${PATH}/chart/pnl?${range}`);
+  const profit = 1.5 * (price(3) - price(0.5)) + 0.5 * (price(1.5) - price(0.5));
+  expect(Number(chart.pnl)).toBeCloseTo(profit, 4);
+  expect(Number(chart.percent)).toBeCloseTo((100 * profit) / (1000 + 2 * price(0.5)), 1);
+  expect(chart.points).toMatchObject(
+    [0, 1, 2, 3].map((day) => ({ timestamp: secondsOf(start + day * DAY) })),
+  );
+
+  const trend = (type: string) => ann.get(`${PATH}/chart/equity-trend?${range}&type=${type}`);
+  expect(Number((await trend('total')).amount)).toBeCloseTo(1.5 * price(3) - 400, 4);
+  expect(Number((await trend('collateral')).amount)).toBeCloseTo(price(3), 4);
+});
+
+test('closed positions make the collateral’s profit, market by market, and fills the volume', async () => {
+  const { control, exchange, signIn } = await testExchangeStart();
+  const { clock, markets, trading } = exchange;
+  const ann = await signIn('ann@korvex.test', { margin: { USDT: '5000' } });
+  const from = secondsOf(clock.now());
+  const market = markets.find('ETH_PERP')!;
+  for (const [price, isBuy] of [
+    ['3000', true],
+    ['3100', false],
+  ] as const) {
+    await control('price', { ticker: 'ETH', price });
+    // The makers need a moment to follow.
+    await control('clock', { advance: MINUTE });
+    const amount = unitsFloor('1', market.stockPrecision);
+    trading.place({ account: ann.account, market, mode: 'futures', kind: 'market', isBuy, amount });
+  }
+  const gained = new Decimal(ann.balance('USDT', 'margin')).minus(5000).toFixed();
+  expect(Number(gained)).toBeGreaterThan(80);
+
+  const pnl = async (path: string) => (await ann.get(`${PATH}/chart/${path}?from=${from}`)).pnl;
+  expect(await pnl('collateral-pnl')).toBe(gained);
+  expect(await pnl('collateral-pnl/ETH_PERP')).toBe(gained);
+  expect(await pnl('collateral-pnl/BTC_PERP')).toBe('0');
+  expect(await pnl('pnl')).toBe(gained);
+  for (const name of ['from', 'from[]']) {
+    const periods = await ann.get(
+      `${PATH}/total-pnl?type=collateral&${name}=${from}&${name}=${from + 999}`,
+    );
+    expect(periods).toMatchObject({ 0: { pnl: gained }, 1: { pnl: '0' } });
+  }
+
+  const { futures, spot } = await ann.get(`${PATH}/volumes/total?from=${from}`);
+  expect(Math.abs(futures.taker - 6100)).toBeLessThan(10);
+  expect([futures.maker, spot]).toEqual(['0', { maker: '0', taker: '0' }]);
+});
+
+test('the demo account has traded in every way, and nothing of that is open or owed', async () => {
+  const { exchange, guest, me } = await testExchangeStart();
+  const { futures, margin, spot } = await me.get(`${PATH}/volumes/total`);
+  for (const { taker } of [futures, margin, spot]) expect(Number(taker)).toBeGreaterThan(0);
+  expect((await me.get(`${PATH}/chart/collateral-pnl/BTC_PERP`)).pnl).not.toBe('0');
+  expect(exchange.trading.collateral.list()).toEqual([]);
+  expect(exchange.ledger.holding(me.account, 'margin', 'USDT').borrowed.toFixed()).toBe('0');
+
+  expect((await guest.get(`${PATH}/chart/pnl`)).status).toBe(401);
+  expect((await me.get(`${PATH}/chart/pnl?from=9&to=5`)).status).toBe(422);
+});

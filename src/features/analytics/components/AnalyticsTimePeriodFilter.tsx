@@ -1,0 +1,80 @@
+import CalendarDays from 'lucide-react-native/icons/calendar-days';
+import { View } from 'react-native';
+import {
+  Icon,
+  modalPresent,
+  Pressable,
+  SPACE,
+  Styles,
+  TabFilter,
+  TabSimple,
+  Text,
+} from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { noop } from '#/shared/other/core/noop';
+import { type DateRange, dateRangeFormat } from '#/shared/time/dateRange';
+import { TimeZone } from '#/shared/time/TimeZone';
+import {
+  type AnalyticsPeriodChoice,
+  AnalyticsTimePeriod,
+  analyticsTimePeriodToDateRange,
+} from '../core/analyticsPeriods';
+
+const { Custom } = AnalyticsTimePeriod;
+const timeZone = TimeZone.Utc;
+
+/** The calendar is heavy, and few ask for it. */
+async function rangeAsk(value: DateRange | undefined) {
+  const { DateRangeSelectModal } = await import('#/shared/time/DateRangeSelectModal');
+  return modalPresent(DateRangeSelectModal, { timeZone, value });
+}
+
+type Props = { value: AnalyticsPeriodChoice; onChange: (choice: AnalyticsPeriodChoice) => void };
+
+/** The five periods, and below them the days that the chosen one covers, which open the calendar. */
+export function AnalyticsTimePeriodFilter({ value, onChange }: Props) {
+  const { t } = useTranslation();
+  const { from, to } = analyticsTimePeriodToDateRange(value);
+  const color = value.timePeriod === Custom ? 'link' : 'textHint';
+
+  const rangeChoose = () =>
+    rangeAsk(from && to && { from, to }).then(
+      (dateRange) => onChange({ timePeriod: Custom, dateRange }),
+      noop,
+    );
+
+  return (
+    <View style={styles.filter}>
+      <TabFilter.Container
+        onValueChange={(timePeriod) =>
+          timePeriod === Custom ? void rangeChoose() : onChange({ timePeriod })
+        }
+        selectedValue={value.timePeriod}
+        shouldStretchHorizontal
+        testID="AnalyticsPeriod"
+      >
+        {Object.values(AnalyticsTimePeriod).map((period) => (
+          <TabSimple
+            key={period}
+            Tab={TabFilter}
+            title={t(`analytics.period.${period}`)}
+            value={period}
+          />
+        ))}
+      </TabFilter.Container>
+      {from && (
+        <Pressable onPress={rangeChoose} style={styles.days} testID="AnalyticsPeriod/days">
+          <Icon color={color} Icon={CalendarDays} size={14} />
+          <Text color={color} variant="body-s">
+            {dateRangeFormat({ from, to: to ?? new Date() }, { timeZone })} (UTC)
+          </Text>
+        </Pressable>
+      )}
+    </View>
+  );
+}
+
+const styles = Styles.create({
+  filter: { gap: SPACE.s },
+  days: { alignItems: 'center', alignSelf: 'flex-start', flexDirection: 'row', gap: SPACE.xs },
+});

@@ -1,0 +1,127 @@
+import { View } from 'react-native';
+import { ReferralShareModal } from '#/features/referral/components/ReferralShareModal';
+import { type ReferralSummary, referralQuery } from '#/features/referral/core/api/referral';
+import { useQuery } from '#/shared/api/core/query/useQuery';
+import { CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
+import {
+  BaseBone,
+  ButtonSecondary,
+  ButtonSimple,
+  clipboardWrite,
+  HTable,
+  modalPresent,
+  RADIUS,
+  SPACE,
+  Styles,
+  Text,
+} from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { useRouteIsRegistered } from '#/shared/navigation/core/useRouteIsRegistered';
+import { noop } from '#/shared/other/core/noop';
+import { featureIsEnabled } from '#/shared/other/features/featureStatus';
+import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
+import { analyticsCaptureReferralInvite } from '../../utils/analytics/analyticsCapture';
+import {
+  AnalyticsCard,
+  AnalyticsInfoModal,
+  AnalyticsLoad,
+  AnalyticsSectionHeader,
+} from '../analyticsSections';
+import { useAnalyticsMoneyFormat } from '../performance/AnalyticsPnLTableCell';
+
+type CellProps = { title: string; value: string; onPress?: () => void };
+
+function AnalyticsReferralCellItem({ title, value, onPress }: CellProps) {
+  const { t } = useTranslation();
+  const copy = () => {
+    onPress?.();
+    if (value) void clipboardWrite(value);
+  };
+  return (
+    <View style={styles.cell}>
+      <View style={styles.cellText}>
+        <Text color="textHead">{title}</Text>
+        <Text numberOfLines={1} variant="body-s">
+          {value}
+        </Text>
+      </View>
+      <ButtonSimple
+        Button={ButtonSecondary}
+        onPress={copy}
+        size="s"
+        testID="Copy"
+        text={t('analytics.account.referrals.copy')}
+      />
+    </View>
+  );
+}
+
+function Invitation({ summary: { count, link, profit } }: { summary: ReferralSummary }) {
+  const { t } = useTranslation();
+  const moneyFormat = useAnalyticsMoneyFormat();
+  const inviteReport = () => analyticsCaptureReferralInvite({ hasRefs: count.total > 0 });
+  const share = () => {
+    inviteReport();
+    modalPresent(ReferralShareModal, link).catch(noop);
+  };
+  const figures = { invited: count.total, verified: count.withKyc, earned: moneyFormat(profit) };
+  return (
+    <>
+      <HTable columns={3}>
+        {Object.entries(figures).map(([name, figure]) => (
+          <HTable.Cell key={name}>
+            <HTable.Label>
+              {t(`analytics.account.referrals.${name}`, { ticker: CURRENCY_STABLE })}
+            </HTable.Label>
+            <HTable.Value>{figure}</HTable.Value>
+          </HTable.Cell>
+        ))}
+      </HTable>
+      <AnalyticsReferralCellItem
+        onPress={inviteReport}
+        title={t('analytics.account.referrals.link')}
+        value={link}
+      />
+      <ButtonSimple
+        Button={ButtonSecondary}
+        disabled={!link}
+        onPress={share}
+        testID="ReferralInvite"
+        text={t('analytics.account.referrals.invite')}
+      />
+    </>
+  );
+}
+
+export function AnalyticsReferralSection() {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  const features = useAppFeatures();
+  const hasDashboard = useRouteIsRegistered('ReferralDashboard');
+  const query = useQuery(referralQuery());
+  const title = t('analytics.account.sections.referral');
+  const explain = () =>
+    modalPresent(AnalyticsInfoModal, {
+      description: featureIsEnabled(features.kxt)
+        ? t('analytics.account.referral.info.description')
+        : t('analytics.account.referral.info.disabled.description'),
+      onPress: hasDashboard ? () => navigation.navigate('ReferralDashboard') : undefined,
+      title,
+      type: 'referral',
+    });
+  return (
+    <AnalyticsCard testID="AnalyticsSection/referral">
+      <AnalyticsSectionHeader onPress={explain} title={title} />
+      <AnalyticsLoad bones={<BaseBone style={styles.bone} />} query={query}>
+        {(summary) => <Invitation summary={summary} />}
+      </AnalyticsLoad>
+    </AnalyticsCard>
+  );
+}
+
+const styles = Styles.create({
+  cell: { alignItems: 'center', flexDirection: 'row', gap: SPACE.m },
+  cellText: { flex: 1 },
+  bone: { borderRadius: RADIUS.s, height: 162 },
+});

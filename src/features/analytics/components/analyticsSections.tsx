@@ -1,0 +1,110 @@
+// What the sections of all tabs are made of.
+import type { UseQueryResult } from '@tanstack/react-query';
+import type { ReactNode } from 'react';
+import { View, type ViewProps } from 'react-native';
+import {
+  ButtonInfo,
+  ButtonPrimary,
+  ButtonSimple,
+  LoadFailed,
+  Modal,
+  type ModalProps,
+  RADIUS,
+  Skeleton,
+  SPACE,
+  Styles,
+  Text,
+  useStyles,
+} from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+
+export function AnalyticsCard({ style, ...props }: ViewProps) {
+  return <View {...props} style={[useStyles(sheet).card, style]} />;
+}
+
+type AnalyticsSectionHeaderProps = {
+  title: string;
+  /** Explains the section. */
+  onPress?: () => unknown;
+  /** Stands at the row's end. */
+  children?: ReactNode;
+};
+
+export function AnalyticsSectionHeader({ title, onPress, children }: AnalyticsSectionHeaderProps) {
+  const styles = useStyles(sheet);
+  return (
+    <View style={styles.header}>
+      <Text accessibilityRole="header" style={styles.title} variant="h4-marketing">
+        {title}
+      </Text>
+      {onPress && <ButtonInfo onPress={onPress} size="xs" testID="Info" />}
+      <View style={styles.end}>{children}</View>
+    </View>
+  );
+}
+
+type AnalyticsLoadProps<Data> = {
+  query: Pick<UseQueryResult<Data>, 'data' | 'isError'> & { refetch: () => unknown };
+  bones: ReactNode;
+  children: (data: Data) => ReactNode;
+};
+
+/** A section's content once its figures are there; a failure never reads as 0. */
+export function AnalyticsLoad<Data>({ query, bones, children }: AnalyticsLoadProps<Data>) {
+  const { t } = useTranslation();
+  const styles = useStyles(sheet);
+  if (query.data !== undefined) return children(query.data);
+  if (query.isError) return <LoadFailed onRetry={query.refetch} title={t('analytics.failed')} />;
+  return <Skeleton style={styles.bones}>{bones}</Skeleton>;
+}
+
+type AnalyticsInfo = {
+  title: string;
+  description: string;
+  /** Without it there is no button. */
+  onPress?: () => void;
+  buttonTitle?: string;
+  type: 'fee' | 'referral' | 'pnl' | 'equity';
+};
+
+export function AnalyticsInfoModal({ onResolve, payload }: ModalProps<AnalyticsInfo>) {
+  const { t } = useTranslation();
+  const { buttonTitle, description, onPress, title, type } = payload;
+  return (
+    <Modal onClose={onResolve} testID={`AnalyticsInfoModal/${type}`}>
+      <Modal.Content>
+        <Modal.Title>{title}</Modal.Title>
+        <Modal.Text>{description}</Modal.Text>
+      </Modal.Content>
+      <Modal.ButtonContainer>
+        {onPress && (
+          <ButtonSimple
+            Button={ButtonPrimary}
+            onPress={() => {
+              onPress();
+              onResolve();
+            }}
+            testID="AnalyticsInfoModal/action"
+            text={buttonTitle ?? t('analytics.info.more')}
+          />
+        )}
+        <Modal.ButtonClose />
+      </Modal.ButtonContainer>
+    </Modal>
+  );
+}
+
+const sheet = Styles.create(({ theme }) => ({
+  card: {
+    backgroundColor: theme.color.bgLayer1,
+    borderColor: theme.color.border,
+    borderRadius: RADIUS.l,
+    borderWidth: 1,
+    gap: SPACE.l,
+    padding: SPACE.l,
+  },
+  header: { alignItems: 'center', flexDirection: 'row', gap: SPACE.xs, minHeight: 32 },
+  title: { flexShrink: 1 },
+  end: { marginLeft: 'auto' },
+  bones: { gap: SPACE.l },
+}));

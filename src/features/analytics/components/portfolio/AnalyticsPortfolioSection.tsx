@@ -1,0 +1,137 @@
+import { useState } from 'react';
+import { DEMO_TOKENS } from '#/features/trade/core/DEMO_TOKENS';
+import { useQuery } from '#/shared/api/core/query/useQuery';
+import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
+import { balancesMap } from '#/shared/currency/balance/balancesMap';
+import { balanceTotalQuery } from '#/shared/currency/balance/balanceTotalQuery';
+import { currencyListQuery } from '#/shared/currency/core/currencyListQuery';
+import { currencyRatesQuery } from '#/shared/currency/core/currencyRatesQuery';
+import {
+  BaseBone,
+  ResultEmpty,
+  ResultSimple,
+  Styles,
+  TabFilter,
+  TabSimple,
+  type ThemeColorName,
+  useTheme,
+} from '#/shared/designSystem';
+import { formatNumber } from '#/shared/localization/formatNumber';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { Decimal } from '#/shared/other/decimal';
+import {
+  AnalyticsPortfolioTab,
+  analyticsPortfolioGroupsMake,
+  analyticsPortfolioGroupTitle,
+  balanceAllocationMake,
+  type PortfolioAllocation,
+} from '../../core/portfolioAllocation';
+import { AnalyticsCard, AnalyticsLoad, AnalyticsSectionHeader } from '../analyticsSections';
+import { useAnalyticsMoneyFormat } from '../performance/AnalyticsPnLTableCell';
+import { AnalyticsPortfolioChart } from './AnalyticsPortfolioChart';
+import { ChartVLegend } from './ChartVLegend';
+
+const CHART_SIDE = 200;
+
+const COLORS: ThemeColorName[] = [
+  'accentBlue',
+  'accentGreen',
+  'accentOrange',
+  'accentViolet',
+  'accentRose',
+  'accentLime',
+];
+
+/** The same funds that the tab's header adds up: all but the bots'. */
+function useAllocation() {
+  const balances = useQueryRealtime(balanceTotalQuery());
+  const rates = useQuery(currencyRatesQuery());
+  const amounts =
+    balances.data &&
+    balancesMap(balances.data, ({ bots, total }) => Decimal.sub(total ?? 0, bots ?? 0).toFixed());
+  const isUnavailable = Object.values(balances.data ?? {}).some(({ total }) => total === null);
+  const currencyFilter = (ticker: string) => !DEMO_TOKENS.has(ticker);
+  return {
+    data:
+      amounts && rates.data && !isUnavailable
+        ? balanceAllocationMake(amounts, rates.data, { currencyFilter })
+        : undefined,
+    isError: balances.isError || rates.isError || isUnavailable,
+    refetch: () => Promise.all([balances.refetch(), rates.refetch()]),
+  };
+}
+
+function Shares({ allocation }: { allocation: PortfolioAllocation }) {
+  const { t } = useTranslation();
+  const theme = useTheme();
+  const moneyFormat = useAnalyticsMoneyFormat();
+  const currencies = useQuery(currencyListQuery()).data;
+  const [tab, setTab] = useState<AnalyticsPortfolioTab>(AnalyticsPortfolioTab.Assets);
+
+  const { main, other } = allocation;
+  const assets = [
+    ...main.map((row, index) => ({ ...row, name: row.ticker, color: COLORS[index] })),
+    ...(other ? [{ ...other, name: t('analytics.total.portfolio.other'), color: undefined }] : []),
+  ];
+  const groups = analyticsPortfolioGroupsMake(allocation, currencies).map((row, index) => ({
+    ...row,
+    name: analyticsPortfolioGroupTitle(row.group, t),
+    color: COLORS[index],
+  }));
+  const slices = (tab === AnalyticsPortfolioTab.Assets ? assets : groups).map((row) => ({
+    name: row.name,
+    color: theme.color[row.color ?? 'accentGrey'],
+    value: Number(row.percent),
+    share: `${formatNumber(row.percent, { exact: true, prec: 2 })}%`,
+    text: moneyFormat(row.equivalent, { currencyIsShown: true }),
+  }));
+
+  return (
+    <>
+      <TabFilter.Container onValueChange={setTab} selectedValue={tab} shouldStretchHorizontal>
+        {Object.values(AnalyticsPortfolioTab).map((value) => (
+          <TabSimple
+            key={value}
+            Tab={TabFilter}
+            title={t(`analytics.total.portfolio.tab.${value}`)}
+            value={value}
+          />
+        ))}
+      </TabFilter.Container>
+      <AnalyticsPortfolioChart data={slices} height={CHART_SIDE} />
+      <ChartVLegend
+        data={slices.map(({ color, name, share, text }) => ({
+          color,
+          label: `${name} ${share}`,
+          value: text,
+        }))}
+      />
+    </>
+  );
+}
+
+export function AnalyticsPortfolioSection() {
+  const { t } = useTranslation();
+  return (
+    <AnalyticsCard testID="AnalyticsSection/portfolio">
+      <AnalyticsSectionHeader title={t('analytics.total.portfolio.title')} />
+      <AnalyticsLoad bones={<BaseBone style={styles.bone} />} query={useAllocation()}>
+        {(allocation) =>
+          allocation.totalEquivalent === '0' ? (
+            <ResultSimple
+              Result={ResultEmpty}
+              text={t('analytics.total.portfolio.empty.text')}
+              title={t('analytics.total.portfolio.empty.title')}
+            />
+          ) : (
+            <Shares allocation={allocation} />
+          )
+        }
+      </AnalyticsLoad>
+    </AnalyticsCard>
+  );
+}
+
+const styles = Styles.create({
+  bone: { alignSelf: 'center', borderRadius: CHART_SIDE, height: CHART_SIDE, width: CHART_SIDE },
+});

@@ -1,0 +1,108 @@
+import { View } from 'react-native';
+import { analyticsKXTBannerQuery } from '#/features/boost/core/api/kxtHolding';
+import { useQuery } from '#/shared/api/core/query/useQuery';
+import {
+  ButtonSecondary,
+  ButtonSimple,
+  colorWithOpacity,
+  RADIUS,
+  SPACE,
+  Styles,
+  SvgKxt,
+  Text,
+  useStyles,
+} from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { useRouteIsRegistered } from '#/shared/navigation/core/useRouteIsRegistered';
+import { featureIsEnabled } from '#/shared/other/features/featureStatus';
+import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
+import { AnalyticsTabBody } from '../AnalyticsTabBody';
+import { AnalyticsAccountHeader } from '../account/AnalyticsAccountHeader';
+import { AnalyticsFeesSection } from '../account/AnalyticsFeesSection';
+import { AnalyticsReferralSection } from '../account/AnalyticsReferralSection';
+
+type BannerProps = {
+  title: string;
+  description: string;
+  buttonTitle: string;
+  onPress: () => void;
+  testID: string;
+};
+
+function AnalyticsPromoBanner({ title, description, buttonTitle, onPress, testID }: BannerProps) {
+  const styles = useStyles(sheet);
+  return (
+    <View style={styles.banner}>
+      <SvgKxt height={56} width={56} />
+      <Text style={styles.bannerTitle} variant="h3">
+        {title}
+      </Text>
+      <Text color="textHead" style={styles.bannerText}>
+        {description}
+      </Text>
+      <ButtonSimple
+        Button={ButtonSecondary}
+        onPress={onPress}
+        style={styles.bannerButton}
+        testID={testID}
+        text={buttonTitle}
+      />
+    </View>
+  );
+}
+
+function KxtPromo() {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  const features = useAppFeatures();
+  const enabled = useRouteIsRegistered('TokenBoost') && featureIsEnabled(features.kxt);
+  const banner = useQuery(analyticsKXTBannerQuery(), { enabled }).data;
+  if (!enabled || !banner?.isShown) return null;
+  return (
+    <AnalyticsPromoBanner
+      buttonTitle={t('analytics.account.promo.button')}
+      description={t('analytics.account.promo.description')}
+      onPress={() => navigation.navigate('TokenBoost')}
+      testID="AnalyticsPromo"
+      title={t('analytics.account.promo.title')}
+    />
+  );
+}
+
+/** The user's standing on the exchange: level, tokens, fees and invited friends. */
+export function AnalyticsAccountTab() {
+  return (
+    <AnalyticsTabBody
+      header={(props) => <AnalyticsAccountHeader {...props} />}
+      shouldHideActions
+      testID="AnalyticsAccountTab"
+    >
+      <AnalyticsFeesSection />
+      <AnalyticsReferralSection />
+      <KxtPromo />
+    </AnalyticsTabBody>
+  );
+}
+
+const sheet = Styles.create(({ theme }) => {
+  const tint = { backgroundColor: colorWithOpacity(theme.color.accentBlue, 0.1) };
+  return {
+    banner: {
+      ...tint,
+      alignItems: 'center',
+      borderRadius: RADIUS.l,
+      gap: SPACE.m,
+      padding: SPACE.l,
+    },
+    bannerTitle: {
+      ...tint,
+      borderRadius: RADIUS.s,
+      paddingHorizontal: SPACE.m,
+      paddingVertical: SPACE.xs,
+      textAlign: 'center',
+    },
+    bannerText: { textAlign: 'center' },
+    bannerButton: { alignSelf: 'stretch' },
+  };
+});

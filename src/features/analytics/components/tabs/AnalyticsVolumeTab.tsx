@@ -1,0 +1,152 @@
+import ChartCandlestick from 'lucide-react-native/icons/chart-candlestick';
+import { useState } from 'react';
+import { View, type ViewProps } from 'react-native';
+import { BALANCE_UNKNOWN } from '#/features/balance/core/useBalanceHidden';
+import { useQuery } from '#/shared/api/core/query/useQuery';
+import { CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
+import {
+  BaseBone,
+  BoneHeading,
+  HTable,
+  IconFramed,
+  RADIUS,
+  Skeleton,
+  SPACE,
+  Styles,
+  Text,
+} from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { Decimal } from '#/shared/other/decimal';
+import { featureIsHidden } from '#/shared/other/features/featureStatus';
+import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
+import { analyticsVolumeSummaryTotal } from '../../core/analyticsFigures';
+import {
+  type AnalyticsPeriodChoice,
+  AnalyticsTimePeriod,
+  analyticsRangeParams,
+  analyticsTimePeriodToDateRange,
+} from '../../core/analyticsPeriods';
+import {
+  type AnalyticsVolumeSummary,
+  analyticsVolumeTotalQuery,
+} from '../../core/api/analyticsQueries';
+import { AnalyticsTabBody, AnalyticsTopSection } from '../AnalyticsTabBody';
+import { AnalyticsTimePeriodFilter } from '../AnalyticsTimePeriodFilter';
+import { AnalyticsCard, AnalyticsLoad } from '../analyticsSections';
+import { useAnalyticsMoneyFormat } from '../performance/AnalyticsPnLTableCell';
+
+const MODES = ['spot', 'margin', 'futures'] as const;
+
+type HeaderProps = ViewProps & { volumeTotal?: string; isLoading: boolean };
+
+function AnalyticsVolumeHeader({ volumeTotal, isLoading, style, onLayout }: HeaderProps) {
+  const { t } = useTranslation();
+  const moneyFormat = useAnalyticsMoneyFormat();
+  return (
+    <AnalyticsTopSection onLayout={onLayout} style={[styles.header, style]}>
+      <IconFramed color="accentBlue" Icon={ChartCandlestick} size={32} />
+      <View style={styles.total}>
+        <Text accessibilityRole="header">{t('analytics.dashboard.volume.total')}</Text>
+        {isLoading ? (
+          <Skeleton>
+            <BoneHeading style={styles.totalBone} type="h2" />
+          </Skeleton>
+        ) : (
+          <Text testID="AnalyticsVolumeTotal" variant="h2">
+            {volumeTotal ? moneyFormat(volumeTotal, { currencyIsShown: true }) : BALANCE_UNKNOWN}
+          </Text>
+        )}
+      </View>
+    </AnalyticsTopSection>
+  );
+}
+
+function AnalyticsVolumeTable({ summary }: { summary: AnalyticsVolumeSummary }) {
+  const { t } = useTranslation();
+  const moneyFormat = useAnalyticsMoneyFormat();
+  const figures = { total: analyticsVolumeSummaryTotal(summary), ...summary };
+  return (
+    <AnalyticsCard>
+      <HTable columns={3}>
+        {(['total', 'maker', 'taker'] as const).map((name) => (
+          <HTable.Cell key={name}>
+            <HTable.Label>{`${t(`analytics.volume.${name}`)}, ${CURRENCY_STABLE}`}</HTable.Label>
+            <HTable.Value adjustsFontSizeToFit numberOfLines={1}>
+              {moneyFormat(figures[name])}
+            </HTable.Value>
+          </HTable.Cell>
+        ))}
+      </HTable>
+    </AnalyticsCard>
+  );
+}
+
+type SectionProps = { summary: AnalyticsVolumeSummary; title: string };
+
+function AnalyticsVolumeSection({ summary, title }: SectionProps) {
+  return (
+    <View style={styles.section}>
+      <Text accessibilityRole="header" variant="h4">
+        {title}
+      </Text>
+      <AnalyticsVolumeTable summary={summary} />
+    </View>
+  );
+}
+
+/** How much the user has traded in a period. */
+export function AnalyticsVolumeTab() {
+  const { t } = useTranslation();
+  const features = useAppFeatures();
+  const [period, setPeriod] = useState<AnalyticsPeriodChoice>({
+    timePeriod: AnalyticsTimePeriod.Month,
+  });
+  const range = analyticsTimePeriodToDateRange(period);
+  const query = useQuery(analyticsVolumeTotalQuery(analyticsRangeParams(range)));
+  const { data, isPending } = query;
+  const volumeTotal =
+    data && Decimal.sum(...MODES.map((mode) => analyticsVolumeSummaryTotal(data[mode]))).toFixed();
+
+  // A kind of trading that isn't offered stays for as long as it has a part in the total.
+  const isShown = (mode: (typeof MODES)[number], summary: AnalyticsVolumeSummary) =>
+    mode === 'spot' ||
+    !featureIsHidden(features[mode]) ||
+    analyticsVolumeSummaryTotal(summary) !== '0';
+
+  return (
+    <AnalyticsTabBody
+      header={(props) => (
+        <AnalyticsVolumeHeader {...props} isLoading={isPending} volumeTotal={volumeTotal} />
+      )}
+      shouldHideActions
+      testID="AnalyticsVolumeTab"
+    >
+      <AnalyticsTimePeriodFilter onChange={setPeriod} value={period} />
+      <AnalyticsLoad
+        bones={MODES.map((mode) => <BaseBone key={mode} style={styles.sectionBone} />)}
+        query={query}
+      >
+        {(volumes) =>
+          MODES.filter((mode) => isShown(mode, volumes[mode])).map((mode) => (
+            <AnalyticsVolumeSection
+              key={mode}
+              summary={volumes[mode]}
+              title={t(`analytics.volume.${mode}`)}
+            />
+          ))
+        }
+      </AnalyticsLoad>
+      <Text color="textHint" variant="body-s">
+        {t('analytics.volume.hint')}
+      </Text>
+    </AnalyticsTabBody>
+  );
+}
+
+const styles = Styles.create({
+  header: { alignItems: 'center', flexDirection: 'row', gap: SPACE.m },
+  total: { flex: 1 },
+  totalBone: { width: 180 },
+  section: { gap: SPACE.s },
+  sectionBone: { borderRadius: RADIUS.l, height: 106 },
+});

@@ -1,0 +1,86 @@
+// How the user's funds have done. Amounts are decimal texts in the stable coin, times are seconds.
+import {
+  analyticsTotalPnlEndpoint,
+  getAnalyticsCollateralPnlChart,
+  getAnalyticsEquityTrendChart,
+  getAnalyticsPnlChart,
+  getAnalyticsVolumesTotal,
+} from '#/shared/api/core/contract/analyticsContracts';
+import { type HttpContract, httpContractExecute } from '#/shared/api/core/contract/httpContract';
+import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
+import {
+  HttpSearchParamsArrayMode,
+  httpSearchParamsIntoString,
+} from '#/shared/api/core/http/httpSearchParamsIntoString';
+import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
+import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
+import type { AnalyticsTab } from '../AnalyticsTab';
+import { type AnalyticsRangeParams, analyticsTotalPnlQueryFrom } from '../analyticsPeriods';
+
+/** The balances that have a profit and a trend of their own. */
+export type AnalyticsBalanceType = typeof AnalyticsTab.Total | typeof AnalyticsTab.Collateral;
+
+export type AnalyticsPnl = { from: number; pnl: string; percent: string };
+
+export type AnalyticsPnlChart = {
+  pnl: string;
+  percent: string;
+  /** The profit since the start of the range. */
+  points: { timestamp: number; pnl: string }[];
+};
+
+export type AnalyticsEquityTrend = {
+  /** The change of value over the range. */
+  amount: string;
+  percent: string;
+  points: { timestamp: number; balance: string }[];
+};
+
+export type AnalyticsVolumeSummary = { maker: string; taker: string };
+
+export type AnalyticsVolumes = Record<'spot' | 'margin' | 'futures', AnalyticsVolumeSummary>;
+
+type BalanceParams = AnalyticsRangeParams & { type: AnalyticsBalanceType };
+
+/** Every trade, deposit and price move changes the figures: each look asks for them again. */
+function figuresQueryMake<Data>(queryKey: readonly unknown[], contractMake: () => HttpContract) {
+  return queryConfigMake({
+    queryKey,
+    queryFn: (context) =>
+      httpContractExecute<Data>(contractMake(), { scope: apiScopeFromQuery(context) }),
+    enabled: ({ isLoggedIn }) => isLoggedIn,
+    staleTime: 0,
+  });
+}
+
+/** One entry for each of the standard periods, today first. */
+export function analyticsTotalPnlQuery(params: { type: AnalyticsBalanceType }) {
+  return figuresQueryMake<AnalyticsPnl[]>(queryKeyMake(analyticsTotalPnlQuery, params), () => {
+    const endpoint = analyticsTotalPnlEndpoint();
+    const query = httpSearchParamsIntoString(
+      { ...params, from: analyticsTotalPnlQueryFrom(new Date()) },
+      { arrayMode: HttpSearchParamsArrayMode.MultipleValues },
+    );
+    return { ...endpoint, path: `${endpoint.path}?${query}` };
+  });
+}
+
+export function analyticsPnLChartQuery(params: BalanceParams & { market?: string }) {
+  const { type, market, ...range } = params;
+  return figuresQueryMake<AnalyticsPnlChart>(queryKeyMake(analyticsPnLChartQuery, params), () =>
+    type === 'total' ? getAnalyticsPnlChart(range) : getAnalyticsCollateralPnlChart(range, market),
+  );
+}
+
+export function analyticsTotalEquityTrendChartQuery(params: BalanceParams) {
+  return figuresQueryMake<AnalyticsEquityTrend>(
+    queryKeyMake(analyticsTotalEquityTrendChartQuery, params),
+    () => getAnalyticsEquityTrendChart(params),
+  );
+}
+
+export function analyticsVolumeTotalQuery(params: AnalyticsRangeParams) {
+  return figuresQueryMake<AnalyticsVolumes>(queryKeyMake(analyticsVolumeTotalQuery, params), () =>
+    getAnalyticsVolumesTotal({ ...params }),
+  );
+}

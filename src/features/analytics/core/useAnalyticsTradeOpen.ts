@@ -1,0 +1,15 @@
+import { MARKET_BTC_PERP, MARKET_KXT_STABLE } from '#/features/trade/core/market/marketConstants';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { analyticsCaptureGoToTrade } from '../utils/analytics/analyticsCapture';
+import { useAnalyticsGetMemberships } from './useAnalyticsGetMemberships';
+
+/** Leaves the analytics for the trade tab. */
+export function useAnalyticsTradeOpen(mode: 'spot' | 'collateral'): () => void {
+  const navigation = useNavigation();
+  const { membershipInfo } = useAnalyticsGetMemberships();
+  return () => {
+    analyticsCaptureGoToTrade({ hasTrade: Number(membershipInfo?.volume) > 0, mode });
+    const market = mode === 'spot' ? MARKET_KXT_STABLE : MARKET_BTC_PERP;
+    navigation.popTo('Tabs', { screen: 'Trade', params: { market } });
+  };
+}

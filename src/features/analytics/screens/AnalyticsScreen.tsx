@@ -1,0 +1,64 @@
+import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
+import { Screen, ScreenStateNotAuthorized, TabNavigation, TabSimple } from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { useRoute } from '#/shared/navigation/core/useRoute';
+import { objectKeys } from '#/shared/other/core/objectKeys';
+import { featureIsCollateralHidden } from '#/shared/other/features/featureCombined';
+import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
+import { AnalyticsAccountTab } from '../components/tabs/AnalyticsAccountTab';
+import { AnalyticsCollateralTab } from '../components/tabs/AnalyticsCollateralTab';
+import { AnalyticsTotalTab } from '../components/tabs/AnalyticsTotalTab';
+import { AnalyticsVolumeTab } from '../components/tabs/AnalyticsVolumeTab';
+import { AnalyticsTab } from '../core/AnalyticsTab';
+
+/** In the order of the row. */
+const BODIES = {
+  [AnalyticsTab.Account]: AnalyticsAccountTab,
+  [AnalyticsTab.Total]: AnalyticsTotalTab,
+  [AnalyticsTab.Collateral]: AnalyticsCollateralTab,
+  [AnalyticsTab.Volume]: AnalyticsVolumeTab,
+};
+
+type AnalyticsTabsProps = {
+  tabs: AnalyticsTab[];
+  selectedValue: AnalyticsTab;
+  onValueChange: (tab: AnalyticsTab) => void;
+};
+
+function AnalyticsTabs({ tabs, ...props }: AnalyticsTabsProps) {
+  const { t } = useTranslation();
+  return (
+    <TabNavigation.Container {...props} size="l" testID="Analytics/Tabs">
+      {tabs.map((tab) => (
+        <TabSimple key={tab} Tab={TabNavigation} title={t(`analytics.tabs.${tab}`)} value={tab} />
+      ))}
+    </TabNavigation.Container>
+  );
+}
+
+/** How the user's portfolio has done. A tab that isn't there gives way to the first. */
+export function AnalyticsScreen() {
+  const navigation = useNavigation();
+  const { name, params } = useRoute<'Analytics'>();
+  const isCollateralHidden = featureIsCollateralHidden(useAppFeatures());
+  const tabs = objectKeys(BODIES).filter(
+    (tab) => tab !== AnalyticsTab.Collateral || !isCollateralHidden,
+  );
+  const selected = tabs.find((tab) => tab === params?.tab) ?? AnalyticsTab.Account;
+  const Body = BODIES[selected];
+
+  if (!useIsLoggedIn()) return <ScreenStateNotAuthorized Screen={Screen} />;
+  return (
+    <Screen testID={name}>
+      <Screen.Header>
+        <AnalyticsTabs
+          onValueChange={(tab) => navigation.setParams({ tab })}
+          selectedValue={selected}
+          tabs={tabs}
+        />
+      </Screen.Header>
+      <Body />
+    </Screen>
+  );
+}

@@ -1,0 +1,139 @@
+import Check from 'lucide-react-native/icons/check';
+import { useState } from 'react';
+import { MarketIcon } from '#/features/trade/components/market/MarketIcon';
+import { MarketPairName } from '#/features/trade/components/market/MarketPairName';
+import { marketListQuery } from '#/features/trade/core/market/api/marketListQuery';
+import type { MarketMeta } from '#/features/trade/core/market/MarketMeta';
+import { marketCacheGetValues } from '#/features/trade/core/market/marketCache';
+import { marketMetaMatchesSearch } from '#/features/trade/core/market/marketMetaMatchesSearch';
+import { marketIntoFeature } from '#/features/trade/core/market/marketTradeMode';
+import { useQuery } from '#/shared/api/core/query/useQuery';
+import {
+  FieldInputSearch,
+  Icon,
+  Loader,
+  LoadFailed,
+  type ModalProps,
+  ModalScreen,
+  Pressable,
+  RADIUS,
+  ResultNotFound,
+  ResultSimple,
+  SPACE,
+  Styles,
+  Text,
+  useStyles,
+} from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import type { FeatureMap } from '#/shared/other/features/FeatureMap';
+import { featureIsHidden } from '#/shared/other/features/featureStatus';
+import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
+
+/** "collateral" are the markets on which positions are held: margin and futures. */
+export type HistoryFilterMarketKind = 'futures' | 'futuresVisible' | 'spot' | 'collateral';
+
+export function historyFilterMarketIsListed(
+  market: MarketMeta,
+  filter: HistoryFilterMarketKind | undefined,
+  features: FeatureMap,
+): boolean {
+  switch (filter) {
+    case 'futures':
+      return market.isFutures;
+    case 'futuresVisible':
+      return market.isFutures && !featureIsHidden(marketIntoFeature(market, features));
+    case 'spot':
+      return !market.isFutures;
+    case 'collateral':
+      return market.isFutures || market.isMargin;
+    default:
+      return true;
+  }
+}
+
+type Payload = {
+  filter?: HistoryFilterMarketKind;
+  selectedItem?: MarketMeta;
+  /** Leaves out the row for all markets. */
+  required?: boolean;
+};
+
+/** Resolves with the chosen market, or with nothing for all markets. */
+export function HistoryFilterMarketModal({
+  onReject,
+  onResolve,
+  payload: { filter, required, selectedItem },
+}: ModalProps<Payload, MarketMeta | undefined>) {
+  const { t } = useTranslation();
+  const styles = useStyles(sheet);
+  const features = useAppFeatures();
+  const [search, setSearch] = useState('');
+  const { data, isError, refetch } = useQuery(marketListQuery());
+  const markets = marketCacheGetValues(data).filter(
+    (market) =>
+      historyFilterMarketIsListed(market, filter, features) &&
+      marketMetaMatchesSearch(market, search),
+  );
+
+  const row = (market?: MarketMeta) => (
+    <Pressable
+      onPress={() => onResolve(market)}
+      style={styles.row}
+      testID={`HistoryFilterMarket/${market?.market ?? 'all'}`}
+    >
+      {market && <MarketIcon market={market} size={24} />}
+      {market ? (
+        <MarketPairName color="textHead" containerStyle={styles.name} market={market} />
+      ) : (
+        <Text color="textHead" style={styles.name}>
+          {t('historyFilterMarket.all')}
+        </Text>
+      )}
+      {market?.market === selectedItem?.market && <Icon color="link" Icon={Check} size={20} />}
+    </Pressable>
+  );
+
+  return (
+    <ModalScreen onClose={onReject} testID="HistoryFilterMarketModal">
+      <ModalScreen.ContentView style={styles.content}>
+        <ModalScreen.Title>{t('historyFilterMarket.title')}</ModalScreen.Title>
+        <FieldInputSearch
+          onChangeText={setSearch}
+          placeholder={t('markets.search.placeholder')}
+          testID="Market/select/searchInput"
+          value={search}
+        />
+        {data ? (
+          <ModalScreen.List
+            data={markets}
+            keyExtractor={({ market }) => market}
+            ListEmptyComponent={
+              <ResultSimple Result={ResultNotFound} title={t('historyFilterMarket.empty')} />
+            }
+            ListHeaderComponent={required || search ? null : row()}
+            renderItem={({ item }) => row(item)}
+          />
+        ) : isError ? (
+          <LoadFailed onRetry={refetch} title={t('historyFilterMarket.failed')} />
+        ) : (
+          <Loader />
+        )}
+      </ModalScreen.ContentView>
+    </ModalScreen>
+  );
+}
+
+const sheet = Styles.create(({ theme }) => ({
+  content: { gap: SPACE.m },
+  row: {
+    alignItems: 'center',
+    backgroundColor: theme.color.bgLayer2,
+    borderRadius: RADIUS.s,
+    flexDirection: 'row',
+    gap: SPACE.m,
+    height: 48,
+    marginBottom: SPACE.s,
+    paddingHorizontal: SPACE.m,
+  },
+  name: { flex: 1 },
+}));

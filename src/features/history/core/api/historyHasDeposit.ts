@@ -1,0 +1,22 @@
+import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
+import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import type { Page } from '#/shared/api/core/query/page';
+import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
+import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
+
+/** Whether money has ever moved on the account. Live balance updates set it without a request. */
+export function historyHasDepositQuery() {
+  return queryConfigMake({
+    queryKey: queryKeyMake(historyHasDepositQuery),
+    queryFn: async (context) => {
+      const searchParams = { limit: 20, offset: 0 };
+      const { data } = await httpExecute<Page<{ status: string }>>(
+        { method: 'GET', url: { path: '/v2/history/transactions', searchParams } },
+        { scope: apiScopeFromQuery(context) },
+      );
+      return data.some(({ status }) => status === 'success');
+    },
+    enabled: ({ isLoggedIn }) => isLoggedIn,
+    meta: { persist: true },
+  });
+}

@@ -1,0 +1,57 @@
+import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
+import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import type { HttpRequest } from '#/shared/api/core/http/httpRequest';
+import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
+import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
+import { featureIsEnabled } from '#/shared/other/features/featureStatus';
+
+/** One level of the programme with what it requires; tier 0 is no level. */
+export type VipMembership = {
+  tier: number;
+  balanceTarget: string;
+  cryptoLendingTarget: string | null;
+  futures: { minVolumeTarget: string };
+  spot: { minVolumeTarget: string };
+};
+
+/** What of the user's funds and trading counts for the programme. */
+export type VipMembershipInfo = {
+  balance: string;
+  cryptoLendingTotal: string;
+  futures: { volume: string };
+  spot: { volume: string };
+  volume: string;
+};
+
+export type VipMembershipSettings = { activeMembership?: VipMembership };
+
+export function getVipMembershipInfo(): HttpRequest {
+  return { method: 'GET', url: { path: '/v2/memberships/info' } };
+}
+
+export function vipMembershipInfoQuery() {
+  return queryConfigMake({
+    queryKey: queryKeyMake(vipMembershipInfoQuery),
+    queryFn: async (context) => {
+      const { data } = await httpExecute<{ data: VipMembershipInfo }>(getVipMembershipInfo(), {
+        scope: apiScopeFromQuery(context),
+      });
+      return data;
+    },
+    enabled: true,
+  });
+}
+
+export function vipMembershipSettingsQuery() {
+  return queryConfigMake({
+    queryKey: queryKeyMake(vipMembershipSettingsQuery),
+    queryFn: async () => {
+      const { data } = await httpExecute<{ data: VipMembershipSettings }>({
+        method: 'GET',
+        url: { path: '/v2/memberships/settings' },
+      });
+      return data;
+    },
+    enabled: ({ features }) => featureIsEnabled(features.membership),
+  });
+}
