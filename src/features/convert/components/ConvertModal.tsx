@@ -64,5 +64,5 @@ export function ConvertModal({ onReject, onResolve, payload }: ModalProps<Conver
 }
 
 const styles = Styles.create({
-  header: { alignItems: 'center', flexDirection: 'row', gap: SPACE.xs, marginBottom: SPACE.m },
+  header: { alignItems: 'center', flexDirection: 'row', gap: SPACE.m, marginBottom: SPACE.m },
 });

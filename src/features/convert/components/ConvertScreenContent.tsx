@@ -77,7 +77,11 @@ function useSelectedTab(params: ConvertRouteParams, hasBuy: boolean): ConvertTyp
     const { setLastTab, setWasLandingModalShown } = buyCryptoStoreActions();
     setLastTab(selected);
     if (selected === Buy && !buyCryptoStore.getState().wasLandingModalShown) {
-      void modalPresent(BuyCryptoLandingModal);
+      // The page loads beneath it meanwhile.
+      void modalPresent(BuyCryptoLandingModal, undefined, {
+        disableFreeze: true,
+        disableLazy: true,
+      });
       setWasLandingModalShown(true);
     }
     void queryInvalidate(convertPreferredPairQuery());

@@ -3,7 +3,6 @@ import { ConvertDirection } from '#/shared/api/core/enums/marketEnums';
 import { t } from '#/shared/localization/t';
 import { convertDecimal } from '#/shared/other/core/convertDecimal';
 import { Decimal } from '#/shared/other/decimal';
-import type { ConvertSubmitParams } from './api/conversions';
 import type { ConvertEstimateParams, ConvertRates } from './api/convertRates';
 import { CONVERT_ESTIMATE_DP } from './convertPrecision';
 
@@ -115,16 +114,6 @@ export function deriveEstimateParams(
   return amount && from && to
     ? { data: { amount, direction, from, to } }
     : { error: amountError() };
-}
-
-export function deriveSubmitParams(
-  values: ConvertFormValues,
-  quoteId: string,
-  rates: ConvertRates | undefined,
-  precision?: number,
-): Derived<ConvertSubmitParams> {
-  const { data, error } = deriveEstimateParams(values, rates, precision);
-  return data ? { data: { ...data, quoteId } } : { error };
 }
 
 /** How much more of `from` the amount of the expanded side needs. */

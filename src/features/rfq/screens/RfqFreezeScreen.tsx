@@ -259,7 +259,7 @@ export function RfqFreezeScreen() {
 }
 
 const styles = Styles.create({
-  content: { gap: SPACE.l },
+  content: { gap: SPACE.l, paddingTop: SPACE.s },
   lead: { textAlign: 'center' },
   figures: { gap: SPACE.s, paddingHorizontal: SPACE.l },
   centred: { justifyContent: 'center' },

@@ -42,7 +42,7 @@ function MethodChoice() {
   }
   return (
     <>
-      <Screen.Content contentContainerStyle={{ gap: SPACE.l }}>
+      <Screen.Content contentContainerStyle={{ gap: SPACE.l, paddingTop: SPACE.s }}>
         <Text>{t('rfq.method.note')}</Text>
         <BuyCryptoMethodList
           choice={choice}

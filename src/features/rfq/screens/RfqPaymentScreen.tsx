@@ -56,6 +56,9 @@ import { useRfqPaymentMethod } from '../core/useRfqPaymentMethod';
 import { rfqCaptureQuoteCancel } from '../utils/analytics/rfqCapture';
 import { rfqFormatRate } from '../utils/rfqTexts';
 
+/** The countdown and the payment's state go on beneath the confirmation. */
+const LIVE_BENEATH = { disableFreeze: true, disableLazy: true };
+
 type CancelPayload = { kycStatus: AccountKycStatus; quote: RfqQuote };
 
 function RfqCancelModal({ onReject, onResolve, payload }: ModalProps<CancelPayload>) {
@@ -100,7 +103,7 @@ function OpenQuote({ kycStatus, payment, quote, secondsLeft }: OpenQuoteProps) {
     navigation.navigate('RfqPaymentMethod', { cardToken: card?.token, fiatTicker, method });
   const proceed = () => {
     if (!isVerified) navigation.navigate('Kyc');
-    else if (isChosen) void modalPresent(RfqConfirmModal, { payWith, quote });
+    else if (isChosen) void modalPresent(RfqConfirmModal, { payWith, quote }, LIVE_BENEATH);
     else methodChoose();
   };
   return (
@@ -126,7 +129,7 @@ function OpenQuote({ kycStatus, payment, quote, secondsLeft }: OpenQuoteProps) {
           <Row.Container>
             <Row disabled={isProcessing} onPress={methodChoose} testID="RfqPayment/method">
               <Row.Title>{t('rfq.payment.method')}</Row.Title>
-              <Row.Item position="end">
+              <Row.Item position="end" style={styles.method}>
                 {isChosen && method && (
                   <BuyCryptoMethodIcon cardNumber={card?.cardNumber} method={method} />
                 )}
@@ -236,6 +239,7 @@ export function RfqPaymentScreen() {
 }
 
 const styles = Styles.create({
-  content: { gap: SPACE.l },
+  content: { gap: SPACE.l, paddingTop: SPACE.s },
+  method: { maxWidth: '75%' },
   figures: { gap: SPACE.m, paddingHorizontal: SPACE.l },
 });

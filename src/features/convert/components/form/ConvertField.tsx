@@ -1,4 +1,5 @@
 import ArrowUpDown from 'lucide-react-native/icons/arrow-up-down';
+import { use } from 'react';
 import { View } from 'react-native';
 import { BALANCE_UNKNOWN, useBalanceHidden } from '#/features/balance/core/useBalanceHidden';
 import { ConvertDirection } from '#/shared/api/core/enums/marketEnums';
@@ -7,6 +8,7 @@ import { CURRENCY_USDT } from '#/shared/currency/core/currencyConstants';
 import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
 import {
   Icon,
+  ModalScreenContext,
   modalPresent,
   Pressable,
   RADIUS,
@@ -37,7 +39,7 @@ import { convertPrecision } from '../../core/convertPrecision';
 import { useConvertBalances } from '../../core/useConvertBalances';
 import type { ConvertPreview } from '../../core/useConvertEstimate';
 import { CurrencyButton } from '../currency/CurrencyButton';
-import { AmountEntry } from '../input/AmountEntry';
+import { AmountEntry, AmountError } from '../input/AmountEntry';
 
 const { From } = ConvertDirection;
 const EQUIVALENT_DP = 2;
@@ -94,7 +96,9 @@ function ConvertFieldEquivalent({ amount = '0', onPress, testID, ticker }: Equiv
       style={styles.equivalent}
       testID={`${testID}/equivalent`}
     >
-      <Text variant="body-s">{text}</Text>
+      <Text numberOfLines={1} variant="body-s">
+        {text}
+      </Text>
       <Icon color="link" Icon={ArrowUpDown} size={14} />
     </Pressable>
   );
@@ -138,7 +142,8 @@ export function ConvertField({ error, preview, rates, side }: ConvertFieldProps)
       userSelected: true,
     });
 
-  const look = deriveExpanded(values, side) ? styles.active : !isEdited && styles.result;
+  const result = use(ModalScreenContext) ? styles.resultInSheet : styles.result;
+  const look = deriveExpanded(values, side) ? styles.active : !isEdited && result;
   return (
     <View style={[styles.card, look]} testID={testID}>
       <View style={styles.header}>
@@ -178,15 +183,7 @@ export function ConvertField({ error, preview, rates, side }: ConvertFieldProps)
         onFocus={() => form.setFieldValue('side', side)}
         testID={`${testID}/amount`}
       />
-      <Text
-        accessibilityRole={error ? 'alert' : undefined}
-        color="conditionError"
-        style={styles.error}
-        testID={`${testID}/error`}
-        variant="body-s"
-      >
-        {error}
-      </Text>
+      <AmountError error={error} testID={testID} />
     </View>
   );
 }
@@ -197,13 +194,14 @@ const sheet = Styles.create(({ theme }) => ({
     borderColor: theme.color.border,
     borderRadius: RADIUS.l,
     borderWidth: 1,
-    gap: SPACE.xs,
+    gap: SPACE.xxs,
     paddingBottom: SPACE.l,
     paddingHorizontal: SPACE.l,
     paddingTop: SPACE.m,
   },
   active: { borderColor: theme.color.accentBlue },
   result: { backgroundColor: theme.color.bgLayer1, borderColor: 'transparent' },
+  resultInSheet: { backgroundColor: theme.color.buttonSecondary, borderColor: 'transparent' },
   header: {
     alignItems: 'center',
     flexDirection: 'row',
@@ -212,6 +210,4 @@ const sheet = Styles.create(({ theme }) => ({
   },
   available: { alignItems: 'center', flexDirection: 'row', flexShrink: 1, gap: SPACE.s },
   equivalent: { alignItems: 'center', flexDirection: 'row', flexShrink: 1, gap: SPACE.xs },
-  // Its line is always there, so that nothing jumps while the user types.
-  error: { marginTop: -SPACE.s, minHeight: 18, textAlign: 'center' },
 }));

@@ -199,6 +199,7 @@ export function ConvertSubmitButton({ capture, onConverted }: ConvertSubmitButto
       Button={ButtonPrimary}
       loading={submit.isPending}
       onPress={() => (isLoggedIn ? submit.run() : navigation.navigate('Login'))}
+      size="l"
       testID="Convert/submit"
       text={t(isLoggedIn ? 'convert.form.submit' : 'convert.form.signIn')}
     />

@@ -20,7 +20,7 @@ export type AmountEntryProps = {
 };
 
 const FONT_SIZE = 40;
-const FONT_SIZE_MIN = 20;
+const FONT_SIZE_MIN = 16;
 /** So many characters fit into a card of a narrow phone at the full size. */
 const CHARACTERS_AT_FULL_SIZE = 8;
 const LENGTH_MAX = 21;
@@ -61,6 +61,21 @@ export function AmountEntry({
         {currency}
       </Text>
     </Pressable>
+  );
+}
+
+/** Its line is always there, so that nothing jumps while the user types. */
+export function AmountError({ error, testID }: { error?: string | null; testID: string }) {
+  return (
+    <Text
+      accessibilityRole={error ? 'alert' : undefined}
+      color="conditionError"
+      style={{ minHeight: 18, textAlign: 'center' }}
+      testID={`${testID}/error`}
+      variant="body-s"
+    >
+      {error}
+    </Text>
   );
 }
 

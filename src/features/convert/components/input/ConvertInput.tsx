@@ -11,7 +11,7 @@ import {
   ConvertCaptureTopUpBalanceAction,
   convertCaptureTopUpBalanceClick,
 } from '../../utils/analytics/convertCapture';
-import { AmountEntry, type AmountEntryProps } from './AmountEntry';
+import { AmountEntry, type AmountEntryProps, AmountError } from './AmountEntry';
 
 export type ConvertInputHandle = {
   /** Drops what was typed ("100.") in favour of `amount`. */
@@ -80,15 +80,7 @@ export function ConvertInput({
           )}
         </View>
       )}
-      <Text
-        accessibilityRole={error ? 'alert' : undefined}
-        color="conditionError"
-        style={styles.error}
-        testID={`${testID}/error`}
-        variant="body-s"
-      >
-        {error}
-      </Text>
+      <AmountError error={error} testID={testID} />
     </View>
   );
 }
@@ -96,6 +88,4 @@ export function ConvertInput({
 const styles = Styles.create({
   input: { gap: SPACE.xs, justifyContent: 'center' },
   balance: { alignItems: 'center', flexDirection: 'row', gap: SPACE.s, justifyContent: 'center' },
-  // Its line is always there, so that nothing jumps while the user types.
-  error: { minHeight: 18, textAlign: 'center' },
 });
