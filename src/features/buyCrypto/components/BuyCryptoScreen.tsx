@@ -31,6 +31,8 @@ import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { noop } from '#/shared/other/core/noop';
 import { Decimal } from '#/shared/other/decimal';
+import { featureIsDisabled } from '#/shared/other/features/featureStatus';
+import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
 import { useBuyCryptoSettings } from '../core/api/buyCryptoSettings';
 import { useBuyCryptoCard } from '../core/api/card';
 import { CRYPTO_DECIMALS } from '../core/api/estimate';
@@ -99,9 +101,11 @@ function BuyForm({ form, pair, Screen, settings }: BuyFormProps) {
   const { t } = useTranslation();
   const navigation = useNavigation();
   const isLoggedIn = useIsLoggedIn();
+  const features = useAppFeatures();
   const values = useFormValue(form, (state) => state.values);
   const { cardToken, isReceive, method } = values;
   const { cryptoTicker, fiatTicker } = pair;
+  const isP2p = method === BuyCryptoMethod.P2p;
   const card = useBuyCryptoCard(cardToken);
   const zen = useQueryRealtime(paymentZenChallengeQuery()).data;
   const estimate = useBuyCryptoEstimate(values);
@@ -143,6 +147,12 @@ function BuyForm({ form, pair, Screen, settings }: BuyFormProps) {
 
   const nextStep = () => {
     if (!isLoggedIn) return { text: t('buyCrypto.form.logIn'), onPress: methodChoose };
+    if (featureIsDisabled(features.cryptoBuy)) {
+      return {
+        text: t('buyCrypto.form.buy', { ticker: cryptoTicker }),
+        onPress: () => purchase.run(values),
+      };
+    }
     if (method === BuyCryptoMethod.Checkout && !card) {
       const onPress = () => navigation.navigate('BuyCryptoAddCard', { isReturnBack: true });
       return { text: t('buyCrypto.form.addCard'), onPress };
@@ -174,7 +184,7 @@ function BuyForm({ form, pair, Screen, settings }: BuyFormProps) {
         <BuyCryptoAmountCard
           amount={cryptoAmount}
           decimals={CRYPTO_DECIMALS}
-          label={t('buyCrypto.form.receive')}
+          label={t(isP2p ? 'buyCrypto.form.receive' : 'buyCrypto.form.receiveBeforeFee')}
           onAmountChange={(amount) => buyCryptoFormSetAmount(form, { amount, isReceive: true })}
           onCurrencyPress={cryptoChoose}
           testID="BuyCrypto/crypto"
@@ -192,8 +202,8 @@ function BuyForm({ form, pair, Screen, settings }: BuyFormProps) {
             </Row.Item>
           </Row>
         </Row.Container>
-        <Figures {...pair} estimate={estimate} hasFee={method !== BuyCryptoMethod.P2p} />
-        {method === BuyCryptoMethod.P2p && <BuyCryptoP2PDisclaimer cryptoTicker={cryptoTicker} />}
+        <Figures {...pair} estimate={estimate} hasFee={!isP2p} />
+        {isP2p && <BuyCryptoP2PDisclaimer cryptoTicker={cryptoTicker} />}
       </Screen.Content>
       <Screen.ButtonContainer>
         <ButtonSimple Button={ButtonPrimary} testID="BuyCrypto/submit" {...nextStep()} />
@@ -207,8 +217,10 @@ type FiguresProps = Pair & { estimate: ReturnType<typeof useBuyCryptoEstimate>; 
 function Figures({ cryptoTicker, estimate, fiatTicker, hasFee }: FiguresProps) {
   const { t } = useTranslation();
   const { cryptoAfterFee, fee, isError, limits, rate, refetch } = estimate;
-  const prec = rate && new Decimal(rate.price).gte(10) ? FIAT_DECIMALS : CRYPTO_DECIMALS;
-  const price = formatAmount(rate?.price, { currency: fiatTicker, currencyIsShown: true, prec });
+  const price =
+    rate && new Decimal(rate.price).gte(10)
+      ? formatFiat(rate.price, fiatTicker)
+      : formatAmount(rate?.price, { currency: fiatTicker, currencyIsShown: true });
   const row = (name: string, title: string, text: string | undefined) => (
     <RowSimple
       style={styles.figure}

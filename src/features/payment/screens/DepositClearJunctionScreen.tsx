@@ -4,6 +4,7 @@ import {
   depositFeeText,
   depositLimitsText,
 } from '#/features/deposit/components/fiat/depositFeeBoxes';
+import { FundsGate } from '#/features/deposit/components/fundsGates';
 import {
   type ClearJunctionAccount,
   clearJunctionCreateMutation,
@@ -44,6 +45,10 @@ type ProviderProps = { paymentSettings: DepositProvider | undefined };
 
 /** The user's own account for SEPA transfers, from asking for it to its details. */
 export function DepositClearJunctionScreen() {
+  return <FundsGate type="deposit">{() => <AccountViews />}</FundsGate>;
+}
+
+function AccountViews() {
   const { t } = useTranslation();
   const { ticker } = useRoute<'DepositClearJunction'>().params;
   const settings = useQuery(depositSettingsQuery({ ticker }));

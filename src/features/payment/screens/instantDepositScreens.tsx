@@ -5,9 +5,9 @@ import {
   DepositSetbackNotice,
   DepositVerificationNotice,
 } from '#/features/deposit/components/fiat/depositNotices';
+import { FundsGate } from '#/features/deposit/components/fundsGates';
 import { DepositMethod, depositMethodPlatform } from '#/features/deposit/core/depositSettings';
 import { useFiatDeposit } from '#/features/deposit/core/useFiatDeposit';
-import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
 import {
@@ -28,11 +28,19 @@ import { platformPayAvailableQuery } from '../core/api/platformPay';
 export function DepositPlatformScreen() {
   const { data, isError } = useQuery(platformPayAvailableQuery());
   if (data === false || (!data && isError)) return <PaymentMethodUnavailable />;
-  return <InstantDeposit method={depositMethodPlatform()} route="DepositPlatform" />;
+  return (
+    <FundsGate type="deposit">
+      {() => <InstantDeposit method={depositMethodPlatform()} route="DepositPlatform" />}
+    </FundsGate>
+  );
 }
 
 export function DepositIvyScreen() {
-  return <InstantDeposit method={DepositMethod.Ivy} route="DepositIvy" />;
+  return (
+    <FundsGate type="deposit">
+      {() => <InstantDeposit method={DepositMethod.Ivy} route="DepositIvy" />}
+    </FundsGate>
+  );
 }
 
 type InstantDepositProps = { method: DepositMethod; route: 'DepositPlatform' | 'DepositIvy' };
@@ -40,7 +48,6 @@ type InstantDepositProps = { method: DepositMethod; route: 'DepositPlatform' | '
 function InstantDeposit({ method, route }: InstantDepositProps) {
   const { t } = useTranslation();
   const { fromCryptoCard, ticker } = useRoute<typeof route>().params;
-  const isLoggedIn = useIsLoggedIn();
   const currency = useCurrencyMeta(ticker).data;
   const { amount, isPending, provider, providerId, settings, submit, ...deposit } = useFiatDeposit({
     firstRoute: route,
@@ -49,7 +56,7 @@ function InstantDeposit({ method, route }: InstantDepositProps) {
     ticker,
   });
 
-  if (!isLoggedIn || !settings.data) {
+  if (!settings.data) {
     return <PaymentScreenState failedTitle={t('deposit.fiat.failed')} loads={[settings]} />;
   }
   if (!provider || !providerId) return <PaymentMethodUnavailable />;

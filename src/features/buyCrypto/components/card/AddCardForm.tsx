@@ -150,7 +150,8 @@ type InputProps = Parameters<typeof FormFieldInputSimple<AddCardValues>>[0];
 
 function Input(props: InputProps) {
   const { t } = useTranslation();
-  const { name, label = t(`billingAddress.field.${name}`) } = props;
+  const { name } = props;
+  const label = props.label ?? t(`billingAddress.field.${name}`);
   return (
     <View style={styles.input}>
       <FormFieldInputSimple {...props} label={label} size="l" testID={`AddCard/${name}`} />

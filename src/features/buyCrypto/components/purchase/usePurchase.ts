@@ -51,8 +51,9 @@ function useDisabledModal() {
   const isDisabled = featureIsDisabled(useAppFeatures().cryptoBuy) && isLoggedIn;
   const isUnderModal = useRef(false);
   useEffect(() => {
-    if (isLazy) isUnderModal.current = modalIsAnyPresented();
-    else if (isDisabled && !isUnderModal.current && !modalIsAnyPresented()) disabledModalPresent();
+    const wasUnderModal = isUnderModal.current;
+    isUnderModal.current = isLazy && modalIsAnyPresented();
+    if (!isLazy && isDisabled && !wasUnderModal && !modalIsAnyPresented()) disabledModalPresent();
   }, [isDisabled, isLazy]);
 }
 
