@@ -1,4 +1,7 @@
 import type { NavigationGroup } from '#/shared/navigation/core/NavigationGroup';
+import { NO_TITLE } from '#/shared/navigation/core/navigationOptions';
+import { stackScreen } from '#/shared/navigation/core/stackScreen';
+import { featureIsHiddenForever } from '#/shared/other/features/featureStatus';
 import type { EarnFixedPlan, EarnRateBand } from './core/api/earnFixedPlans';
 import type { EarnFlexPlan } from './core/api/earnFlexPlans';
 import type { EarnFilterTabs } from './core/EarnFilterTabs';
@@ -34,4 +37,36 @@ declare module '#/shared/navigation/core/routes' {
   }
 }
 
-export const earnGroup: NavigationGroup = () => null;
+/** Plans that exist can be followed and closed even where earning is hidden for good. */
+export const earnGroup: NavigationGroup = ({ features, t }) => (
+  <>
+    {stackScreen({
+      name: 'EarnPlanDetails',
+      getComponent: () =>
+        import('./screens/EarnPlanDetailsScreen').then((m) => m.EarnPlanDetailsScreen),
+      options: { headerTitle: t('lendingDetails.heading') },
+    })}
+    {stackScreen({
+      name: 'EarnFlexWithdrawal',
+      getComponent: () =>
+        import('./screens/EarnFlexWithdrawalScreen').then((m) => m.EarnFlexWithdrawalScreen),
+      options: { headerTitle: t('screens.earn.v2.withdrawal.heading') },
+    })}
+    {stackScreen({
+      name: 'EarnClosePlanSuccess',
+      getComponent: () =>
+        import('./screens/EarnClosePlanSuccessScreen').then((m) => m.EarnClosePlanSuccessScreen),
+      options: NO_TITLE,
+    })}
+    {!featureIsHiddenForever(features.earn) && (
+      <>
+        {stackScreen({
+          name: 'EarnFlexAccrual',
+          getComponent: () =>
+            import('./screens/EarnFlexAccrualScreen').then((m) => m.EarnFlexAccrualScreen),
+          options: NO_TITLE,
+        })}
+      </>
+    )}
+  </>
+);

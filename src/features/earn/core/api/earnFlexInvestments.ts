@@ -11,6 +11,7 @@ import { queryInvalidate, queryInvalidateAll } from '#/shared/api/core/query/que
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { queryUpdate } from '#/shared/api/core/query/queryUpdate';
 import { balanceTotalQuery } from '#/shared/currency/balance/balanceTotalQuery';
+import { always } from '#/shared/other/core/always';
 import { noop } from '#/shared/other/core/noop';
 import { Decimal } from '#/shared/other/decimal';
 import { earnFlexPlanQuery } from './earnFlexPlans';
@@ -177,7 +178,11 @@ export function earnFlexAutoReInvestMutation() {
     mutationKey: queryKeyMake(earnFlexAutoReInvestMutation),
     mutationFn: ({ ticker, ...body }: OfTicker & { enable: boolean }) =>
       positionChange(ticker, 'auto-reinvest-setting', body),
-    onSuccess: async (_result, { ticker }) => {
+    onSuccess: async (_result, { enable, ticker }) => {
+      // The switch must show what was done, even if the lists can't be read again.
+      queryUpdate(earnFlexInvestmentHistoryQuery(earnFlexActiveOne(ticker)), (pages) =>
+        pagesEntryReplace(pages, always, (row) => ({ ...row, isAutoReinvest: enable })),
+      );
       await Promise.all([
         queryInvalidate(earnFlexPlanQuery({ ticker })),
         queryInvalidate(earnFlexSummaryQuery()),

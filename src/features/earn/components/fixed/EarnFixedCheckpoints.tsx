@@ -1,0 +1,71 @@
+import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { RADIUS, SPACE, Styles, Text, useStyles } from '#/shared/designSystem';
+import { formatNumber } from '#/shared/localization/formatNumber';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { dateFormat } from '#/shared/time/dateFormat';
+import type { EarnFixedCheckpoint } from '../../core/api/earnFixedPlans';
+import { earnFixedCheckpointDate } from '../../core/earnFixedDates';
+import { earnAmountFormat } from '../../utils/earnFormat';
+
+type TabProps = { date: Date; interestAmount: string; percent: string; ticker: string };
+
+export function EarnFixedCheckpointTab({ date, interestAmount, percent, ticker }: TabProps) {
+  const { t } = useTranslation();
+  const styles = useStyles(sheet);
+  return (
+    <View style={styles.tile}>
+      <Text variant="accent-s">
+        {t('earn.v2.activePlan.aprWithValue', { value: formatNumber(percent, { prec: 4 }) })}
+      </Text>
+      <Text variant="body-s">{earnAmountFormat(interestAmount, ticker)}</Text>
+      <Text color="textHint" variant="body-xs">
+        {dateFormat(date)}
+      </Text>
+    </View>
+  );
+}
+
+type EarnFixedCheckpointsProps = {
+  /** The checkpoints' days count from it. */
+  baseDate: Date;
+  checkpoints: EarnFixedCheckpoint[];
+  style?: StyleProp<ViewStyle>;
+  ticker: string;
+};
+
+/** What closing a plan early yields, from which day on. */
+export function EarnFixedCheckpoints(props: EarnFixedCheckpointsProps) {
+  const { baseDate, checkpoints, style, ticker } = props;
+  const { t } = useTranslation();
+  const styles = useStyles(sheet);
+  return (
+    <View style={[styles.block, style]}>
+      <Text variant="h5">{t('earn.fixed.earlyClosure.checkpoints.title')}</Text>
+      <View style={styles.tiles}>
+        {checkpoints.map(({ daysThreshold, interestAmount, number, percent }) => (
+          <EarnFixedCheckpointTab
+            date={earnFixedCheckpointDate(baseDate, daysThreshold)}
+            interestAmount={interestAmount}
+            key={number}
+            percent={percent}
+            ticker={ticker}
+          />
+        ))}
+      </View>
+    </View>
+  );
+}
+
+const sheet = Styles.create(({ theme }) => ({
+  block: { gap: SPACE.m },
+  tiles: { flexDirection: 'row', flexWrap: 'wrap', gap: SPACE.s },
+  tile: {
+    alignItems: 'center',
+    backgroundColor: theme.color.bgLayer3,
+    borderRadius: RADIUS.m,
+    flexBasis: '45%',
+    flexGrow: 1,
+    gap: SPACE.xxs,
+    padding: SPACE.m,
+  },
+}));

@@ -1,0 +1,147 @@
+import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import { useQuery } from '#/shared/api/core/query/useQuery';
+import {
+  ButtonDeleteSecondary,
+  ButtonSimple,
+  modalPresent,
+  Row,
+  RowSimple,
+  Screen,
+  SPACE,
+  toastWarningShow,
+  useAction,
+  useIsInFrontGet,
+} from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { useRoute } from '#/shared/navigation/core/useRoute';
+import { dateFromSeconds } from '#/shared/time/date';
+import { dateFormat } from '#/shared/time/dateFormat';
+import { useExchangeTime } from '#/shared/time/useExchangeTime';
+import {
+  type EarnFixedInvestment,
+  earnFixedCloseInvestmentMutation,
+  earnFixedInvestmentsQuery,
+} from '../../core/api/earnFixedInvestments';
+import { EarnFilterTabs } from '../../core/EarnFilterTabs';
+import { earnFixedCanClose, lendingPlanPaymentDate } from '../../core/earnFixedDates';
+import { earnAction } from '../../utils/earnAction';
+import { earnCaptureOutcome, earnCapturePlanClose } from '../../utils/earnCapture';
+import { earnFixedPeriodicClose } from '../../utils/earnFixedPeriodicClose';
+import { earnGainFormat, earnPeriodFormat, earnRateFormat } from '../../utils/earnFormat';
+import { EarnPlanAbsent, EarnPlanHead } from '../planPieces';
+import { EarnRewardCurrencyRow } from '../rewardCurrency/EarnRewardCurrencyRow';
+import { EarnFixedCheckpoints } from './EarnFixedCheckpoints';
+import { EarnFixedDetailsDepositRow } from './EarnFixedDetailsDepositRow';
+import { EarnFixedProgress } from './EarnFixedProgress';
+import { EarnFixedClosePlanModal } from './fixedCloseModals';
+import { EarnFixedPayoutSchedule, EarnFixedPeriodicRows } from './periodicTerms';
+import { EarnBandedAprRow, EarnBandedPlanWidget, EarnBandScaleList } from './rateBands';
+
+/** Asks, closes, and gives the amount that has come back. */
+async function planClose(investment: EarnFixedInvestment, isInFront: () => boolean) {
+  const { amount, id, period, periodicPayouts, ticker } = investment;
+  if (periodicPayouts) {
+    const source = 'fixed_plan_close_from_details';
+    return earnFixedPeriodicClose({ id, isInFront, period, source, ticker });
+  }
+  await modalPresent(EarnFixedClosePlanModal, investment);
+  await mutationExecute(earnFixedCloseInvestmentMutation(), { id, ticker });
+  return amount;
+}
+
+function CloseButton({ investment }: { investment: EarnFixedInvestment }) {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  const isInFront = useIsInFrontGet();
+  const { openedAt, period, planId, rate, ticker } = investment;
+  const now = useExchangeTime({ anchor: openedAt });
+  const type = EarnFilterTabs.Fixed;
+  const event = { apr: rate, autoSavings: null, duration: period, planId, specialOffer: false };
+
+  const close = useAction(
+    () =>
+      earnCaptureOutcome(planClose(investment, isInFront), (error) =>
+        earnCapturePlanClose({ ...event, error, ticker, type }),
+      ),
+    {
+      ...earnAction(),
+      onDone: (amount) => navigation.replace('EarnClosePlanSuccess', { amount, ticker, type }),
+    },
+  );
+
+  return (
+    <ButtonSimple
+      Button={ButtonDeleteSecondary}
+      loading={close.isPending}
+      onPress={() => {
+        if (earnFixedCanClose(investment, now)) void close.run();
+        else toastWarningShow(t('lendingDetails.toastWarning.autoClose'));
+      }}
+      testID="Earn/details/close"
+      text={t('lendingDetails.closeEarly')}
+    />
+  );
+}
+
+/** One running fixed investment. */
+export function EarnFixedDetailsContent() {
+  const { t } = useTranslation();
+  const { name, params } = useRoute<'EarnPlanDetails'>();
+  const { data, isError, isFetching, refetch } = useQuery(earnFixedInvestmentsQuery());
+  const investment = data?.find(({ id }) => id === params.id);
+  if (!investment) return <EarnPlanAbsent query={{ data, isError, isFetching, refetch }} />;
+
+  const { earlyClosureCheckpoints, payouts, periodic, rateBands, ticker } = investment;
+  const apr = earnRateFormat(investment.rate);
+  return (
+    <Screen testID={name}>
+      <Screen.Content contentContainerStyle={{ gap: SPACE.l }} withRefresh>
+        <EarnPlanHead
+          caption={t('lendingDetails.interestAtTerm')}
+          figure={earnGainFormat(investment.interestAmount, ticker)}
+          ticker={ticker}
+        />
+        <EarnFixedProgress investment={investment} />
+        <Row.Container>
+          <EarnFixedDetailsDepositRow amount={investment.amount} ticker={ticker} />
+          {rateBands.length > 0 ? (
+            <EarnBandedAprRow bands={rateBands} text={apr} ticker={ticker} />
+          ) : (
+            <RowSimple text={apr} title={t('earn.v2.activePlan.apr')} />
+          )}
+          <RowSimple
+            text={earnPeriodFormat(investment.period)}
+            title={t('earn.v2.activePlan.term')}
+          />
+          <RowSimple
+            text={dateFormat(lendingPlanPaymentDate(investment))}
+            title={t('earn.v2.activePlan.paymentDate')}
+          />
+          <EarnRewardCurrencyRow investment={investment} />
+        </Row.Container>
+        {rateBands.length > 0 && (
+          <EarnBandedPlanWidget>
+            <EarnBandScaleList bands={rateBands} ticker={ticker} />
+          </EarnBandedPlanWidget>
+        )}
+        {periodic && (
+          <Row.Container>
+            <EarnFixedPeriodicRows periodic={periodic} ticker={ticker} />
+          </Row.Container>
+        )}
+        {payouts.length > 0 && <EarnFixedPayoutSchedule payouts={payouts} ticker={ticker} />}
+        {earlyClosureCheckpoints.length > 0 && (
+          <EarnFixedCheckpoints
+            baseDate={dateFromSeconds(investment.openedAt)}
+            checkpoints={earlyClosureCheckpoints}
+            ticker={ticker}
+          />
+        )}
+      </Screen.Content>
+      <Screen.ButtonContainer>
+        <CloseButton investment={investment} />
+      </Screen.ButtonContainer>
+    </Screen>
+  );
+}

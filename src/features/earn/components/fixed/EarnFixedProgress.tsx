@@ -1,0 +1,33 @@
+import { View } from 'react-native';
+import { ProgressBar, Styles } from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { dateToSeconds } from '#/shared/time/date';
+import { useExchangeTime } from '#/shared/time/useExchangeTime';
+import type { EarnFixedInvestment } from '../../core/api/earnFixedInvestments';
+import { earnFixedProgress, lendingPlanPaymentDate } from '../../core/earnFixedDates';
+import { earnDayFormat } from '../../utils/earnFormat';
+
+/** How much of a plan's term has passed. */
+export function EarnFixedProgress({ investment }: { investment: EarnFixedInvestment }) {
+  const { t } = useTranslation();
+  const now = useExchangeTime({ anchor: undefined });
+  const end = dateToSeconds(lendingPlanPaymentDate(investment));
+  return (
+    <ProgressBar.Container>
+      <ProgressBar
+        accessibilityLabel={t('earn.v2.activePlan.term')}
+        progress={earnFixedProgress(investment, now)}
+      />
+      <View style={styles.dates}>
+        <ProgressBar.Text color="textHint" variant="body-s">
+          {t('earn.v2.activePlan.openedOn', { date: earnDayFormat(investment.openedAt) })}
+        </ProgressBar.Text>
+        <ProgressBar.Text color="textHint" variant="body-s">
+          {t('earn.v2.activePlan.endsOn', { date: earnDayFormat(end) })}
+        </ProgressBar.Text>
+      </View>
+    </ProgressBar.Container>
+  );
+}
+
+const styles = Styles.create({ dates: { flexDirection: 'row', justifyContent: 'space-between' } });

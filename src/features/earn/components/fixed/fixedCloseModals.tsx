@@ -1,0 +1,110 @@
+// The sheets that ask before a fixed plan is closed early.
+import { View } from 'react-native';
+import { type ModalProps, RowSimple, SPACE, Styles } from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { Decimal } from '#/shared/other/decimal';
+import { useExchangeTime } from '#/shared/time/useExchangeTime';
+import type {
+  EarnFixedClosePreview,
+  EarnFixedInvestment,
+} from '../../core/api/earnFixedInvestments';
+import { earnFixedEarlyInterest } from '../../core/earnFixedDates';
+import { earnAmountFormat, earnPeriodFormat } from '../../utils/earnFormat';
+import { EarnCloseSheet, EarnFigureRow } from '../planPieces';
+import { EarnFixedEarlyClosureAlert, EarnFixedPeriodicCloseAlert } from './closeAlerts';
+
+export function EarnFixedClosePlanModal({ payload, ...answers }: ModalProps<EarnFixedInvestment>) {
+  const { t } = useTranslation();
+  const { amount, interestAmount, openedAt, ticker } = payload;
+  const kept = earnFixedEarlyInterest(payload, useExchangeTime({ anchor: openedAt }));
+  return (
+    <EarnCloseSheet
+      {...answers}
+      testID="EarnFixedClosePlanModal"
+      title={t('earn.fixed.close.title')}
+    >
+      <View style={styles.rows}>
+        <EarnFigureRow
+          text={earnAmountFormat(amount, ticker)}
+          title={t('earn.fixed.close.deposit')}
+        />
+        <RowSimple text={earnAmountFormat(kept, ticker)} title={t('earn.fixed.close.kept')} />
+        <RowSimple
+          text={earnAmountFormat(new Decimal(interestAmount).minus(kept), ticker)}
+          title={t('earn.fixed.close.lost')}
+        />
+      </View>
+      <EarnFixedEarlyClosureAlert />
+    </EarnCloseSheet>
+  );
+}
+
+type SimplePayload = { bonusAmount?: string; interestAmount: string; ticker: string };
+
+/** For callers that know only what the whole term would have earned. */
+export function EarnFixedClosePlanSimpleModal({ payload, ...answers }: ModalProps<SimplePayload>) {
+  const { t } = useTranslation();
+  const { bonusAmount, interestAmount, ticker } = payload;
+  return (
+    <EarnCloseSheet
+      {...answers}
+      testID="EarnFixedClosePlanSimpleModal"
+      title={t('earn.fixed.close.title')}
+    >
+      <View style={styles.rows}>
+        <RowSimple
+          text={earnAmountFormat(interestAmount, ticker)}
+          title={t('earn.fixed.close.atTerm')}
+        />
+        {bonusAmount && (
+          <RowSimple
+            text={earnAmountFormat(bonusAmount, ticker)}
+            title={t('earn.fixed.close.bonus')}
+          />
+        )}
+      </View>
+      <EarnFixedEarlyClosureAlert />
+    </EarnCloseSheet>
+  );
+}
+
+type PeriodicPayload = { period: number; preview: EarnFixedClosePreview; source: string };
+
+export function EarnFixedPeriodicCloseModal({ payload, ...answers }: ModalProps<PeriodicPayload>) {
+  const { t } = useTranslation();
+  const { amount, amountReturned, feeAmount, feeReason, ticker, ...payouts } = payload.preview;
+  return (
+    <EarnCloseSheet
+      {...answers}
+      testID="EarnFixedPeriodicCloseModal"
+      text={t('earn.periodic.close.text', { period: earnPeriodFormat(payload.period) })}
+      title={t('earn.fixed.close.title')}
+    >
+      <View style={styles.rows}>
+        <RowSimple
+          text={earnAmountFormat(payouts.totalPaid, ticker)}
+          title={t('earn.periodic.close.paid', {
+            paid: payouts.paidCount,
+            total: payouts.payoutsCount,
+          })}
+        />
+        <RowSimple
+          text={earnAmountFormat(amount, ticker)}
+          title={t('earn.v2.activePlan.depositAmount')}
+        />
+        <RowSimple
+          text={earnAmountFormat(new Decimal(feeAmount).neg(), ticker)}
+          title={t('earn.periodic.terms.fee.title')}
+        />
+        <EarnFigureRow
+          testID="Earn/close/returned"
+          text={earnAmountFormat(amountReturned, ticker)}
+          title={t('earn.periodic.close.returned')}
+        />
+      </View>
+      <EarnFixedPeriodicCloseAlert feeReason={feeReason} />
+    </EarnCloseSheet>
+  );
+}
+
+const styles = Styles.create({ rows: { marginVertical: SPACE.s } });

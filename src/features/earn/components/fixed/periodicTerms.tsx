@@ -1,0 +1,160 @@
+// The terms and the schedule of a plan that pays its interest in instalments.
+import type { StyleProp, ViewStyle } from 'react-native';
+import {
+  Accordion,
+  BadgeCritical,
+  BadgeDefault,
+  BadgeSimple,
+  BadgeSuccess,
+  type Color,
+  pressIndicationNone,
+  Row,
+  RowSimple,
+  Styles,
+} from '#/shared/designSystem';
+import { formatPercent } from '#/shared/localization/formatPercent';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { dateFromSeconds } from '#/shared/time/date';
+import { dateFormat } from '#/shared/time/dateFormat';
+import type { EarnFixedPayout, EarnFixedPeriodic } from '../../core/api/earnFixedInvestments';
+import type { EarnPeriodicFee } from '../../core/api/earnFixedPlans';
+import { EarnFixedPayoutStatus } from '../../core/earnEnums';
+import { earnAmountFormat, earnDayFormat } from '../../utils/earnFormat';
+
+type MultilineProps = { subText: string; subTextColor?: Color; text: string; title: string };
+
+export function EarnPeriodicRowMultiline({ subText, subTextColor, text, title }: MultilineProps) {
+  return (
+    <Row>
+      <Row.Item position="start">
+        <Row.Title>{title}</Row.Title>
+      </Row.Item>
+      <Row.Item position="end" style={styles.column}>
+        <Row.Text>{text}</Row.Text>
+        <Row.Text color={subTextColor ?? 'text'} variant="body-s">
+          {subText}
+        </Row.Text>
+      </Row.Item>
+    </Row>
+  );
+}
+
+type Terms<Periodic> = { periodic: Periodic; ticker: string };
+
+export function EarnFixedPeriodicFeeRow({ periodic, ticker }: Terms<EarnPeriodicFee>) {
+  const { t } = useTranslation();
+  const { earlyUnlockFeeAmount, earlyUnlockFeePercent, feeApplicable, feeEndsAt } = periodic;
+  const title = t('earn.periodic.terms.fee.title');
+  if (!feeApplicable || earlyUnlockFeePercent === '0') {
+    return <RowSimple text={t('earn.periodic.details.feeNotApplicable')} title={title} />;
+  }
+  const text = `${formatPercent(earlyUnlockFeePercent)} / ${earnAmountFormat(earlyUnlockFeeAmount, ticker)}`;
+  if (feeEndsAt === null) return <RowSimple text={text} title={title} />;
+  return (
+    <EarnPeriodicRowMultiline
+      subText={t('earn.periodic.terms.fee.until', { date: earnDayFormat(feeEndsAt) })}
+      subTextColor="accentOrange"
+      text={text}
+      title={title}
+    />
+  );
+}
+
+export function EarnFixedPeriodicRows({ periodic, ticker }: Terms<EarnFixedPeriodic>) {
+  const { t } = useTranslation();
+  const { paidCount, payoutsCount, totalPaid } = periodic;
+  return (
+    <>
+      <RowSimple text={String(payoutsCount)} title={t('earn.periodic.terms.payoutsCount')} />
+      <RowSimple
+        text={t('earn.periodic.details.receivedValue', { paid: paidCount, total: payoutsCount })}
+        title={t('earn.periodic.details.received')}
+      />
+      <RowSimple
+        text={earnAmountFormat(totalPaid, ticker)}
+        title={t('earn.periodic.details.totalPaid')}
+      />
+      <EarnFixedPeriodicFeeRow periodic={periodic} ticker={ticker} />
+    </>
+  );
+}
+
+export function EarnFixedPayoutBadge({ status }: { status: EarnFixedPayoutStatus }) {
+  const { t } = useTranslation();
+  switch (status) {
+    case EarnFixedPayoutStatus.Cancelled:
+      return (
+        <BadgeSimple Badge={BadgeCritical} text={t('earn.periodic.payout.status.cancelled')} />
+      );
+    case EarnFixedPayoutStatus.Paid:
+      return <BadgeSimple Badge={BadgeSuccess} text={t('earn.periodic.payout.status.paid')} />;
+    case EarnFixedPayoutStatus.Pending:
+      return <BadgeSimple Badge={BadgeDefault} text={t('earn.periodic.payout.status.upcoming')} />;
+    default:
+      return null;
+  }
+}
+
+export function EarnFixedPayoutRow({
+  payout,
+  ticker,
+}: {
+  payout: EarnFixedPayout;
+  ticker: string;
+}) {
+  const { amount, paidAmount, paidTicker, scheduledAt, status } = payout;
+  const text =
+    status === EarnFixedPayoutStatus.Paid && paidAmount
+      ? earnAmountFormat(paidAmount, paidTicker ?? ticker)
+      : earnAmountFormat(amount, ticker);
+  return (
+    <Row style={styles.flush}>
+      <Row.Item position="start">
+        <Row.Title variant="body-s">{dateFormat(dateFromSeconds(scheduledAt))}</Row.Title>
+      </Row.Item>
+      <Row.Content>
+        <EarnFixedPayoutBadge status={status} />
+        <Row.Text variant="body-s">{text}</Row.Text>
+      </Row.Content>
+    </Row>
+  );
+}
+
+type Payouts = { payouts: EarnFixedPayout[]; ticker: string };
+
+type PayoutListProps = Payouts & { backgroundColor?: Color; style?: StyleProp<ViewStyle> };
+
+export function EarnFixedPayoutList({ payouts, ticker, ...container }: PayoutListProps) {
+  return (
+    <Row.Container {...container}>
+      {payouts.map((payout) => (
+        <EarnFixedPayoutRow key={payout.number} payout={payout} ticker={ticker} />
+      ))}
+    </Row.Container>
+  );
+}
+
+export function EarnFixedPayoutSchedule(payouts: Payouts) {
+  const { t } = useTranslation();
+  return (
+    <Accordion
+      pressIndication={pressIndicationNone}
+      size="l"
+      style={styles.schedule}
+      testID="Earn/payoutSchedule"
+    >
+      <Accordion.Header>
+        <Accordion.Title variant="body-l">{t('earn.periodic.details.schedule')}</Accordion.Title>
+      </Accordion.Header>
+      <Accordion.Content>
+        <EarnFixedPayoutList {...payouts} backgroundColor="bg" />
+      </Accordion.Content>
+    </Accordion>
+  );
+}
+
+const styles = Styles.create({
+  column: { flexDirection: 'column' },
+  flush: { paddingHorizontal: 0 },
+  schedule: { backgroundColor: 'transparent', paddingHorizontal: 0 },
+});

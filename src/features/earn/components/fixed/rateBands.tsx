@@ -1,0 +1,153 @@
+// How a deposit is split over rate bands.
+import { Fragment, type ReactNode } from 'react';
+import { type StyleProp, View, type ViewStyle } from 'react-native';
+import {
+  ButtonInfo,
+  ButtonPlainSecondary,
+  ButtonSecondary,
+  ButtonSimple,
+  type Color,
+  colorResolve,
+  type ModalProps,
+  ModalScreen,
+  modalPresent,
+  RADIUS,
+  Row,
+  SPACE,
+  Styles,
+  Text,
+  useStyles,
+  useTheme,
+} from '#/shared/designSystem';
+import { formatNumber } from '#/shared/localization/formatNumber';
+import { formatPercent } from '#/shared/localization/formatPercent';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { noop } from '#/shared/other/core/noop';
+import { Decimal } from '#/shared/other/decimal';
+import type { EarnRateBand } from '../../core/api/earnFixedPlans';
+import { earnAmountFormat } from '../../utils/earnFormat';
+
+type Bands = { bands: EarnRateBand[]; ticker: string };
+
+export function EarnBandScaleRow({ band, ticker }: { band: EarnRateBand; ticker: string }) {
+  const { t } = useTranslation();
+  const { allocatedAmount, from, percent, upTo } = band;
+  const isEmpty = Boolean(allocatedAmount) && new Decimal(allocatedAmount ?? 0).isZero();
+  const range =
+    upTo === null
+      ? t('earn.v2.bands.range.above', { from: earnAmountFormat(from, ticker) })
+      : t(
+          new Decimal(from).isZero() ? 'earn.v2.bands.range.first' : 'earn.v2.bands.range.between',
+          {
+            from: formatNumber(from),
+            upTo: earnAmountFormat(upTo, ticker),
+          },
+        );
+  return (
+    <Row>
+      <Row.TextBlock
+        subTitle={
+          allocatedAmount
+            ? t('earn.v2.bands.allocated', { amount: earnAmountFormat(allocatedAmount, ticker) })
+            : undefined
+        }
+        title={range}
+      />
+      <Row.Item position="end">
+        <Row.Text color={isEmpty ? 'textHint' : 'accentGreen'} font="InterMedium">
+          {formatPercent(percent)}
+        </Row.Text>
+      </Row.Item>
+    </Row>
+  );
+}
+
+export function EarnBandScaleList({
+  bands,
+  style,
+  ticker,
+}: Bands & { style?: StyleProp<ViewStyle> }) {
+  const styles = useStyles(sheet);
+  return (
+    <View style={style}>
+      {bands.map((band, index) => (
+        <Fragment key={band.number}>
+          {index > 0 && <View style={styles.separator} />}
+          <EarnBandScaleRow band={band} ticker={ticker} />
+        </Fragment>
+      ))}
+    </View>
+  );
+}
+
+export function EarnBandBreakdownModal({ onReject, onResolve, payload }: ModalProps<Bands>) {
+  const { t } = useTranslation();
+  const styles = useStyles(sheet);
+  return (
+    <ModalScreen onClose={onReject} testID="EarnBandBreakdownModal">
+      <ModalScreen.Content>
+        <View style={styles.header}>
+          <Text variant="h2">{t('earn.v2.bands.modal.title')}</Text>
+          <Text>{t('earn.v2.bands.modal.description')}</Text>
+        </View>
+        <EarnBandScaleList {...payload} />
+      </ModalScreen.Content>
+      <ModalScreen.ButtonContainer>
+        <ButtonSimple
+          Button={ButtonSecondary}
+          onPress={() => onResolve()}
+          testID="Earn/bands/breakdown/close"
+          text={t('earn.v2.bands.modal.close')}
+        />
+      </ModalScreen.ButtonContainer>
+    </ModalScreen>
+  );
+}
+
+export function EarnBandedAprRow({ bands, text, ticker }: Bands & { text: string }) {
+  const { t } = useTranslation();
+  return (
+    <Row>
+      <Row.Item position="start">
+        <Row.Title>{t('earn.v2.activePlan.apr')}</Row.Title>
+        <ButtonInfo
+          Button={ButtonPlainSecondary}
+          hitSlop={SPACE.m}
+          onPress={() => void modalPresent(EarnBandBreakdownModal, { bands, ticker }).catch(noop)}
+          size="xs"
+          testID="Earn/bands/apr/info"
+        />
+      </Row.Item>
+      <Row.Item position="end">
+        <Row.Text>{text}</Row.Text>
+      </Row.Item>
+    </Row>
+  );
+}
+
+type WidgetProps = { backgroundColor?: Color; children?: ReactNode; style?: StyleProp<ViewStyle> };
+
+export function EarnBandedPlanWidget({ backgroundColor, children, style }: WidgetProps) {
+  const { t } = useTranslation();
+  const styles = useStyles(sheet);
+  const background = { backgroundColor: colorResolve(backgroundColor ?? 'bgLayer1', useTheme()) };
+  return (
+    <View style={[styles.widget, background, style]}>
+      <Text variant="h5">{t('earn.v2.bands.widget.title')}</Text>
+      {children}
+    </View>
+  );
+}
+
+const sheet = Styles.create(({ theme }) => ({
+  separator: { backgroundColor: theme.color.border, height: 1 },
+  header: { gap: SPACE.s, marginBottom: SPACE.l },
+  widget: {
+    borderColor: theme.color.border,
+    borderRadius: RADIUS.l,
+    borderWidth: 1,
+    gap: SPACE.xs,
+    padding: SPACE.l,
+    paddingBottom: SPACE.s,
+  },
+}));

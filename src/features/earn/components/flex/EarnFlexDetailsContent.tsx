@@ -1,0 +1,192 @@
+import ChevronRight from 'lucide-react-native/icons/chevron-right';
+import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import { useQueryInfinite } from '#/shared/api/core/query/useQueryInfinite';
+import {
+  ButtonDeletePlain,
+  ButtonPrimary,
+  ButtonSecondary,
+  ButtonSimple,
+  Icon,
+  modalPresent,
+  Row,
+  RowSimple,
+  Screen,
+  SPACE,
+  Styles,
+  toastSuccessShow,
+  useAction,
+} from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { useRoute } from '#/shared/navigation/core/useRoute';
+import { useRouteIsRegistered } from '#/shared/navigation/core/useRouteIsRegistered';
+import {
+  type EarnFlexInvestment,
+  earnFlexActiveOne,
+  earnFlexAutoReInvestMutation,
+  earnFlexCloseInvestmentMutation,
+  earnFlexInvestmentHistoryQuery,
+} from '../../core/api/earnFlexInvestments';
+import { EarnFilterTabs } from '../../core/EarnFilterTabs';
+import { earnAction } from '../../utils/earnAction';
+import {
+  earnCaptureOutcome,
+  earnCapturePlanClose,
+  earnCapturePlanUpdate,
+} from '../../utils/earnCapture';
+import {
+  earnAmountFormat,
+  earnDayFormat,
+  earnGainFormat,
+  earnRateFormat,
+} from '../../utils/earnFormat';
+import { EarnFixedDetailsDepositRow } from '../fixed/EarnFixedDetailsDepositRow';
+import { EarnPlanAbsent, EarnPlanHead } from '../planPieces';
+import { AutoSavingsToggle } from './AutoSavingsToggle';
+import { EarnFlexDailyPayments } from './EarnFlexDailyPayments';
+import { EarnFlexAutoSavingsModal, EarnFlexClosePlanDetailsModal } from './flexModals';
+
+type Props = { investment: EarnFlexInvestment };
+
+const type = EarnFilterTabs.Flex;
+
+function AutoSavings({ investment }: Props) {
+  const { t } = useTranslation();
+  const { investedAmount, isAutoReinvest, maxRate, plan, ticker } = investment;
+  const change = useAction(async (enable: boolean) => {
+    if (enable) await modalPresent(EarnFlexAutoSavingsModal);
+    const request = mutationExecute(earnFlexAutoReInvestMutation(), { enable, ticker });
+    await earnCaptureOutcome(request, (error) =>
+      earnCapturePlanUpdate({
+        apr: maxRate,
+        autoSavings: enable,
+        autoSavingsUpdated: true,
+        error,
+        fundsAdded: false,
+        fundsNewAmount: investedAmount,
+        fundsOldAmount: investedAmount,
+        fundsRedeemed: false,
+        planId: plan,
+        ticker,
+      }),
+    );
+    toastSuccessShow(t('earn.v2.reinvestToast.success'));
+  }, earnAction());
+  return (
+    <AutoSavingsToggle
+      isLoading={change.isPending}
+      onValueChange={change.run}
+      value={isAutoReinvest}
+    />
+  );
+}
+
+function CloseButton({ investment }: Props) {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  const { investedAmount: amount, isAutoReinvest, maxRate, plan, ticker } = investment;
+  const close = useAction(
+    async () => {
+      await modalPresent(EarnFlexClosePlanDetailsModal, investment);
+      const request = mutationExecute(earnFlexCloseInvestmentMutation(), { ticker });
+      await earnCaptureOutcome(request, (error) =>
+        earnCapturePlanClose({
+          apr: maxRate ?? '-1',
+          autoSavings: isAutoReinvest,
+          duration: null,
+          error,
+          planId: plan,
+          specialOffer: false,
+          ticker,
+          type,
+        }),
+      );
+    },
+    {
+      ...earnAction(),
+      onDone: () => navigation.replace('EarnClosePlanSuccess', { amount, ticker, type }),
+    },
+  );
+  return (
+    <ButtonSimple
+      Button={ButtonDeletePlain}
+      loading={close.isPending}
+      onPress={() => close.run()}
+      testID="Earn/details/close"
+      text={t('lendingDetails.close')}
+    />
+  );
+}
+
+function Figures({ investment }: Props) {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  const hasAccruals = useRouteIsRegistered('EarnFlexAccrual');
+  const { accrued, investedAmount, maxRate, openedAt, ticker } = investment;
+  return (
+    <Row.Container>
+      <EarnFixedDetailsDepositRow amount={investedAmount} ticker={ticker} />
+      <RowSimple text={earnRateFormat(maxRate)} title={t('earn.v2.activePlan.apr')} />
+      <RowSimple text={earnDayFormat(openedAt)} title={t('earn.v2.activePlan.opened')} />
+      <RowSimple text={earnAmountFormat(accrued, ticker)} title={t('earn.flex.accrued')} />
+      {hasAccruals && (
+        <Row
+          onPress={() => navigation.navigate('EarnFlexAccrual', { ticker })}
+          testID="Earn/details/accruals"
+        >
+          <Row.Title color="textHead">{t('earn.v2.accrual.title')}</Row.Title>
+          <Icon Icon={ChevronRight} size={20} />
+        </Row>
+      )}
+    </Row.Container>
+  );
+}
+
+/** The user's position in a currency's flexible plan. */
+export function EarnFlexDetailsContent() {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  const { name, params } = useRoute<'EarnPlanDetails'>();
+  const { ticker } = params;
+  const canAdd = useRouteIsRegistered('EarnOpen');
+  const { data, isError, isFetching, refetch } = useQueryInfinite(
+    earnFlexInvestmentHistoryQuery(earnFlexActiveOne(ticker)),
+  );
+  const investment = data?.pages[0]?.data[0];
+  if (!investment) return <EarnPlanAbsent query={{ data, isError, isFetching, refetch }} />;
+  return (
+    <Screen testID={name}>
+      <Screen.Content contentContainerStyle={styles.content} withRefresh>
+        <EarnPlanHead
+          caption={t('earn.v2.activePlan.earned')}
+          figure={earnGainFormat(investment.earned, ticker)}
+          ticker={ticker}
+        />
+        <Figures investment={investment} />
+        <AutoSavings investment={investment} />
+        <EarnFlexDailyPayments ticker={ticker} />
+        <CloseButton investment={investment} />
+      </Screen.Content>
+      <Screen.ButtonContainer horizontal>
+        <ButtonSimple
+          Button={ButtonSecondary}
+          onPress={() => navigation.navigate('EarnFlexWithdrawal', { ticker })}
+          style={styles.button}
+          testID="Earn/details/withdraw"
+          text={t('earn.flex.withdraw')}
+        />
+        {canAdd && (
+          <ButtonSimple
+            Button={ButtonPrimary}
+            onPress={() => navigation.navigate('EarnOpen', { ticker, type })}
+            style={styles.button}
+            testID="Earn/details/add"
+            text={t('earn.flex.add')}
+          />
+        )}
+      </Screen.ButtonContainer>
+    </Screen>
+  );
+}
+
+const styles = Styles.create({ content: { gap: SPACE.l }, button: { flex: 1 } });

@@ -1,0 +1,59 @@
+// The sheets that ask before a flexible plan is changed or closed.
+import { View } from 'react-native';
+import { Modal, ModalConfirm, type ModalProps, RowSimple, SPACE } from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import type { EarnFlexInvestment } from '../../core/api/earnFlexInvestments';
+import { earnAmountFormat } from '../../utils/earnFormat';
+import { EarnCloseSheet, EarnFigureRow } from '../planPieces';
+
+export function EarnFlexClosePlanDetailsModal({
+  payload: { accrued, investedAmount, ticker },
+  ...answers
+}: ModalProps<EarnFlexInvestment>) {
+  const { t } = useTranslation();
+  return (
+    <EarnCloseSheet
+      {...answers}
+      testID="EarnFlexClosePlanDetailsModal"
+      text={t('earn.flex.close.text')}
+      title={t('earn.flex.close.title')}
+    >
+      <View style={{ marginTop: SPACE.s }}>
+        <EarnFigureRow
+          text={earnAmountFormat(investedAmount, ticker)}
+          title={t('earn.fixed.close.deposit')}
+        />
+        <RowSimple text={earnAmountFormat(accrued, ticker)} title={t('earn.flex.accrued')} />
+      </View>
+    </EarnCloseSheet>
+  );
+}
+
+/** Offers to close the plan when a withdrawal would leave too little in it. */
+export function EarnFlexClosePlanSimpleModal(answers: ModalProps<{ source: 'redeem' }>) {
+  const { t } = useTranslation();
+  return (
+    <EarnCloseSheet
+      {...answers}
+      testID="EarnFlexClosePlanSimpleModal"
+      text={t('earn.flex.closeInstead.text')}
+      title={t('earn.flex.closeInstead.title')}
+    />
+  );
+}
+
+export function EarnFlexAutoSavingsModal({ onReject, onResolve }: ModalProps) {
+  const { t } = useTranslation();
+  return (
+    <ModalConfirm
+      closeText={t('global.action.cancel')}
+      confirmText={t('earn.flex.autoSavings.confirm')}
+      onClose={onReject}
+      onConfirm={() => onResolve()}
+      testID="EarnFlexAutoSavingsModal"
+    >
+      <Modal.Title>{t('earn.flex.autoSavings.title')}</Modal.Title>
+      <Modal.Text>{t('earn.flex.autoSavings.text')}</Modal.Text>
+    </ModalConfirm>
+  );
+}

@@ -1,0 +1,192 @@
+// Picking the currency in which a fixed plan pays its interest.
+import Check from 'lucide-react-native/icons/check';
+import { useState } from 'react';
+import { ScrollView, type StyleProp, View, type ViewStyle } from 'react-native';
+import { ConvertCurrencyPopularCell } from '#/features/convert/components/currency/convertCurrencyCells';
+import { isCurrencyType } from '#/features/convert/core/currencyType';
+import { useQuery } from '#/shared/api/core/query/useQuery';
+import { currencyCacheGetMeta } from '#/shared/currency/core/currencyCache';
+import { currencyListQuery } from '#/shared/currency/core/currencyListQuery';
+import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
+import {
+  BadgeDefault,
+  BadgeSimple,
+  ButtonPrimary,
+  ButtonSimple,
+  CurrencyIcon,
+  Icon,
+  Loader,
+  LoadFailed,
+  type ModalProps,
+  ModalScreen,
+  ResultEmpty,
+  ResultSimple,
+  Row,
+  SPACE,
+  Styles,
+  TabFilter,
+  TabSimple,
+} from '#/shared/designSystem';
+import { envRegion } from '#/shared/env/utils/envRegion';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { earnRewardCurrencyAvailableQuery } from '../../core/api/earnRewardCurrency';
+import { EarnRewardCurrencyTab } from '../../core/earnEnums';
+
+type Selection = { defaultTicker: string; selectedTicker: string };
+
+type Selecting = { onSelect: (ticker: string) => void };
+
+type Offer = Selecting & { contentContainerStyle?: StyleProp<ViewStyle>; tickers: string[] };
+
+type ItemProps = Selecting & { isDefault: boolean; isSelected: boolean; ticker: string };
+
+export function EarnRewardCurrencyItem({ isDefault, isSelected, onSelect, ticker }: ItemProps) {
+  const { t } = useTranslation();
+  const { data: currency } = useCurrencyMeta(ticker);
+  return (
+    <Row onPress={() => onSelect(ticker)} testID={`Currency/${ticker}`}>
+      <CurrencyIcon recyclingKey={ticker} size={36} url={currency?.image} />
+      <Row.TextBlock subTitle={currency?.name} title={ticker} />
+      <Row.Content>
+        {isDefault && <BadgeSimple Badge={BadgeDefault} text={t('earn.rewardCurrency.default')} />}
+        {isSelected && <Icon color="accentBlue" Icon={Check} size={20} />}
+      </Row.Content>
+    </Row>
+  );
+}
+
+export function EarnRewardCurrencyPopular({
+  contentContainerStyle,
+  onSelect,
+  selectedTicker,
+  style,
+  tickers,
+}: Offer & { selectedTicker: string; style?: StyleProp<ViewStyle> }) {
+  const popular = envRegion().convertPopularCurrencies.filter((each) => tickers.includes(each));
+  return (
+    <ScrollView
+      contentContainerStyle={[styles.chips, contentContainerStyle]}
+      directionalLockEnabled
+      horizontal
+      showsHorizontalScrollIndicator={false}
+      style={[styles.popular, style]}
+    >
+      {popular.map((ticker) => (
+        <ConvertCurrencyPopularCell
+          isSelected={ticker === selectedTicker}
+          key={ticker}
+          onPress={onSelect}
+          ticker={ticker}
+        />
+      ))}
+    </ScrollView>
+  );
+}
+
+export function EarnRewardCurrencyList({
+  contentContainerStyle,
+  defaultTicker,
+  onSelect,
+  selectedTicker,
+  tickers,
+  type,
+}: Offer & Selection & { type: string }) {
+  const { t } = useTranslation();
+  const currencies = useQuery(currencyListQuery()).data;
+  const kept = tickers.filter((ticker) => {
+    const meta = currencyCacheGetMeta(currencies, ticker);
+    return meta && isCurrencyType(meta, type);
+  });
+  return (
+    <ModalScreen.List
+      contentContainerStyle={contentContainerStyle}
+      data={kept}
+      ListEmptyComponent={
+        <ResultSimple
+          Result={ResultEmpty}
+          style={styles.state}
+          text={t('convert.currencySelect.empty.description')}
+          title={t('convert.currencySelect.empty.title')}
+        />
+      }
+      maintainVisibleContentPosition={{ disabled: true }}
+      renderItem={({ item }) => (
+        <EarnRewardCurrencyItem
+          isDefault={item === defaultTicker}
+          isSelected={item === selectedTicker}
+          onSelect={onSelect}
+          ticker={item}
+        />
+      )}
+    />
+  );
+}
+
+export function EarnRewardCurrencyPicker({ defaultTicker, ...selection }: Selection & Selecting) {
+  const { t } = useTranslation();
+  const [type, setType] = useState<EarnRewardCurrencyTab>(EarnRewardCurrencyTab.All);
+  const { data, isError, refetch } = useQuery(earnRewardCurrencyAvailableQuery());
+  if (!data && isError) {
+    return <LoadFailed onRetry={refetch} style={styles.state} title={t('currencySelect.failed')} />;
+  }
+  if (!data) return <Loader size={32} style={[styles.state, styles.loader]} />;
+  const tickers = [...new Set([defaultTicker, ...data.tickers])];
+  return (
+    <View style={styles.picker}>
+      <EarnRewardCurrencyPopular {...selection} tickers={tickers} />
+      <TabFilter.Container onValueChange={setType} selectedValue={type}>
+        {Object.values(EarnRewardCurrencyTab).map((each) => (
+          <TabSimple
+            key={each}
+            Tab={TabFilter}
+            title={t(`convert.currencySelect.type.${each}`)}
+            value={each}
+          />
+        ))}
+      </TabFilter.Container>
+      <EarnRewardCurrencyList
+        {...selection}
+        defaultTicker={defaultTicker}
+        tickers={tickers}
+        type={type}
+      />
+    </View>
+  );
+}
+
+export function EarnRewardCurrencySelectModal({
+  onReject,
+  onResolve,
+  payload,
+}: ModalProps<Selection, string>) {
+  const { t } = useTranslation();
+  const [selectedTicker, setSelectedTicker] = useState(payload.selectedTicker);
+  return (
+    <ModalScreen onClose={onReject} testID="EarnRewardCurrencySelectModal">
+      <ModalScreen.ContentView style={styles.picker}>
+        <ModalScreen.Title>{t('earn.rewardCurrency.title')}</ModalScreen.Title>
+        <EarnRewardCurrencyPicker
+          defaultTicker={payload.defaultTicker}
+          onSelect={setSelectedTicker}
+          selectedTicker={selectedTicker}
+        />
+      </ModalScreen.ContentView>
+      <ModalScreen.ButtonContainer>
+        <ButtonSimple
+          Button={ButtonPrimary}
+          onPress={() => onResolve(selectedTicker)}
+          testID="Earn/RewardCurrency/Apply"
+          text={t('earn.rewardCurrency.select.apply')}
+        />
+      </ModalScreen.ButtonContainer>
+    </ModalScreen>
+  );
+}
+
+const styles = Styles.create({
+  picker: { flex: 1, gap: SPACE.m },
+  popular: { flexGrow: 0, flexShrink: 0 },
+  chips: { gap: SPACE.s },
+  state: { marginTop: SPACE.l },
+  loader: { alignSelf: 'center' },
+});

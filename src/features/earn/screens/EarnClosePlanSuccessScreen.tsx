@@ -1,0 +1,54 @@
+import {
+  ButtonPrimary,
+  ButtonSecondary,
+  ButtonSimple,
+  ResultSuccess,
+  Screen,
+  ScreenStateResult,
+} from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { useRoute } from '#/shared/navigation/core/useRoute';
+import { featureIsEnabled } from '#/shared/other/features/featureStatus';
+import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
+import { earnAmountFormat } from '../utils/earnFormat';
+import { earnPopToLending } from '../utils/earnNavigation';
+
+/** Confirms that money has come back from a plan. */
+export function EarnClosePlanSuccessScreen() {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  const { earn } = useAppFeatures();
+  const { name, params } = useRoute<'EarnClosePlanSuccess'>();
+
+  // A withdrawal leaves the plan's details below this screen, and the plan may be gone.
+  const leave = () =>
+    navigation.pop(navigation.getState().routes.at(-2)?.name === 'EarnPlanDetails' ? 2 : 1);
+
+  return (
+    <ScreenStateResult
+      Result={ResultSuccess}
+      Screen={Screen}
+      testID={name}
+      text={t('earn.closeSuccess.text')}
+      title={t('earn.closeSuccess.title', {
+        amount: earnAmountFormat(params.amount, params.ticker),
+      })}
+    >
+      <ButtonSimple
+        Button={ButtonPrimary}
+        onPress={leave}
+        testID="Earn/closeSuccess/done"
+        text={t('earn.closeSuccess.done')}
+      />
+      {featureIsEnabled(earn) && (
+        <ButtonSimple
+          Button={ButtonSecondary}
+          onPress={() => earnPopToLending(navigation, params.type)}
+          testID="Earn/closeSuccess/plans"
+          text={t('earn.closeSuccess.plans')}
+        />
+      )}
+    </ScreenStateResult>
+  );
+}

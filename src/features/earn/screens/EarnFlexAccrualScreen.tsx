@@ -1,0 +1,136 @@
+import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { pagesFlat } from '#/shared/api/core/query/pagesEntry';
+import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
+import { useQueryInfinite } from '#/shared/api/core/query/useQueryInfinite';
+import {
+  BaseFlashList,
+  ButtonRetry,
+  LoadFailed,
+  RADIUS,
+  ResultEmpty,
+  ResultSimple,
+  Row,
+  Screen,
+  ScreenStateLoading,
+  ScreenStateNotAuthorized,
+  SPACE,
+  Styles,
+  Text,
+  useStyles,
+} from '#/shared/designSystem';
+import { formatRatioAsPercent } from '#/shared/localization/formatPercent';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useRoute } from '#/shared/navigation/core/useRoute';
+import { dateFromSeconds } from '#/shared/time/date';
+import { dateFormatWithMask } from '#/shared/time/dateFormat';
+import {
+  type EarnFlexHourlyAccrual,
+  earnFlexHourlyAccrualsQuery,
+} from '../core/api/earnFlexInvestments';
+import {
+  type EarnAccrualDay,
+  type EarnAccrualItem,
+  earnAccrualList,
+} from '../core/earnAccrualList';
+import { formatNumberOrLessThan } from '../utils/earnFormat';
+
+function EarnFlexHourlyAccrualsCellDate({ item }: { item: EarnAccrualDay }) {
+  const styles = useStyles(sheet);
+  return (
+    <View style={styles.day}>
+      <View style={styles.line} />
+      <Text style={styles.label} variant="body-xs">
+        {dateFormatWithMask(dateFromSeconds(item.createdAt), { mask: 'DD MMM' })}
+      </Text>
+      <View style={styles.line} />
+    </View>
+  );
+}
+
+type CellProps = { item: EarnFlexHourlyAccrual; style?: StyleProp<ViewStyle> };
+
+function EarnFlexHourlyAccrualsCell({ item: { amount, currency, date, rate }, style }: CellProps) {
+  return (
+    <Row style={style}>
+      <Row.TextBlock
+        subTitle={`APR: ${formatRatioAsPercent(rate, { prec: 4 })}`}
+        title={`${formatNumberOrLessThan(amount)} ${currency}`}
+      />
+      <Text color="textHint" variant="body-s">
+        {dateFormatWithMask(dateFromSeconds(date), { mask: 'DD MMM YYYY HH:mm' })}
+      </Text>
+    </Row>
+  );
+}
+
+const isDay = (item: EarnAccrualItem | undefined) => item !== undefined && 'tag' in item;
+
+/** What a flexible position has earned, hour by hour. */
+export function EarnFlexAccrualScreen() {
+  const { t } = useTranslation();
+  const styles = useStyles(sheet);
+  const isLoggedIn = useIsLoggedIn();
+  const { name, params } = useRoute<'EarnFlexAccrual'>();
+  const { data, fetchNextPage, hasNextPage, isError, isFetchNextPageError, isFetching, refetch } =
+    useQueryInfinite(earnFlexHourlyAccrualsQuery({ limit: 24, ticker: params.ticker }));
+
+  if (!isLoggedIn) return <ScreenStateNotAuthorized Screen={Screen} />;
+  if (!data && !isError) return <ScreenStateLoading />;
+  const items = data ? earnAccrualList(pagesFlat(data)) : [];
+  return (
+    <Screen testID={name}>
+      <Screen.ContentView style={styles.content}>
+        <Text variant="h2">{t('earn.v2.accrual.title')}</Text>
+        <BaseFlashList
+          contentContainerStyle={styles.list}
+          data={items}
+          getItemType={(item) => (isDay(item) ? 'day' : 'accrual')}
+          ListEmptyComponent={
+            data ? (
+              <ResultSimple
+                Result={ResultEmpty}
+                text={t('earn.v2.accrual.empty.description')}
+                title={t('earn.v2.accrual.empty.title')}
+              />
+            ) : (
+              <LoadFailed onRetry={refetch} title={t('earn.v2.accrual.failed')} />
+            )
+          }
+          ListFooterComponent={
+            isFetchNextPageError ? <ButtonRetry onPress={() => fetchNextPage()} /> : null
+          }
+          maintainVisibleContentPosition={{ disabled: true }}
+          onEndReached={() => {
+            if (hasNextPage && !isFetching) void fetchNextPage();
+          }}
+          onEndReachedThreshold={0.5}
+          renderItem={({ index, item }) =>
+            isDay(item) ? (
+              <EarnFlexHourlyAccrualsCellDate item={item} />
+            ) : (
+              <EarnFlexHourlyAccrualsCell
+                item={item}
+                style={!isDay(items[index - 1]) && styles.gap}
+              />
+            )
+          }
+          withRefresh
+        />
+      </Screen.ContentView>
+    </Screen>
+  );
+}
+
+const sheet = Styles.create(({ theme }) => ({
+  content: { gap: SPACE.l },
+  list: { paddingBottom: SPACE.l },
+  gap: { marginTop: 1 },
+  day: { alignItems: 'center', flexDirection: 'row', gap: SPACE.s, height: 22 },
+  line: { backgroundColor: theme.color.border, flex: 1, height: 1 },
+  label: {
+    backgroundColor: theme.color.bgLayer3,
+    borderRadius: RADIUS.pill,
+    paddingHorizontal: SPACE.s,
+    paddingVertical: SPACE.xxs,
+  },
+}));

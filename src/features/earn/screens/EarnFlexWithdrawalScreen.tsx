@@ -1,0 +1,164 @@
+import { apiErrorHasField, isApiError } from '#/shared/api/core/error/apiError';
+import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
+import { useQuery } from '#/shared/api/core/query/useQuery';
+import {
+  ButtonPlainLink,
+  ButtonSimple,
+  FormFieldInputSimple,
+  type FormHandle,
+  FormSubmitButton,
+  modalPresent,
+  Row,
+  RowSimple,
+  Screen,
+  ScreenStateNotAuthorized,
+  SPACE,
+  Text,
+  useForm,
+  useFormValue,
+  useIsInFrontGet,
+} from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { useRoute } from '#/shared/navigation/core/useRoute';
+import { Decimal } from '#/shared/other/decimal';
+import { EarnFlexClosePlanSimpleModal } from '../components/flex/flexModals';
+import { EarnPlanAbsent } from '../components/planPieces';
+import {
+  earnFlexCloseInvestmentMutation,
+  earnFlexWithdrawMutation,
+} from '../core/api/earnFlexInvestments';
+import { type EarnFlexPlan, earnFlexPlanQuery } from '../core/api/earnFlexPlans';
+import { EarnFilterTabs } from '../core/EarnFilterTabs';
+import { earnAction } from '../utils/earnAction';
+import { earnCaptureOutcome, earnCapturePlanUpdate } from '../utils/earnCapture';
+import { earnAmountFormat } from '../utils/earnFormat';
+
+const AMOUNT_DECIMALS = 8;
+
+type Values = { amount: string; ticker: string };
+
+const positionOf = (plan: EarnFlexPlan | undefined) => new Decimal(plan?.amount || 0);
+
+/** Gives what has come back: the whole position when the user has closed it instead. */
+async function withdraw(plan: EarnFlexPlan, amount: string, isInFront: () => boolean) {
+  const { ticker } = plan;
+  const old = positionOf(plan);
+  try {
+    const request = mutationExecute(earnFlexWithdrawMutation(), { amount, ticker });
+    await earnCaptureOutcome(request, (error) =>
+      earnCapturePlanUpdate({
+        apr: plan.maxRate,
+        autoSavings: plan.isAutoReinvest,
+        autoSavingsUpdated: false,
+        error,
+        fundsAdded: false,
+        fundsNewAmount: old.minus(amount).toFixed(),
+        fundsOldAmount: old.toFixed(),
+        fundsRedeemed: true,
+        planId: plan.id,
+        ticker,
+      }),
+    );
+    return amount;
+  } catch (error) {
+    if (!isApiError(error) || !apiErrorHasField(error, 'minAmountLeft') || !isInFront())
+      throw error;
+    await modalPresent(EarnFlexClosePlanSimpleModal, { source: 'redeem' });
+    await mutationExecute(earnFlexCloseInvestmentMutation(), { ticker });
+    return old.toFixed();
+  }
+}
+
+function Remainder({ form, plan }: { form: FormHandle<Values>; plan: EarnFlexPlan }) {
+  const { t } = useTranslation();
+  const typed = useFormValue(form, ({ values }) => values.amount);
+  const position = positionOf(plan);
+  const left = Decimal.max(position.minus(typed || 0), 0);
+  return (
+    <Row.Container>
+      <RowSimple
+        text={earnAmountFormat(position, plan.ticker)}
+        title={t('earn.flex.withdrawal.position')}
+      />
+      <RowSimple
+        text={earnAmountFormat(left, plan.ticker)}
+        title={t('earn.flex.withdrawal.left')}
+      />
+    </Row.Container>
+  );
+}
+
+/** Takes a part of a flexible position back to the main balance. */
+export function EarnFlexWithdrawalScreen() {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  const isInFront = useIsInFrontGet();
+  const isLoggedIn = useIsLoggedIn();
+  const { name, params } = useRoute<'EarnFlexWithdrawal'>();
+  const { ticker } = params;
+  const { data: plan, isError, isFetching, refetch } = useQuery(earnFlexPlanQuery({ ticker }));
+  const position = positionOf(plan);
+
+  const problemOf = (amount: string) => {
+    if (!amount) return t('earn.flex.withdrawal.required');
+    return position.lt(amount) ? t('earn.flex.withdrawal.tooMuch') : undefined;
+  };
+
+  const form = useForm({
+    defaultValues: { amount: '', ticker },
+    validators: {
+      onSubmit: ({ value }) => {
+        const amount = problemOf(value.amount);
+        return amount ? { fields: { amount } } : undefined;
+      },
+    },
+    onSubmit: ({ value }) => plan && withdraw(plan, value.amount, isInFront),
+    action: {
+      ...earnAction(),
+      onDone: (amount) =>
+        amount &&
+        navigation.replace('EarnClosePlanSuccess', { amount, ticker, type: EarnFilterTabs.Flex }),
+      onUnknown: navigation.goBack,
+    },
+  });
+  // A close empties the position a moment before the screen is replaced.
+  const isTouched = useFormValue(form, ({ values }) => Boolean(values.amount));
+
+  if (!isLoggedIn) return <ScreenStateNotAuthorized Screen={Screen} />;
+  if (!plan || (position.isZero() && !isTouched)) {
+    return <EarnPlanAbsent query={{ data: plan, isError, isFetching, refetch }} />;
+  }
+  return (
+    <Screen testID={name}>
+      <Screen.Content contentContainerStyle={{ gap: SPACE.m }}>
+        <FormFieldInputSimple
+          filter="decimal"
+          form={form}
+          label={t('earn.flex.withdrawal.amount', { ticker })}
+          maxPrec={AMOUNT_DECIMALS}
+          name="amount"
+          placeholder="0"
+          size="l"
+          testID="Earn/withdrawal/amount"
+        >
+          <ButtonSimple
+            Button={ButtonPlainLink}
+            onPress={() => form.setFieldValue('amount', position.toFixed())}
+            size="s"
+            testID="Earn/withdrawal/max"
+            text={t('earn.flex.withdrawal.max')}
+          />
+        </FormFieldInputSimple>
+        <Remainder form={form} plan={plan} />
+        <Text color="textHint" variant="body-s">
+          {t('earn.flex.withdrawal.hint', { min: earnAmountFormat(plan.minInvestment, ticker) })}
+        </Text>
+      </Screen.Content>
+      <Screen.ButtonContainer>
+        <FormSubmitButton form={form} testID="Submit" text={t('earn.flex.withdraw')} />
+      </Screen.ButtonContainer>
+    </Screen>
+  );
+}

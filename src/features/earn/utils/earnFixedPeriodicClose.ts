@@ -1,0 +1,78 @@
+import {
+  apiErrorHasField,
+  apiOutcomeIsUnknown,
+  isApiError,
+} from '#/shared/api/core/error/apiError';
+import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import { queryFetch } from '#/shared/api/core/query/queryFetch';
+import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
+import {
+  formErrorMarkShown,
+  ModalClosedError,
+  modalPresent,
+  toastErrorShow,
+  toastWarningShow,
+} from '#/shared/designSystem';
+import { t } from '#/shared/localization/t';
+import { EarnFixedPeriodicCloseModal } from '../components/fixed/fixedCloseModals';
+import {
+  earnFixedCloseInvestmentMutation,
+  earnFixedClosePreviewQuery,
+  earnFixedInvestmentsQuery,
+} from '../core/api/earnFixedInvestments';
+
+const CODE_BREAKDOWN_CHANGED = 6;
+
+type PeriodicClose = {
+  id: string;
+  period: number;
+  source: string;
+  ticker: string;
+  /** Called after each confirmation, before its request. */
+  onConfirm?: () => void;
+  /** Nobody is asked who has left while the preview was on its way. */
+  isInFront?: () => boolean;
+};
+
+function earnFixedCloseBreakdownChanged(error: unknown): boolean {
+  return (
+    isApiError(error) &&
+    error.data.code === CODE_BREAKDOWN_CHANGED &&
+    apiErrorHasField(error, 'expectedReturnAmount')
+  );
+}
+
+async function previewFetch(id: string) {
+  try {
+    return await queryFetch(earnFixedClosePreviewQuery(id), {
+      networkMode: 'always',
+      retry: false,
+    });
+  } catch (error) {
+    // Nothing was sent that could have closed the plan, so there is no doubt about the outcome.
+    if (apiOutcomeIsUnknown(error)) {
+      toastErrorShow(t('earn.periodic.close.previewFailed'));
+      formErrorMarkShown(error);
+    }
+    throw error;
+  }
+}
+
+/** Closes a plan with periodic payouts at a figure that the user has seen, and gives that figure. */
+export async function earnFixedPeriodicClose(close: PeriodicClose): Promise<string> {
+  const { id, isInFront, onConfirm, period, source, ticker } = close;
+  const preview = await previewFetch(id);
+  if (isInFront && !isInFront()) throw new ModalClosedError();
+  await modalPresent(EarnFixedPeriodicCloseModal, { period, preview, source });
+  onConfirm?.();
+  const expectedReturnAmount = preview.amountReturned;
+  try {
+    await mutationExecute(earnFixedCloseInvestmentMutation(), { expectedReturnAmount, id, ticker });
+    return expectedReturnAmount;
+  } catch (error) {
+    if (!earnFixedCloseBreakdownChanged(error)) throw error;
+    toastWarningShow(t('earn.periodic.close.changed'));
+    void queryInvalidate(earnFixedInvestmentsQuery());
+    return earnFixedPeriodicClose(close);
+  }
+}
