@@ -1,9 +1,35 @@
 import type { NavigationGroup } from '#/shared/navigation/core/NavigationGroup';
+import { NO_TITLE } from '#/shared/navigation/core/navigationOptions';
+import { stackScreen } from '#/shared/navigation/core/stackScreen';
+import { featureIsHiddenForever } from '#/shared/other/features/featureStatus';
 
 declare module '#/shared/navigation/core/routes' {
   interface Routes {
     AmlCheckCreate: undefined;
+    AmlCheckHistory: undefined;
+    AmlCheckDetails: { id: string };
   }
 }
 
-export const amlGroup: NavigationGroup = () => null;
+export const amlGroup: NavigationGroup = ({ features }) =>
+  featureIsHiddenForever(features.aml) ? null : (
+    <>
+      {stackScreen({
+        name: 'AmlCheckCreate',
+        getComponent: () => import('./screens/AmlCheckCreate').then((m) => m.AmlCheckCreate),
+        options: NO_TITLE,
+      })}
+      {stackScreen({
+        name: 'AmlCheckHistory',
+        getComponent: () =>
+          import('./screens/AmlCheckHistoryScreen').then((m) => m.AmlCheckHistoryScreen),
+        options: NO_TITLE,
+      })}
+      {stackScreen({
+        name: 'AmlCheckDetails',
+        getComponent: () =>
+          import('./screens/AmlCheckDetailsScreen').then((m) => m.AmlCheckDetailsScreen),
+        options: NO_TITLE,
+      })}
+    </>
+  );

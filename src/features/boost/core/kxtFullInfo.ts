@@ -1,4 +1,5 @@
 import { Decimal } from '#/shared/other/decimal';
+import { KXT_DECIMALS } from './holdRules';
 
 type KxtPosition = {
   /** On the main balance. */
@@ -39,6 +40,6 @@ export function kxtFullInfoMake({ rate = 0, ...position }: KxtPosition) {
     realHoldEquivalent: realHold.times(rate),
     owningEquivalent: owning.times(rate),
     /** The decimals with which amounts of KXT are shown. */
-    precission: 8,
+    precission: KXT_DECIMALS,
   };
 }

@@ -115,11 +115,15 @@ export function amlCheckQuery({ id }: { id: string }) {
   });
 }
 
-/** A check may have used up a free one, which the settings count too. */
+/** The free checks that are left are counted in both. */
+export function amlPricingReload(): void {
+  void queryInvalidate(amlPricingQuery());
+  void queryInvalidate(apiSettingsQuery());
+}
+
 export function amlChecksReload(): void {
-  for (const query of [amlCheckListQuery(), amlPricingQuery(), apiSettingsQuery()]) {
-    void queryInvalidate(query);
-  }
+  void queryInvalidate(amlCheckListQuery());
+  amlPricingReload();
 }
 
 export function amlCheckCreateMutation() {

@@ -9,6 +9,7 @@ import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { apiSettingsQuery } from '#/shared/api/core/session/apiSettingsQuery';
+import { balancesReload } from '#/shared/currency/balance/balancesReload';
 import { KXT_PAGE_SIZE } from './kxtToken';
 
 /** The parts of the held amount that are tied up. */
@@ -81,6 +82,12 @@ function holdingRefreshSoon(...changed: QueryKeyed[]): void {
       void queryInvalidate(query);
     }
   }, REFRESH_DELAY);
+}
+
+/** For when it isn't known what became of a hold or an unhold. */
+export function kxtHoldingReload(): Promise<unknown> {
+  const queries = [kxtUnholdRequestsQuery(), kxtBalancesQuery(), apiSettingsQuery()];
+  return Promise.all([balancesReload(), ...queries.map(queryInvalidate)]);
 }
 
 export function kxtHoldMutation() {

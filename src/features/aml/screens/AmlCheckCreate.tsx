@@ -1,0 +1,181 @@
+import History from 'lucide-react-native/icons/history';
+import { useState } from 'react';
+import { View } from 'react-native';
+import { KycDisabledModal } from '#/features/kyc/components/KycDisabledModal';
+import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
+import { useQuery } from '#/shared/api/core/query/useQuery';
+import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
+import { useUser } from '#/shared/api/core/session/useUser';
+import { captureUnreachable } from '#/shared/capture/core/captureRuntime';
+import { balanceMainSpendable } from '#/shared/currency/balance/balanceMain';
+import { balanceMainQuery } from '#/shared/currency/balance/balanceMainQuery';
+import { balancesReload } from '#/shared/currency/balance/balancesReload';
+import { AML_FEE_CURRENCY } from '#/shared/currency/core/currencyConstants';
+import {
+  ButtonIcon,
+  ButtonPlainPrimary,
+  FieldDropList,
+  FormFieldInputPaste,
+  FormSubmitButton,
+  Modal,
+  ModalClosedError,
+  ModalConfirm,
+  type ModalProps,
+  modalPresent,
+  Screen,
+  SPACE,
+  Styles,
+  Text,
+  useForm,
+  useFormValue,
+  VTable,
+} from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { NavigationHeader } from '#/shared/navigation/components/NavigationHeader';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { useRouteIsRegistered } from '#/shared/navigation/core/useRouteIsRegistered';
+import { noop } from '#/shared/other/core/noop';
+import { featureIsEnabled } from '#/shared/other/features/featureStatus';
+import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
+import { AmlCurrencyIcon, AmlCurrencySelectModal } from '../components/AmlCurrencySelectModal';
+import {
+  AmlCheckCreateBoostBanner,
+  AmlCheckCreateFeeCard,
+  amlFeeFormat,
+  amlFreeText,
+} from '../components/amlFee';
+import { AmlStateNotAuthorized } from '../components/amlResult';
+import { type AmlCurrency, amlFreeChecksCount } from '../core/amlCheck';
+import { amlCheckCreateMutation, amlChecksReload, amlPricingQuery } from '../core/api/amlChecks';
+
+function AmlCheckCreateConfirmModal({
+  onReject,
+  onResolve,
+  payload: { address, currency },
+}: ModalProps<{ address: string; currency: AmlCurrency }>) {
+  const { t } = useTranslation();
+  // The day's free checks may have been used elsewhere since the screen opened.
+  const { data: pricing } = useQuery(amlPricingQuery(), { refetchOnMount: 'always' });
+  return (
+    <ModalConfirm
+      closeText={t('global.action.cancel')}
+      confirmText={t('aml.checkCreate.submit')}
+      onClose={onReject}
+      onConfirm={() => onResolve()}
+      testID="AmlCheckCreateConfirmModal"
+    >
+      <Modal.Title>{t('aml.checkCreate.confirm')}</Modal.Title>
+      <VTable color="bgLayer2" style={styles.summary}>
+        <VTable.Row>
+          <Text color="textHead" font="InterMedium" style={styles.address}>
+            {address}
+          </Text>
+        </VTable.Row>
+        <VTable.TextRow label={t('aml.currency')} value={currency.label} />
+        <VTable.TextRow
+          label={t('aml.checkCreate.fee')}
+          value={amlFreeText(pricing, t) ?? amlFeeFormat(pricing?.price)}
+        />
+      </VTable>
+    </ModalConfirm>
+  );
+}
+
+function AmlCheckForm() {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  const features = useAppFeatures();
+  const user = useUser().data;
+  const hasBoost = useRouteIsRegistered('TokenBoost');
+  const [currency, setCurrency] = useState<AmlCurrency>();
+  const balance = useQueryRealtime(balanceMainQuery(), {
+    select: (balances) => balanceMainSpendable(balances[AML_FEE_CURRENCY]),
+  }).data;
+  const historyOpen = () => navigation.navigate('AmlCheckHistory');
+
+  const form = useForm({
+    defaultValues: { address: '' },
+    onSubmit: async ({ formApi, value }) => {
+      const address = value.address.trim();
+      if (!address || !currency) return captureUnreachable('aml form invariant');
+      if (!featureIsEnabled(features.aml)) {
+        await modalPresent(KycDisabledModal, { feature: 'aml' });
+        throw new ModalClosedError();
+      }
+      await modalPresent(AmlCheckCreateConfirmModal, { address, currency });
+      await mutationExecute(amlCheckCreateMutation(), { address, ticker: currency.value });
+      formApi.setFieldValue('address', '');
+    },
+    action: {
+      whereToLook: t('aml.checkCreate.whereToLook'),
+      reload: () => Promise.all([amlChecksReload(), balancesReload()]),
+      onDone: historyOpen,
+      onUnknown: historyOpen,
+    },
+  });
+  const hasAddress = useFormValue(form, ({ values }) => values.address.trim() !== '');
+
+  return (
+    <Screen testID="AmlCheckCreate">
+      <NavigationHeader
+        right={
+          <ButtonIcon
+            accessibilityLabel={t('aml.checkHistory.title')}
+            Button={ButtonPlainPrimary}
+            Icon={History}
+            onPress={historyOpen}
+            testID="AmlCheckCreate/history"
+          />
+        }
+        title={t('aml.checkCreate.title')}
+      />
+      <Screen.Content contentContainerStyle={styles.content}>
+        <Text>{t('aml.checkCreate.lead')}</Text>
+        <View>
+          <FieldDropList
+            label={t('aml.currency')}
+            onPress={() => void modalPresent(AmlCurrencySelectModal).then(setCurrency, noop)}
+            placeholder={t('aml.currencySelect.title')}
+            size="l"
+            testID="AmlCheckCreate/currency"
+            value={currency?.label}
+          >
+            {currency && <AmlCurrencyIcon value={currency.value} />}
+          </FieldDropList>
+          <FormFieldInputPaste
+            autoCapitalize="none"
+            autoCorrect={false}
+            form={form}
+            label={t('aml.address')}
+            name="address"
+            placeholder={t('aml.checkCreate.addressPlaceholder')}
+            size="l"
+            testID="AmlCheckCreate/address"
+          />
+        </View>
+        <AmlCheckCreateFeeCard balance={balance} />
+        {hasBoost && amlFreeChecksCount(user) === 0 && <AmlCheckCreateBoostBanner />}
+      </Screen.Content>
+      <Screen.ButtonContainer>
+        <FormSubmitButton
+          disabled={!currency || !hasAddress}
+          form={form}
+          testID="Submit"
+          text={t('aml.checkCreate.submit')}
+        />
+      </Screen.ButtonContainer>
+    </Screen>
+  );
+}
+
+/** Has an address checked for money-laundering risk. */
+export function AmlCheckCreate() {
+  return useIsLoggedIn() ? <AmlCheckForm /> : <AmlStateNotAuthorized />;
+}
+
+const styles = Styles.create({
+  content: { gap: SPACE.l },
+  summary: { marginTop: SPACE.s },
+  address: { flex: 1, minWidth: 0 },
+});

@@ -1,0 +1,115 @@
+import { View } from 'react-native';
+import { AmlRiskStatus } from '#/shared/api/core/enums/amlEnums';
+import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
+import { useQuery } from '#/shared/api/core/query/useQuery';
+import {
+  HistoryRowCopy,
+  LoadFailed,
+  Row,
+  RowSimple,
+  Screen,
+  ScreenStateLoading,
+  ScreenStateNotFound,
+  SPACE,
+  Styles,
+  Text,
+} from '#/shared/designSystem';
+import { formatPercent } from '#/shared/localization/formatPercent';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { NavigationHeader } from '#/shared/navigation/components/NavigationHeader';
+import { useRoute } from '#/shared/navigation/core/useRoute';
+import { dateFromSeconds } from '#/shared/time/date';
+import { dateFormat } from '#/shared/time/dateFormat';
+import { amlFeeFormat } from '../components/amlFee';
+import {
+  AmlCheckHistoryDisclaimer,
+  AmlCheckResultBadge,
+  AmlCheckResultIcon,
+  AmlStateNotAuthorized,
+} from '../components/amlResult';
+import { AML_PENDING_POLL, amlCheckResult, amlCurrencyLabel } from '../core/amlCheck';
+import { type AmlCheckRecord, amlCheckQuery } from '../core/api/amlChecks';
+
+function Details({ check }: { check: AmlCheckRecord }) {
+  const { t } = useTranslation();
+  const { address, createdAt, fee, riskScore, sources, ticker } = check;
+  const result = amlCheckResult(check);
+  return (
+    <>
+      {result && (
+        <View style={styles.head}>
+          <AmlCheckResultIcon result={result} size={64} />
+          <AmlCheckResultBadge result={result} style={styles.badge} />
+          <Text style={styles.advice}>{t(`aml.checkDetails.advice.${result}`)}</Text>
+        </View>
+      )}
+      <Row.Container>
+        {riskScore !== null && (
+          <RowSimple
+            text={t('aml.checkDetails.scoreOf', { score: riskScore })}
+            title={t('aml.checkDetails.score')}
+          />
+        )}
+        <HistoryRowCopy text={address} title={t('aml.address')} />
+        <RowSimple text={amlCurrencyLabel(ticker)} title={t('aml.currency')} />
+        <RowSimple
+          text={dateFormat(dateFromSeconds(createdAt))}
+          title={t('aml.checkDetails.date')}
+        />
+        <RowSimple
+          text={fee === '0' ? t('aml.checkCreate.freeWithoutCount') : amlFeeFormat(fee)}
+          title={t('aml.checkCreate.fee')}
+        />
+      </Row.Container>
+      {sources.length > 0 && (
+        <>
+          <Text accessibilityRole="header" variant="h4">
+            {t('aml.checkDetails.sources')}
+          </Text>
+          <Row.Container>
+            {sources.map(({ name, percent }) => (
+              <RowSimple key={name} text={formatPercent(percent)} title={name} />
+            ))}
+          </Row.Container>
+        </>
+      )}
+      <AmlCheckHistoryDisclaimer />
+    </>
+  );
+}
+
+export function AmlCheckDetailsScreen() {
+  const { t } = useTranslation();
+  const { id } = useRoute<'AmlCheckDetails'>().params;
+  const isLoggedIn = useIsLoggedIn();
+  const query = useQuery(amlCheckQuery({ id }), {
+    refetchInterval: ({ state }) =>
+      state.data?.status === AmlRiskStatus.Pending && AML_PENDING_POLL,
+  });
+  const { data: check, isError } = query;
+
+  if (!isLoggedIn) return <AmlStateNotAuthorized />;
+  if (check === null) {
+    return <ScreenStateNotFound Screen={Screen} title={t('aml.checkDetails.notFound')} />;
+  }
+  if (!check && !isError) return <ScreenStateLoading />;
+  return (
+    <Screen testID="AmlCheckDetails">
+      <NavigationHeader title={t('aml.checkCreate.title')} />
+      <Screen.Content contentContainerStyle={styles.content} withRefresh>
+        {check ? (
+          <Details check={check} />
+        ) : (
+          <LoadFailed onRetry={query.refetch} title={t('aml.checkDetails.failed')} />
+        )}
+      </Screen.Content>
+    </Screen>
+  );
+}
+
+const styles = Styles.create({
+  content: { gap: SPACE.l },
+  head: { alignItems: 'center', gap: SPACE.s },
+  badge: { alignSelf: 'center' },
+  advice: { textAlign: 'center' },
+});

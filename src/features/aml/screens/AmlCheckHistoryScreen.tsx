@@ -1,0 +1,114 @@
+import { useEffect } from 'react';
+import { View } from 'react-native';
+import { AmlRiskStatus } from '#/shared/api/core/enums/amlEnums';
+import { pagesFlat } from '#/shared/api/core/query/pagesEntry';
+import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
+import { useQueryInfinite } from '#/shared/api/core/query/useQueryInfinite';
+import {
+  BaseFlashList,
+  Loader,
+  LoadFailed,
+  ResultEmpty,
+  ResultSimple,
+  Row,
+  Screen,
+  ScreenStateLoading,
+  SPACE,
+  Styles,
+  Text,
+} from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { NavigationHeader } from '#/shared/navigation/components/NavigationHeader';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { dateFromSeconds } from '#/shared/time/date';
+import { dateFormat } from '#/shared/time/dateFormat';
+import { AmlCurrencyIcon } from '../components/AmlCurrencySelectModal';
+import {
+  AmlCheckHistoryDisclaimer,
+  AmlCheckResultBadge,
+  AmlStateNotAuthorized,
+} from '../components/amlResult';
+import { AML_PENDING_POLL, amlCheckResult, amlCurrencyLabel } from '../core/amlCheck';
+import { type AmlCheckRecord, amlCheckListQuery, amlPricingReload } from '../core/api/amlChecks';
+
+const isPending = ({ status }: AmlCheckRecord) => status === AmlRiskStatus.Pending;
+
+function CheckRow({ check }: { check: AmlCheckRecord }) {
+  const navigation = useNavigation();
+  const { address, createdAt, id, ticker } = check;
+  return (
+    <Row
+      onPress={() => navigation.navigate('AmlCheckDetails', { id })}
+      style={styles.row}
+      testID={`AmlCheck-${id}`}
+    >
+      <AmlCurrencyIcon size={32} value={ticker} />
+      <View style={styles.texts}>
+        <Row.Label ellipsizeMode="middle" numberOfLines={1}>
+          {address}
+        </Row.Label>
+        <Text color="textHint" numberOfLines={1} variant="body-s">
+          {`${amlCurrencyLabel(ticker)} · ${dateFormat(dateFromSeconds(createdAt))}`}
+        </Text>
+      </View>
+      <View>
+        <AmlCheckResultBadge result={amlCheckResult(check)} />
+      </View>
+    </Row>
+  );
+}
+
+export function AmlCheckHistoryScreen() {
+  const { t } = useTranslation();
+  const isLoggedIn = useIsLoggedIn();
+  const history = useQueryInfinite(amlCheckListQuery(), {
+    refetchInterval: ({ state: { data } }) =>
+      data && pagesFlat(data).some(isPending) ? AML_PENDING_POLL : false,
+    select: pagesFlat,
+  });
+  const { data: checks, hasNextPage, isError, isFetchingNextPage } = history;
+  const failedCount = checks?.filter(({ status }) => status === AmlRiskStatus.Fail).length;
+  // A check that fails gives the free check back.
+  useEffect(() => {
+    if (failedCount) amlPricingReload();
+  }, [failedCount]);
+
+  if (!isLoggedIn) return <AmlStateNotAuthorized />;
+  if (!checks && !isError) return <ScreenStateLoading />;
+  return (
+    <Screen testID="AmlCheckHistory">
+      <NavigationHeader title={t('aml.checkHistory.title')} />
+      <Screen.ContentView>
+        <BaseFlashList
+          data={checks}
+          keyExtractor={({ id }) => id}
+          ListEmptyComponent={
+            checks ? (
+              <ResultSimple Result={ResultEmpty} title={t('aml.checkHistory.empty')} />
+            ) : (
+              <LoadFailed onRetry={history.refetch} title={t('aml.checkHistory.failed')} />
+            )
+          }
+          ListFooterComponent={
+            isFetchingNextPage ? (
+              <Loader size={24} />
+            ) : checks?.length ? (
+              <AmlCheckHistoryDisclaimer style={styles.disclaimer} />
+            ) : null
+          }
+          onEndReached={() => {
+            if (hasNextPage && !isFetchingNextPage) void history.fetchNextPage();
+          }}
+          renderItem={({ item }) => <CheckRow check={item} />}
+          withRefresh
+        />
+      </Screen.ContentView>
+    </Screen>
+  );
+}
+
+const styles = Styles.create({
+  row: { paddingVertical: SPACE.m },
+  texts: { flex: 1, minWidth: 0 },
+  disclaimer: { marginVertical: SPACE.l },
+});

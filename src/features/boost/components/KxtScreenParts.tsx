@@ -1,0 +1,73 @@
+// What the programme's screens have in common: their states and sections.
+import type { ReactElement, ReactNode } from 'react';
+import { View } from 'react-native';
+import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
+import { useQuery } from '#/shared/api/core/query/useQuery';
+import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
+import { balanceMainQuery } from '#/shared/currency/balance/balanceMainQuery';
+import {
+  LoadFailed,
+  Screen,
+  ScreenStateLoading,
+  ScreenStateNotAuthorized,
+  SPACE,
+  Styles,
+  Text,
+} from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useRoute } from '#/shared/navigation/core/useRoute';
+import { kxtBalancesQuery } from '../core/api/kxtHolding';
+import { type KxtBenefits, kxtBenefitsQuery } from '../core/api/kxtToken';
+
+export type KxtLevels = Required<KxtBenefits>;
+
+type KxtHolderGateProps = { children: (levels: KxtLevels) => ReactElement };
+
+/** Shows a screen once the user's tokens are known, so that a missing figure never reads as 0. */
+export function KxtHolderGate({ children }: KxtHolderGateProps) {
+  const { t } = useTranslation();
+  const { name } = useRoute();
+  const isLoggedIn = useIsLoggedIn();
+  const benefits = useQuery(kxtBenefitsQuery());
+  const tied = useQuery(kxtBalancesQuery());
+  const main = useQueryRealtime(balanceMainQuery(), { select: Boolean });
+  const missing = [benefits, tied, main].filter(({ data }) => !data);
+
+  if (!isLoggedIn) return <ScreenStateNotAuthorized Screen={Screen} />;
+  if (missing.some(({ isError }) => isError)) {
+    return (
+      <Screen testID={name}>
+        <Screen.Content contentContainerStyle={styles.centered}>
+          <LoadFailed
+            onRetry={() => Promise.all(missing.map(({ refetch }) => refetch()))}
+            title={t('kxt.boost.failed')}
+          />
+        </Screen.Content>
+      </Screen>
+    );
+  }
+  if (missing.length > 0) return <ScreenStateLoading />;
+  return children({ holding: benefits.data?.holding ?? [], owning: benefits.data?.owning ?? [] });
+}
+
+type KxtSectionProps = { action?: ReactNode; children: ReactNode; title: string };
+
+export function KxtSection({ action, children, title }: KxtSectionProps) {
+  return (
+    <View style={styles.section}>
+      <View style={styles.heading}>
+        <Text accessibilityRole="header" variant="h4">
+          {title}
+        </Text>
+        {action}
+      </View>
+      {children}
+    </View>
+  );
+}
+
+const styles = Styles.create({
+  centered: { flexGrow: 1, justifyContent: 'center' },
+  section: { gap: SPACE.m },
+  heading: { alignItems: 'center', flexDirection: 'row', justifyContent: 'space-between' },
+});

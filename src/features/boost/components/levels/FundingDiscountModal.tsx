@@ -1,0 +1,105 @@
+import { View } from 'react-native';
+import { useQuery } from '#/shared/api/core/query/useQuery';
+import { CURRENCY_KXT } from '#/shared/currency/core/currencyConstants';
+import {
+  ButtonPrimary,
+  ButtonSimple,
+  Loader,
+  LoadFailed,
+  Modal,
+  type ModalProps,
+  ResultEmpty,
+  ResultSimple,
+  RowSimple,
+  SPACE,
+  Styles,
+  Text,
+  useStyles,
+} from '#/shared/designSystem';
+import { formatAmount } from '#/shared/localization/formatAmount';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { useRouteIsRegistered } from '#/shared/navigation/core/useRouteIsRegistered';
+import { fundingDiscountQuery, type KxtHoldingLevel } from '../../core/api/kxtToken';
+import { kxtRatioFormat } from '../../utils/kxtFormat';
+
+function LevelText({ level }: { level: number }) {
+  const { t } = useTranslation();
+  return (
+    <Text color="textHead">{t('kxt.boost.modal.fundingDiscount.level', { value: level })}</Text>
+  );
+}
+
+function HoldingText({ holding }: { holding: string }) {
+  const { t } = useTranslation();
+  const value = formatAmount(holding, { currency: CURRENCY_KXT });
+  return (
+    <Text>{`${t('kxt.boost.modal.fundingDiscount.holding', { value })} ${CURRENCY_KXT}`}</Text>
+  );
+}
+
+function DiscountTable({ level }: { level: number }) {
+  const { t } = useTranslation();
+  const styles = useStyles(sheet);
+  const { data, isError, refetch } = useQuery(fundingDiscountQuery(level));
+  if (!data) {
+    return isError ? (
+      <LoadFailed onRetry={refetch} title={t('kxt.boost.modal.fundingDiscount.failed')} />
+    ) : (
+      <Loader size={24} style={styles.loader} />
+    );
+  }
+  const entries = Object.entries(data);
+  if (entries.length === 0) {
+    return <ResultSimple Result={ResultEmpty} title={t('kxt.boost.modal.fundingDiscount.empty')} />;
+  }
+  return entries.map(([ticker, ratio]) => (
+    <RowSimple key={ticker} style={styles.row} text={kxtRatioFormat(ratio)} title={ticker} />
+  ));
+}
+
+/** What a holding level takes off the cost of borrowing each currency. */
+export function FundingDiscountModal({
+  onReject,
+  onResolve,
+  payload: { level },
+}: ModalProps<{ level: KxtHoldingLevel }>) {
+  const { t } = useTranslation();
+  const styles = useStyles(sheet);
+  const navigation = useNavigation();
+  const hasFeesScreen = useRouteIsRegistered('TradeFees');
+  return (
+    <Modal onClose={onReject} testID="FundingDiscountModal">
+      <Modal.Content>
+        <Modal.Title>{t('kxt.boost.benefit.fundingDiscount.title')}</Modal.Title>
+        <View style={styles.level}>
+          <LevelText level={level.level} />
+          <HoldingText holding={level.equivalent} />
+        </View>
+        <View>
+          <DiscountTable level={level.level} />
+        </View>
+      </Modal.Content>
+      <Modal.ButtonContainer>
+        {hasFeesScreen && (
+          <ButtonSimple
+            Button={ButtonPrimary}
+            onPress={() => {
+              onResolve();
+              navigation.navigate('TradeFees');
+            }}
+            testID="FundingDiscountModal/viewAll"
+            text={t('kxt.boost.modal.fundingDiscount.viewAll')}
+          />
+        )}
+        <Modal.ButtonClose />
+      </Modal.ButtonContainer>
+    </Modal>
+  );
+}
+
+const sheet = Styles.create(({ theme }) => ({
+  level: { flexDirection: 'row', justifyContent: 'space-between', paddingVertical: SPACE.s },
+  loader: { alignSelf: 'center', marginVertical: SPACE.xxl },
+  row: { borderTopColor: theme.color.border, borderTopWidth: 1 },
+}));

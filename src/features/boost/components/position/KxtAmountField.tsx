@@ -1,0 +1,77 @@
+import type { ReactNode } from 'react';
+import { View } from 'react-native';
+import { InfoView } from '#/features/balance/components/transfer/transferControls';
+import { useBalanceHidden } from '#/features/balance/core/useBalanceHidden';
+import {
+  ButtonPlainLink,
+  ButtonSimple,
+  FormFieldInputSimple,
+  type FormHandle,
+  SPACE,
+  Styles,
+} from '#/shared/designSystem';
+import type { Translator } from '#/shared/localization/t';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import type { Decimal } from '#/shared/other/decimal';
+import { KXT_DECIMALS, kxtAmountRead } from '../../core/holdRules';
+import { kxtFormat } from '../../utils/kxtFormat';
+
+type KxtAmountForm = { amount: string };
+
+/** Too much is said at once; a missing amount only when the user submits. */
+export function kxtAmountValidators(max: Decimal, t: Translator) {
+  const errorIf = (isWrong: boolean, message: string) =>
+    isWrong ? { fields: { amount: message } } : undefined;
+  return {
+    onChange: ({ value }: { value: KxtAmountForm }) =>
+      errorIf(kxtAmountRead(value.amount).gt(max), t('kxt.boost.form.tooMuch')),
+    onSubmit: ({ value }: { value: KxtAmountForm }) =>
+      errorIf(kxtAmountRead(value.amount).isZero(), t('kxt.boost.form.missing')),
+  };
+}
+
+type KxtAmountFieldProps = {
+  /** Stands beside the field. */
+  children?: ReactNode;
+  form: FormHandle<KxtAmountForm>;
+  max: Decimal;
+  maxLabel: string;
+};
+
+export function KxtAmountField({ children, form, max, maxLabel }: KxtAmountFieldProps) {
+  const { t } = useTranslation();
+  const { maybeHide } = useBalanceHidden();
+  return (
+    <View>
+      <View style={styles.line}>
+        <FormFieldInputSimple
+          filter="decimal"
+          form={form}
+          label={t('kxt.boost.form.amount')}
+          maxPrec={KXT_DECIMALS}
+          name="amount"
+          placeholder="0"
+          size="l"
+          style={styles.field}
+          testID="KxtAmount"
+        >
+          <ButtonSimple
+            Button={ButtonPlainLink}
+            disabled={!max.gt(0)}
+            onPress={() => form.setFieldValue('amount', max.toFixed())}
+            size="s"
+            testID="KxtAmount/max"
+            text={t('kxt.boost.form.max')}
+          />
+        </FormFieldInputSimple>
+        {children}
+      </View>
+      <InfoView name={maxLabel} value={maybeHide(kxtFormat(max))} />
+    </View>
+  );
+}
+
+const styles = Styles.create({
+  line: { alignItems: 'center', flexDirection: 'row', gap: SPACE.s },
+  field: { flex: 1, minWidth: 0 },
+});

@@ -1,0 +1,93 @@
+// A request in the unhold queue, and taking it back.
+import X from 'lucide-react-native/icons/x';
+import { useBalanceHidden } from '#/features/balance/core/useBalanceHidden';
+import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import {
+  ButtonIcon,
+  ModalConfirm,
+  type ModalProps,
+  modalPresent,
+  ResultSimple,
+  ResultWarning,
+  Row,
+  SPACE,
+  toastSuccessShow,
+} from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { noop } from '#/shared/other/core/noop';
+import { dateFromSeconds } from '#/shared/time/date';
+import { dateFormat } from '#/shared/time/dateFormat';
+import {
+  type KxtUnholdRequest,
+  kxtCancelUnholdRequestMutation,
+  kxtHoldingReload,
+} from '../../core/api/kxtHolding';
+import { kxtFormat, UNHOLD_TERMS } from '../../utils/kxtFormat';
+
+type RequestId = KxtUnholdRequest['id'];
+
+function ConfirmUnholdRequestCancelationModal({
+  onReject,
+  onResolve,
+  payload: { id },
+}: ModalProps<{ id: RequestId }>) {
+  const { t } = useTranslation();
+  const cancel = async () => {
+    await mutationExecute(kxtCancelUnholdRequestMutation(), { id });
+    toastSuccessShow(t('kxt.unhold.cancel.done'));
+    onResolve();
+  };
+  return (
+    <ModalConfirm
+      action={{ whereToLook: t('kxt.boost.whereToLook'), reload: kxtHoldingReload }}
+      closeText={t('kxt.unhold.cancel.keep')}
+      confirmText={t('kxt.unhold.cancel.confirm')}
+      onClose={onReject}
+      onConfirm={cancel}
+      testID="ConfirmUnholdRequestCancelationModal"
+    >
+      <ResultSimple
+        Result={ResultWarning}
+        size="l"
+        text={t('kxt.unhold.cancel.text', UNHOLD_TERMS)}
+        title={t('kxt.unhold.cancel.title')}
+      />
+    </ModalConfirm>
+  );
+}
+
+export function tokenUnholdQueueOnDeleteClick(id: RequestId): void {
+  modalPresent(ConfirmUnholdRequestCancelationModal, { id }).catch(noop);
+}
+
+type KxtUnholdRequestListItemProps = {
+  /** Leaves out the room under the card. */
+  isLast: boolean;
+  onDeletePress: (id: RequestId) => void;
+  unholdRequest: KxtUnholdRequest;
+};
+
+export function KxtUnholdRequestListItem({
+  isLast,
+  onDeletePress,
+  unholdRequest: { amount, id, releaseAt },
+}: KxtUnholdRequestListItemProps) {
+  const { t } = useTranslation();
+  const { maybeHide } = useBalanceHidden();
+  return (
+    <Row.Container style={!isLast && { marginBottom: SPACE.s }} testID="KxtUnholdRequest">
+      <Row>
+        <Row.TextBlock
+          subTitle={t('kxt.unhold.returns', { date: dateFormat(dateFromSeconds(releaseAt)) })}
+          title={maybeHide(kxtFormat(amount))}
+        />
+        <ButtonIcon
+          accessibilityLabel={t('kxt.unhold.cancel.confirm')}
+          Icon={X}
+          onPress={() => onDeletePress(id)}
+          testID="KxtUnholdRequest/delete"
+        />
+      </Row>
+    </Row.Container>
+  );
+}

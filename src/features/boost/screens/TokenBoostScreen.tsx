@@ -1,0 +1,180 @@
+import History from 'lucide-react-native/icons/history';
+import { useEffect } from 'react';
+import { View } from 'react-native';
+import { historyNavigate } from '#/features/history/utils/historyNavigate';
+import { isLiteMode } from '#/features/lite/utils/appMode/isLiteMode';
+import { pagesFlat } from '#/shared/api/core/query/pagesEntry';
+import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
+import { useQueryInfinite } from '#/shared/api/core/query/useQueryInfinite';
+import { apiSettingsQuery } from '#/shared/api/core/session/apiSettingsQuery';
+import { useUser } from '#/shared/api/core/session/useUser';
+import {
+  ButtonIcon,
+  ButtonInfo,
+  ButtonPlainLink,
+  ButtonPlainPrimary,
+  ButtonPrimary,
+  ButtonSecondary,
+  ButtonSimple,
+  LoadFailed,
+  Screen,
+  SPACE,
+  Styles,
+} from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { NavigationHeader } from '#/shared/navigation/components/NavigationHeader';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { useRouteIsRegistered } from '#/shared/navigation/core/useRouteIsRegistered';
+import { KxtHolderGate, type KxtLevels, KxtSection } from '../components/KxtScreenParts';
+import { BenefitsForOwningOrHoldingSection } from '../components/levels/BenefitsForOwningOrHoldingSection';
+import { BenefitList, HoldingBenefitsSection } from '../components/position/benefitSections';
+import { KxtPositionCard } from '../components/position/KxtPositionCard';
+import {
+  KxtUnholdRequestListItem,
+  tokenUnholdQueueOnDeleteClick,
+} from '../components/unhold/unholdRequests';
+import { kxtUnholdRequestsQuery } from '../core/api/kxtHolding';
+import { useKxtFullInfo } from '../core/useKxtFullInfo';
+
+const REQUESTS_SHOWN = 2;
+
+function BoostToolbarActions() {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  const hasHistory = useRouteIsRegistered(isLiteMode() ? 'LiteHistory' : 'History');
+  return (
+    <View style={styles.toolbar}>
+      {hasHistory && (
+        <ButtonIcon
+          accessibilityLabel={t('kxt.boost.history')}
+          Button={ButtonPlainPrimary}
+          Icon={History}
+          onPress={() => historyNavigate(navigation, { tab: 'main', subTab: 'withdraw' })}
+          testID="Boost/history"
+        />
+      )}
+      <ButtonInfo
+        Button={ButtonPlainPrimary}
+        onPress={() => navigation.navigate('TokenLanding')}
+        testID="Boost/info"
+      />
+    </View>
+  );
+}
+
+function QueueSection() {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  const queue = useQueryInfinite(kxtUnholdRequestsQuery(), { select: pagesFlat });
+  const shown = queue.data?.slice(0, REQUESTS_SHOWN);
+
+  if (!shown && queue.isError) {
+    return <LoadFailed onRetry={queue.refetch} title={t('kxt.unhold.queue.failed')} />;
+  }
+  if (!shown?.length) return null;
+  return (
+    <KxtSection
+      action={
+        <ButtonSimple
+          Button={ButtonPlainLink}
+          onPress={() => navigation.navigate('TokenUnholdQueue')}
+          size="s"
+          testID="Boost/queue"
+          text={t('kxt.unhold.queue.all')}
+        />
+      }
+      title={t('kxt.unhold.queue.title')}
+    >
+      <View>
+        {shown.map((request, index) => (
+          <KxtUnholdRequestListItem
+            key={request.id}
+            isLast={index === shown.length - 1}
+            onDeletePress={tokenUnholdQueueOnDeleteClick}
+            unholdRequest={request}
+          />
+        ))}
+      </View>
+    </KxtSection>
+  );
+}
+
+/** Tokens also move by themselves (a deposit, a request that falls due), and no event names the levels. */
+function useLevelsFollowTokens(): void {
+  const { hold, main } = useKxtFullInfo();
+  const position = `${main}/${hold}`;
+  // biome-ignore lint/correctness/useExhaustiveDependencies: runs when the position changes
+  useEffect(() => {
+    void queryInvalidate(apiSettingsQuery());
+    void queryInvalidate(kxtUnholdRequestsQuery());
+  }, [position]);
+}
+
+function Boost({ levels }: { levels: KxtLevels }) {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  const { holdingLevel, owningLevel } = useUser().data?.benefits ?? {};
+  const { realHoldWithoutLaunchpad } = useKxtFullInfo();
+  useLevelsFollowTokens();
+
+  return (
+    <Screen testID="TokenBoost">
+      <Screen.Content contentContainerStyle={styles.content} withRefresh>
+        <KxtPositionCard levels={levels.holding} />
+        <QueueSection />
+        <KxtSection title={t('kxt.boost.yourBenefits')}>
+          <BenefitList />
+          <HoldingBenefitsSection />
+        </KxtSection>
+        <KxtSection title={t('screen.token.benefits.holding.title')}>
+          <BenefitsForOwningOrHoldingSection
+            ladder="holding"
+            levels={levels}
+            ownLevel={holdingLevel}
+          />
+        </KxtSection>
+        <KxtSection title={t('screen.token.benefits.owning.title')}>
+          <BenefitsForOwningOrHoldingSection
+            ladder="owning"
+            levels={levels}
+            ownLevel={owningLevel}
+          />
+        </KxtSection>
+      </Screen.Content>
+      <Screen.ButtonContainer horizontal>
+        <ButtonSimple
+          Button={ButtonSecondary}
+          disabled={!realHoldWithoutLaunchpad.gt(0)}
+          onPress={() => navigation.navigate('TokenUnhold')}
+          style={styles.half}
+          testID="Boost/unholdOpen"
+          text={t('kxt.boost.unhold')}
+        />
+        <ButtonSimple
+          Button={ButtonPrimary}
+          onPress={() => navigation.navigate('TokenHold')}
+          style={styles.half}
+          testID="Boost/holdOpen"
+          text={t('kxt.boost.hold')}
+        />
+      </Screen.ButtonContainer>
+    </Screen>
+  );
+}
+
+/** The user's tokens and what they bring. */
+export function TokenBoostScreen() {
+  const { t } = useTranslation();
+  return (
+    <>
+      <NavigationHeader right={<BoostToolbarActions />} title={t('kxt.boost.screenName')} />
+      <KxtHolderGate>{(levels) => <Boost levels={levels} />}</KxtHolderGate>
+    </>
+  );
+}
+
+const styles = Styles.create({
+  toolbar: { alignItems: 'center', flexDirection: 'row', gap: SPACE.l },
+  content: { gap: SPACE.xl },
+  half: { flex: 1 },
+});
