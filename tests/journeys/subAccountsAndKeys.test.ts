@@ -36,10 +36,7 @@ async function userOf(page: Page) {
 
 test('a sub-account is created, funded, entered and left', async () => {
   const page = await phoneSignedIn(session, '/', TOTP);
-  const listed = page.waitForResponse(/\/v2\/sub-account\?/);
-  await page.getByTestId('HomeAccount').click();
-  await (await listed).finished();
-  await page.getByTestId('AccountSubaccount').click();
+  await accountOpen(page, 'AccountSubaccount');
   await page.getByTestId('SubAccountCreateOpen').click();
   await page.getByTestId('SubAccountAlias').fill('Swing');
   await page.getByTestId('SubAccountCreate/terms').click();
@@ -77,7 +74,7 @@ test('a sub-account beyond the first page is found, changed and deleted', async 
   await session.control('sub-accounts-add', { email, count: 25 });
   const page = await phoneSignedIn(session, '/', email);
   await accountOpen(page, 'AccountSubaccount');
-  await page.getByTestId('SubAccountSearch').fill('Desk 24');
+  await page.getByTestId('SubAccountSearch').locator('input').fill('Desk 24');
   await page.getByText('Desk 24', { exact: true }).click();
   const details = page.getByTestId('SubAccount');
   const act = async (action: string, modal: string) => {

@@ -39,9 +39,10 @@ test('a sub-account is activated by its link and then reaches nothing of its fam
     kid.post(`${PATH}/${sibling}/switch`),
     kid.post(`${PATH}/${sub.id}/update-permissions`, RIGHTS),
     kid.post(`${PATH}/transfer`, theft),
+    kid.post('/v2/kyb/link'),
     kid.post('/v2/api_key', { type: 1, ...(await me.codes()) }),
   ]);
-  expect(answers.map(({ status }) => status)).toEqual([403, 404, 404, 404, 403]);
+  expect(answers.map(({ status }) => status)).toEqual([403, 404, 404, 404, 403, 403]);
 
   await me.post(`${PATH}/${sub.id}/lock`);
   expect(await kid.user()).toEqual([]);

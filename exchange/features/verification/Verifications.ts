@@ -13,6 +13,7 @@ import type { Account } from '../../engine/accounts';
 import type { Exchange } from '../../engine/Exchange';
 import { fail } from '../../engine/fail';
 import type { Cancel } from '../../engine/scheduler';
+import type { Session } from '../../engine/sessions';
 import { TIER_BASIC, TIER_CARD, TIERS, type TierOffer } from './tiers';
 
 /** How long the reviewers take, in milliseconds. They approve everything. */
@@ -72,6 +73,16 @@ export class Verifications {
   /** Whose verification counts for the account. */
   holderOf(account: Account): Account {
     return this.dossiers.has(account) ? account : this.exchange.accounts.mainOf(account);
+  }
+
+  /**
+   * The account on whose verification a session may work. A sub-account's own login can't reach its
+   * main account's.
+   */
+  applicantOf({ account, owner }: Session): Account {
+    const holder = this.holderOf(account);
+    const isOwn = holder === account || holder === owner;
+    return isOwn ? account : fail(403, 'Your main account manages this verification');
   }
 
   /** Gives a sub-account a verification of its own, which it has yet to begin. */

@@ -47,7 +47,8 @@ export function identityCheckRoutes({ get, post }: Routes, { product }: Exchange
 
   get('/v2/tiers', ({ account }) => ({ data: verifications.of(account).tiers }));
 
-  post('/v2/tiers', ({ account, body }) => {
+  post('/v2/tiers', ({ body, session }) => {
+    const account = verifications.applicantOf(session);
     const country = countries.find(({ alpha3code }) => alpha3code === body.country);
     if (!country?.kycAllowed)
       return failField('country', 'We can’t verify residents of this country');
@@ -55,9 +56,10 @@ export function identityCheckRoutes({ get, post }: Routes, { product }: Exchange
     return { data: { accessToken: tokens.tickets.make({ account, tierId: String(body.tierId) }) } };
   });
 
-  post('/v2/kyc/accessToken/zephra', ({ account }) => ({
-    data: { accessToken: tokens.tickets.make({ account, tierId: null }) },
-  }));
+  post('/v2/kyc/accessToken/zephra', ({ session }) => {
+    const account = verifications.applicantOf(session);
+    return { data: { accessToken: tokens.tickets.make({ account, tierId: null }) } };
+  });
 
   get('/v2/kyc/poa/status', ({ account }) => ({
     data: { status: verifications.of(account).proofOfAddress },
@@ -105,7 +107,8 @@ export function formARoutes({ post }: Routes, { clock, product }: Exchange) {
     return tiers.length > 0 ? tiers : fail(409, 'None of your levels is waiting for this form');
   };
 
-  post('/v2/tiers/forma/init', ({ account }): { data: KycFormATemplate } => {
+  post('/v2/tiers/forma/init', ({ session }): { data: KycFormATemplate } => {
+    const account = verifications.applicantOf(session);
     awaiting(account);
     const billing = product(BillingAddresses).byAccount.get(account);
     const known = billing && {
@@ -116,7 +119,8 @@ export function formARoutes({ post }: Routes, { clock, product }: Exchange) {
     return { data: verifications.of(account).formA ?? known ?? {} };
   });
 
-  post('/v2/tiers/forma', ({ account, body }) => {
+  post('/v2/tiers/forma', ({ body, session }) => {
+    const account = verifications.applicantOf(session);
     const tiers = awaiting(account);
     verifications.of(account).formA = formARead(body, clock.now());
     for (const { id } of tiers) verifications.stepComplete(account, id, KycTierStepType.FormA);
@@ -150,7 +154,8 @@ export function applicationRoutes({ get, post }: Routes, { clock, product }: Exc
       check(account);
       handIn(account);
     });
-    return ({ account, request }: Pick<Call, 'account' | 'request'>) => {
+    return ({ request, session }: Pick<Call, 'request' | 'session'>) => {
+      const account = verifications.applicantOf(session);
       check(account);
       return { data: { link: `${siteOf(request).origin}${path}/${links.make(account)}` } };
     };

@@ -71,7 +71,7 @@ export function OAuthApiKeyConsentModal({ onReject, onResolve, payload }: ModalP
     <Modal onClose={onReject} testID="OAuthApiKeyConsentModal">
       <Modal.Content>
         <Modal.Title>{t('oauthScopes.apiKey.consent.title', { name: clientName })}</Modal.Title>
-        <View style={{ gap: SPACE.l }}>
+        <View style={{ gap: SPACE.l, paddingVertical: SPACE.s }}>
           {names.map((name) => (
             <FormCheckbox.Container key={name} size="l">
               <FormCheckbox form={form} name={name} testID={`OAuthConsent/${name}`} />

@@ -1,3 +1,4 @@
+import TriangleAlert from 'lucide-react-native/icons/triangle-alert';
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { browserOpen } from '#/platform/browserOpen';
 import { apiErrorIsRefusal } from '#/shared/api/core/error/apiError';
@@ -14,7 +15,6 @@ import {
   Screen,
   ScreenStateLoading,
   SPACE,
-  SvgAlertFilled,
   Text,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
@@ -80,7 +80,7 @@ function OAuthApiKeyRequestStateLayout({ children, state }: StateLayoutProps) {
         </Text>
         <AlertSimple
           Alert={AlertWarning}
-          Icon={SvgAlertFilled}
+          Icon={TriangleAlert}
           text={t(`oauthScopes.apiKey.state.${state}.text`)}
           title={t(`oauthScopes.apiKey.state.${state}.title`)}
         />

@@ -9,6 +9,7 @@ import {
   ButtonSimple,
   Loader,
   LoadFailed,
+  RADIUS,
   ResultEmpty,
   ResultSimple,
   Row,
@@ -58,7 +59,7 @@ function ApiKeyRowAccordion({ apiKey, source }: { apiKey: ApiKey; source: string
   const { t } = useTranslation();
   const remove = useApiKeyRemove(apiKey, source);
   return (
-    <Accordion size="l" testID="ApiKeyRow">
+    <Accordion size="l" style={styles.card} testID="ApiKeyRow">
       <Accordion.Header>
         <Row.TextBlock
           subTitle={t('apiKey.expires', { date: dateFormat(apiKeyExpirationDate(apiKey)) })}
@@ -134,6 +135,7 @@ export function ApiKeyList({ create, footer, isShown, ...texts }: ApiKeyListProp
 }
 
 const styles = Styles.create({
+  card: { borderRadius: RADIUS.l },
   key: { paddingHorizontal: 0, paddingTop: 0 },
   keys: { gap: SPACE.m },
   loader: { alignSelf: 'center', margin: SPACE.xl },

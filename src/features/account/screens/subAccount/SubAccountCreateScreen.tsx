@@ -108,7 +108,7 @@ function TwoFaMissingAlert() {
   const { t } = useTranslation();
   const navigation = useNavigation();
   return (
-    <AlertWarning testID="SubAccountTwoFaMissing">
+    <AlertWarning style={{ marginBottom: SPACE.s }} testID="SubAccountTwoFaMissing">
       <AlertWarning.Text>{t('screen.subacc.create.twoFa.text')}</AlertWarning.Text>
       <AlertWarning.ButtonContainer>
         <ButtonSimple
@@ -183,9 +183,9 @@ export function SubAccountCreateScreen() {
           </Text>
           <SubAccountPermissionRows onChange={setPermissions} value={permissions} />
         </View>
-        <Choice form={form} name="terms" />
       </Screen.Content>
       <Screen.ButtonContainer>
+        <Choice form={form} name="terms" />
         <FormSubmitButton form={form} testID="Submit" text={t('screen.subacc.create.button')} />
       </Screen.ButtonContainer>
     </Screen>

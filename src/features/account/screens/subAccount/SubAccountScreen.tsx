@@ -46,7 +46,7 @@ function BalanceRow({ amount, ticker }: { amount: string; ticker: string }) {
     <Row testID={`SubAccountBalance/${ticker}`}>
       <CurrencyIcon size={32} url={currency?.image} />
       <Row.TextBlock subTitle={currency?.name} title={ticker} />
-      <Row.Text>{maybeHide(formatAmount(amount, { currency: ticker }))}</Row.Text>
+      <Row.Text color="textHead">{maybeHide(formatAmount(amount, { currency: ticker }))}</Row.Text>
     </Row>
   );
 }
@@ -147,7 +147,7 @@ export function SubAccountScreen() {
 const styles = Styles.create({
   content: { gap: SPACE.xl },
   fill: { flex: 1 },
-  head: { gap: SPACE.xs },
+  head: { gap: SPACE.xs, paddingTop: SPACE.m },
   loader: { alignSelf: 'center', margin: SPACE.m },
   name: { alignItems: 'center', flexDirection: 'row', gap: SPACE.s },
 });
