@@ -41,7 +41,7 @@ function RfqInfoModal({ onResolve }: ModalProps) {
         <Modal.Title>{t('rfq.info.title')}</Modal.Title>
         {INFO_STEPS.map((step, index) => (
           <Row key={step}>
-            <Text color="link" variant="h3">
+            <Text color="link" style={styles.stepNumber} variant="h3">
               {index + 1}
             </Text>
             <Row.TextBlock
@@ -157,6 +157,7 @@ export function RfqDeadEnd({ testID, ...result }: DeadEndProps) {
 }
 
 const styles = Styles.create({
+  stepNumber: { fontVariant: ['tabular-nums'] },
   terms: { marginVertical: SPACE.s },
   rateRow: {
     alignItems: 'center',
