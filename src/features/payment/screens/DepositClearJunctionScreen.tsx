@@ -155,7 +155,7 @@ function DepositClearJunction({
         </Text>
         <DepositClearJunctionIban account={clearJunction} />
         <AccordionSimple
-          style={{ borderRadius: RADIUS.l, paddingHorizontal: SPACE.xs }}
+          style={{ borderRadius: RADIUS.l, paddingHorizontal: SPACE.l }}
           text={t('cryptoCard.deposit.bankTransfer.accordionText')}
           title={t('cryptoCard.deposit.bankTransfer.accordionTitle')}
         />
