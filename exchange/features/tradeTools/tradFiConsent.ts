@@ -2,6 +2,7 @@ import type { Account } from '../../engine/accounts';
 import type { Exchange } from '../../engine/Exchange';
 import { fail, failField } from '../../engine/fail';
 import type { Routes } from '../../server/routes';
+import { Documents } from '../documents';
 
 const PATH = '/v2/consents/tradfiMarketsRisk';
 
@@ -24,11 +25,7 @@ export class TradFiConsents {
 export function tradFiConsentRoutes({ get, post }: Routes, { product }: Exchange) {
   const consents = product(TradFiConsents);
 
-  get('/internal/content/version', ({ query }) =>
-    query.path?.endsWith('/tradfi-risk-disclaimer')
-      ? { version: consents.version }
-      : fail(404, 'No such document'),
-  );
+  product(Documents).byPath.set(/\/tradfi-risk-disclaimer$/, consents);
 
   get(`${PATH}/last`, ({ account }) => consents.answers.get(account) ?? {});
 
