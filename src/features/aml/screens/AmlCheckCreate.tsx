@@ -175,7 +175,7 @@ export function AmlCheckCreate() {
 }
 
 const styles = Styles.create({
-  content: { gap: SPACE.l },
+  content: { gap: SPACE.l, paddingTop: SPACE.s },
   summary: { marginTop: SPACE.s },
   address: { flex: 1, minWidth: 0 },
 });

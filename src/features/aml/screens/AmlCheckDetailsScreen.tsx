@@ -108,7 +108,7 @@ export function AmlCheckDetailsScreen() {
 }
 
 const styles = Styles.create({
-  content: { gap: SPACE.l },
+  content: { gap: SPACE.l, paddingTop: SPACE.s },
   head: { alignItems: 'center', gap: SPACE.s },
   badge: { alignSelf: 'center' },
   advice: { textAlign: 'center' },

@@ -36,7 +36,7 @@ export function KxtListScreen<Item>({
     <Screen testID={name}>
       <Screen.ContentView>
         <BaseFlashList
-          contentContainerStyle={{ paddingBottom: insets.bottom }}
+          contentContainerStyle={{ paddingBottom: insets.bottom, paddingTop: SPACE.s }}
           data={data}
           ItemSeparatorComponent={Gap}
           ListEmptyComponent={

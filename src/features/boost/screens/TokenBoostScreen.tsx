@@ -175,6 +175,6 @@ export function TokenBoostScreen() {
 
 const styles = Styles.create({
   toolbar: { alignItems: 'center', flexDirection: 'row', gap: SPACE.l },
-  content: { gap: SPACE.xl },
+  content: { gap: SPACE.xl, paddingTop: SPACE.s },
   half: { flex: 1 },
 });

@@ -77,7 +77,7 @@ function HoldForm({ levels }: { levels: KxtHoldingLevel[] }) {
 
   return (
     <Screen testID="TokenHold">
-      <Screen.Content contentContainerStyle={{ gap: SPACE.l }}>
+      <Screen.Content contentContainerStyle={{ gap: SPACE.l, paddingTop: SPACE.s }}>
         <KxtAmountField form={form} max={max} maxLabel={t('kxt.boost.position.main')}>
           <MinusPlusButton
             accessibilityLabel={t('kxt.boost.levels.previous')}

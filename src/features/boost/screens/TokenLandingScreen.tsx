@@ -115,7 +115,7 @@ export function TokenLandingScreen() {
 }
 
 const styles = Styles.create({
-  content: { gap: SPACE.xl },
+  content: { gap: SPACE.xl, paddingTop: SPACE.s },
   intro: { gap: SPACE.s },
   card: { paddingHorizontal: SPACE.l, paddingVertical: SPACE.l },
   loader: { alignSelf: 'center', marginVertical: SPACE.xxxl },

@@ -47,7 +47,7 @@ function UnholdForm({ levels }: { levels: KxtHoldingLevel[] }) {
 
   return (
     <Screen testID="TokenUnhold">
-      <Screen.Content contentContainerStyle={{ gap: SPACE.l }}>
+      <Screen.Content contentContainerStyle={{ gap: SPACE.l, paddingTop: SPACE.s }}>
         <KxtAmountField form={form} max={max} maxLabel={t('kxt.unhold.available')} />
         {launchpad.gt(0) && <KxtUnholdRestrictedWarning />}
         <KxtSection title={t('kxt.unhold.after')}>
