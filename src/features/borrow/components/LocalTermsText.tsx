@@ -1,0 +1,78 @@
+// The terms that some regions want accepted once, before earning or borrowing.
+import { type ReactNode, useState } from 'react';
+import { browserOpen } from '#/platform/browserOpen';
+import {
+  BinaryControlSimple,
+  ButtonPrimary,
+  ButtonSimple,
+  Checkbox,
+  ResultInfo,
+  Screen,
+  type ScreenProps,
+  TextVirtual,
+} from '#/shared/designSystem';
+import { envServer } from '#/shared/env/utils/envServer';
+import { BaseTrans } from '#/shared/localization/BaseTrans';
+import { useTranslation } from '#/shared/localization/useTranslation';
+
+function TermsLink({ children, path }: { children?: ReactNode; path: string }) {
+  return (
+    <TextVirtual
+      accessibilityRole="link"
+      color="link"
+      onPress={() => browserOpen(`${envServer().frontend}${path}`)}
+      style={{ textDecorationLine: 'underline' }}
+    >
+      {children}
+    </TextVirtual>
+  );
+}
+
+export function LocalTermsText() {
+  return (
+    <BaseTrans
+      components={{
+        BorrowTerms: <TermsLink path="/terms/crypto-borrow" />,
+        Terms: <TermsLink path="/terms" />,
+      }}
+      i18nKey="localTerms.text"
+      parent={ResultInfo.Text}
+    />
+  );
+}
+
+type LocalTermsStateProps = ScreenProps & { agreeText: string; onAgree: () => void; title: string };
+
+/** Stands for a screen until the user has agreed. */
+export function LocalTermsState({ agreeText, onAgree, title, ...props }: LocalTermsStateProps) {
+  const { t } = useTranslation();
+  const [isTicked, setIsTicked] = useState(false);
+  return (
+    <Screen {...props}>
+      <Screen.Content contentContainerStyle={{ justifyContent: 'center' }}>
+        <ResultInfo>
+          <ResultInfo.Icon />
+          <ResultInfo.Title>{title}</ResultInfo.Title>
+          <LocalTermsText />
+        </ResultInfo>
+      </Screen.Content>
+      <Screen.ButtonContainer>
+        <BinaryControlSimple
+          Control={Checkbox}
+          onValueChange={setIsTicked}
+          size="l"
+          testID="TermsCheckbox"
+          text={t('localTerms.checkbox')}
+          value={isTicked}
+        />
+        <ButtonSimple
+          Button={ButtonPrimary}
+          disabled={!isTicked}
+          onPress={onAgree}
+          testID="TermsAgree"
+          text={agreeText}
+        />
+      </Screen.ButtonContainer>
+    </Screen>
+  );
+}
