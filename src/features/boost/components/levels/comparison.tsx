@@ -111,14 +111,14 @@ export function KxtComparisonTable({ change, color }: { change: BenefitChange; c
   const row = (
     name: Exclude<keyof BenefitChange, 'level' | `${string}Status`>,
     desc: string,
-    value = change[name],
+    value?: string,
   ) => (
     <KxtComparisonRow
       desc={desc}
       status={change[`${name}Status`]}
       style={styles.dense}
       testID={`KxtComparison/${name}`}
-      value={value}
+      value={value ?? change[name]}
     />
   );
   return (
