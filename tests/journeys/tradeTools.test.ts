@@ -1,0 +1,131 @@
+import type { Balances } from '../../exchange/engine/seeding';
+import { phoneSignedIn, type Session, sessionStart } from './session';
+
+let session: Session;
+beforeAll(async () => {
+  session = await sessionStart();
+});
+afterAll(() => session.close());
+
+async function traderOpen(name: string, path: string, balances: Balances) {
+  const email = `${name}@korvex.test`;
+  await session.control('account-add', { email, balances });
+  const page = await phoneSignedIn(session, path, email);
+  await page.getByTestId('TooltipClose').click();
+  return { page, account: session.exchange.exchange.accounts.byEmail(email)! };
+}
+
+test('a grid is previewed, placed, partly filled and cancelled', async () => {
+  const market = 'LTC_USDT';
+  await session.control('book', { market, book: { asks: [['100', '50']], bids: [] } });
+  const { account, page } = await traderOpen('gina', '/trade/LTC-USDT?type=spot', {
+    spot: { USDT: '1000' },
+  });
+  const { inbox, ledger } = session.exchange.exchange;
+  const money = () => {
+    const { available, frozen } = ledger.holding(account, 'spot', 'USDT');
+    return [available.toFixed(), frozen.toFixed()];
+  };
+  await page.getByTestId('TradeForm').getByText('Limit', { exact: true }).click();
+  await page.getByText('Many limit orders across a price range').click();
+  const submit = page.getByTestId('GridForm').getByTestId('Trade/Form/submit/buy');
+  await page.getByTestId('Grid/lowerPrice').fill('90');
+  await page.getByTestId('Grid/upperPrice').fill('60');
+  await page.getByTestId('GridSizeInput').fill('4');
+  await page.getByTestId('GridAmountInput').fill('4');
+  await submit.click();
+  await page.getByText('Must be below the upper').waitFor();
+  await page.getByTestId('Grid/lowerPrice').fill('60');
+  await page.getByTestId('Grid/upperPrice').fill('90');
+  await submit.click();
+
+  await page.getByTestId('GridConfirmPreview').click();
+  await page.getByTestId('GridPreviewSum').getByText('300.00').waitFor();
+  expect(await page.getByTestId('GridPreviewOrder').count()).toBe(4);
+  expect(money()).toEqual(['1000', '0']);
+  await page.goBack();
+  await page.getByTestId('GridConfirm').click();
+  await page.getByText('4 of 4').waitFor();
+  expect(money()).toEqual(['700', '300']);
+
+  await page.getByTestId('GridDetailsOpen').click();
+  await page.getByTestId('GridOrderListCount').getByText('4').waitFor();
+  await session.control('deals', { market, deals: [{ amount: '1', price: '90', type: 'sell' }] });
+  await page.getByTestId('GridOrderListCount').getByText('3').waitFor();
+  expect(inbox.of(account)[0]!.text).toBe('You bought 1 LTC at 90 USDT.');
+  await page.goBack();
+  await page.getByText('3 of 4').waitFor();
+  await page.getByTestId('GridCancel').click();
+  await page.getByTestId('GridCancelConfirm').click();
+  await page.getByText('No grids on LTC/USDT').waitFor();
+  expect(money()).toEqual(['910', '0']);
+});
+
+test('an alert fires while the user looks elsewhere: one push, and it is gone', async () => {
+  await session.control('price', { price: '20', ticker: 'LINK' });
+  const { page } = await traderOpen('alma', '/trade/LINK-USDT?type=spot', {});
+  const alertsOpen = async () => {
+    await page.getByTestId('Trade/more').click();
+    await page.getByTestId('TradeMore/alerts').click();
+  };
+  await alertsOpen();
+  await page.getByTestId('AlertAdd').click();
+  await page.getByTestId('Alert/value').fill('25');
+  await page.getByTestId('AlertCreateSubmit').click();
+  await page.getByTestId('AlertRow').getByText('Reaches 25 USDT').waitFor();
+  await page.goBack();
+  await page.getByTestId('Trade/tabs/futures').waitFor();
+
+  const send = jest.spyOn(session.exchange.exchange.pushes, 'send');
+  await page.goto('/trade/ETH-USDT?type=spot');
+  await page.getByTestId('Trade/market').getByText('ETH/USDT').waitFor();
+  await session.control('price', { price: '26', ticker: 'LINK' });
+  await alertsOpen();
+  await page.getByText('No price alerts').waitFor();
+  expect(send.mock.calls).toMatchObject([
+    [{ message: { notification: { title: 'LINK/USDT reached 25 USDT' } } }, {}],
+  ]);
+
+  // A tap on the notification leads to its market.
+  const [frame, to] = send.mock.calls[0]!;
+  session.exchange.exchange.pushes.send({ ...frame, kind: 'tap' } as typeof frame, to);
+  await page.getByTestId('Trade/market').getByText('LINK/USDT').waitFor();
+});
+
+test('TradFi asks for consent once for each version of its disclaimer', async () => {
+  const { account, page } = await traderOpen('theo', '/trade/XAU_PERP?type=tradFi', {
+    margin: { USDT: '1000' },
+  });
+  const submit = async () => {
+    await page.getByTestId('Trade/Form/price').fill('1000');
+    await page.getByTestId('Trade/From/amount').fill('0.01');
+    await page.getByTestId('Trade/Form/submit/buy').click();
+  };
+  const consent = async () => {
+    await page.getByTestId('TradFiDisclaimerCheck').click();
+    await page.getByTestId('TradFiDisclaimerAccept').click();
+  };
+  const confirm = async (count: number) => {
+    await page.getByTestId('TradeFormConfirm').click();
+    await page.getByText(`Open orders (${count})`).waitFor();
+    await page.getByTestId('TradeFormConfirmModal').waitFor({ state: 'hidden' });
+  };
+
+  await submit();
+  await page.getByTestId('EnableTradFi').click();
+  await consent();
+  await confirm(1);
+  await page
+    .getByTestId(/^Tooltip(Close|Finish)$/)
+    .first()
+    .click();
+
+  await submit();
+  await confirm(2);
+
+  await session.control('tradfi-disclaimer-raise', undefined);
+  await submit();
+  await consent();
+  await confirm(3);
+  expect(session.exchange.exchange.trading.orders(account)).toHaveLength(3);
+});
