@@ -24,7 +24,7 @@ export function earnFixedProgress({ openedAt, period }: Term, now: number): numb
 }
 
 export function earnFixedCheckpointDate(baseDate: Date, days: number): Date {
-  return dateOffsetBy(baseDate, durationFromLiteral(days, TimeUnit.Day));
+  return dateOffsetBy(new Date(baseDate), durationFromLiteral(days, TimeUnit.Day));
 }
 
 /** The interest that a close at `now` pays: that of the last checkpoint reached. */

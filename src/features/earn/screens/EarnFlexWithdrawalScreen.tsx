@@ -132,7 +132,7 @@ export function EarnFlexWithdrawalScreen() {
   }
   return (
     <Screen testID={name}>
-      <Screen.Content contentContainerStyle={{ gap: SPACE.m }}>
+      <Screen.Content contentContainerStyle={{ gap: SPACE.m, paddingTop: SPACE.l }}>
         <FormFieldInputSimple
           filter="decimal"
           form={form}

@@ -1,7 +1,7 @@
 // What closing a fixed plan before its term means.
 import type { StyleProp, ViewStyle } from 'react-native';
 import { EarnFixedCloseFeeReason } from '#/shared/api/core/enums/earnEnums';
-import { AlertSimple, AlertSuccess, AlertWarning, SvgWarningFilled } from '#/shared/designSystem';
+import { AlertSimple, AlertSuccess, AlertWarning, SvgAlertFilled } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 
 type Placed = { style?: StyleProp<ViewStyle> };
@@ -17,7 +17,7 @@ export function EarnFixedPeriodicCloseAlert({
       return (
         <AlertSimple
           Alert={AlertWarning}
-          Icon={SvgWarningFilled}
+          Icon={SvgAlertFilled}
           style={style}
           text={t('earn.v2.periodic.close.alert.applies.text')}
           title={t('earn.periodic.close.alert.applies.title')}
@@ -37,7 +37,7 @@ export function EarnFixedEarlyClosureAlert({ style }: Placed) {
   return (
     <AlertSimple
       Alert={AlertWarning}
-      Icon={SvgWarningFilled}
+      Icon={SvgAlertFilled}
       style={style}
       text={t('earn.earlyClosure.alert.text')}
       title={t('earn.earlyClosure.alert.title')}

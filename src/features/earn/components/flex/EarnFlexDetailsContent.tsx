@@ -2,7 +2,7 @@ import ChevronRight from 'lucide-react-native/icons/chevron-right';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { useQueryInfinite } from '#/shared/api/core/query/useQueryInfinite';
 import {
-  ButtonDeletePlain,
+  ButtonDeleteSecondary,
   ButtonPrimary,
   ButtonSecondary,
   ButtonSimple,
@@ -109,9 +109,10 @@ function CloseButton({ investment }: Props) {
   );
   return (
     <ButtonSimple
-      Button={ButtonDeletePlain}
+      Button={ButtonDeleteSecondary}
       loading={close.isPending}
       onPress={() => close.run()}
+      size="m"
       testID="Earn/details/close"
       text={t('lendingDetails.close')}
     />
@@ -164,8 +165,8 @@ export function EarnFlexDetailsContent() {
         />
         <Figures investment={investment} />
         <AutoSavings investment={investment} />
-        <EarnFlexDailyPayments ticker={ticker} />
         <CloseButton investment={investment} />
+        <EarnFlexDailyPayments ticker={ticker} />
       </Screen.Content>
       <Screen.ButtonContainer horizontal>
         <ButtonSimple

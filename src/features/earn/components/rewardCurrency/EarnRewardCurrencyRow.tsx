@@ -50,7 +50,7 @@ function Choice({ investment, reward }: Props & { reward: EarnRewardCurrency }) 
       {isEditable && (
         <ButtonSimple
           Button={ButtonPlainLink}
-          loading={change.isPending}
+          disabled={change.isPending}
           onPress={() => change.run()}
           size="s"
           testID="Earn/RewardCurrency/Change"
