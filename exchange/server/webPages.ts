@@ -25,6 +25,16 @@ const LINKS = `<p>Links of every kind:</p><ul>
 /** The help centre's articles that the app links to, by the end of their address. */
 const ARTICLES = new Map<string, WebPage>([
   [
+    '18507753585565',
+    {
+      title: 'How Earn works',
+      body: paragraphs([
+        'A fixed plan keeps your deposit for its term, at a rate that is set when you open it.',
+        'A flexible plan earns every hour and pays every day. You can withdraw at any time.',
+      ]),
+    },
+  ],
+  [
     '15908732354333',
     {
       title: 'Sub-accounts',
@@ -86,10 +96,11 @@ const LOCALE = /^\/(ua|tr|ka|es|ru|zh|de|fr|pl|pt|it|en-au)(?=\/)/;
 
 /**
  * Whether a web view inside the app asks; everybody else gets the app on the same path. Pages that
- * are files, such as the chart's, belong to the app. The help centre is the same for everybody.
+ * are files, such as the chart's, belong to the app. The help centre and the institutional
+ * site are the same for everybody.
  */
 export function webPageIsWanted({ headers, url }: FastifyRequest): boolean {
-  if (url.startsWith('/help/')) return true;
+  if (/^\/(help|institutional)\//.test(url)) return true;
   return headers['sec-fetch-dest'] === 'iframe' && url !== '/' && !/\.html(\?|$)/.test(url);
 }
 

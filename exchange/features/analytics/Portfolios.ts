@@ -26,7 +26,15 @@ const DECIMALS = 8;
  * Records whose entries are gains and losses. All others only bring, move or take money: deposits,
  * withdrawals, transfers, bonuses, a stake in a bot.
  */
-const RESULT_KINDS = new Set(['order', 'position', 'convert']);
+const RESULT_KINDS = new Set([
+  'order',
+  'position',
+  'convert',
+  'earn-fixed',
+  'earn-flex',
+  'loanFunding',
+  'creditLineFunding',
+]);
 
 const isWithin = (scope: Scope, wallet: Wallet) =>
   scope === 'total' ? wallet !== 'bots' : wallet === 'margin';

@@ -1,0 +1,78 @@
+import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import { pagesFlat } from '#/shared/api/core/query/pagesEntry';
+import { queryClient } from '#/shared/api/core/query/queryClient';
+import { queryFetch } from '#/shared/api/core/query/queryFetch';
+import { queryGet } from '#/shared/api/core/query/queryGet';
+import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
+import { earnFixedPlanQuery, earnFixedPlansSpecialsQuery, earnPlansQuery } from './earnFixedPlans';
+import {
+  EARN_FLEX_ACTIVE_ALL,
+  earnFlexActiveOne,
+  earnFlexInvestMutation,
+  earnFlexInvestmentHistoryQuery,
+  earnFlexWithdrawMutation,
+} from './earnFlexInvestments';
+
+jest.mock('#/shared/api/core/http/httpExecute');
+jest.mock('#/shared/api/core/session/apiSession', () => ({ isLoggedIn: () => true }));
+
+/** Answers by the last segment of the path; any other request fails. */
+function exchangeAnswers(answers: Record<string, unknown>) {
+  jest.mocked(httpExecute).mockImplementation(async ({ url }) => {
+    const data = answers[url.path.split('/').at(-1)!];
+    if (data === undefined) throw new Error(`No answer for ${url.path}`);
+    return { data, pagination: { limit: 10, offset: 0 } };
+  });
+}
+
+afterEach(() => queryClient.clear());
+
+test('active offers rise by percent, and equal ones keep their order', async () => {
+  const offer = (id: string, percent: string, status = 1) => ({
+    id,
+    percent,
+    status,
+    ticker: 'BTC',
+  });
+  exchangeAnswers({
+    show_invest_plans: [offer('a', '10'), offer('b', '5'), offer('c', '99', 2), offer('d', '5.0')],
+  });
+  const { BTC } = await queryFetch(earnPlansQuery());
+  expect(BTC?.map(({ id }) => id)).toEqual(['b', 'd', 'a']);
+});
+
+test('a currency’s plans lose a special one that is gone, and don’t fail with them', async () => {
+  const ids = async () =>
+    (await queryFetch(earnFixedPlanQuery({ ticker: 'BTC' }))).map(({ id }) => id);
+  const detail = [{ id: 'regular' }];
+  exchangeAnswers({ detail });
+  expect(await ids()).toEqual(['regular']);
+  exchangeAnswers({
+    detail,
+    specials: [
+      { id: 'special', ticker: 'BTC' },
+      { id: 'other', ticker: 'ETH' },
+    ],
+  });
+  expect(await ids()).toEqual(['regular', 'special']);
+  exchangeAnswers({ detail, specials: [] });
+  await queryInvalidate(earnFixedPlansSpecialsQuery());
+  expect(await ids()).toEqual(['regular']);
+});
+
+test('a deposit stays a success when the read after it fails', async () => {
+  exchangeAnswers({ invest: null });
+  const deposit = { amount: '1', ticker: 'ETH', withReinvest: false };
+  expect(await mutationExecute(earnFlexInvestMutation(), deposit)).toBe(true);
+});
+
+test('a withdrawal is taken off the shared list exactly, and the one-row list is read again', async () => {
+  exchangeAnswers({ history: [{ investedAmount: '0.3', ticker: 'ETH' }], withdraw: null });
+  const all = earnFlexInvestmentHistoryQuery(EARN_FLEX_ACTIVE_ALL);
+  const one = earnFlexInvestmentHistoryQuery(earnFlexActiveOne('ETH'));
+  await Promise.all([queryFetch(all), queryFetch(one)]);
+  await mutationExecute(earnFlexWithdrawMutation(), { amount: '0.1', ticker: 'ETH' });
+  expect(pagesFlat(queryGet(all)!)).toEqual([{ investedAmount: '0.2', ticker: 'ETH' }]);
+  expect(queryClient.getQueryState(one.queryKey)?.isInvalidated).toBe(true);
+});

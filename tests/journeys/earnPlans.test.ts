@@ -1,0 +1,105 @@
+import type { Page } from 'playwright-core';
+import { DAY } from '../../exchange/engine/clock';
+import type { Wallet } from '../../exchange/engine/ledger';
+import { FlexEarn } from '../../exchange/features/earn/FlexEarn';
+import { phoneSignedIn, type Session, sessionStart } from './session';
+
+let session: Session;
+beforeEach(async () => {
+  session = await sessionStart();
+});
+afterEach(() => session.close());
+
+const FLEX = '/v2/smart/flex-plans/investments/ETH';
+
+function balance(email: string, wallet: Wallet, ticker: string) {
+  const { accounts, ledger } = session.exchange.exchange;
+  return ledger.holding(accounts.byEmail(email)!, wallet, ticker).available;
+}
+
+/** Opens a plan's details from the earn view of the balance. */
+async function detailsOpen(page: Page, ticker: string) {
+  await page.goto('/balance/earn');
+  await page.getByTestId('TabPage-earn').getByText(ticker, { exact: true }).click();
+  return page.getByTestId('EarnPlanDetails');
+}
+
+const returned = (page: Page, amount: string) =>
+  page.getByTestId('EarnClosePlanSuccess').getByText(`${amount} returned`).waitFor();
+
+test('a payout passes while the close sheet is open: it asks again, and the second figure is booked', async () => {
+  const email = 'saver@korvex.test';
+  await session.control('account-add', { email, balances: { main: { USDT: '1000' } } });
+  const page = await phoneSignedIn(session, 'about:blank', email);
+  const plan = { id: 'usdt-90', amount: '1000', rateBandVersion: 1 };
+  await page.request.post('/v2/smart/invest', {
+    data: { ...plan, periodicPayouts: true, periodicTermsVersion: 1 },
+  });
+  await session.control('clock', { advance: 29 * DAY });
+  const close = (await detailsOpen(page, 'USDT')).getByTestId('Earn/details/close');
+
+  // A preview that doesn't load leaves no doubt: nothing was closed.
+  await page.route('**/close-preview', (route) => route.abort(), { times: 1 });
+  await close.click();
+  await page.getByText('Your plan is still open').waitFor();
+
+  await close.click();
+  const sheet = (figure: string) =>
+    page
+      .getByTestId('EarnFixedPeriodicCloseModal')
+      .filter({ has: page.getByTestId('Earn/close/returned').getByText(figure) });
+  await sheet('1,000 USDT').getByText('there has been no payout yet').waitFor();
+  await session.control('clock', { advance: 2 * DAY });
+  await sheet('1,000 USDT').getByTestId('Confirm').click();
+
+  await sheet('995 USDT').getByText('An early unlock fee applies').waitFor();
+  const before = balance(email, 'main', 'USDT');
+  expect(before.toFixed()).toBe('9.86301369');
+  await sheet('995 USDT').getByTestId('Confirm').click();
+  await returned(page, '995 USDT');
+  expect(balance(email, 'main', 'USDT').minus(before).toFixed()).toBe('995');
+  expect(balance(email, 'earn', 'USDT').toFixed()).toBe('0');
+  expect(session.pageErrors).toEqual([]);
+});
+
+test('the flexible plan is added to, and a withdrawal of too much closes all of it', async () => {
+  const { email } = session.exchange.demo;
+  const { demo, product } = session.exchange.exchange;
+  const position = product(FlexEarn).running(demo.main, 'ETH');
+  const withoutInterest = () => balance(email, 'main', 'ETH').minus(position.earned);
+  const before = withoutInterest();
+  const page = await phoneSignedIn(session, 'about:blank');
+  await page.request.post(`${FLEX}/invest`, { data: { amount: '0.3', withReinvest: false } });
+  const details = await detailsOpen(page, 'ETH');
+  await details.getByText('0.8 ETH', { exact: true }).waitFor();
+
+  await details.getByTestId('Earn/details/withdraw').click();
+  await page.getByTestId('Earn/withdrawal/amount').fill('0.79');
+  await page.getByTestId('EarnFlexWithdrawal').getByTestId('Submit').click();
+  await page.getByTestId('EarnFlexClosePlanSimpleModal').getByTestId('Confirm').click();
+  await returned(page, '0.8 ETH');
+  expect(balance(email, 'earn', 'ETH').toFixed()).toBe('0');
+  expect(withoutInterest().minus(before).toFixed()).toBe('0.5');
+
+  await page.getByTestId('Earn/closeSuccess/done').click();
+  const earnView = page.getByTestId('TabPage-earn');
+  await earnView.getByText('Fixed plans').waitFor();
+  await earnView.getByText('Flexible plans').waitFor({ state: 'detached' });
+  expect(session.pageErrors).toEqual([]);
+});
+
+test('auto-savings asks once, and a withdrawal whose answer is lost shows in the details', async () => {
+  const page = await phoneSignedIn(session, 'about:blank');
+  const details = await detailsOpen(page, 'ETH');
+  await details.getByTestId('AutoSavings').click();
+  await page.getByTestId('EarnFlexAutoSavingsModal').getByTestId('Confirm').click();
+  await details.getByRole('switch', { checked: true }).waitFor();
+
+  await session.control('fault', { path: `${FLEX}/withdraw`, method: 'POST', isAnswerLost: true });
+  await details.getByTestId('Earn/details/withdraw').click();
+  await page.getByTestId('Earn/withdrawal/amount').fill('0.1');
+  await page.getByTestId('EarnFlexWithdrawal').getByTestId('Submit').dblclick();
+  await page.getByText('We don’t know if this went through').waitFor();
+  await details.getByText('0.4 ETH', { exact: true }).waitFor();
+  expect(balance(session.exchange.demo.email, 'earn', 'ETH').toFixed()).toBe('0.4');
+});
