@@ -1,6 +1,6 @@
 import type { Account } from '../engine/accounts';
 import type { Exchange } from '../engine/Exchange';
-import { failField } from '../engine/fail';
+import { fail, failField } from '../engine/fail';
 import { passwordCheck, passwordHashMake, passwordMatches } from '../engine/passwords';
 import { Tickets } from '../engine/tickets';
 import type { Call, Routes } from '../server/routes';
@@ -68,9 +68,16 @@ export function passwordsRoutes({ post }: Routes, exchange: Exchange) {
     return password;
   };
 
+  /** A password is set by whoever signs in with it. */
+  const ownerOf = ({ session }: Call) =>
+    session.account === session.owner
+      ? session.owner
+      : fail(403, 'Switch back to your main account first');
+
   /** For those who registered through a provider. */
   post('/api/v1/encryption/create-password', async (call) => {
-    const { account, body } = call;
+    const { body } = call;
+    const account = ownerOf(call);
     captcha.check(body);
     if (account.passwordHash) failField('newPassword', 'This account has a password already');
     const password = await newPasswordRead(body);
@@ -79,7 +86,9 @@ export function passwordsRoutes({ post }: Routes, exchange: Exchange) {
     account.passwordHash = passwordHashMake(password);
   });
 
-  post('/api/v1/encryption/change-password', async ({ account, body }) => {
+  post('/api/v1/encryption/change-password', async (call) => {
+    const { body } = call;
+    const account = ownerOf(call);
     captcha.check(body);
     const oldPassword = await sealedBoxes.open(body.oldPassword);
     if (!account.passwordHash || !passwordMatches(oldPassword, account.passwordHash)) {

@@ -10,9 +10,14 @@ function linkSet(rel: string, address: string): void {
   if (link && link.getAttribute('href') !== address) link.href = address;
 }
 
+/** The address of an icon's picture. */
+export function appIconSource(name: string): string {
+  return name === DEFAULT ? '/icons/icon.svg' : `/icons/${name}.svg`;
+}
+
 function iconShow(name: string): void {
   const isDefault = name === DEFAULT;
-  linkSet('icon', isDefault ? '/icons/icon.svg' : `/icons/${name}.svg`);
+  linkSet('icon', appIconSource(name));
   linkSet('manifest', isDefault ? '/manifest.webmanifest' : `/icons/${name}.webmanifest`);
 }
 

@@ -10,7 +10,6 @@ import type { Account } from '../../engine/accounts';
 import { DAY, MINUTE } from '../../engine/clock';
 import type { Exchange } from '../../engine/Exchange';
 import { fail, failField } from '../../engine/fail';
-import type { Wallet } from '../../engine/ledger';
 import { Tickets } from '../../engine/tickets';
 import { Verifications } from '../verification/Verifications';
 
@@ -18,7 +17,6 @@ export const SUB_ACCOUNT_LIMIT = 25;
 export const ACTIVATION_PATH = '/dev/sub-account-activation';
 
 const COLORS = ['accentBlue', 'accentGreen', 'accentOrange', 'accentIndigo', 'accentRed'];
-const WALLETS: Wallet[] = ['main', 'spot', 'margin', 'earn', 'bots', 'hold'];
 
 /** What a main account knows of one of its sub-accounts. */
 export type Sub = {
@@ -145,10 +143,8 @@ export class SubAccounts {
 
   remove({ account }: Sub): void {
     const { accounts, ledger, sessions } = this.exchange;
-    const hasFunds = WALLETS.flatMap((wallet) => ledger.wallet(account, wallet)).some(
-      ([, holding]) => Object.values(holding).some((amount) => !amount.isZero()),
-    );
-    if (hasFunds) fail(409, 'This sub-account still holds funds. Move them out first');
+    if (ledger.hasFunds(account))
+      fail(409, 'This sub-account still holds funds. Move them out first');
     sessions.terminateAll(account);
     accounts.remove(account);
     this.subs.delete(account);

@@ -1,44 +1,83 @@
+import AtSign from 'lucide-react-native/icons/at-sign';
 import Info from 'lucide-react-native/icons/info';
-import { PaymentFields } from '#/features/savedCards/PaymentFields';
-import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
-import { useUser } from '#/shared/api/core/session/useUser';
-import { Screen, ScreenStateLoading, ScreenStateNotAuthorized, SPACE } from '#/shared/designSystem';
+import type { ApiUser } from '#/shared/api/core/session/apiSettingsTypes';
+import { Screen, SPACE, TooltipProvider } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { AccountField } from '../components/AccountField';
+import { AccountGate } from '../components/AccountGate';
 import { AccountSection } from '../components/AccountSection';
 import { AccountAccessSection } from '../components/account/AccountAccessSection';
+import { EmailField } from '../components/account/AccountEmail';
+import { AccountPaymentsSection } from '../components/account/AccountPaymentsSection';
 import { AccountPreferencesSection } from '../components/account/AccountPreferencesSection';
 import { AccountSecuritySection } from '../components/account/AccountSecuritySection';
 import { AccountToolsSection } from '../components/account/AccountToolsSection';
 import { AccountUserName } from '../components/account/AccountUserName';
 import { KybField, KycField } from '../components/account/AccountVerificationFields';
 import { AppVersionField } from '../components/account/AppVersionField';
+import { DeleteAccountSection } from '../components/account/DeleteAccountSection';
 import { LogoutSection } from '../components/account/LogoutSection';
+import { subAccountIsSwitchedOrLoggedIn } from '../core/subAccount/subAccountIsSwitched';
+import { useAccountTour } from '../utils/useAccountTour';
+
+function NicknameField({ user }: { user: ApiUser }) {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  return (
+    <AccountField
+      additionalText={user.nickname ?? undefined}
+      Icon={AtSign}
+      onPress={() => navigation.navigate('AccountNickname')}
+      testID="AccountChangeNickname"
+      text={t('changeNickname.nickname')}
+    />
+  );
+}
+
+function AccountVersionField() {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  return (
+    <AppVersionField
+      Icon={Info}
+      onPress={() => navigation.navigate('Info')}
+      testID="AccountInfo"
+      text={t('account.korvexInfo')}
+    />
+  );
+}
+
+function Account({ user }: { user: ApiUser }) {
+  const { scrollRef, tooltip } = useAccountTour();
+  return (
+    <Screen testID="Account">
+      <TooltipProvider ref={tooltip}>
+        <Screen.Content contentContainerStyle={{ gap: SPACE.xl }} ref={scrollRef} withRefresh>
+          <AccountUserName user={user} />
+          <AccountSection>
+            <KycField />
+            <KybField />
+            <NicknameField user={user} />
+            <EmailField />
+          </AccountSection>
+          <AccountSecuritySection user={user} />
+          <AccountPaymentsSection user={user} />
+          <AccountToolsSection />
+          <AccountAccessSection />
+          <AccountPreferencesSection />
+          <AccountSection>
+            <AccountVersionField />
+          </AccountSection>
+          <LogoutSection />
+          {!subAccountIsSwitchedOrLoggedIn(user) && <DeleteAccountSection />}
+        </Screen.Content>
+      </TooltipProvider>
+    </Screen>
+  );
+}
 
 /** Everything that the user can set, and the way out. */
 export function AccountScreen() {
-  const { t } = useTranslation();
-  const isLoggedIn = useIsLoggedIn();
-  const { data: user } = useUser();
-  if (!isLoggedIn) return <ScreenStateNotAuthorized Screen={Screen} />;
-  if (!user) return <ScreenStateLoading />;
-  return (
-    <Screen testID="Account">
-      <Screen.Content contentContainerStyle={{ gap: SPACE.xl }} withRefresh>
-        <AccountUserName user={user} />
-        <AccountSection>
-          <KycField />
-          <KybField />
-          <PaymentFields />
-        </AccountSection>
-        <AccountSecuritySection user={user} />
-        <AccountAccessSection />
-        <AccountToolsSection />
-        <AccountPreferencesSection />
-        <AccountSection>
-          <AppVersionField Icon={Info} testID="AccountInfo" text={t('account.korvexInfo')} />
-        </AccountSection>
-        <LogoutSection />
-      </Screen.Content>
-    </Screen>
-  );
+  return <AccountGate>{(user) => <Account user={user} />}</AccountGate>;
 }

@@ -70,7 +70,6 @@ const DIFFERENCES: Record<EnvRegionId, Partial<EnvRegion>> = {
   eu: {
     earn: { plans: { fixed: true, flex: true }, terms: true },
     bots: { consent: true },
-    isCashBalanceEvaluationEnabled: true,
     isFuturesDisclaimerEnabled: true,
     isTransactionDescriptionRequired: true,
   },
@@ -80,6 +79,7 @@ const DIFFERENCES: Record<EnvRegionId, Partial<EnvRegion>> = {
     fiat: 'TRY',
     convertPopularCurrencies: ['BTC', 'ETH', 'USDT', 'KXT', 'TRY'],
     platformTransfer: EnvRegionPlatformTransfer.Disconnect,
+    isCashBalanceEvaluationEnabled: true,
     isFeesPromotionsEnabled: false,
   },
   uk: { fiat: 'GBP', isFeesPromotionsEnabled: false, isTarnwickPromoEnabled: false },

@@ -1,4 +1,5 @@
 import Blocks from 'lucide-react-native/icons/blocks';
+import Hash from 'lucide-react-native/icons/hash';
 import History from 'lucide-react-native/icons/history';
 import LogIn from 'lucide-react-native/icons/log-in';
 import MonitorSmartphone from 'lucide-react-native/icons/monitor-smartphone';
@@ -43,6 +44,12 @@ export function AccountAccessSection() {
         onPress={() => navigation.navigate('AccountSignInSettings')}
         testID="AccountSignIn"
         text={t('account.signIn')}
+      />
+      <AccountField
+        Icon={Hash}
+        onPress={() => navigation.navigate('AccountLifeCellLanding')}
+        testID="AccountUssd"
+        text={t('account.ussd.title')}
       />
     </AccountSection>
   );

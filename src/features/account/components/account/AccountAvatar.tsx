@@ -3,11 +3,11 @@ import { SubAccountAvatar } from '../subAccount/SubAccountAvatar';
 import { AccountMainIcon } from './AccountMainIcon';
 
 /** The picture of the account that the app runs as. */
-export function AccountAvatar({ size }: { size: number }) {
+export function AccountAvatar({ size, vipTier }: { size: number; vipTier?: number }) {
   const { data: user } = useUser();
   return user?.alias ? (
     <SubAccountAvatar color={user.avatarColor} name={user.alias} size={size} />
   ) : (
-    <AccountMainIcon size={size} />
+    <AccountMainIcon size={size} vipTier={vipTier} />
   );
 }

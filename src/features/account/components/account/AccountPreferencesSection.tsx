@@ -2,10 +2,11 @@ import Bell from 'lucide-react-native/icons/bell';
 import Globe from 'lucide-react-native/icons/globe';
 import Palette from 'lucide-react-native/icons/palette';
 import { useQuery } from '#/shared/api/core/query/useQuery';
-import { useUIStoreTheme } from '#/shared/designSystem';
+import { TooltipView, useUIStoreTheme } from '#/shared/designSystem';
 import { languageInterfaceListQuery } from '#/shared/localization/core/api/languageInterfaceListQuery';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { SettingsOnboardingStepIndex } from '../../utils/useAccountTour';
 import { AccountField } from '../AccountField';
 import { AccountSection } from '../AccountSection';
 import { LeverageField } from './LeverageField';
@@ -28,17 +29,24 @@ export function AccountPreferencesSection() {
       <AccountField
         Icon={Globe}
         additionalText={languages?.find(({ iso }) => iso === language)?.name}
-        onPress={() => navigation.navigate('WelcomeLanguageInterface')}
+        onPress={() => navigation.navigate('AccountLanguage')}
         testID="AccountLanguage"
-        text={t('welcome.language.interface.title')}
+        text={t('languages.title')}
       />
-      <AccountField
-        Icon={Palette}
-        additionalText={t(`account.appearance.${theme}`)}
-        onPress={() => navigation.navigate('AccountAppearance')}
-        testID="AccountAppearanceField"
-        text={t('settings.customization.title')}
-      />
+      <TooltipView
+        cta={t('settings.customization.tour.action')}
+        name={t('settings.customization.tour.title')}
+        order={SettingsOnboardingStepIndex.Customization}
+        text={t('settings.customization.tour.text')}
+      >
+        <AccountField
+          Icon={Palette}
+          additionalText={t(`account.appearance.${theme}`)}
+          onPress={() => navigation.navigate('AccountAppearance')}
+          testID="AccountAppearanceField"
+          text={t('settings.customization.title')}
+        />
+      </TooltipView>
     </AccountSection>
   );
 }

@@ -1,4 +1,5 @@
 import BookUser from 'lucide-react-native/icons/book-user';
+import KeyRound from 'lucide-react-native/icons/key-round';
 import LockKeyhole from 'lucide-react-native/icons/lock-keyhole';
 import MailCheck from 'lucide-react-native/icons/mail-check';
 import ShieldCheck from 'lucide-react-native/icons/shield-check';
@@ -9,6 +10,7 @@ import { useQuery } from '#/shared/api/core/query/useQuery';
 import type { ApiUser } from '#/shared/api/core/session/apiSettingsTypes';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { subAccountIsSwitched } from '../../core/subAccount/subAccountIsSwitched';
 import { useAntiPhishingNavigation } from '../../security/utils/useAntiPhishingNavigation';
 import { AccountField } from '../AccountField';
 import { AccountSection } from '../AccountSection';
@@ -31,6 +33,15 @@ export function AccountSecuritySection({ user }: { user: ApiUser }) {
         testID="AccountTwoFa"
         text={t('twoFa.settings.title')}
       />
+      {!subAccountIsSwitched(user) && (
+        <AccountField
+          Icon={KeyRound}
+          additionalText={user.isPasswordCreateEnabled ? t('account.password.none') : undefined}
+          onPress={() => navigation.navigate('ChangePassword')}
+          testID="AccountPassword"
+          text={t('account.password.title')}
+        />
+      )}
       <AccountField
         Icon={LockKeyhole}
         additionalText={pin && state(authPinIsSet(pin))}

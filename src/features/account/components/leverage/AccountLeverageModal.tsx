@@ -1,85 +1,167 @@
-import { useState } from 'react';
-import { OptionGrid } from '#/features/trade/components/chart/OptionGrid';
+import BadgePercent from 'lucide-react-native/icons/badge-percent';
+import { useEffect, useReducer } from 'react';
+import { View } from 'react-native';
+import { LeverageDisplay } from '#/features/trade/components/leverage/LeverageDisplay';
+import { LeverageSlider } from '#/features/trade/components/leverage/LeverageSlider';
+import { ReduceLeverageModal } from '#/features/trade/components/leverage/ReduceLeverageModal';
 import {
   deriveLeverage,
-  getLeverageMeta,
   LEVERAGE_LIST,
-  type Leverage,
   leverageMarginValues,
 } from '#/features/trade/core/collateral/leverage';
-import { initLeverageState } from '#/features/trade/core/collateral/leverageState';
+import {
+  initLeverageState,
+  LEVERAGE_SEED,
+  type LeverageAction,
+  type LeverageState,
+  processLeverageAction,
+} from '#/features/trade/core/collateral/leverageState';
 import { tradeLeverageGetQuery } from '#/features/trade/core/collateral/tradeLeverageGetQuery';
 import { tradeLeverageSetMutation } from '#/features/trade/core/collateral/tradeLeverageSetMutation';
 import { TradeMode } from '#/features/trade/core/TradeMode';
+import { fundingDiscountArticleLink } from '#/features/trade/utils/links/tradeArticles';
+import { apiOutcomeIsUnknown } from '#/shared/api/core/error/apiError';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { useQuery } from '#/shared/api/core/query/useQuery';
+import { captureErrorMake } from '#/shared/capture/core/captureErrorMake';
 import {
   ButtonPrimary,
   ButtonSimple,
+  formErrorReport,
+  IconFramed,
+  LoadFailed,
   Modal,
   type ModalProps,
-  Pressable,
+  modalPresent,
+  RADIUS,
+  SPACE,
   Styles,
-  Text,
+  TextVirtual,
   toastSuccessShow,
   useAction,
-  useStyles,
 } from '#/shared/designSystem';
-import { formatLeverage } from '#/shared/localization/formatLeverage';
+import { envRegion } from '#/shared/env/utils/envRegion';
+import { BaseTrans } from '#/shared/localization/BaseTrans';
 import { useTranslation } from '#/shared/localization/useTranslation';
+import { linkingOpenExternalUrl } from '#/shared/navigation/links/linkingOpenExternalUrl';
+import { featureIsHidden } from '#/shared/other/features/featureStatus';
+import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
+import { accountCaptureLeverageSet } from '../../utils/analytics/accountCapture';
 
-const COLUMNS = 4;
-/** The most that any market offers for margin trading. */
-const MARGIN_VALUES = leverageMarginValues(Number.POSITIVE_INFINITY);
+/** What each kind of trading offers at most, on any market. */
+const BOXES = [
+  { label: 'margin', mode: TradeMode.Margin, values: leverageMarginValues(Infinity) },
+  { label: 'futures', mode: TradeMode.Futures, values: LEVERAGE_LIST },
+] as const;
 
-/** Changes the leverage of the whole account. */
+function leverageReduce(state: LeverageState, action: LeverageAction): LeverageState {
+  return processLeverageAction({ ...state }, action);
+}
+
+/** The user's choice, which begins as the account's leverage. */
+function useAccountLeverageSelect(current: number | undefined) {
+  const { t } = useTranslation();
+  const [{ leverage }, dispatch] = useReducer(leverageReduce, current, initLeverageState);
+  useEffect(() => {
+    if (current !== undefined) dispatch({ action: LEVERAGE_SEED, value: current });
+  }, [current]);
+
+  /** Tells the user how it went, and answers whether the choice was saved. */
+  const submit = async (): Promise<boolean> => {
+    if (!leverage) return false;
+    const body = { leverage: Number(leverage) };
+    try {
+      await mutationExecute(tradeLeverageSetMutation(), body);
+    } catch (error) {
+      accountCaptureLeverageSet({ ...body, error: captureErrorMake(error) });
+      formErrorReport(error, { whereToLook: t('account.leverage.whereToLook') });
+      if (apiOutcomeIsUnknown(error)) void queryInvalidate(tradeLeverageGetQuery());
+      return false;
+    }
+    accountCaptureLeverageSet({ ...body, error: null });
+    toastSuccessShow(t('account.leverage.success', { value: leverage }));
+    return true;
+  };
+  const select = (value: string) => dispatch({ action: 'leverage/select', value });
+  return { leverage, select, submit };
+}
+
+function Link({ onPress }: { onPress: () => void }) {
+  const { t } = useTranslation();
+  return (
+    <TextVirtual accessibilityRole="link" color="link" onPress={onPress} style={styles.link}>
+      {t('borrow.benefit.link')}
+    </TextVirtual>
+  );
+}
+
+function FundingDiscountHint() {
+  const open = () => void linkingOpenExternalUrl(fundingDiscountArticleLink());
+  return (
+    <View style={styles.hint}>
+      <IconFramed color="accentGreen" Icon={BadgePercent} size={20} />
+      <BaseTrans
+        components={{ Link: <Link onPress={open} /> }}
+        i18nKey="borrow.benefit.description"
+        style={styles.hintText}
+      />
+    </View>
+  );
+}
+
+/** Changes the leverage of the whole account. The kind of trading that it is opened from leads. */
 export function AccountLeverageModal({
   onReject,
   onResolve,
+  payload: { tradeMode = TradeMode.Margin },
 }: ModalProps<{ tradeMode?: TradeMode }>) {
   const { t } = useTranslation();
-  const { data: current } = useQuery(tradeLeverageGetQuery());
-  const [chosen, setChosen] = useState<Leverage>();
-  const leverage = chosen ?? initLeverageState(current).leverage;
-  const margin = deriveLeverage(leverage, TradeMode.Margin, MARGIN_VALUES);
-  const risk = getLeverageMeta(leverage)?.risk;
+  const features = useAppFeatures();
+  const { data: current, isError, refetch } = useQuery(tradeLeverageGetQuery());
+  const { leverage, select, submit } = useAccountLeverageSelect(current);
+  const offered = BOXES.filter(({ label }) => !featureIsHidden(features[label]));
+  const boxes = tradeMode === TradeMode.Margin ? offered : offered.toReversed();
 
-  const save = useAction(
-    async () => {
-      await mutationExecute(tradeLeverageSetMutation(), { leverage: Number(leverage) });
-      toastSuccessShow(t('account.leverage.success', { value: leverage }));
-    },
-    { reload: () => queryInvalidate(tradeLeverageGetQuery()), onDone: onResolve },
-  );
+  const save = useAction(async () => {
+    if (Number(leverage) < Number(current)) await modalPresent(ReduceLeverageModal);
+    if (await submit()) onResolve();
+  });
+
   return (
-    <Modal onClose={onReject} testID="AccountLeverageModal">
+    <Modal allowToClose={!save.isPending} onClose={onReject} testID="AccountLeverageModal">
       <Modal.Content>
         <Modal.Title>{t('account.leverage.title')}</Modal.Title>
         <Modal.Text>{t('account.leverage.description')}</Modal.Text>
-        <OptionGrid columns={COLUMNS} style={{ marginVertical: 16 }}>
-          {LEVERAGE_LIST.map((value) => (
-            <Option
-              isSelected={value === leverage}
-              key={value}
-              onPress={() => setChosen(value)}
-              value={value}
+        {isError && current === undefined ? (
+          <LoadFailed onRetry={refetch} title={t('account.leverage.failed')} />
+        ) : (
+          <View style={styles.body}>
+            <View style={styles.boxes}>
+              {boxes.map(({ label, mode, values }) => (
+                <LeverageDisplay
+                  key={label}
+                  label={label}
+                  leverage={deriveLeverage(leverage, mode, values)}
+                  maxLeverage={Number(values.at(-1))}
+                />
+              ))}
+            </View>
+            <LeverageSlider
+              accessibilityLabel={t('account.leverage.title')}
+              onChange={select}
+              suffix="x"
+              value={leverage}
+              values={LEVERAGE_LIST}
             />
-          ))}
-        </OptionGrid>
-        {risk && (
-          <Text color={risk === 'low' ? undefined : 'accentRed'}>
-            {t(`account.leverage.risk.${risk}`)}
-          </Text>
-        )}
-        {margin && margin !== leverage && (
-          <Text>{t('account.leverage.marginLimit', { leverage: formatLeverage(margin) })}</Text>
+            {envRegion().isFundingDiscountBannerVisible && <FundingDiscountHint />}
+          </View>
         )}
       </Modal.Content>
       <Modal.ButtonContainer>
         <ButtonSimple
           Button={ButtonPrimary}
-          disabled={!chosen || Number(chosen) === current}
+          disabled={!leverage || current === undefined || Number(leverage) === current}
           loading={save.isPending}
           onPress={save.run}
           testID="AccountLeverageSave"
@@ -90,33 +172,10 @@ export function AccountLeverageModal({
   );
 }
 
-type OptionProps = { isSelected: boolean; onPress: () => void; value: Leverage };
-
-function Option({ isSelected, onPress, value }: OptionProps) {
-  const styles = useStyles(sheet);
-  return (
-    <Pressable
-      accessibilityRole="radio"
-      accessibilityState={{ checked: isSelected }}
-      onPress={onPress}
-      style={[styles.option, isSelected && styles.selected]}
-      testID={`Leverage-${value}`}
-    >
-      <Text color="textHead" font="InterMedium">
-        {formatLeverage(value)}
-      </Text>
-    </Pressable>
-  );
-}
-
-const sheet = Styles.create(({ theme }) => ({
-  option: {
-    alignItems: 'center',
-    borderColor: theme.color.border,
-    borderRadius: 12,
-    borderWidth: 1,
-    height: 44,
-    justifyContent: 'center',
-  },
-  selected: { backgroundColor: theme.color.accentBlueA10, borderColor: theme.color.link },
-}));
+const styles = Styles.create({
+  body: { gap: SPACE.xl, marginBottom: SPACE.m, marginTop: SPACE.l },
+  boxes: { borderRadius: RADIUS.m, flexDirection: 'row', gap: 1, overflow: 'hidden' },
+  hint: { alignItems: 'center', flexDirection: 'row', gap: SPACE.m },
+  hintText: { flex: 1 },
+  link: { textDecorationLine: 'underline' },
+});

@@ -1,5 +1,7 @@
+import type { CaptureErrorRecord } from '#/shared/capture/core/captureErrorMake';
 import { captureEvent } from '#/shared/capture/core/captureRuntime';
 import type { ThemeSetting } from '#/shared/designSystem';
+import type { HomeBgType } from '../../core/accountStore';
 
 export function accountCaptureChangeColorSchemeClicked(colorScheme: ThemeSetting): void {
   captureEvent('mobile_account_color_scheme_click', { colorScheme });
@@ -7,4 +9,22 @@ export function accountCaptureChangeColorSchemeClicked(colorScheme: ThemeSetting
 
 export function accountCaptureKycClicked(): void {
   captureEvent('mobile_account_kyc_click');
+}
+
+export function accountCaptureChangeBackgroundColorClicked(
+  colorScheme: ThemeSetting,
+  background: HomeBgType,
+): void {
+  captureEvent('mobile_account_background_color_click', { background, colorScheme });
+}
+
+export function accountCaptureLeverageSet(params: {
+  error: CaptureErrorRecord | null;
+  leverage: number;
+}): void {
+  captureEvent('mobile_account_leverage_set', params);
+}
+
+export function accountUssdDisconnect(): void {
+  captureEvent('mobile_account_ussd_disconnect');
 }

@@ -1,0 +1,51 @@
+import HandCoins from 'lucide-react-native/icons/hand-coins';
+import Link from 'lucide-react-native/icons/link';
+import { PaymentFields } from '#/features/savedCards/PaymentFields';
+import { useQuery } from '#/shared/api/core/query/useQuery';
+import type { ApiUser } from '#/shared/api/core/session/apiSettingsTypes';
+import { EnvRegionPlatformTransfer } from '#/shared/env/core/EnvRegion';
+import { envRegion } from '#/shared/env/utils/envRegion';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { accountPlatformTransferConnectionQuery } from '../../core/api/accountProfile';
+import { subAccountIsSwitchedOrLoggedIn } from '../../core/subAccount/subAccountIsSwitched';
+import { AccountField } from '../AccountField';
+import { AccountSection } from '../AccountSection';
+
+function PlatformLinkField() {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  const { data: nickname, isError } = useQuery(accountPlatformTransferConnectionQuery());
+  const canLink = envRegion().platformTransfer === EnvRegionPlatformTransfer.Both;
+  if (!canLink && !nickname && !isError) return null;
+  return (
+    <AccountField
+      additionalText={nickname ?? undefined}
+      Icon={Link}
+      onPress={() => navigation.navigate('AccountPlatformLink')}
+      testID="AccountPlatformLinkField"
+      text={t('account.platformLink.title')}
+    />
+  );
+}
+
+/** How money comes and goes. */
+export function AccountPaymentsSection({ user }: { user: ApiUser }) {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  const isMain = !subAccountIsSwitchedOrLoggedIn(user);
+  return (
+    <AccountSection title={t('account.section.payments')}>
+      <PaymentFields />
+      {isMain && <PlatformLinkField />}
+      {isMain && envRegion().isCashBalanceEvaluationEnabled && (
+        <AccountField
+          Icon={HandCoins}
+          onPress={() => navigation.navigate('AccountCashBalance')}
+          testID="AccountCashBalanceField"
+          text={t('account.cashBalance.title')}
+        />
+      )}
+    </AccountSection>
+  );
+}

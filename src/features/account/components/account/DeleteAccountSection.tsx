@@ -1,0 +1,118 @@
+import Trash from 'lucide-react-native/icons/trash';
+import { twoFaPerformWithEmailLax } from '#/features/twoFa/utils/perform/twoFaPerformWithEmailLax';
+import { twoFaEmailSend } from '#/features/twoFa/utils/twoFaEmailSend';
+import { twoFaSubmit } from '#/features/twoFa/utils/twoFaSubmit';
+import { isApiError } from '#/shared/api/core/error/apiError';
+import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
+import { accountDeleteMutation } from '#/shared/api/core/session/accountDeleteMutation';
+import { apiSettingsQuery } from '#/shared/api/core/session/apiSettingsQuery';
+import type { ApiUser } from '#/shared/api/core/session/apiSettingsTypes';
+import { useUser } from '#/shared/api/core/session/useUser';
+import {
+  ButtonDelete,
+  IconAlert,
+  Modal,
+  ModalConfirm,
+  type ModalProps,
+  modalPresent,
+  Styles,
+} from '#/shared/designSystem';
+import { eventBusEmit } from '#/shared/eventbus/eventBus';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { noop } from '#/shared/other/core/noop';
+import { AccountField } from '../AccountField';
+import { AccountSection } from '../AccountSection';
+
+function Warning({ text, title }: { text: string; title: string }) {
+  return (
+    <>
+      <IconAlert size={64} style={styles.icon} />
+      <Modal.Title style={styles.text}>{title}</Modal.Title>
+      <Modal.Text style={styles.text}>{text}</Modal.Text>
+    </>
+  );
+}
+
+/** The exchange's reason for keeping the account. */
+function DeleteAccountErrorModal({ onResolve, payload }: ModalProps<string>) {
+  const { t } = useTranslation();
+  return (
+    <Modal onClose={() => onResolve()} testID="DeleteAccountErrorModal">
+      <Modal.Content>
+        <Warning text={payload} title={t('deleteAccount.unableToDelete')} />
+      </Modal.Content>
+      <Modal.ButtonContainer>
+        <Modal.ButtonClose title={t('deleteAccount.cancel')} />
+      </Modal.ButtonContainer>
+    </Modal>
+  );
+}
+
+/** Shows a refusal that comes with its reason; any other failure is thrown on. */
+async function handleDeleteAccountError(error: unknown): Promise<void> {
+  const reason = isApiError(error) && error.data.notification?.message;
+  if (!reason) throw error;
+  await modalPresent(DeleteAccountErrorModal, reason);
+}
+
+function accountDelete(user: ApiUser): Promise<void> {
+  return twoFaSubmit(() =>
+    twoFaPerformWithEmailLax((twoFa) => mutationExecute(accountDeleteMutation(), { twoFa }), {
+      onResend: () => twoFaEmailSend({ type: 'delete-account', typeId: user.externalId }),
+      shouldSendInitially: true,
+      user,
+    }),
+  );
+}
+
+/** Resolves only when the account is gone. */
+function DeleteAccountModal({ onReject, onResolve }: ModalProps) {
+  const { t } = useTranslation();
+  const user = useUser().data;
+  const confirm = () =>
+    user &&
+    accountDelete(user).then(onResolve, async (error) => {
+      await handleDeleteAccountError(error);
+      onReject();
+    });
+  return (
+    <ModalConfirm
+      action={{
+        reload: () => queryInvalidate(apiSettingsQuery()),
+        whereToLook: t('deleteAccount.whereToLook'),
+      }}
+      Button={ButtonDelete}
+      closeText={t('deleteAccount.cancel')}
+      confirmTestID="DeleteAccountConfirm"
+      confirmText={t('account.deleteAccount')}
+      onClose={onReject}
+      onConfirm={confirm}
+      testID="DeleteAccountModal"
+    >
+      <Warning text={t('deleteAccount.text')} title={t('deleteAccount.title')} />
+    </ModalConfirm>
+  );
+}
+
+function accountHandleDeletePress(): void {
+  // By then the session has ended and taken this screen away, so the app itself leads on.
+  modalPresent(DeleteAccountModal).then(() => eventBusEmit('navigate', 'AccountDeleted'), noop);
+}
+
+export function DeleteAccountSection() {
+  const { t } = useTranslation();
+  return (
+    <AccountSection>
+      <AccountField
+        Icon={Trash}
+        isArrowIconHidden
+        onPress={accountHandleDeletePress}
+        testID="AccountDelete"
+        text={t('account.deleteAccount')}
+      />
+    </AccountSection>
+  );
+}
+
+const styles = Styles.create({ icon: { alignSelf: 'center' }, text: { textAlign: 'center' } });

@@ -1,0 +1,68 @@
+import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
+import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import type { HttpRequest } from '#/shared/api/core/http/httpRequest';
+import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
+import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
+import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
+import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
+import { queryUpdate } from '#/shared/api/core/query/queryUpdate';
+import { apiSettingsQuery } from '#/shared/api/core/session/apiSettingsQuery';
+
+const LINK_URL = { path: '/v2/account-link' };
+
+function requestEmail(): HttpRequest {
+  return { method: 'POST', url: { path: '/v2/settings/email' } };
+}
+
+/** Asks for the account's whole address, each time anew. */
+export function accountEmailMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(accountEmailMutation),
+    mutationFn: async () => (await httpExecute<{ data: { email: string } }>(requestEmail())).data,
+  });
+}
+
+export function accountNicknameChangeMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(accountNicknameChangeMutation),
+    mutationFn: async (body: { nickname: string }) => {
+      await httpExecute({ method: 'POST', url: { path: '/v2/settings/nickname' }, body });
+      void queryInvalidate(apiSettingsQuery());
+    },
+  });
+}
+
+/** The nickname of the account that this one is linked to on another platform, or null. */
+export function accountPlatformTransferConnectionQuery() {
+  return queryConfigMake({
+    queryKey: queryKeyMake(accountPlatformTransferConnectionQuery),
+    queryFn: async (context) => {
+      const { data } = await httpExecute<{ data: { linkedUserNickname: string }[] }>(
+        { method: 'GET', url: LINK_URL },
+        { scope: apiScopeFromQuery(context) },
+      );
+      return data[0]?.linkedUserNickname ?? null;
+    },
+    enabled: ({ isLoggedIn }) => isLoggedIn,
+  });
+}
+
+export function accountPlatformTransferConnectMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(accountPlatformTransferConnectMutation),
+    mutationFn: async (body: { nickname: string }) => {
+      await httpExecute({ method: 'POST', url: LINK_URL, body });
+      queryUpdate(accountPlatformTransferConnectionQuery(), body.nickname);
+    },
+  });
+}
+
+export function accountPlatformTransferDisconnectMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(accountPlatformTransferDisconnectMutation),
+    mutationFn: async () => {
+      await httpExecute({ method: 'DELETE', url: LINK_URL });
+      queryUpdate(accountPlatformTransferConnectionQuery(), null);
+    },
+  });
+}

@@ -1,0 +1,62 @@
+import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
+import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
+import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
+import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
+import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
+import { languageGet } from '#/shared/localization/t';
+import type { AccountCashBalanceConsent, ContentVersion } from '../cashBalanceConsent';
+
+const CONSENT_PATH = '/v2/consents/cashBalanceEvaluation';
+
+/** Of the document on the web site, in the app's language. */
+export function accountCashBalanceDocumentPath(): string {
+  return `/turkey/${languageGet()}/cash-balance-evaluation`;
+}
+
+/** Null for a user who has never decided. */
+export function accountCashBalanceConsentQuery() {
+  return queryConfigMake({
+    queryKey: queryKeyMake(accountCashBalanceConsentQuery),
+    queryFn: async (context) => {
+      const { data } = await httpExecute<{
+        data: AccountCashBalanceConsent | { accepted?: undefined };
+      }>(
+        { method: 'GET', url: { path: `${CONSENT_PATH}/last` } },
+        { scope: apiScopeFromQuery(context) },
+      );
+      return data.accepted === undefined ? null : data;
+    },
+    enabled: ({ isLoggedIn }) => isLoggedIn,
+  });
+}
+
+export function accountCashBalanceConsentMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(accountCashBalanceConsentMutation),
+    mutationFn: async ({ accepted, version }: AccountCashBalanceConsent) => {
+      await httpExecute({
+        method: 'POST',
+        url: { path: CONSENT_PATH },
+        body: { accepted, version },
+      });
+      void queryInvalidate(accountCashBalanceConsentQuery());
+    },
+  });
+}
+
+export function accountCashBalanceContentVersionQuery() {
+  return queryConfigMake({
+    queryKey: queryKeyMake(accountCashBalanceContentVersionQuery),
+    queryFn: () =>
+      httpExecute<ContentVersion>({
+        method: 'GET',
+        url: {
+          origin: 'web',
+          path: '/internal/content/version',
+          searchParams: { collection: 'turkey', path: accountCashBalanceDocumentPath() },
+        },
+      }),
+    enabled: true,
+  });
+}

@@ -1,0 +1,71 @@
+import type { TwoFaPayload } from '#/features/twoFa/core/TwoFaPayload';
+import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
+import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
+import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
+import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
+import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
+
+/** Whether a phone number reaches the account through its operator's menu. */
+export type UssdAccount =
+  | { isConnected: false }
+  | {
+      isConnected: true;
+      phone: string;
+      /** Seconds since the epoch. */
+      connectedAt: number;
+    };
+
+export function ussdAccountQuery() {
+  return queryConfigMake({
+    queryKey: queryKeyMake(ussdAccountQuery),
+    queryFn: async (context) => {
+      const { data } = await httpExecute<{ data: UssdAccount }>(
+        { method: 'GET', url: { path: '/v2/ussd' } },
+        { scope: apiScopeFromQuery(context) },
+      );
+      return data;
+    },
+    enabled: ({ isLoggedIn }) => isLoggedIn,
+  });
+}
+
+export function ussdAccountReload() {
+  return queryInvalidate(ussdAccountQuery());
+}
+
+/** Makes the code that the user enters in the operator's menu. */
+export function ussdCodeGenerateMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(ussdCodeGenerateMutation),
+    mutationFn: async (body: TwoFaPayload) => {
+      const { data } = await httpExecute<{ data: { code: string } }>({
+        method: 'POST',
+        url: { path: '/v2/ussd' },
+        body,
+      });
+      return data;
+    },
+  });
+}
+
+export function ussdDisconnectMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(ussdDisconnectMutation),
+    mutationFn: async (body: Pick<TwoFaPayload, 'passkey' | 'totp'>) => {
+      await httpExecute({ method: 'POST', url: { path: '/v2/ussd/disconnect' }, body });
+      await ussdAccountReload();
+    },
+  });
+}
+
+export function ussdPinChangeMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(ussdPinChangeMutation),
+    mutationFn: async ({ code, twoFa }: { code: string; twoFa: TwoFaPayload }) => {
+      const body = { code, passkey: twoFa.passkey, totp: twoFa.totp };
+      await httpExecute({ method: 'POST', url: { path: '/v2/ussd/pin' }, body });
+      await ussdAccountReload();
+    },
+  });
+}

@@ -1,0 +1,154 @@
+import HandCoins from 'lucide-react-native/icons/hand-coins';
+import { View } from 'react-native';
+import { useQuery } from '#/shared/api/core/query/useQuery';
+import {
+  BadgeDefault,
+  BadgeSimple,
+  BadgeSuccess,
+  BadgeWarning,
+  BaseTable,
+  ButtonPrimary,
+  ButtonSecondary,
+  ButtonSimple,
+  IconFramed,
+  modalPresent,
+  Screen,
+  ScreenStateFailed,
+  ScreenStateLoading,
+  ScreenStateNotFound,
+  SPACE,
+  Styles,
+  SvgCheckFilled,
+  SvgCloseFilled,
+  SvgWaitingFilled,
+  Text,
+  useStyles,
+} from '#/shared/designSystem';
+import { envRegion } from '#/shared/env/utils/envRegion';
+import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { noop } from '#/shared/other/core/noop';
+import {
+  AccountCashBalanceModal,
+  AccountCashBalanceModalMode,
+} from '../../components/AccountCashBalanceModal';
+import { AccountGate } from '../../components/AccountGate';
+import {
+  accountCashBalanceConsentQuery,
+  accountCashBalanceContentVersionQuery,
+} from '../../core/api/cashBalance';
+import {
+  accountCashBalanceDecisionIsDue,
+  contentVersionNumber,
+} from '../../core/cashBalanceConsent';
+import { subAccountIsSwitched } from '../../core/subAccount/subAccountIsSwitched';
+
+const PILLS = {
+  accepted: { Badge: BadgeSuccess, IconLeft: SvgCheckFilled },
+  declined: { Badge: BadgeDefault, IconLeft: SvgCloseFilled },
+  due: { Badge: BadgeWarning, IconLeft: SvgWaitingFilled },
+};
+
+function documentOpen(mode: AccountCashBalanceModalMode): void {
+  modalPresent(AccountCashBalanceModal, { mode }).catch(noop);
+}
+
+function Consent() {
+  const { t } = useTranslation();
+  const styles = useStyles(sheet);
+  const consentQuery = useQuery(accountCashBalanceConsentQuery());
+  const contentQuery = useQuery(accountCashBalanceContentVersionQuery());
+  const consent = consentQuery.data;
+  const content = contentQuery.data;
+
+  if (consent === undefined || !content) {
+    if (!consentQuery.isError && !contentQuery.isError) return <ScreenStateLoading />;
+    const retry = () => Promise.all([consentQuery.refetch(), contentQuery.refetch()]);
+    return <ScreenStateFailed onRetry={retry} title={t('account.cashBalance.failed')} />;
+  }
+  const isDue = accountCashBalanceDecisionIsDue(consent, content);
+  const decided = consent?.accepted ? 'accepted' : 'declined';
+  const status = isDue ? 'due' : decided;
+  const versions = [
+    { label: t('account.cashBalance.version.current'), value: contentVersionNumber(content) },
+    { label: t('account.cashBalance.version.decided'), value: consent?.version },
+  ];
+
+  return (
+    <Screen testID="AccountCashBalance">
+      <Screen.Content contentContainerStyle={styles.content} withRefresh>
+        <View style={styles.card}>
+          <IconFramed color="accentBlue" Icon={HandCoins} size={32} />
+          <Text accessibilityRole="header" variant="h3">
+            {t('account.cashBalance.title')}
+          </Text>
+          <Text>{t('account.cashBalance.text')}</Text>
+          <BadgeSimple
+            {...PILLS[status]}
+            testID="CashBalanceStatus"
+            text={t(`account.cashBalance.status.${status}`)}
+          />
+          <View style={styles.buttons}>
+            <ButtonSimple
+              Button={isDue ? ButtonPrimary : ButtonSecondary}
+              onPress={() => documentOpen(AccountCashBalanceModalMode.Decision)}
+              size="m"
+              testID="CashBalanceDecide"
+              text={t(isDue ? 'account.cashBalance.decide' : 'account.cashBalance.change')}
+            />
+            <ButtonSimple
+              Button={ButtonSecondary}
+              onPress={() => documentOpen(AccountCashBalanceModalMode.ReadOnly)}
+              size="m"
+              testID="CashBalanceRead"
+              text={t('account.cashBalance.read')}
+            />
+          </View>
+          <BaseTable
+            rows={versions.map(({ label, value }) => ({ label, value: value ?? FORMAT_MISSING }))}
+            style={styles.table}
+          />
+        </View>
+        <Text style={styles.footnote} variant="body-s">
+          {t('account.cashBalance.footnote')}
+        </Text>
+      </Screen.Content>
+    </Screen>
+  );
+}
+
+/** What the user has decided about the evaluation of their cash, where the region asks for it. */
+export function AccountCashBalanceScreen() {
+  const { t } = useTranslation();
+  return (
+    <AccountGate>
+      {(user) =>
+        envRegion().isCashBalanceEvaluationEnabled && !subAccountIsSwitched(user) ? (
+          <Consent />
+        ) : (
+          <ScreenStateNotFound Screen={Screen} title={t('account.cashBalance.notOffered')} />
+        )
+      }
+    </AccountGate>
+  );
+}
+
+const sheet = Styles.create(({ theme }) => ({
+  buttons: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    gap: SPACE.s,
+    marginTop: SPACE.s,
+    maxWidth: '100%',
+  },
+  card: {
+    alignItems: 'flex-start',
+    backgroundColor: theme.color.bgLayer1,
+    borderRadius: 16,
+    gap: SPACE.m,
+    padding: SPACE.l,
+  },
+  content: { gap: SPACE.m },
+  footnote: { paddingHorizontal: SPACE.l },
+  table: { alignSelf: 'stretch', marginTop: 32 - SPACE.m },
+}));

@@ -1,0 +1,31 @@
+import {
+  ButtonPrimary,
+  ButtonSimple,
+  ResultSuccess,
+  Screen,
+  ScreenStateResult,
+} from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+
+/** The farewell. */
+export function AccountDeletedScreen() {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  return (
+    <ScreenStateResult
+      Result={ResultSuccess}
+      Screen={Screen}
+      testID="AccountDeleted"
+      text={t('deleteAccount.done.text')}
+      title={t('deleteAccount.done.title')}
+    >
+      <ButtonSimple
+        Button={ButtonPrimary}
+        onPress={() => navigation.reset({ index: 0, routes: [{ name: 'Tabs' }] })}
+        testID="AccountDeletedClose"
+        text={t('deleteAccount.done.action')}
+      />
+    </ScreenStateResult>
+  );
+}

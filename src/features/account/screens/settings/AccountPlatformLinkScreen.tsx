@@ -1,0 +1,163 @@
+import Link from 'lucide-react-native/icons/link';
+import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
+import { useQuery } from '#/shared/api/core/query/useQuery';
+import {
+  AlertPlain,
+  AlertSimple,
+  ButtonDelete,
+  ButtonDeleteSecondary,
+  ButtonSimple,
+  FormFieldInputSimple,
+  FormSubmitButton,
+  Modal,
+  ModalConfirm,
+  type ModalProps,
+  modalPresent,
+  Screen,
+  ScreenStateFailed,
+  ScreenStateLoading,
+  toastSuccessShow,
+  useForm,
+} from '#/shared/designSystem';
+import { EnvRegionPlatformTransfer } from '#/shared/env/core/EnvRegion';
+import { envRegion } from '#/shared/env/utils/envRegion';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { noop } from '#/shared/other/core/noop';
+import { AccountField } from '../../components/AccountField';
+import { AccountGate } from '../../components/AccountGate';
+import { AccountSection } from '../../components/AccountSection';
+import { nicknameSchema } from '../../core/accountForms';
+import {
+  accountPlatformTransferConnectionQuery,
+  accountPlatformTransferConnectMutation,
+  accountPlatformTransferDisconnectMutation,
+} from '../../core/api/accountProfile';
+import { SecuritySettingsHeader } from '../../security/components/SecuritySettingsHeader';
+
+const reload = () => queryInvalidate(accountPlatformTransferConnectionQuery());
+const canLink = () => envRegion().platformTransfer === EnvRegionPlatformTransfer.Both;
+
+function Heading() {
+  const { t } = useTranslation();
+  return (
+    <SecuritySettingsHeader
+      description={t('account.platformLink.text')}
+      title={t('account.platformLink.title')}
+    />
+  );
+}
+
+function UnlinkModal({ onReject, onResolve, payload: nickname }: ModalProps<string>) {
+  const { t } = useTranslation();
+  const unlink = async () => {
+    await mutationExecute(accountPlatformTransferDisconnectMutation(), undefined);
+    onResolve();
+  };
+  return (
+    <ModalConfirm
+      action={{ reload, whereToLook: t('account.platformLink.whereToLook') }}
+      Button={ButtonDelete}
+      closeText={t('global.action.cancel')}
+      confirmText={t('account.platformLink.unlink.action')}
+      onClose={onReject}
+      onConfirm={unlink}
+      testID="PlatformUnlinkModal"
+    >
+      <Modal.Title>{t('account.platformLink.unlink.title', { nickname })}</Modal.Title>
+      <Modal.Text>
+        {t(canLink() ? 'account.platformLink.unlink.text' : 'account.platformLink.unlink.final')}
+      </Modal.Text>
+    </ModalConfirm>
+  );
+}
+
+function Linked({ nickname }: { nickname: string }) {
+  const { t } = useTranslation();
+  return (
+    <>
+      <Screen.Content withRefresh>
+        <Heading />
+        <AccountSection>
+          <AccountField
+            additionalText={nickname}
+            Icon={Link}
+            isArrowIconHidden
+            statusColor="accentGreen"
+            testID="PlatformLinked"
+            text={t('account.platformLink.linkedTo')}
+          />
+        </AccountSection>
+      </Screen.Content>
+      <Screen.ButtonContainer>
+        <ButtonSimple
+          Button={ButtonDeleteSecondary}
+          onPress={() => void modalPresent(UnlinkModal, nickname).catch(noop)}
+          testID="PlatformUnlink"
+          text={t('account.platformLink.unlink.action')}
+        />
+      </Screen.ButtonContainer>
+    </>
+  );
+}
+
+function LinkForm() {
+  const { t } = useTranslation();
+  const form = useForm({
+    defaultValues: { nickname: '' },
+    validators: { onSubmit: nicknameSchema },
+    onSubmit: async ({ value }) => {
+      await mutationExecute(accountPlatformTransferConnectMutation(), value);
+      toastSuccessShow(t('account.platformLink.done', value));
+    },
+    action: { reload, whereToLook: t('account.platformLink.whereToLook') },
+  });
+  return (
+    <>
+      <Screen.Content>
+        <Heading />
+        <FormFieldInputSimple
+          autoCapitalize="none"
+          autoCorrect={false}
+          form={form}
+          label={t('account.platformLink.nickname')}
+          name="nickname"
+          testID="Nickname"
+        />
+      </Screen.Content>
+      <Screen.ButtonContainer>
+        <FormSubmitButton form={form} testID="PlatformLink" text={t('account.platformLink.link')} />
+      </Screen.ButtonContainer>
+    </>
+  );
+}
+
+function PlatformLink() {
+  const { t } = useTranslation();
+  const { data: nickname, isError, refetch } = useQuery(accountPlatformTransferConnectionQuery());
+  if (nickname === undefined) {
+    if (!isError) return <ScreenStateLoading />;
+    return <ScreenStateFailed onRetry={refetch} title={t('account.platformLink.failed')} />;
+  }
+  return (
+    <Screen testID="AccountPlatformLink">
+      {nickname !== null && <Linked nickname={nickname} />}
+      {nickname === null && canLink() && <LinkForm />}
+      {nickname === null && !canLink() && (
+        <Screen.Content>
+          <Heading />
+          <AlertSimple
+            Alert={AlertPlain}
+            text={t('account.platformLink.closed.text')}
+            title={t('account.platformLink.closed.title')}
+          />
+        </Screen.Content>
+      )}
+    </Screen>
+  );
+}
+
+/** The one account on another of the exchange's platforms that transfers go to. */
+export function AccountPlatformLinkScreen() {
+  return <AccountGate>{() => <PlatformLink />}</AccountGate>;
+}

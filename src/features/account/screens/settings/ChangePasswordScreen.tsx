@@ -1,0 +1,116 @@
+import { Keyboard } from 'react-native';
+import { AuthPasswordField } from '#/features/auth/components/AuthPasswordField';
+import { AuthScreen } from '#/features/auth/components/AuthScreen';
+import { AuthPasswordBadges } from '#/features/auth/registration/components/AuthPasswordBadges';
+import { useScreenFocusChange } from '#/features/auth/utils/useScreenFocusChange';
+import { twoFaPerformWithEmailOnly } from '#/features/twoFa/utils/perform/twoFaPerformWithEmailOnly';
+import { twoFaEmailSend } from '#/features/twoFa/utils/twoFaEmailSend';
+import type { CaptchaPayload } from '#/shared/api/core/captcha/captchaPayload';
+import { useCaptcha } from '#/shared/api/core/captcha/useCaptcha';
+import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
+import { apiSettingsQuery } from '#/shared/api/core/session/apiSettingsQuery';
+import type { ApiUser } from '#/shared/api/core/session/apiSettingsTypes';
+import { FormSubmitButton, Screen, SPACE, toastSuccessShow, useForm } from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { AccountGate } from '../../components/AccountGate';
+import {
+  type PasswordValues,
+  passwordBlurSchema,
+  passwordChangeSchema,
+  passwordCreateSchema,
+} from '../../core/accountForms';
+import { useChangePassword, useCreatePassword } from '../../core/api/accountPassword';
+import { SecuritySettingsHeader } from '../../security/components/SecuritySettingsHeader';
+
+const EMPTY: PasswordValues = { oldPassword: '', newPassword: '', passwordConfirmation: '' };
+
+function keyboardDismiss(): void {
+  Keyboard.dismiss();
+}
+
+function PasswordForm({ user }: { user: ApiUser }) {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  const captcha = useCaptcha('change_password');
+  const createPassword = useCreatePassword();
+  const changePassword = useChangePassword();
+  const mode = user.isPasswordCreateEnabled ? 'create' : 'change';
+  // What was typed stays: the user may only have left to read the code or a password manager.
+  useScreenFocusChange(keyboardDismiss);
+
+  const send = ({ oldPassword, ...fresh }: PasswordValues, fields: CaptchaPayload) =>
+    mode === 'change'
+      ? changePassword(oldPassword, fresh.newPassword, fresh.passwordConfirmation, fields)
+      : twoFaPerformWithEmailOnly(
+          ({ code }) => createPassword({ ...fresh, captcha: fields, code }),
+          {
+            onResend: () => twoFaEmailSend({ type: 'create-password', typeId: user.externalId }),
+            shouldSendInitially: true,
+          },
+        );
+
+  const form = useForm({
+    defaultValues: EMPTY,
+    validators: {
+      onBlur: passwordBlurSchema,
+      onSubmit: mode === 'create' ? passwordCreateSchema : passwordChangeSchema,
+    },
+    onSubmit: async ({ value }) => {
+      Keyboard.dismiss();
+      await captcha.fetch((fields) => send(value, fields));
+      toastSuccessShow(t('change.password.toast.success'));
+    },
+    action: {
+      onDone: () => navigation.popTo('Tabs', { screen: 'Home' }),
+      reload: () => queryInvalidate(apiSettingsQuery()),
+      whereToLook: t('change.password.whereToLook'),
+    },
+  });
+
+  return (
+    <AuthScreen Captcha={captcha.Component} testID="ChangePassword">
+      <Screen.Content>
+        <SecuritySettingsHeader
+          description={t(`change.password.${mode}.text`)}
+          title={t(`change.password.${mode}.title`)}
+        />
+        {mode === 'change' && (
+          <AuthPasswordField
+            autoComplete="current-password"
+            form={form}
+            label={t('change.password.old')}
+            name="oldPassword"
+            testID="OldPassword"
+          />
+        )}
+        <AuthPasswordField
+          autoComplete="new-password"
+          form={form}
+          label={t('change.password.new')}
+          name="newPassword"
+          testID="NewPassword"
+          validation={<AuthPasswordBadges form={form} name="newPassword" />}
+        />
+        <AuthPasswordField
+          autoComplete="new-password"
+          form={form}
+          label={t('change.password.confirmation')}
+          name="passwordConfirmation"
+          onSubmitEditing={() => void form.handleSubmit()}
+          returnKeyType="done"
+          style={{ marginTop: SPACE.l }}
+          testID="PasswordConfirmation"
+        />
+      </Screen.Content>
+      <Screen.ButtonContainer>
+        <FormSubmitButton form={form} testID="PasswordSave" text={t('change.password.submit')} />
+      </Screen.ButtonContainer>
+    </AuthScreen>
+  );
+}
+
+/** Replaces the password, or sets the first one of an account that came through a provider. */
+export function ChangePasswordScreen() {
+  return <AccountGate>{(user) => <PasswordForm user={user} />}</AccountGate>;
+}

@@ -1,0 +1,68 @@
+import Smartphone from 'lucide-react-native/icons/smartphone';
+import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import { useQuery } from '#/shared/api/core/query/useQuery';
+import {
+  ButtonPrimary,
+  ButtonSimple,
+  IconFramed,
+  Screen,
+  SPACE,
+  useAction,
+} from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { useRoute } from '#/shared/navigation/core/useRoute';
+import { AccountGate } from '../../components/AccountGate';
+import { ussdAccountQuery, ussdCodeGenerateMutation } from '../../core/api/ussd';
+import { SecuritySettingsHeader } from '../../security/components/SecuritySettingsHeader';
+import { useTwoFaProtected } from '../../utils/useTwoFaProtected';
+import { AccountLifecellConfirmationStepper, UssdWaiting, useUssdHandOver } from './ussdParts';
+
+function Landing() {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  const isInfo = useRoute<'AccountLifeCellLanding'>().params?.infoMode === true;
+  const { data: account, isError, refetch } = useQuery(ussdAccountQuery());
+  const { perform } = useTwoFaProtected();
+  useUssdHandOver('AccountUssdMenu', !isInfo && account?.isConnected === true);
+
+  const generate = useAction(
+    () => perform((twoFa) => mutationExecute(ussdCodeGenerateMutation(), twoFa)),
+    {
+      onDone: ({ code }) => navigation.replace('AccountUssdConnectionCode', { code }),
+      whereToLook: t('account.ussd.landing.whereToLook'),
+    },
+  );
+
+  if (!isInfo && account?.isConnected !== false) {
+    return <UssdWaiting isError={isError} refetch={refetch} />;
+  }
+  return (
+    <Screen testID="AccountLifeCellLanding">
+      <Screen.Content contentContainerStyle={{ gap: SPACE.l }}>
+        <IconFramed color="accentBlue" Icon={Smartphone} size={40} />
+        <SecuritySettingsHeader
+          description={t('account.ussd.landing.text')}
+          title={t('account.ussd.landing.title')}
+        />
+        <AccountLifecellConfirmationStepper isLanding />
+      </Screen.Content>
+      {!isInfo && (
+        <Screen.ButtonContainer>
+          <ButtonSimple
+            Button={ButtonPrimary}
+            loading={generate.isPending}
+            onPress={generate.run}
+            testID="UssdGenerate"
+            text={t('account.ussd.landing.action')}
+          />
+        </Screen.ButtonContainer>
+      )}
+    </Screen>
+  );
+}
+
+/** Explains USSD access and begins the connection; a connected account goes on to its menu. */
+export function AccountLifecellLandingScreen() {
+  return <AccountGate>{() => <Landing />}</AccountGate>;
+}
