@@ -27,7 +27,7 @@ declare module '#/shared/navigation/core/routes' {
     EarnClosePlanSuccess: { amount: string; ticker: string; type: EarnFilterTabs };
     EarnFlexAccrual: { ticker: string };
     Earn: { subType?: EarnFilterTabs; type?: 'active' | 'available' } | undefined;
-    EarnOpen: FixedOptions & { ticker: string; type?: EarnFilterTabs };
+    EarnOpen: FixedOptions & { planId?: string; ticker: string; type?: EarnFilterTabs };
     EarnAdvancedSettings: FixedOptions & { amount: string; planId: string; ticker: string };
     EarnPlanSuccess:
       | { type: 'fixed'; fixed: EarnFixedOpened }
@@ -35,6 +35,11 @@ declare module '#/shared/navigation/core/routes' {
     EarnFlexOpenLendingInfo: undefined;
     EarnLanding: undefined;
   }
+}
+
+async function settingsCloseReport(ticker: string): Promise<void> {
+  const capture = await import('./utils/earnCapture');
+  capture.earnCaptureSettingsClick(capture.EarnCaptureSettingsAction.Close, ticker);
 }
 
 /** Plans that exist can be followed and closed even where earning is hidden for good. */
@@ -60,6 +65,47 @@ export const earnGroup: NavigationGroup = ({ features, t }) => (
     })}
     {!featureIsHiddenForever(features.earn) && (
       <>
+        {stackScreen({
+          name: 'Earn',
+          getComponent: () => import('./screens/EarnScreen').then((m) => m.EarnScreen),
+          options: NO_TITLE,
+        })}
+        {stackScreen({
+          name: 'EarnOpen',
+          getComponent: () => import('./screens/EarnOpenScreen').then((m) => m.EarnOpenScreen),
+          options: { headerTitle: t('screens.earn.v2.open.heading') },
+        })}
+        {stackScreen({
+          name: 'EarnAdvancedSettings',
+          getComponent: () =>
+            import('./screens/EarnAdvancedSettingsScreen').then(
+              (m) => m.EarnAdvancedSettingsScreen,
+            ),
+          options: { headerTitle: t('earn.advancedSettings.heading') },
+          listeners: ({ route }: { route: { params: { ticker: string } } }) => ({
+            beforeRemove: () => void settingsCloseReport(route.params.ticker),
+          }),
+        })}
+        {stackScreen({
+          name: 'EarnPlanSuccess',
+          getComponent: () =>
+            import('./screens/EarnPlanSuccessScreen').then((m) => m.EarnPlanSuccessScreen),
+          options: NO_TITLE,
+        })}
+        {stackScreen({
+          name: 'EarnFlexOpenLendingInfo',
+          getComponent: () =>
+            import('./screens/EarnFlexOpenLendingInfoScreen').then(
+              (m) => m.EarnFlexOpenLendingInfoScreen,
+            ),
+          options: { headerTitle: t('screens.earn.v2.openFlexInfo.heading') },
+        })}
+        {stackScreen({
+          name: 'EarnLanding',
+          getComponent: () =>
+            import('./screens/EarnLandingScreen').then((m) => m.EarnLandingScreen),
+          options: { headerTitle: t('home.product.lending') },
+        })}
         {stackScreen({
           name: 'EarnFlexAccrual',
           getComponent: () =>

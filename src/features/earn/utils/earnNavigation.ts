@@ -13,3 +13,9 @@ export function earnPopToLending(navigation: StackNavigation, subType?: EarnFilt
   if (isLiteMode()) navigation.popTo('Tabs', { screen: 'LiteEarn', params: { subType } });
   else navigation.popTo('Earn', { subType, type: 'available' });
 }
+
+/** Goes back to the user's running plans of one kind. */
+export function earnPopToActive(navigation: StackNavigation, subType: EarnFilterTabs) {
+  if (isLiteMode()) earnPopToLending(navigation, subType);
+  else navigation.popTo('Earn', { subType, type: 'active' });
+}

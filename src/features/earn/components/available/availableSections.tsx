@@ -1,0 +1,163 @@
+// What stands above the plans on offer.
+
+import { useState } from 'react';
+import { View } from 'react-native';
+import { useBalanceHidden } from '#/features/balance/core/useBalanceHidden';
+import { useQuery } from '#/shared/api/core/query/useQuery';
+import {
+  BoneText,
+  ButtonPlainLink,
+  ButtonSimple,
+  FieldInputSearch,
+  RemoveInsets,
+  RowToggle,
+  Skeleton,
+  SPACE,
+  Styles,
+  type TabContainerProps,
+  TabFilter,
+  TabSimple,
+  Text,
+} from '#/shared/designSystem';
+import { formatAmount } from '#/shared/localization/formatAmount';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { lazyPart } from '#/shared/other/core/lazyPart';
+import { Decimal } from '#/shared/other/decimal';
+import { earnFixedInvestmentsSummaryQuery } from '../../core/api/earnFixedInvestments';
+import { earnFixedPlansSpecialsQuery } from '../../core/api/earnFixedPlans';
+import { earnFlexSummaryQuery } from '../../core/api/earnFlexInvestments';
+import { EarnFilterTabs } from '../../core/EarnFilterTabs';
+import {
+  earnFilterTabIsAvailable,
+  earnFilterTabsAvailable,
+  earnFilterTabsHasMultiple,
+} from '../../core/earnPlanKinds';
+import { lendingStoreActions } from '../../core/lendingStore';
+import { earnCaptureOnlyMyAssetsSortClick } from '../../utils/earnCapture';
+import { EARN_SPECIAL_BANNER_HEIGHT, EarnSpecialPlansBanner } from './EarnSpecialPlansBanner';
+
+export function EarnTotalSectionSkeleton() {
+  return (
+    <Skeleton style={styles.total}>
+      <BoneText style={{ width: 96 }} />
+      <BoneText size="l" style={{ width: 180 }} />
+    </Skeleton>
+  );
+}
+
+/** What the user has in plans of both kinds, and what these have paid. */
+export function EarnSectionTotal() {
+  const { t } = useTranslation();
+  const { maybeHide } = useBalanceHidden();
+  const fixed = useQuery(earnFixedInvestmentsSummaryQuery());
+  const flex = useQuery(earnFlexSummaryQuery());
+
+  if (!fixed.data || !flex.data) {
+    if (!fixed.isError && !flex.isError) return <EarnTotalSectionSkeleton />;
+    return (
+      <View style={[styles.total, styles.line]}>
+        <Text>{t('earn.total.failed')}</Text>
+        <ButtonSimple
+          Button={ButtonPlainLink}
+          onPress={() => Promise.all([fixed.refetch(), flex.refetch()])}
+          size="s"
+          text={t('global.action.retry')}
+        />
+      </View>
+    );
+  }
+  const money = { currency: fixed.data.ticker, currencyIsShown: true, exact: true, prec: 2 };
+  const invested = formatAmount(Decimal.sum(fixed.data.invested, flex.data.invested), money);
+  const earned = formatAmount(Decimal.sum(fixed.data.earned, flex.data.earned), money);
+  return (
+    <View style={styles.total} testID="Lending/total">
+      <Text>{t('earn.total.invested')}</Text>
+      <Text variant="h2">{maybeHide(invested)}</Text>
+      <Text color="accentGreen" variant="body-s">
+        {t('earn.total.earned', { amount: maybeHide(earned) })}
+      </Text>
+    </View>
+  );
+}
+
+function FirstOffer() {
+  const first = useQuery(earnFixedPlansSpecialsQuery()).data?.[0];
+  return first && <EarnSpecialPlansBanner data={first} />;
+}
+
+const Offers = lazyPart(
+  () => import('./EarnSpecialPlansCarousel').then((m) => m.EarnSpecialPlansCarousel),
+  FirstOffer,
+);
+
+export function EarnSpecialPlanSection() {
+  const plans = useQuery(earnFixedPlansSpecialsQuery()).data;
+  if (!plans?.length || !earnFilterTabIsAvailable(EarnFilterTabs.Fixed)) return null;
+  return (
+    <RemoveInsets noHorizontal style={plans.length > 1 && styles.offers}>
+      {plans.length > 1 ? <Offers key={plans.length} plans={plans} /> : <FirstOffer />}
+    </RemoveInsets>
+  );
+}
+
+export function EarnAvailablePlansTabs(props: TabContainerProps<EarnFilterTabs>) {
+  const { t } = useTranslation();
+  if (!earnFilterTabsHasMultiple()) return null;
+  return (
+    <TabFilter.Container testID="EarnAvailablePlansTabs" {...props}>
+      {earnFilterTabsAvailable().map((kind) => (
+        <TabSimple key={kind} Tab={TabFilter} title={t(`earn.v2.plans.${kind}`)} value={kind} />
+      ))}
+    </TabFilter.Container>
+  );
+}
+
+export function earnAvailablePlansHandleSortByMyAssets(value: boolean): void {
+  earnCaptureOnlyMyAssetsSortClick(value);
+  lendingStoreActions().setOnlyMyAssets(value);
+}
+
+type FilterSectionProps = {
+  onlyMyAssets: boolean;
+  onSearchChange: (search: string) => void;
+  onTabChange: (kind: EarnFilterTabs) => void;
+  selectedTab: EarnFilterTabs;
+};
+
+export function EarnAvailablePlansFilterSection(props: FilterSectionProps) {
+  const { onlyMyAssets, onSearchChange, onTabChange, selectedTab } = props;
+  const { t } = useTranslation();
+  const [text, setText] = useState('');
+  const type = (typed: string) => {
+    setText(typed);
+    onSearchChange(typed.trim());
+  };
+  return (
+    <View>
+      <EarnAvailablePlansTabs
+        onValueChange={onTabChange}
+        selectedValue={selectedTab}
+        style={styles.kinds}
+      />
+      <FieldInputSearch
+        onChangeText={type}
+        placeholder={t('lending.screen.search')}
+        size="m"
+        value={text}
+      />
+      <RowToggle
+        onValueChange={earnAvailablePlansHandleSortByMyAssets}
+        testID="Lending/available/onlyMyAssets"
+        title={t('lending.screen.onlyMyAssets')}
+        value={onlyMyAssets}
+      />
+    </View>
+  );
+}
+
+const styles = Styles.create({
+  total: { height: 72, justifyContent: 'center' },
+  line: { alignItems: 'center', flexDirection: 'row', justifyContent: 'space-between' },
+  offers: { height: EARN_SPECIAL_BANNER_HEIGHT + SPACE.l, justifyContent: 'space-between' },
+  kinds: { marginBottom: SPACE.m },
+});

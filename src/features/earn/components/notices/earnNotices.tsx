@@ -1,0 +1,128 @@
+// What a user is told, or has to accept, before earning.
+import Info from 'lucide-react-native/icons/info';
+import { useState } from 'react';
+import type { StyleProp, ViewStyle } from 'react-native';
+import { LocalTermsState } from '#/features/borrow/components/LocalTermsText';
+import { browserOpen } from '#/platform/browserOpen';
+import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
+import { useQuery } from '#/shared/api/core/query/useQuery';
+import {
+  AlertWarning,
+  BadgeSimple,
+  BadgeWarning,
+  ButtonPrimary,
+  ButtonSimple,
+  Modal,
+  type ModalProps,
+  modalPresent,
+  Pressable,
+  type ScreenProps,
+  SPACE,
+  SvgAlertFilled,
+  useAction,
+  useStore,
+} from '#/shared/designSystem';
+import { envBlogUrl, envRegionEarn, envRegionLocalTerms } from '#/shared/env/utils/envRegion';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { noop } from '#/shared/other/core/noop';
+import { useFirebaseAppConfig } from '#/shared/other/remoteConfig/useFirebaseAppConfig';
+import { generalStore, generalStoreActions } from '#/shared/other/store/generalStore';
+import { earnFlexConsentMutation, earnFlexConsentQuery } from '../../core/api/earnFlexConsent';
+
+type Placed = { style?: StyleProp<ViewStyle> };
+
+/** Whether the region has terms of its own that the user has yet to agree to. */
+export function useEarnTermsArePending(): boolean {
+  const [areRequired] = useState(() => envRegionLocalTerms().earn);
+  const areAgreed = useStore(generalStore, (state) => state.isTermsEarnShown);
+  return useIsLoggedIn() && areRequired && !areAgreed;
+}
+
+export function earnStateHandleAgree(): void {
+  generalStoreActions().setIsTermsEarnShown(true);
+}
+
+export function EarnStateTerms(props: ScreenProps) {
+  const { t } = useTranslation();
+  return (
+    <LocalTermsState
+      {...props}
+      agreeText={t('earn.state.terms.agree')}
+      onAgree={earnStateHandleAgree}
+      title={t('earn.state.terms.title')}
+    />
+  );
+}
+
+/** Resolves when the disclaimer of flexible plans is accepted, now or earlier. */
+export function EarnDisclaimerModal({ onReject, onResolve }: ModalProps) {
+  const { t } = useTranslation();
+  const isAccepted = useQuery(earnFlexConsentQuery()).data?.accepted === true;
+  const accept = useAction(() => mutationExecute(earnFlexConsentMutation(), undefined), {
+    onDone: () => onResolve(),
+    whereToLook: t('earn.disclaimer.modal.whereToLook'),
+  });
+  return (
+    <Modal onClose={() => (isAccepted ? onResolve() : onReject())} testID="EarnDisclaimerModal">
+      <Modal.Content contentContainerStyle={{ paddingBottom: SPACE.l }}>
+        <Modal.Title>{t('earn.disclaimer.modal.title')}</Modal.Title>
+        <Modal.Text>{t('earn.disclaimer.text')}</Modal.Text>
+      </Modal.Content>
+      <Modal.ButtonContainer>
+        {isAccepted ? (
+          <Modal.ButtonClose />
+        ) : (
+          <ButtonSimple
+            Button={ButtonPrimary}
+            loading={accept.isPending}
+            onPress={() => accept.run()}
+            testID="Accept"
+            text={t('earn.disclaimer.modal.button.accept')}
+          />
+        )}
+      </Modal.ButtonContainer>
+    </Modal>
+  );
+}
+
+export function EarnDisclaimerBadge({ style }: Placed) {
+  const { t } = useTranslation();
+  if (!envRegionEarn().terms) return null;
+  return (
+    <Pressable
+      accessibilityRole="button"
+      hitSlop={SPACE.s}
+      onPress={() => void modalPresent(EarnDisclaimerModal).catch(noop)}
+      style={[{ alignSelf: 'flex-start' }, style]}
+      testID="EarnDisclaimerBadge"
+    >
+      <BadgeSimple
+        Badge={BadgeWarning}
+        IconLeft={SvgAlertFilled}
+        IconRight={Info}
+        size="l"
+        text={t('earn.disclaimer.alert.title')}
+      />
+    </Pressable>
+  );
+}
+
+export function EarnRateChangeAlert({ style }: Placed) {
+  const { t } = useTranslation();
+  const article = useFirebaseAppConfig().data?.earnRateChangeArticle;
+  if (!article || !envRegionEarn().plans.fixed) return null;
+  return (
+    <AlertWarning style={style}>
+      <AlertWarning.Text>{t('earn.rateChangeAlert.text')}</AlertWarning.Text>
+      <AlertWarning.ButtonContainer>
+        <ButtonSimple
+          Button={AlertWarning.Button}
+          onPress={() => browserOpen(envBlogUrl(article))}
+          testID="RateChangeArticle"
+          text={t('earn.rateChangeAlert.button')}
+        />
+      </AlertWarning.ButtonContainer>
+    </AlertWarning>
+  );
+}

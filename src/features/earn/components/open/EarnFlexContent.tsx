@@ -1,0 +1,155 @@
+// The form that opens a flexible plan, or adds to it.
+
+import { useState } from 'react';
+import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import { useQuery } from '#/shared/api/core/query/useQuery';
+import { modalPresent, Row, RowSimple, Text, useAction } from '#/shared/designSystem';
+import { envRegionEarn } from '#/shared/env/utils/envRegion';
+import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
+import { useFormatEquivalent } from '#/shared/localization/useFormatEquivalent';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { Decimal } from '#/shared/other/decimal';
+import { earnFlexConsentQuery } from '../../core/api/earnFlexConsent';
+import { earnFlexInvestMutation } from '../../core/api/earnFlexInvestments';
+import type { EarnFlexPlan } from '../../core/api/earnFlexPlans';
+import { EarnFilterTabs } from '../../core/EarnFilterTabs';
+import { earnFlexEstimate, flexSchema } from '../../core/earnOpenRules';
+import type { EarnFlexOpened } from '../../earnGroup';
+import { earnAction } from '../../utils/earnAction';
+import {
+  earnCaptureOutcome,
+  earnCapturePlanCreate,
+  earnCapturePlanUpdate,
+} from '../../utils/earnCapture';
+import { earnAmountFormat, earnGainFormat, earnRateFormat } from '../../utils/earnFormat';
+import { earnPopToActive } from '../../utils/earnNavigation';
+import { EarnPeriodicRowMultiline } from '../fixed/periodicTerms';
+import { AutoSavingsToggle } from '../flex/AutoSavingsToggle';
+import { EarnDisclaimerModal } from '../notices/earnNotices';
+import { EarnFigureRow } from '../planPieces';
+import { EarnAPRChart } from './EarnAPRChart';
+import { EarnAmountField, EarnOpenPage, useEarnAmountEntry } from './formPieces';
+import { EarnOpenFlexPlanModal, earnFlexIsTopUp } from './openModals';
+
+const ESTIMATE_DAYS = 30;
+
+type Order = { amount: string; needsConsent: boolean; plan: EarnFlexPlan; withReinvest: boolean };
+
+async function amountPlace({
+  amount,
+  needsConsent,
+  plan,
+  withReinvest,
+}: Order): Promise<EarnFlexOpened> {
+  const { amount: oldAmount, ticker } = plan;
+  const opened = { oldAmount, plan: { ...plan, amount, isAutoReinvest: withReinvest } };
+  if (needsConsent) await modalPresent(EarnDisclaimerModal);
+  await modalPresent(EarnOpenFlexPlanModal, opened);
+
+  const request = mutationExecute(earnFlexInvestMutation(), { amount, ticker, withReinvest });
+  await earnCaptureOutcome(request, (error) => {
+    const outcome = {
+      apr: plan.maxRate,
+      autoSavings: withReinvest,
+      error,
+      planId: plan.id,
+      ticker,
+    };
+    if (oldAmount) {
+      earnCapturePlanUpdate({
+        ...outcome,
+        autoSavingsUpdated: withReinvest !== plan.isAutoReinvest,
+        fundsAdded: true,
+        fundsNewAmount: Decimal.sum(amount, oldAmount).toFixed(),
+        fundsOldAmount: oldAmount,
+        fundsRedeemed: false,
+      });
+    } else {
+      earnCapturePlanCreate({
+        ...outcome,
+        amount,
+        duration: null,
+        specialOffer: false,
+        type: EarnFilterTabs.Flex,
+      });
+    }
+  });
+  return opened;
+}
+
+export function EarnFlexContent({ plan: livePlan }: { plan: EarnFlexPlan }) {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  const { equivalentShouldShow, formatAsEquivalent } = useFormatEquivalent();
+  const hasTerms = Boolean(envRegionEarn().terms);
+  const isAccepted =
+    useQuery(earnFlexConsentQuery(), { enabled: hasTerms }).data?.accepted === true;
+  const [chosenReinvest, setChosenReinvest] = useState<boolean>();
+  const entry = useEarnAmountEntry(livePlan.ticker);
+  const { amount, available, ticker } = entry;
+
+  const place = useAction(amountPlace, {
+    ...earnAction(),
+    onDone: (flex) => navigation.replace('EarnPlanSuccess', { flex, type: 'flex' }),
+    onUnknown: () => earnPopToActive(navigation, EarnFilterTabs.Flex),
+  });
+  // The position grows a moment before the screen is replaced, and would count the amount twice.
+  const [submittedPlan, setSubmittedPlan] = useState(livePlan);
+  const plan = place.isPending ? submittedPlan : livePlan;
+  const withReinvest = chosenReinvest ?? plan.isAutoReinvest;
+  const problem = amount && !place.isPending ? flexSchema({ amount, available, plan }) : undefined;
+  const submit = () => {
+    setSubmittedPlan(plan);
+    void place.run({ amount, needsConsent: hasTerms && !isAccepted, plan, withReinvest });
+  };
+
+  const placed = plan.amount || '0';
+  const isTopUp = earnFlexIsTopUp(placed);
+  const position = Decimal.sum(placed, amount || 0);
+  const estimate = (days: number) =>
+    position.isZero()
+      ? FORMAT_MISSING
+      : earnGainFormat(earnFlexEstimate(position, plan.maxRate, days), ticker);
+  const placedRow = { text: earnAmountFormat(placed, ticker), title: t('earn.open.flex.placed') };
+
+  return (
+    <EarnOpenPage
+      isPending={place.isPending}
+      isReady={amount !== '' && !problem}
+      onSubmit={submit}
+      submitText={t(isTopUp ? 'earn.flex.add' : 'earn.open.submit')}
+    >
+      <EarnAmountField
+        disabled={place.isPending}
+        entry={entry}
+        plan={plan}
+        problem={problem}
+        testID="Lending/open/flex/amount"
+      />
+      <Row.Container>
+        {isTopUp &&
+          (equivalentShouldShow(ticker) ? (
+            <EarnPeriodicRowMultiline
+              {...placedRow}
+              subText={`≈ ${formatAsEquivalent(placed, { currency: ticker, currencyIsShown: true })}`}
+            />
+          ) : (
+            <RowSimple {...placedRow} />
+          ))}
+        <EarnFigureRow text={earnRateFormat(plan.maxRate)} title={t('earn.open.flex.apr')} />
+        <EarnFigureRow color="accentGreen" text={estimate(1)} title={t('earn.open.flex.daily')} />
+        <EarnFigureRow
+          color="accentGreen"
+          text={estimate(ESTIMATE_DAYS)}
+          title={t('earn.open.flex.inDays', { days: ESTIMATE_DAYS })}
+        />
+      </Row.Container>
+      <Text color="textHint" variant="body-s">
+        {t('earn.open.flex.hint')}
+      </Text>
+      <AutoSavingsToggle onValueChange={setChosenReinvest} value={withReinvest} />
+      <EarnAPRChart ticker={ticker} />
+    </EarnOpenPage>
+  );
+}

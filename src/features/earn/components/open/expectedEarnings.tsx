@@ -1,0 +1,182 @@
+// What a fixed plan will earn, and when.
+
+import { Fragment } from 'react';
+import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { apiErrorGetMessage, apiErrorIsRefusal } from '#/shared/api/core/error/apiError';
+import {
+  Accordion,
+  AlertSimple,
+  AlertWarning,
+  ButtonSimple,
+  pressIndicationNone,
+  RoadmapProduct,
+  Row,
+  SPACE,
+  Styles,
+  Text,
+} from '#/shared/designSystem';
+import { FORMAT_MISSING, formatNumber } from '#/shared/localization/formatNumber';
+import { useFormatEquivalent } from '#/shared/localization/useFormatEquivalent';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import type { EarnRateBand } from '../../core/api/earnFixedPlans';
+import { earnBandProfitBreakdown } from '../../core/earnOpenRules';
+import type { EarnScheduleStep } from '../../utils/earnFixedSchedule';
+import { earnAmountFormat, earnGainFormat } from '../../utils/earnFormat';
+import { EarnCard, EarnDivider } from './formPieces';
+
+const DECIMALS_SHOWN = 8;
+
+type Placed = { style?: StyleProp<ViewStyle>; ticker: string };
+
+export function EarnBonus({ style, ticker, value }: Placed & { value?: string }) {
+  const { t } = useTranslation();
+  const { equivalentShouldShow, formatAsEquivalent } = useFormatEquivalent();
+  return (
+    <View style={[styles.bonus, style]}>
+      <Text>{t('openLending.info.interest')}</Text>
+      <Text color="accentGreen" testID="Lending/open/interest" variant="h2">
+        {value ? earnGainFormat(value, ticker) : FORMAT_MISSING}
+      </Text>
+      {equivalentShouldShow(ticker) && (
+        <Text testID="Lending/open/earnValue" variant="body-s">
+          {`≈${formatAsEquivalent(value || 0, { currency: ticker, currencyIsShown: true })}`}
+        </Text>
+      )}
+    </View>
+  );
+}
+
+export function EarnBandProfitRow({
+  band,
+  profit,
+  ticker,
+}: {
+  band: EarnRateBand;
+  profit: string;
+  ticker: string;
+}) {
+  const { t } = useTranslation();
+  const value = `${formatNumber(band.percent, { prec: 2 })}%`;
+  return (
+    <View style={styles.band}>
+      <Text color="textHint">{t('earn.v2.bands.bandLabel', { number: band.number, value })}</Text>
+      <Text color="textHead">{earnGainFormat(profit, ticker)}</Text>
+    </View>
+  );
+}
+
+type BandListProps = Placed & { bands: EarnRateBand[]; separated?: boolean; totalProfit?: string };
+
+export function EarnBandProfitList({
+  bands,
+  separated = false,
+  style,
+  ticker,
+  totalProfit,
+}: BandListProps) {
+  const shares = earnBandProfitBreakdown(bands, totalProfit, DECIMALS_SHOWN);
+  if (shares.length === 0) return null;
+  return (
+    <View style={[styles.bands, style]}>
+      {shares.map((share, index) => (
+        <Fragment key={share.band.number}>
+          {separated && index > 0 && <EarnDivider />}
+          <EarnBandProfitRow {...share} ticker={ticker} />
+        </Fragment>
+      ))}
+    </View>
+  );
+}
+
+export function PlanInterest({
+  bands,
+  profit,
+  style,
+  ticker,
+}: Placed & { bands?: EarnRateBand[]; profit?: string }) {
+  return (
+    <EarnCard style={style}>
+      <EarnBonus ticker={ticker} value={profit} />
+      {bands && bands.length > 0 && (
+        <>
+          <EarnDivider />
+          <EarnBandProfitList bands={bands} ticker={ticker} totalProfit={profit} />
+        </>
+      )}
+    </EarnCard>
+  );
+}
+
+export function EarnForecastFailed({ error, onRetry }: { error: unknown; onRetry: () => unknown }) {
+  const { t } = useTranslation();
+  const reason = apiErrorIsRefusal(error) ? apiErrorGetMessage(error) : undefined;
+  return (
+    <AlertSimple Alert={AlertWarning} text={reason} title={t('earn.open.forecastFailed')}>
+      <ButtonSimple
+        Button={AlertWarning.Button}
+        onPress={onRetry}
+        testID="Retry"
+        text={t('global.action.retry')}
+      />
+    </AlertSimple>
+  );
+}
+
+export function EarnFixedWillEarnRow({ earn, ticker }: { earn: string; ticker: string }) {
+  const { t } = useTranslation();
+  const { equivalentShouldShow, formatAsEquivalent } = useFormatEquivalent();
+  return (
+    <Row>
+      <Row.Item position="start">
+        <Row.Title>{t('earn.v2.activePlan.willEarn')}</Row.Title>
+      </Row.Item>
+      <Row.Item position="end" style={styles.column}>
+        <Row.Text color="accentGreen" font="InterSemiBold" testID="Lending/open/willEarn">
+          {earnAmountFormat(earn, ticker)}
+        </Row.Text>
+        {equivalentShouldShow(ticker) && (
+          <Row.Text color="text" variant="body-s">
+            {`≈ ${formatAsEquivalent(earn, { currency: ticker, currencyIsShown: true })}`}
+          </Row.Text>
+        )}
+      </Row.Item>
+    </Row>
+  );
+}
+
+export function EarnFixedSchedule({
+  steps,
+  style,
+}: {
+  steps: EarnScheduleStep[];
+  style?: StyleProp<ViewStyle>;
+}) {
+  const { t } = useTranslation();
+  return (
+    <Accordion
+      pressIndication={pressIndicationNone}
+      size="l"
+      style={[styles.schedule, style]}
+      testID="Lending/open/schedule"
+    >
+      <Accordion.Header>
+        <Accordion.Title color="textHead" variant="body-l">
+          {t('earn.v2.createPlan.fixedSchedule.title')}
+        </Accordion.Title>
+      </Accordion.Header>
+      <Accordion.Content>
+        <Text>{t('earn.v2.createPlan.fixedSchedule.description')}</Text>
+        <RoadmapProduct steps={steps} style={styles.steps} />
+      </Accordion.Content>
+    </Accordion>
+  );
+}
+
+const styles = Styles.create({
+  bonus: { alignItems: 'center', gap: SPACE.xxs },
+  bands: { gap: SPACE.s },
+  band: { flexDirection: 'row', gap: SPACE.m, justifyContent: 'space-between' },
+  column: { flexDirection: 'column' },
+  schedule: { backgroundColor: 'transparent', paddingHorizontal: 0 },
+  steps: { marginTop: SPACE.l },
+});

@@ -1,0 +1,197 @@
+// The choices beside plan and amount: periodic payouts and the reward currency.
+import ChevronRight from 'lucide-react-native/icons/chevron-right';
+import Info from 'lucide-react-native/icons/info';
+import Settings2 from 'lucide-react-native/icons/settings-2';
+import type { ReactNode } from 'react';
+import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { CaptureFeatureFlag } from '#/shared/capture/core/captureFeatureFlag';
+import { useCaptureFeatureFlag } from '#/shared/capture/core/useCaptureFeatureFlag';
+import {
+  BadgeNeon,
+  BadgeSimple,
+  Icon,
+  Loader,
+  Modal,
+  type ModalProps,
+  modalPresent,
+  Pressable,
+  Row,
+  RowSimple,
+  SPACE,
+  Styles,
+  TextVirtual,
+  Toggle,
+  useAction,
+} from '#/shared/designSystem';
+import { BaseTrans } from '#/shared/localization/BaseTrans';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { noop } from '#/shared/other/core/noop';
+import type { EarnPeriodicQuote } from '../../core/api/earnFixedPlans';
+import type { EarnRewardCurrency } from '../../core/earnRewardCurrency';
+import { earnAmountFormat, earnDayFormat } from '../../utils/earnFormat';
+import { EarnFixedPeriodicFeeRow, EarnPeriodicRowMultiline } from '../fixed/periodicTerms';
+import { EarnCurrencyIcon } from '../planPieces';
+import { EarnRewardCurrencySelectModal } from '../rewardCurrency/EarnRewardCurrencySelectModal';
+
+type Placed = { style?: StyleProp<ViewStyle> };
+type Switch = { onValueChange: (value: boolean) => void; value: boolean };
+
+export function EarnPeriodicNewBadge() {
+  const { t } = useTranslation();
+  return (
+    <View>
+      <BadgeSimple Badge={BadgeNeon} text={t('earn.periodic.badge.new')} />
+    </View>
+  );
+}
+
+function RowTitle({ children }: { children?: ReactNode }) {
+  return <Row.Title color="textHead">{children}</Row.Title>;
+}
+
+export function EarnAdvancedSettingsRow({ onPress, style }: Placed & { onPress: () => void }) {
+  return (
+    <Row.Container style={style}>
+      <Row onPress={onPress} testID="EarnAdvancedSettings">
+        <Row.Item position="start">
+          <Icon Icon={Settings2} size={20} />
+          <BaseTrans
+            components={{ Optional: <TextVirtual color="text" /> }}
+            i18nKey="earn.advancedSettings.row.title"
+            parent={RowTitle}
+          />
+          <EarnPeriodicNewBadge />
+        </Row.Item>
+        <Icon color="iconSecondary" Icon={ChevronRight} size={16} />
+      </Row>
+    </Row.Container>
+  );
+}
+
+type ExperimentProps = Placed & { children?: ReactNode; onAdvancedSettingsPress: () => void };
+
+/** The options themselves, or for some users the way to a screen that has them. */
+export function EarnFixedOptionsExperiment({
+  children,
+  onAdvancedSettingsPress,
+  style,
+}: ExperimentProps) {
+  return useCaptureFeatureFlag(CaptureFeatureFlag.EarnFixedAdvancedSettings) ? (
+    <EarnAdvancedSettingsRow onPress={onAdvancedSettingsPress} style={style} />
+  ) : (
+    <View style={style}>{children}</View>
+  );
+}
+
+export function EarnPeriodicInfoModal({ onResolve }: ModalProps) {
+  const { t } = useTranslation();
+  return (
+    <Modal onClose={() => onResolve()} testID="EarnPeriodicInfoModal">
+      <Modal.Content contentContainerStyle={{ paddingBottom: SPACE.l }}>
+        <Modal.Title>{t('earn.periodic.info.title')}</Modal.Title>
+        <Modal.Text>{t('earn.periodic.info.text')}</Modal.Text>
+      </Modal.Content>
+      <Modal.ButtonContainer>
+        <Modal.ButtonClose title={t('earn.periodic.info.close')} />
+      </Modal.ButtonContainer>
+    </Modal>
+  );
+}
+
+export function EarnPeriodicToggleRow(toggle: Switch) {
+  const { t } = useTranslation();
+  const title = t('earn.periodic.row.title');
+  return (
+    <Row>
+      <Row.Item position="start">
+        <Pressable
+          accessibilityRole="button"
+          hitSlop={SPACE.s}
+          onPress={() => void modalPresent(EarnPeriodicInfoModal).catch(noop)}
+          style={styles.title}
+          testID="EarnPeriodicInfo"
+        >
+          <RowTitle>{title}</RowTitle>
+          <Icon color="iconSecondary" Icon={Info} size={16} />
+        </Pressable>
+        <EarnPeriodicNewBadge />
+      </Row.Item>
+      <Toggle {...toggle} accessibilityLabel={title} size="l" testID="EarnPeriodicToggle" />
+    </Row>
+  );
+}
+
+export function EarnPeriodicTerms({
+  quote,
+  style,
+  ticker,
+}: Placed & { quote: EarnPeriodicQuote; ticker: string }) {
+  const { t } = useTranslation();
+  const first = quote.payouts[0];
+  return (
+    <View style={style} testID="EarnPeriodicTerms">
+      <RowSimple text={String(quote.payoutsCount)} title={t('earn.periodic.terms.payoutsCount')} />
+      {first && (
+        <EarnPeriodicRowMultiline
+          subText={earnDayFormat(first.scheduledAt)}
+          text={earnAmountFormat(first.amount, ticker)}
+          title={t('earn.periodic.firstPayout')}
+        />
+      )}
+      <EarnFixedPeriodicFeeRow periodic={quote} ticker={ticker} />
+    </View>
+  );
+}
+
+type PeriodicCardProps = Placed &
+  Switch & { isLoading: boolean; quote?: EarnPeriodicQuote; ticker: string };
+
+export function EarnPeriodicCard({
+  isLoading,
+  quote,
+  style,
+  ticker,
+  ...toggle
+}: PeriodicCardProps) {
+  return (
+    <Row.Container style={style}>
+      <EarnPeriodicToggleRow {...toggle} />
+      {toggle.value && isLoading && <Loader size={24} style={styles.loader} />}
+      {toggle.value && !isLoading && quote && <EarnPeriodicTerms quote={quote} ticker={ticker} />}
+    </Row.Container>
+  );
+}
+
+type RewardCardProps = Placed & {
+  onPick: (ticker: string) => void;
+  reward: EarnRewardCurrency;
+  value: string;
+};
+
+/** The pick is stored only when the plan is opened. */
+export function EarnRewardPickCard({ onPick, reward, style, value }: RewardCardProps) {
+  const { t } = useTranslation();
+  const selection = { defaultTicker: reward.defaultTicker, selectedTicker: value };
+  const pick = useAction(() => modalPresent(EarnRewardCurrencySelectModal, selection), {
+    onDone: onPick,
+  });
+  return (
+    <Row.Container style={style}>
+      <Row onPress={reward.isEditable ? () => pick.run() : undefined} testID="Lending/open/reward">
+        <Row.Item position="start">
+          <RowTitle>{t('earn.rewardCurrency.title')}</RowTitle>
+        </Row.Item>
+        <Row.Item position="end">
+          <EarnCurrencyIcon size={20} ticker={value} />
+          <Row.Text>{value}</Row.Text>
+          {reward.isEditable && <Icon color="iconSecondary" Icon={ChevronRight} size={16} />}
+        </Row.Item>
+      </Row>
+    </Row.Container>
+  );
+}
+
+const styles = Styles.create({
+  title: { alignItems: 'center', flexDirection: 'row', flexShrink: 1, gap: SPACE.xs },
+  loader: { alignSelf: 'center', marginVertical: SPACE.l },
+});

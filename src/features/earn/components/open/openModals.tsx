@@ -1,0 +1,173 @@
+// The last look at a plan before it is opened. The same rows tell afterwards what was booked.
+
+import type { ReactNode } from 'react';
+import {
+  ButtonPrimary,
+  ButtonSimple,
+  Modal,
+  ModalConfirm,
+  type ModalProps,
+  RowSimple,
+  SPACE,
+  Styles,
+  Text,
+  useForm,
+  useFormValue,
+} from '#/shared/designSystem';
+import { BaseTrans } from '#/shared/localization/BaseTrans';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { Decimal } from '#/shared/other/decimal';
+import { useExchangeTime } from '#/shared/time/useExchangeTime';
+import type { EarnFixedCheckpoint, EarnPeriodicQuote } from '../../core/api/earnFixedPlans';
+import type { EarnFixedOpened, EarnFlexOpened } from '../../earnGroup';
+import { earnAmountFormat, earnPeriodFormat, earnRateFormat } from '../../utils/earnFormat';
+import { EarnFixedEarlyClosureAlert } from '../fixed/closeAlerts';
+import { EarnFixedCheckpoints } from '../fixed/EarnFixedCheckpoints';
+import { EarnFixedDetailsDepositRow } from '../fixed/EarnFixedDetailsDepositRow';
+import { EarnFixedPeriodicFeeRow } from '../fixed/periodicTerms';
+import { EarnBandedAprRow } from '../fixed/rateBands';
+import { EarnRewardCurrencyDisclaimer } from '../rewardCurrency/rewardCurrencyNotices';
+import { EarnFixedWillEarnRow } from './expectedEarnings';
+import { EarnOpenPlanDocumentLink, EarnOpenPlanRiskLink } from './formPieces';
+
+export function EarnFixedOpenedRows(plan: EarnFixedOpened) {
+  const { t } = useTranslation();
+  const {
+    allocatedBands,
+    amount,
+    blendedApr,
+    bonusRate,
+    earn,
+    payoutsCount,
+    period,
+    rate,
+    ticker,
+  } = plan;
+  const apr = earnRateFormat(blendedApr ?? bonusRate ?? rate);
+  return (
+    <>
+      <EarnFixedDetailsDepositRow amount={amount} ticker={ticker} />
+      <RowSimple text={earnPeriodFormat(period)} title={t('earn.v2.activePlan.term')} />
+      {allocatedBands.length > 0 ? (
+        <EarnBandedAprRow bands={allocatedBands} text={apr} ticker={ticker} />
+      ) : (
+        <RowSimple text={apr} title={t('earn.v2.activePlan.apr')} />
+      )}
+      <EarnFixedWillEarnRow earn={earn} ticker={ticker} />
+      {payoutsCount !== undefined && (
+        <RowSimple text={String(payoutsCount)} title={t('earn.periodic.terms.payoutsCount')} />
+      )}
+    </>
+  );
+}
+
+type FixedPayload = EarnFixedOpened & {
+  earlyClosureCheckpoints: EarnFixedCheckpoint[];
+  periodic?: EarnPeriodicQuote;
+  rewardTicker: string;
+  showRewardDisclaimer: boolean;
+};
+
+export function EarnOpenPlanModal({ onReject, onResolve, payload }: ModalProps<FixedPayload>) {
+  const { t } = useTranslation();
+  const now = useExchangeTime({ anchor: undefined });
+  const form = useForm({ defaultValues: { terms: false } });
+  const isAccepted = useFormValue(form, ({ values }) => values.terms);
+  const { earlyClosureCheckpoints, periodic, rewardTicker, showRewardDisclaimer, ticker } = payload;
+  return (
+    <Modal onClose={onReject} testID="EarnOpenPlanModal">
+      <Modal.Content>
+        <Modal.Title>{t('earn.open.confirm.fixed')}</Modal.Title>
+        <EarnFixedOpenedRows {...payload} />
+        {periodic && <EarnFixedPeriodicFeeRow periodic={periodic} ticker={ticker} />}
+        {rewardTicker !== ticker && (
+          <RowSimple text={rewardTicker} title={t('earn.rewardCurrency.title')} />
+        )}
+        {earlyClosureCheckpoints.length > 0 && (
+          <EarnFixedCheckpoints
+            baseDate={new Date(now)}
+            checkpoints={earlyClosureCheckpoints}
+            style={styles.block}
+            ticker={ticker}
+          />
+        )}
+        {!periodic && earlyClosureCheckpoints.length === 0 && (
+          <EarnFixedEarlyClosureAlert style={styles.block} />
+        )}
+      </Modal.Content>
+      <Modal.ButtonContainer>
+        {showRewardDisclaimer && <EarnRewardCurrencyDisclaimer form={form} />}
+        <ButtonSimple
+          Button={ButtonPrimary}
+          disabled={showRewardDisclaimer && !isAccepted}
+          onPress={() => onResolve()}
+          testID="Confirm"
+          text={t('global.action.confirm')}
+        />
+        <Modal.ButtonClose title={t('global.action.cancel')} />
+      </Modal.ButtonContainer>
+    </Modal>
+  );
+}
+
+export const earnFlexIsTopUp = (oldAmount: string | undefined) => new Decimal(oldAmount || 0).gt(0);
+
+export function EarnFlexOpenedRows({ oldAmount, plan }: EarnFlexOpened) {
+  const { t } = useTranslation();
+  const { amount = '0', isAutoReinvest, maxRate, ticker } = plan;
+  return (
+    <>
+      <EarnFixedDetailsDepositRow amount={amount} ticker={ticker} />
+      {earnFlexIsTopUp(oldAmount) && (
+        <RowSimple
+          text={earnAmountFormat(Decimal.sum(amount, oldAmount ?? 0), ticker)}
+          title={t('earn.open.flex.total')}
+        />
+      )}
+      <RowSimple text={earnRateFormat(maxRate)} title={t('earn.open.flex.apr')} />
+      <RowSimple
+        text={t(isAutoReinvest ? 'earn.open.flex.on' : 'earn.open.flex.off')}
+        title={t('earn.v2.autoSavings')}
+      />
+    </>
+  );
+}
+
+function SmallPrint({ children }: { children?: ReactNode }) {
+  return (
+    <Text style={styles.block} variant="body-s">
+      {children}
+    </Text>
+  );
+}
+
+export function EarnOpenFlexPlanModal({
+  onReject,
+  onResolve,
+  payload,
+}: ModalProps<EarnFlexOpened>) {
+  const { t } = useTranslation();
+  return (
+    <ModalConfirm
+      closeText={t('global.action.cancel')}
+      confirmText={t('global.action.confirm')}
+      onClose={onReject}
+      onConfirm={() => onResolve()}
+      testID="EarnOpenFlexPlanModal"
+    >
+      <Modal.Title>
+        {t(
+          earnFlexIsTopUp(payload.oldAmount) ? 'earn.open.confirm.topUp' : 'earn.open.confirm.flex',
+        )}
+      </Modal.Title>
+      <EarnFlexOpenedRows {...payload} />
+      <BaseTrans
+        components={{ Risks: <EarnOpenPlanRiskLink />, Terms: <EarnOpenPlanDocumentLink /> }}
+        i18nKey="earn.open.flex.terms"
+        parent={SmallPrint}
+      />
+    </ModalConfirm>
+  );
+}
+
+const styles = Styles.create({ block: { marginVertical: SPACE.s } });

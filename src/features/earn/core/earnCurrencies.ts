@@ -1,0 +1,77 @@
+// The currencies that can be earned on, each with its best rate.
+
+import { useQuery } from '#/shared/api/core/query/useQuery';
+import { useQueryInfinite } from '#/shared/api/core/query/useQueryInfinite';
+import { captureException } from '#/shared/capture/core/captureRuntime';
+import { Decimal } from '#/shared/other/decimal';
+import { type EarnFixedCurrencyRate, earnFixedPlansQuery } from './api/earnFixedPlans';
+import {
+  type EarnFlexCurrencyRate,
+  type EarnFlexPlansPage,
+  earnFlexPlansQuery,
+} from './api/earnFlexPlans';
+import { EarnFilterTabs } from './EarnFilterTabs';
+import { useEarnKindSelection } from './earnKindSelection';
+
+export type EarnCurrencyItem = {
+  bonusEnabled: boolean;
+  /** In percent. */
+  maxRate: string;
+  ticker: string;
+  type: EarnFilterTabs;
+};
+
+type EarnCurrencies = {
+  /** Absent until they have loaded. */
+  plans: EarnCurrencyItem[] | undefined;
+  /** Absent unless a further page can be asked for now. */
+  fetchNextPage?: () => unknown;
+  isError: boolean;
+  refetch: () => unknown;
+};
+
+export function earnRateToPercent(rate: string): string {
+  try {
+    return new Decimal(rate).times(100).toFixed();
+  } catch (error) {
+    captureException(error);
+    return '0';
+  }
+}
+
+function itemMake(
+  type: EarnFilterTabs,
+  { maxBonusRate = null, maxRate, ticker }: EarnFlexCurrencyRate & Partial<EarnFixedCurrencyRate>,
+): EarnCurrencyItem {
+  return { bonusEnabled: maxBonusRate !== null, maxRate: earnRateToPercent(maxRate), ticker, type };
+}
+
+const fixedItems = (rates: EarnFixedCurrencyRate[]) =>
+  rates.map((rate) => itemMake(EarnFilterTabs.Fixed, rate));
+
+const flexItems = (pages: EarnFlexPlansPage[]) =>
+  pages.flatMap(({ data }) =>
+    Object.values(data).map((rate) => itemMake(EarnFilterTabs.Flex, rate)),
+  );
+
+/** Follows both kinds, so that a change of tab has nothing to wait for. */
+export function useEarnCurrenciesForTab(tab: EarnFilterTabs): EarnCurrencies {
+  const fixed = useQuery(earnFixedPlansQuery(), { select: fixedItems });
+  const flex = useQueryInfinite(earnFlexPlansQuery());
+  const flexPlans = flex.data && flexItems(flex.data.pages);
+  if (tab === EarnFilterTabs.Fixed) {
+    return { isError: fixed.isError, plans: fixed.data, refetch: fixed.refetch };
+  }
+  const canFetchNext = flex.hasNextPage && !flex.isFetching && !flex.isError;
+  return {
+    fetchNextPage: canFetchNext ? flex.fetchNextPage : undefined,
+    isError: flex.isError,
+    plans: flexPlans,
+    refetch: flex.refetch,
+  };
+}
+
+export function useEarnCurrencies() {
+  const { selectedTab, setSelectedTab } = useEarnKindSelection();
+  return { ...useEarnCurrenciesForTab(selectedTab), selectedTab, setSelectedTab };
+}

@@ -1,0 +1,69 @@
+// Which amounts a plan takes, and what they earn.
+
+import { formatNumber } from '#/shared/localization/formatNumber';
+import { t } from '#/shared/localization/t';
+import { Decimal } from '#/shared/other/decimal';
+import { DAYS_IN_YEAR } from '#/shared/time/duration';
+import type { EarnFixedPlan, EarnRateBand } from './api/earnFixedPlans';
+
+type Bounds = Pick<EarnFixedPlan, 'maxInvestment' | 'minInvestment' | 'ticker'>;
+
+/** A plan or a balance that hasn't loaded is not checked against. */
+type Entry<Plan> = { amount: string; available?: string; plan?: Plan };
+
+/** What is wrong with the amount for a fixed plan, in words. */
+export function fixedSchema({ amount, available, plan }: Entry<Bounds>): string | undefined {
+  return flexSchema({ amount, available, plan: plan && { ...plan, amount: '0' } });
+}
+
+/** The bounds hold for the position after the addition, the balance for the addition alone. */
+export function flexSchema(entry: Entry<Bounds & { amount?: string }>): string | undefined {
+  const { amount, available, plan } = entry;
+  if (!plan) return undefined;
+  const { maxInvestment, minInvestment, ticker } = plan;
+  const position = Decimal.sum(amount, plan.amount || 0);
+  if (position.lt(minInvestment)) {
+    return t('validation.minAmount', { ticker, value: formatNumber(minInvestment) });
+  }
+  if (position.gt(maxInvestment)) {
+    return t('validation.maxAmount', { ticker, value: formatNumber(maxInvestment) });
+  }
+  const isShort = available !== undefined && new Decimal(available).lt(amount);
+  return isShort ? t('validation.notEnoughBalance') : undefined;
+}
+
+/** The most that both the balance and the plan allow. */
+export function earnAmountMax(available: string, plan?: Bounds & { amount?: string }): Decimal {
+  const room = plan ? Decimal.sub(plan.maxInvestment, plan.amount || 0) : available;
+  return Decimal.max(Decimal.min(available, room), 0);
+}
+
+/** What a flexible position earns in so many days, if its rate stays and nothing is reinvested. */
+export function earnFlexEstimate(position: Decimal.Value, rate: string, days: number): Decimal {
+  return new Decimal(position).times(rate).times(days).div(DAYS_IN_YEAR);
+}
+
+/**
+ * Each band's share of the profit. The last one takes what is left, so that the shares add up
+ * exactly, also when they are cut to `decimals`.
+ */
+export function earnBandProfitBreakdown<
+  Band extends Pick<EarnRateBand, 'allocatedAmount' | 'percent'>,
+>(
+  bands: Band[],
+  totalProfit: string | undefined,
+  decimals?: number,
+): { band: Band; profit: string }[] {
+  const total = new Decimal(totalProfit || 0);
+  const weightOf = (band: Band) => new Decimal(band.allocatedAmount || 0).times(band.percent);
+  const earning = bands.filter((band) => weightOf(band).gt(0));
+  const weights = Decimal.sum(0, ...earning.map(weightOf));
+  let left = total;
+  return earning.map((band, index) => {
+    const exact = total.times(weightOf(band)).div(weights);
+    const share = decimals === undefined ? exact : exact.toDecimalPlaces(decimals);
+    const profit = index === earning.length - 1 ? left : share;
+    left = left.minus(profit);
+    return { band, profit: profit.toFixed() };
+  });
+}

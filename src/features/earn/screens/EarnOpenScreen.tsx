@@ -1,0 +1,208 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import { ReadingWidth } from '#/features/markets/components/ReadingWidth';
+import { browserOpen } from '#/platform/browserOpen';
+import { isApiError } from '#/shared/api/core/error/apiError';
+import { useQuery } from '#/shared/api/core/query/useQuery';
+import {
+  BaseTab,
+  ButtonInfo,
+  ButtonPlainPrimary,
+  ButtonPrimary,
+  ButtonSecondary,
+  ButtonSimple,
+  Modal,
+  type ModalProps,
+  modalPresent,
+  Screen,
+  ScreenStateFailed,
+  ScreenStateLoading,
+  ScreenStateNotAvailable,
+  ScreenStateNotFound,
+  SPACE,
+  StyleScopeProvider,
+  Styles,
+  TabNavigation,
+  TabPager,
+  Text,
+  useInsets,
+} from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { useNavigationOptions } from '#/shared/navigation/core/useNavigationOptions';
+import { useRoute } from '#/shared/navigation/core/useRoute';
+import { noop } from '#/shared/other/core/noop';
+import { featureIsDisabled } from '#/shared/other/features/featureStatus';
+import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
+import { EarnStateTerms, useEarnTermsArePending } from '../components/notices/earnNotices';
+import { EarnFixedContent } from '../components/open/EarnFixedContent';
+import { EarnFlexContent } from '../components/open/EarnFlexContent';
+import { EarnCurrencyIcon } from '../components/planPieces';
+import { earnFixedPlanQuery } from '../core/api/earnFixedPlans';
+import { earnFlexPlanQuery } from '../core/api/earnFlexPlans';
+import { EarnFilterTabs } from '../core/EarnFilterTabs';
+import { earnFilterTabIsAvailable, earnFilterTabsAvailable } from '../core/earnPlanKinds';
+import { earnArticleLink } from '../utils/links/earnArticleLink';
+
+function EarnInfoModal({ onResolve }: ModalProps) {
+  const { language, t } = useTranslation();
+  return (
+    <Modal onClose={() => onResolve()} testID="EarnInfoModal">
+      <Modal.Content contentContainerStyle={styles.info}>
+        <Modal.Title>{t('earn.info.title')}</Modal.Title>
+        {earnFilterTabsAvailable().map((kind) => (
+          <View key={kind}>
+            <Text variant="h4">{t(`earn.v2.plans.${kind}`)}</Text>
+            <Text>{t(`earn.info.${kind}`)}</Text>
+          </View>
+        ))}
+        <Text>{t('earn.info.apr')}</Text>
+      </Modal.Content>
+      <Modal.ButtonContainer>
+        <ButtonSimple
+          Button={ButtonPrimary}
+          onPress={() => onResolve()}
+          text={t('global.action.understood')}
+        />
+        <ButtonSimple
+          Button={ButtonSecondary}
+          onPress={() => browserOpen(earnArticleLink(language))}
+          text={t('earn.info.more')}
+        />
+      </Modal.ButtonContainer>
+    </Modal>
+  );
+}
+
+function infoButtonRender() {
+  return (
+    <ButtonInfo
+      Button={ButtonPlainPrimary}
+      onPress={() => void modalPresent(EarnInfoModal).catch(noop)}
+      testID="Lending/open/info"
+    />
+  );
+}
+
+function PlanTabs({ count, type }: { count?: number; type: EarnFilterTabs }) {
+  const { t } = useTranslation();
+  return (
+    <TabNavigation value={type}>
+      <TabNavigation.Title>{t(`earn.v2.plans.${type}`)}</TabNavigation.Title>
+      {count ? <TabNavigation.Counter count={count} /> : null}
+    </TabNavigation>
+  );
+}
+
+function NoSuchPlan() {
+  const { t } = useTranslation();
+  return (
+    <ScreenStateNotFound
+      Screen={Screen}
+      text={t('earn.v2.openScreen.notFound.description')}
+      title={t('earn.v2.openScreen.notFound.title')}
+    />
+  );
+}
+
+/** The exchange says "not found" of a currency without such plans. That holds while it is asked again. */
+function useIsNotFound(error: unknown): boolean {
+  const [isNotFound, setIsNotFound] = useState(false);
+  if (!isNotFound && isApiError(error) && error.data.status === 404) setIsNotFound(true);
+  return isNotFound;
+}
+
+function EarnOpenScreenContent() {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  const insets = useInsets();
+  const { name, params } = useRoute<'EarnOpen'>();
+  const { ticker } = params;
+  const { Fixed, Flex } = EarnFilterTabs;
+  const fixed = useQuery(earnFixedPlanQuery({ ticker }), {
+    enabled: earnFilterTabIsAvailable(Fixed),
+  });
+  const flex = useQuery(earnFlexPlanQuery({ ticker }), { enabled: earnFilterTabIsAvailable(Flex) });
+  const queries = { fixed, flex };
+  const isAbsent = {
+    fixed: useIsNotFound(fixed.error) || fixed.data?.length === 0,
+    flex: useIsNotFound(flex.error),
+  };
+
+  const offered = earnFilterTabsAvailable();
+  if (offered.some((kind) => !queries[kind].isFetched)) return <ScreenStateLoading />;
+  const kinds = offered.filter((kind) => !isAbsent[kind]);
+  const selectedValue = kinds.find((kind) => kind === params.type) ?? kinds[0];
+  if (!selectedValue) return <NoSuchPlan />;
+
+  const selection = {
+    onValueChange: (type: EarnFilterTabs) => navigation.setParams({ type }),
+    selectedValue,
+  };
+  const pageRender = (kind: EarnFilterTabs) => {
+    if (kind === Fixed && fixed.data) return <EarnFixedContent plans={fixed.data} />;
+    if (kind === Flex && flex.data) return <EarnFlexContent plan={flex.data} />;
+    const { isError, refetch } = queries[kind];
+    return isError ? (
+      <ScreenStateFailed onRetry={refetch} title={t('lending.screen.failed')} />
+    ) : (
+      <ScreenStateLoading />
+    );
+  };
+  const openCount = fixed.data?.filter(({ canInvest }) => canInvest).length;
+
+  return (
+    <Screen style={styles.screen} testID={name}>
+      <View style={[styles.header, { paddingLeft: insets.left, paddingRight: insets.right }]}>
+        <View style={styles.fill}>
+          <TabNavigation.Container {...selection} testID="Lending/open/tabs">
+            {kinds.map((kind) => (
+              <PlanTabs count={kind === Fixed ? openCount : undefined} key={kind} type={kind} />
+            ))}
+          </TabNavigation.Container>
+        </View>
+        <EarnCurrencyIcon size={24} ticker={ticker} />
+        <Text variant="h4">{ticker}</Text>
+      </View>
+      {/* Each page is a screen of its own, which begins under the tabs. */}
+      <StyleScopeProvider
+        insets={{ ...insets, safeArea: { ...insets.safeArea, top: 0 }, top: SPACE.l }}
+      >
+        <TabPager {...selection}>
+          {kinds.map((kind) => (
+            <BaseTab key={kind} tab={kind}>
+              {pageRender(kind)}
+            </BaseTab>
+          ))}
+        </TabPager>
+      </StyleScopeProvider>
+    </Screen>
+  );
+}
+
+/** Opens a plan in one currency. A guest may look at the plans. */
+export function EarnOpenScreen() {
+  const navigation = useNavigation();
+  const { name, params } = useRoute<'EarnOpen'>();
+  const isDisabled = featureIsDisabled(useAppFeatures().earn);
+  const isKindMissing = params.type !== undefined && !earnFilterTabIsAvailable(params.type);
+  const areTermsPending = useEarnTermsArePending();
+  const hasContent = !isDisabled && !isKindMissing && !areTermsPending;
+  useNavigationOptions(navigation, { headerRight: hasContent ? infoButtonRender : undefined });
+
+  if (isDisabled) return <ScreenStateNotAvailable feature="earn" Screen={Screen} />;
+  if (isKindMissing) return <NoSuchPlan />;
+  if (areTermsPending) return <EarnStateTerms testID={name} />;
+  return (
+    <ReadingWidth>
+      <EarnOpenScreenContent key={params.ticker} />
+    </ReadingWidth>
+  );
+}
+
+const styles = Styles.create({
+  info: { gap: SPACE.m, paddingBottom: SPACE.l },
+  screen: { paddingBottom: 0, paddingLeft: 0, paddingRight: 0, paddingTop: 0 },
+  header: { alignItems: 'center', flexDirection: 'row', gap: SPACE.s },
+  fill: { flex: 1 },
+});
