@@ -24,17 +24,24 @@ async function detailsOpen(page: Page, ticker: string) {
   return page.getByTestId('EarnPlanDetails');
 }
 
+async function formSubmit(page: Page, kind: string, modal: string) {
+  await page.getByTestId(`TabPage-${kind}`).getByTestId('Submit').click();
+  await page.getByTestId(modal).getByTestId('Confirm').click();
+  await page.getByTestId('EarnPlanSuccess').waitFor();
+}
+
 const returned = (page: Page, amount: string) =>
   page.getByTestId('EarnClosePlanSuccess').getByText(`${amount} returned`).waitFor();
 
 test('a payout passes while the close sheet is open: it asks again, and the second figure is booked', async () => {
   const email = 'saver@korvex.test';
   await session.control('account-add', { email, balances: { main: { USDT: '1000' } } });
-  const page = await phoneSignedIn(session, 'about:blank', email);
-  const plan = { id: 'usdt-90', amount: '1000', rateBandVersion: 1 };
-  await page.request.post('/v2/smart/invest', {
-    data: { ...plan, periodicPayouts: true, periodicTermsVersion: 1 },
-  });
+  const page = await phoneSignedIn(session, '/earn/crypto-lending/create/fixed/USDT', email);
+  await page.getByTestId('Lending/open/plan/usdt-90').click();
+  await page.getByTestId('Lending/open/fixed/amount').fill('1000');
+  await page.getByTestId('EarnPeriodicToggle').click();
+  await page.getByTestId('EarnPeriodicTerms').waitFor();
+  await formSubmit(page, 'fixed', 'EarnOpenPlanModal');
   await session.control('clock', { advance: 29 * DAY });
   const close = (await detailsOpen(page, 'USDT')).getByTestId('Earn/details/close');
 
@@ -69,8 +76,11 @@ test('the flexible plan is added to, and a withdrawal of too much closes all of 
   const withoutInterest = () => balance(email, 'main', 'ETH').minus(position.earned);
   const before = withoutInterest();
   const page = await phoneSignedIn(session, 'about:blank');
-  await page.request.post(`${FLEX}/invest`, { data: { amount: '0.3', withReinvest: false } });
   const details = await detailsOpen(page, 'ETH');
+  await details.getByTestId('Earn/details/add').click();
+  await page.getByTestId('Lending/open/flex/amount').fill('0.3');
+  await formSubmit(page, 'flex', 'EarnOpenFlexPlanModal');
+  await page.getByTestId('Earn/success/done').click();
   await details.getByText('0.8 ETH', { exact: true }).waitFor();
 
   await details.getByTestId('Earn/details/withdraw').click();
