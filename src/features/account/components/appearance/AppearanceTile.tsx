@@ -24,11 +24,19 @@ export function AppearanceTile({
   radius,
   ...props
 }: AppearanceTileProps) {
-  const borderColor = useTheme().color.accentGreen;
+  const { color } = useTheme();
+  // A white picture needs an edge on a white sheet.
+  const content = { borderRadius: radius - BORDER - GAP, boxShadow: `0 0 0 1px ${color.border}` };
   return (
     <Pressable {...props} accessibilityRole="radio" aria-checked={isSelected} style={styles.tile}>
-      <View style={[styles.frame, { borderRadius: radius }, isSelected && { borderColor }]}>
-        <View style={[styles.content, { borderRadius: radius - BORDER - GAP }]}>{children}</View>
+      <View
+        style={[
+          styles.frame,
+          { borderRadius: radius },
+          isSelected && { borderColor: color.accentGreen },
+        ]}
+      >
+        <View style={[styles.content, content]}>{children}</View>
       </View>
       <Text color="textHead" font="InterMedium" numberOfLines={1} variant="body-l">
         {name}

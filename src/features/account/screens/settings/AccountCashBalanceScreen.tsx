@@ -1,3 +1,6 @@
+import CircleCheck from 'lucide-react-native/icons/circle-check';
+import CircleX from 'lucide-react-native/icons/circle-x';
+import Clock from 'lucide-react-native/icons/clock';
 import HandCoins from 'lucide-react-native/icons/hand-coins';
 import { View } from 'react-native';
 import { useQuery } from '#/shared/api/core/query/useQuery';
@@ -18,9 +21,6 @@ import {
   ScreenStateNotFound,
   SPACE,
   Styles,
-  SvgCheckFilled,
-  SvgCloseFilled,
-  SvgWaitingFilled,
   Text,
   useStyles,
 } from '#/shared/designSystem';
@@ -44,9 +44,9 @@ import {
 import { subAccountIsSwitched } from '../../core/subAccount/subAccountIsSwitched';
 
 const PILLS = {
-  accepted: { Badge: BadgeSuccess, IconLeft: SvgCheckFilled },
-  declined: { Badge: BadgeDefault, IconLeft: SvgCloseFilled },
-  due: { Badge: BadgeWarning, IconLeft: SvgWaitingFilled },
+  accepted: { Badge: BadgeSuccess, IconLeft: CircleCheck },
+  declined: { Badge: BadgeDefault, IconLeft: CircleX },
+  due: { Badge: BadgeWarning, IconLeft: Clock },
 };
 
 function documentOpen(mode: AccountCashBalanceModalMode): void {

@@ -1,0 +1,114 @@
+import type { Page } from 'playwright-core';
+import { pinCreate } from './pin';
+import { phoneSignedIn, type Session, sessionStart } from './session';
+
+let session: Session;
+beforeAll(async () => {
+  session = await sessionStart();
+});
+afterAll(() => session.close());
+
+const NEW_PASSWORD = 'Another-2468';
+
+async function signIn(page: Page, email: string, password: string) {
+  await page.getByRole('button', { name: 'Log in' }).first().click();
+  await page.getByTestId('LoginEmail').fill(email);
+  await page.getByTestId('LoginPassword').fill(password);
+  await page.getByTestId('LoginSubmit').click();
+}
+
+/** Presses what asks for a code by e-mail, and enters that code. */
+async function mailCodeEnter(page: Page, email: string, button: string) {
+  const sent = page.waitForResponse('**/v2/verification');
+  await page.getByTestId(button).click();
+  await sent;
+  const mail = await session.control('mail', { email });
+  const modal = page.getByTestId('EmailOnlyModal');
+  await modal.getByRole('textbox').fill(mail!.code!);
+  await modal.getByTestId('Submit').click();
+}
+
+async function newPasswordType(page: Page) {
+  await page.getByTestId('NewPassword').fill(NEW_PASSWORD);
+  await page.getByTestId('PasswordConfirmation').fill(NEW_PASSWORD);
+}
+
+test('an empty account changes its password, signs in with it and deletes itself', async () => {
+  const email = 'leaver@korvex.test';
+  await session.control('account-add', { email, balances: { main: { USDT: '5' } } });
+  await session.control('account', { email, account: { logoutTime: 60 } });
+  const page = await phoneSignedIn(session, '/', email);
+  await page.getByTestId('HomeAccount').click();
+  await page.getByTestId('AccountPassword').click();
+  await page.getByTestId('OldPassword').fill('Wrong-1357');
+  await newPasswordType(page);
+  await page.getByTestId('PasswordSave').click();
+  await page.getByText('Wrong password').first().waitFor();
+  await page.getByTestId('OldPassword').fill(session.exchange.demo.password);
+  await page.getByTestId('PasswordSave').click();
+  await page.getByText('Your new password is saved').waitFor();
+
+  await page.getByTestId('HomeAccount').click();
+  await page.getByTestId('AccountLogOut').click();
+  await page.getByTestId('AccountLogoutModalConfirm').click();
+  await signIn(page, email, NEW_PASSWORD);
+  await pinCreate(page);
+
+  await page.getByTestId('HomeAccount').click();
+  await page.getByTestId('AccountDelete').click();
+  await mailCodeEnter(page, email, 'DeleteAccountConfirm');
+  const refusal = page.getByTestId('DeleteAccountErrorModal');
+  await refusal.getByText('Your account still holds funds').waitFor();
+  await refusal.getByTestId('ModalClose').click();
+  await page.getByTestId('DeleteAccountModal').waitFor({ state: 'detached' });
+
+  await session.control('balance', { email, wallet: 'main', ticker: 'USDT', amount: '-5' });
+  await page.getByTestId('AccountDelete').click();
+  await mailCodeEnter(page, email, 'DeleteAccountConfirm');
+  await page.getByTestId('AccountDeletedClose').click();
+  await signIn(page, email, NEW_PASSWORD);
+  await page.getByText('Wrong email or password').waitFor();
+});
+
+test('an account without a password creates one with a code from its e-mail', async () => {
+  const email = 'provider@korvex.test';
+  await session.control('account-add', { email });
+  await session.control('account', { email, account: { passwordHash: null } });
+  const page = await phoneSignedIn(session, '/', email);
+  await page.getByTestId('HomeAccount').click();
+  await page.getByTestId('AccountPassword').getByText('Not set').click();
+  await newPasswordType(page);
+  await mailCodeEnter(page, email, 'PasswordSave');
+  await page.getByText('Your new password is saved').waitFor();
+
+  await page.getByTestId('HomeAccount').click();
+  await page.getByTestId('AccountPassword').click();
+  await page.getByTestId('OldPassword').waitFor();
+});
+
+test('a lower leverage is saved only after the question', async () => {
+  const page = await phoneSignedIn(session, '/', 'totp@korvex.test');
+  await page.getByTestId('HomeAccount').click();
+  const row = page.getByTestId('AccountLeverage');
+  const slider = page.getByTestId('LeverageSlider');
+  await row.getByText(/\dx/).click();
+  await slider.click({ trial: true });
+  const { width, height } = (await slider.boundingBox())!;
+  await slider.click({ position: { x: width - 2, y: height / 2 } });
+  await page.getByTestId('AccountLeverageModalValue-futures').getByText('100x').waitFor();
+  await page.getByTestId('AccountLeverageModalValue-margin').getByText('10x').waitFor();
+  await page.getByTestId('AccountLeverageSave').click();
+  await page.getByTestId('AccountLeverageModal').waitFor({ state: 'detached' });
+
+  await row.getByText('100x').click();
+  await slider.click({ position: { x: 2, y: height / 2 } });
+  await page.getByTestId('AccountLeverageSave').click();
+  await page.getByTestId('ReduceLeverageModal').getByTestId('ModalClose').click();
+  await page.getByTestId('ReduceLeverageModal').waitFor({ state: 'detached' });
+  expect(await (await page.request.get('/v2/trade/margin/leverage')).json()).toMatchObject({
+    leverage: 100,
+  });
+  await page.getByTestId('AccountLeverageSave').click();
+  await page.getByTestId('ReduceLeverage/Confirm').click();
+  await row.getByText('1x', { exact: true }).waitFor();
+});
