@@ -68,6 +68,8 @@ export function currenciesRoutes(
 
   get('/v2/networks', () => {
     const chains = networks.list.filter(({ isBank }) => !isBank);
-    return { data: [...new Map(chains.map(({ code, name }) => [code, { code, name }])).values()] };
+    // Its readers put the code after the name themselves.
+    const names = new Map(chains.map(({ code, name }) => [code, name.replace(` (${code})`, '')]));
+    return { data: [...names].map(([code, name]) => ({ code, name })) };
   });
 }

@@ -1,4 +1,5 @@
 import type { Page } from 'playwright-core';
+import { HOUR, MINUTE } from '../../exchange/engine/clock';
 import { CONFIRMING_TIME } from '../../exchange/engine/money/Deposits';
 import { addressMake } from '../../exchange/engine/money/networkTable';
 import { SENDING_TIME } from '../../exchange/engine/money/Withdrawals';
@@ -67,6 +68,26 @@ test('a deposit to the shown address arrives without a reload', async () => {
   await session.control('deposit', { ticker: 'USDT', network: 'TRC20', amount: '250', address });
   await session.control('clock', { advance: CONFIRMING_TIME });
   await page.getByTestId('Deposit/balance').getByText('5,070.55 USDT').waitFor();
+});
+
+test('a network that has closed since the start shows as paused', async () => {
+  const page = await phoneSignedIn(session, '/deposit');
+  await page.getByTestId('Currency/BTC').waitFor();
+  await session.control('network', { ticker: 'BTC', network: 'BTC', isDepositable: false });
+  await page.getByTestId('Currency/BTC').click();
+  await page.getByTestId('NetworkPausedAlert').waitFor();
+});
+
+test('a hold on withdrawals ends by itself', async () => {
+  const email = 'held@korvex.test';
+  await session.control('account-add', { email, hasTotp: true });
+  await session.control('withdrawals-restrict', { email, duration: HOUR });
+  const page = await phoneSignedIn(session, '/withdraw?ticker=BTC', email);
+  const alert = page.getByTestId('WithdrawCryptoBlockAlert');
+  await alert.waitFor();
+  await page.clock.setSystemTime(Date.now() + HOUR + MINUTE);
+  await alert.waitFor({ state: 'detached' });
+  expect(await page.getByTestId('Submit').isEnabled()).toBe(true);
 });
 
 test('a withdrawal is checked against its network, survives a wrong code and settles', async () => {

@@ -82,9 +82,10 @@ export function depositAddressesRoutes({ get, post }: Routes, { networks, produc
     const rows = addresses.records
       .of(call.account)
       .map(
-        ({ address, code, createdAt }): DepositAddressHistoryRow => ({
+        ({ address, code, createdAt, memo }): DepositAddressHistoryRow => ({
           address,
           date: secondsOf(createdAt),
+          memo,
           network: code,
         }),
       )

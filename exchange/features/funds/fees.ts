@@ -41,11 +41,17 @@ export function feesRoutes({ get }: Routes, { currencies, networks, product }: E
   };
 
   get('/v2/fees', (): { data: FeesEntry[] } => ({
-    data: currencies.flatMap(({ kind, ticker }) => [
-      ...networks.of(ticker).map((network) => entryOf(network, kind === 'stable')),
-      ...product(Providers)
-        .list.filter((each) => each.ticker === ticker)
-        .map(providerEntryOf),
-    ]),
+    data: currencies.flatMap(({ kind, ticker }) => {
+      const entries = networks.of(ticker).map((network) => entryOf(network, kind === 'stable'));
+      for (const provider of product(Providers).list.filter((each) => each.ticker === ticker)) {
+        const entry = providerEntryOf(provider);
+        const { depositFee, depositLimit } = entry;
+        // Money comes in by a bank network through that network's provider: they are one entry.
+        const bank = entries.find(({ code }) => provider.id.startsWith(`${ticker}_${code}_`));
+        if (bank) Object.assign(bank, { depositFee, depositLimit });
+        else entries.push(entry);
+      }
+      return entries;
+    }),
   }));
 }

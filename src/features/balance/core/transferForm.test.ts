@@ -6,6 +6,7 @@ import {
   transferBorrowAmount,
   transferFormDefaults,
   transferIsCollateralAvailable,
+  transferMax,
 } from './transferForm';
 
 test.each<[TransferParams, string]>([
@@ -20,7 +21,7 @@ test.each<[TransferParams, string]>([
 });
 
 // The limit has more digits than a float tells apart.
-const limits = { own: '1000000000.00000001', withBorrow: '2000000000' };
+const limits = { decimals: 8, own: '1000000000.00000001', withBorrow: '2000000000' };
 
 test.each([
   ['', false, 'transfer.amount.required', undefined],
@@ -33,6 +34,11 @@ test.each([
   const values = { ...transferFormDefaults({ from: 'margin' }), amount, isBorrow };
   expect(transferAmountError(values, limits)).toBe(error);
   expect(transferBorrowAmount(values, limits)?.toFixed()).toBe(borrowed);
+});
+
+test('the maximum has no more decimals than the exchange takes of the currency', () => {
+  const proceeds = { decimals: 2, own: '124.19958' };
+  expect(transferMax(transferFormDefaults(), proceeds)?.toFixed()).toBe('124.19');
 });
 
 test.each([

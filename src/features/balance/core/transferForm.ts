@@ -22,7 +22,12 @@ export type TransferDirection = 'from' | 'to';
 export type CollateralEntry = BalanceCollateral[string];
 
 /** The most that the source gives; a figure is absent while it isn't known. */
-export type TransferLimits = { own?: string; withBorrow?: string };
+export type TransferLimits = {
+  own?: string;
+  withBorrow?: string;
+  /** Trades leave finer amounts than the currency can be moved in. */
+  decimals: number;
+};
 
 const otherThan = (side: BalanceType | undefined) =>
   side === BalanceType.Main ? BalanceType.Spot : BalanceType.Main;
@@ -60,7 +65,7 @@ export function transferIsCollateralAvailable(
 
 export function transferMax({ isBorrow }: TransferFormValues, limits: TransferLimits) {
   const max = (isBorrow && limits.withBorrow) || limits.own;
-  return max === undefined ? undefined : transferAmountCut(max);
+  return max === undefined ? undefined : transferAmountCut(max).toDecimalPlaces(limits.decimals);
 }
 
 /** What the transfer would borrow; nothing when the user's own funds cover it. */

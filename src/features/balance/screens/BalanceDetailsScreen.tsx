@@ -156,10 +156,10 @@ function Details({ currency, entry, type }: DetailsProps) {
         </>
       ) : (
         <>
-          {covers('main') && <OnBalanceSection ticker={ticker} />}
-          {covers('spot') && <OnTradeSection ticker={ticker} />}
+          {covers('main') && <OnBalanceSection amount={entry.main} ticker={ticker} />}
+          {covers('spot') && <OnTradeSection amount={entry.spot} ticker={ticker} />}
           {covers('margin', !isFiat && !featureIsCollateralHidden(features)) && (
-            <OnCollateralSection ticker={ticker} />
+            <OnCollateralSection amount={entry.margin} ticker={ticker} />
           )}
           {type === BalanceViewType.Total && (
             <OnProductsSection earn={entry.earn} hold={entry.hold} ticker={ticker} />

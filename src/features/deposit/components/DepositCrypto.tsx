@@ -9,6 +9,7 @@ import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
 import { balanceMainQuery } from '#/shared/currency/balance/balanceMainQuery';
+import { currencyListQuery } from '#/shared/currency/core/currencyListQuery';
 import type { CurrencyNetwork } from '#/shared/currency/core/currencyMeta';
 import {
   AlertWarning,
@@ -116,7 +117,9 @@ function Destination({ network, owner }: DestinationProps) {
   const { ticker } = owner;
 
   if (address.isError || (fees.isError && !fees.data)) {
-    const retry = () => Promise.all([address.refetch(), fees.refetch()]);
+    // The network may have closed since the currencies were read.
+    const retry = () =>
+      Promise.all([address.refetch(), fees.refetch(), queryInvalidate(currencyListQuery())]);
     return <LoadFailed onRetry={retry} style={styles.state} title={t('deposit.crypto.failed')} />;
   }
   if (!address.data || !fees.data) return <Loader size={32} style={styles.state} />;

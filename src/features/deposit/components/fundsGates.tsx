@@ -4,10 +4,12 @@ import { assetIsRestricted } from '#/features/balance/components/restricted/rest
 import { KycDisabledModal } from '#/features/kyc/components/KycDisabledModal';
 import { DEMO_TOKENS } from '#/features/trade/core/DEMO_TOKENS';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
+import { useQuery } from '#/shared/api/core/query/useQuery';
 import type { ApiUser } from '#/shared/api/core/session/apiSettingsTypes';
 import { useUser } from '#/shared/api/core/session/useUser';
+import { currencyCacheGetMeta } from '#/shared/currency/core/currencyCache';
+import { currencyListQuery } from '#/shared/currency/core/currencyListQuery';
 import type { CurrencyMeta } from '#/shared/currency/core/currencyMeta';
-import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
 import {
   ButtonPrimary,
   ButtonSimple,
@@ -82,7 +84,16 @@ export type UsableAsset = { currency: CurrencyMeta; user: ApiUser };
 /** The same, with a currency that this user may move. */
 export function AssetGate({ children, ticker, type }: GateProps<UsableAsset> & { ticker: string }) {
   const { t } = useTranslation();
-  const { data: currency, isError, isPending, refetch } = useCurrencyMeta(ticker);
+  // Networks close and open unannounced, and the list outlives a restart: it is asked for anew.
+  const {
+    data: currency,
+    isError,
+    isPending,
+    refetch,
+  } = useQuery(currencyListQuery(), {
+    refetchOnMount: 'always',
+    select: (cache) => currencyCacheGetMeta(cache, ticker),
+  });
   const notice = { ticker, type };
 
   const assetRender = (user: ApiUser) => {

@@ -71,13 +71,16 @@ export function NetworkList({ currency, onSelect, operation, value }: NetworkCho
 
 function NetworkModal({ onReject, onResolve, payload }: ModalProps<NetworkChoice, string>) {
   const { t } = useTranslation();
+  const { isFiat } = payload.currency;
   return (
     <Modal onClose={onReject} testID="NetworkModal">
       <Modal.Content>
-        <Modal.Title>{t('funds.network.choose')}</Modal.Title>
-        <Modal.Text style={{ marginBottom: SPACE.s }}>
-          {t(`funds.network.hint.${payload.operation}`)}
-        </Modal.Text>
+        <Modal.Title>{t(isFiat ? 'funds.method.choose' : 'funds.network.choose')}</Modal.Title>
+        {!isFiat && (
+          <Modal.Text style={{ marginBottom: SPACE.s }}>
+            {t(`funds.network.hint.${payload.operation}`)}
+          </Modal.Text>
+        )}
         <NetworkList {...payload} onSelect={onResolve} />
       </Modal.Content>
     </Modal>
@@ -86,12 +89,13 @@ function NetworkModal({ onReject, onResolve, payload }: ModalProps<NetworkChoice
 
 export function NetworkField({ error, onSelect, ...choice }: NetworkChooser & { error?: string }) {
   const { t } = useTranslation();
+  const { isFiat } = choice.currency;
   return (
     <FieldDropList
       error={error}
-      label={t('funds.network.label')}
+      label={t(isFiat ? 'funds.method.label' : 'funds.network.label')}
       onPress={() => modalPresent(NetworkModal, choice).then(onSelect, noop)}
-      placeholder={t('funds.network.choose')}
+      placeholder={t(isFiat ? 'funds.method.choose' : 'funds.network.choose')}
       size="l"
       testID="NetworkField"
       value={choice.currency.networks?.[choice.value ?? '']?.name}

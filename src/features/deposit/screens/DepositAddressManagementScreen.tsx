@@ -100,6 +100,9 @@ function DepositAddressManagementCell({ item }: { item: DepositAddressHistoryRow
         text={item.address}
         title={t('depositAddress.row.address')}
       />
+      {!!item.memo && (
+        <HistoryRowCopy style={styles.line} text={item.memo} title={t('depositAddress.row.memo')} />
+      )}
     </View>
   );
 }

@@ -16,7 +16,8 @@ export function DepositSuccessScreen() {
   const { t } = useTranslation();
   const navigation = useNavigation();
   const { name, params } = useRoute<'DepositSuccess'>();
-  const { credited = params.amount, ticker } = params;
+  const { ticker } = params;
+  const credited = params.credited ?? params.amount;
   const isForCard = useRouteIsRegistered('CryptoCardDashboard') && params.fromCryptoCard;
   const amount = credited
     ? formatAmount(credited, { currency: ticker, currencyIsShown: true })

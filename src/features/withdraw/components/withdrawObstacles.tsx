@@ -17,6 +17,7 @@ import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { dateFromSeconds } from '#/shared/time/date';
 import { dateFormat } from '#/shared/time/dateFormat';
+import { useDurationUntil } from '#/shared/time/useDurationUntil';
 
 type WithdrawCryptoBlockAlertProps = {
   currency: CurrencyMeta | undefined;
@@ -40,9 +41,12 @@ export function WithdrawCryptoBlockAlert({ currency, ...alert }: WithdrawCryptoB
 /** The alert's properties, while the exchange keeps this user's crypto from leaving. */
 export function useWithdrawBlock(currency: CurrencyMeta | undefined) {
   const { t } = useTranslation();
-  const end = useQuery(apiSettingsQuery()).data?.withdrawalRestrictionEndTimeInSeconds;
-  if (!end || currency?.isFiat) return undefined;
-  const date = dateFormat(dateFromSeconds(end));
+  const seconds = useQuery(apiSettingsQuery()).data?.withdrawalRestrictionEndTimeInSeconds;
+  const end = seconds && !currency?.isFiat ? dateFromSeconds(seconds) : undefined;
+  // Nothing tells the app when the time is up.
+  const isOver = useDurationUntil(end) <= 0;
+  if (!end || isOver) return undefined;
+  const date = dateFormat(end);
   return { currency, title: t('withdraw.block.title'), text: t('withdraw.block.text', { date }) };
 }
 

@@ -1,6 +1,6 @@
 // The fields that say where a withdrawal goes.
 import ScanLine from 'lucide-react-native/icons/scan-line';
-import { useEffect } from 'react';
+import { useEffect, useRef } from 'react';
 import type { WhitelistAddress } from '#/features/twoFa/core/api/securityContract';
 import { addressFromScan } from '#/features/whitelist/core/addressFromScan';
 import {
@@ -30,6 +30,7 @@ import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { noop } from '#/shared/other/core/noop';
 import {
+  memoFromScan,
   type WithdrawFormValues,
   type WithdrawTerms,
   withdrawAddressIssue,
@@ -54,10 +55,17 @@ export function AddressField({ form, terms }: FieldProps) {
   const navigation = useNavigation();
   const { scannedAddress, ticker } = useRoute<'Withdrawal'>().params;
   const { error, ...input } = useAddressInput({ form, terms });
+  const scannedMemo = useRef<string>(undefined);
 
   useEffect(() => {
     if (!scannedAddress) return;
     form.setFieldValue('address', addressFromScan(scannedAddress));
+    const memo = memoFromScan(scannedAddress);
+    // A memo that came with the last code belongs to that code's address; a typed one stays.
+    if (memo || form.getFieldValue('memo') === scannedMemo.current) {
+      form.setFieldValue('memo', memo ?? '');
+    }
+    scannedMemo.current = memo;
     navigation.setParams({ scannedAddress: undefined });
   }, [form, navigation, scannedAddress]);
 

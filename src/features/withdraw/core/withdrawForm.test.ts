@@ -1,5 +1,6 @@
 import type { CurrencyNetwork } from '#/shared/currency/core/currencyMeta';
 import {
+  memoFromScan,
   type WithdrawTerms,
   withdrawFormIssues,
   withdrawMax,
@@ -39,6 +40,14 @@ test.each([
 ])('%j takes %s of 100.12 and leaves %s', (withdrawFee, fee, amount) => {
   const terms = { ...TERMS, fees: { withdrawFee, withdrawLimit: {} } };
   expect(withdrawQuote('100.12', terms)).toEqual({ amount, fee });
+});
+
+test.each([
+  ['ripple:rEb8TK3g?amount=5&dt=1234', '1234'],
+  ['cosmos:cosmos1qy3?memo=order%2077', 'order 77'],
+  ['rEb8TK3g', undefined],
+])('the code %s names the memo %s', (text, memo) => {
+  expect(memoFromScan(text)).toBe(memo);
 });
 
 test('the maximum and the request carry nothing that the network does not take', () => {

@@ -74,6 +74,12 @@ export function withdrawFormIssues(values: WithdrawFormValues, terms: WithdrawTe
   return Object.entries(issues).flatMap(([field, issue]) => (issue ? [{ field, issue }] : []));
 }
 
+/** The memo that a scanned payment request names: "ripple:rEb8…?dt=1234". Without it funds get lost. */
+export function memoFromScan(text: string): string | undefined {
+  const query = new URLSearchParams(text.trim().split('?')[1]);
+  return query.get('memo') || query.get('dt') || query.get('tag') || undefined;
+}
+
 /** A memo that was typed for another network stays behind. */
 export function withdrawRequestMake(
   { address, amount, holder, memo, network }: WithdrawFormValues,

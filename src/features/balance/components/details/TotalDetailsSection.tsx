@@ -49,6 +49,8 @@ function Actions({ currency, market, type }: Omit<TotalDetailsSectionProps, 'amo
   const isCollateral = type === BalanceViewType.Margin;
   // Funds come and go by the main balance only.
   const isOutward = !isCollateral && type !== BalanceViewType.Spot;
+  // A sixth button doesn't fit a small phone; the markets have their tiles further down.
+  const hasP2p = isOutward && currency.isFiat;
   return (
     <ActionRow>
       {isOutward && <BalanceDepositAction {...deposit} ticker={ticker} />}
@@ -61,14 +63,14 @@ function Actions({ currency, market, type }: Omit<TotalDetailsSectionProps, 'amo
           ticker={ticker}
         />
       )}
-      {isOutward && currency.isFiat && <BalanceP2pAction ticker={ticker} />}
+      {hasP2p && <BalanceP2pAction ticker={ticker} />}
       <BalanceConvertAction
         {...(currencyIsEnabledForConvert(currency) && {
           buyTicker: ticker,
           payTicker: ticker === CURRENCY_STABLE ? CURRENCY_BTC : CURRENCY_STABLE,
         })}
       />
-      {market && <BalanceTradeAction market={market} type={type} />}
+      {market && !hasP2p && <BalanceTradeAction market={market} type={type} />}
     </ActionRow>
   );
 }

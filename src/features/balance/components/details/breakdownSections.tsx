@@ -62,7 +62,12 @@ function Breakdown({ children, style, title, ...accordion }: BreakdownProps) {
   );
 }
 
-type WalletBreakdownProps<Entry> = SectionProps & {
+type WalletSectionProps = SectionProps & {
+  /** What the total says of this balance: it is known before the rows, so nothing opens late. */
+  amount: string;
+};
+
+type WalletBreakdownProps<Entry> = WalletSectionProps & {
   /** Begins the test ids and ends the key of the title. */
   name: 'Balance' | 'Trade' | 'Collateral';
   balances: UseQueryResult<Record<string, Entry>>;
@@ -72,6 +77,7 @@ type WalletBreakdownProps<Entry> = SectionProps & {
 
 /** It starts open when there is something in it. */
 function WalletBreakdown<Entry>({
+  amount,
   balances,
   name,
   rowsOf,
@@ -83,7 +89,7 @@ function WalletBreakdown<Entry>({
   const rows = Object.entries(rowsOf(balances.data?.[ticker])).filter(([, value]) => value);
   return (
     <Breakdown
-      initialIsOpen={isFailed || rows.some(([, value]) => hasBalance(value))}
+      initialIsOpen={isFailed || hasBalance(amount) || rows.some(([, value]) => hasBalance(value))}
       style={style}
       testID={`On${name}Section`}
       title={t(`balance.details.on${name}`, { ticker })}
@@ -104,7 +110,7 @@ function WalletBreakdown<Entry>({
 
 const ifAny = (value: string | undefined) => (hasBalance(value) ? value : undefined);
 
-export function OnBalanceSection(props: SectionProps) {
+export function OnBalanceSection(props: WalletSectionProps) {
   return (
     <WalletBreakdown
       {...props}
@@ -119,7 +125,7 @@ export function OnBalanceSection(props: SectionProps) {
   );
 }
 
-export function OnTradeSection(props: SectionProps) {
+export function OnTradeSection(props: WalletSectionProps) {
   return (
     <WalletBreakdown
       {...props}
@@ -130,7 +136,7 @@ export function OnTradeSection(props: SectionProps) {
   );
 }
 
-export function OnCollateralSection(props: SectionProps) {
+export function OnCollateralSection(props: WalletSectionProps) {
   return (
     <WalletBreakdown
       {...props}

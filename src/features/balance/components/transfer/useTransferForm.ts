@@ -1,12 +1,15 @@
 import { useEffect } from 'react';
 import { useTradePositionsCount } from '#/features/trade/core/position/useTradePositionsCount';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
 import { balanceCollateralQuery } from '#/shared/currency/balance/balanceCollateralQuery';
 import { balanceMainSpendable } from '#/shared/currency/balance/balanceMain';
 import { balanceMainQuery } from '#/shared/currency/balance/balanceMainQuery';
 import { balanceSpotQuery } from '#/shared/currency/balance/balanceSpotQuery';
 import { balancesReload } from '#/shared/currency/balance/balancesReload';
+import { currencyCacheGetMeta } from '#/shared/currency/core/currencyCache';
+import { currencyListQuery } from '#/shared/currency/core/currencyListQuery';
 import {
   formSubmitErrorsReplace,
   modalPresent,
@@ -14,10 +17,15 @@ import {
   useForm,
   useFormValue,
 } from '#/shared/designSystem';
+import { useEvent } from '#/shared/eventbus/useEvent';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { BalanceType } from '#/shared/other/core/constants/appConstants';
-import { balanceTransferMutation, transferAmountCut } from '../../core/api/balanceTransfer';
+import {
+  balanceTransferMutation,
+  TRANSFER_DECIMALS,
+  transferAmountCut,
+} from '../../core/api/balanceTransfer';
 import {
   type TransferFormValues,
   type TransferLimits,
@@ -33,15 +41,20 @@ function useTransferSources() {
   const main = useQueryRealtime(balanceMainQuery());
   const spot = useQueryRealtime(balanceSpotQuery());
   const margin = useQueryRealtime(balanceCollateralQuery());
+  const currencies = useQuery(currencyListQuery()).data;
 
   const limitsOf = ({ from, ticker }: TransferFormValues): TransferLimits => {
+    const currency = currencyCacheGetMeta(currencies, ticker);
+    const decimals = Math.min(currency?.decimal ?? TRANSFER_DECIMALS, TRANSFER_DECIMALS);
     if (from === BalanceType.Main) {
-      return { own: main.data && balanceMainSpendable(main.data[ticker]) };
+      return { decimals, own: main.data && balanceMainSpendable(main.data[ticker]) };
     }
-    if (from === BalanceType.Spot)
-      return { own: spot.data && (spot.data[ticker]?.available ?? '0') };
+    if (from === BalanceType.Spot) {
+      return { decimals, own: spot.data && (spot.data[ticker]?.available ?? '0') };
+    }
     const entry = margin.data?.[ticker];
     return {
+      decimals,
       own: margin.data && (entry?.availableWithoutBorrow ?? '0'),
       withBorrow: entry?.availableWithBorrow,
     };
@@ -90,6 +103,9 @@ export function useTransferForm(params: TransferParams | undefined) {
       onDone: ({ isMoved }) => isMoved && navigation.goBack(),
     },
   });
+
+  // The confirmation of a loan comes back here, and must not invite the same transfer again.
+  useEvent('borrow', () => form.setFieldValue('amount', ''));
 
   const values = useFormValue(form, (state) => state.values);
   // What was wrong with the amount was so for another source or limit.

@@ -26,6 +26,8 @@ export type DepositAddressHistoryRow = {
   /** Unix time in seconds. */
   date: number;
   address: string;
+  /** Where there is one, a deposit without it isn't credited. */
+  memo?: string | null;
 };
 
 const PATH = '/v2/deposit/address';
