@@ -37,6 +37,7 @@ import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
 import { EarnStateTerms, useEarnTermsArePending } from '../components/notices/earnNotices';
 import { EarnFixedContent } from '../components/open/EarnFixedContent';
 import { EarnFlexContent } from '../components/open/EarnFlexContent';
+import { earnFlexIsTopUp } from '../components/open/openModals';
 import { EarnCurrencyIcon } from '../components/planPieces';
 import { earnFixedPlanQuery } from '../core/api/earnFixedPlans';
 import { earnFlexPlanQuery } from '../core/api/earnFlexPlans';
@@ -149,7 +150,10 @@ function EarnOpenScreenContent() {
       <ScreenStateLoading />
     );
   };
-  const openCount = fixed.data?.filter(({ canInvest }) => canInvest).length;
+  const runningCounts = {
+    fixed: fixed.data?.filter(({ canInvest }) => !canInvest).length,
+    flex: earnFlexIsTopUp(flex.data?.amount) ? 1 : 0,
+  };
 
   return (
     <Screen style={styles.screen} testID={name}>
@@ -157,7 +161,7 @@ function EarnOpenScreenContent() {
         <View style={styles.fill}>
           <TabNavigation.Container {...selection} testID="Lending/open/tabs">
             {kinds.map((kind) => (
-              <PlanTabs count={kind === Fixed ? openCount : undefined} key={kind} type={kind} />
+              <PlanTabs count={runningCounts[kind]} key={kind} type={kind} />
             ))}
           </TabNavigation.Container>
         </View>

@@ -190,7 +190,8 @@ export function EarnOpenPlanRiskLink({ children }: { children?: ReactNode }) {
 
 const sheet = Styles.create(({ theme }) => ({
   page: { gap: SPACE.m },
-  amount: { gap: SPACE.s },
+  // The field keeps a line free for its error.
+  amount: { gap: SPACE.s, marginBottom: -SPACE.s },
   line: { alignItems: 'center', flexDirection: 'row', justifyContent: 'space-between' },
   card: {
     backgroundColor: theme.color.bgLayer1,
