@@ -1,3 +1,4 @@
+import multipart from '@fastify/multipart';
 import Fastify, { type FastifyInstance, type FastifyRequest } from 'fastify';
 import { controlRoutes } from './control';
 import { type Exchange, exchangeMake } from './engine/Exchange';
@@ -57,6 +58,8 @@ function serverMake(): FastifyInstance {
       done(Object.assign(new Error('The body is not JSON'), { statusCode: 400 }));
     }
   });
+  // An endpoint that takes a file reads it with `request.file()`.
+  server.register(multipart);
   server.addContentTypeParser('*', { parseAs: 'buffer' }, (_request, content, done) => {
     done(null, content);
   });

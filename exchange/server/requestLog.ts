@@ -11,7 +11,7 @@ type LoggedRequest = {
 };
 
 const SIZE = 5000;
-const SECRET = /password|secret|token|cookie|authorization|cardNumber|cvv/i;
+const SECRET = /password|secret|token|cookie|authorization|cardNumber|requisite|cvv/i;
 
 function secretsHide(record: unknown): unknown {
   if (typeof record !== 'object' || record === null || Array.isArray(record)) return record;

@@ -27,7 +27,7 @@ export type Card = {
   cvvSentAt: number | null;
 };
 
-function hasCheckDigit(number: string): boolean {
+export function hasCheckDigit(number: string): boolean {
   const weighted = [...number].reverse().map((digit, place) => Number(digit) * (1 + (place % 2)));
   return weighted.reduce((sum, each) => sum + (each > 9 ? each - 9 : each), 0) % 10 === 0;
 }
@@ -90,7 +90,7 @@ export class Cards extends Records<Card> {
     card.cvvSentAt = null;
   }
 
-  private isExpired({ month, year }: Pick<Card, 'month' | 'year'>): boolean {
+  isExpired({ month, year }: Pick<Card, 'month' | 'year'>): boolean {
     return Date.UTC(year, month) <= this.exchange.clock.now();
   }
 }

@@ -15,11 +15,8 @@ const SEND = `const send = async (path, body, onDone) => {
     for (const button of buttons) button.disabled = true;
     alert.textContent = '';
     try {
-      const response = await fetch(path, {
-        method: 'POST',
-        headers: { 'content-type': 'application/json' },
-        body: JSON.stringify(body),
-      });
+      const json = { headers: { 'content-type': 'application/json' }, body: JSON.stringify(body) };
+      const response = await fetch(path, { method: 'POST', ...(body instanceof FormData ? { body } : json) });
       const { data, errors, message } = await response.json();
       if (response.ok) return onDone(data);
       alert.textContent = Object.values(errors ?? {})[0]?.[0] ?? message;

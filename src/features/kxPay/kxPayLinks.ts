@@ -1,3 +1,3 @@
 import type { LinkPaths } from '#/shared/navigation/links/LinkPaths';
 
-export const kxPayLinks: LinkPaths = {};
+export const kxPayLinks: LinkPaths = { KXPay: 'kx-pay/:id' };

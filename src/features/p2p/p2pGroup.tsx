@@ -1,12 +1,70 @@
 import type { NavigationGroup } from '#/shared/navigation/core/NavigationGroup';
+import {
+  NO_BACK_BUTTON_HEADER,
+  NO_HEADER,
+  NO_TITLE,
+} from '#/shared/navigation/core/navigationOptions';
+import { StackGroup, stackScreen } from '#/shared/navigation/core/stackScreen';
+import { featureCouldBeVisible } from '#/shared/other/features/featureStatus';
+import type { P2pDepositOrder, P2pWithdrawal } from './core/api/p2pOperations';
+import type { P2pDestinationKind, P2pType } from './core/p2pEnums';
+import type { P2pPair } from './core/p2pSettings';
 
 declare module '#/shared/navigation/core/routes' {
   interface Routes {
     P2P:
       | { amount?: string; give?: string; receive?: string; ticker?: string; type?: string }
       | undefined;
-    P2pAmount: { fiat?: string; type: 'deposit' | 'withdraw' };
+    P2pAmount: { fiat?: string; type: P2pType };
+    /** The amount is what the user gives. */
+    P2pDestination: P2pPair & { amount: string };
+    P2pDepositTransfer: { destinationKind: P2pDestinationKind; transaction: P2pDepositOrder };
+    P2pWithdrawConfirm: {
+      destinationKind: P2pDestinationKind;
+      name?: string;
+      transaction: P2pWithdrawal;
+    };
+    /** The amount is what the user receives. */
+    P2pResult: {
+      amount: string;
+      destinationKind: P2pDestinationKind;
+      ticker: string;
+      type: P2pType;
+    };
   }
 }
 
-export const p2pGroup: NavigationGroup = () => null;
+export const p2pGroup: NavigationGroup = ({ features }) =>
+  featureCouldBeVisible(features.p2p) ? (
+    <StackGroup screenOptions={NO_TITLE}>
+      {stackScreen({
+        name: 'P2P',
+        getComponent: () => import('./screens/P2pScreen').then((m) => m.P2pScreen),
+      })}
+      {stackScreen({
+        name: 'P2pAmount',
+        getComponent: () => import('./screens/P2pAmountScreen').then((m) => m.P2pAmountScreen),
+      })}
+      {stackScreen({
+        name: 'P2pDestination',
+        getComponent: () =>
+          import('./screens/P2pDestinationScreen').then((m) => m.P2pDestinationScreen),
+      })}
+      {stackScreen({
+        name: 'P2pDepositTransfer',
+        getComponent: () =>
+          import('./screens/P2pDepositTransferScreen').then((m) => m.P2pDepositTransferScreen),
+        options: NO_BACK_BUTTON_HEADER,
+      })}
+      {stackScreen({
+        name: 'P2pWithdrawConfirm',
+        getComponent: () =>
+          import('./screens/P2pWithdrawConfirmScreen').then((m) => m.P2pWithdrawConfirmScreen),
+      })}
+      {stackScreen({
+        name: 'P2pResult',
+        getComponent: () => import('./screens/P2pResultScreen').then((m) => m.P2pResultScreen),
+        options: { ...NO_HEADER, gestureEnabled: false },
+      })}
+    </StackGroup>
+  ) : null;

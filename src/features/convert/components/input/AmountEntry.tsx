@@ -10,10 +10,12 @@ export type AmountEntryProps = {
   amount: string | undefined;
   autoFocus?: boolean;
   currency?: string;
+  fontSizeMax?: number;
   /** Decimal places that can be typed; by default 2 of fiat money and 8 of a coin. */
   maxPrec?: number;
   /** Told a positive amount in plain notation, or the empty text. */
   onAmountChange: (amount: string) => void;
+  onBlur?: () => void;
   onFocus?: () => void;
   placeholder?: string;
   testID?: string;
@@ -30,6 +32,7 @@ export function AmountEntry({
   accessibilityLabel,
   amount = '',
   currency,
+  fontSizeMax = FONT_SIZE,
   isInvalid,
   maxPrec,
   onAmountChange,
@@ -41,7 +44,7 @@ export function AmountEntry({
   const input = useRef<TextInput>(null);
   const { data: meta } = useCurrencyMeta(currency);
   const scale = Math.min(CHARACTERS_AT_FULL_SIZE / (amount || placeholder).length, 1);
-  const fontSize = Math.max(Math.round(FONT_SIZE * scale), FONT_SIZE_MIN);
+  const fontSize = Math.max(Math.min(Math.round(FONT_SIZE * scale), fontSizeMax), FONT_SIZE_MIN);
   return (
     <Pressable focusable={false} onPress={() => input.current?.focus()} style={styles.entry}>
       <FieldInput

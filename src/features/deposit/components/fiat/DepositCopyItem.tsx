@@ -5,12 +5,14 @@ import { clipboardWrite, Icon, Row, Text } from '#/shared/designSystem';
 type DepositCopyItemProps = {
   style?: StyleProp<ViewStyle>;
   testID?: string;
+  /** Shown in place of the value: the same in groups, or with its currency. */
+  text?: string;
   title: string;
   value: string | undefined;
 };
 
 /** A bank detail that a press copies. */
-export function DepositCopyItem({ title, value, ...props }: DepositCopyItemProps) {
+export function DepositCopyItem({ text, title, value, ...props }: DepositCopyItemProps) {
   return (
     <Row {...props} onPress={() => value && clipboardWrite(value)}>
       <Row.TextBlock>
@@ -18,7 +20,7 @@ export function DepositCopyItem({ title, value, ...props }: DepositCopyItemProps
           {title}
         </Text>
         <Text color="textHead" font="InterMedium">
-          {value}
+          {text ?? value}
         </Text>
       </Row.TextBlock>
       <Icon color="link" Icon={Copy} size={16} />

@@ -21,6 +21,7 @@ export type HttpUrl = {
 export type HttpRequest = {
   method: HttpMethod;
   url: HttpUrl;
+  /** Sent as JSON; a `FormData`, for files, in parts. */
   body?: object;
   headers?: Readonly<Record<string, string>>;
 };

@@ -14,7 +14,8 @@ type Options = { condition?: HttpCondition; scope: ApiScope };
 
 function headersMake({ body, headers }: HttpRequest, condition?: HttpCondition): Headers {
   const result = new Headers({ Accept: 'application/json', ...apiAppHeaders() });
-  if (body) result.set('Content-Type', 'application/json');
+  // A form's type names the boundary of its parts, which only the platform knows.
+  if (body && !(body instanceof FormData)) result.set('Content-Type', 'application/json');
   for (const [name, value] of Object.entries(headers ?? {})) result.set(name, value);
   httpConditionApply(condition, result);
   return result;
@@ -24,7 +25,10 @@ async function send(request: HttpRequest, { condition, scope }: Options): Promis
   return networkFetch(httpAddress(request.url), {
     method: request.method,
     headers: headersMake(request, condition),
-    body: request.body && JSON.stringify(request.body),
+    body:
+      request.body instanceof FormData
+        ? request.body
+        : request.body && JSON.stringify(request.body),
     signal: scope.signal,
     // The session is a cookie.
     credentials: (await apiLogoutIsSettled()) ? 'include' : 'omit',

@@ -1,5 +1,6 @@
 import { z } from 'zod';
 import { convertDecimal } from '#/shared/other/core/convertDecimal';
+import { hasCardCheckDigit } from '#/shared/other/core/hasCardCheckDigit';
 
 type Context = Pick<z.RefinementCtx, 'addIssue'>;
 
@@ -40,14 +41,9 @@ export const validationLatin = rule(
 /** Refuses a name that is made of digits. */
 export const validateOnlyDigits = rule('validation.notOnlyDigits', (text) => !/^\d+$/.test(text));
 
-/** The check digit catches nearly every slip of the finger. */
 function isCardNumber(text: string): boolean {
   const digits = text.replaceAll(' ', '');
-  const sum = [...digits].reverse().reduce((total, digit, index) => {
-    const weighted = Number(digit) * (index % 2 ? 2 : 1);
-    return total + (weighted > 9 ? weighted - 9 : weighted);
-  }, 0);
-  return /^\d{12,19}$/.test(digits) && sum % 10 === 0;
+  return /^\d{12,19}$/.test(digits) && hasCardCheckDigit(digits);
 }
 
 export const validationCardNumber = rule('validation.creditCardNumber', isCardNumber);

@@ -1,0 +1,58 @@
+import { pathSegmentEncode } from '#/shared/api/core/contract/fillPath';
+import { isApiError } from '#/shared/api/core/error/apiError';
+import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
+import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
+import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
+import { queryInvalidateAll } from '#/shared/api/core/query/queryInvalidate';
+import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
+import { formatAmount } from '#/shared/localization/formatAmount';
+import { DURATION_ZERO } from '#/shared/time/duration';
+
+/** What a payee asks of the user. It is paid from the main balance. */
+export type KxPayment = {
+  id: string;
+  payee: string;
+  ticker: string;
+  amount: string;
+  /** In seconds since 1970. */
+  expiresAt: number;
+  status: 'open' | 'paid' | 'expired';
+};
+
+export function kxPayAmountFormat({
+  amount,
+  ticker,
+}: Pick<KxPayment, 'amount' | 'ticker'>): string {
+  return formatAmount(amount, { currency: ticker, currencyIsShown: true });
+}
+
+const paymentPath = (id: string) => `/v2/kx-pay/${pathSegmentEncode(id, 'A payment needs its id')}`;
+
+/** Null for a payment that isn't this user's. */
+export function kxPaymentQuery(id: string) {
+  return queryConfigMake({
+    queryKey: queryKeyMake(kxPaymentQuery, { id }),
+    queryFn: (context) =>
+      httpExecute<{ data: KxPayment }>(
+        { method: 'GET', url: { path: paymentPath(id) } },
+        { scope: apiScopeFromQuery(context) },
+      ).then(
+        ({ data }): KxPayment | null => data,
+        (error) => (isApiError(error) && error.data.status === 404 ? null : Promise.reject(error)),
+      ),
+    enabled: ({ isLoggedIn }) => isLoggedIn,
+    gcTime: DURATION_ZERO,
+  });
+}
+
+/** The exchange pays once for each id. */
+export function kxPayApproveMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(kxPayApproveMutation),
+    mutationFn: (id: string) =>
+      httpExecute({ method: 'POST', url: { path: `${paymentPath(id)}/approve` } }),
+    // A refusal or a lost answer may mean that it is paid or has expired.
+    onSettled: () => void queryInvalidateAll(kxPaymentQuery),
+  });
+}

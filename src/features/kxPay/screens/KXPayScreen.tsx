@@ -1,0 +1,166 @@
+import { View } from 'react-native';
+import { BALANCE_UNKNOWN, useBalanceHidden } from '#/features/balance/core/useBalanceHidden';
+import { authPinIsSet } from '#/features/security/core/pin/AuthPinRecord';
+import { authPinQuery } from '#/features/security/core/pin/authPinQuery';
+import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
+import { useQuery } from '#/shared/api/core/query/useQuery';
+import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
+import { balanceMainSpendable } from '#/shared/currency/balance/balanceMain';
+import { balanceMainQuery } from '#/shared/currency/balance/balanceMainQuery';
+import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
+import {
+  AlertWarning,
+  ButtonPrimary,
+  ButtonSimple,
+  CurrencyIcon,
+  IconCloseRed,
+  Modal,
+  type ModalProps,
+  modalPresent,
+  ResultSuccess,
+  ResultWarning,
+  Row,
+  RowSimple,
+  Screen,
+  ScreenStateFailed,
+  ScreenStateLoading,
+  ScreenStateNotAuthorized,
+  ScreenStateResult,
+  SPACE,
+  Text,
+  useAction,
+} from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { useRoute } from '#/shared/navigation/core/useRoute';
+import { Decimal } from '#/shared/other/decimal';
+import { dateFromSeconds } from '#/shared/time/date';
+import { durationFormat } from '#/shared/time/durationFormat';
+import { useDurationUntil } from '#/shared/time/useDurationUntil';
+import { type KxPayment, kxPayAmountFormat, kxPaymentQuery } from '../kxPayments';
+
+/** Sends a user without a PIN to make one. */
+function KXPayPinModal({ onReject, onResolve }: ModalProps) {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  const pinCreate = () => {
+    navigation.navigate('PinCode', { goBack: true, mode: 'create' });
+    onResolve();
+  };
+  return (
+    <Modal onClose={onReject} testID="KXPayPinModal">
+      <Modal.Content contentContainerStyle={{ alignItems: 'center' }}>
+        <IconCloseRed size={64} />
+        <Modal.Title style={{ textAlign: 'center' }}>{t('kxPay.dontHavePasscode')}</Modal.Title>
+        <Modal.Text style={{ textAlign: 'center' }}>{t('kxPay.pleaseGoToSettings')}</Modal.Text>
+      </Modal.Content>
+      <Modal.ButtonContainer>
+        <ButtonSimple
+          Button={ButtonPrimary}
+          onPress={pinCreate}
+          testID="Settings"
+          text={t('kxPay.settings')}
+        />
+        <Modal.ButtonClose title={t('kxPay.cancel')} />
+      </Modal.ButtonContainer>
+    </Modal>
+  );
+}
+
+function Unpayable({ reason }: { reason: 'missing' | 'paid' | 'expired' }) {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  return (
+    <ScreenStateResult
+      Result={reason === 'paid' ? ResultSuccess : ResultWarning}
+      Screen={Screen}
+      testID={`KXPay/${reason}`}
+      text={t(`kxPay.unpayable.${reason}.text`)}
+      title={t(`kxPay.unpayable.${reason}.title`)}
+    >
+      <ButtonSimple
+        Button={ButtonPrimary}
+        onPress={() => navigation.goBack()}
+        testID="Close"
+        text={t('global.modal.close')}
+      />
+    </ScreenStateResult>
+  );
+}
+
+function OpenPayment({ payment }: { payment: KxPayment }) {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  const { maybeHide } = useBalanceHidden();
+  const { amount, expiresAt, payee, ticker } = payment;
+  const timeLeft = useDurationUntil(dateFromSeconds(expiresAt));
+  const image = useCurrencyMeta(ticker).data?.image;
+  const pin = useQuery(authPinQuery()).data;
+  const spendable = useQueryRealtime(balanceMainQuery(), {
+    select: (main) => balanceMainSpendable(main[ticker]),
+  }).data;
+  const pay = useAction(async () => {
+    if (authPinIsSet(pin)) navigation.navigate('KXPayPinCode', { payment });
+    else await modalPresent(KXPayPinModal);
+  });
+
+  if (timeLeft <= 0) return <Unpayable reason="expired" />;
+  const isShort = spendable !== undefined && new Decimal(amount).gt(spendable);
+  const available = spendable
+    ? maybeHide(kxPayAmountFormat({ amount: spendable, ticker }))
+    : BALANCE_UNKNOWN;
+  return (
+    <Screen testID="KXPay">
+      <Screen.Content contentContainerStyle={{ gap: SPACE.l }}>
+        <View style={{ alignItems: 'center', gap: SPACE.s, paddingVertical: SPACE.xl }}>
+          <CurrencyIcon size={56} url={image} />
+          <Text>{t('kxPay.title')}</Text>
+          <Text accessibilityRole="header" variant="h1">
+            {kxPayAmountFormat(payment)}
+          </Text>
+        </View>
+        <Row.Container>
+          <RowSimple text={payee} title={t('kxPay.payee')} />
+          <RowSimple text={durationFormat(timeLeft)} title={t('kxPay.expiresIn')} />
+          <RowSimple text={available} title={t('kxPay.available')} />
+        </Row.Container>
+        {isShort && (
+          <AlertWarning testID="KXPay/short">
+            <AlertWarning.Text>{t('kxPay.short', { ticker })}</AlertWarning.Text>
+          </AlertWarning>
+        )}
+        <Text variant="body-s">{t('kxPay.warning')}</Text>
+      </Screen.Content>
+      <Screen.ButtonContainer>
+        <ButtonSimple
+          Button={ButtonPrimary}
+          disabled={isShort}
+          onPress={() => pay.run()}
+          testID="Submit"
+          text={t('kxPay.pay')}
+        />
+      </Screen.ButtonContainer>
+    </Screen>
+  );
+}
+
+/** A payee's request for money. Opening it moves nothing. */
+export function KXPayScreen() {
+  const { t } = useTranslation();
+  const { id } = useRoute<'KXPay'>().params;
+  const { data: payment, isError, refetch } = useQuery(kxPaymentQuery(id));
+
+  if (!useIsLoggedIn()) return <ScreenStateNotAuthorized Screen={Screen} />;
+  if (payment === null) return <Unpayable reason="missing" />;
+  if (!payment)
+    return isError ? (
+      <ScreenStateFailed onRetry={refetch} title={t('kxPay.failed')} />
+    ) : (
+      <ScreenStateLoading />
+    );
+  return payment.status === 'open' ? (
+    <OpenPayment payment={payment} />
+  ) : (
+    <Unpayable reason={payment.status} />
+  );
+}

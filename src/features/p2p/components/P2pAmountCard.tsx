@@ -1,0 +1,116 @@
+import ChevronDown from 'lucide-react-native/icons/chevron-down';
+import { useState } from 'react';
+import { View } from 'react-native';
+import {
+  AmountEntry,
+  type AmountEntryProps,
+  AmountError,
+} from '#/features/convert/components/input/AmountEntry';
+import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
+import {
+  CurrencyIcon,
+  Icon,
+  Pressable,
+  RADIUS,
+  SPACE,
+  Styles,
+  Text,
+  TOUCH_AREA_MIN,
+  useStyles,
+} from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+
+const AMOUNT_FONT_SIZE = 28;
+
+type CurrencyProps = { onPress?: () => void; ticker: string | undefined };
+
+function Currency({ onPress, ticker }: CurrencyProps) {
+  const { t } = useTranslation();
+  const styles = useStyles(sheet);
+  const face = (
+    <>
+      <CurrencyIcon size={20} url={useCurrencyMeta(ticker).data?.image} />
+      <Text variant="h5">{ticker}</Text>
+    </>
+  );
+  if (!onPress) return <View style={styles.currency}>{face}</View>;
+  return (
+    <Pressable
+      accessibilityLabel={t('p2pExpress.amount.chooseFiat', { ticker })}
+      accessibilityRole="button"
+      onPress={onPress}
+      style={styles.currency}
+      testID="P2pFiat"
+    >
+      {face}
+      <Icon color="iconSecondary" Icon={ChevronDown} size={16} />
+    </Pressable>
+  );
+}
+
+type P2pAmountCardProps = Pick<
+  AmountEntryProps,
+  'amount' | 'currency' | 'maxPrec' | 'onAmountChange'
+> & {
+  available?: string;
+  error?: string;
+  /** The other card follows this one. */
+  isEdited: boolean;
+  label: string;
+  onCurrencyPress?: () => void;
+  testID: string;
+};
+
+export function P2pAmountCard({
+  available,
+  error,
+  isEdited,
+  label,
+  onCurrencyPress,
+  ...entry
+}: P2pAmountCardProps) {
+  const styles = useStyles(sheet);
+  const [isFocused, setIsFocused] = useState(false);
+  const resting = isEdited ? styles.active : styles.inactive;
+  return (
+    <View style={[styles.card, isFocused ? styles.focused : resting]}>
+      <View style={styles.header}>
+        <Text>{label}</Text>
+        <Currency onPress={onCurrencyPress} ticker={entry.currency} />
+      </View>
+      <AmountEntry
+        {...entry}
+        accessibilityLabel={label}
+        fontSizeMax={AMOUNT_FONT_SIZE}
+        isInvalid={!!error}
+        onBlur={() => setIsFocused(false)}
+        onFocus={() => setIsFocused(true)}
+      />
+      {available && (
+        <Text color="textHint" style={{ textAlign: 'center' }} variant="body-s">
+          {available}
+        </Text>
+      )}
+      <AmountError error={error} testID={entry.testID} />
+    </View>
+  );
+}
+
+const sheet = Styles.create(({ theme }) => ({
+  card: {
+    borderRadius: RADIUS.l,
+    borderWidth: 1,
+    paddingBottom: SPACE.s,
+    paddingHorizontal: SPACE.l,
+    paddingTop: SPACE.xs,
+  },
+  inactive: {
+    ...theme.shadow.s,
+    backgroundColor: theme.color.bgLayer1,
+    borderColor: theme.color.bgLayer1,
+  },
+  active: { backgroundColor: theme.color.form, borderColor: theme.color.border },
+  focused: { backgroundColor: theme.color.form, borderColor: theme.color.accentBlue },
+  header: { alignItems: 'center', flexDirection: 'row', justifyContent: 'space-between' },
+  currency: { alignItems: 'center', flexDirection: 'row', gap: SPACE.s, minHeight: TOUCH_AREA_MIN },
+}));

@@ -1,0 +1,148 @@
+import Check from 'lucide-react-native/icons/check';
+import ChevronDown from 'lucide-react-native/icons/chevron-down';
+import type { ReactNode } from 'react';
+import { View } from 'react-native';
+import { BuyCryptoCardIcon } from '#/features/buyCrypto/components/method/methodIcons';
+import { buyCryptoSavedCardsQuery } from '#/features/buyCrypto/core/api/card';
+import {
+  formatCardNumberDisplay,
+  isDateValid,
+  type SavedCard,
+} from '#/features/buyCrypto/core/savedCard';
+import { useQuery } from '#/shared/api/core/query/useQuery';
+import {
+  ButtonPlainLink,
+  FieldButton,
+  FieldHeading,
+  FormFieldInputSimple,
+  type FormHandle,
+  Icon,
+  Modal,
+  type ModalProps,
+  modalPresent,
+  Row,
+  SPACE,
+  Text,
+  useAction,
+  useFormField,
+} from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import type { P2pDestinationValues } from '../core/p2pDestination';
+
+type P2pCardOptionProps = {
+  icon: ReactNode;
+  title: string;
+  name?: string;
+  isSelected: boolean;
+  onPress: () => void;
+  testID: string;
+};
+
+function P2pCardOption({ icon, isSelected, name, title, ...props }: P2pCardOptionProps) {
+  return (
+    <Row {...props}>
+      {icon}
+      <Text color="textHead" style={{ flexShrink: 0 }} variant="body-l">
+        {title}
+      </Text>
+      <View style={{ flex: 1 }}>
+        {!!name && (
+          <Text color="textHint" numberOfLines={1} variant="body-l">
+            {name}
+          </Text>
+        )}
+      </View>
+      {isSelected && <Icon color="link" Icon={Check} size={20} />}
+    </Row>
+  );
+}
+
+type SelectPayload = { cards: SavedCard[]; selectedToken?: string };
+
+/** Resolves with a saved card, or with nothing for a new one. */
+function P2pCardSelectModal({
+  onReject,
+  onResolve,
+  payload,
+}: ModalProps<SelectPayload, SavedCard | undefined>) {
+  const { t } = useTranslation();
+  const { cards, selectedToken } = payload;
+  return (
+    <Modal onClose={onReject} testID="P2pCardSelectModal">
+      <Modal.Content>
+        <Modal.Title>{t('p2pExpress.card.select')}</Modal.Title>
+        {cards.map((card) => (
+          <P2pCardOption
+            icon={<BuyCryptoCardIcon cardNumber={card.cardNumber} />}
+            isSelected={card.token === selectedToken}
+            key={card.token}
+            name={card.cardName}
+            onPress={() => onResolve(card)}
+            testID={`P2pCard_${card.token}`}
+            title={formatCardNumberDisplay(card.cardNumber)}
+          />
+        ))}
+        <P2pCardOption
+          icon={<BuyCryptoCardIcon cardNumber={undefined} />}
+          isSelected={!selectedToken}
+          onPress={() => onResolve(undefined)}
+          testID="P2pCardNew"
+          title={t('p2pExpress.card.new')}
+        />
+      </Modal.Content>
+    </Modal>
+  );
+}
+
+/** A typed card number, or one of the saved cards that haven't expired. */
+export function P2pCardField({
+  form,
+  label,
+}: {
+  form: FormHandle<P2pDestinationValues>;
+  label: string;
+}) {
+  const { t } = useTranslation();
+  const { handleChange, value: saved } = useFormField({ form, name: 'savedCard' });
+  const cards = (useQuery(buyCryptoSavedCardsQuery()).data ?? []).filter(({ expirationDate }) =>
+    isDateValid(expirationDate),
+  );
+  const select = useAction(async () => {
+    const card = await modalPresent(P2pCardSelectModal, { cards, selectedToken: saved?.token });
+    handleChange(card ?? null);
+  });
+
+  if (saved) {
+    return (
+      <View style={{ gap: SPACE.xs, paddingBottom: SPACE.xl }}>
+        <FieldHeading label={label} />
+        <Row.Container borderColor="border">
+          <Row onPress={() => select.run()} testID="P2pCardSelect">
+            <BuyCryptoCardIcon cardNumber={saved.cardNumber} />
+            <Row.TextBlock title={formatCardNumberDisplay(saved.cardNumber)} />
+            <Icon color="iconSecondary" Icon={ChevronDown} size={20} />
+          </Row>
+        </Row.Container>
+      </View>
+    );
+  }
+  return (
+    <FormFieldInputSimple
+      autoComplete="cc-number"
+      filter="cardNumber"
+      form={form}
+      inputMode="numeric"
+      label={label}
+      name="cardNumber"
+      placeholder="0000 0000 0000 0000"
+      size="l"
+      testID="P2pDestination/cardNumber"
+    >
+      {cards.length > 0 && (
+        <FieldButton Button={ButtonPlainLink} onPress={() => select.run()} testID="P2pCardSelect">
+          <ButtonPlainLink.Text>{t('p2pExpress.card.saved')}</ButtonPlainLink.Text>
+        </FieldButton>
+      )}
+    </FormFieldInputSimple>
+  );
+}

@@ -1,0 +1,153 @@
+import { View } from 'react-native';
+import { useBalanceHidden } from '#/features/balance/core/useBalanceHidden';
+import { queryFetch } from '#/shared/api/core/query/queryFetch';
+import { useQuery } from '#/shared/api/core/query/useQuery';
+import {
+  BadgeCritical,
+  BadgeDefault,
+  type BadgeMember,
+  BadgeSimple,
+  BadgeSuccess,
+  BadgeWarning,
+  Loader,
+  LoadFailed,
+  ModalClosedError,
+  modalPresent,
+  Row,
+  SPACE,
+  Text,
+  toastInfoShow,
+  useAction,
+  useIsInFrontGet,
+} from '#/shared/designSystem';
+import { formatAmount } from '#/shared/localization/formatAmount';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { useRouteIsRegistered } from '#/shared/navigation/core/useRouteIsRegistered';
+import { dateFromSeconds } from '#/shared/time/date';
+import {
+  type P2pHistoryItem,
+  p2pDepositQuery,
+  p2pHistoryQuery,
+  p2pHistoryReload,
+} from '../core/api/p2pOperations';
+import { p2pDepositDestinationKind } from '../core/p2pDestination';
+import { P2pHistoryStatus, P2pType } from '../core/p2pEnums';
+import type { P2pSettings } from '../core/p2pSettings';
+import { p2pResultParams } from '../utils/p2pNavigation';
+import { p2pCheckFail } from '../utils/p2pRequests';
+import { P2pDepositCountdownBadge } from './p2pPieces';
+import { P2pDepositConfirmModal } from './p2pTransfer';
+
+const BADGES = new Map<string, BadgeMember>([
+  [P2pHistoryStatus.Canceled, BadgeCritical],
+  [P2pHistoryStatus.Partially, BadgeSuccess],
+  [P2pHistoryStatus.Pending, BadgeWarning],
+  [P2pHistoryStatus.Success, BadgeSuccess],
+  [P2pHistoryStatus.Unconfirmed, BadgeDefault],
+]);
+
+function P2pHistoryStatusBadge({ status }: { status: string }) {
+  const { t } = useTranslation();
+  const Badge = BADGES.get(status);
+  const text = Badge ? t(`p2pExpress.history.status.${status}`) : status;
+  return <BadgeSimple Badge={Badge ?? BadgeDefault} size="m" text={text} />;
+}
+
+function awaitsReceipt({ method, status }: P2pHistoryItem): boolean {
+  return method === P2pType.Deposit && status === P2pHistoryStatus.Unconfirmed;
+}
+
+type P2pHistoryRowProps = { item: P2pHistoryItem; onPress?: (item: P2pHistoryItem) => unknown };
+
+function P2pHistoryRow({ item, onPress }: P2pHistoryRowProps) {
+  const { t } = useTranslation();
+  const { maybeHide } = useBalanceHidden();
+  const { amount, expiresAt, id, method, status, ticker } = item;
+  return (
+    <Row onPress={onPress && (() => onPress(item))} testID={`P2pHistory_${id}`}>
+      <Row.TextBlock
+        subTitle={t(
+          method === P2pType.Deposit ? 'p2pExpress.history.deposit' : 'p2pExpress.history.withdraw',
+        )}
+        title={maybeHide(formatAmount(amount, { currency: ticker, currencyIsShown: true }))}
+      />
+      <Row.Content>
+        {awaitsReceipt(item) && !!expiresAt && (
+          <P2pDepositCountdownBadge expiresAt={dateFromSeconds(expiresAt)} size="m" />
+        )}
+        <P2pHistoryStatusBadge status={status} />
+      </Row.Content>
+    </Row>
+  );
+}
+
+/** What a press on a row does: an unpaid deposit is finished right here. */
+function useOperationOpen(settings: P2pSettings) {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  const isInFront = useIsInFrontGet();
+  const hasDepositDetails = useRouteIsRegistered('HistoryDepositDetails');
+  const hasWithdrawDetails = useRouteIsRegistered('HistoryWithdrawDetails');
+
+  const finish = useAction(
+    async ({ id }: P2pHistoryItem) => {
+      const deposit = await queryFetch(p2pDepositQuery(id)).catch(p2pCheckFail);
+      if (!isInFront()) throw new ModalClosedError();
+      if (deposit.status !== P2pHistoryStatus.Unconfirmed) {
+        toastInfoShow(t('p2pExpress.history.ended'));
+        p2pHistoryReload();
+        throw new ModalClosedError();
+      }
+      const destinationKind = p2pDepositDestinationKind(settings, deposit);
+      const expiresAt = deposit.expiresAt ? dateFromSeconds(deposit.expiresAt) : undefined;
+      await modalPresent(P2pDepositConfirmModal, { deposit, destinationKind, expiresAt });
+      return p2pResultParams(P2pType.Deposit, deposit, destinationKind);
+    },
+    { onDone: (params) => navigation.replace('P2pResult', params) },
+  );
+
+  return (item: P2pHistoryItem) => {
+    if (awaitsReceipt(item)) return finish.run;
+    const isDeposit = item.method === P2pType.Deposit;
+    if (!(isDeposit ? hasDepositDetails : hasWithdrawDetails)) return undefined;
+    return () =>
+      navigation.navigate(isDeposit ? 'HistoryDepositDetails' : 'HistoryWithdrawDetails', {
+        id: item.id,
+      });
+  };
+}
+
+function Operations({ settings }: { settings: P2pSettings }) {
+  const { t } = useTranslation();
+  const { data, isError, refetch } = useQuery(p2pHistoryQuery());
+  const pressOf = useOperationOpen(settings);
+
+  if (!data) {
+    return isError ? (
+      <LoadFailed onRetry={refetch} title={t('p2pExpress.history.failed')} />
+    ) : (
+      <Loader style={{ alignSelf: 'center', margin: SPACE.xl }} />
+    );
+  }
+  if (data.length === 0) return <Text color="textHint">{t('p2pExpress.history.empty')}</Text>;
+  return (
+    <View>
+      {data.map((item) => (
+        <P2pHistoryRow item={item} key={item.id} onPress={pressOf(item)} />
+      ))}
+    </View>
+  );
+}
+
+export function P2pHistory({ settings }: { settings: P2pSettings }) {
+  const { t } = useTranslation();
+  return (
+    <View style={{ gap: SPACE.s, paddingTop: SPACE.m }}>
+      <Text accessibilityRole="header" variant="h3">
+        {t('p2pExpress.history.title')}
+      </Text>
+      <Operations settings={settings} />
+    </View>
+  );
+}

@@ -1,0 +1,164 @@
+import type { TwoFaPayload } from '#/features/twoFa/core/TwoFaPayload';
+import type { PickedFile } from '#/platform/filePick';
+import { pathSegmentEncode } from '#/shared/api/core/contract/fillPath';
+import { type ApiScope, apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
+import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
+import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
+import { queryInvalidateAll } from '#/shared/api/core/query/queryInvalidate';
+import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
+import { DURATION_SECOND, DURATION_ZERO } from '#/shared/time/duration';
+import { P2pHistoryStatus, type P2pType } from '../p2pEnums';
+
+export type P2pRequisite = { address: string } | { cardToken: string };
+
+export type P2pCreation = {
+  /** What the user gives. */
+  amount: string;
+  currencyFrom: string;
+  currencyTo: string;
+  name?: string;
+  requisite: P2pRequisite;
+};
+
+export type P2pDepositOrder = {
+  /** Also that of the deposit in the history. */
+  id: string;
+  /** The receipt is uploaded under it. */
+  hash: string;
+  status: string;
+  /** The crypto that arrives. */
+  amount: string;
+  /** The fiat money to transfer. */
+  baseAmount: string;
+  currencyFrom: string;
+  currencyTo: string;
+  /** In seconds since 1970. */
+  expiresAt: number | null;
+  /** The seller's card, account number or IBAN. */
+  requisite: string;
+  recipientName: string;
+};
+
+/** Nothing moves until it is confirmed. */
+export type P2pWithdrawal = {
+  id: string;
+  /** The fiat money that arrives. */
+  amount: string;
+  /** The crypto that leaves. */
+  baseAmount: string;
+  currencyFrom: string;
+  currencyTo: string;
+  /** Where the money goes; a card is masked. */
+  requisite: string;
+};
+
+export type P2pHistoryItem = {
+  id: string;
+  method: P2pType;
+  amount: string;
+  ticker: string;
+  /** A `P2pHistoryStatus`, or one that the app doesn't know yet. */
+  status: string;
+  /** In seconds since 1970. */
+  expiresAt?: number;
+};
+
+export type P2pReceiptUpload = { file: PickedFile; hash: string };
+
+const HISTORY_LENGTH = 20;
+const PENDING_POLL = 3 * DURATION_SECOND;
+const UNCONFIRMED_POLL = 30 * DURATION_SECOND;
+
+async function read<Data>(path: string, scope: ApiScope): Promise<Data> {
+  return (await httpExecute<{ data: Data }>({ method: 'GET', url: { path } }, { scope })).data;
+}
+
+async function post<Data>(path: string, body: object): Promise<Data> {
+  return (await httpExecute<{ data: Data }>({ method: 'POST', url: { path }, body })).data;
+}
+
+/** The latest operations, asked again while one of them is unfinished. */
+export function p2pHistoryQuery() {
+  return queryConfigMake<P2pHistoryItem[]>({
+    queryKey: queryKeyMake(p2pHistoryQuery),
+    queryFn: (context) =>
+      read(`/v2/p2p/history?limit=${HISTORY_LENGTH}`, apiScopeFromQuery(context)),
+    enabled: ({ isLoggedIn }) => isLoggedIn,
+    staleTime: DURATION_ZERO,
+    refetchInterval: ({ state }) => {
+      const items: P2pHistoryItem[] | undefined = state.data;
+      const has = (wanted: string) => items?.some(({ status }) => status === wanted);
+      if (has(P2pHistoryStatus.Pending)) return PENDING_POLL;
+      return has(P2pHistoryStatus.Unconfirmed) ? UNCONFIRMED_POLL : false;
+    },
+  });
+}
+
+export function p2pHistoryReload(): void {
+  void queryInvalidateAll(p2pHistoryQuery);
+}
+
+export function p2pDepositQuery(id: string) {
+  return queryConfigMake<P2pDepositOrder>({
+    queryKey: queryKeyMake(p2pDepositQuery, { id }),
+    queryFn: (context) =>
+      read(
+        `/v2/p2p/deposits/${pathSegmentEncode(id, 'An order needs its id')}`,
+        apiScopeFromQuery(context),
+      ),
+    enabled: ({ isLoggedIn }) => isLoggedIn,
+    // Nobody may be asked to pay for an order that has ended meanwhile.
+    staleTime: DURATION_ZERO,
+    gcTime: DURATION_ZERO,
+  });
+}
+
+export function p2pCardTokenMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(p2pCardTokenMutation),
+    mutationFn: async (card: { cardNumber: string; type: P2pType }) =>
+      (await post<{ token: string }>('/v2/p2p/cards', card)).token,
+  });
+}
+
+export function p2pDepositCreateMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(p2pDepositCreateMutation),
+    mutationFn: (creation: P2pCreation) => post<P2pDepositOrder>('/v2/p2p/deposits', creation),
+    onSuccess: p2pHistoryReload,
+  });
+}
+
+/** Sending a receipt again pays nothing again. */
+export function p2pReceiptUploadMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(p2pReceiptUploadMutation),
+    mutationFn: async ({ file, hash }: P2pReceiptUpload) => {
+      const form = new FormData();
+      form.append('file', file.content, file.name);
+      await post(`/v2/p2p/receipts/${pathSegmentEncode(hash, 'A receipt needs its order')}`, form);
+    },
+    onSuccess: p2pHistoryReload,
+  });
+}
+
+export function p2pWithdrawCreateMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(p2pWithdrawCreateMutation),
+    mutationFn: (creation: P2pCreation) => post<P2pWithdrawal>('/v2/p2p/withdraws', creation),
+    onSuccess: p2pHistoryReload,
+  });
+}
+
+export function p2pWithdrawConfirmMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(p2pWithdrawConfirmMutation),
+    mutationFn: async ({ id, twoFa }: { id: string; twoFa: TwoFaPayload }) => {
+      const { code, passkey, totp } = twoFa;
+      const segment = pathSegmentEncode(id, 'A withdrawal needs its id');
+      await post(`/v2/p2p/withdraws/${segment}/confirm`, { code, passkey, totp });
+    },
+    onSuccess: p2pHistoryReload,
+  });
+}

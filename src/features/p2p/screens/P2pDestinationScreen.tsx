@@ -1,0 +1,209 @@
+import { View } from 'react-native';
+import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import {
+  FormCheckbox,
+  FormFieldInputSimple,
+  type FormHandle,
+  FormSubmitButton,
+  Screen,
+  SPACE,
+  Text,
+  TextVirtual,
+  useForm,
+  useFormValue,
+} from '#/shared/designSystem';
+import { BaseTrans } from '#/shared/localization/BaseTrans';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import type { Routes } from '#/shared/navigation/core/routes';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { useRoute } from '#/shared/navigation/core/useRoute';
+import { P2pCardField } from '../components/P2pCardField';
+import { P2pNotOffered, P2pSettingsGate } from '../components/P2pGate';
+import { P2pStep, P2pStepHeading } from '../components/p2pPieces';
+import {
+  type P2pRequisite,
+  p2pCardTokenMutation,
+  p2pDepositCreateMutation,
+  p2pHistoryReload,
+  p2pWithdrawCreateMutation,
+} from '../core/api/p2pOperations';
+import {
+  type P2pDestinationRule,
+  type P2pDestinationValues,
+  p2pDestinationResolve,
+  p2pDestinationSchemaMake,
+  p2pRequisiteCompact,
+} from '../core/p2pDestination';
+import { P2pDestinationKind, P2pType } from '../core/p2pEnums';
+import { p2pIbanNormalize } from '../core/p2pIban';
+import { p2pSettingFindPair } from '../core/p2pSettings';
+import { p2pCaptureFormSubmit, p2pCaptureOutcome } from '../utils/p2pCapture';
+import { p2pDestinationFieldLabel, p2pDestinationNameFieldLabel } from '../utils/p2pLabels';
+import { p2pCheckFail } from '../utils/p2pRequests';
+
+const EMPTY: P2pDestinationValues = {
+  address: '',
+  cardNumber: '',
+  savedCard: null,
+  name: '',
+  consent: false,
+};
+
+async function requisiteMake(
+  kind: P2pDestinationKind,
+  type: P2pType,
+  values: P2pDestinationValues,
+): Promise<P2pRequisite> {
+  if (kind === P2pDestinationKind.Account) return { address: values.address };
+  if (kind === P2pDestinationKind.Iban) return { address: p2pIbanNormalize(values.address) };
+  if (values.savedCard) return { cardToken: values.savedCard.token };
+  const card = { cardNumber: p2pRequisiteCompact(values.cardNumber), type };
+  return { cardToken: await mutationExecute(p2pCardTokenMutation(), card).catch(p2pCheckFail) };
+}
+
+/** Creates the order, and gives the screen that goes on with it. */
+async function submitDestination(
+  operation: Routes['P2pDestination'],
+  destinationKind: P2pDestinationKind,
+  values: P2pDestinationValues,
+) {
+  const { amount, currencyFrom, currencyTo, type } = operation;
+  const requisite = await requisiteMake(destinationKind, type, values);
+  const name = values.name.trim() || undefined;
+  const creation = { amount, currencyFrom, currencyTo, name, requisite };
+  const reported = <Order,>(request: Promise<Order>) =>
+    p2pCaptureOutcome(request, (error) =>
+      p2pCaptureFormSubmit({ ...operation, destinationKind, error }),
+    );
+
+  if (type === P2pType.Deposit) {
+    const transaction = await reported(mutationExecute(p2pDepositCreateMutation(), creation));
+    return { type, params: { destinationKind, transaction } };
+  }
+  const transaction = await reported(mutationExecute(p2pWithdrawCreateMutation(), creation));
+  return { type, params: { destinationKind, name, transaction } };
+}
+
+function TermsLink() {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  const open = () =>
+    navigation.navigate('WebView', { path: '/terms/p2p-express', titleKey: 'screen.terms.title' });
+  return (
+    <TextVirtual color="link" onPress={open}>
+      {t('p2pExpress.destination.consentTerms')}
+    </TextVirtual>
+  );
+}
+
+function P2pConsentText() {
+  return (
+    <BaseTrans
+      components={{ Terms: <TermsLink /> }}
+      i18nKey="p2pExpress.destination.consent"
+      parent={FormCheckbox.Text}
+    />
+  );
+}
+
+function Consent({ form }: { form: FormHandle<P2pDestinationValues> }) {
+  const { t } = useTranslation();
+  const isMissing = useFormValue(form, ({ fieldMeta }) => !!fieldMeta.consent?.errors.length);
+  return (
+    <View style={{ gap: SPACE.s }}>
+      <FormCheckbox.Container size="l">
+        <FormCheckbox form={form} name="consent" testID="P2pDestination/consent" />
+        <FormCheckbox.Content>
+          <P2pConsentText />
+        </FormCheckbox.Content>
+      </FormCheckbox.Container>
+      {isMissing && (
+        <Text accessibilityRole="alert" color="conditionError" variant="body-s">
+          {t('p2pExpress.destination.consentMissing')}
+        </Text>
+      )}
+    </View>
+  );
+}
+
+function DestinationForm({ rule }: { rule: P2pDestinationRule }) {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  const { name, params } = useRoute<'P2pDestination'>();
+  const { kind } = rule;
+  const label = p2pDestinationFieldLabel(kind, params.type, t);
+
+  const form = useForm({
+    defaultValues: EMPTY,
+    validators: {
+      onSubmit: ({ value }) => {
+        const fields = p2pDestinationSchemaMake(rule, t)(value);
+        return Object.keys(fields).length > 0 ? { fields } : undefined;
+      },
+    },
+    onSubmit: ({ value }) => submitDestination(params, kind, value),
+    action: {
+      whereToLook: t('p2pExpress.whereToLook'),
+      reload: p2pHistoryReload,
+      onDone: (next) =>
+        next.type === P2pType.Deposit
+          ? navigation.navigate('P2pDepositTransfer', next.params)
+          : navigation.navigate('P2pWithdrawConfirm', next.params),
+    },
+  });
+
+  return (
+    <Screen testID={name}>
+      <Screen.Content contentContainerStyle={{ gap: SPACE.l }}>
+        <P2pStepHeading
+          step={P2pStep.Destination}
+          title={t(`p2pExpress.destination.title.${params.type}`)}
+        />
+        <View style={{ gap: SPACE.xs }}>
+          {kind === P2pDestinationKind.Card ? (
+            <P2pCardField form={form} label={label} />
+          ) : (
+            <FormFieldInputSimple
+              autoCapitalize="characters"
+              autoCorrect={false}
+              form={form}
+              inputMode={kind === P2pDestinationKind.Account ? 'numeric' : 'text'}
+              label={label}
+              name="address"
+              size="l"
+              testID="P2pDestination/address"
+            />
+          )}
+          <FormFieldInputSimple
+            autoCapitalize="words"
+            form={form}
+            label={p2pDestinationNameFieldLabel(params.type, t)}
+            name="name"
+            size="l"
+            testID="P2pDestination/name"
+          />
+          <Consent form={form} />
+        </View>
+      </Screen.Content>
+      <Screen.ButtonContainer>
+        <FormSubmitButton form={form} testID="Submit" text={t('global.action.continue')} />
+      </Screen.ButtonContainer>
+    </Screen>
+  );
+}
+
+export function P2pDestinationScreen() {
+  const { params } = useRoute<'P2pDestination'>();
+  return (
+    <P2pSettingsGate>
+      {(settings) => {
+        const setting = p2pSettingFindPair(settings, params);
+        return setting ? (
+          <DestinationForm rule={p2pDestinationResolve(setting)} />
+        ) : (
+          <P2pNotOffered />
+        );
+      }}
+    </P2pSettingsGate>
+  );
+}

@@ -1,0 +1,54 @@
+import {
+  ButtonPrimary,
+  ButtonSecondary,
+  ButtonSimple,
+  ResultSimple,
+  ResultSuccess,
+  Screen,
+  SPACE,
+} from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { useRoute } from '#/shared/navigation/core/useRoute';
+import { P2pAmountSummary } from '../components/p2pPieces';
+import { p2pAmountFormat, p2pResultReceiveTitle } from '../utils/p2pLabels';
+import { p2pPopToBalance, p2pPopToStart, useP2pBackButton } from '../utils/p2pNavigation';
+
+export function P2pResultScreen() {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  const { name, params } = useRoute<'P2pResult'>();
+  const { amount, destinationKind, ticker, type } = params;
+  const startOver = () => p2pPopToStart(navigation);
+  useP2pBackButton(startOver);
+
+  return (
+    <Screen testID={name}>
+      <Screen.Content contentContainerStyle={{ gap: SPACE.xl, justifyContent: 'center' }}>
+        <ResultSimple
+          Result={ResultSuccess}
+          text={t(`p2pExpress.result.text.${type}`)}
+          title={t(`p2pExpress.result.title.${type}`)}
+        />
+        <P2pAmountSummary
+          amount={p2pAmountFormat(amount, ticker)}
+          label={p2pResultReceiveTitle(type, destinationKind, t)}
+        />
+      </Screen.Content>
+      <Screen.ButtonContainer>
+        <ButtonSimple
+          Button={ButtonPrimary}
+          onPress={() => p2pPopToBalance(navigation)}
+          testID="Done"
+          text={t('funds.toBalance')}
+        />
+        <ButtonSimple
+          Button={ButtonSecondary}
+          onPress={startOver}
+          testID="P2pStartOver"
+          text={t('p2pExpress.result.again')}
+        />
+      </Screen.ButtonContainer>
+    </Screen>
+  );
+}

@@ -1,0 +1,40 @@
+// How the failures of P2P requests reach the user.
+import { apiOutcomeIsUnknown } from '#/shared/api/core/error/apiError';
+import { apiErrorShowToast } from '#/shared/api/core/error/apiErrorShowToast';
+import { formErrorReport, ModalClosedError, toastErrorShow } from '#/shared/designSystem';
+import { type Translator, t } from '#/shared/localization/t';
+import {
+  type P2pDepositOrder,
+  type P2pReceiptUpload,
+  p2pHistoryReload,
+} from '../core/api/p2pOperations';
+import { p2pCaptureDepositConfirm, p2pCaptureOutcome } from './p2pCapture';
+
+/** For a request that neither creates nor moves anything: a lost answer leaves no doubt. */
+export function p2pCheckFail(error: unknown): never {
+  if (!apiOutcomeIsUnknown(error)) throw error;
+  toastErrorShow(t('p2pExpress.checkFailed'));
+  throw new ModalClosedError();
+}
+
+type ReceiptSending = P2pReceiptUpload & {
+  order: P2pDepositOrder;
+  t: Translator;
+  upload: (receipt: P2pReceiptUpload) => Promise<unknown>;
+};
+
+/** True when the receipt is stored; otherwise the user has been told. */
+export async function p2pReceiptSend({ file, hash, order, t, upload }: ReceiptSending) {
+  try {
+    await p2pCaptureOutcome(upload({ file, hash }), (error) =>
+      p2pCaptureDepositConfirm({ error, order }),
+    );
+    return true;
+  } catch (error) {
+    if (apiOutcomeIsUnknown(error)) {
+      formErrorReport(error, { whereToLook: t('p2pExpress.transfer.whereToLook') });
+    } else if (!apiErrorShowToast(error)) toastErrorShow(t('p2pExpress.transfer.uploadError'));
+    p2pHistoryReload();
+    return false;
+  }
+}

@@ -1,0 +1,161 @@
+import type { Page } from 'playwright-core';
+import { SENDING_TIME } from '../../exchange/engine/money/Withdrawals';
+import { P2P_RELEASE_TIME } from '../../exchange/features/p2p/P2pOrders';
+import { pinCreate, pinType } from './pin';
+import { phoneSignedIn, type Session, sessionStart } from './session';
+
+let session: Session;
+beforeAll(async () => {
+  session = await sessionStart();
+});
+afterAll(() => session.close());
+
+const RECEIPT = {
+  name: 'receipt.pdf',
+  mimeType: 'application/pdf',
+  buffer: Buffer.from('%PDF-1.7'),
+};
+
+/** A new account with 100 USDT. */
+async function customer(name: string) {
+  const email = `${name}@korvex.test`;
+  await session.control('account-add', { email, balances: { main: { USDT: '100' } } });
+  const { accounts, ledger } = session.exchange.exchange;
+  const balance = (ticker = 'USDT') => {
+    const { available, frozen } = ledger.holding(accounts.byEmail(email)!, 'main', ticker);
+    return available.plus(frozen).toFixed();
+  };
+  return { balance, email, open: (path: string) => phoneSignedIn(session, path, email) };
+}
+
+async function destinationSubmit(page: Page, field: string, requisite: string) {
+  await page.getByTestId('P2pAmount').getByTestId('Submit').click();
+  await page.getByTestId(`P2pDestination/${field}`).fill(requisite);
+  await page.getByTestId('P2pDestination/consent').click();
+  await page.getByTestId('P2pDestination').getByTestId('Submit').dblclick();
+}
+
+async function depositOrder(page: Page) {
+  await page.getByTestId('P2pType/deposit').click();
+  await page.getByTestId('P2pAmount/give').fill('1000');
+  await destinationSubmit(page, 'cardNumber', '4242424242424242');
+  await page.getByTestId('P2pTransfer/amount').getByText('1,000 UAH').waitFor();
+}
+
+async function receiptPick(page: Page, file = RECEIPT) {
+  const chooser = page.waitForEvent('filechooser');
+  await page.getByTestId('P2pReceipt').click();
+  await (await chooser).setFiles(file);
+}
+
+test('a deposit with a receipt credits USDT', async () => {
+  const { balance, open } = await customer('buyer');
+  const page = await open('/p2p');
+  await depositOrder(page);
+  await receiptPick(page, { ...RECEIPT, name: 'cat.gif', mimeType: 'image/gif' });
+  await page.getByText('Choose a PDF, JPEG or PNG file').waitFor();
+  await receiptPick(page);
+  await page.getByTestId('P2pSend').click();
+  await page.getByTestId('P2pResult').getByText('23.883449 USDT').waitFor();
+
+  // Back leads to the list, not to the filled form.
+  await page.goBack();
+  await page.getByTestId('P2pDestination').waitFor({ state: 'detached' });
+  await session.control('clock', { advance: P2P_RELEASE_TIME });
+  await page
+    .getByTestId(/^P2pHistory_/)
+    .getByText('Done')
+    .waitFor();
+  expect(await page.getByTestId(/^P2pHistory_/).count()).toBe(1);
+  expect(balance()).toBe('123.883449');
+});
+
+test('a deposit that was left is finished from the list, also when an answer is lost', async () => {
+  const { balance, open } = await customer('later');
+  const first = await open('/p2p');
+  await depositOrder(first);
+  await first.getByTestId('P2pLeave').click();
+  await first.getByTestId('P2pExitLeave').click();
+  await first.getByTestId('BalanceCell-USDT').first().waitFor();
+
+  const page = await open('/p2p');
+  await page.getByTestId('P2pCountdown').click();
+  await receiptPick(page);
+  await session.control('fault', {
+    path: '/v2/p2p/receipts/*',
+    method: 'POST',
+    isAnswerLost: true,
+  });
+  await page.getByTestId('P2pSend').click();
+  await page.getByText(/Don’t pay again/).waitFor();
+  await page.getByTestId('P2pSend').click();
+  await page.getByText('Receipt sent').waitFor();
+  await session.control('clock', { advance: P2P_RELEASE_TIME });
+  expect(balance()).toBe('123.883449');
+});
+
+test('a withdrawal confirmed by e-mail code debits USDT', async () => {
+  const { balance, email, open } = await customer('seller');
+  const page = await open('/p2p');
+  await page.getByTestId('P2pType/withdraw').click();
+  await page.getByTestId('P2pFiat').click();
+  await page.getByTestId('Currency/GEL').click();
+  await page.getByText('1 USDT = 2.82 GEL').waitFor();
+  await page.getByTestId('P2pAmount/receive').fill('300');
+  await page.getByTestId('P2pAmount/give/error').getByText('Not enough funds').waitFor();
+  await page.getByTestId('P2pAmount/receive').fill('141');
+  await destinationSubmit(page, 'address', 'ge29 nb00 0000 0101 9049 17');
+  await page.getByText('GE29NB0000000101904917').waitFor();
+
+  const mailed = page.waitForResponse('**/v2/verification');
+  await page.getByTestId('Confirm').click();
+  await mailed;
+  expect(balance()).toBe('100');
+  const mail = await session.control('mail', { email });
+  const modal = page.getByTestId('EmailOnlyModal');
+  await modal.locator('input').fill(String(mail?.code));
+  await modal.getByTestId('Submit').click();
+  await page.getByTestId('P2pResult').getByText('141 GEL').waitFor();
+  await session.control('clock', { advance: SENDING_TIME });
+  expect(balance()).toBe('50');
+});
+
+test('the web page buys another crypto with the seller’s USDT', async () => {
+  const { balance, open } = await customer('web');
+  const page = await open('/p2p-express/crypto-buy');
+  await page.frameLocator('iframe').getByText('Buy USDT').waitFor();
+
+  const buying = (await open('/p2p/crypto-buy?amount=1000&give=TRY&receive=BTC')).frameLocator(
+    'iframe',
+  );
+  await buying.getByLabel('Your account number').fill('123456789012345');
+  await buying.getByText('Find a seller').click();
+  await buying.getByLabel('Receipt').setInputFiles(RECEIPT);
+  await buying.getByText('Send receipt').click();
+  await buying.getByText('Waiting for the seller').waitFor();
+  await session.control('clock', { advance: P2P_RELEASE_TIME });
+  await buying.getByText('Bought').waitFor();
+  expect(balance()).toBe('100');
+  expect(Number(balance('BTC'))).toBeGreaterThan(0);
+});
+
+test('a ZI Ziz payment waits for a PIN, and for the right one', async () => {
+  const { balance, email, open } = await customer('payer');
+  const { id } = await session.control('kx-pay', { email });
+  const page = await open(`/kx-pay/${id}`);
+  await page.getByTestId('KXPay').getByTestId('Submit').click();
+  await page.getByTestId('KXPayPinModal').getByTestId('Settings').click();
+  await pinCreate(page);
+  await page.getByTestId('PinKeyboardDigit-1').waitFor({ state: 'detached' });
+
+  await page.getByTestId('KXPay').getByTestId('Submit').click();
+  await pinType(page, '1357');
+  await page.getByText(/4 attempts/).waitFor();
+  expect(balance()).toBe('100');
+  await pinType(page, '2580');
+  await page.getByText('25 USDT paid').waitFor();
+  expect(balance()).toBe('75');
+  await page.getByTestId('KXPaySuccess').getByTestId('Done').click();
+  await page.getByTestId('KXPaySuccess').waitFor({ state: 'detached' });
+  expect(await page.getByTestId('KXPay').count()).toBe(0);
+});
