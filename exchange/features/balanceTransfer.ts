@@ -5,24 +5,19 @@ import { Decimal } from '../engine/decimal';
 import type { Exchange } from '../engine/Exchange';
 import { fail, failField } from '../engine/fail';
 import { moneyRead } from '../engine/money/Movements';
+import type { Transfer } from '../engine/money/Transfers';
+import { DEBT_MARGIN } from '../engine/trading/Collateral';
 import { COLLATERAL_WEIGHTS, collateralCounted } from '../engine/trading/collateralWeights';
 import type { Routes } from '../server/routes';
 
 const WALLETS = ['main', 'spot', 'margin'] as const;
-
-/** The share of a debt that must stay covered by the user's own money. */
-const DEBT_COVER = new Decimal('0.25');
 
 /**
  * How much of a currency may leave the collateral, of the user's own and with a loan on top:
  * what stays must carry the positions, the orders and every debt.
  */
 export function collateralLimits(account: Account, { ledger, markets, trading }: Exchange) {
-  const debts = ledger
-    .wallet(account, 'margin')
-    .map(([ticker, { borrowed }]) => borrowed.times(markets.rate(ticker)));
-  const cover = Decimal.sum(0, ...debts).times(DEBT_COVER);
-  const spareWorth = Decimal.max(trading.collateral.state(account).free.minus(cover), 0);
+  const spareWorth = trading.collateral.state(account).free;
 
   return ({ isBorrowEnabled, precision, ticker }: Currency) => {
     const { available } = ledger.holding(account, 'margin', ticker);
@@ -36,14 +31,29 @@ export function collateralLimits(account: Account, { ledger, markets, trading }:
       const own = available.minus(needed).toDecimalPlaces(precision);
       return { own, withBorrow: own };
     }
-    const loan = isBorrowEnabled ? rest.div(DEBT_COVER.plus(1)).toDecimalPlaces(precision) : 0;
+    const loan = isBorrowEnabled ? rest.div(DEBT_MARGIN.plus(1)).toDecimalPlaces(precision) : 0;
     return { own: available, withBorrow: available.plus(loan) };
   };
 }
 
+/** Takes from the collateral what it holds of the currency, and lends the rest. */
+export function transferWithLoan(
+  { ledger, transfers }: Exchange,
+  draft: Pick<Transfer, 'account' | 'amount' | 'ticker' | 'to'>,
+): Transfer {
+  const { account, amount, ticker } = draft;
+  const id = randomUUID();
+  const lack = amount.minus(ledger.holding(account, 'margin', ticker).available);
+  if (lack.gt(0)) {
+    const loan = { available: lack, borrowed: lack };
+    ledger.write(account, 'margin', ticker, loan, { kind: 'transfer', id }, 'borrow');
+  }
+  return transfers.make({ ...draft, id, from: 'margin' });
+}
+
 /** Transfers between the user's own balances. */
 export function balanceTransferRoutes({ post }: Routes, exchange: Exchange) {
-  const { currencies, ledger, transfers } = exchange;
+  const { currencies, transfers } = exchange;
 
   post('/v2/balances/transfer', ({ account, body }) => {
     const walletRead = (side: 'from' | 'to') =>
@@ -60,18 +70,14 @@ export function balanceTransferRoutes({ post }: Routes, exchange: Exchange) {
       fail(403, 'Borrowing is not available');
     }
 
-    const id = randomUUID();
     if (from === 'margin') {
       const { own, withBorrow } = collateralLimits(account, exchange)(currency);
       const most = isBorrow ? withBorrow : own;
       if (amount.gt(most)) failField('amount', `Your collateral can spare ${most} ${ticker}`);
-      const lack = amount.minus(ledger.holding(account, 'margin', ticker).available);
-      if (lack.gt(0)) {
-        const loan = { available: lack, borrowed: lack };
-        ledger.write(account, 'margin', ticker, loan, { kind: 'transfer', id }, 'borrow');
-      }
     }
-    transfers.make({ id, account, from, to, ticker, amount });
+    const draft = { account, to, ticker, amount };
+    const { id } =
+      from === 'margin' ? transferWithLoan(exchange, draft) : transfers.make({ ...draft, from });
     return { data: { id } };
   });
 }

@@ -42,7 +42,7 @@ function collateralRecords(account: Account, exchange: Exchange) {
   const limitsOf = collateralLimits(account, exchange);
   return currencies.flatMap((currency) => {
     const { own, withBorrow } = limitsOf(currency);
-    if (!held.has(currency.ticker) && withBorrow.isZero()) return [];
+    if (!held.has(currency.ticker) && !currency.isBorrowEnabled) return [];
     const { available, frozen, borrowed } = ledger.holding(account, 'margin', currency.ticker);
     const b = new Decimal(0).minus(borrowed);
     return [{ a: currency.tradeTicker, B: available.plus(frozen), b, av: own, ab: withBorrow }];

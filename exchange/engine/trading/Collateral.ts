@@ -17,6 +17,11 @@ const DECIMALS = 8;
 const DEFAULT_LEVERAGE = 10;
 const ZERO = new Decimal(0);
 
+/** The share of a debt that the user's own money must cover before more can be done with it. */
+export const DEBT_MARGIN = new Decimal('0.25');
+/** The share of a debt at which that cover is too thin, and the collateral is sold. */
+export const DEBT_MAINTENANCE = new Decimal('0.1');
+
 /** An open position on a margin or futures market. */
 export type Position = {
   id: number;
@@ -56,18 +61,20 @@ type Settings = {
 type MarginState = {
   /** Own money, by its weights, with the open profit and loss. */
   equity: Decimal;
-  /** In use for positions and for orders that would open some. */
+  /** In use for debts, positions and orders that would open some. */
   margin: Decimal;
   free: Decimal;
-  /** What the positions are worth. */
+  /** What the positions and the debts are worth. */
   notional: Decimal;
-  /** Below this much equity, positions are closed by force. */
+  /** Below this much equity, positions and loans are closed by force. */
   maintenance: Decimal;
 };
 
 /** The positions of all accounts and the money behind them. */
 export class Collateral {
   readonly changed = new Signal<PositionChange>();
+  /** The product that charges for loans puts its figure here. */
+  fundingOwed: (account: Account, ticker: string) => Decimal = () => ZERO;
   private readonly positions = new Set<Position>();
   private readonly settings = new Map<Account, Settings>();
   private lastId = 0;
@@ -180,20 +187,23 @@ export class Collateral {
     const sum = (read: (position: Position) => Decimal) =>
       positions.reduce((total, position) => total.plus(read(position)), ZERO);
     // What is held counts by its weight, what is owed in full.
-    const own = this.ledger
-      .wallet(account, 'margin')
-      .reduce((total, [ticker, { available, frozen, borrowed }]) => {
-        const counted = collateralCounted(ticker, available.plus(frozen));
-        return total.plus(counted.minus(borrowed).times(this.markets.rate(ticker)));
-      }, ZERO);
-    const equity = own.plus(sum((position) => this.profit(position)));
-    const margin = sum((position) => this.margin(position)).plus(this.ordersMargin(account));
+    let held = ZERO;
+    let owed = ZERO;
+    for (const [ticker, { available, frozen, borrowed }] of this.ledger.wallet(account, 'margin')) {
+      const rate = this.markets.rate(ticker);
+      held = held.plus(collateralCounted(ticker, available.plus(frozen)).times(rate));
+      owed = owed.plus(borrowed.plus(this.fundingOwed(account, ticker)).times(rate));
+    }
+    const equity = held.minus(owed).plus(sum((position) => this.profit(position)));
+    const margin = sum((position) => this.margin(position))
+      .plus(this.ordersMargin(account))
+      .plus(owed.times(DEBT_MARGIN));
     return {
       equity,
       margin,
       free: Decimal.max(equity.minus(margin), 0),
-      notional: sum((position) => this.notional(position)),
-      maintenance: sum((position) => this.maintenance(position)),
+      notional: sum((position) => this.notional(position)).plus(owed),
+      maintenance: sum((position) => this.maintenance(position)).plus(owed.times(DEBT_MAINTENANCE)),
     };
   }
 

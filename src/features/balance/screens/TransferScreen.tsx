@@ -1,4 +1,5 @@
 import { View } from 'react-native';
+import { BorrowFees } from '#/features/borrow/components/feeRows';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { CURRENCY_KXT } from '#/shared/currency/core/currencyConstants';
 import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
@@ -37,7 +38,6 @@ import {
   TransferTypeModal,
 } from '../components/transfer/transferModals';
 import { useTransferForm } from '../components/transfer/useTransferForm';
-import { TRANSFER_DECIMALS } from '../core/api/balanceTransfer';
 import {
   type TransferDirection,
   type TransferParams,
@@ -136,7 +136,7 @@ function TransferForm({ params }: { params: TransferParams | undefined }) {
             filter="decimal"
             form={form}
             label={t('transfer.amount.label')}
-            maxPrec={TRANSFER_DECIMALS}
+            maxPrec={limits.decimals}
             name="amount"
             placeholder="0"
             size="l"
@@ -186,6 +186,7 @@ function TransferForm({ params }: { params: TransferParams | undefined }) {
                 </View>
               </Row>
             )}
+            {borrowAmount && <BorrowFees ticker={ticker} />}
           </Row.Container>
         )}
         {obstacle ? (

@@ -10,7 +10,7 @@ import { fieldLabelVariant } from './fieldSize';
 
 type FieldLabelMaxProps = {
   label: string;
-  max: number;
+  max: number | string;
   onPress?: () => void;
   style?: StyleProp<ViewStyle>;
   testID?: string;

@@ -1,0 +1,193 @@
+import type { InstitutionalLoanCreditLine } from '#/features/institutionalLoan/core/institutionalLoan';
+import {
+  CreditLineFundingType,
+  CreditLineFundingVolumeSource,
+  CreditLineStatus,
+  CreditLineTransactionOperation,
+  CreditLineTransactionStatus,
+} from '#/shared/api/core/enums/creditLineEnums';
+import type { Whose } from '../../controlClient';
+import type { Account } from '../../engine/accounts';
+import { DAY, secondsOf } from '../../engine/clock';
+import { Decimal } from '../../engine/decimal';
+import type { Exchange } from '../../engine/Exchange';
+import { fail } from '../../engine/fail';
+import { amountRead } from '../../engine/ledger';
+import { Records } from '../../engine/records';
+import type { Seeding } from '../../engine/seeding';
+import { pageMake } from '../../server/page';
+import type { Routes } from '../../server/routes';
+import { Portfolios } from '../analytics/Portfolios';
+import { historyFilter } from './historyFilter';
+
+const TICKER = 'USDT';
+const PERIOD_DAYS = 30;
+const PERIOD = PERIOD_DAYS * DAY;
+const FUNDING_RATE = '0.009';
+/** Who trades this much within a period pays the lower rate for it. */
+const KPI = { fundingRate: '0.004', target: '250000' };
+const LEVELS = { marginCallLTV: '0.7', liquidationLTV: '0.85' };
+
+type Transaction = {
+  id: number;
+  operation: CreditLineTransactionOperation;
+  status: CreditLineTransactionStatus;
+  amount: Decimal;
+  createdAt: number;
+};
+
+type CreditLine = {
+  kind: 'creditLine';
+  id: number;
+  account: Account;
+  ticker: string;
+  amount: Decimal;
+  unpaid: Decimal;
+  /** When the running period began. */
+  periodAt: number;
+  /** In place of the ratio that the balances give. */
+  pinnedLtv?: Decimal;
+  /** The newest first. */
+  transactions: Transaction[];
+  createdAt: number;
+};
+
+/** Funds lent to institutional customers for trading: paid into spot, and paid for from there. */
+export class CreditLines {
+  readonly records = new Records<CreditLine>();
+  private lastId = 0;
+  private lastTransactionId = 0;
+
+  constructor(private readonly exchange: Exchange) {}
+
+  open(account: Account, amount: string): void {
+    const { clock, ledger, scheduler } = this.exchange;
+    this.lastId += 1;
+    const line = this.records.add({
+      kind: 'creditLine',
+      id: this.lastId,
+      account,
+      ticker: TICKER,
+      amount: new Decimal(amount),
+      unpaid: new Decimal(0),
+      periodAt: clock.now(),
+      transactions: [],
+      createdAt: clock.now(),
+    });
+    ledger.credit(account, 'spot', TICKER, amount, line);
+    this.note(line, CreditLineTransactionOperation.Deposit, line.amount, true);
+    scheduler.every(PERIOD, () => this.charge(line), line.createdAt + PERIOD);
+  }
+
+  record(line: CreditLine): InstitutionalLoanCreditLine {
+    const collateral = this.collateral(line.account);
+    const ltv = line.pinnedLtv ?? line.amount.div(Decimal.max(collateral, line.amount));
+    return {
+      id: line.id,
+      ticker: line.ticker,
+      amount: line.amount.toFixed(),
+      status: line.unpaid.gt(0) ? CreditLineStatus.Unpaid : CreditLineStatus.Active,
+      collateral: (line.pinnedLtv ? line.amount.div(ltv) : collateral).toFixed(2),
+      currentLTV: ltv.toDecimalPlaces(4).toFixed(),
+      ...LEVELS,
+      fundingType: CreditLineFundingType.KpiBased,
+      fundingRate: FUNDING_RATE,
+      fundingPeriodDays: PERIOD_DAYS,
+      nextFundingAt: secondsOf(line.periodAt + PERIOD),
+      unpaidFunding: line.unpaid.toFixed(),
+      fundingVolumeSource: CreditLineFundingVolumeSource.SpotFutures,
+      kpi: { ...KPI, volume: this.volume(line).toFixed() },
+      createdAt: secondsOf(line.createdAt),
+    };
+  }
+
+  /** What the trading balances are worth. */
+  private collateral(account: Account): Decimal {
+    const { ledger, markets, trading } = this.exchange;
+    const spot = ledger
+      .wallet(account, 'spot')
+      .map(([ticker, { available, frozen }]) => available.plus(frozen).times(markets.rate(ticker)));
+    return Decimal.max(Decimal.sum(trading.collateral.state(account).equity, ...spot), 0);
+  }
+
+  private volume({ account, periodAt }: CreditLine): Decimal {
+    const portfolios = this.exchange.product(Portfolios);
+    const { futures, spot } = portfolios.volumes(account, periodAt, periodAt + PERIOD);
+    return Decimal.sum(spot.maker, spot.taker, futures.maker, futures.taker);
+  }
+
+  /** What can't be collected is asked for again with the next period's fee. */
+  private charge(line: CreditLine): void {
+    const { ledger } = this.exchange;
+    const { account, id, ticker } = line;
+    const rate = this.volume(line).gte(KPI.target) ? KPI.fundingRate : FUNDING_RATE;
+    const due = line.amount.times(rate).plus(line.unpaid);
+    const isPaid = ledger.holding(account, 'spot', ticker).available.gte(due);
+    if (isPaid) ledger.debit(account, 'spot', ticker, due, { kind: 'creditLineFunding', id });
+    line.unpaid = isPaid ? new Decimal(0) : due;
+    line.periodAt += PERIOD;
+    this.note(line, CreditLineTransactionOperation.Funding, due, isPaid);
+  }
+
+  private note(
+    line: CreditLine,
+    operation: CreditLineTransactionOperation,
+    amount: Decimal,
+    isDone: boolean,
+  ): void {
+    const { FailedInsufficientFunds, Success } = CreditLineTransactionStatus;
+    this.lastTransactionId += 1;
+    line.transactions.unshift({
+      id: this.lastTransactionId,
+      operation,
+      status: isDone ? Success : FailedInsufficientFunds,
+      amount,
+      createdAt: this.exchange.clock.now(),
+    });
+  }
+}
+
+export function creditLinesRoutes({ get }: Routes, { product }: Exchange) {
+  const lines = product(CreditLines);
+
+  get('/trading-automation/credit-lines', (call) => {
+    const found = lines.records.of(call.account).filter(historyFilter(call));
+    return pageMake(
+      call,
+      found.map((line) => lines.record(line)),
+    );
+  });
+
+  get('/trading-automation/credit-lines/active', ({ account }) => {
+    const [line] = lines.records.of(account);
+    return { data: line ? lines.record(line) : null };
+  });
+
+  get('/trading-automation/credit-lines/:id', ({ account, params }) => ({
+    data: lines.record(lines.records.get(account, params.id)),
+  }));
+
+  get('/trading-automation/credit-lines/:id/transactions', (call) => {
+    const { transactions } = lines.records.get(call.account, call.params.id);
+    const rows = transactions.map((each) => ({ ...each, createdAt: secondsOf(each.createdAt) }));
+    return pageMake(call, rows);
+  });
+}
+
+export function creditLinesSeed({ demo, product }: Exchange, seed: Seeding): void {
+  seed.ago(72 * DAY, () => product(CreditLines).open(demo.family, '10000'));
+}
+
+export function creditLinesControls({ product }: Exchange) {
+  return {
+    /** Holds the loan-to-value ratio of the account's credit line; `null` lets it move again. */
+    'credit-line-ltv': ({ ltv }: { ltv: string | null }, { account }: Whose) => {
+      const line = product(CreditLines).records.of(account)[0] ?? fail(404, 'No credit line');
+      line.pinnedLtv = ltv === null ? undefined : amountRead(ltv, 'ltv');
+    },
+  };
+}
+
+declare module '../../controlClient' {
+  interface Controls extends ReturnType<typeof creditLinesControls> {}
+}

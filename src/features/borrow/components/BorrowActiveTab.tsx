@@ -1,0 +1,66 @@
+import { BorrowActiveItem } from '#/features/activities/components/BorrowActiveItem';
+import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
+import {
+  BaseScrollView,
+  ButtonPrimary,
+  ButtonSimple,
+  ResultEmpty,
+  ResultSimple,
+  Screen,
+  ScreenStateFailed,
+  ScreenStateLoading,
+  SPACE,
+  useInsets,
+} from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { borrowActiveListQuery } from '../core/api/borrowActive';
+import { BorrowTab } from '../core/borrowEnums';
+
+function BorrowActiveEmpty() {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  return (
+    <Screen>
+      <Screen.Content contentContainerStyle={{ justifyContent: 'center' }}>
+        <ResultSimple
+          Result={ResultEmpty}
+          testID="BorrowActiveEmpty"
+          text={t('borrow.active.empty.description')}
+          title={t('borrow.active.empty.title')}
+        >
+          <ButtonSimple
+            Button={ButtonPrimary}
+            onPress={() => navigation.setParams({ tab: BorrowTab.New })}
+            testID="BorrowActiveEmptyBorrow"
+            text={t('borrow.active.empty.borrow')}
+          />
+        </ResultSimple>
+      </Screen.Content>
+    </Screen>
+  );
+}
+
+/** The running loans: one a currency at most, so the list stays short. */
+export function BorrowActiveTab() {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  const { bottom } = useInsets();
+  const { data: loans, isError, refetch } = useQueryRealtime(borrowActiveListQuery());
+  if (!loans) {
+    if (!isError) return <ScreenStateLoading />;
+    return <ScreenStateFailed onRetry={refetch} title={t('borrow.active.failed')} />;
+  }
+  if (loans.length === 0) return <BorrowActiveEmpty />;
+  return (
+    <BaseScrollView contentContainerStyle={{ paddingBottom: bottom, paddingTop: SPACE.l }}>
+      {loans.map((loan) => (
+        <BorrowActiveItem
+          key={loan.asset}
+          borrow={loan}
+          onPress={({ asset }) => navigation.navigate('BorrowActiveDetails', { ticker: asset })}
+        />
+      ))}
+    </BaseScrollView>
+  );
+}

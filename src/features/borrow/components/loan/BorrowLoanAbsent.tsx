@@ -1,0 +1,63 @@
+import { useIsFocused } from '@react-navigation/native';
+import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
+import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
+import {
+  ButtonPrimary,
+  ButtonSimple,
+  ResultInfo,
+  Screen,
+  ScreenStateFailed,
+  ScreenStateLoading,
+  ScreenStateNotAuthorized,
+  ScreenStateResult,
+} from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
+import { borrowActiveListQuery } from '../../core/api/borrowActive';
+import { BorrowTab } from '../../core/borrowEnums';
+import { borrowNavigateToList } from '../../utils/borrowActions';
+
+export function BorrowToListButton() {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  const features = useAppFeatures();
+  return (
+    <ButtonSimple
+      Button={ButtonPrimary}
+      onPress={() => borrowNavigateToList(navigation, features, BorrowTab.Active)}
+      testID="BorrowToList"
+      text={t('borrow.toList')}
+    />
+  );
+}
+
+type BorrowLoanAbsentProps = {
+  /** The screen's own request is under way: the stream may tell of its result before the answer. */
+  isEnding: boolean;
+  ticker: string;
+};
+
+/** Stands for the screen of a loan that the live list doesn't have: not yet, or not any more. */
+export function BorrowLoanAbsent({ isEnding, ticker }: BorrowLoanAbsentProps) {
+  const { t } = useTranslation();
+  const isLoggedIn = useIsLoggedIn();
+  const isFocused = useIsFocused();
+  const { data, isError, refetch } = useQueryRealtime(borrowActiveListQuery());
+  if (!isLoggedIn) return <ScreenStateNotAuthorized Screen={Screen} />;
+  if (!data && isError) {
+    return <ScreenStateFailed onRetry={refetch} title={t('borrow.active.failed')} />;
+  }
+  if (!data || isEnding || !isFocused) return <ScreenStateLoading />;
+  return (
+    <ScreenStateResult
+      Result={ResultInfo}
+      Screen={Screen}
+      testID="BorrowLoanGone"
+      text={t('borrow.gone.text')}
+      title={t('borrow.gone.title', { ticker })}
+    >
+      <BorrowToListButton />
+    </ScreenStateResult>
+  );
+}

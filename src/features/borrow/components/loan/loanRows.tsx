@@ -1,0 +1,137 @@
+// What the screens of a loan are made of.
+import ChevronRight from 'lucide-react-native/icons/chevron-right';
+import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
+import {
+  CurrencyIcon,
+  Icon,
+  type IconDrawing,
+  RADIUS,
+  Row,
+  RowSimple,
+  SPACE,
+  Styles,
+  Text,
+  useStyles,
+} from '#/shared/designSystem';
+import { useFormatEquivalent } from '#/shared/localization/useFormatEquivalent';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import type { BorrowActive } from '../../core/api/borrowActive';
+import { borrowAmountFormat } from '../../utils/borrowFormat';
+
+type HeaderViewProps = { Icon: IconDrawing; label: string; value: string };
+
+/** One of the figures that stand side by side at the head of a screen. */
+export function HeaderView({ Icon: Drawing, label, value }: HeaderViewProps) {
+  const styles = useStyles(sheet);
+  return (
+    <View style={styles.column}>
+      <View style={styles.circle}>
+        <Icon Icon={Drawing} size={22} />
+      </View>
+      <Text numberOfLines={1} variant="h4">
+        {value}
+      </Text>
+      <Text>{label}</Text>
+    </View>
+  );
+}
+
+type AmountRowProps = { label?: string; ticker: string; value: string };
+
+/** The amount that a screen is about; the debt unless a label says otherwise. */
+export function AmountRow({ label, ticker, value }: AmountRowProps) {
+  const { t } = useTranslation();
+  const styles = useStyles(sheet);
+  const { equivalentShouldShow, formatAsEquivalent } = useFormatEquivalent();
+  return (
+    <Row.Container style={styles.amount}>
+      <Text>{label ?? t('borrow.details.amount')}</Text>
+      <Text style={styles.centred} testID={`amountRow/${ticker}`} variant="h2">
+        {borrowAmountFormat(value, ticker)}
+      </Text>
+      {equivalentShouldShow(ticker) && (
+        <Text>{`≈ ${formatAsEquivalent(value, { currency: ticker, currencyIsShown: true })}`}</Text>
+      )}
+    </Row.Container>
+  );
+}
+
+export function AssetRow({ ticker }: { ticker: string }) {
+  const { t } = useTranslation();
+  const { data: currency } = useCurrencyMeta(ticker);
+  return (
+    <Row>
+      <Row.Item position="start">
+        <Row.Title>{t('borrow.details.asset')}</Row.Title>
+      </Row.Item>
+      <Row.Item position="end">
+        <CurrencyIcon size={20} url={currency?.image} />
+        <Row.Text testID={`asset/${ticker}`}>{ticker}</Row.Text>
+      </Row.Item>
+    </Row>
+  );
+}
+
+/** What a debt consists of. */
+export function DebtRows({ loan: { amount, asset, unrealizedFunding } }: { loan: BorrowActive }) {
+  const { t } = useTranslation();
+  return (
+    <>
+      <RowSimple text={borrowAmountFormat(amount, asset)} title={t('borrow.details.borrowed')} />
+      <RowSimple
+        text={borrowAmountFormat(unrealizedFunding, asset)}
+        title={t('borrow.details.funding')}
+      />
+    </>
+  );
+}
+
+type BorrowMethodRowProps = {
+  Icon?: IconDrawing;
+  onPress: () => unknown;
+  style?: StyleProp<ViewStyle>;
+  testID?: string;
+  title: string;
+};
+
+/** One way to repay a loan. */
+export function BorrowMethodRow({ Icon: Drawing, style, title, ...row }: BorrowMethodRowProps) {
+  const styles = useStyles(sheet);
+  return (
+    <Row {...row} style={[styles.method, style]}>
+      {Drawing && <Icon Icon={Drawing} size={20} />}
+      <Text style={styles.fill} variant="h5">
+        {title}
+      </Text>
+      <Icon color="iconSecondary" Icon={ChevronRight} size={20} />
+    </Row>
+  );
+}
+
+const sheet = Styles.create(({ theme }) => ({
+  column: { alignItems: 'center', flex: 1 },
+  circle: {
+    alignItems: 'center',
+    backgroundColor: theme.color.bgLayer1,
+    borderRadius: RADIUS.pill,
+    height: 50,
+    justifyContent: 'center',
+    marginBottom: SPACE.s,
+    width: 50,
+  },
+  amount: {
+    alignItems: 'center',
+    gap: SPACE.xs,
+    paddingHorizontal: SPACE.l,
+    paddingVertical: SPACE.l,
+  },
+  centred: { textAlign: 'center' },
+  method: {
+    backgroundColor: theme.color.bgLayer2,
+    borderRadius: RADIUS.m,
+    minHeight: 56,
+    paddingHorizontal: SPACE.l,
+  },
+  fill: { flex: 1 },
+}));

@@ -1,0 +1,196 @@
+import Percent from 'lucide-react-native/icons/percent';
+import { View } from 'react-native';
+import { fundingDiscountArticleLink } from '#/features/trade/utils/links/tradeArticles';
+import { browserOpen } from '#/platform/browserOpen';
+import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
+import { hasBalance } from '#/shared/currency/balance/balanceAmount';
+import { balanceCollateralQuery } from '#/shared/currency/balance/balanceCollateralQuery';
+import { CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
+import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
+import {
+  AlertAccent,
+  AlertWarning,
+  ButtonSimple,
+  CurrencyIcon,
+  FieldDropList,
+  FieldLabelMax,
+  FormFieldInputSimple,
+  type FormHandle,
+  FormSubmitButton,
+  formSubmitErrorsReplace,
+  IconFramed,
+  modalPresent,
+  Row,
+  Screen,
+  ScreenStateFailed,
+  ScreenStateLoading,
+  SPACE,
+  Styles,
+  TextVirtual,
+  useForm,
+  useFormValue,
+} from '#/shared/designSystem';
+import { envRegion } from '#/shared/env/utils/envRegion';
+import { useEvent } from '#/shared/eventbus/useEvent';
+import { BaseTrans } from '#/shared/localization/BaseTrans';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { BalanceType } from '#/shared/other/core/constants/appConstants';
+import { noop } from '#/shared/other/core/noop';
+import { Decimal } from '#/shared/other/decimal';
+import {
+  BORROW_DECIMALS,
+  borrowMax,
+  currencyIsBorrowable,
+  isOnlyAsset,
+} from '../../core/borrowFigures';
+import { type BorrowNewValues, borrowNewSchema } from '../../core/borrowNewSchema';
+import { borrowCaptureNewMaxClicked } from '../../utils/borrowCapture';
+import { borrowAmountFormat } from '../../utils/borrowFormat';
+import { BorrowAdditionalData } from '../BorrowAdditionalData';
+
+/** The list is heavy, and is loaded when it is asked for. */
+async function currencyAsk(): Promise<string> {
+  const { BorrowCurrencySelectModal } = await import('./BorrowCurrencySelectModal');
+  return modalPresent(BorrowCurrencySelectModal, undefined);
+}
+
+function BorrowAmount({ form, ticker }: { form: FormHandle<BorrowNewValues>; ticker: string }) {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  const { data: collateral } = useQueryRealtime(balanceCollateralQuery());
+  const isUnbacked = isOnlyAsset(ticker, collateral);
+  const own = collateral?.[ticker]?.availableWithoutBorrow;
+  return (
+    <View>
+      <FormFieldInputSimple
+        filter="decimal"
+        form={form}
+        label={
+          <FieldLabelMax
+            label={t('borrow.amount')}
+            max={borrowMax(ticker, collateral).toFixed()}
+            onPress={borrowCaptureNewMaxClicked}
+          />
+        }
+        maxPrec={BORROW_DECIMALS}
+        name="amount"
+        placeholder="0"
+        size="l"
+        testID="BorrowNewAmount"
+      />
+      {isUnbacked && (
+        <AlertWarning testID="BorrowNoBalance">
+          <AlertWarning.Text>{t('borrow.warning.noBalance', { ticker })}</AlertWarning.Text>
+          <AlertWarning.ButtonContainer>
+            <ButtonSimple
+              Button={AlertWarning.Button}
+              onPress={() => navigation.navigate('Transfer', { to: BalanceType.Collateral })}
+              text={t('borrow.warning.addCollateral')}
+            />
+          </AlertWarning.ButtonContainer>
+        </AlertWarning>
+      )}
+      {!isUnbacked && hasBalance(own) && (
+        <AlertAccent testID="BorrowOwnFirst">
+          <AlertAccent.Text variant="body-s">
+            {t('borrow.ownFirst', { amount: borrowAmountFormat(own, ticker) })}
+          </AlertAccent.Text>
+        </AlertAccent>
+      )}
+    </View>
+  );
+}
+
+function BorrowFundingDiscountInfo() {
+  const { t } = useTranslation();
+  if (!envRegion().isFundingDiscountBannerVisible) return null;
+  const link = (
+    <TextVirtual
+      accessibilityRole="link"
+      color="link"
+      onPress={() => browserOpen(fundingDiscountArticleLink())}
+      style={styles.link}
+    >
+      {t('borrow.benefit.link')}
+    </TextVirtual>
+  );
+  return (
+    <Row.Container>
+      <Row>
+        <IconFramed color="accentGreen" Icon={Percent} size={20} />
+        <BaseTrans
+          components={{ Link: link }}
+          i18nKey="borrow.benefit.description"
+          style={styles.fill}
+          variant="body-s"
+        />
+      </Row>
+    </Row.Container>
+  );
+}
+
+function BorrowNewForm({ initialTicker }: { initialTicker: string }) {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  const collateral = useQueryRealtime(balanceCollateralQuery());
+  const form = useForm({
+    defaultValues: { amount: '', ticker: initialTicker },
+    validators: { onSubmit: borrowNewSchema },
+    onSubmit: ({ value: { amount, ticker } }) =>
+      navigation.navigate('BorrowConfirm', { amount: new Decimal(amount).toFixed(), ticker }),
+  });
+  const ticker = useFormValue(form, ({ values }) => values.ticker);
+  const { data: currency } = useCurrencyMeta(ticker);
+
+  const amountClear = () => {
+    form.setFieldValue('amount', '');
+    formSubmitErrorsReplace(form, {});
+  };
+  const tickerChange = (next: string) => {
+    if (next === ticker) return;
+    form.setFieldValue('ticker', next);
+    amountClear();
+  };
+  useEvent('borrow', amountClear);
+
+  if (!collateral.data) {
+    if (!collateral.isError) return <ScreenStateLoading />;
+    return <ScreenStateFailed onRetry={collateral.refetch} title={t('borrow.collateralFailed')} />;
+  }
+  return (
+    <Screen testID="BorrowNew">
+      <Screen.Content contentContainerStyle={styles.content}>
+        <FieldDropList
+          label={t('borrow.currency')}
+          onPress={() => currencyAsk().then(tickerChange, noop)}
+          size="l"
+          testID="BorrowNewCurrency"
+          value={ticker}
+          willNeverError
+        >
+          <CurrencyIcon url={currency?.image} />
+        </FieldDropList>
+        <BorrowAmount form={form} ticker={ticker} />
+        <BorrowAdditionalData ticker={ticker} />
+        <BorrowFundingDiscountInfo />
+      </Screen.Content>
+      <Screen.ButtonContainer>
+        <FormSubmitButton form={form} testID="BorrowNewSubmit" text={t('global.action.continue')} />
+      </Screen.ButtonContainer>
+    </Screen>
+  );
+}
+
+/** The form of a new loan. It starts with the stable coin unless `ticker` can be borrowed. */
+export function BorrowNewTab({ ticker = CURRENCY_STABLE }: { ticker?: string }) {
+  const { data: meta } = useCurrencyMeta(ticker);
+  const initialTicker = currencyIsBorrowable(ticker, meta) ? ticker : CURRENCY_STABLE;
+  return <BorrowNewForm key={initialTicker} initialTicker={initialTicker} />;
+}
+
+const styles = Styles.create({
+  content: { gap: SPACE.m },
+  fill: { flex: 1 },
+  link: { textDecorationLine: 'underline' },
+});

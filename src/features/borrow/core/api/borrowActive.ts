@@ -1,0 +1,127 @@
+import { invalidateMargin } from '#/features/trade/core/collateral/invalidateMargin';
+import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
+import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
+import { phantomData } from '#/shared/api/core/query/phantomData';
+import type { QueryConfig } from '#/shared/api/core/query/queryConfig';
+import { queryConfigRealtimeMake } from '#/shared/api/core/query/queryConfigRealtimeMake';
+import { queryDependsOn } from '#/shared/api/core/query/queryDependsOn';
+import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
+import { queryUpdate } from '#/shared/api/core/query/queryUpdate';
+import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
+import type { SocketTradeRequest } from '#/shared/api/core/socket/socketTradeFrame';
+import { SocketTradeSimpleSubscription } from '#/shared/api/core/socketTrade/SocketTradeSimpleSubscription';
+import { socketTradeSubscribe } from '#/shared/api/core/socketTrade/socketTradeSubscribe';
+import {
+  type CurrencyCache,
+  currencyCacheTickerFromTrade,
+} from '#/shared/currency/core/currencyCache';
+import { currencyListQuery } from '#/shared/currency/core/currencyListQuery';
+
+/** A loan as the trade socket sends it. Times are seconds. */
+export type BorrowPositionRecord = {
+  /** A debt is negative. */
+  amount: string;
+  /** Trade ticker. */
+  asset: string;
+  ctime: number;
+  /** In the stable coin; "0" where no price of the borrowed currency would end the loan. */
+  liq_price: string;
+  mtime: number;
+  unrealized_funding: string;
+};
+
+export type BorrowActive = {
+  amount: string;
+  asset: string;
+  liqPrice: string;
+  openAt: number;
+  /** Accrued and not yet paid, in the borrowed currency. */
+  unrealizedFunding: string;
+  updateAt: number;
+};
+
+/** Every message holds all running loans. The stream is never ended. */
+class BorrowSubscription extends SocketTradeSimpleSubscription<{
+  records: BorrowPositionRecord[];
+}> {
+  override readonly authRequired = true;
+  override readonly deprecated_supportsSubscribeAgain = false;
+
+  requestMake(): SocketTradeRequest[] {
+    return [{ method: 'borrow_positions.subscribe', params: [] }];
+  }
+}
+
+const borrowSub = new BorrowSubscription('borrow_positions.update');
+
+function borrowActiveMake(record: BorrowPositionRecord, currencies: CurrencyCache): BorrowActive {
+  return {
+    amount: record.amount.replace('-', ''),
+    asset: currencyCacheTickerFromTrade(currencies, record.asset),
+    liqPrice: record.liq_price,
+    openAt: record.ctime,
+    unrealizedFunding: record.unrealized_funding,
+    updateAt: record.mtime,
+  };
+}
+
+export function borrowActiveListQuery(): QueryConfig<BorrowActive[]> {
+  return queryConfigRealtimeMake<BorrowActive[]>({
+    queryKey: queryKeyMake(borrowActiveListQuery),
+    queryFn: async (context) => {
+      const scope = apiScopeFromQuery(context);
+      const currencies = await queryDependsOn(currencyListQuery(), { scope });
+      let pending: BorrowActive[] | undefined;
+      const unsubscribe = socketTradeSubscribe(borrowSub, {
+        params: {},
+        onMessage: ({ records }) => {
+          pending = records.map((record) => borrowActiveMake(record, currencies));
+        },
+        onCommit: () => {
+          if (pending) queryUpdate(borrowActiveListQuery(), pending);
+          pending = undefined;
+        },
+        onConnect: () => {
+          pending = undefined;
+        },
+      });
+      return { data: phantomData(), unsubscribe };
+    },
+    enabled: ({ isLoggedIn }) => isLoggedIn,
+  });
+}
+
+/** Nothing while the list isn't there, and when it has no such loan. */
+export function useBorrowActive(ticker: string): BorrowActive | undefined {
+  return useQueryRealtime(borrowActiveListQuery()).data?.find(({ asset }) => asset === ticker);
+}
+
+type BorrowCloseBody = { currency: string };
+
+/** Repays a loan out of the collateral, selling what it must. */
+export function borrowCloseMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(borrowCloseMutation),
+    mutationFn: async (body: BorrowCloseBody) => {
+      const { data } = await httpExecute<{ data: unknown }>({
+        method: 'POST',
+        url: { path: '/v2/trade/borrow/positions/close' },
+        body,
+      });
+      void invalidateMargin();
+      return data;
+    },
+  });
+}
+
+/** Repays a loan out of the spot balance. */
+export function borrowSpotCloseMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(borrowSpotCloseMutation),
+    mutationFn: async (body: BorrowCloseBody) => {
+      const url = { path: '/v2/trade/borrow/positions/spot-close' };
+      await httpExecute({ method: 'POST', url, body });
+    },
+  });
+}

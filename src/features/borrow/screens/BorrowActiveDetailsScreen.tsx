@@ -1,0 +1,194 @@
+import CalendarDays from 'lucide-react-native/icons/calendar-days';
+import ChartPie from 'lucide-react-native/icons/chart-pie';
+import CircleCheck from 'lucide-react-native/icons/circle-check';
+import Percent from 'lucide-react-native/icons/percent';
+import { View } from 'react-native';
+import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import { hasBalance } from '#/shared/currency/balance/balanceAmount';
+import { CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
+import {
+  ButtonDelete,
+  ButtonPrimary,
+  ButtonSecondary,
+  ButtonSimple,
+  Modal,
+  ModalConfirm,
+  type ModalProps,
+  modalPresent,
+  Row,
+  RowSimple,
+  Screen,
+  SPACE,
+  Styles,
+  useAction,
+} from '#/shared/designSystem';
+import { formatRatioAsPercent } from '#/shared/localization/formatPercent';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { useRoute } from '#/shared/navigation/core/useRoute';
+import { noop } from '#/shared/other/core/noop';
+import { dateFromSeconds } from '#/shared/time/date';
+import { dateFormat } from '#/shared/time/dateFormat';
+import { TimeUnit } from '#/shared/time/TimeUnit';
+import {
+  BorrowAdditionalDataChartContainer,
+  LOAN_MARKET,
+} from '../components/BorrowAdditionalData';
+import { BorrowLoanAbsent } from '../components/loan/BorrowLoanAbsent';
+import {
+  AmountRow,
+  AssetRow,
+  BorrowMethodRow,
+  DebtRows,
+  HeaderView,
+} from '../components/loan/loanRows';
+import { type BorrowActive, borrowCloseMutation, useBorrowActive } from '../core/api/borrowActive';
+import { borrowDebt } from '../core/borrowFigures';
+import { useBorrowDailyFee } from '../core/borrowHooks';
+import { borrowAction } from '../utils/borrowActions';
+import {
+  borrowActiveDetailsCaptureCloseError,
+  borrowActiveDetailsCaptureCloseSuccess,
+} from '../utils/borrowCapture';
+import { borrowAmountFormat, borrowTimeFormat } from '../utils/borrowFormat';
+
+function BorrowCloseModal({
+  onReject,
+  onResolve,
+  payload: { amount, ticker },
+}: ModalProps<{ amount: string; ticker: string }>) {
+  const { t } = useTranslation();
+  return (
+    <ModalConfirm
+      Button={ButtonDelete}
+      closeText={t('borrow.close.keep')}
+      confirmText={t('borrow.close.confirm')}
+      onClose={onReject}
+      onConfirm={() => onResolve()}
+      testID="BorrowCloseModal"
+    >
+      <Modal.Title>{t('borrow.close.title')}</Modal.Title>
+      <Modal.Text>
+        {t('borrow.close.text', { amount: borrowAmountFormat(amount, ticker) })}
+      </Modal.Text>
+    </ModalConfirm>
+  );
+}
+
+type RepayRoute = 'BorrowFullyRepay' | 'BorrowPartiallyRepay';
+
+function BorrowRepayMethodModal({ onReject, onResolve }: ModalProps<undefined, RepayRoute>) {
+  const { t } = useTranslation();
+  return (
+    <Modal onClose={onReject} testID="BorrowRepayMethodModal">
+      <Modal.Content contentContainerStyle={styles.methods}>
+        <Modal.Title>{t('borrow.method.title')}</Modal.Title>
+        <BorrowMethodRow
+          Icon={CircleCheck}
+          onPress={() => onResolve('BorrowFullyRepay')}
+          testID="BorrowMethod/fully"
+          title={t('borrow.method.fully')}
+        />
+        <BorrowMethodRow
+          Icon={ChartPie}
+          onPress={() => onResolve('BorrowPartiallyRepay')}
+          testID="BorrowMethod/partially"
+          title={t('borrow.method.partially')}
+        />
+      </Modal.Content>
+    </Modal>
+  );
+}
+
+function LoanFigures({ loan }: { loan: BorrowActive }) {
+  const { t } = useTranslation();
+  const { asset, liqPrice, openAt, updateAt } = loan;
+  const fee = useBorrowDailyFee(asset);
+  return (
+    <>
+      <View style={styles.head}>
+        <HeaderView
+          Icon={Percent}
+          label={t('borrow.dailyFee')}
+          value={formatRatioAsPercent(fee, { prec: 4 })}
+        />
+        <HeaderView
+          Icon={CalendarDays}
+          label={t('borrow.details.openAt')}
+          value={dateFormat(dateFromSeconds(openAt), { unit: TimeUnit.Day })}
+        />
+      </View>
+      <AmountRow ticker={asset} value={borrowDebt(loan).toFixed()} />
+      <Row.Container>
+        <AssetRow ticker={asset} />
+        <DebtRows loan={loan} />
+        {hasBalance(liqPrice) && (
+          <RowSimple
+            text={borrowAmountFormat(liqPrice, CURRENCY_STABLE)}
+            title={t('borrow.details.liqPrice')}
+          />
+        )}
+        <RowSimple text={borrowTimeFormat(updateAt)} title={t('borrow.details.updateAt')} />
+      </Row.Container>
+      <BorrowAdditionalDataChartContainer meta={LOAN_MARKET} />
+    </>
+  );
+}
+
+/** One running loan, with the ways to end it. */
+export function BorrowActiveDetailsScreen() {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  const { ticker } = useRoute<'BorrowActiveDetails'>().params;
+  const loan = useBorrowActive(ticker);
+  const close = useAction(
+    async (open: BorrowActive) => {
+      await modalPresent(BorrowCloseModal, { amount: borrowDebt(open).toFixed(), ticker });
+      await mutationExecute(borrowCloseMutation(), { currency: ticker }).catch((error: unknown) => {
+        borrowActiveDetailsCaptureCloseError(error, ticker);
+        throw error;
+      });
+      borrowActiveDetailsCaptureCloseSuccess(ticker);
+    },
+    { ...borrowAction(), onDone: () => navigation.replace('BorrowSuccess') },
+  );
+  const repay = () =>
+    modalPresent(BorrowRepayMethodModal, undefined).then(
+      (route) => navigation.navigate(route, { ticker }),
+      noop,
+    );
+
+  if (!loan) return <BorrowLoanAbsent isEnding={close.isPending} ticker={ticker} />;
+  return (
+    <Screen testID="BorrowActiveDetails">
+      <Screen.Content contentContainerStyle={styles.content}>
+        <LoanFigures loan={loan} />
+      </Screen.Content>
+      <Screen.ButtonContainer horizontal>
+        <ButtonSimple
+          Button={ButtonPrimary}
+          disabled={close.isPending}
+          onPress={repay}
+          style={styles.button}
+          testID="BorrowDetails/repay"
+          text={t('borrow.active.repay')}
+        />
+        <ButtonSimple
+          Button={ButtonSecondary}
+          loading={close.isPending}
+          onPress={() => close.run(loan)}
+          style={styles.button}
+          testID="BorrowDetails/close"
+          text={t('borrow.close.action')}
+        />
+      </Screen.ButtonContainer>
+    </Screen>
+  );
+}
+
+const styles = Styles.create({
+  content: { gap: SPACE.m },
+  head: { flexDirection: 'row', marginVertical: SPACE.xs },
+  methods: { gap: SPACE.s },
+  button: { flex: 1 },
+});

@@ -1,0 +1,104 @@
+import { useState } from 'react';
+import { BALANCE_UNKNOWN } from '#/features/balance/core/useBalanceHidden';
+import { invalidateMargin } from '#/features/trade/core/collateral/invalidateMargin';
+import { isApiError } from '#/shared/api/core/error/apiError';
+import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
+import { balanceSpotQuery } from '#/shared/currency/balance/balanceSpotQuery';
+import {
+  AlertWarning,
+  ButtonPrimary,
+  ButtonSimple,
+  formErrorMarkShown,
+  Row,
+  RowSimple,
+  Screen,
+  SPACE,
+  useAction,
+} from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { useRoute } from '#/shared/navigation/core/useRoute';
+import { BalanceType } from '#/shared/other/core/constants/appConstants';
+import { BorrowLoanAbsent } from '../components/loan/BorrowLoanAbsent';
+import { AmountRow, DebtRows } from '../components/loan/loanRows';
+import { borrowSpotCloseMutation, useBorrowActive } from '../core/api/borrowActive';
+import { BorrowFullyRepayErrorCode } from '../core/borrowEnums';
+import { borrowDebt } from '../core/borrowFigures';
+import { borrowAction } from '../utils/borrowActions';
+import { borrowRepayCaptureError, borrowRepayCaptureSuccess } from '../utils/borrowCapture';
+import { borrowAmountFormat } from '../utils/borrowFormat';
+
+/** Pays all of a loan from the spot balance. */
+export function BorrowFullyRepayScreen() {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  const { ticker } = useRoute<'BorrowFullyRepay'>().params;
+  const loan = useBorrowActive(ticker);
+  const { data: spot } = useQueryRealtime(balanceSpotQuery());
+  const [wasShort, setWasShort] = useState(false);
+  const available = spot && (spot[ticker]?.available ?? '0');
+  const missing = loan && available ? borrowDebt(loan).minus(available) : undefined;
+  const isShort = missing?.gt(0) ?? false;
+
+  const refusalNote = (error: unknown) => {
+    borrowRepayCaptureError(error, ticker);
+    if (isApiError(error) && error.data.code === BorrowFullyRepayErrorCode.NotEnoughBalance) {
+      setWasShort(true);
+      // Where the figures here don't explain the refusal, the exchange's words do.
+      if (isShort && !wasShort) formErrorMarkShown(error);
+    }
+    throw error;
+  };
+  const repay = useAction(
+    async () => {
+      await mutationExecute(borrowSpotCloseMutation(), { currency: ticker }).catch(refusalNote);
+      borrowRepayCaptureSuccess(ticker);
+      void invalidateMargin();
+    },
+    { ...borrowAction(), onDone: () => navigation.replace('BorrowSuccess') },
+  );
+
+  if (!loan) return <BorrowLoanAbsent isEnding={repay.isPending} ticker={ticker} />;
+  const debt = borrowDebt(loan).toFixed();
+  const transfer = { from: BalanceType.Main, ticker, to: BalanceType.Spot };
+  return (
+    <Screen testID="BorrowFullyRepay">
+      <Screen.Content contentContainerStyle={{ gap: SPACE.m }}>
+        <AmountRow label={t('borrow.repay.youPay')} ticker={ticker} value={debt} />
+        <Row.Container>
+          <DebtRows loan={loan} />
+          <RowSimple text={t('balanceSelect.spot.title')} title={t('borrow.repay.from')} />
+          <RowSimple
+            text={available ? borrowAmountFormat(available, ticker) : BALANCE_UNKNOWN}
+            title={t('borrow.repay.available')}
+          />
+        </Row.Container>
+        {wasShort && isShort && !repay.isPending && (
+          <AlertWarning testID="BorrowFullyRepay/short">
+            <AlertWarning.Text>
+              {t('borrow.repay.missing', { amount: borrowAmountFormat(missing, ticker) })}
+            </AlertWarning.Text>
+            <AlertWarning.ButtonContainer>
+              <ButtonSimple
+                Button={AlertWarning.Button}
+                onPress={() => navigation.navigate('Transfer', transfer)}
+                testID="BorrowFullyRepay/transfer"
+                text={t('borrow.repay.transfer')}
+              />
+            </AlertWarning.ButtonContainer>
+          </AlertWarning>
+        )}
+      </Screen.Content>
+      <Screen.ButtonContainer>
+        <ButtonSimple
+          Button={ButtonPrimary}
+          loading={repay.isPending}
+          onPress={() => repay.run()}
+          testID="BorrowFullyRepay/submit"
+          text={t('borrow.active.repay')}
+        />
+      </Screen.ButtonContainer>
+    </Screen>
+  );
+}

@@ -1,0 +1,192 @@
+import { View } from 'react-native';
+import { InfoView, TransferSelect } from '#/features/balance/components/transfer/transferControls';
+import { BalanceOption } from '#/features/balance/components/transfer/transferModals';
+import { balanceTransferMutation } from '#/features/balance/core/api/balanceTransfer';
+import { BALANCE_UNKNOWN } from '#/features/balance/core/useBalanceHidden';
+import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
+import { balanceMainSpendable } from '#/shared/currency/balance/balanceMain';
+import { balanceMainQuery } from '#/shared/currency/balance/balanceMainQuery';
+import { balanceSpotQuery } from '#/shared/currency/balance/balanceSpotQuery';
+import {
+  FieldLabelMax,
+  FormFieldInputSimple,
+  FormSubmitButton,
+  formSubmitErrorsReplace,
+  Modal,
+  ModalClosedError,
+  type ModalProps,
+  modalPresent,
+  Screen,
+  SPACE,
+  Text,
+  toastSuccessShow,
+  useForm,
+  useFormValue,
+} from '#/shared/designSystem';
+import { formatNumber } from '#/shared/localization/formatNumber';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { useRoute } from '#/shared/navigation/core/useRoute';
+import { BalanceType } from '#/shared/other/core/constants/appConstants';
+import { convertDecimal } from '#/shared/other/core/convertDecimal';
+import { noop } from '#/shared/other/core/noop';
+import { Decimal } from '#/shared/other/decimal';
+import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
+import { BorrowLoanAbsent } from '../components/loan/BorrowLoanAbsent';
+import { AmountRow } from '../components/loan/loanRows';
+import { useBorrowActive } from '../core/api/borrowActive';
+import { BorrowTab } from '../core/borrowEnums';
+import { BORROW_DECIMALS, borrowDebt } from '../core/borrowFigures';
+import { borrowAction, borrowNavigateToList } from '../utils/borrowActions';
+import {
+  borrowRepayCaptureBalanceTypeChanged,
+  borrowRepayCaptureChangeBalanceTypeModalShown,
+  borrowRepayCaptureContinueClicked,
+  borrowRepayCaptureError,
+  borrowRepayCaptureSuccess,
+} from '../utils/borrowCapture';
+import { borrowAmountFormat } from '../utils/borrowFormat';
+
+const SOURCES = [BalanceType.Main, BalanceType.Spot];
+
+function RepayTransferTypeModal({
+  onReject,
+  onResolve,
+  payload,
+}: ModalProps<BalanceType, BalanceType>) {
+  const { t } = useTranslation();
+  return (
+    <Modal onClose={onReject} testID="RepayTransferTypeModal">
+      <Modal.Content>
+        <Modal.Title>{t('borrow.repay.from')}</Modal.Title>
+        <View role="radiogroup">
+          {SOURCES.map((type) => (
+            <BalanceOption
+              key={type}
+              isSelected={type === payload}
+              onPress={onResolve}
+              type={type}
+            />
+          ))}
+        </View>
+      </Modal.Content>
+      <Modal.ButtonContainer>
+        <Modal.ButtonClose />
+      </Modal.ButtonContainer>
+    </Modal>
+  );
+}
+
+/** What a balance can pay; nothing while that isn't known, and then the exchange checks it. */
+function useAvailableOf(ticker: string) {
+  const main = useQueryRealtime(balanceMainQuery()).data;
+  const spot = useQueryRealtime(balanceSpotQuery()).data;
+  return (from: BalanceType) =>
+    from === BalanceType.Main
+      ? main && balanceMainSpendable(main[ticker])
+      : spot && (spot[ticker]?.available ?? '0');
+}
+
+/** Pays any part of a debt: money that enters the collateral repays what is owed there. */
+export function BorrowPartiallyRepayScreen() {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  const features = useAppFeatures();
+  const { ticker } = useRoute<'BorrowPartiallyRepay'>().params;
+  const loan = useBorrowActive(ticker);
+  const debt = loan && borrowDebt(loan);
+  const availableOf = useAvailableOf(ticker);
+
+  const amountError = (text: string, from: BalanceType) => {
+    const amount = convertDecimal(text);
+    if (!amount?.gt(0)) return t('borrow.amountRequired');
+    if (debt?.lt(amount)) return t('validation.maxAmount', { ticker, value: formatNumber(debt) });
+    return amount.gt(availableOf(from) ?? amount) ? t('validation.notEnoughBalance') : undefined;
+  };
+  const form = useForm({
+    defaultValues: { amount: '', from: BalanceType.Main as BalanceType },
+    validators: {
+      onSubmit: ({ value }) => {
+        const amount = amountError(value.amount, value.from);
+        return amount && { fields: { amount } };
+      },
+    },
+    onSubmit: async ({ value }) => {
+      if (!debt) throw new ModalClosedError();
+      borrowRepayCaptureContinueClicked(ticker);
+      const isAll = debt.lte(value.amount);
+      const body = { ...value, ticker, to: BalanceType.Collateral };
+      await mutationExecute(balanceTransferMutation(), body).catch((error: unknown) => {
+        borrowRepayCaptureError(error, ticker);
+        throw error;
+      });
+      borrowRepayCaptureSuccess(ticker);
+      if (!isAll) {
+        toastSuccessShow(
+          t('borrow.repay.done', { amount: borrowAmountFormat(value.amount, ticker) }),
+        );
+      }
+      return isAll;
+    },
+    action: {
+      ...borrowAction(),
+      onDone: (isAll) =>
+        isAll
+          ? navigation.replace('BorrowSuccess')
+          : borrowNavigateToList(navigation, features, BorrowTab.Active),
+    },
+  });
+  const from = useFormValue(form, ({ values }) => values.from);
+  const isSubmitting = useFormValue(form, (state) => state.isSubmitting);
+
+  const sourceChange = () => {
+    borrowRepayCaptureChangeBalanceTypeModalShown(from, ticker);
+    return modalPresent(RepayTransferTypeModal, from).then((type) => {
+      borrowRepayCaptureBalanceTypeChanged(type, ticker);
+      form.setFieldValue('from', type);
+      formSubmitErrorsReplace(form, {});
+    }, noop);
+  };
+
+  if (!debt) return <BorrowLoanAbsent isEnding={isSubmitting} ticker={ticker} />;
+  const available = availableOf(from);
+  const max = Decimal.min(debt, available ?? debt).toDecimalPlaces(BORROW_DECIMALS);
+  return (
+    <Screen testID="BorrowPartiallyRepay">
+      <Screen.Content contentContainerStyle={{ gap: SPACE.l }}>
+        <AmountRow ticker={ticker} value={debt.toFixed()} />
+        <TransferSelect
+          label={t(`balanceSelect.${from}.title`)}
+          onPress={sourceChange}
+          testID="BorrowPartiallyRepay/from"
+          title={t('borrow.repay.from')}
+        />
+        <View>
+          <FormFieldInputSimple
+            filter="decimal"
+            form={form}
+            label={<FieldLabelMax label={t('borrow.amount')} max={max.toFixed()} />}
+            maxPrec={BORROW_DECIMALS}
+            name="amount"
+            placeholder="0"
+            size="l"
+            testID="BorrowPartiallyRepay/amount"
+          />
+          <InfoView
+            name={t('borrow.repay.available')}
+            value={available ? borrowAmountFormat(available, ticker) : BALANCE_UNKNOWN}
+          />
+        </View>
+        <Text variant="body-s">{t('borrow.repay.order')}</Text>
+      </Screen.Content>
+      <Screen.ButtonContainer>
+        <FormSubmitButton
+          form={form}
+          testID="BorrowPartiallyRepay/submit"
+          text={t('borrow.active.repay')}
+        />
+      </Screen.ButtonContainer>
+    </Screen>
+  );
+}

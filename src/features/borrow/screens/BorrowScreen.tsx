@@ -1,0 +1,128 @@
+import { View } from 'react-native';
+import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
+import {
+  BaseTab,
+  ButtonInfo,
+  ButtonPlainPrimary,
+  Modal,
+  type ModalProps,
+  modalPresent,
+  Screen,
+  ScreenStateHiddenLite,
+  ScreenStateNotAuthorized,
+  SPACE,
+  StyleScopeProvider,
+  TabNavigation,
+  TabPager,
+  TabSimple,
+  Text,
+  useInsets,
+  useStore,
+} from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { useNavigationOptions } from '#/shared/navigation/core/useNavigationOptions';
+import { useRoute } from '#/shared/navigation/core/useRoute';
+import { noop } from '#/shared/other/core/noop';
+import { featureIsHidden } from '#/shared/other/features/featureStatus';
+import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
+import { generalStore, generalStoreActions } from '#/shared/other/store/generalStore';
+import { BorrowActiveTab } from '../components/BorrowActiveTab';
+import { BorrowHeaderButtons, BorrowHistoryButton } from '../components/BorrowHeaderButtons';
+import { LocalTermsState } from '../components/LocalTermsText';
+import { BorrowNewTab } from '../components/new/BorrowNewTab';
+import { BorrowTab } from '../core/borrowEnums';
+
+const POINTS = ['collateral', 'fee', 'repay', 'liquidation'];
+
+function BorrowInfoModal({ onReject }: ModalProps) {
+  const { t } = useTranslation();
+  return (
+    <Modal onClose={onReject} testID="BorrowInfoModal">
+      <Modal.Content contentContainerStyle={{ gap: SPACE.l }}>
+        <Modal.Title>{t('borrow.info.title')}</Modal.Title>
+        {POINTS.map((point) => (
+          <View key={point} style={{ gap: SPACE.xs }}>
+            <Text variant="h5">{t(`borrow.info.${point}.title`)}</Text>
+            <Text>{t(`borrow.info.${point}.text`)}</Text>
+          </View>
+        ))}
+      </Modal.Content>
+      <Modal.ButtonContainer>
+        <Modal.ButtonClose />
+      </Modal.ButtonContainer>
+    </Modal>
+  );
+}
+
+function renderBorrowHeaderButtons() {
+  return (
+    <BorrowHeaderButtons>
+      <BorrowHistoryButton subTab="borrow" testID="BorrowHeaderHistory" />
+      <ButtonInfo
+        Button={ButtonPlainPrimary}
+        onPress={() => modalPresent(BorrowInfoModal, undefined).catch(noop)}
+        testID="BorrowInfoButton"
+      />
+    </BorrowHeaderButtons>
+  );
+}
+
+const HEADER = { headerRight: renderBorrowHeaderButtons };
+
+function BorrowStateTerms() {
+  const { t } = useTranslation();
+  return (
+    <LocalTermsState
+      agreeText={t('borrow.state.terms.agree')}
+      onAgree={() => generalStoreActions().setIsTermsBorrowShown(true)}
+      testID="BorrowStateTerms"
+      title={t('borrow.state.terms.title')}
+    />
+  );
+}
+
+function BorrowPager({ tab, ticker }: { tab?: string; ticker?: string }) {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  const insets = useInsets();
+  const selection = {
+    onValueChange: (next: BorrowTab) => navigation.setParams({ tab: next }),
+    selectedValue: tab === BorrowTab.Active ? tab : BorrowTab.New,
+  } as const;
+  return (
+    <View style={{ flex: 1 }} testID="Borrow">
+      <TabNavigation.Container
+        {...selection}
+        style={{ marginLeft: insets.left, marginRight: insets.right }}
+      >
+        <TabSimple Tab={TabNavigation} title={t('borrow.tab.new')} value={BorrowTab.New} />
+        <TabSimple Tab={TabNavigation} title={t('borrow.tab.active')} value={BorrowTab.Active} />
+      </TabNavigation.Container>
+      {/* Each page is a screen of its own, which begins under the tabs. */}
+      <StyleScopeProvider insets={{ ...insets, top: SPACE.l }}>
+        <TabPager {...selection} testID="Borrow/Tabs">
+          <BaseTab tab={BorrowTab.New}>
+            <BorrowNewTab ticker={ticker} />
+          </BaseTab>
+          <BaseTab tab={BorrowTab.Active}>
+            <BorrowActiveTab />
+          </BaseTab>
+        </TabPager>
+      </StyleScopeProvider>
+    </View>
+  );
+}
+
+/** A new loan, and the running ones. */
+export function BorrowScreen() {
+  const { params } = useRoute<'Borrow'>();
+  const isLoggedIn = useIsLoggedIn();
+  const { borrow } = useAppFeatures();
+  const hasAgreed = useStore(generalStore, ({ isTermsBorrowShown }) => isTermsBorrowShown);
+  useNavigationOptions(useNavigation(), HEADER);
+
+  if (!isLoggedIn) return <ScreenStateNotAuthorized Screen={Screen} />;
+  if (featureIsHidden(borrow)) return <ScreenStateHiddenLite Screen={Screen} />;
+  return hasAgreed ? <BorrowPager {...params} /> : <BorrowStateTerms />;
+}

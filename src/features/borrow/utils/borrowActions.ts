@@ -1,0 +1,28 @@
+import { invalidateMargin } from '#/features/trade/core/collateral/invalidateMargin';
+import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
+import { balancesReload } from '#/shared/currency/balance/balancesReload';
+import type { Action } from '#/shared/designSystem';
+import { t } from '#/shared/localization/t';
+import type { StackNavigation } from '#/shared/navigation/core/StackScreenOptions';
+import type { FeatureMap } from '#/shared/other/features/FeatureMap';
+import { featureIsHidden } from '#/shared/other/features/featureStatus';
+import { borrowActiveListQuery } from '../core/api/borrowActive';
+import type { BorrowTab } from '../core/borrowEnums';
+
+/** What every change of a loan does when the exchange doesn't answer. */
+export function borrowAction(): Pick<Action, 'reload' | 'whereToLook'> {
+  return {
+    reload: () =>
+      Promise.all([queryInvalidate(borrowActiveListQuery()), balancesReload(), invalidateMargin()]),
+    whereToLook: t('borrow.whereToLook'),
+  };
+}
+
+export function borrowNavigateToList(
+  navigation: StackNavigation,
+  features: FeatureMap,
+  tab: BorrowTab,
+): void {
+  if (featureIsHidden(features.borrow)) navigation.goBack();
+  else navigation.popTo('Borrow', { tab });
+}

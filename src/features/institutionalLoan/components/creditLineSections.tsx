@@ -1,0 +1,167 @@
+import { View } from 'react-native';
+import { GAUGE_YELLOW, RiskScoreChart } from '#/features/borrow/components/RiskScoreChart';
+import { borrowAmountFormat, borrowTimeFormat } from '#/features/borrow/utils/borrowFormat';
+import { CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
+import {
+  ButtonInfo,
+  ButtonPlainSecondary,
+  type Color,
+  Icon,
+  Modal,
+  type ModalProps,
+  modalPresent,
+  Row,
+  RowSimple,
+  SPACE,
+  Styles,
+  SvgDot,
+  Text,
+} from '#/shared/designSystem';
+import { formatRatioAsPercent } from '#/shared/localization/formatPercent';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { noop } from '#/shared/other/core/noop';
+import {
+  type InstitutionalLoanCreditLine,
+  InstitutionalLoanFundingType,
+} from '../core/institutionalLoan';
+import { institutionalLoanLtvScale } from '../core/ltvScale';
+
+type LoanProps = { loan: InstitutionalLoanCreditLine };
+
+function InstitutionalLoanIndicator({ color, text }: { color: Color; text: string }) {
+  return (
+    <View style={styles.indicator}>
+      <Icon color={color} Icon={SvgDot} size={8} />
+      <Text>{text}</Text>
+    </View>
+  );
+}
+
+export function InstitutionalLoanLtvScaleSection({ loan }: Partial<LoanProps>) {
+  const { t } = useTranslation();
+  const levelRender = (color: Color, name: string, level: string) => (
+    <Row>
+      <InstitutionalLoanIndicator color={color} text={name} />
+      <Text color="textHead">{formatRatioAsPercent(level)}</Text>
+    </Row>
+  );
+  return (
+    <Row.Container style={styles.scale} testID="InstitutionalLoanLtvScale">
+      <RiskScoreChart
+        marginFraction={institutionalLoanLtvScale(loan)}
+        title={t('screen.institutionalLoan.ltv')}
+      />
+      {loan && (
+        <>
+          {levelRender(GAUGE_YELLOW, t('screen.institutionalLoan.marginCall'), loan.marginCallLTV)}
+          {levelRender('accentRed', t('screen.institutionalLoan.liquidation'), loan.liquidationLTV)}
+        </>
+      )}
+    </Row.Container>
+  );
+}
+
+type ExplanationProps = { onClose: () => void; testID: string; topic: 'fundingModal' | 'kpiModal' };
+
+function Explanation({ topic, ...modal }: ExplanationProps) {
+  const { t } = useTranslation();
+  return (
+    <Modal {...modal}>
+      <Modal.Content>
+        <Modal.Title>{t(`screen.institutionalLoan.${topic}.title`)}</Modal.Title>
+        <Modal.Text>{t(`screen.institutionalLoan.${topic}.description`)}</Modal.Text>
+      </Modal.Content>
+      <Modal.ButtonContainer>
+        <Modal.ButtonClose />
+      </Modal.ButtonContainer>
+    </Modal>
+  );
+}
+
+function InstitutionalLoanFundingModal({ onReject }: ModalProps) {
+  return (
+    <Explanation onClose={onReject} testID="InstitutionalLoanFundingModal" topic="fundingModal" />
+  );
+}
+
+function InstitutionalLoanKpiModal({ onReject }: ModalProps) {
+  return <Explanation onClose={onReject} testID="InstitutionalLoanKpiModal" topic="kpiModal" />;
+}
+
+type HeadingProps = { Explained: typeof InstitutionalLoanKpiModal; testID: string; title: string };
+
+function Heading({ Explained, testID, title }: HeadingProps) {
+  return (
+    <Row>
+      <Text accessibilityRole="header" variant="h4">
+        {title}
+      </Text>
+      <ButtonInfo
+        Button={ButtonPlainSecondary}
+        onPress={() => modalPresent(Explained, undefined).catch(noop)}
+        testID={testID}
+      />
+    </Row>
+  );
+}
+
+/** What the credit line costs, and the trading that makes it cheaper. */
+export function InstitutionalLoanFundingSection({ loan }: LoanProps) {
+  const { t } = useTranslation();
+  const { fundingPeriodDays: days, fundingRate, fundingType, fundingVolumeSource, kpi } = loan;
+  const rateText = (rate: string) =>
+    t('screen.institutionalLoan.ratePerPeriod', {
+      days,
+      rate: formatRatioAsPercent(rate, { prec: 4 }),
+    });
+  return (
+    <>
+      <Row.Container>
+        <Heading
+          Explained={InstitutionalLoanFundingModal}
+          testID="InstitutionalLoan/fundingInfo"
+          title={t('screen.institutionalLoan.fundingModal.title')}
+        />
+        <RowSimple
+          text={t(`screen.institutionalLoan.fundingType.${fundingType}`)}
+          title={t('screen.institutionalLoan.type')}
+        />
+        <RowSimple text={rateText(fundingRate)} title={t('screen.institutionalLoan.rate')} />
+        <RowSimple
+          text={borrowTimeFormat(loan.nextFundingAt)}
+          title={t('screen.institutionalLoan.next')}
+        />
+      </Row.Container>
+      {fundingType === InstitutionalLoanFundingType.KpiBased && kpi && (
+        <Row.Container>
+          <Heading
+            Explained={InstitutionalLoanKpiModal}
+            testID="InstitutionalLoan/kpiInfo"
+            title={t('screen.institutionalLoan.kpiModal.title')}
+          />
+          <RowSimple
+            text={t(`screen.institutionalLoan.volumeSource.${fundingVolumeSource}`)}
+            title={t('screen.institutionalLoan.counts')}
+          />
+          <RowSimple
+            text={borrowAmountFormat(kpi.volume, CURRENCY_STABLE)}
+            title={t('screen.institutionalLoan.volume')}
+          />
+          <RowSimple
+            text={borrowAmountFormat(kpi.target, CURRENCY_STABLE)}
+            title={t('screen.institutionalLoan.target')}
+          />
+          <RowSimple
+            text={rateText(kpi.fundingRate)}
+            title={t('screen.institutionalLoan.kpiRate')}
+          />
+        </Row.Container>
+      )}
+    </>
+  );
+}
+
+const styles = Styles.create({
+  scale: { paddingTop: SPACE.l },
+  indicator: { alignItems: 'center', flexDirection: 'row', gap: SPACE.s },
+});

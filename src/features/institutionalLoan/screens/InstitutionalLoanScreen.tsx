@@ -1,0 +1,138 @@
+import {
+  BorrowHeaderButtons,
+  BorrowHistoryButton,
+} from '#/features/borrow/components/BorrowHeaderButtons';
+import { borrowAmountFormat, borrowTimeFormat } from '#/features/borrow/utils/borrowFormat';
+import { browserOpen } from '#/platform/browserOpen';
+import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
+import { useQuery } from '#/shared/api/core/query/useQuery';
+import { hasBalance } from '#/shared/currency/balance/balanceAmount';
+import {
+  AlertWarning,
+  ButtonInfo,
+  ButtonPlainPrimary,
+  ButtonPrimary,
+  ButtonSimple,
+  ResultEmpty,
+  ResultSimple,
+  Row,
+  RowSimple,
+  Screen,
+  ScreenStateFailed,
+  ScreenStateLoading,
+  ScreenStateNotAuthorized,
+  SPACE,
+} from '#/shared/designSystem';
+import { envServer } from '#/shared/env/utils/envServer';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { useNavigationOptions } from '#/shared/navigation/core/useNavigationOptions';
+import { Decimal } from '#/shared/other/decimal';
+import {
+  InstitutionalLoanFundingSection,
+  InstitutionalLoanLtvScaleSection,
+} from '../components/creditLineSections';
+import {
+  type InstitutionalLoanCreditLine,
+  InstitutionalLoanStatus,
+  institutionalLoanActiveQuery,
+} from '../core/institutionalLoan';
+
+function InstitutionalLoanHeaderButtons() {
+  const navigation = useNavigation();
+  return (
+    <BorrowHeaderButtons>
+      <ButtonInfo
+        Button={ButtonPlainPrimary}
+        onPress={() => navigation.navigate('InstitutionalLoanInfo')}
+        testID="Info"
+      />
+      <BorrowHistoryButton
+        subTab="institutionalLoan"
+        testID="InstitutionalLoan/header/historyButton"
+      />
+    </BorrowHeaderButtons>
+  );
+}
+
+function InstitutionalLoanStateEmpty() {
+  const { t } = useTranslation();
+  return (
+    <Screen testID="InstitutionalLoan">
+      <Screen.Content contentContainerStyle={{ gap: SPACE.xl }}>
+        <InstitutionalLoanLtvScaleSection />
+        <ResultSimple
+          Result={ResultEmpty}
+          text={t('screen.institutionalLoan.resultEmpty.text')}
+          title={t('screen.institutionalLoan.resultEmpty.label')}
+        />
+      </Screen.Content>
+      <Screen.ButtonContainer>
+        <ButtonSimple
+          Button={ButtonPrimary}
+          onPress={() => browserOpen(`${envServer().institutional}/loans`)}
+          testID="InstitutioanalLoanLearnMore"
+          text={t('screen.institutionalLoan.learnMore')}
+        />
+      </Screen.ButtonContainer>
+    </Screen>
+  );
+}
+
+function CreditLine({ loan }: { loan: InstitutionalLoanCreditLine }) {
+  const { t } = useTranslation();
+  const amountText = (amount: string) => borrowAmountFormat(amount, loan.ticker);
+  return (
+    <Screen testID="InstitutionalLoan">
+      <Screen.Content contentContainerStyle={{ gap: SPACE.m }} withRefresh>
+        {new Decimal(loan.currentLTV).gte(loan.marginCallLTV) && (
+          <AlertWarning testID="InstitutionalLoan/marginCall">
+            <AlertWarning.Text>{t('screen.institutionalLoan.marginCallAlert')}</AlertWarning.Text>
+          </AlertWarning>
+        )}
+        {hasBalance(loan.unpaidFunding) && (
+          <AlertWarning testID="InstitutionalLoan/unpaid">
+            <AlertWarning.Text>
+              {t('screen.institutionalLoan.unpaidAlert', {
+                amount: amountText(loan.unpaidFunding),
+              })}
+            </AlertWarning.Text>
+          </AlertWarning>
+        )}
+        <InstitutionalLoanLtvScaleSection loan={loan} />
+        <Row.Container>
+          <RowSimple text={amountText(loan.amount)} title={t('screen.institutionalLoan.amount')} />
+          <RowSimple
+            text={amountText(loan.collateral)}
+            title={t('screen.institutionalLoan.collateral')}
+          />
+          <RowSimple
+            text={borrowTimeFormat(loan.createdAt)}
+            title={t('screen.institutionalLoan.opened')}
+          />
+        </Row.Container>
+        <InstitutionalLoanFundingSection loan={loan} />
+      </Screen.Content>
+    </Screen>
+  );
+}
+
+/** The credit line of an institutional customer. */
+export function InstitutionalLoanScreen() {
+  const { t } = useTranslation();
+  const isLoggedIn = useIsLoggedIn();
+  const { data: loan, isError, refetch } = useQuery(institutionalLoanActiveQuery());
+  useNavigationOptions(useNavigation(), {
+    headerRight: () => <InstitutionalLoanHeaderButtons />,
+    headerTitle: t('screen.institutionalLoan.title'),
+  });
+
+  if (!isLoggedIn) return <ScreenStateNotAuthorized Screen={Screen} />;
+  if (loan === undefined) {
+    if (!isError) return <ScreenStateLoading />;
+    return <ScreenStateFailed onRetry={refetch} title={t('screen.institutionalLoan.failed')} />;
+  }
+  if (!loan || loan.status === InstitutionalLoanStatus.Close)
+    return <InstitutionalLoanStateEmpty />;
+  return <CreditLine loan={loan} />;
+}
