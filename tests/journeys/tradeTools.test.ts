@@ -36,6 +36,10 @@ test('a grid is previewed, placed, partly filled and cancelled', async () => {
   await submit.click();
   await page.getByText('Must be below the upper').waitFor();
   await page.getByTestId('Grid/lowerPrice').fill('60');
+  await page.getByTestId('Grid/upperPrice').fill('900');
+  await submit.click();
+  await page.getByText('Orders above that price buy at once').waitFor();
+  await page.goBack();
   await page.getByTestId('Grid/upperPrice').fill('90');
   await submit.click();
 
@@ -107,7 +111,7 @@ test('TradFi asks for consent once for each version of its disclaimer', async ()
   };
   const confirm = async (count: number) => {
     await page.getByTestId('TradeFormConfirm').click();
-    await page.getByText(`Open orders (${count})`).waitFor();
+    await page.getByText(`Orders (${count})`).waitFor();
     await page.getByTestId('TradeFormConfirmModal').waitFor({ state: 'hidden' });
   };
 
@@ -124,6 +128,12 @@ test('TradFi asks for consent once for each version of its disclaimer', async ()
   await confirm(2);
 
   await session.control('tradfi-disclaimer-raise', undefined);
+  await submit();
+  // It changes once more while the user reads it.
+  await page.getByTestId('TradFiDisclaimerModal').waitFor();
+  await session.control('tradfi-disclaimer-raise', undefined);
+  await consent();
+  await page.getByTestId('TradFiDisclaimerModal').waitFor({ state: 'detached' });
   await submit();
   await consent();
   await confirm(3);

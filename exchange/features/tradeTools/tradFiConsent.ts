@@ -12,8 +12,11 @@ export class TradFiConsents {
   readonly answers = new Map<Account, { accepted: boolean; version: number }>();
 
   constructor({ trading }: Exchange) {
-    trading.placing.listen(({ account, isForced, market, reduceOnly }) => {
+    trading.placing.listen((order) => {
+      const { account, isForced, left, market, reduceOnly } = order;
       if (market.kind !== 'tradFi' || reduceOnly || isForced) return;
+      // An order that the position covers opens none.
+      if (left > 0 && left <= trading.collateral.closableLeft(order)) return;
       const answer = this.answers.get(account);
       if (!answer?.accepted || answer.version < this.version) {
         fail(403, 'Accept the risk disclaimer of these markets first');

@@ -117,8 +117,10 @@ test('a TradFi position opens only with the current consent, and closes without'
   };
   expect(await order({})).toBe(403);
   await ann.post('/v2/consents/tradfiMarketsRisk', { accepted: true, version: 1 });
-  expect(await order({})).toBe(200);
+  expect(await order({ amount: '0.02' })).toBe(200);
   await control('tradfi-disclaimer-raise', undefined);
   expect(await order({})).toBe(403);
+  expect(await order({ amount: '0.03', side: 1 })).toBe(403);
+  expect(await order({ side: 1 })).toBe(200);
   expect(await order({ reduceOnly: true, side: 1 })).toBe(200);
 });

@@ -1,10 +1,13 @@
 import { useState } from 'react';
+import { useLastDeal } from '#/features/bots/utils/useLastDeal';
 import type { MarketMeta } from '#/features/trade/core/market/MarketMeta';
 import { marketPairNameText } from '#/features/trade/core/market/marketNames';
+import { formatMarketValue } from '#/features/trade/core/openOrder/formatMarketValue';
 import {
   type TradeSideExtended,
   tradeSideExtendedIsBuy,
 } from '#/features/trade/core/position/TradeSideExtended';
+import { Side } from '#/features/trade/core/Side';
 import type { TradeMode } from '#/features/trade/core/TradeMode';
 import { tradeFormSideName } from '#/features/trade/utils/orderForm/tradeFormSideName';
 import { apiOutcomeIsUnknown } from '#/shared/api/core/error/apiError';
@@ -21,9 +24,11 @@ import {
   toastErrorShow,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
+import { Decimal } from '#/shared/other/decimal';
 import { getGridPreview, gridPlaceMutation } from '../core/gridApi';
 import {
   type GridFormValues,
+  type GridParams,
   type GridPreviewOrder,
   getGridParamsFromState,
 } from '../core/gridModel';
@@ -79,7 +84,7 @@ export function GridConfirmModal({
           {[marketPairNameText(market), t(`global.tradeMode.${mode}`), t('grid.title')].join(' · ')}
         </Text>
         <GridTable color="bgLayer2" grid={params} market={market} style={{ marginVertical: 12 }} />
-        <Text variant="body-s">{t('grid.confirm.description')}</Text>
+        <GridOutlook grid={params} market={market} />
       </Modal.Content>
       <Modal.ButtonContainer>
         <ButtonSimple
@@ -100,5 +105,24 @@ export function GridConfirmModal({
         />
       </Modal.ButtonContainer>
     </Modal>
+  );
+}
+
+/** Whether the orders will wait: those beyond the market's price don't, and can't be taken back. */
+function GridOutlook({ grid, market }: { grid: GridParams; market: MarketMeta }) {
+  const { t } = useTranslation();
+  const last = useLastDeal(market.tradeMarketName)?.price;
+  const isBuy = grid.side === Side.Buy;
+  const isBeyond =
+    last && (isBuy ? new Decimal(grid.upperPrice).gt(last) : new Decimal(grid.lowerPrice).lt(last));
+  if (!isBeyond || grid.postOnly) {
+    return <Text variant="body-s">{t('grid.confirm.description')}</Text>;
+  }
+  return (
+    <Text color="accentOrange" testID="GridConfirmAtOnce" variant="body-s">
+      {t(isBuy ? 'grid.confirm.atOnce.buy' : 'grid.confirm.atOnce.sell', {
+        price: formatMarketValue(last, { market, side: 'money', withTicker: true }),
+      })}
+    </Text>
   );
 }

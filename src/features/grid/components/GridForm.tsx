@@ -1,5 +1,6 @@
 import { useEffect } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { useLastDeal } from '#/features/bots/utils/useLastDeal';
 import { useFundingInfo } from '#/features/trade/components/funding/useFundingInfo';
 import { TradeFormAvailable } from '#/features/trade/components/orderForm/TradeFormAvailable';
 import { TradeFormDataCell } from '#/features/trade/components/orderForm/TradeFormDataCell';
@@ -81,6 +82,7 @@ export function GridForm({ onSideChange, onSizeFocusChange, submit, ...terms }: 
         {canReduce && <GridFlag form={form} name="reduceOnly" text={t('trade.form.reduceOnly')} />}
       </View>
       <View style={styles.rows}>
+        <GridLastPrice market={market} />
         {market.isFutures && <GridFuturesInfo market={market} style={styles.rows} />}
         {isLoggedIn && !isSpot && <TradeFormDataCollateralInfo market={market} />}
         {isLoggedIn && isSpot && side === TradeFormSide.Buy && (
@@ -142,6 +144,17 @@ function GridFlag({ form, name, text }: GridFlagProps) {
         <FormCheckbox.Text {...TRADE_CHECKBOX_TEXT}>{text}</FormCheckbox.Text>
       </FormCheckbox.Content>
     </FormCheckbox.Container>
+  );
+}
+
+function GridLastPrice({ market }: { market: MarketMeta }) {
+  const { t } = useTranslation();
+  const deal = useLastDeal(market.tradeMarketName);
+  return (
+    <TradeFormDataCell
+      label={t('grid.field.lastPrice')}
+      value={formatMarketValue(deal?.price, { market, side: 'money', withTicker: true })}
+    />
   );
 }
 

@@ -9,7 +9,6 @@ import {
   TradeOrderBadgeSide,
 } from '#/features/trade/components/openOrder/tradeOrderBadges';
 import type { MarketMeta } from '#/features/trade/core/market/MarketMeta';
-import { marketPairNameText } from '#/features/trade/core/market/marketNames';
 import { marketIntoTradeMode } from '#/features/trade/core/market/marketTradeMode';
 import { formatMarketValue } from '#/features/trade/core/openOrder/formatMarketValue';
 import { tradeSideExtendedFromParts } from '#/features/trade/core/position/TradeSideExtended';
@@ -39,6 +38,7 @@ import {
   toastSuccessShow,
   useAction,
 } from '#/shared/designSystem';
+import { formatMarket } from '#/shared/localization/formatMarket';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { noop } from '#/shared/other/core/noop';
@@ -60,7 +60,7 @@ export function GridList({ market }: { market: MarketMeta }) {
     if (isError) return <LoadFailed onRetry={refetch} title={t('grid.list.failed')} />;
     if (!grids) return <Loader size={24} style={styles.loader} />;
     if (grids.length === 0) {
-      const title = t('grid.list.empty', { market: marketPairNameText(market) });
+      const title = t('grid.list.empty', { market: formatMarket(market.market) });
       return <ResultSimple Result={ResultEmpty} title={title} />;
     }
     return grids.map((grid) => <GridListItem grid={grid} key={grid.externalId} market={market} />);
@@ -202,7 +202,7 @@ function GridCancelModal({
       testID="GridCancelModal"
     >
       <Modal.Title>
-        {t(`grid.cancel.${scope}.title`, { market: marketPairNameText(market) })}
+        {t(`grid.cancel.${scope}.title`, { market: formatMarket(market.market) })}
       </Modal.Title>
       <Modal.Text>{t('grid.cancel.text')}</Modal.Text>
     </ModalConfirm>

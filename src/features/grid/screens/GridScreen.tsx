@@ -6,6 +6,11 @@ import { useLiteAppMode } from '#/features/lite/core/useLiteAppMode';
 import { ChartMarketMissing } from '#/features/trade/components/chartScreen/ChartMarketMissing';
 import { ChartPreview } from '#/features/trade/components/chartScreen/ChartPreview';
 import { MemoTabs } from '#/features/trade/components/header/TradeTabs';
+import { TradeMarketAlerts } from '#/features/trade/components/marketAlerts/TradeMarketAlerts';
+import {
+  marketIsActive,
+  TradeMarketNotActive,
+} from '#/features/trade/components/marketAlerts/TradeMarketNotActive';
 import { marketListQuery } from '#/features/trade/core/market/api/marketListQuery';
 import type { MarketMeta } from '#/features/trade/core/market/MarketMeta';
 import { type MarketCache, marketCacheGetMeta } from '#/features/trade/core/market/marketCache';
@@ -119,14 +124,25 @@ function GridScreenContent({ market, mode, onRouteChange, route }: GridScreenCon
         />
         <GridHeaderActions market={market} mode={mode} onRouteChange={onRouteChange} />
         {isUsdtForeign && <TradeAlertUsdt />}
-        <GridForm
-          {...grid}
-          market={market}
-          mode={mode}
-          onSideChange={(next) => onRouteChange({ side: next })}
-          onSizeFocusChange={setIsSizeFocused}
-          side={side}
-        />
+        {marketIsActive(market) ? (
+          <>
+            <TradeMarketAlerts market={market} />
+            <GridForm
+              {...grid}
+              market={market}
+              mode={mode}
+              onSideChange={(next) => onRouteChange({ side: next })}
+              onSizeFocusChange={setIsSizeFocused}
+              side={side}
+            />
+          </>
+        ) : (
+          <TradeMarketNotActive
+            market={market}
+            onRouteChange={onRouteChange}
+            testID="GridMarketNotActive"
+          />
+        )}
         <GridList market={market} />
       </Screen.Content>
       <GridChartPreview market={market} />

@@ -1,7 +1,7 @@
 import ChartCandlestick from 'lucide-react-native/icons/chart-candlestick';
 import ChevronDown from 'lucide-react-native/icons/chevron-down';
 import Ellipsis from 'lucide-react-native/icons/ellipsis';
-import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { type StyleProp, useWindowDimensions, View, type ViewStyle } from 'react-native';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
@@ -52,6 +52,8 @@ export const TRADE_HEADER_ROW = {
 } as const satisfies ViewStyle;
 
 const LEVERAGE_SOURCE = 'trade_screen';
+/** On a smaller tablet the day's figures would leave the market's name no room. */
+const FIGURES_INLINE_WIDTH = 800;
 
 function marketSelect(mode: TradeMode, onRouteChange: (change: TradeRouteChange) => void): void {
   modalPresent(TradeMarketSelectModal, { mode })
@@ -92,8 +94,9 @@ export function TradeHeaderActions({
   const { t } = useTranslation();
   const isLoggedIn = useIsLoggedIn();
   const isTablet = useStyleBreakpoint() === StyleBreakpoint.Tablet;
+  const isWide = useWindowDimensions().width >= FIGURES_INLINE_WIDTH;
   return (
-    <View style={[styles.row, style]}>
+    <View style={[styles.row, styles.wrap, style]}>
       <TradeOnboardingView
         accessibilityRole="header"
         mode={mode}
@@ -102,9 +105,13 @@ export function TradeHeaderActions({
       >
         <TradeHeaderMarket market={market} mode={mode} onRouteChange={onRouteChange} />
       </TradeOnboardingView>
-      {isTablet && <TradeHeaderTablet market={market} />}
+      {isWide && <TradeHeaderTablet market={market} style={styles.figuresInline} />}
       {mode !== TradeMode.Spot && isLoggedIn && (
-        <TradeOnboardingView mode={mode} step={TradeOnboardingStep.Leverage}>
+        <TradeOnboardingView
+          mode={mode}
+          step={TradeOnboardingStep.Leverage}
+          style={styles.leverage}
+        >
           <TradeHeaderLeverage market={market} mode={mode} />
         </TradeOnboardingView>
       )}
@@ -121,6 +128,7 @@ export function TradeHeaderActions({
         style={styles.more}
         testID="Trade/more"
       />
+      {isTablet && !isWide && <TradeHeaderTablet market={market} style={styles.figuresBelow} />}
     </View>
   );
 }
@@ -199,6 +207,9 @@ export function TradeHeaderLeverage({ market, mode }: MarketInMode) {
 
 const styles = Styles.create({
   row: TRADE_HEADER_ROW,
+  wrap: { flexWrap: 'wrap' },
+  figuresInline: { marginRight: 16 },
+  figuresBelow: { marginTop: 4, width: '100%' },
   market: { flex: 1, minWidth: 0 },
   select: {
     alignItems: 'center',
@@ -210,6 +221,7 @@ const styles = Styles.create({
   name: { flexShrink: 1, minWidth: 0 },
   title: { alignItems: 'center', flexDirection: 'row', gap: 4 },
   shrink: { flexShrink: 1 },
+  leverage: { marginRight: 12 },
   // With the gap of the row, 44 points lie between the middles of the icons.
   more: { marginLeft: 16 },
 });

@@ -1,4 +1,4 @@
-import { View } from 'react-native';
+import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { abbreviateNumber } from '#/shared/localization/abbreviateNumber';
 import { formatAmount } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';
@@ -13,8 +13,10 @@ function rangeAndVolume({ max, min, volume }: MarketDynamic) {
   return { max, min, volume };
 }
 
+type TradeHeaderTabletProps = { market: MarketMeta; style?: StyleProp<ViewStyle> };
+
 /** What wide windows have room for beside the market's name: its day, and a future's funding. */
-export function TradeHeaderTablet({ market }: { market: MarketMeta }) {
+export function TradeHeaderTablet({ market, style }: TradeHeaderTabletProps) {
   const { t } = useTranslation();
   const figures = useMarketFigures(market, rangeAndVolume);
   const price = (value: string | undefined) =>
@@ -24,7 +26,7 @@ export function TradeHeaderTablet({ market }: { market: MarketMeta }) {
       prec: tradeMarketPricePrecision(market),
     });
   return (
-    <View style={{ flexDirection: 'row', gap: 24, marginRight: 16 }}>
+    <View style={[{ flexDirection: 'row', gap: 24 }, style]}>
       <TradeInfoItem description={t('chart.info.high')} value={price(figures?.max)} />
       <TradeInfoItem description={t('chart.info.low')} value={price(figures?.min)} />
       <TradeInfoItem

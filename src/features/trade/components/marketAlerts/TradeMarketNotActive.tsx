@@ -1,16 +1,24 @@
+import { MarketState } from '#/shared/api/core/enums/marketEnums';
 import { ButtonPrimary, ButtonSimple, ResultInfo, ResultSimple } from '#/shared/designSystem';
 import { formatMarket } from '#/shared/localization/formatMarket';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import type { MarketMeta } from '../../core/market/MarketMeta';
 import { MARKET_BTC_STABLE } from '../../core/market/marketConstants';
-import { useTabNavigation } from '../header/useTabNavigation';
 
-type TradeMarketNotActiveProps = { market: MarketMeta; testID: string };
+/** A market that names no state is. */
+export function marketIsActive(market: MarketMeta | undefined): boolean {
+  return (market?.state ?? MarketState.Active) === MarketState.Active;
+}
+
+type TradeMarketNotActiveProps = {
+  market: MarketMeta;
+  onRouteChange: (change: { market: string }) => void;
+  testID: string;
+};
 
 /** Stands for the order form of a market that is paused or gone, and leads to another. */
-export function TradeMarketNotActive({ market, testID }: TradeMarketNotActiveProps) {
+export function TradeMarketNotActive({ market, onRouteChange, testID }: TradeMarketNotActiveProps) {
   const { t } = useTranslation();
-  const navigation = useTabNavigation();
   const next = market.nextPair ?? MARKET_BTC_STABLE;
   return (
     <ResultSimple
@@ -22,7 +30,7 @@ export function TradeMarketNotActive({ market, testID }: TradeMarketNotActivePro
     >
       <ButtonSimple
         Button={ButtonPrimary}
-        onPress={() => navigation.navigate('Trade', { market: next })}
+        onPress={() => onRouteChange({ market: next })}
         testID="NextMarket"
         text={t(`trade.state.market.${market.state}.action`, { nextMarket: formatMarket(next) })}
       />

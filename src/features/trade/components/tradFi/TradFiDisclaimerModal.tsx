@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { browserOpen } from '#/platform/browserOpen';
+import { apiOutcomeIsUnknown } from '#/shared/api/core/error/apiError';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import {
   ButtonPrimary,
@@ -49,7 +50,12 @@ export function TradFiDisclaimerModal({
   const { t } = useTranslation();
   const [isChecked, setIsChecked] = useState(false);
   const accept = useAction(
-    () => mutationExecute(tradeTradFiConsentMutation(), { accepted: true, version }),
+    () =>
+      mutationExecute(tradeTradFiConsentMutation(), { accepted: true, version }).catch((error) => {
+        // A refused version stays refused: the next order asks for the current one.
+        if (!apiOutcomeIsUnknown(error)) onReject();
+        throw error;
+      }),
     {
       unknownTitle: t('trade.tradFiDisclaimerModal.notSaved'),
       whereToLook: t('trade.tradFiDisclaimerModal.nothingPlaced'),

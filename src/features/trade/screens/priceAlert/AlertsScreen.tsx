@@ -60,6 +60,7 @@ function question(name: 'deleteAll' | 'turnOn') {
   return {
     title: t(`alert.${name}.modal.title`),
     description: t(`alert.${name}.modal.description`),
+    descriptionStyle: { textAlign: 'center' },
     iconColor: 'accentWhite',
     resolveButtonText: t(`alert.${name}.modal.resolve`),
     rejectButtonText: t(`alert.${name}.modal.reject`),

@@ -1,6 +1,5 @@
 import { type RefObject, useRef } from 'react';
 import { type ScrollView, View, type ViewStyle } from 'react-native';
-import { MarketState } from '#/shared/api/core/enums/marketEnums';
 import {
   RemoveInsets,
   ScreenTab,
@@ -18,7 +17,10 @@ import {
 } from '../../components/chartScreen/ChartPreview';
 import { TradeHeader } from '../../components/header/TradeHeader';
 import { TradeMarketAlerts } from '../../components/marketAlerts/TradeMarketAlerts';
-import { TradeMarketNotActive } from '../../components/marketAlerts/TradeMarketNotActive';
+import {
+  marketIsActive,
+  TradeMarketNotActive,
+} from '../../components/marketAlerts/TradeMarketNotActive';
 import { useViewSize } from '../../components/orderBook/useViewSize';
 import { useTradeModalQueue } from '../../components/prompts/useTradeModalQueue';
 import { TradeChartOrderSurface } from '../../core/chartOrder/TradeChartOrder';
@@ -44,7 +46,7 @@ export function TradeScreenContent({ change, route, tooltip }: TradeScreenConten
   const isTablet = useStyleBreakpoint() === StyleBreakpoint.Tablet;
   const { data: market, error, refetch } = useMarketMeta(route.market);
   const isMissing = error !== null && !market;
-  const isActive = (market?.state ?? MarketState.Active) === MarketState.Active;
+  const isActive = marketIsActive(market);
   const mode = tradeTabIntoMode(route.mode) ?? TradeMode.Spot;
 
   const { onLayout, size } = useViewSize();
@@ -90,7 +92,11 @@ export function TradeScreenContent({ change, route, tooltip }: TradeScreenConten
         {isMissing ? (
           <TradeMarketMissing error={error} onRetry={refetch} />
         ) : market && !isActive ? (
-          <TradeMarketNotActive market={market} testID="TradeMarketNotActive" />
+          <TradeMarketNotActive
+            market={market}
+            onRouteChange={change}
+            testID="TradeMarketNotActive"
+          />
         ) : (
           <TradeDesk
             market={market}

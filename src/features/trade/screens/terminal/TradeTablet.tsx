@@ -1,7 +1,6 @@
 import { useEffect, useState } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import {
-  BaseScrollView,
   SkeletonContext,
   SPACE,
   Styles,
@@ -89,9 +88,12 @@ function DepthBookTablet({ bboSide, market, style }: Omit<TradeTabletProps, 'mod
     <View style={[styles.stack, style]}>
       <DepthAggregationSelect market={market} />
       <DepthBookHeader market={market} />
-      <BaseScrollView nestedScrollEnabled style={styles.fill}>
-        <DepthBookContent bboSide={bboSide} market={market} orderPriceList={orderPriceList} />
-      </BaseScrollView>
+      <DepthBookContent
+        bboSide={bboSide}
+        market={market}
+        orderPriceList={orderPriceList}
+        style={styles.fill}
+      />
       <DepthRatio market={market} />
     </View>
   );

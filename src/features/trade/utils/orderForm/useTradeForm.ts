@@ -72,7 +72,7 @@ export function useTradeForm<Values, SubmitMeta = FormSubmitMeta>(
     ...options,
     onSubmit: async (submit) => {
       try {
-        await onSubmit?.(submit);
+        if (onSubmit) await onSubmit(submit);
       } catch (error) {
         failureShow(submit as unknown as FormSubmit<Values>, error, location);
         return;
