@@ -50,7 +50,7 @@ async function receiptPick(page: Page, file = RECEIPT) {
 
 test('a deposit with a receipt credits USDT', async () => {
   const { balance, open } = await customer('buyer');
-  const page = await open('/p2p');
+  const page = await open('/p2p-express');
   await depositOrder(page);
   await receiptPick(page, { ...RECEIPT, name: 'cat.gif', mimeType: 'image/gif' });
   await page.getByText('Choose a PDF, JPEG or PNG file').waitFor();
@@ -72,13 +72,13 @@ test('a deposit with a receipt credits USDT', async () => {
 
 test('a deposit that was left is finished from the list, also when an answer is lost', async () => {
   const { balance, open } = await customer('later');
-  const first = await open('/p2p');
+  const first = await open('/p2p-express');
   await depositOrder(first);
   await first.getByTestId('P2pLeave').click();
   await first.getByTestId('P2pExitLeave').click();
   await first.getByTestId('BalanceCell-USDT').first().waitFor();
 
-  const page = await open('/p2p');
+  const page = await open('/p2p-express');
   await page.getByTestId('P2pCountdown').click();
   await receiptPick(page);
   await session.control('fault', {
@@ -96,7 +96,7 @@ test('a deposit that was left is finished from the list, also when an answer is 
 
 test('a withdrawal confirmed by e-mail code debits USDT', async () => {
   const { balance, email, open } = await customer('seller');
-  const page = await open('/p2p');
+  const page = await open('/p2p-express');
   await page.getByTestId('P2pType/withdraw').click();
   await page.getByTestId('P2pFiat').click();
   await page.getByTestId('Currency/GEL').click();
@@ -120,14 +120,14 @@ test('a withdrawal confirmed by e-mail code debits USDT', async () => {
   expect(balance()).toBe('50');
 });
 
-test('the web page buys another crypto with the seller’s USDT', async () => {
+test('the Buy tab’s web page buys another crypto with the seller’s USDT', async () => {
   const { balance, open } = await customer('web');
-  const page = await open('/p2p-express/crypto-buy');
-  await page.frameLocator('iframe').getByText('Buy USDT').waitFor();
+  const page = await open('/crypto/buy/BTC/TRY?amount=1000');
+  await page.getByTestId('BuyCryptoLandingStart').click();
+  await page.getByTestId('BuyCrypto/method').getByText('P2P').waitFor();
+  await page.getByTestId('BuyCrypto/submit').click();
 
-  const buying = (await open('/p2p/crypto-buy?amount=1000&give=TRY&receive=BTC')).frameLocator(
-    'iframe',
-  );
+  const buying = page.getByTestId('P2pCryptoBuy').frameLocator('iframe');
   await buying.getByLabel('Your account number').fill('123456789012345');
   await buying.getByText('Find a seller').click();
   await buying.getByLabel('Receipt').setInputFiles(RECEIPT);

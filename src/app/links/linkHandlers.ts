@@ -84,6 +84,7 @@ import {
   linkingHistoryInvestmentsHandler,
 } from '#/features/history/utils/links/historyLinkHandlers';
 import { linkingHomeHandler } from '#/features/home/utils/links/homeLinkHandlers';
+import { linkingKxPayHandler } from '#/features/kxPay/kxPayLinks';
 import {
   linkingExternalDiiaHandler,
   linkingVerificationHandler,
@@ -199,6 +200,7 @@ export const linkingWebHandlers: readonly LinkingWebHandler[] = [
   linkingGiftCardOwnedHandler,
   linkingCodesHandler,
   linkingP2pHandler,
+  linkingKxPayHandler,
   linkingPredictionsHandler,
   linkingMiningPoolHandler,
   linkingAnalyticsHandler,

@@ -1,5 +1,4 @@
 import Check from 'lucide-react-native/icons/check';
-import ChevronDown from 'lucide-react-native/icons/chevron-down';
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import { BuyCryptoCardIcon } from '#/features/buyCrypto/components/method/methodIcons';
@@ -12,8 +11,12 @@ import {
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
   ButtonPlainLink,
+  FieldBody,
   FieldButton,
+  FieldContainer,
+  FieldError,
   FieldHeading,
+  FieldText,
   FormFieldInputSimple,
   type FormHandle,
   Icon,
@@ -21,7 +24,6 @@ import {
   type ModalProps,
   modalPresent,
   Row,
-  SPACE,
   Text,
   useAction,
   useFormField,
@@ -112,18 +114,25 @@ export function P2pCardField({
     handleChange(card ?? null);
   });
 
+  const selectButton = (
+    <FieldButton Button={ButtonPlainLink} onPress={() => select.run()} testID="P2pCardSelect">
+      <ButtonPlainLink.Text>
+        {t(saved ? 'p2pExpress.card.change' : 'p2pExpress.card.saved')}
+      </ButtonPlainLink.Text>
+    </FieldButton>
+  );
+
   if (saved) {
     return (
-      <View style={{ gap: SPACE.xs, paddingBottom: SPACE.xl }}>
+      <FieldContainer size="l">
         <FieldHeading label={label} />
-        <Row.Container borderColor="border">
-          <Row onPress={() => select.run()} testID="P2pCardSelect">
-            <BuyCryptoCardIcon cardNumber={saved.cardNumber} />
-            <Row.TextBlock title={formatCardNumberDisplay(saved.cardNumber)} />
-            <Icon color="iconSecondary" Icon={ChevronDown} size={20} />
-          </Row>
-        </Row.Container>
-      </View>
+        <FieldBody>
+          <BuyCryptoCardIcon cardNumber={saved.cardNumber} />
+          <FieldText primary>{formatCardNumberDisplay(saved.cardNumber)}</FieldText>
+          {selectButton}
+        </FieldBody>
+        <FieldError />
+      </FieldContainer>
     );
   }
   return (
@@ -138,11 +147,7 @@ export function P2pCardField({
       size="l"
       testID="P2pDestination/cardNumber"
     >
-      {cards.length > 0 && (
-        <FieldButton Button={ButtonPlainLink} onPress={() => select.run()} testID="P2pCardSelect">
-          <ButtonPlainLink.Text>{t('p2pExpress.card.saved')}</ButtonPlainLink.Text>
-        </FieldButton>
-      )}
+      {cards.length > 0 && selectButton}
     </FormFieldInputSimple>
   );
 }

@@ -118,7 +118,7 @@ function Consent({ form }: { form: FormHandle<P2pDestinationValues> }) {
         </FormCheckbox.Content>
       </FormCheckbox.Container>
       {isMissing && (
-        <Text accessibilityRole="alert" color="conditionError" variant="body-s">
+        <Text accessibilityRole="alert" color="conditionError">
           {t('p2pExpress.destination.consentMissing')}
         </Text>
       )}
