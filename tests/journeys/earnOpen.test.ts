@@ -112,3 +112,26 @@ test('a flexible deposit whose answer is lost leads to the plans, where it shows
   await page.getByTestId('Lending/active/flex/USDT').getByText('300 USDT').waitFor();
   expect(usdt(SAVER, 'main').toFixed()).toBe('4700');
 });
+
+test('kind, search and the user’s assets narrow the offer together', async () => {
+  const page = await saverSignedIn('/earn/crypto-lending');
+  const row = (ticker: string) => page.getByTestId(`Lending/available/asset/${ticker}`);
+  await row('BTC').waitFor();
+  await page.getByTestId('EarnAvailablePlansTabs').getByText('Flexible').click();
+
+  // The first letter shortens the list, which then scrolls back by itself.
+  await row('TON').scrollIntoViewIfNeeded();
+  const search = page.getByTestId('TabPage-available').getByTestId('FieldInput');
+  await search.evaluate((input) => input.focus({ preventScroll: true }));
+  await page.keyboard.type('u');
+  await row('BTC').waitFor({ state: 'hidden' });
+  await page.keyboard.type('sd', { delay: 100 });
+  expect(await search.inputValue()).toBe('usd');
+
+  await row('USDC').waitFor();
+  await page.getByTestId('Lending/available/onlyMyAssets').click();
+  await row('USDC').waitFor({ state: 'hidden' });
+  await row('USDT').click();
+  const kind = page.getByTestId('Lending/open/tabs').getByRole('tab', { selected: true });
+  expect(await kind.textContent()).toBe('Flexible');
+});

@@ -102,6 +102,7 @@ export function EarnDisclaimerBadge({ style }: Placed) {
         IconLeft={SvgAlertFilled}
         IconRight={Info}
         size="l"
+        style={{ gap: SPACE.xs }}
         text={t('earn.disclaimer.alert.title')}
       />
     </Pressable>
