@@ -64,8 +64,9 @@ export function RfqConfirmModal({ onReject, onResolve, payload }: ModalProps<Rfq
       onBillingMissing: () => onReject(),
       quote,
     });
-    if (result.kind === 'paid') buyCryptoOneTimeCardForget(card?.token);
-    else void rfqQuoteReload();
+    const isCharged = result.kind === 'paid' || result.kind === 'pending';
+    if (isCharged) buyCryptoOneTimeCardForget(card?.token);
+    if (result.kind !== 'paid') void rfqQuoteReload();
     return result;
   };
   const resultTell = (result: RfqPayResult) => {

@@ -133,10 +133,17 @@ export function RfqLoading({ query }: { query: { isError: boolean; refetch: () =
   );
 }
 
-type DeadEndProps = { Result: ResultMember; testID: string; text?: string; title?: string };
+type DeadEndProps = {
+  /** By default it offers to buy crypto at the current rate. */
+  button?: { onPress: () => void; testID: string; text: string };
+  Result: ResultMember;
+  testID: string;
+  text?: string;
+  title?: string;
+};
 
-/** Where the offer has nothing more to give, crypto can still be bought at the current rate. */
-export function RfqDeadEnd({ testID, ...result }: DeadEndProps) {
+/** Says why a screen has no form to show, and leads on. */
+export function RfqDeadEnd({ button, testID, ...result }: DeadEndProps) {
   const { t } = useTranslation();
   const navigation = useNavigation();
   return (
@@ -150,6 +157,7 @@ export function RfqDeadEnd({ testID, ...result }: DeadEndProps) {
           onPress={() => rfqNavigateBuyCryptoByRef(navigation)}
           testID="Rfq/buyCrypto"
           text={t('rfq.buyCrypto')}
+          {...button}
         />
       </Screen.ButtonContainer>
     </>

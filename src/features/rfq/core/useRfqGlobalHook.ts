@@ -4,20 +4,29 @@ import {
   apiErrorGetMessage,
   apiErrorIsRefusal,
   apiOutcomeIsUnknown,
+  isApiError,
 } from '#/shared/api/core/error/apiError';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { queryConfigSkip } from '#/shared/api/core/query/queryConfigSkip';
 import { queryFetch } from '#/shared/api/core/query/queryFetch';
+import { queryGet } from '#/shared/api/core/query/queryGet';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
+import { apiStore } from '#/shared/api/core/session/apiStore';
+import { timeDeviationQuery } from '#/shared/api/core/session/timeDeviationQuery';
 import { modalPresent, modalStore, toastErrorShow, useStore } from '#/shared/designSystem';
 import { t } from '#/shared/localization/t';
 import type { NavigationRef } from '#/shared/navigation/core/NavigationRef';
 import { loadUntilThere } from '#/shared/other/core/loadUntilThere';
 import { noop } from '#/shared/other/core/noop';
-import { durationFromSeconds, durationToSeconds } from '#/shared/time/duration';
-import { rfqNavigateBuyCryptoByRef, rfqNavigateQuoteByRef } from '../utils/rfqNavigation';
+import { DURATION_ZERO, durationFromSeconds, durationToSeconds } from '#/shared/time/duration';
+import {
+  rfqArrivalAwait,
+  rfqNavigateBuyCryptoByRef,
+  rfqNavigateQuoteByRef,
+} from '../utils/rfqNavigation';
 import { rfqActiveQuoteQuery, rfqEligibilityQuery, rfqQuoteCreateMutation } from './api/rfqQuote';
+import { rfqAttributionIsFresh } from './rfqAttributionIsFresh';
 import {
   RfqIneligibilityReason,
   RfqPaymentStatus,
@@ -32,29 +41,53 @@ const ELIGIBILITY_RETRY_INTERVAL = durationFromSeconds(10);
 
 const noticesLoad = () => loadUntilThere(() => import('../components/rfqNotices'));
 
-/** Makes the quote that a guest asked for. The wish is spent whatever comes of it. */
-export async function rfqIntentClaimCreate(intent: RfqIntent): Promise<void> {
+/** Makes the quote that a guest asked for, and tells whether there is one. The wish is spent. */
+export async function rfqIntentClaimCreate(intent: RfqIntent): Promise<boolean> {
   const { amount, createdAt, cryptoTicker, fiatTicker, rate } = intent;
   const { intentClear, noticeReset } = rfqStoreActions();
-  try {
-    await mutationExecute(rfqQuoteCreateMutation(), {
-      amount,
-      campaignParams: rfqAttributionParams(),
-      from: fiatTicker,
-      to: cryptoTicker,
-      ...(rate !== null && { frontQuoteCreatedAt: createdAt, rate }),
-    });
-    noticeReset();
-  } catch (error) {
-    if (apiOutcomeIsUnknown(error)) {
-      const active = await queryFetch(rfqActiveQuoteQuery()).catch(noop);
-      if (active?.quote) noticeReset();
-      else toastErrorShow(t(active ? 'rfq.claim.failed' : 'rfq.claim.unknown'));
-    } else if (apiErrorIsRefusal(error)) {
-      toastErrorShow(apiErrorGetMessage(error) ?? t('rfq.claim.failed'));
-    }
-  }
+  // The exchange looks the rate up by its own clock.
+  const deviation = Math.round(durationToSeconds(queryGet(timeDeviationQuery()) ?? DURATION_ZERO));
+  const isFrozen = await mutationExecute(rfqQuoteCreateMutation(), {
+    amount,
+    campaignParams: rfqAttributionParams(),
+    from: fiatTicker,
+    to: cryptoTicker,
+    ...(rate !== null && { frontQuoteCreatedAt: createdAt + deviation, rate }),
+  }).then(() => true, claimFailureSettle);
+  if (isFrozen) noticeReset();
   intentClear();
+  return isFrozen;
+}
+
+/** True when the quote was made after all; otherwise the user is told. */
+async function claimFailureSettle(error: unknown): Promise<boolean> {
+  if (!apiOutcomeIsUnknown(error)) {
+    toastErrorShow((isApiError(error) && apiErrorGetMessage(error)) || t('rfq.claim.failed'));
+    return false;
+  }
+  const active = await queryFetch(rfqActiveQuoteQuery()).catch(noop);
+  if (active?.quote) return true;
+  toastErrorShow(t(active ? 'rfq.claim.failed' : 'rfq.claim.unknown'));
+  return false;
+}
+
+/** Only those whom the campaign has brought are reminded of their quote; others are led to it. */
+async function claimedQuoteShow(navigation: NavigationRef): Promise<void> {
+  if (rfqAttributionIsFresh(rfqStore.getState().capturedAt)) return;
+  const isOnTabs = (await rfqArrivalAwait(navigation)) === 'Tabs';
+  if (isOnTabs && apiStore.getState().session) rfqNavigateQuoteByRef(navigation);
+}
+
+async function ineligibilityTell(navigation: NavigationRef, reason: RfqIneligibilityReason) {
+  // A restart in the middle of a claim leaves both the wish and its quote.
+  if (reason === RfqIneligibilityReason.AlreadyHasQuote) {
+    const active = await queryFetch(rfqActiveQuoteQuery()).catch(noop);
+    if (active?.quote) return claimedQuoteShow(navigation);
+  }
+  const [{ RfqIneligibleModal }] = await Promise.all([noticesLoad(), rfqArrivalAwait(navigation)]);
+  if (!apiStore.getState().session) return;
+  await modalPresent(RfqIneligibleModal, { reason });
+  rfqNavigateBuyCryptoByRef(navigation);
 }
 
 export function useRfqIntentClaim(navigation: NavigationRef): void {
@@ -72,15 +105,18 @@ export function useRfqIntentClaim(navigation: NavigationRef): void {
     // While the exchange can't be asked, the wish waits.
     if (!isDropped && !data) return;
     handledAt.current = intent.createdAt;
-    if (!isDropped && data?.eligible) return void rfqIntentClaimCreate(intent);
+    if (!isDropped && data?.eligible) {
+      void rfqIntentClaimCreate(intent).then((isFrozen) =>
+        isFrozen ? claimedQuoteShow(navigation) : undefined,
+      );
+      return;
+    }
 
     rfqStoreActions().intentClear();
     if (isDropped) return;
     rfqStoreActions().markIneligibleShown();
     const reason = data?.reason ?? RfqIneligibilityReason.FeatureDisabled;
-    noticesLoad()
-      .then(({ RfqIneligibleModal }) => modalPresent(RfqIneligibleModal, { reason }))
-      .then(() => rfqNavigateBuyCryptoByRef(navigation), noop);
+    ineligibilityTell(navigation, reason).catch(noop);
   }, [data, error, intent, navigation]);
 }
 

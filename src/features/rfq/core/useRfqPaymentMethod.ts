@@ -7,7 +7,7 @@ import {
   buyCryptoSettingsGetFiat,
 } from '#/features/buyCrypto/core/buyCryptoSettings';
 import { isDateValid } from '#/features/buyCrypto/core/savedCard';
-import { paymentZenChallengeQuery } from '#/features/payment/core/api/zen';
+import { paymentZenChallengeQuery, zenIsConnected } from '#/features/payment/core/api/zen';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
 import { useRfqCurrencies } from './api/rfqCurrencies';
@@ -34,6 +34,8 @@ export function useRfqPaymentMethod({ cardToken, fiatTicker = '', ...chosen }: R
     deposit:
       methods &&
       buyCryptoSettingsFiatIntoDeposit(methods, { cardToken: card?.token, fiatTicker, method }),
+    /** Zen is chosen, but the user's wallet isn't linked. */
+    isZenLinkNeeded: method === BuyCryptoMethod.Zen && !zenIsConnected(zen),
     method,
     methodId: method && methods?.[method],
     methods,

@@ -18,7 +18,6 @@ import {
   modalPresent,
   ResultInfo,
   ResultPending,
-  ResultSimple,
   Row,
   Screen,
   SPACE,
@@ -196,24 +195,15 @@ function FreezeForm({ settings }: { settings: BuyCryptoSettings }) {
 function QuoteWaits() {
   const { t } = useTranslation();
   const navigation = useNavigation();
+  const onPress = () => navigation.replace('RfqPayment');
   return (
-    <>
-      <Screen.Content contentContainerStyle={styles.centred} testID="RfqFreeze/waiting">
-        <ResultSimple
-          Result={ResultPending}
-          text={t('rfq.freeze.waiting')}
-          title={t('rfq.banner.title')}
-        />
-      </Screen.Content>
-      <Screen.ButtonContainer>
-        <ButtonSimple
-          Button={ButtonPrimary}
-          onPress={() => navigation.replace('RfqPayment')}
-          testID="Claim"
-          text={t('rfq.warning.cta.claim')}
-        />
-      </Screen.ButtonContainer>
-    </>
+    <RfqDeadEnd
+      button={{ onPress, testID: 'Claim', text: t('rfq.warning.cta.claim') }}
+      Result={ResultPending}
+      testID="RfqFreeze/waiting"
+      text={t('rfq.freeze.waiting')}
+      title={t('rfq.banner.title')}
+    />
   );
 }
 
@@ -262,5 +252,4 @@ const styles = Styles.create({
   content: { gap: SPACE.l, paddingTop: SPACE.s },
   lead: { textAlign: 'center' },
   figures: { gap: SPACE.s, paddingHorizontal: SPACE.l },
-  centred: { justifyContent: 'center' },
 });

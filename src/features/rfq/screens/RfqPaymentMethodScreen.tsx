@@ -47,6 +47,7 @@ function MethodChoice() {
         <BuyCryptoMethodList
           choice={choice}
           fiatTicker={fiatTicker}
+          isFeeHidden
           isP2pEnabled={false}
           methods={methods}
           onAddCard={() => navigation.navigate('BuyCryptoAddCard', { isReturnBack: true })}

@@ -1,6 +1,7 @@
 import ChevronRight from 'lucide-react-native/icons/chevron-right';
 import Snowflake from 'lucide-react-native/icons/snowflake';
 import { View } from 'react-native';
+import { balancePopTo } from '#/features/balance/utils/balanceNavigation';
 import { BuyCryptoMethodIcon } from '#/features/buyCrypto/components/method/methodIcons';
 import { BuyCryptoMethod, buyCryptoMethodTitle } from '#/features/buyCrypto/core/buyCryptoSettings';
 import { AccountKycStatus } from '#/features/kyc/core/kycEnums';
@@ -94,17 +95,23 @@ function OpenQuote({ kycStatus, payment, quote, secondsLeft }: OpenQuoteProps) {
   const navigation = useNavigation();
   const fiatTicker = quote.from;
   const payWith = useRfqPaymentMethod({ ...useRoute<'RfqPayment'>().params, fiatTicker });
-  const { card, method, methodId } = payWith;
+  const { card, isZenLinkNeeded, method, methodId } = payWith;
   const isVerified = kycStatus === AccountKycStatus.Verified;
   const isProcessing = payment === RfqPaymentStatus.Processing;
   const isChosen = !!methodId && (method !== BuyCryptoMethod.Checkout || !!card);
 
   const methodChoose = () =>
     navigation.navigate('RfqPaymentMethod', { cardToken: card?.token, fiatTicker, method });
-  const proceed = () => {
-    if (!isVerified) navigation.navigate('Kyc');
-    else if (isChosen) void modalPresent(RfqConfirmModal, { payWith, quote }, LIVE_BENEATH);
-    else methodChoose();
+  const confirmOpen = () => void modalPresent(RfqConfirmModal, { payWith, quote }, LIVE_BENEATH);
+  const nextStep = () => {
+    if (!isVerified) {
+      return { onPress: () => navigation.navigate('Kyc'), text: t('rfq.payment.verify') };
+    }
+    if (isZenLinkNeeded) {
+      const onPress = () => navigation.navigate('PaymentZenAccount');
+      return { onPress, text: t('buyCrypto.form.linkZen') };
+    }
+    return { onPress: isChosen ? confirmOpen : methodChoose, text: t('rfq.payment.continue') };
   };
   return (
     <>
@@ -158,11 +165,10 @@ function OpenQuote({ kycStatus, payment, quote, secondsLeft }: OpenQuoteProps) {
       </Screen.Content>
       <Screen.ButtonContainer>
         <ButtonSimple
+          {...nextStep()}
           Button={ButtonPrimary}
           disabled={isProcessing}
-          onPress={proceed}
           testID="RfqPayment/continue"
-          text={t(isVerified ? 'rfq.payment.continue' : 'rfq.payment.verify')}
         />
         <ButtonSimple
           Button={ButtonPlain}
@@ -186,6 +192,7 @@ const ENDINGS = {
 
 function PaymentBody() {
   const { t } = useTranslation();
+  const navigation = useNavigation();
   const active = useQueryRealtime(rfqActiveQuoteQuery());
   const secondsLeft = useRfqSecondsLeft(active);
 
@@ -210,8 +217,14 @@ function PaymentBody() {
     lastQuoteStatus === RfqQuoteStatus.Unpaid
       ? RfqQuoteStatus.Expired
       : (lastQuoteStatus ?? 'none');
+  const toBalance = {
+    onPress: () => balancePopTo(navigation, { type: 'main' }),
+    testID: 'Rfq/balance',
+    text: t('rfq.success.balance'),
+  };
   return (
     <RfqDeadEnd
+      button={ending === RfqQuoteStatus.Paid ? toBalance : undefined}
       Result={ENDINGS[ending] ?? ResultInfo}
       testID={`RfqPayment/${ending}`}
       text={t(`rfq.ended.${ending}.text`)}

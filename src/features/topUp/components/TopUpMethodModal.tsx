@@ -22,6 +22,7 @@ import {
   IconFramed,
   Modal,
   type ModalProps,
+  modalDismissAll,
   modalPresent,
   Row,
   SPACE,
@@ -29,7 +30,6 @@ import {
 import { formatAmount } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
-import { useRouteIsRegistered } from '#/shared/navigation/core/useRouteIsRegistered';
 import type { BalanceType } from '#/shared/other/core/constants/appConstants';
 import { noop } from '#/shared/other/core/noop';
 import { featureIsEnabled } from '#/shared/other/features/featureStatus';
@@ -57,11 +57,7 @@ function TopUpMethodModal({ onReject, onResolve, payload }: ModalProps<TopUpMeth
   const { data: currency } = useCurrencyMeta(ticker);
   const deposit = useDepositNavigation();
   const depositAvailability = useOperationAvailability('deposit', ticker);
-  const canDeposit = useRouteIsRegistered('Deposit');
-  const canBorrow =
-    useRouteIsRegistered('Borrow') &&
-    featureIsEnabled(features.borrow) &&
-    currency?.isBorrowEnabled !== false;
+  const canBorrow = featureIsEnabled(features.borrow) && currency?.isBorrowEnabled !== false;
   const canConvert = !currency || currencyIsEnabledForConvert(currency);
   const to = transfer?.to ?? convertBalanceOf(source);
 
@@ -74,6 +70,8 @@ function TopUpMethodModal({ onReject, onResolve, payload }: ModalProps<TopUpMeth
       onPress={() => {
         convertCaptureTopUpMethodClick({ currency: ticker, entryPoint, method, source });
         onResolve();
+        // A screen would open beneath the sheet that has asked for the top-up.
+        if (open !== onConvert) modalDismissAll();
         open();
       }}
       testID={`TopUpMethod/${method}`}
@@ -97,12 +95,11 @@ function TopUpMethodModal({ onReject, onResolve, payload }: ModalProps<TopUpMeth
             })}
           </Modal.Text>
         )}
-        {canDeposit &&
-          methodRender(ConvertTopUpMethod.Deposit, ArrowDownToLine, () =>
-            depositAvailability.disabled
-              ? depositAvailability.onDisabledPress?.()
-              : deposit.handlePress(ticker),
-          )}
+        {methodRender(ConvertTopUpMethod.Deposit, ArrowDownToLine, () =>
+          depositAvailability.disabled
+            ? depositAvailability.onDisabledPress?.()
+            : deposit.handlePress(ticker),
+        )}
         {canConvert &&
           methodRender(ConvertTopUpMethod.Convert, RefreshCw, onConvert ?? convertOpen)}
         {methodRender(ConvertTopUpMethod.Transfer, ArrowLeftRight, () =>

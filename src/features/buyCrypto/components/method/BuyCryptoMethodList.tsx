@@ -29,6 +29,8 @@ const { Checkout, GooglePay, Ivy, P2p, Zen } = BuyCryptoMethod;
 type BuyCryptoMethodListProps = {
   choice: BuyCryptoMethodChoice;
   fiatTicker: string;
+  /** For a payment whose fee the user doesn't bear. */
+  isFeeHidden?: boolean;
   isP2pEnabled: boolean;
   methods: BuyCryptoFiatSettings;
   onAddCard: () => void;
@@ -37,12 +39,13 @@ type BuyCryptoMethodListProps = {
 
 /** The user's cards, then the other methods of a fiat currency. */
 export function BuyCryptoMethodList(props: BuyCryptoMethodListProps) {
-  const { choice, fiatTicker: ticker, isP2pEnabled, methods, onChoose } = props;
+  const { choice, fiatTicker: ticker, isFeeHidden, isP2pEnabled, methods, onChoose } = props;
   const { t } = useTranslation();
   const zen = useQueryRealtime(paymentZenChallengeQuery()).data;
   const offered = buyCryptoSettingsFiatMethods(methods, !!zen, isP2pEnabled);
   const zenPhone = zenIsConnected(zen) ? zen?.phone : undefined;
 
+  const feeOf = (method: BuyCryptoMethod) => (isFeeHidden ? undefined : methods[method]);
   const row = (method: BuyCryptoMethod) => ({
     isSelected: choice.method === method,
     onPress: () => onChoose({ method }),
@@ -56,17 +59,17 @@ export function BuyCryptoMethodList(props: BuyCryptoMethodListProps) {
           {offered.includes(GooglePay) && (
             <BuyCryptoMethodPlatform
               {...row(GooglePay)}
-              provider={methods[GooglePay]}
+              provider={feeOf(GooglePay)}
               ticker={ticker}
             />
           )}
           {offered.includes(Ivy) && (
-            <BuyCryptoMethodIvy {...row(Ivy)} method={methods[Ivy]} ticker={ticker} />
+            <BuyCryptoMethodIvy {...row(Ivy)} method={feeOf(Ivy)} ticker={ticker} />
           )}
           {offered.includes(Zen) && (
             <BuyCryptoMethodZen
               {...row(Zen)}
-              providerId={methods[Zen]}
+              providerId={feeOf(Zen)}
               ticker={ticker}
               title={buyCryptoMethodTitle({ method: Zen, t, zenPhone })}
             />
@@ -79,7 +82,7 @@ export function BuyCryptoMethodList(props: BuyCryptoMethodListProps) {
 }
 
 function Cards(props: BuyCryptoMethodListProps & { provider: string }) {
-  const { choice, fiatTicker, onAddCard, onChoose, provider } = props;
+  const { choice, fiatTicker, isFeeHidden, onAddCard, onChoose, provider } = props;
   const { t } = useTranslation();
   const oneTime = useQuery(buyCryptoOneTimeCardQuery()).data;
   const { data: saved, isError, refetch } = useQuery(buyCryptoSavedCardsQuery());
@@ -103,7 +106,7 @@ function Cards(props: BuyCryptoMethodListProps & { provider: string }) {
               text={isExpired ? t('savedCards.expired') : note}
               title={buyCryptoMethodTitle({ card, method: Checkout, t })!}
             />
-            {isSelected && (
+            {isSelected && !isFeeHidden && (
               <BuyCryptoCardFee provider={provider} ticker={fiatTicker} token={token} />
             )}
           </Fragment>

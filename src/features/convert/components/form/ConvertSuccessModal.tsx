@@ -17,7 +17,6 @@ import { formatAmount } from '#/shared/localization/formatAmount';
 import { formatRatioAsPercent } from '#/shared/localization/formatPercent';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
-import { useRouteIsRegistered } from '#/shared/navigation/core/useRouteIsRegistered';
 import { BalanceType } from '#/shared/other/core/constants/appConstants';
 import { Decimal } from '#/shared/other/decimal';
 import { featureIsEnabled } from '#/shared/other/features/featureStatus';
@@ -29,10 +28,7 @@ import { ConvertSuccessAmount } from './convertFigures';
 /** The best rate of the currency's plans, as a ratio. Plans are opened from the main balance. */
 function useEarnRate(ticker: string, balance: ConvertBalance): string | undefined {
   const features = useAppFeatures();
-  const enabled =
-    useRouteIsRegistered('EarnOpen') &&
-    featureIsEnabled(features.earn) &&
-    balance === BalanceType.Main;
+  const enabled = featureIsEnabled(features.earn) && balance === BalanceType.Main;
   const best = useQuery(earnPlansQuery(), { enabled }).data?.[ticker]?.at(-1);
   return enabled && best ? Decimal.div(best.percent, 100).toFixed() : undefined;
 }
