@@ -139,3 +139,17 @@ test('TradFi asks for consent once for each version of its disclaimer', async ()
   await confirm(3);
   expect(session.exchange.exchange.trading.orders(account)).toHaveLength(3);
 });
+
+test('a small tablet has room for the market’s name, and its order book fills the form', async () => {
+  const market = 'ETC_PERP';
+  await session.control('book', { market, book: { asks: [['31', '5']], bids: [['12.34', '5']] } });
+  const { page } = await traderOpen('tabea', `/trade/${market}`, {});
+  await page.setViewportSize({ width: 600, height: 960 });
+  await page.getByTestId('Trade/tablet/tabs/orderbook').click();
+  await page
+    .getByTestId('TradeTablet')
+    .getByText(/^12\.34/)
+    .click();
+  await page.locator('[data-testid="Trade/Form/price"][value^="12.34"]').waitFor();
+  expect((await page.getByTestId('Trade/market').boundingBox())!.width).toBeGreaterThan(100);
+});
