@@ -49,7 +49,9 @@ function KXPayPinModal({ onReject, onResolve }: ModalProps) {
   };
   return (
     <Modal onClose={onReject} testID="KXPayPinModal">
-      <Modal.Content contentContainerStyle={{ alignItems: 'center' }}>
+      <Modal.Content
+        contentContainerStyle={{ alignItems: 'center', gap: SPACE.m, paddingBottom: SPACE.l }}
+      >
         <IconCloseRed size={64} />
         <Modal.Title style={{ textAlign: 'center' }}>{t('kxPay.dontHavePasscode')}</Modal.Title>
         <Modal.Text style={{ textAlign: 'center' }}>{t('kxPay.pleaseGoToSettings')}</Modal.Text>
