@@ -4,6 +4,10 @@ const path = require('node:path');
 const { getDefaultConfig } = require('expo/metro-config');
 const { chartPageBuild } = require('./scripts/build/chartPageBuild');
 const { INDEX } = require('./scripts/build/directImports');
+const { packageTrimmed } = require('./scripts/build/packagesTrim');
+
+/** Started by `appBuild`, which has trimmed the packages. */
+const IS_BUILD = Boolean(process.env.MODULE_NAMES);
 
 const config = getDefaultConfig(__dirname);
 
@@ -24,7 +28,7 @@ config.cacheVersion = createHash('md5')
   .digest('hex');
 
 // A release knows its modules by number. The build asks which files they are, to weigh them.
-if (process.env.MODULE_NAMES) {
+if (IS_BUILD) {
   const names = {};
   const { createModuleIdFactory } = config.serializer;
   config.serializer.createModuleIdFactory = () => {
@@ -39,21 +43,9 @@ if (process.env.MODULE_NAMES) {
 }
 
 const SVG = path.join(__dirname, 'src/platform/svg.ts');
-const LIST_NATIVE = path.join(__dirname, 'scripts/build/flashListNative.js');
-/** What packages only hand on and the app never uses: the file that asks, and what it asks for. */
-const UNUSED = [
-  // Messages in sixty languages, the reader of JSON Schema, the compiler of schemas.
-  [/\/zod\/v4\/\w+\/(index|external)\.js$/, /\/(locales\/index|from-json-schema|compile)\.js$/],
-  // `Animated.FlatList` and its sibling: the list library needs `Animated` only for its scroll view.
-  [/\/react-native-web\/.*\/Animated\/Animated\.js$/, /\/Animated(Flat|Section)List$/],
-];
 config.resolver.resolveRequest = (context, name, platform) => {
-  const origin = context.originModulePath.replaceAll('\\', '/');
-  if (name === 'react-native-svg') return { type: 'sourceFile', filePath: SVG };
-  if (origin.includes('/@shopify/flash-list/') && /^react-native(-web\/dist\/index)?$/.test(name)) {
-    return { type: 'sourceFile', filePath: LIST_NATIVE };
-  }
-  if (UNUSED.some(([from, what]) => from.test(origin) && what.test(name))) return { type: 'empty' };
+  const filePath = name === 'react-native-svg' ? SVG : IS_BUILD && packageTrimmed(name);
+  if (filePath) return { type: 'sourceFile', filePath };
   return context.resolveRequest(context, name, platform);
 };
 

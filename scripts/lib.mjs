@@ -180,6 +180,8 @@ export async function appBuild() {
     .digest('hex');
   await whenChanged('app', hash, DIST, async () => {
     await textsMerge();
+    const { default: packages } = await import('./build/packagesTrim.js');
+    await packages.packagesTrim();
     const fresh = `${DIST}-new`;
     rmSync(fresh, { recursive: true, force: true });
     const args = ['expo', 'export', '--platform', 'web', '--output-dir', fresh];

@@ -15,7 +15,7 @@ const NEXT = 'src/app/router/NavigationRouter.tsx';
 const AFTERWARDS = 'src/features/home/screens/HomeScreen.tsx';
 /** Browsers read several files at once, so what the page always loads comes in pieces of this size. */
 const PIECE = 240_000;
-/** Files below this size are joined with the one that costs the fewest needless bytes. */
+/** Shared code below this size isn't worth a request of its own. */
 const SMALLEST = 6_000;
 
 /** The modules that a bundle file defines, and the ids that it runs. */
@@ -59,17 +59,35 @@ function joinCost(a, b) {
   return (b.users.size - common) * a.size + (a.users.size - common) * b.size;
 }
 
+function groupAdd(group, { modules, size, users }) {
+  for (const user of users) group.users.add(user);
+  group.modules.push(...modules);
+  group.size += size;
+}
+
+/**
+ * A small shared group joins another, or each of its users gets a copy: whichever makes fewer needless
+ * bytes. A module that comes twice is defined once.
+ */
 function groupsJoin(groups) {
-  const list = [...groups];
+  const shared = groups.filter(({ users }) => users.size > 1);
+  const own = new Map(
+    groups.filter(({ users }) => users.size === 1).map((group) => [[...group.users][0], group]),
+  );
   for (;;) {
-    list.sort((a, b) => a.size - b.size);
-    if (list.length < 2 || list[0].size >= SMALLEST) return list;
-    const smallest = list.shift();
-    const costs = list.map((group) => joinCost(smallest, group));
-    const partner = list[costs.indexOf(Math.min(...costs))];
-    for (const user of smallest.users) partner.users.add(user);
-    partner.modules.push(...smallest.modules);
-    partner.size += smallest.size;
+    shared.sort((a, b) => a.size - b.size);
+    if (shared.length < 2 || shared[0].size >= SMALLEST) return [...shared, ...own.values()];
+    const smallest = shared.shift();
+    const costs = shared.map((group) => joinCost(smallest, group));
+    const least = Math.min(...costs);
+    if (least <= smallest.size * (smallest.users.size - 1)) {
+      groupAdd(shared[costs.indexOf(least)], smallest);
+      continue;
+    }
+    for (const user of smallest.users) {
+      if (!own.has(user)) own.set(user, { users: new Set(), modules: [], size: 0 });
+      groupAdd(own.get(user), { ...smallest, users: [user] });
+    }
   }
 }
 
@@ -90,7 +108,7 @@ function groupsMake(modules, roots, first) {
     group.size += modules.get(id).text.length;
     groups.set(users.join(), group);
   }
-  return groupsJoin(groups.values());
+  return groupsJoin([...groups.values()]);
 }
 
 function piecesCut(modules) {
