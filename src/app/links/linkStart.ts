@@ -1,4 +1,3 @@
-import { isLiteMode } from '#/features/lite/utils/appMode/isLiteMode';
 import { liteAppModeApplyFromLink } from '#/features/lite/utils/appMode/liteAppModeFromLink';
 import { authPinQuery } from '#/features/security/core/pin/authPinQuery';
 import { pinIsKnownAbsent } from '#/features/security/core/pin/pinLock';
@@ -8,14 +7,13 @@ import { queryGet } from '#/shared/api/core/query/queryGet';
 import { isLoggedIn } from '#/shared/api/core/session/apiSession';
 import { captureException } from '#/shared/capture/core/captureRuntime';
 import { navigationCaptureNotificationClick } from '#/shared/capture/core/navigationCaptureNotificationClick';
-import { linkingExternalCompat } from '#/shared/navigation/links/linkingExternalCompat';
 import { notificationsGetInitial } from '#/shared/notifications/notificationsTaps';
 import { welcomeNotificationLink } from '#/shared/notifications/welcomeNotification';
 import { noop } from '#/shared/other/core/noop';
 import { handleInitialRouteName, welcomeNotificationIsDue } from './handleInitialRouteName';
 import { linkMissingTell } from './linkMissingTell';
+import { linkRulesLoad } from './linkRulesLoad';
 import { pushRouteTake } from './pushRoute';
-import { updateAuthAttribution } from './updateAuthAttribution';
 
 type Start = { url: string; isFromNotification: boolean };
 
@@ -41,12 +39,12 @@ let finding: Promise<Start | undefined> | undefined;
 export function linkStartPrepare(): void {
   finding = startFind();
   // Whoever takes the result hears of a failure.
-  finding.catch(noop);
+  finding.then((start) => start && linkRulesLoad()).catch(noop);
 }
 
-function clickCapture({ url, isFromNotification }: Start): void {
+async function clickCapture({ url, isFromNotification }: Start): Promise<void> {
   if (!isFromNotification) return;
-  const deeplinkUrl = linkingExternalCompat(url, { isLiteMode: isLiteMode() }) ?? null;
+  const deeplinkUrl = (await linkRulesLoad()).linkResolve(url) ?? null;
   navigationCaptureNotificationClick({ deeplinkUrl, originalUrl: url });
 }
 
@@ -61,9 +59,10 @@ export function linkStartHeldTake(): string | undefined {
 
 /** The app link of the first screen; nothing when the app has none for what started it. */
 async function startResolve({ url }: Start): Promise<string | undefined> {
+  const { linkResolve, updateAuthAttribution } = await linkRulesLoad();
   await updateAuthAttribution(url);
   liteAppModeApplyFromLink(url);
-  const appLink = linkingExternalCompat(url, { isLiteMode: isLiteMode() });
+  const appLink = linkResolve(url);
   // The welcome comes first, and follows the link afterwards.
   return appLink && (await welcomeNotificationIsDue()) ? welcomeNotificationLink(url) : appLink;
 }
@@ -80,7 +79,7 @@ export async function linkStart(): Promise<string | undefined> {
         appLink = await startResolve(start);
         if (appLink === undefined) linkMissingTell();
       }
-      clickCapture(start);
+      await clickCapture(start);
     }
   } catch (error) {
     captureException(error);

@@ -29,6 +29,7 @@ import {
 import { sleep } from '#/shared/other/core/sleep';
 import { generalStore, generalStoreActions, WelcomeStep } from '#/shared/other/store/generalStore';
 import { linkingConfigurationMake } from './linkingConfigurationMake';
+import { linkRulesLoad } from './linkRulesLoad';
 
 jest.mock('#/features/welcome/welcomeLinks', () => ({
   welcomeLinks: { WelcomeNotification: 'welcome/notification' },
@@ -145,6 +146,8 @@ function pushTap(route?: string) {
     await sleep(50);
   });
 }
+
+beforeAll(linkRulesLoad);
 
 beforeEach(async () => {
   jest.clearAllMocks();

@@ -3,8 +3,11 @@ import type { NavigationRef } from '#/shared/navigation/core/NavigationRef';
 import { linkingExternalCompat } from '#/shared/navigation/links/linkingExternalCompat';
 import { linkingStateGet } from '#/shared/navigation/links/linkingOpen';
 import { linkingConfigurationMake } from './linkingConfigurationMake';
+import { linkRulesLoad } from './linkRulesLoad';
 
 const linking = linkingConfigurationMake({ isReady: () => false } as NavigationRef);
+
+beforeAll(linkRulesLoad);
 
 /** The screen that a link opens, with its parameters. */
 function screenOf(link: string, isLiteMode = false): [string, object] | undefined {

@@ -1,10 +1,8 @@
-import { isLiteMode } from '#/features/lite/utils/appMode/isLiteMode';
 import {
   liteAppModeApplyFromAppsFlyer,
   liteAppModeApplyFromLink,
   liteAppModeSwitchFromLink,
 } from '#/features/lite/utils/appMode/liteAppModeFromLink';
-import { rfqAttributionCaptureFromAppsFlyer } from '#/features/rfq/core/rfqAttributionCaptureFromAppsFlyer';
 import { pinLockWaitUntilOpen } from '#/features/security/core/pin/pinLock';
 import { launchActionsListen } from '#/platform/launchActions';
 import { launchLinksListen } from '#/platform/launchLink';
@@ -17,7 +15,6 @@ import { captureException } from '#/shared/capture/core/captureRuntime';
 import { navigationCaptureNotificationClick } from '#/shared/capture/core/navigationCaptureNotificationClick';
 import { modalDismissAll } from '#/shared/designSystem/store/modal/modalStore';
 import { eventBusSubscribe } from '#/shared/eventbus/eventBus';
-import { linkingExternalCompat } from '#/shared/navigation/links/linkingExternalCompat';
 import { linkingRouteCompact } from '#/shared/navigation/links/linkingPath';
 import { notificationsSubscribe } from '#/shared/notifications/notificationsTaps';
 import type { PushMessage } from '#/shared/notifications/PushMessage';
@@ -27,21 +24,18 @@ import {
 } from '#/shared/notifications/welcomeNotification';
 import { endAll } from '#/shared/other/core/endAll';
 import { linkMissingTell } from './linkMissingTell';
+import { linkRulesLoad } from './linkRulesLoad';
 import { linkStartHeldTake } from './linkStart';
 import { pushRouteTake } from './pushRoute';
-import { updateAuthAttribution } from './updateAuthAttribution';
 
 type RootState = { routes: readonly { name: string }[] };
-
-function resolve(link: string): string | undefined {
-  return linkingExternalCompat(link, { isLiteMode: isLiteMode() });
-}
 
 /** The app link to open for a link that reached the running app. */
 async function linkTake(
   link: string,
   rootStateGet: () => RootState | undefined,
 ): Promise<string | undefined> {
+  const { linkResolve, updateAuthAttribution } = await linkRulesLoad();
   // Whoever holds a locked phone can open links on it.
   await pinLockWaitUntilOpen();
   modalDismissAll();
@@ -49,10 +43,10 @@ async function linkTake(
   if (welcomeNotificationIsPending(rootStateGet())) {
     // The welcome screen keeps the link for later.
     liteAppModeApplyFromLink(link);
-    return resolve(link) && welcomeNotificationLink(link);
+    return linkResolve(link) && welcomeNotificationLink(link);
   }
   await liteAppModeSwitchFromLink(link);
-  return resolve(link);
+  return linkResolve(link);
 }
 
 /** Hears of every link that reaches the running app, and tells the app link to open. */
@@ -66,15 +60,16 @@ export function linksSubscribe(
       .catch(captureException);
   }
 
-  function pushHandle(message: PushMessage): void {
+  async function pushHandle(message: PushMessage): Promise<void> {
     const route = pushRouteTake(message);
     if (route === undefined) return;
-    const appLink = resolve(route);
+    const appLink = (await linkRulesLoad()).linkResolve(route);
     navigationCaptureNotificationClick({ deeplinkUrl: appLink ?? null, originalUrl: route });
     if (appLink !== undefined) handle(route);
   }
 
   async function attributionHandle(result: AppsflyerDeepLink): Promise<void> {
+    const { rfqAttributionCaptureFromAppsFlyer } = await linkRulesLoad();
     await pinLockWaitUntilOpen();
     liteAppModeApplyFromAppsFlyer(result);
     rfqAttributionCaptureFromAppsFlyer(result);
@@ -87,7 +82,7 @@ export function linksSubscribe(
 
   return endAll([
     launchLinksListen(handle),
-    notificationsSubscribe(pushHandle),
+    notificationsSubscribe((message) => pushHandle(message).catch(captureException)),
     launchActionsListen(({ params }) => params.href !== undefined && handle(params.href)),
     eventBusSubscribe('deeplink', ([path, params]) =>
       handle(linkingRouteCompact(path, httpSearchParamsIntoString(params ?? {}))),

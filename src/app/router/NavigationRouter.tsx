@@ -15,6 +15,7 @@ import { lazyPartsPreload } from '#/shared/other/core/lazyPart';
 import { FeatureHooks } from '../global/featureHooksLoad';
 import { useGlobalHooks } from '../global/useGlobalHooks';
 import { linkingConfigurationMake } from '../links/linkingConfigurationMake';
+import { linkRulesLoad } from '../links/linkRulesLoad';
 import { linkStartPrepare } from '../links/linkStart';
 import { BackButton } from '../navigation/BackButton';
 import { navigationTheme } from '../navigation/navigationTheme';
@@ -37,6 +38,8 @@ function screenMissingTell({ payload }: NavigationAction): void {
 
 function RouterHooks() {
   useGlobalHooks(navigation);
+  // Screens read links too, such as those in scanned codes.
+  useEffect(() => void linkRulesLoad(), []);
   return <FeatureHooks navigation={navigation} />;
 }
 
