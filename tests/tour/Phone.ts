@@ -20,6 +20,12 @@ const IN_PAGE = transformSync(readFileSync(join(__dirname, 'inPage.ts'), 'utf8')
   loader: 'ts',
 }).code;
 
+/** In a build the file of all texts follows the start, and would hide a text that its screen lacks. */
+function allTextsId(): string {
+  const names: Record<string, string> = JSON.parse(readFileSync('.cache/modules.json', 'utf8'));
+  return Object.keys(names).find((id) => names[id] === '.cache/texts/en.json')!;
+}
+
 const POLL = 80;
 /** A screen is complete when it has waited for nothing this many times in a row. */
 const CALM_POLLS = 4;
@@ -74,6 +80,7 @@ export class Phone {
     page.on('pageerror', ({ message }) => this.faults.push(`page error: ${message}`));
     page.on('console', (message) => {
       if (/^\w*Error\b/.test(message.text())) this.errorLogged = message.text().split('\n')[0]!;
+      if (message.text().startsWith('No text has come')) this.faults.push(message.text());
     });
     page.on('request', (request) => this.pending.add(request));
     page.on('requestfailed', (request) => this.pending.delete(request));
@@ -100,6 +107,8 @@ export class Phone {
       if (!answer.ok()) throw new Error(`There is no account ${email}`);
     }
     await page.addInitScript(IN_PAGE);
+    if (!process.env.JOURNEY_APP)
+      await page.addInitScript(`__tour.moduleWithhold('${allTextsId()}')`);
     await page.goto(start);
     await page.waitForFunction('__tour.isReady()').catch(() => {
       throw new Error(`The app doesn't start. ${phone.faults.join('; ')}`);

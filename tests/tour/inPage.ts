@@ -7,6 +7,17 @@ export function isReady(): boolean {
   return typeof __NAVIGATION__ === 'object' && __NAVIGATION__.isReady();
 }
 
+/** Before a build starts: the lazily loaded module with this id never comes. */
+export function moduleWithhold(withheld: string): void {
+  let load: (id: string) => Promise<void>;
+  Object.defineProperty(globalThis, '__loadBundleAsync', {
+    get: () => (id: string) => (id === withheld ? new Promise(() => {}) : load(id)),
+    set: (own) => {
+      load = own;
+    },
+  });
+}
+
 /** The routes that this user has; the tabs among them as "Tabs/Home". */
 export function routesRegistered(): string[] {
   const { routeNames, routes } = __NAVIGATION__.getRootState()!;

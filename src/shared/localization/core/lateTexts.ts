@@ -1,4 +1,5 @@
 // The app's own texts that come after the translation library has started.
+import { buildIsDevelopment } from '#/shared/env/core/buildInfo';
 import { devSettingsStore } from '#/shared/env/store/devSettingsStore';
 import { eventBusEmit } from '#/shared/eventbus/eventBus';
 import { i18n } from '#/shared/localization/core/i18n';
@@ -22,7 +23,10 @@ let isRedrawDue = false;
 export function missingKeyHandle(languages: readonly string[], namespace: string, key: string) {
   if (translationsAreWhole()) {
     localizationNotifyMissingKey(languages, namespace, key);
-  } else if (!isRedrawDue) {
+    return;
+  }
+  if (buildIsDevelopment()) console.warn(`No text has come with the code for "${key}"`);
+  if (!isRedrawDue) {
     isRedrawDue = true;
     void translationsComplete().then(() => eventBusEmit('localizationReload'));
   }
