@@ -1,4 +1,4 @@
-import { useRef } from 'react';
+import { type RefObject, useRef } from 'react';
 import type { View } from 'react-native';
 import { subAccountListQuery } from '#/features/account/core/api/subAccount/subAccountListQuery';
 import { apiErrorShowToast } from '#/shared/api/core/error/apiErrorShowToast';
@@ -13,33 +13,33 @@ import { TabBarIconHome } from './icons/TabBarIconHome';
 
 const LONG_PRESS_DELAY = 250;
 
+async function menuOpen(button: RefObject<View | null>): Promise<void> {
+  try {
+    // The menu's code comes while the list does.
+    const [{ TabBarSubAccountMenu }] = await Promise.all([
+      import('./TabBarSubAccountMenu'),
+      // Without a network it fails now, or the menu would open by itself when that is back.
+      queryGet(subAccountListQuery()) ??
+        queryFetch(subAccountListQuery(), { networkMode: 'always', retry: false }),
+    ]);
+    await popoverPresent(TabBarSubAccountMenu, {}, { from: button, arrowColor: 'bgLayer2' });
+  } catch (error) {
+    if (error instanceof ModalClosedError || apiErrorShowToast(error)) return;
+    toastErrorShow(t('tabs.accounts.failed'));
+  }
+}
+
 /** The Home tab's button. Held down, it offers the user's sub-accounts. */
 export function TabBarButtonMain({ children, ...props }: TabBarButtonProps) {
   const isLoggedIn = useIsLoggedIn();
   const button = useRef<View>(null);
-
-  const menuOpen = async () => {
-    try {
-      // The menu's code comes while the list does.
-      const [{ TabBarSubAccountMenu }] = await Promise.all([
-        import('./TabBarSubAccountMenu'),
-        // Without a network it fails now, or the menu would open by itself when that is back.
-        queryGet(subAccountListQuery()) ??
-          queryFetch(subAccountListQuery(), { networkMode: 'always', retry: false }),
-      ]);
-      await popoverPresent(TabBarSubAccountMenu, {}, { from: button, arrowColor: 'bgLayer2' });
-    } catch (error) {
-      if (error instanceof ModalClosedError || apiErrorShowToast(error)) return;
-      toastErrorShow(t('tabs.accounts.failed'));
-    }
-  };
 
   return (
     <Pressable
       {...props}
       ref={button}
       delayLongPress={LONG_PRESS_DELAY}
-      onLongPress={isLoggedIn ? menuOpen : undefined}
+      onLongPress={isLoggedIn ? () => menuOpen(button) : undefined}
     >
       <TabBarIconHome size={TAB_BAR_ICON_SIZE} />
       {children}

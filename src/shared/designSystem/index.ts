@@ -564,6 +564,7 @@ export {
   ModalProviderContext,
   ModalProviderSingleContext,
 } from './store/modal/ModalProviderContext';
+export { modalLazy } from './store/modal/modalLazy';
 export { modalPresent, modalPresentWithHandle } from './store/modal/modalPresent';
 export {
   modalDismissAll,

@@ -2,6 +2,7 @@ import CalendarDays from 'lucide-react-native/icons/calendar-days';
 import { View } from 'react-native';
 import {
   Icon,
+  modalLazy,
   modalPresent,
   Pressable,
   SPACE,
@@ -20,12 +21,14 @@ import {
   analyticsTimePeriodToDateRange,
 } from '../core/analyticsPeriods';
 
+const DateRangeSelectModal = modalLazy(() =>
+  import('#/shared/time/DateRangeSelectModal').then((m) => m.DateRangeSelectModal),
+);
+
 const { Custom } = AnalyticsTimePeriod;
 const timeZone = TimeZone.Utc;
 
-/** The calendar is heavy, and few ask for it. */
-async function rangeAsk(value: DateRange | undefined) {
-  const { DateRangeSelectModal } = await import('#/shared/time/DateRangeSelectModal');
+function rangeAsk(value: DateRange | undefined) {
   return modalPresent(DateRangeSelectModal, { timeZone, value });
 }
 

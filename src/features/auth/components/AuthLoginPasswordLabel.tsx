@@ -1,5 +1,5 @@
 import { View } from 'react-native';
-import { Field, Pressable, Styles, Text } from '#/shared/designSystem';
+import { FieldLabel, Pressable, Styles, Text } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 
 /** Rather above, where nothing else is to be hit, than below, where the input begins. */
@@ -10,7 +10,7 @@ export function AuthLoginPasswordLabel({ onForgotPress }: { onForgotPress: () =>
   const { t } = useTranslation();
   return (
     <View style={styles.row}>
-      <Field.Label>{t('kit.input.password')}</Field.Label>
+      <FieldLabel>{t('kit.input.password')}</FieldLabel>
       <Pressable hitSlop={FORGOT_SLOP} onPress={onForgotPress} testID="ForgotPassword">
         <Text color="link">{t('login.forgotPassword')}</Text>
       </Pressable>

@@ -2,7 +2,6 @@
 import Check from 'lucide-react-native/icons/check';
 import { View } from 'react-native';
 import type { AssetOperation } from '#/features/balance/components/restricted/restrictedAsset';
-import { SubscribeModal } from '#/features/balance/components/restricted/SubscribeModal';
 import { feesFormatFee } from '#/features/fees/core/fees';
 import { feesEntryFind, feesListQuery } from '#/features/fees/core/feesList';
 import { useQuery } from '#/shared/api/core/query/useQuery';
@@ -17,6 +16,7 @@ import {
   Icon,
   Modal,
   type ModalProps,
+  modalLazy,
   modalPresent,
   Row,
   SPACE,
@@ -24,6 +24,10 @@ import {
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { noop } from '#/shared/other/core/noop';
+
+const SubscribeModal = modalLazy(() =>
+  import('#/features/balance/components/restricted/SubscribeModal').then((m) => m.SubscribeModal),
+);
 
 type NetworkChoice = { currency: CurrencyMeta; operation: AssetOperation; value?: string };
 

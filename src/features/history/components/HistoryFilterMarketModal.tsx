@@ -75,6 +75,7 @@ export function HistoryFilterMarketModal({
       marketMetaMatchesSearch(market, search),
   );
 
+  const isSelected = (market?: MarketMeta) => market?.market === selectedItem?.market;
   const row = (market?: MarketMeta) => (
     <Pressable
       onPress={() => onResolve(market)}
@@ -89,7 +90,7 @@ export function HistoryFilterMarketModal({
           {t('historyFilterMarket.all')}
         </Text>
       )}
-      {market?.market === selectedItem?.market && <Icon color="link" Icon={Check} size={20} />}
+      {isSelected(market) && <Icon color="link" Icon={Check} size={20} />}
     </Pressable>
   );
 

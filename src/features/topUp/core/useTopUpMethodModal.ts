@@ -7,11 +7,14 @@ import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
 import { balanceSpotQuery } from '#/shared/currency/balance/balanceSpotQuery';
 import { currencyRatesQuery } from '#/shared/currency/core/currencyRatesQuery';
-import { modalPresent } from '#/shared/designSystem';
-import { loadUntilThere } from '#/shared/other/core/loadUntilThere';
+import { modalLazy, modalPresent } from '#/shared/designSystem';
 import { noop } from '#/shared/other/core/noop';
 import { type TopUpMethodPayload, topUpMethodModalPresent } from '../components/TopUpMethodModal';
 import { topUpPickMoneyAsset } from './topUpPickMoneyAsset';
+
+const ConvertModal = modalLazy(() =>
+  import('#/features/convert/components/ConvertModal').then((m) => m.ConvertModal),
+);
 
 type TopUpWithConvert = Omit<TopUpMethodPayload, 'onConvert'> & {
   convertParams: Omit<ConvertRouteParams, 'flow' | 'source'>;
@@ -20,9 +23,6 @@ type TopUpWithConvert = Omit<TopUpMethodPayload, 'onConvert'> & {
 export function topUpMethodModalWithConvertPresent(options: TopUpWithConvert): Promise<void> {
   const { convertParams, ...payload } = options;
   const convertPresent = async () => {
-    const { ConvertModal } = await loadUntilThere(
-      () => import('#/features/convert/components/ConvertModal'),
-    );
     await modalPresent(ConvertModal, {
       ...convertParams,
       flow: ConvertFlow.TopUp,

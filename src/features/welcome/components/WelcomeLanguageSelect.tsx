@@ -1,8 +1,19 @@
 import ChevronDown from 'lucide-react-native/icons/chevron-down';
-import { type Color, Icon, modalPresent, Pressable, Styles, Text } from '#/shared/designSystem';
+import {
+  type Color,
+  Icon,
+  modalLazy,
+  modalPresent,
+  Pressable,
+  Styles,
+  Text,
+} from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
-import { WelcomeLanguageInterfaceModal } from './WelcomeLanguageInterfaceModal';
+
+const WelcomeLanguageInterfaceModal = modalLazy(() =>
+  import('./WelcomeLanguageInterfaceModal').then((m) => m.WelcomeLanguageInterfaceModal),
+);
 
 type WelcomeLanguageSelectProps = {
   /** Chooses in a sheet instead of on a screen of its own. */

@@ -4,6 +4,8 @@ import { loadUntilThere } from '#/shared/other/core/loadUntilThere';
 import { noop } from '#/shared/other/core/noop';
 import { useAccountForceUpdateRequired } from './useAccountForceUpdateRequired';
 
+const modalLoad = () => loadUntilThere(() => import('./UpdateAppModal'));
+
 /** Asks the user of a version that is too old to update, once while the app runs. */
 export function useForceUpdateModal(): void {
   const isRequired = useAccountForceUpdateRequired();
@@ -12,7 +14,7 @@ export function useForceUpdateModal(): void {
   useEffect(() => {
     if (!isRequired || wasPresented.current) return;
     wasPresented.current = true;
-    loadUntilThere(() => import('./UpdateAppModal'))
+    modalLoad()
       .then(({ UpdateAppModal }) => modalPresent(UpdateAppModal))
       .catch(noop);
   }, [isRequired]);

@@ -12,6 +12,7 @@ import {
   ButtonSecondary,
   ButtonSimple,
   Icon,
+  modalLazy,
   modalPresent,
   Pressable,
   RADIUS,
@@ -41,6 +42,12 @@ import {
   AnalyticsEquityTrendSection,
   AnalyticsPnLSection,
 } from '../performance/performanceSections';
+
+const HistoryFilterMarketModal = modalLazy(() =>
+  import('#/features/history/components/HistoryFilterMarketModal').then(
+    (m) => m.HistoryFilterMarketModal,
+  ),
+);
 
 const TAB = AnalyticsTab.Collateral;
 
@@ -78,11 +85,7 @@ function CollateralHeader({ onDetailsPress, onLayout }: CollateralHeaderProps) {
   );
 }
 
-/** The list is heavy, and few ask for it. */
-async function marketAsk(selectedItem: MarketMeta | undefined) {
-  const { HistoryFilterMarketModal } = await import(
-    '#/features/history/components/HistoryFilterMarketModal'
-  );
+function marketAsk(selectedItem: MarketMeta | undefined) {
   return modalPresent(HistoryFilterMarketModal, { filter: 'collateral', selectedItem });
 }
 

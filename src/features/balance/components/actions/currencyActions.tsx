@@ -14,12 +14,16 @@ import { LiteWithdrawModal } from '#/features/withdraw/components/LiteWithdrawMo
 import { useWithdrawalNavigation } from '#/features/withdraw/core/useWithdrawalNavigation';
 import { CURRENCY_BTC } from '#/shared/currency/core/currencyConstants';
 import type { CurrencyMeta } from '#/shared/currency/core/currencyMeta';
-import { modalPresent } from '#/shared/designSystem';
+import { modalLazy, modalPresent } from '#/shared/designSystem';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { featureIsDisabled, featureIsHidden } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
 import { type BalanceViewType, balanceViewTransfer } from '../../core/balanceView';
 import { ActionButton } from './ActionButton';
+
+const LiteDepositModal = modalLazy(() =>
+  import('#/features/deposit/components/fiat/LiteDepositModal').then((m) => m.LiteDepositModal),
+);
 
 type ActionProps<Args extends unknown[]> = {
   disabled?: boolean;
@@ -28,8 +32,7 @@ type ActionProps<Args extends unknown[]> = {
   ticker?: string;
 };
 
-async function liteDepositModalPresent(ticker: string | undefined) {
-  const { LiteDepositModal } = await import('#/features/deposit/components/fiat/LiteDepositModal');
+function liteDepositModalPresent(ticker: string | undefined) {
   void modalPresent(LiteDepositModal, { ticker });
 }
 

@@ -4,7 +4,14 @@ import { DEMO_TOKENS } from '#/features/trade/core/DEMO_TOKENS';
 import { useUser } from '#/shared/api/core/session/useUser';
 import { CURRENCY_KXT } from '#/shared/currency/core/currencyConstants';
 import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
-import { IconAlert, Modal, type ModalProps, modalPresent, SPACE } from '#/shared/designSystem';
+import {
+  IconAlert,
+  Modal,
+  type ModalProps,
+  modalLazy,
+  modalPresent,
+  SPACE,
+} from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { InfoModal } from '#/shared/other/components/modal/InfoModal';
 import { noop } from '#/shared/other/core/noop';
@@ -13,7 +20,8 @@ import {
   assetIsRestricted,
   restrictedAssetModalPresent,
 } from './restrictedAsset';
-import { SubscribeModal } from './SubscribeModal';
+
+const SubscribeModal = modalLazy(() => import('./SubscribeModal').then((m) => m.SubscribeModal));
 
 export function RestrictedDemoAndDeclModal({
   payload: { ticker, type },

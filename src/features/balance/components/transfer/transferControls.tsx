@@ -3,13 +3,13 @@ import ArrowUpDown from 'lucide-react-native/icons/arrow-up-down';
 import ChevronDown from 'lucide-react-native/icons/chevron-down';
 import { type ComponentType, type ReactNode, useRef, useState } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
-import { CurrencySelectModal } from '#/features/deposit/components/CurrencySelectModal';
 import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
 import {
   CurrencyIcon,
   FieldDropList,
   Icon,
   type ModalProps,
+  modalLazy,
   modalPresent,
   motion,
   Pressable,
@@ -23,6 +23,10 @@ import {
 import { useTranslation } from '#/shared/localization/useTranslation';
 import type { BalanceType } from '#/shared/other/core/constants/appConstants';
 import { noop } from '#/shared/other/core/noop';
+
+const CurrencySelectModal = modalLazy(() =>
+  import('#/features/deposit/components/CurrencySelectModal').then((m) => m.CurrencySelectModal),
+);
 
 type Styled = { style?: StyleProp<ViewStyle> };
 

@@ -19,6 +19,7 @@ import {
   FormSubmitButton,
   formSubmitErrorsReplace,
   IconFramed,
+  modalLazy,
   modalPresent,
   Row,
   Screen,
@@ -49,9 +50,11 @@ import { borrowCaptureNewMaxClicked } from '../../utils/borrowCapture';
 import { borrowAmountFormat } from '../../utils/borrowFormat';
 import { BorrowAdditionalData } from '../BorrowAdditionalData';
 
-/** The list is heavy, and is loaded when it is asked for. */
-async function currencyAsk(): Promise<string> {
-  const { BorrowCurrencySelectModal } = await import('./BorrowCurrencySelectModal');
+const BorrowCurrencySelectModal = modalLazy(() =>
+  import('./BorrowCurrencySelectModal').then((m) => m.BorrowCurrencySelectModal),
+);
+
+function currencyAsk(): Promise<string> {
   return modalPresent(BorrowCurrencySelectModal, undefined);
 }
 

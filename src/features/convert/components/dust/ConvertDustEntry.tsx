@@ -3,6 +3,7 @@ import type { StyleProp, ViewStyle } from 'react-native';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
   Icon,
+  modalLazy,
   modalPresent,
   Pressable,
   RADIUS,
@@ -20,9 +21,12 @@ import {
 } from '../../utils/analytics/convertCapture';
 import { ConvertDustWeeklyBadge } from './ConvertDustWeeklyBadge';
 
-async function flowOpen(): Promise<void> {
+const ConvertDustFlowModal = modalLazy(() =>
+  import('./ConvertDustFlowModal').then((m) => m.ConvertDustFlowModal),
+);
+
+function flowOpen(): void {
   convertDustCaptureClick({ action: ConvertDustCaptureAction.Entry, error: null, source: null });
-  const { ConvertDustFlowModal } = await import('./ConvertDustFlowModal');
   void modalPresent(ConvertDustFlowModal);
 }
 

@@ -9,6 +9,7 @@ import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
 import {
   Icon,
   ModalScreenContext,
+  modalLazy,
   modalPresent,
   Pressable,
   RADIUS,
@@ -41,11 +42,14 @@ import type { ConvertPreview } from '../../core/useConvertEstimate';
 import { CurrencyButton } from '../currency/CurrencyButton';
 import { AmountEntry, AmountError } from '../input/AmountEntry';
 
+const ConvertCurrencyModal = modalLazy(() =>
+  import('../currency/ConvertCurrencyModal').then((m) => m.ConvertCurrencyModal),
+);
+
 const { From } = ConvertDirection;
 const EQUIVALENT_DP = 2;
 
 async function currencyChoose(form: ConvertForm, side: ConvertDirection): Promise<void> {
-  const { ConvertCurrencyModal } = await import('../currency/ConvertCurrencyModal');
   const { value } = await modalPresent(ConvertCurrencyModal, { side });
   convertFormSet(form, side, value);
 }

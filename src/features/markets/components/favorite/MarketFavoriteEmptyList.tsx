@@ -6,6 +6,7 @@ import {
   ButtonPrimary,
   ButtonSecondary,
   ButtonSimple,
+  modalLazy,
   modalPresent,
   ResultEmpty,
   ResultSimple,
@@ -22,7 +23,10 @@ import { TRADE_FAVORITES_SUGGESTED } from '../../core/favorite/tradeFavoriteList
 import { useFavoriteSelection } from '../../core/favorite/useFavoriteSelection';
 import type { MarketListComponent } from '../list/MarketList';
 import { FavoriteSelectList } from './FavoriteSelectList';
-import { SearchFavoriteMarketsModal } from './SearchFavoriteMarketsModal';
+
+const SearchFavoriteMarketsModal = modalLazy(() =>
+  import('./SearchFavoriteMarketsModal').then((m) => m.SearchFavoriteMarketsModal),
+);
 
 function Suggestions({ List }: { List?: MarketListComponent }) {
   const { t } = useTranslation();

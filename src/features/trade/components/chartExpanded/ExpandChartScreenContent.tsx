@@ -14,7 +14,10 @@ import type { TradeMode } from '../../core/TradeMode';
 import { TradeCaptureViewMode } from '../../utils/analytics/tradeCaptureSources';
 import { ExpandIntervalSelect } from '../chart/ExpandIntervalSelect';
 import { IndicatorsButton } from '../chart/IndicatorsButton';
-import { useTradeChartOrderRecord } from '../chartOrder/TradeChartOrderForm';
+import {
+  useTradeChartOrderFormPreload,
+  useTradeChartOrderRecord,
+} from '../chartOrder/TradeChartOrderForm';
 import { TradeChartHost } from '../chartScreen/TradeChartHost';
 import { ExpandChartExitContext } from './ExpandChartExitContext';
 import { ExpandOrderSettings } from './ExpandOrderSettings';
@@ -34,6 +37,7 @@ export function ExpandChartScreenContent({
   const navigation = useNavigation();
   const interval = useMarketInterval(market.market);
   const isOrdering = useTradeChartOrderRecord(market) !== undefined;
+  useTradeChartOrderFormPreload();
   const exit = () => {
     if (navigation.isFocused()) navigation.goBack();
   };

@@ -1,8 +1,9 @@
-import { useMemo } from 'react';
+import { useEffect, useMemo } from 'react';
 import { View } from 'react-native';
 import { useQuery } from '#/shared/api/core/query/useQuery';
-import { useStore } from '#/shared/designSystem';
+import { Loader, useStore } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
+import { lazyPart } from '#/shared/other/core/lazyPart';
 import {
   TradeChartOrderSideSource,
   TradeChartOrderSurface,
@@ -33,9 +34,20 @@ import {
 } from '../../utils/analytics/tradeCaptureSources';
 import { TradeFormSideSwitcherHedge } from '../orderForm/TradeFormSideSwitcherHedge';
 import { TradeFormSideSwitcherSimple } from '../orderForm/TradeFormSideSwitcherSimple';
-import { TradeChartOrderBody } from './TradeChartOrderBody';
 
 const { Chart } = TradeChartOrderSurface;
+
+const BodyAwaited = () => <Loader style={{ margin: 'auto' }} />;
+
+const TradeChartOrderBody = lazyPart(
+  () => import('./TradeChartOrderBody').then((m) => m.TradeChartOrderBody),
+  BodyAwaited,
+);
+
+/** The chart doesn't wait for the form's code, which follows at once. */
+export function useTradeChartOrderFormPreload(): void {
+  useEffect(() => void TradeChartOrderBody.preload(), []);
+}
 
 /** The order that the user prepares on the market's large chart, if there is one. */
 export function useTradeChartOrderRecord({ market }: Pick<MarketMeta, 'market'>) {

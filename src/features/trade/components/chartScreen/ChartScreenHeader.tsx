@@ -13,7 +13,7 @@ import { noop } from '#/shared/other/core/noop';
 import type { MarketMeta } from '../../core/market/MarketMeta';
 import type { TradeMode } from '../../core/TradeMode';
 import { TradeCaptureFavoriteSource } from '../../utils/analytics/tradeCaptureSources';
-import { TradeMarketSelectModal } from '../header/TradeMarketSelectModal';
+import { TradeMarketSelectModalLazy } from '../header/TradeMarketSelectModalLazy';
 import { MarketPairName } from '../market/MarketPairName';
 
 type ChartScreenHeaderProps = {
@@ -26,7 +26,7 @@ type ChartScreenHeaderProps = {
 export function ChartScreenHeader({ market, mode, onSelect }: ChartScreenHeaderProps) {
   const { t } = useTranslation();
   const select = () => {
-    modalPresent(TradeMarketSelectModal, { mode }).then(onSelect, noop);
+    modalPresent(TradeMarketSelectModalLazy, { mode }).then(onSelect, noop);
   };
   return (
     <NavigationHeader right={<FavoriteButton market={market} />}>

@@ -32,7 +32,7 @@ import { MarketPairName } from '../market/MarketPairName';
 import { TradeOnboardingView } from '../onboarding/TradeOnboardingView';
 import { LeverageSelect } from './LeverageSelect';
 import { TradeHeaderTablet } from './TradeHeaderTablet';
-import { TradeMarketSelectModal } from './TradeMarketSelectModal';
+import { TradeMarketSelectModalLazy } from './TradeMarketSelectModalLazy';
 import { useMarketFigures } from './useMarketFigures';
 import { useTabNavigation } from './useTabNavigation';
 
@@ -56,7 +56,7 @@ const LEVERAGE_SOURCE = 'trade_screen';
 const FIGURES_INLINE_WIDTH = 800;
 
 function marketSelect(mode: TradeMode, onRouteChange: (change: TradeRouteChange) => void): void {
-  modalPresent(TradeMarketSelectModal, { mode })
+  modalPresent(TradeMarketSelectModalLazy, { mode })
     .then((choice) => onRouteChange({ market: choice.market, mode: tradeModeIntoTab(choice.mode) }))
     .catch(noop);
 }

@@ -17,7 +17,10 @@ import {
   TradeChartOrder,
   useTradeChartOrderShare,
 } from '../../components/chartOrder/TradeChartOrder';
-import { useTradeChartOrderRecord } from '../../components/chartOrder/TradeChartOrderForm';
+import {
+  useTradeChartOrderFormPreload,
+  useTradeChartOrderRecord,
+} from '../../components/chartOrder/TradeChartOrderForm';
 import { ChartArea } from '../../components/chartScreen/ChartArea';
 import { ChartMarketActivity } from '../../components/chartScreen/ChartMarketActivity';
 import { ChartMarketMissing } from '../../components/chartScreen/ChartMarketMissing';
@@ -53,6 +56,7 @@ function ChartScreenContent({ market, mode }: ContentProps) {
   const styles = useStyles(sheet);
   const isListed = useTradeTimeToListing(market) <= 0;
   const isOrdering = useTradeChartOrderRecord(market) !== undefined;
+  useTradeChartOrderFormPreload();
   const navigateToTrade = useNavigateToTrade(market, mode);
   const scroll = useRef<ScrollView>(null);
   const chartStyle = useChartSize(mode, isOrdering);

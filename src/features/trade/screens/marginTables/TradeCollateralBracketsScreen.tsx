@@ -15,6 +15,7 @@ import { useTranslation } from '#/shared/localization/useTranslation';
 import { NavigationHeader } from '#/shared/navigation/components/NavigationHeader';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { noop } from '#/shared/other/core/noop';
+import { TradeMarketSelectModalLazy } from '../../components/header/TradeMarketSelectModalLazy';
 import {
   TradeCollateralBracketsCard,
   TradeCollateralBracketsChart,
@@ -31,10 +32,8 @@ import { useMarketMeta } from '../../core/market/useMarketMeta';
 import { tradeRouteLastFuturesMarket } from '../../core/route/tradeRouteInitial';
 import { TradeMode } from '../../core/TradeMode';
 
-/** The market lists weigh more than this screen, so they come when they are asked for. */
 async function futuresMarketChoose(mode: TradeMode): Promise<string> {
-  const { TradeMarketSelectModal } = await import('../../components/header/TradeMarketSelectModal');
-  return (await modalPresent(TradeMarketSelectModal, { isFuturesOnly: true, mode })).market;
+  return (await modalPresent(TradeMarketSelectModalLazy, { isFuturesOnly: true, mode })).market;
 }
 
 /** A futures market's margin brackets; at first for the account's leverage. */

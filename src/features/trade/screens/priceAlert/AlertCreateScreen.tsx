@@ -33,7 +33,7 @@ import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { noop } from '#/shared/other/core/noop';
-import { TradeMarketSelectModal } from '../../components/header/TradeMarketSelectModal';
+import { TradeMarketSelectModalLazy } from '../../components/header/TradeMarketSelectModalLazy';
 import { TradeChoiceModal } from '../../components/settings/TradeChoiceModal';
 import type { MarketMeta } from '../../core/market/MarketMeta';
 import { MARKET_BTC_STABLE } from '../../core/market/marketConstants';
@@ -105,7 +105,7 @@ export function AlertCreateScreen() {
 
   const marketChoose = async () => {
     const mode = market ? marketIntoTradeMode(market, TradeMode.Spot) : TradeMode.Spot;
-    const chosen = await modalPresent(TradeMarketSelectModal, { mode });
+    const chosen = await modalPresent(TradeMarketSelectModalLazy, { mode });
     if (chosen.market === values.market) return;
     form.setFieldValue('market', chosen.market);
     form.setFieldValue('price', '');

@@ -1,10 +1,13 @@
-import { TwoFaModal } from '#/features/twoFa/components/TwoFaModal';
-import { ModalClosedError, modalPresent } from '#/shared/designSystem';
+import { ModalClosedError, modalLazy, modalPresent } from '#/shared/designSystem';
 import type { PasskeyOptions } from '../passkey/passkeyAuthenticate';
 import { twoFaErrorShowToast } from './twoFaErrorShowToast';
 import { twoFaPerformInModal } from './twoFaPerformInModal';
 import type { TwoFaOperation } from './twoFaPerformTypes';
 import { twoFaPerformWithPasskey } from './twoFaPerformWithPasskey';
+
+const TwoFaModal = modalLazy(() =>
+  import('#/features/twoFa/components/TwoFaModal').then((m) => m.TwoFaModal),
+);
 
 type ChoiceOptions<Result> = PasskeyOptions & { onOtherMethod: () => Promise<Result> };
 

@@ -1,8 +1,11 @@
-import { EmailOnlyModal } from '#/features/twoFa/components/EmailOnlyModal';
-import { modalPresent } from '#/shared/designSystem';
+import { modalLazy, modalPresent } from '#/shared/designSystem';
 import { twoFaErrorIsEmail } from './twoFaErrors';
 import { twoFaPerformInModal } from './twoFaPerformInModal';
 import type { TwoFaEmailOptions, TwoFaOperation } from './twoFaPerformTypes';
+
+const EmailOnlyModal = modalLazy(() =>
+  import('#/features/twoFa/components/EmailOnlyModal').then((m) => m.EmailOnlyModal),
+);
 
 /** Asks for an e-mail code and nothing else, whatever factors the user has. */
 export function twoFaPerformWithEmailOnly<Result>(

@@ -1,8 +1,11 @@
-import { EmailTotpModal } from '#/features/twoFa/components/EmailTotpModal';
-import { modalPresent } from '#/shared/designSystem';
+import { modalLazy, modalPresent } from '#/shared/designSystem';
 import { twoFaErrorIsEmail, twoFaErrorIsTotp } from './twoFaErrors';
 import { twoFaPerformInModal } from './twoFaPerformInModal';
 import type { TwoFaEmailOptions, TwoFaOperation } from './twoFaPerformTypes';
+
+const EmailTotpModal = modalLazy(() =>
+  import('#/features/twoFa/components/EmailTotpModal').then((m) => m.EmailTotpModal),
+);
 
 export function twoFaPerformWithEmailTotp<Result>(
   operation: TwoFaOperation<Result>,

@@ -1,9 +1,12 @@
-import { TotpModal } from '#/features/twoFa/components/TotpModal';
 import { TwoFaPayloadKind } from '#/features/twoFa/core/TwoFaPayload';
-import { modalPresent } from '#/shared/designSystem';
+import { modalLazy, modalPresent } from '#/shared/designSystem';
 import { twoFaErrorIsTotp } from './twoFaErrors';
 import { twoFaPerformInModal } from './twoFaPerformInModal';
 import type { TwoFaOperation } from './twoFaPerformTypes';
+
+const TotpModal = modalLazy(() =>
+  import('#/features/twoFa/components/TotpModal').then((m) => m.TotpModal),
+);
 
 /** `rpId` is that of a passkey challenge tried before. */
 export function twoFaPerformWithTotp<Result>(

@@ -66,13 +66,9 @@ export function useCaptcha(action: string): Captcha {
   const captcha = useQuery(apiSettingsQuery()).data?.captcha;
   const geetest = useGeetest();
 
-  const withGeetest = async <T,>(request: CaptchaRequest<T>): Promise<T> => {
+  const withGeetest = <T,>(request: CaptchaRequest<T>): Promise<T> => {
     const run = geetest.start();
-    try {
-      return await request(await run.value);
-    } finally {
-      geetest.finish(run);
-    }
+    return run.value.then(request).finally(() => geetest.finish(run));
   };
 
   const attempt = async <T,>(request: CaptchaRequest<T>, isScoreLow: boolean): Promise<T> => {

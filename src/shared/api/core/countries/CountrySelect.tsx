@@ -2,10 +2,15 @@ import {
   FieldDropList,
   type FieldDropListProps,
 } from '#/shared/designSystem/components/fieldInput/FieldDropList';
+import { modalLazy } from '#/shared/designSystem/store/modal/modalLazy';
 import { modalPresent } from '#/shared/designSystem/store/modal/modalPresent';
 import { CountryFlag } from './CountryFlag';
-import { CountrySelectModal, type CountrySelectPayload } from './CountrySelectModal';
+import type { CountrySelectPayload } from './CountrySelectModal';
 import type { Country } from './countriesQuery';
+
+const CountrySelectModal = modalLazy(() =>
+  import('./CountrySelectModal').then((m) => m.CountrySelectModal),
+);
 
 type CountrySelectProps = Omit<FieldDropListProps, 'value' | 'onPress' | 'children'> &
   Pick<CountrySelectPayload, 'filterFn'> & {

@@ -1,16 +1,13 @@
 import { useEffect } from 'react';
-import { z } from 'zod';
-import { useZodForm } from '../formSchema/useZodForm';
+import { useForm } from 'react-hook-form';
 import { useThrottled } from './useThrottled';
-
-const schema = z.object({ search: z.string() });
 
 /**
  * A form with the one field "search", and its text as a list should filter by it: at most once in
  * `wait` milliseconds, but at once when the field is emptied.
  */
 export function useSearch(wait = 500, { defaultValue = '' }: { defaultValue?: string } = {}) {
-  const { form } = useZodForm(schema, { defaultValues: { search: defaultValue } });
+  const form = useForm({ defaultValues: { search: defaultValue } });
   const [value, setThrottled, setNow] = useThrottled(defaultValue, wait);
 
   useEffect(

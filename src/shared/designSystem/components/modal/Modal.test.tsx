@@ -3,11 +3,14 @@ import userEvent from '@testing-library/user-event';
 import { useState } from 'react';
 import { Text } from 'react-native';
 import { createStore } from 'zustand/vanilla';
+import { promiseMake } from '#/shared/other/core/promiseMake';
 import { MODAL_CLOSE_DURATION } from '../../core/modal/modalConstants';
 import { useStore } from '../../core/modal/useStore';
+import { modalLazy } from '../../store/modal/modalLazy';
 import { modalPresent } from '../../store/modal/modalPresent';
 import { modalDismissAll, modalIsAnyPresented } from '../../store/modal/modalStore';
 import type { ModalOptions, ModalProps } from '../../store/modal/modalTypes';
+import { toastStore } from '../toast/toastStore';
 import { Modal } from './Modal';
 import { ModalProvider } from './ModalProvider';
 import { OVERLAY_OPEN_DURATION } from './sheetMotion';
@@ -93,4 +96,40 @@ test('content beneath a sheet is frozen until the sheet goes, unless the sheet l
   present('Live', { disableFreeze: true });
   act(() => price.setState(3, true));
   expect(text()).toBe('3');
+});
+
+describe('a modal whose code has to come first', () => {
+  function lazyMake() {
+    let code = promiseMake<typeof NamedModal>();
+    const Lazy = modalLazy(() => code.value);
+    const open = () => {
+      const closed = jest.fn();
+      code = promiseMake();
+      act(() => void modalPresent(Lazy, 'Lazy').catch(closed));
+      return { closed, code };
+    };
+    return open;
+  }
+
+  test('takes the screen from the press on, and stays away if the user has gone back', async () => {
+    const { closed, code } = lazyMake()();
+    expect(screen.getByTestId('price').closest('[inert]')).not.toBeNull();
+    pressEscape();
+    await act(async () => code.resolve(NamedModal));
+    expect(screen.queryByTestId('Lazy')).toBeNull();
+    expect(closed).toHaveBeenCalledTimes(1);
+  });
+
+  test('says so when it fails to come, and is asked for anew by the next press', async () => {
+    const open = lazyMake();
+    const failing = open();
+    await act(async () => failing.code.reject(new Error('No network')));
+    await leave();
+    expect(toastStore.getState().toast?.type).toBe('error');
+    expect([failing.closed.mock.calls.length, modalIsAnyPresented()]).toEqual([1, false]);
+
+    const { code } = open();
+    await act(async () => code.resolve(NamedModal));
+    expect(screen.getByText('Lazy 0')).toBeTruthy();
+  });
 });
