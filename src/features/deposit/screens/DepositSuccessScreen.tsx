@@ -1,4 +1,5 @@
 import { balancePopTo } from '#/features/balance/utils/balanceNavigation';
+import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
 import {
   ButtonPrimary,
   ButtonSimple,
@@ -19,8 +20,10 @@ export function DepositSuccessScreen() {
   const { ticker } = params;
   const credited = params.credited ?? params.amount;
   const isForCard = useRouteIsRegistered('CryptoCardDashboard') && params.fromCryptoCard;
+  const currency = useCurrencyMeta(ticker).data;
+  const cents = currency?.isFiat ? { exact: true, prec: currency.decimal } : {};
   const amount = credited
-    ? formatAmount(credited, { currency: ticker, currencyIsShown: true })
+    ? formatAmount(credited, { ...cents, currency: ticker, currencyIsShown: true })
     : ticker;
   return (
     <ScreenStateResult

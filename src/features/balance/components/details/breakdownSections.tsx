@@ -143,7 +143,7 @@ export function OnCollateralSection(props: WalletSectionProps) {
       balances={useQueryRealtime(balanceCollateralQuery())}
       name="Collateral"
       rowsOf={(entry) => ({
-        total: entry?.balance ?? '0',
+        held: entry?.balance ?? '0',
         available: entry?.availableWithoutBorrow ?? '0',
         borrowed: ifAny(entry?.borrow),
       })}
