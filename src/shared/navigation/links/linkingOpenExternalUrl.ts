@@ -1,7 +1,13 @@
 import { browserOpen } from '#/platform/browserOpen';
+import { webViewOriginIsAllowed } from '../utils/webViewAllowedOrigins';
 import { urlParse } from './urlParse';
 
-/** Opens a secure address in the system browser; leaves anything else alone. */
+/**
+ * Opens a secure address in the system browser; leaves anything else alone. Only the pages of a
+ * local exchange may do without encryption.
+ */
 export function linkingOpenExternalUrl(url: string): void {
-  if (urlParse(url)?.protocol === 'https:') browserOpen(url);
+  const protocol = urlParse(url)?.protocol;
+  const isLocal = protocol === 'http:' && webViewOriginIsAllowed(url);
+  if (protocol === 'https:' || isLocal) browserOpen(url);
 }
