@@ -11,6 +11,7 @@ import { networkIsReachable } from './network';
 import {
   frameLinksWatch,
   frameMessageListen,
+  framePageIsSound,
   framePageOf,
   framePlaceShow,
   frameScriptRun,
@@ -57,6 +58,8 @@ type WebViewProps = {
   onError: () => void;
   /** Runs in each of the exchange's own pages. */
   script?: string;
+  /** Anything but a sound page of the exchange is an error, and runs no script. */
+  isStrict?: boolean;
 };
 
 const frameStyle: CSSProperties = { border: 0, display: 'block', height: '100%', width: '100%' };
@@ -100,14 +103,15 @@ export function WebView(props: WebViewProps) {
 
   const onLoad = (frame: HTMLIFrameElement) => {
     const page = framePageOf(frame);
-    if (!page && !networkIsReachable()) onError();
+    const hasFailed = props.isStrict ? !framePageIsSound(frame) : !page && !networkIsReachable();
+    if (hasFailed) onError();
     setPages((now) => webViewPagesArrive(now, page));
     frameLinksWatch(frame, {
       onLink: (address) => onLink(frame, address),
       onSubmit: (address) =>
         onRequest({ url: address, navigationType: 'formsubmit', isTopFrame: true }),
     });
-    if (script) frameScriptRun(frame, script);
+    if (script && !hasFailed) frameScriptRun(frame, script);
   };
 
   return (

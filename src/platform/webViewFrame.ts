@@ -17,6 +17,15 @@ export function framePageOf(frame: HTMLIFrameElement): FramePage | null {
   return page && { url: page.URL, title: page.title };
 }
 
+/** Whether the frame holds a page of the exchange that came without an error status. */
+export function framePageIsSound(frame: HTMLIFrameElement): boolean {
+  const view = documentOf(frame)?.defaultView;
+  const [answer] = view?.performance.getEntriesByType('navigation') ?? [];
+  // Older browsers don't tell the status.
+  const status = (answer as PerformanceNavigationTiming | undefined)?.responseStatus ?? 0;
+  return Boolean(view) && status < 400;
+}
+
 export function frameScriptRun(frame: HTMLIFrameElement, script: string): void {
   const page = documentOf(frame);
   const element = page?.createElement('script');

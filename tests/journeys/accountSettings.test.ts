@@ -92,6 +92,11 @@ test('a lower leverage is saved only after the question', async () => {
   const row = page.getByTestId('AccountLeverage');
   const slider = page.getByTestId('LeverageSlider');
   await row.getByText(/\dx/).click();
+  const opened = page.context().waitForEvent('page');
+  await page.getByTestId('AccountLeverageModal').getByRole('link').click();
+  await (await opened).getByRole('heading', { name: 'Holding and owning KXT' }).waitFor();
+  await (await opened).close();
+
   await slider.click({ trial: true });
   const { width, height } = (await slider.boundingBox())!;
   await slider.click({ position: { x: width - 2, y: height / 2 } });
@@ -111,4 +116,28 @@ test('a lower leverage is saved only after the question', async () => {
   await page.getByTestId('AccountLeverageSave').click();
   await page.getByTestId('ReduceLeverage/Confirm').click();
   await row.getByText('1x', { exact: true }).waitFor();
+});
+
+test('the cash-balance decision waits for the end of the document, not of an error page', async () => {
+  const page = await phoneSignedIn(session, 'about:blank');
+  const settings = JSON.stringify({ state: { selectedRegion: 'tr' }, version: 3 });
+  await page.addInitScript(
+    `localStorage.setItem('storage/mmkv.default/store.devSettings', '${settings}')`,
+  );
+  await page.goto('/');
+  await page.getByTestId('HomeAccount').click();
+  await page.getByTestId('AccountCashBalanceField').click();
+  await session.control('cash-balance-revise');
+  await session.control('fault', { path: '/turkey/*', status: 503 });
+  await page.getByTestId('CashBalanceDecide').click();
+  await page.getByTestId('WebViewError').getByRole('button').click();
+
+  const document = page.getByTestId('AccountCashBalanceModal').frameLocator('iframe');
+  await document.getByText('Version 2').waitFor();
+  expect(await page.getByTestId('CashBalanceAccept').count()).toBe(0);
+  await document.locator('html').evaluate((html) => html.scrollTo(0, html.scrollHeight));
+  await page.getByTestId('CashBalanceAccept').click();
+  await page.getByTestId('CashBalanceStatus').getByText('Accepted').waitFor();
+  const [sent] = await session.control('requests', { path: '/v2/consents/cashBalanceEvaluation' });
+  expect(sent?.body).toEqual({ accepted: true, version: 2 });
 });

@@ -21,6 +21,7 @@ import {
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { BaseWebView } from '#/shared/navigation/components/BaseWebView';
+import { linkingOpenExternalUrl } from '#/shared/navigation/links/linkingOpenExternalUrl';
 import type { EnumValue } from '#/shared/other/core/EnumValue';
 import {
   accountCashBalanceConsentMutation,
@@ -48,13 +49,22 @@ const END_SCRIPT = `(() => {
 })();
 true;`;
 
+/** Other pages open outside, where their end isn't taken for the document's. */
+function linkFollow({ url }: { url: string }): boolean {
+  const isPlaceInDocument = url.includes(`${accountCashBalanceDocumentPath()}#`);
+  if (!isPlaceInDocument) linkingOpenExternalUrl(url);
+  return isPlaceInDocument;
+}
+
 function Page({ onEnd }: { onEnd?: () => void }) {
   const styles = useStyles(sheet);
   return (
     <ModalScreen.RemoveInsets noHorizontal style={styles.page}>
       <BaseWebView
         injectedJavaScript={END_SCRIPT}
+        isStrict
         onEvent={({ event }) => event === END_EVENT && onEnd?.()}
+        onShouldStartLoadWithRequest={linkFollow}
         path={accountCashBalanceDocumentPath()}
       />
     </ModalScreen.RemoveInsets>

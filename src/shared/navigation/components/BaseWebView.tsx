@@ -35,6 +35,8 @@ type BaseWebViewProps = {
   type?: 'url';
   /** Runs in each page of the exchange; it sends texts with `parent.postMessage(text, '*')`. */
   injectedJavaScript?: string;
+  /** Shows the app's own failure, with a retry, in place of a server's error page. */
+  isStrict?: boolean;
   /** Records that the exchange's pages send, beyond those that every web view understands. */
   onEvent?: (event: WebViewMessageRecord) => void;
   /** In place of going back one screen, when the page asks to be left. */
@@ -105,6 +107,7 @@ export function BaseWebView(props: BaseWebViewProps) {
   return (
     <View style={[{ flex: 1 }, style]}>
       <WebView
+        isStrict={props.isStrict}
         key={source}
         onError={() => setStatus('failed')}
         onMessage={onPageMessage}
