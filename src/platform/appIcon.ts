@@ -5,6 +5,9 @@ const KEY = 'page/icon';
 const DEFAULT = 'default';
 const NAMES = ['dark', 'light', 'neon', 'garland'];
 
+/** The icon that the default stands for, once the app has named it. */
+let standard = DEFAULT;
+
 function linkSet(rel: string, address: string): void {
   const link = document.querySelector<HTMLLinkElement>(`link[rel=${rel}]`);
   if (link && link.getAttribute('href') !== address) link.href = address;
@@ -15,7 +18,8 @@ export function appIconSource(name: string): string {
   return name === DEFAULT ? '/icons/icon.svg' : `/icons/${name}.svg`;
 }
 
-function iconShow(name: string): void {
+function iconShow(chosen: string): void {
+  const name = chosen === DEFAULT ? standard : chosen;
   const isDefault = name === DEFAULT;
   linkSet('icon', appIconSource(name));
   linkSet('manifest', isDefault ? '/manifest.webmanifest' : `/icons/${name}.webmanifest`);
@@ -32,11 +36,15 @@ async function iconChange(name: string = DEFAULT): Promise<void> {
   iconShow(name);
 }
 
+/** The page's own icon is the same in every region; this says which one it stands for here. */
+export function appIconDefaultSet(name: string): void {
+  standard = name;
+  iconShow(iconGet());
+}
+
 /** Without a name, the default icon comes back. */
 export const AppIconModule = {
   getIcon: async (): Promise<string> => iconGet(),
   changeIcon: iconChange,
   changeIconWithoutModal: iconChange,
 };
-
-iconShow(iconGet());
