@@ -78,3 +78,36 @@ test('a business applies through its link, once', async () => {
   await control('clock', { advance: REVIEW_TIME });
   expect(await status()).toBe('approved');
 });
+
+test('no money comes or goes before a tier is approved', async () => {
+  const { control, me } = await start();
+  await control('balance', { email, wallet: 'main', ticker: 'USDT', amount: '500' });
+  const usdt = { ticker: 'USDT', network: 'ERC20' };
+  const address = '0x52908400098527886e0f7030069857d2e4169ee7';
+  const { token } = await control('express-token');
+  const { id } = await control('kx-pay', { email });
+  const requests: Record<string, object> = {
+    '/v2/deposit/address': usdt,
+    '/v2/deposits': { amount: '40', paymentMethod: 'EUR_IVY_OPEN_BANKING' },
+    '/v2/deposits/sepa-account': {},
+    '/v2/crypto-buy/deposits/EUR_IVY_OPEN_BANKING/BTC': { amount: '40', isTermsAccepted: true },
+    '/v2/p2p/deposits': { amount: '4000', currencyFrom: 'UAH', currencyTo: 'USDT' },
+    '/v2/p2p/withdraws': { amount: '100', currencyFrom: 'USDT', currencyTo: 'UAH' },
+    '/v2/withdraw': { ...usdt, address, amount: '100' },
+    [`/v2/express-withdraw/${token}`]: {},
+    [`/v2/kx-pay/${id}/approve`]: {},
+  };
+  const refusedPaths = async () => {
+    const paths = [];
+    for (const [path, body] of Object.entries(requests)) {
+      if ((await me.post(path, body)).message === 'Verify your identity first') paths.push(path);
+    }
+    return paths;
+  };
+
+  await control('kyc-tier', { email, status: 'submitted' });
+  expect(await refusedPaths()).toEqual(Object.keys(requests));
+  expect(me.balance('USDT')).toBe('500');
+  await control('kyc-tier', { email, status: 'completed' });
+  expect(await refusedPaths()).toEqual([]);
+});

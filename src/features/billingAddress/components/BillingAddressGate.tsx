@@ -2,13 +2,12 @@ import type { ReactNode } from 'react';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
-  LoadFailed,
   Screen,
+  ScreenStateFailed,
   ScreenStateLoading,
   ScreenStateNotAuthorized,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
-import { useRoute } from '#/shared/navigation/core/useRoute';
 import { type BillingAddress, billingAddressQuery } from '../core/api/billingAddress';
 
 /** Draws its screen once it is known whether there is an address. */
@@ -18,17 +17,10 @@ export function BillingAddressGate({
   children: (address: BillingAddress | null) => ReactNode;
 }) {
   const { t } = useTranslation();
-  const { name } = useRoute();
   const isLoggedIn = useIsLoggedIn();
   const { data: address, isError, refetch } = useQuery(billingAddressQuery());
   if (!isLoggedIn) return <ScreenStateNotAuthorized Screen={Screen} />;
   if (address !== undefined) return children(address);
   if (!isError) return <ScreenStateLoading />;
-  return (
-    <Screen testID={name}>
-      <Screen.Content contentContainerStyle={{ justifyContent: 'center' }}>
-        <LoadFailed onRetry={refetch} title={t('billingAddress.failed')} />
-      </Screen.Content>
-    </Screen>
-  );
+  return <ScreenStateFailed onRetry={refetch} title={t('billingAddress.failed')} />;
 }

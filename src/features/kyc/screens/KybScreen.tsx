@@ -4,10 +4,9 @@ import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
-  ButtonRetry,
-  ResultError,
   ResultInfo,
   Screen,
+  ScreenStateFailed,
   ScreenStateLoading,
   ScreenStateNotAuthorized,
   ScreenStateResult,
@@ -56,16 +55,7 @@ export function KybScreen() {
   if (!info && !isError) return <ScreenStateLoading />;
   switch (info?.status) {
     case undefined:
-      return (
-        <ScreenStateResult
-          Result={ResultError}
-          Screen={Screen}
-          testID={TEST_ID}
-          title={t('kyb.failed')}
-        >
-          <ButtonRetry onPress={refetch} />
-        </ScreenStateResult>
-      );
+      return <ScreenStateFailed onRetry={refetch} title={t('kyb.failed')} />;
     case KybInfoStatus.Approved:
       return <KybStatusApproved testID={TEST_ID} />;
     case KybInfoStatus.Pending:

@@ -22,7 +22,7 @@ function KycTierPaymentInfoModal({ payload: { tier }, onReject }: ModalProps<{ t
     <Modal onClose={onReject} testID="KycTierPaymentInfoModal">
       <Modal.Content>
         <Modal.Title>{t('kyc.tier.paymentInfo')}</Modal.Title>
-        <Modal.Text>{t('kyc.tier.paymentLimits')}</Modal.Text>
+        <Modal.Text style={{ marginBottom: SPACE.m }}>{t('kyc.tier.paymentLimits')}</Modal.Text>
         {tier.payments?.map(({ name, ticker, dailyLimit }) => (
           <RowSimple
             key={`${name}/${ticker}`}
