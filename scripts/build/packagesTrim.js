@@ -104,10 +104,12 @@ async function packagesTrim() {
     })),
     outdir: FOLDER,
     plugins: [entries(sources), list, noJsonSchema],
-    external: ['react', 'react-dom'],
+    // The last one asks for React with `require`, which only the bundler can answer.
+    external: ['react', 'react-dom', 'use-sync-external-store'],
     resolveExtensions: ['.web.tsx', '.web.ts', '.web.js', '.tsx', '.ts', '.mjs', '.js'],
     define: { 'process.env.NODE_ENV': '"production"', __DEV__: 'false' },
-    tsconfigRaw: {},
+    // As the list library is compiled by its makers.
+    tsconfigRaw: { compilerOptions: { useDefineForClassFields: false } },
     bundle: true,
     splitting: true,
     format: 'esm',
@@ -116,6 +118,12 @@ async function packagesTrim() {
     legalComments: 'none',
     logLevel: 'error',
   });
+  for (const file of readdirSync(FOLDER)) {
+    const [, name] =
+      /__require\("(.*?)"\)/.exec(readFileSync(path.join(FOLDER, file), 'utf8')) ?? [];
+    if (name)
+      throw new Error(`${file} would fail to require "${name}": leave out what asks for it`);
+  }
 }
 
 /** The file that stands for a package in a release, if it is one of these. */
