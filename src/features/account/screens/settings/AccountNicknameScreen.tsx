@@ -101,11 +101,15 @@ function AccountNicknameForm({ user }: { user: ApiUser }) {
 
 /** The name by which other users find the account. */
 export function AccountNicknameScreen() {
+  const { t } = useTranslation();
   return (
     <AccountGate>
       {(user) => (
         <Screen testID="AccountNickname">
           <Screen.Content contentContainerStyle={{ gap: SPACE.l }}>
+            <Text accessibilityRole="header" variant="h2">
+              {t('changeNickname.title')}
+            </Text>
             {user.nickname ? <AccountNicknameCell nickname={user.nickname} /> : null}
             <AccountNicknameForm user={user} />
             <AccountNicknameRuleList />

@@ -122,6 +122,7 @@ function LinkForm() {
           form={form}
           label={t('account.platformLink.nickname')}
           name="nickname"
+          size="l"
           testID="Nickname"
         />
       </Screen.Content>

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { View, type ViewProps } from 'react-native';
+import { type StyleProp, View, type ViewProps, type ViewStyle } from 'react-native';
 import { Styles } from '../../core/style/Styles';
 import { Text } from '../text/Text';
 import { type StepperStep, stepperRenderSteps } from './stepperRenderSteps';
@@ -36,10 +36,11 @@ type StepperBadgeState = { index: number; isDone?: boolean; isFuture: boolean; i
 type StepperListProps = ViewProps & {
   steps: readonly StepperStep[];
   badge: (state: StepperBadgeState) => ReactNode;
+  contentStyle?: StyleProp<ViewStyle>;
 };
 
 /** Steps one below the other, each beside its badge. */
-export function StepperList({ steps, badge, children, ...props }: StepperListProps) {
+export function StepperList({ steps, badge, children, contentStyle, ...props }: StepperListProps) {
   return (
     <View {...props}>
       {stepperRenderSteps(steps, ({ title, text, isDone, isFuture }, index) => {
@@ -47,7 +48,7 @@ export function StepperList({ steps, badge, children, ...props }: StepperListPro
         return (
           <StepperCell key={index}>
             {badge({ index, isDone, isFuture, isLast })}
-            <StepperContent isLast={isLast} text={text} title={title} />
+            <StepperContent isLast={isLast} style={contentStyle} text={text} title={title} />
           </StepperCell>
         );
       })}

@@ -8,6 +8,8 @@ import type { StepperStep } from './stepperRenderSteps';
 
 type StepperStaticProps = ViewProps & { steps: readonly StepperStep[] };
 
+const TITLE_LEVEL_WITH_BADGE = { paddingTop: 2 };
+
 const sheet = Styles.create(({ theme }) => ({
   column: { alignItems: 'center' },
   badge: {
@@ -57,6 +59,7 @@ export function StepperStatic(props: StepperStaticProps) {
     <StepperList
       {...props}
       badge={({ index, isLast }) => <StepperStaticBadge index={index} isLast={isLast} />}
+      contentStyle={TITLE_LEVEL_WITH_BADGE}
     />
   );
 }
