@@ -5,7 +5,8 @@ const path = require('node:path');
 const { build } = require('esbuild');
 
 const ROOT = path.join(__dirname, '../..');
-const FOLDER = path.join(ROOT, '.cache/packages');
+/** The name keeps the React Compiler off them: they change in place what it would take as fixed. */
+const FOLDER = path.join(ROOT, '.cache/trimmed/node_modules');
 
 /** No package outside this list may import one of them: it would get a second copy. */
 const PACKAGES = [
@@ -23,7 +24,7 @@ const PACKAGES = [
 const LIST = '@shopify/flash-list/src/index.ts';
 const LIST_NATIVE = path.join(__dirname, 'flashListNative.js');
 
-const fileOf = (name) => path.join(FOLDER, `${name.replace(/\W+/g, '-')}.js`);
+const fileOf = (name) => path.join(FOLDER, `${name.replace('@', '').replace(/\W/g, '-')}.js`);
 
 /** What `sources` take from a package. Of Zod they take `z`, so there it is what they take of that. */
 function namesUsed(sources, name) {
