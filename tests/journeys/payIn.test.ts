@@ -132,6 +132,20 @@ test('a purchase is told its own end, and a lost answer isn’t called a failure
   expect(statuses()).toEqual(['canceled', 'success']);
 });
 
+test('a purchase whose end the socket has missed is told all the same', async () => {
+  const { email, page } = await buyTabOpen('away');
+  await session.control('payment-hold', { email });
+  await page.getByTestId('BuyCrypto/submit').click();
+  await page.getByTestId('TermsAccept').click();
+  await walletPay(page, '4242');
+  await page.getByTestId('BuyCryptoPendingModal').waitFor();
+
+  const { accounts, deposits } = session.exchange.exchange;
+  await session.control('drop', {});
+  deposits.settle(deposits.of(accounts.byEmail(email)!)[0]!);
+  await page.getByTestId('BuyCryptoSuccessModal').waitFor();
+});
+
 test('a Zen wallet is linked and pays a deposit', async () => {
   const { balance, page } = await customer('zen', '/deposit?ticker=EUR');
   await page.getByTestId('Zen').click();

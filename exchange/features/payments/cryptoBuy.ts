@@ -1,7 +1,5 @@
-import type {
-  BuyCryptoDepositResult,
-  BuyCryptoDepositStatus,
-} from '#/features/buyCrypto/core/api/purchase';
+import type { BuyCryptoDepositResult } from '#/features/buyCrypto/core/api/purchase';
+import type { BuyCryptoDepositStatus } from '#/features/buyCrypto/core/api/purchaseStatus';
 import type { BuyCryptoSettingsRaw } from '#/features/buyCrypto/core/buyCryptoSettings';
 import type { Account } from '../../engine/accounts';
 import { DAY } from '../../engine/clock';
@@ -14,11 +12,26 @@ import type { Call, Routes } from '../../server/routes';
 import { siteOf } from '../../server/visitor';
 import { billingAddressSeed } from '../billingAddress';
 import { Cards, cardsSeed } from './cards';
-import { type Payment, Payments, paymentRedirect } from './Payments';
+import { type Payment, Payments, paymentRedirect, paymentStatus } from './Payments';
 import { Providers } from './providers';
 
 const PATH = '/v2/crypto-buy';
 const DECIMALS = 8;
+
+/** Null while the bank hasn't decided. */
+function purchaseEnd(payment: Payment): BuyCryptoDepositStatus | null {
+  const { amount, deposit, id, provider } = payment;
+  const status = paymentStatus(payment);
+  if (status === 'pending') return null;
+  return {
+    externalId: id,
+    status,
+    cryptoAmount: deposit.amount.toFixed(),
+    cryptoTicker: deposit.ticker,
+    fiatAmount: amount.toFixed(),
+    fiatTicker: provider.ticker,
+  };
+}
 
 /** Crypto for fiat money, at the price of the moment at which the payment is made. */
 export class Purchases {
@@ -27,7 +40,9 @@ export class Purchases {
 
   constructor(private readonly exchange: Exchange) {
     exchange.product(Payments).finished.listen((payment) => {
-      if (this.open.delete(payment)) this.statusTell(payment);
+      if (!this.open.delete(payment)) return;
+      const { account } = payment;
+      exchange.events.emit({ account, name: 'cryptoBuyStatus', payload: purchaseEnd(payment) });
     });
   }
 
@@ -72,18 +87,6 @@ export class Purchases {
     this.open.add(payment);
     return payment;
   }
-
-  private statusTell({ account, amount, deposit, id, provider }: Payment): void {
-    const payload: BuyCryptoDepositStatus = {
-      externalId: id,
-      status: deposit.status === 'canceled' ? 'canceled' : 'success',
-      cryptoAmount: deposit.amount.toFixed(),
-      cryptoTicker: deposit.ticker,
-      fiatAmount: amount.toFixed(),
-      fiatTicker: provider.ticker,
-    };
-    this.exchange.events.emit({ account, name: 'cryptoBuyStatus', payload });
-  }
 }
 
 export function cryptoBuySeed({ demo, product }: Exchange, seed: Seeding) {
@@ -126,4 +129,8 @@ export function cryptoBuyRoutes({ get, post }: Routes, { product }: Exchange) {
       data: { transactionId: payment.id, ...paymentRedirect(payment, siteOf(request).origin) },
     };
   });
+
+  get(`${PATH}/deposits/:id`, ({ account, params }) => ({
+    data: purchaseEnd(product(Payments).get(account, params.id)),
+  }));
 }

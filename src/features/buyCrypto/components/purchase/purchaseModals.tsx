@@ -20,7 +20,11 @@ import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { featureIsEnabled } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
-import { type BuyCryptoDepositStatus, buyCryptoDepositStatusQuery } from '../../core/api/purchase';
+import {
+  type BuyCryptoDepositStatus,
+  buyCryptoDepositStatusFind,
+  buyCryptoDepositStatusQuery,
+} from '../../core/api/purchaseStatus';
 import {
   BuyCryptoFailClickAction,
   buyCryptoCaptureEarnClick,
@@ -73,9 +77,8 @@ export function BuyCryptoPendingModal({
   payload,
 }: ModalProps<{ transactionId: string }>) {
   const { t } = useTranslation();
-  const hasEnded = useQueryRealtime(buyCryptoDepositStatusQuery()).data?.some(
-    ({ externalId }) => externalId === payload.transactionId,
-  );
+  const purchases = useQueryRealtime(buyCryptoDepositStatusQuery()).data;
+  const hasEnded = !!buyCryptoDepositStatusFind(purchases, payload.transactionId);
   useEffect(() => {
     if (hasEnded) onResolve();
   }, [hasEnded, onResolve]);

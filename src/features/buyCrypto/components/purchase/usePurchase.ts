@@ -19,9 +19,10 @@ import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
 import { buyCryptoOneTimeCardForget } from '../../core/api/card';
 import {
   BuyCryptoTransactionStatus,
+  buyCryptoDepositStatusFind,
   buyCryptoDepositStatusQuery,
   buyCryptoDepositStatusTake,
-} from '../../core/api/purchase';
+} from '../../core/api/purchaseStatus';
 import { type BuyCryptoFormValues, buyCryptoFormStateIntoValid } from '../../core/buyCryptoForm';
 import {
   BuyCryptoMethod,
@@ -65,7 +66,7 @@ export function useBuyCryptoModals(onAnotherMethod: () => void) {
   const navigation = useNavigation();
   const isLazy = useIsLazy();
   const isCovered = useStore(modalStore, ({ modals }) => modals.length > 0);
-  const waiting = useQueryRealtime(buyCryptoDepositStatusQuery()).data;
+  const waiting = buyCryptoDepositStatusFind(useQueryRealtime(buyCryptoDepositStatusQuery()).data);
   useDisabledModal();
 
   const resultPresent = (transactionId?: string): boolean => {
@@ -86,7 +87,7 @@ export function useBuyCryptoModals(onAnotherMethod: () => void) {
   };
   const oldestPresent = useEffectEvent(() => !modalIsAnyPresented() && resultPresent());
   useEffect(() => {
-    if (!isLazy && !isCovered && waiting?.length) oldestPresent();
+    if (!isLazy && !isCovered && waiting) oldestPresent();
   }, [isCovered, isLazy, waiting]);
   return resultPresent;
 }

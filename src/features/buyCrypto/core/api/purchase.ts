@@ -7,19 +7,11 @@ import { postCryptoBuyDeposit } from '#/shared/api/core/contract/cryptoBuyContra
 import { httpContractExecute } from '#/shared/api/core/contract/httpContract';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
-import type { QueryConfig } from '#/shared/api/core/query/queryConfig';
-import { queryConfigRealtimeMake } from '#/shared/api/core/query/queryConfigRealtimeMake';
-import { queryGet } from '#/shared/api/core/query/queryGet';
 import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
-import { queryUpdate } from '#/shared/api/core/query/queryUpdate';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { apiSettingsQuery } from '#/shared/api/core/session/apiSettingsQuery';
-import { SocketBackSimpleSubscription } from '#/shared/api/core/socketEvent/SocketBackSimpleSubscription';
-import { socketBackSubscribe } from '#/shared/api/core/socketEvent/socketBack';
-import type { EnumValue } from '#/shared/other/core/EnumValue';
-import { noop } from '#/shared/other/core/noop';
-import { buyCryptoCapturePurchaseConfirm } from '../../utils/buyCryptoCapture';
+import { buyCryptoPurchaseFollow } from './purchaseStatus';
 
 export { PlatformPayDepositError as BuyCryptoPlatformPayDepositError } from '#/features/payment/core/payment';
 
@@ -53,7 +45,8 @@ export function buyCryptoDepositPaymentMutation() {
       const contract = postCryptoBuyDeposit(paymentMethod, crypto, body);
       return (await httpContractExecute<{ data: BuyCryptoDepositResult }>(contract)).data;
     },
-    onSuccess: (_result, { isTermsAccepted }) => {
+    onSuccess: ({ transactionId }, { isTermsAccepted }) => {
+      if (transactionId) void buyCryptoPurchaseFollow(transactionId);
       if (isTermsAccepted) void queryInvalidate(apiSettingsQuery());
     },
   });
@@ -88,59 +81,3 @@ export function useBuyCryptoOpenBankingPayDeposit() {
 }
 
 export const useBuyCryptoZenPayDeposit = useBuyCryptoOpenBankingPayDeposit;
-
-/** Whatever isn't a success is a failure. */
-export const BuyCryptoTransactionStatus = { Canceled: 'canceled', Success: 'success' } as const;
-export type BuyCryptoTransactionStatus = EnumValue<typeof BuyCryptoTransactionStatus>;
-
-/** How a purchase has ended. */
-export type BuyCryptoDepositStatus = {
-  /** Its `transactionId`. */
-  externalId: string;
-  status: BuyCryptoTransactionStatus;
-  cryptoAmount: string;
-  cryptoTicker: string;
-  fiatAmount: string;
-  fiatTicker: string;
-};
-
-const cryptoBuyStatusSub = new SocketBackSimpleSubscription<BuyCryptoDepositStatus>(
-  'cryptoBuyStatus',
-);
-
-/** The ends of purchases that the user hasn't been shown yet, one for each purchase. */
-export function buyCryptoDepositStatusQuery(): QueryConfig<BuyCryptoDepositStatus[]> {
-  return queryConfigRealtimeMake<BuyCryptoDepositStatus[]>({
-    queryKey: queryKeyMake(buyCryptoDepositStatusQuery),
-    queryFn: async () => {
-      const arrived: BuyCryptoDepositStatus[] = [];
-      const unsubscribe = socketBackSubscribe(cryptoBuyStatusSub, {
-        onMessage: (status) => arrived.push(status),
-        onCommit: () => {
-          for (const status of arrived.splice(0)) {
-            buyCryptoCapturePurchaseConfirm({ id: status.externalId, status: status.status });
-            buyCryptoDepositStatusTake(status.externalId);
-            queryUpdate(buyCryptoDepositStatusQuery(), (waiting) => [...waiting, status]);
-          }
-        },
-        onConnect: noop,
-      });
-      return { data: queryGet(buyCryptoDepositStatusQuery()) ?? [], unsubscribe };
-    },
-    enabled: ({ isLoggedIn }) => isLoggedIn,
-    gcTime: Number.POSITIVE_INFINITY,
-  });
-}
-
-/** Hands a status over once: that of the given purchase, or else the oldest. */
-export function buyCryptoDepositStatusTake(id?: string): BuyCryptoDepositStatus | undefined {
-  const status = queryGet(buyCryptoDepositStatusQuery())?.find(
-    ({ externalId }) => id === undefined || externalId === id,
-  );
-  if (status) {
-    queryUpdate(buyCryptoDepositStatusQuery(), (waiting) =>
-      waiting.filter((each) => each !== status),
-    );
-  }
-  return status;
-}

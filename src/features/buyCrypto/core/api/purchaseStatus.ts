@@ -1,0 +1,116 @@
+import { pathSegmentEncode } from '#/shared/api/core/contract/fillPath';
+import { apiOutcomeIsUnknown } from '#/shared/api/core/error/apiError';
+import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import type { QueryConfig } from '#/shared/api/core/query/queryConfig';
+import { queryConfigRealtimeMake } from '#/shared/api/core/query/queryConfigRealtimeMake';
+import { queryGet } from '#/shared/api/core/query/queryGet';
+import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
+import { queryUpdate } from '#/shared/api/core/query/queryUpdate';
+import { SocketBackSimpleSubscription } from '#/shared/api/core/socketEvent/SocketBackSimpleSubscription';
+import { socketBackSubscribe } from '#/shared/api/core/socketEvent/socketBack';
+import type { EnumValue } from '#/shared/other/core/EnumValue';
+import { noop } from '#/shared/other/core/noop';
+import { sleep } from '#/shared/other/core/sleep';
+import { buyCryptoCapturePurchaseConfirm } from '../../utils/buyCryptoCapture';
+
+const ASK_INTERVAL = 5_000;
+
+/** Whatever isn't a success is a failure. */
+export const BuyCryptoTransactionStatus = { Canceled: 'canceled', Success: 'success' } as const;
+export type BuyCryptoTransactionStatus = EnumValue<typeof BuyCryptoTransactionStatus>;
+
+/** How a purchase has ended. */
+export type BuyCryptoDepositStatus = {
+  /** Its `transactionId`. */
+  externalId: string;
+  status: BuyCryptoTransactionStatus;
+  cryptoAmount: string;
+  cryptoTicker: string;
+  fiatAmount: string;
+  fiatTicker: string;
+};
+
+/** One that was shown stays known, since its end may be heard a second time. */
+type KnownPurchase = { id: string; end?: BuyCryptoDepositStatus; isShown?: boolean };
+
+const cryptoBuyStatusSub = new SocketBackSimpleSubscription<BuyCryptoDepositStatus>(
+  'cryptoBuyStatus',
+);
+
+/** The purchases of this session. */
+export function buyCryptoDepositStatusQuery(): QueryConfig<KnownPurchase[]> {
+  return queryConfigRealtimeMake<KnownPurchase[]>({
+    queryKey: queryKeyMake(buyCryptoDepositStatusQuery),
+    queryFn: async () => {
+      const arrived: BuyCryptoDepositStatus[] = [];
+      const unsubscribe = socketBackSubscribe(cryptoBuyStatusSub, {
+        onMessage: (status) => arrived.push(status),
+        onCommit: () => arrived.splice(0).forEach(endNote),
+        onConnect: noop,
+      });
+      return { data: purchasesGet(), unsubscribe };
+    },
+    enabled: ({ isLoggedIn }) => isLoggedIn,
+    gcTime: Number.POSITIVE_INFINITY,
+  });
+}
+
+function purchasesGet(): KnownPurchase[] {
+  return queryGet(buyCryptoDepositStatusQuery()) ?? [];
+}
+
+function purchaseGet(id: string): KnownPurchase | undefined {
+  return purchasesGet().find((each) => each.id === id);
+}
+
+function purchaseSet(purchase: KnownPurchase): void {
+  queryUpdate(buyCryptoDepositStatusQuery(), (known) => [
+    ...known.filter(({ id }) => id !== purchase.id),
+    purchase,
+  ]);
+}
+
+function endNote(end: BuyCryptoDepositStatus): void {
+  const { externalId: id, status } = end;
+  if (purchaseGet(id)?.end?.status === status) return;
+  buyCryptoCapturePurchaseConfirm({ id, status });
+  purchaseSet({ id, end });
+}
+
+/** Null while the purchase is open. */
+async function endAsk(id: string): Promise<BuyCryptoDepositStatus | null> {
+  const path = `/v2/crypto-buy/deposits/${pathSegmentEncode(id, 'A purchase needs its id')}`;
+  const request = { method: 'GET', url: { path } } as const;
+  return (await httpExecute<{ data: BuyCryptoDepositStatus | null }>(request)).data;
+}
+
+/**
+ * Asks for a purchase's end until it is known or the session is over. The socket tells it only
+ * once, and a phone is often away at that moment: in the bank's app.
+ */
+export async function buyCryptoPurchaseFollow(id: string): Promise<void> {
+  const isOpen = () => purchasesGet().some((each) => each.id === id && !each.end);
+  if (!purchaseGet(id)) purchaseSet({ id });
+  await sleep(ASK_INTERVAL);
+  while (isOpen()) {
+    try {
+      const end = await endAsk(id);
+      if (end && isOpen()) endNote(end);
+    } catch (error) {
+      if (!apiOutcomeIsUnknown(error)) return;
+    }
+    await sleep(ASK_INTERVAL);
+  }
+}
+
+/** The end that the user has yet to see: that of the given purchase, or else the oldest. */
+export function buyCryptoDepositStatusFind(purchases: KnownPurchase[] | undefined, id?: string) {
+  return purchases?.find((each) => each.end && !each.isShown && (!id || each.id === id))?.end;
+}
+
+/** Hands that end over, once. */
+export function buyCryptoDepositStatusTake(id?: string): BuyCryptoDepositStatus | undefined {
+  const end = buyCryptoDepositStatusFind(purchasesGet(), id);
+  if (end) purchaseSet({ id: end.externalId, end, isShown: true });
+  return end;
+}
