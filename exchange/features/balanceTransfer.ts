@@ -6,6 +6,7 @@ import type { Exchange } from '../engine/Exchange';
 import { fail, failField } from '../engine/fail';
 import { moneyRead } from '../engine/money/Movements';
 import type { Transfer } from '../engine/money/Transfers';
+import { rightRequire } from '../engine/rights';
 import { DEBT_MARGIN } from '../engine/trading/Collateral';
 import { COLLATERAL_WEIGHTS, collateralCounted } from '../engine/trading/collateralWeights';
 import type { Routes } from '../server/routes';
@@ -45,6 +46,7 @@ export function transferWithLoan(
   const id = randomUUID();
   const lack = amount.minus(ledger.holding(account, 'margin', ticker).available);
   if (lack.gt(0)) {
+    rightRequire(account, 'collateralEnabled');
     const loan = { available: lack, borrowed: lack };
     ledger.write(account, 'margin', ticker, loan, { kind: 'transfer', id }, 'borrow');
   }

@@ -60,11 +60,12 @@ test('an address whose answer is lost is called unknown, and listed once', async
 });
 
 test.each([
-  ['went through', false],
-  ['may have', true],
+  ['went through', { isAnswerLost: false, isReloaded: false }],
+  ['may have', { isAnswerLost: true, isReloaded: false }],
+  ['a reload followed', { isAnswerLost: false, isReloaded: true }],
 ])(
   'after a switch that %s the app is covered until it knows the account',
-  async (_, isAnswerLost) => {
+  async (_, { isAnswerLost, isReloaded }) => {
     const page = await signedIn('family@korvex.test', '/');
     await page.locator('#splash').waitFor({ state: 'hidden' });
     await homeHold(page);
@@ -78,6 +79,11 @@ test.each([
 
     const cover = page.getByTestId('AccountSwitchCover');
     await cover.getByTestId('Retry').waitFor();
+    if (isReloaded) {
+      await page.reload();
+      await page.locator('#splash').waitFor({ state: 'hidden' });
+      await cover.getByTestId('Retry').waitFor();
+    }
     await page.goBack();
     await mend();
     await cover.getByTestId('Retry').click();

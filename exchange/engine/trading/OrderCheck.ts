@@ -5,6 +5,7 @@ import { Decimal } from '../decimal';
 import { fail, failField } from '../fail';
 import { unitsDecimal } from '../market/units';
 import type { Markets } from '../markets';
+import { rightRequire } from '../rights';
 import type { Collateral } from './Collateral';
 import type { Order } from './Order';
 import { guardsCheck } from './PositionGuards';
@@ -79,13 +80,9 @@ export class OrderCheck {
 }
 
 /** A position can always be closed. */
-function rightsCheck({ account: { rights }, isForced, mode, reduceOnly }: Order): void {
-  if (mode === 'spot' && !rights.spotEnabled) {
-    fail(403, 'Spot trading is switched off for this sub-account');
-  }
-  if (mode !== 'spot' && !rights.collateralEnabled && !reduceOnly && !isForced) {
-    fail(403, 'Margin and futures are switched off for this sub-account');
-  }
+function rightsCheck({ account, isForced, mode, reduceOnly }: Order): void {
+  if (mode === 'spot') rightRequire(account, 'spotEnabled');
+  else if (!reduceOnly && !isForced) rightRequire(account, 'collateralEnabled');
 }
 
 export function refuseSmall(message: string): never {

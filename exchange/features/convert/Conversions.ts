@@ -7,6 +7,7 @@ import type { Exchange } from '../../engine/Exchange';
 import { fail, failField } from '../../engine/fail';
 import { moneyRead } from '../../engine/money/Movements';
 import { Records } from '../../engine/records';
+import { rightRequire } from '../../engine/rights';
 
 /** What the user gets of the market's rate: the exchange keeps 0.2 %. */
 const PAYOUT = new Decimal('0.998');
@@ -98,6 +99,7 @@ export class Conversions {
   }
 
   quote(account: Account, request: ConvertRequest, wallet: ConvertWallet = 'main'): Quote {
+    rightRequire(account, 'spotEnabled');
     const terms = this.estimate(request);
     if (terms.receive.isZero()) failField('amount', 'This amount is too small to convert');
     this.coverCheck(account, terms);

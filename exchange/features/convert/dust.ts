@@ -10,6 +10,7 @@ import { DAY } from '../../engine/clock';
 import { Decimal } from '../../engine/decimal';
 import type { Exchange } from '../../engine/Exchange';
 import { fail, failField } from '../../engine/fail';
+import { rightRequire } from '../../engine/rights';
 import type { Cancel } from '../../engine/scheduler';
 import type { Seeding } from '../../engine/seeding';
 import type { Routes } from '../../server/routes';
@@ -64,7 +65,8 @@ export class Dust {
   weeklyStart(account: Account, target: string): void {
     const { clock, scheduler } = this.exchange;
     this.weeklyStop(account);
-    const cancel = scheduler.every(WEEK, () => this.sweep(account, target), clock.now() + WEEK);
+    const run = () => account.rights.spotEnabled && this.sweep(account, target);
+    const cancel = scheduler.every(WEEK, run, clock.now() + WEEK);
     this.plans.set(account, { target, cancel });
   }
 
@@ -109,6 +111,7 @@ export function dustRoutes(routes: Routes, { markets, product }: Exchange) {
   });
 
   routes.post(`${PATH}/confirm`, ({ account, body }): { data: ConvertDustResult } => {
+    rightRequire(account, 'spotEnabled');
     const target = targetRead(body.currency);
     const isWeekly = body.recurring === true;
     const sweep = dust.sweep(account, target);

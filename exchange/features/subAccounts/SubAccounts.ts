@@ -159,6 +159,9 @@ export class SubAccounts {
       fail(404, 'Sub-account not found');
     if (sub.activationSentAt !== null) fail(403, 'This sub-account isn’t activated yet');
     if (!subAccountKycIsVerified(this.kycStatus(sub))) fail(403, 'This sub-account isn’t verified');
+    // A gift would escape its expiry.
+    const kind = this.exchange.currencies.find((each) => each.ticker === ticker)?.kind;
+    if (kind === 'bonus' || kind === 'demo') fail(422, `${ticker} can’t be transferred`);
     const [account, toAccount] = isFromMain ? [main, sub.account] : [sub.account, main];
     this.exchange.transfers.make({ account, toAccount, from: 'main', to: 'main', ticker, amount });
   }

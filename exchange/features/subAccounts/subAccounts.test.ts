@@ -3,6 +3,7 @@ import type { SubAccount } from '#/features/account/core/subAccount/SubAccount';
 import { MINUTE } from '../../engine/clock';
 import type { TestBrowser } from '../../TestBrowser';
 import { testExchangeStart } from '../../testExchange';
+import { Bonuses } from '../bonuses';
 
 const PATH = '/v2/sub-account';
 const RIGHTS = { collateralEnabled: true, spotEnabled: true };
@@ -61,6 +62,9 @@ test('funds move only between a main account and its verified sub-accounts', asy
   expect(await move(await idOf('Savings'), await idOf('Trading'))).toBe(404);
   expect(await move(main, await idOf('Savings'), '-5')).toBe(422);
   expect(me.balance('USDT')).toBe('12000');
+  exchange.product(Bonuses).grant(me.account, '10', MINUTE);
+  const gift = { amount: '10', from: main, ticker: 'USDT_BONUS', to: await idOf('Savings') };
+  expect((await me.post(`${PATH}/transfer`, gift)).status).toBe(422);
 
   const locked = await subFind(me, 'Old');
   expect(await move(main, locked.userId)).toBe(200);
@@ -80,6 +84,17 @@ test('a sub-account trades only where it may, and there are 25 at most', async (
   expect((await me.post('/v2/trade/spot/limit', order)).status).toBe(200);
   await me.post(`${PATH}/${id}/update-permissions`, { ...RIGHTS, spotEnabled: false });
   expect((await me.post('/v2/trade/spot/limit', order)).status).toBe(403);
+  const conversion = { amount: '10', direction: 'from', from: 'USDT', to: 'BTC' };
+  expect((await me.post('/v2/trade/convert/quote', conversion)).status).toBe(403);
+  expect((await me.post('/v2/trade/convert/dust/confirm', { currency: 'BTC' })).status).toBe(403);
+
+  await me.post(`${PATH}/${id}/update-permissions`, { ...RIGHTS, collateralEnabled: false });
+  exchange.transfers.make({ account, from: 'main', to: 'margin', ticker: 'USDT', amount: '100' });
+  const out = { from: 'margin', to: 'main', withBorrow: 1 };
+  const take = async (ticker: string, amount: string) =>
+    (await me.post('/v2/balances/transfer', { ...out, amount, ticker })).status;
+  expect(await take('BTC', '0.0001')).toBe(403);
+  expect(await take('USDT', '100')).toBe(200);
   expect((await me.post(`${PATH}/${id}/lock`)).status).toBe(409);
 
   await control('sub-accounts-add', { email: me.account.email, count: 20 });

@@ -1,11 +1,8 @@
 import {
-  ButtonPrimary,
-  ButtonRetry,
-  ResultError,
   Screen,
+  ScreenStateFailed,
   ScreenStateLoading,
   ScreenStateNotFound,
-  ScreenStateResult,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 
@@ -16,14 +13,5 @@ export function SubAccountMissing({ isError, isLoading, refetch }: SubAccountMis
   const { t } = useTranslation();
   if (isLoading) return <ScreenStateLoading />;
   if (!isError) return <ScreenStateNotFound Screen={Screen} title={t('screen.subacc.notFound')} />;
-  return (
-    <ScreenStateResult
-      Result={ResultError}
-      Screen={Screen}
-      text={t('global.checkConnection')}
-      title={t('screen.subacc.list.failed')}
-    >
-      <ButtonRetry Button={ButtonPrimary} onPress={refetch} />
-    </ScreenStateResult>
-  );
+  return <ScreenStateFailed onRetry={refetch} title={t('screen.subacc.list.failed')} />;
 }

@@ -14,6 +14,7 @@ import {
   Row,
   Screen,
   ScreenStateNotAuthorized,
+  ScreenStateNotAvailable,
   SPACE,
   toastErrorShow,
   useAction,
@@ -84,6 +85,9 @@ export function ApiScreen() {
   const { t } = useTranslation();
   const features = useAppFeatures();
   if (!useIsLoggedIn()) return <ScreenStateNotAuthorized Screen={Screen} />;
+  if (featureIsDisabled(features.api)) {
+    return <ScreenStateNotAvailable feature="api" Screen={Screen} />;
+  }
   return (
     <Screen testID="Api">
       <Screen.Content>

@@ -6,13 +6,12 @@ import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
   ButtonDeleteSecondary,
   ButtonPrimary,
-  ButtonRetry,
   ButtonSimple,
   ResultEmpty,
-  ResultError,
   Row,
   RowToggle,
   Screen,
+  ScreenStateFailed,
   ScreenStateLoading,
   ScreenStateNotAuthorized,
   ScreenStateResult,
@@ -148,13 +147,7 @@ export function WebhookMainScreen() {
     const removal = { isPending: remove.isPending, run: () => remove.run(webhook.id) };
     return <WebhookSettings key={webhook.id} remove={removal} webhook={webhook} />;
   }
-  if (isError) {
-    return (
-      <ScreenStateResult Result={ResultError} Screen={Screen} title={t('webhook.failed')}>
-        <ButtonRetry Button={ButtonPrimary} onPress={refetch} />
-      </ScreenStateResult>
-    );
-  }
+  if (isError) return <ScreenStateFailed onRetry={refetch} title={t('webhook.failed')} />;
   if (!keys || isFetching || remove.isPending) return <ScreenStateLoading />;
   return (
     <ScreenStateResult Result={ResultEmpty} Screen={Screen} title={t('webhook.none')}>

@@ -1,36 +1,13 @@
-import { createStore, type StoreApi } from 'zustand/vanilla';
 import { formErrorReport } from '#/shared/designSystem/components/formHeadless/formErrorReport';
 import { toastErrorShow } from '#/shared/designSystem/components/toast/toastShow';
-import { modalPresent } from '#/shared/designSystem/store/modal/modalPresent';
 import { t } from '#/shared/localization/t';
-import { noop } from '#/shared/other/core/noop';
 import { apiOutcomeIsUnknown } from '../error/apiError';
 import { httpExecute } from '../http/httpExecute';
 import type { HttpRequest } from '../http/httpRequest';
-import { AccountSwitchCover, type AccountSwitchProgress } from './AccountSwitchCover';
+import { accountSwitchHold } from './accountSwitchHold';
 import { apiSession, apiSessionIsSame } from './apiSession';
-import { apiSessionInvalidate } from './apiSessionChange';
 
-type Progress = StoreApi<AccountSwitchProgress>;
-
-/** A link closes every modal: this one comes back. */
-async function coverKeep(progress: Progress): Promise<void> {
-  while (!progress.getState().isOver) await modalPresent(AccountSwitchCover, progress).catch(noop);
-}
-
-async function sessionReadUntilKnown(progress: Progress): Promise<void> {
-  for (;;) {
-    try {
-      await apiSessionInvalidate();
-      return;
-    } catch {
-      await new Promise<void>((retry) => progress.setState({ retry }));
-      progress.setState({ retry: undefined });
-    }
-  }
-}
-
-async function switchRun(request: HttpRequest, progress: Progress): Promise<boolean> {
+async function switchRun(request: HttpRequest, sessionRead: () => Promise<void>): Promise<boolean> {
   const sessionBefore = apiSession();
   let isConfirmed = false;
   try {
@@ -42,13 +19,11 @@ async function switchRun(request: HttpRequest, progress: Progress): Promise<bool
       return false;
     }
   }
-  await sessionReadUntilKnown(progress);
+  await sessionRead();
   if (isConfirmed || !apiSessionIsSame(sessionBefore, apiSession())) return true;
   toastErrorShow(t('accountSwitch.failed'));
   return false;
 }
-
-let isSwitching = false;
 
 /**
  * Goes on as another account of the customer, which the request names, and tells the user when that
@@ -56,14 +31,5 @@ let isSwitching = false;
  * settings have said for which. True when the switch was made.
  */
 export async function apiAccountSwitch(request: HttpRequest): Promise<boolean> {
-  if (isSwitching) return false;
-  isSwitching = true;
-  const progress = createStore<AccountSwitchProgress>(() => ({ isOver: false }));
-  void coverKeep(progress);
-  try {
-    return await switchRun(request, progress);
-  } finally {
-    isSwitching = false;
-    progress.setState({ isOver: true });
-  }
+  return (await accountSwitchHold((sessionRead) => switchRun(request, sessionRead))) ?? false;
 }

@@ -7,12 +7,15 @@ type ApiStoreFacts = {
   session: ApiSession | null;
   /** The exchange ended the session while no screen was mounted: the next start acts on it. */
   isSessionTerminated: boolean;
+  /** A switch of the account was asked for, and `session` may be the wrong one. */
+  isSwitchOpen: boolean;
 };
 
 type ApiStoreState = ApiStoreFacts & {
   actions: {
     setSession: (session: ApiSession | null) => void;
     setIsSessionTerminated: (isSessionTerminated: boolean) => void;
+    setIsSwitchOpen: (isSwitchOpen: boolean) => void;
   };
 };
 
@@ -27,15 +30,17 @@ export const apiStore = storeCreate<ApiStoreState>(
   (set) => ({
     session: null,
     isSessionTerminated: false,
+    isSwitchOpen: false,
     actions: {
       setSession: (session) => set({ session }),
       setIsSessionTerminated: (isSessionTerminated) => set({ isSessionTerminated }),
+      setIsSwitchOpen: (isSwitchOpen) => set({ isSwitchOpen }),
     },
   }),
   {
     name: API_STORE_NAME,
     version: 2,
-    partialize: ({ session, isSessionTerminated }) => ({ session, isSessionTerminated }),
+    partialize: ({ actions, ...facts }) => facts,
     migrate,
   },
 );

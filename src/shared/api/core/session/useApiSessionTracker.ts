@@ -1,6 +1,7 @@
 import { useEffect, useRef } from 'react';
 import { apiRuntime } from '../http/apiRuntime';
 import { useQuery } from '../query/useQuery';
+import { accountSwitchResume } from './accountSwitchHold';
 import { apiSession, apiSessionFromUser } from './apiSession';
 import { apiSessionHandleChange } from './apiSessionChange';
 import { apiSettingsQuery } from './apiSettingsQuery';
@@ -16,6 +17,7 @@ export function useApiSessionTracker(): void {
       // Also when the settings already name someone else: that session then ends properly.
       const session = apiSession();
       if (session) apiRuntime().onSessionResume(session);
+      accountSwitchResume();
     }
 
     // Until the settings arrive the stored session holds.
