@@ -5,7 +5,7 @@ const PATH = '/v2/deposit-withdraw-change';
 
 test('a subscriber is told once, of the operation that has reopened', async () => {
   const { control, exchange, me } = await testExchangeStart('totp@korvex.test');
-  const network = { ticker: 'USDT', network: 'BEP20' };
+  const network = { ticker: 'USDT', network: 'BEP20' } as const;
   await me.post(`${PATH}/subscribe`, { ...network, type: 'deposit' });
   await me.post(`${PATH}/subscribe`, { ...network, type: 'withdraw' });
 
