@@ -54,6 +54,16 @@ const ARTICLES = new Map<string, WebPage>([
     },
   ],
   [
+    '9789342631069',
+    {
+      title: 'Buying crypto',
+      body: paragraphs([
+        'Verify your identity, enter the amount and choose how to pay. The fee shows before you confirm.',
+        'The crypto arrives in your main balance once your bank has approved the payment.',
+      ]),
+    },
+  ],
+  [
     'kxt-holding-and-owning',
     {
       title: 'Holding and owning KXT',

@@ -8,7 +8,7 @@ import type { StepperStep } from './stepperRenderSteps';
 
 type StepperStaticProps = ViewProps & { steps: readonly StepperStep[] };
 
-const TITLE_LEVEL_WITH_BADGE = { paddingTop: 2 };
+const TITLE_LEVEL_WITH_BADGE = { paddingTop: 3 };
 
 const sheet = Styles.create(({ theme }) => ({
   column: { alignItems: 'center' },
