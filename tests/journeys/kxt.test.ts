@@ -49,6 +49,19 @@ test('the demo account holds 120 KXT, reaches level 2 and unholds 50 at once', a
   await reads(page, 'Boost/level', 'Level 1');
 });
 
+test('fees that are already on show follow a level that is reached and lost', async () => {
+  const email = 'owner@korvex.test';
+  await session.control('account-add', { email, balances: { main: { KXT: '200' } } });
+  const page = await phoneSignedIn(session, '/analytics/account', email);
+  const spotTaker = page.getByTestId('AnalyticsSection/fees').getByText(/%$/).nth(1);
+  await spotTaker.filter({ hasText: /^0\.1%$/ }).waitFor();
+
+  await session.control('balance', { email, ticker: 'KXT', amount: '50' });
+  await spotTaker.filter({ hasText: /^0\.095%$/ }).waitFor();
+  await session.control('balance', { email, ticker: 'KXT', amount: '-1' });
+  await spotTaker.filter({ hasText: /^0\.1%$/ }).waitFor();
+});
+
 test('an unhold whose answer is lost is found in the queue, and can be taken back', async () => {
   const email = 'queue@korvex.test';
   await session.control('account-add', { email, balances: { main: { KXT: '60' } } });

@@ -24,7 +24,7 @@ const DECIMALS = 8;
 
 /**
  * Records whose entries are gains and losses. All others only bring, move or take money: deposits,
- * withdrawals, transfers, bonuses, a stake in a bot.
+ * withdrawals, purchases, transfers, bonuses, what is borrowed and repaid, a stake in a bot.
  */
 const RESULT_KINDS = new Set([
   'order',
@@ -58,7 +58,7 @@ export class Portfolios {
   /**
    * The standing just before each of the moments, which ascend. The whole portfolio's profit is its
    * change of worth less the money that came and went, each sum at the price of its time. The
-   * collateral's is what positions have paid, on one market or on all.
+   * collateral's is what positions have paid on one market, or on all less the interest on loans.
    */
   standings(account: Account, scope: Scope, moments: number[], market?: Market): Standing[] {
     const entries = this.exchange.ledger
@@ -78,11 +78,11 @@ export class Portfolios {
         const amount = amountOf(entry);
         amounts.set(entry.ticker, amount.plus(amounts.get(entry.ticker) ?? 0));
         if (!opening) continue;
-        if (!RESULT_KINDS.has(entry.record.kind)) {
+        if (!this.isResult(entry)) {
           broughtIn = broughtIn.plus(this.worth(amount, entry.ticker, entry.at));
           mostBroughtIn = Decimal.max(mostBroughtIn, broughtIn);
-        } else if (this.isOfPosition(entry, market)) {
-          paid = paid.plus(amount);
+        } else if (this.isOfCollateral(entry, market)) {
+          paid = paid.plus(this.worth(amount, entry.ticker, entry.at));
         }
       }
       let worth = ZERO;
@@ -116,7 +116,14 @@ export class Portfolios {
     return { spot: summary('spot'), margin: summary('margin'), futures: summary('futures') };
   }
 
-  private isOfPosition({ record }: LedgerEntry, market?: Market): boolean {
+  /** The fee for unholding at once is booked as a withdrawal, but nobody has taken that money out. */
+  private isResult({ account, record: { id, kind } }: LedgerEntry): boolean {
+    if (kind !== 'withdrawal') return RESULT_KINDS.has(kind);
+    return this.exchange.withdrawals.find(account, id)?.type === 'unhold';
+  }
+
+  private isOfCollateral({ record }: LedgerEntry, market?: Market): boolean {
+    if (record.kind === 'loanFunding') return !market;
     if (record.kind !== 'position') return false;
     return !market || this.positionMarkets.get(record.id) === market;
   }

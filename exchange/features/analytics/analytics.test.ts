@@ -3,6 +3,10 @@ import { DAY, MINUTE, secondsOf } from '../../engine/clock';
 import { Decimal } from '../../engine/decimal';
 import { unitsFloor } from '../../engine/market/units';
 import { testExchangeStart } from '../../testExchange';
+import { CreditLines } from '../borrow/creditLines';
+import { Conversions } from '../convert/Conversions';
+import { FixedEarn } from '../earn/FixedEarn';
+import { KxtProgramme } from '../kxt/KxtProgramme';
 
 const PATH = '/v2/finance/analysis';
 
@@ -72,6 +76,43 @@ test('closed positions make the collateral’s profit, market by market, and fil
   const { futures, spot } = await ann.get(`${PATH}/volumes/total?from=${from}`);
   expect(Math.abs(futures.taker - 6100)).toBeLessThan(10);
   expect([futures.maker, spot]).toEqual(['0', { maker: '0', taker: '0' }]);
+});
+
+test('a spread and the fee of an unhold are losses; money that is bought, lent or locked is none', async () => {
+  const { control, exchange, signIn } = await testExchangeStart();
+  const { clock, deposits, product } = exchange;
+  await control('price', { ticker: 'KXT', price: '30' });
+  const ann = await signIn('ann@korvex.test', { main: { KXT: '100', USDT: '2000' } });
+  const { account } = ann;
+  const from = secondsOf(clock.now());
+  const pnl = async () => Number((await ann.get(`${PATH}/chart/pnl?from=${from}`)).pnl);
+
+  deposits.credit({ account, ticker: 'KXT', amount: '5', type: 'crypto_buy' });
+  product(CreditLines).open(account, '9000');
+  product(FixedEarn).open(account, { id: 'usdt-90', amount: '1000', rateBandVersion: 1 });
+  product(KxtProgramme).hold(account, '100');
+  await control('bonus', { email: 'ann@korvex.test', amount: '20' });
+  expect(await pnl()).toBe(0);
+
+  product(KxtProgramme).unhold(account, '10', true);
+  expect(await pnl()).toBe(-30);
+
+  const conversions = product(Conversions);
+  const terms = conversions.estimate({ from: 'KXT', to: 'USDT', direction: 'from', amount: '10' });
+  conversions.book(account, terms, 'main');
+  expect(await pnl()).toBe(-30.6);
+});
+
+test('the interest of a plan is a gain', async () => {
+  const { control, exchange, signIn } = await testExchangeStart();
+  const { account } = await signIn('ann@korvex.test', { main: { USDT: '1000' } });
+  const from = secondsOf(exchange.clock.now());
+  const plan = { id: 'usdt-30', amount: '1000', rateBandVersion: 1 };
+  const { interest } = exchange.product(FixedEarn).open(account, plan);
+  await control('clock', { advance: 31 * DAY });
+
+  const ann = await signIn('ann@korvex.test');
+  expect((await ann.get(`${PATH}/chart/pnl?from=${from}`)).pnl).toBe(interest.toFixed());
 });
 
 test('the demo account has traded in every way, and nothing of that is open or owed', async () => {

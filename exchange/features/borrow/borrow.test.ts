@@ -50,8 +50,10 @@ test('funding accrues by the hour, is paid before the principal, and the rest st
     },
   ]);
   const from = (await history())[0].finishedAt - 20;
-  const { pnl } = await ann.get(`/v2/finance/analysis/chart/pnl?from=${from}`);
-  expect(pnl).toBe('-5.48');
+  for (const chart of ['pnl', 'collateral-pnl']) {
+    const { pnl } = await ann.get(`/v2/finance/analysis/chart/${chart}?from=${from}`);
+    expect(pnl).toBe('-5.48');
+  }
 });
 
 test('holders of the token pay less', async () => {

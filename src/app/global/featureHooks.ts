@@ -2,6 +2,7 @@
 // the hooks may import what they need; a screen or a modal they still open through `import()`.
 import { useLocalAuthGlobalHook } from '#/features/account/utils/localAuth/useLocalAuthGlobalHook';
 import { affiliateNotifySessionEnd } from '#/features/affiliate/core/affiliateNotifySessionEnd';
+import { useBoostGlobalHook } from '#/features/boost/core/useBoostGlobalHook';
 import { cryptoCardNotifySessionEnd } from '#/features/cryptoCard/core/cryptoCardNotifySessionEnd';
 import { useDevGlobalHook } from '#/features/dev/core/useDevGlobalHook';
 import { highlightsNotifySessionEnd } from '#/features/highlights/core/highlightsNotifySessionEnd';
@@ -15,6 +16,7 @@ import type { NavigationRef } from '#/shared/navigation/core/NavigationRef';
 export function FeatureHooks({ navigation }: { navigation: NavigationRef }): null {
   useDevGlobalHook(navigation);
   useLocalAuthGlobalHook();
+  useBoostGlobalHook();
   useRfqGlobalHook(navigation);
   useSupportGlobalHook();
   useQuickTransferGlobalHook(navigation);

@@ -1,13 +1,11 @@
 import History from 'lucide-react-native/icons/history';
-import { useEffect } from 'react';
 import { View } from 'react-native';
 import { historyNavigate } from '#/features/history/utils/historyNavigate';
 import { isLiteMode } from '#/features/lite/utils/appMode/isLiteMode';
 import { pagesFlat } from '#/shared/api/core/query/pagesEntry';
-import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
+import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useQueryInfinite } from '#/shared/api/core/query/useQueryInfinite';
 import { apiSettingsQuery } from '#/shared/api/core/session/apiSettingsQuery';
-import { useUser } from '#/shared/api/core/session/useUser';
 import {
   ButtonIcon,
   ButtonInfo,
@@ -99,23 +97,13 @@ function QueueSection() {
   );
 }
 
-/** Tokens also move by themselves (a deposit, a request that falls due), and no event names the levels. */
-function useLevelsFollowTokens(): void {
-  const { hold, main } = useKxtFullInfo();
-  const position = `${main}/${hold}`;
-  // biome-ignore lint/correctness/useExhaustiveDependencies: runs when the position changes
-  useEffect(() => {
-    void queryInvalidate(apiSettingsQuery());
-    void queryInvalidate(kxtUnholdRequestsQuery());
-  }, [position]);
-}
-
 function Boost({ levels }: { levels: KxtLevels }) {
   const { t } = useTranslation();
   const navigation = useNavigation();
-  const { holdingLevel, owningLevel } = useUser().data?.benefits ?? {};
+  // What is left of today's free withdrawals and checks changes without an event.
+  const settings = useQuery(apiSettingsQuery(), { refetchOnMount: 'always' }).data;
+  const { holdingLevel, owningLevel } = settings?.user?.benefits ?? {};
   const { realHoldWithoutLaunchpad } = useKxtFullInfo();
-  useLevelsFollowTokens();
 
   return (
     <Screen testID="TokenBoost">
@@ -143,19 +131,19 @@ function Boost({ levels }: { levels: KxtLevels }) {
       </Screen.Content>
       <Screen.ButtonContainer horizontal>
         <ButtonSimple
+          Button={ButtonPrimary}
+          onPress={() => navigation.navigate('TokenHold')}
+          style={styles.half}
+          testID="Boost/holdOpen"
+          text={t('kxt.boost.hold')}
+        />
+        <ButtonSimple
           Button={ButtonSecondary}
           disabled={!realHoldWithoutLaunchpad.gt(0)}
           onPress={() => navigation.navigate('TokenUnhold')}
           style={styles.half}
           testID="Boost/unholdOpen"
           text={t('kxt.boost.unhold')}
-        />
-        <ButtonSimple
-          Button={ButtonPrimary}
-          onPress={() => navigation.navigate('TokenHold')}
-          style={styles.half}
-          testID="Boost/holdOpen"
-          text={t('kxt.boost.hold')}
         />
       </Screen.ButtonContainer>
     </Screen>

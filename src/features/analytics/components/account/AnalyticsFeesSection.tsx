@@ -34,9 +34,6 @@ import {
   AnalyticsSectionHeader,
 } from '../analyticsSections';
 
-/** Holding or selling KXT changes the fees at once. */
-const FRESH = { staleTime: 0 };
-
 type FeeRow = { title: string; description: string; baseText?: string; onInfoPress?: () => void };
 
 /** `onOpen` leads to the partnership, where there is such a screen. */
@@ -113,8 +110,8 @@ function useFeeRows() {
     maker: Number(holding?.makerFeeDiscount) > 0 || Number(owning?.makerFeeDiscount) > 0,
     taker: Number(owning?.takerFeeDiscount) > 0,
   };
-  const spot = useQuery(tradeMarketFeeQuery(MARKET_BTC_STABLE), FRESH);
-  const futures = useQuery(tradeMarketFeeQuery(MARKET_BTC_PERP), { ...FRESH, enabled: hasFutures });
+  const spot = useQuery(tradeMarketFeeQuery(MARKET_BTC_STABLE));
+  const futures = useQuery(tradeMarketFeeQuery(MARKET_BTC_PERP), { enabled: hasFutures });
   const kinds = Object.entries(hasFutures ? { spot, futures } : { spot });
 
   const rows = kinds.flatMap(([kind, { data }], index) =>
@@ -146,14 +143,13 @@ function useFeeRows() {
 export function AnalyticsFeesSection() {
   const { t } = useTranslation();
   const navigation = useNavigation();
-  const hasFeesScreen = useRouteIsRegistered('Fees');
   const hasAffiliateDiscount = useQuery(affiliateHasActiveDiscountQuery()).data;
   const title = t('analytics.account.sections.fees');
   const explain = () =>
     modalPresent(AnalyticsInfoModal, {
       buttonTitle: t('analytics.account.fees.info.button_title'),
       description: t('analytics.account.fees.info.description'),
-      onPress: hasFeesScreen ? () => navigation.navigate('Fees') : undefined,
+      onPress: () => navigation.navigate('Fees'),
       title,
       type: 'fee',
     });

@@ -14,8 +14,7 @@ import {
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
-import { useRouteIsRegistered } from '#/shared/navigation/core/useRouteIsRegistered';
-import { featureIsEnabled } from '#/shared/other/features/featureStatus';
+import { featureIsEnabled, featureIsHidden } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
 import { AnalyticsTabBody } from '../AnalyticsTabBody';
 import { AnalyticsAccountHeader } from '../account/AnalyticsAccountHeader';
@@ -56,7 +55,7 @@ function KxtPromo() {
   const { t } = useTranslation();
   const navigation = useNavigation();
   const features = useAppFeatures();
-  const enabled = useRouteIsRegistered('TokenBoost') && featureIsEnabled(features.kxt);
+  const enabled = featureIsEnabled(features.kxt);
   const banner = useQuery(analyticsKXTBannerQuery(), { enabled }).data;
   if (!enabled || !banner?.isShown) return null;
   return (
@@ -72,6 +71,7 @@ function KxtPromo() {
 
 /** The user's standing on the exchange: level, tokens, fees and invited friends. */
 export function AnalyticsAccountTab() {
+  const features = useAppFeatures();
   return (
     <AnalyticsTabBody
       header={(props) => <AnalyticsAccountHeader {...props} />}
@@ -79,7 +79,7 @@ export function AnalyticsAccountTab() {
       testID="AnalyticsAccountTab"
     >
       <AnalyticsFeesSection />
-      <AnalyticsReferralSection />
+      {!featureIsHidden(features.referral) && <AnalyticsReferralSection />}
       <KxtPromo />
     </AnalyticsTabBody>
   );

@@ -19,7 +19,6 @@ import {
 import { formatAmount } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
-import { useRouteIsRegistered } from '#/shared/navigation/core/useRouteIsRegistered';
 import { fundingDiscountQuery, type KxtHoldingLevel } from '../../core/api/kxtToken';
 import { kxtRatioFormat } from '../../utils/kxtFormat';
 
@@ -67,7 +66,6 @@ export function FundingDiscountModal({
   const { t } = useTranslation();
   const styles = useStyles(sheet);
   const navigation = useNavigation();
-  const hasFeesScreen = useRouteIsRegistered('TradeFees');
   return (
     <Modal onClose={onReject} testID="FundingDiscountModal">
       <Modal.Content>
@@ -81,17 +79,15 @@ export function FundingDiscountModal({
         </View>
       </Modal.Content>
       <Modal.ButtonContainer>
-        {hasFeesScreen && (
-          <ButtonSimple
-            Button={ButtonPrimary}
-            onPress={() => {
-              onResolve();
-              navigation.navigate('TradeFees');
-            }}
-            testID="FundingDiscountModal/viewAll"
-            text={t('kxt.boost.modal.fundingDiscount.viewAll')}
-          />
-        )}
+        <ButtonSimple
+          Button={ButtonPrimary}
+          onPress={() => {
+            onResolve();
+            navigation.navigate('TradeFees');
+          }}
+          testID="FundingDiscountModal/viewAll"
+          text={t('kxt.boost.modal.fundingDiscount.viewAll')}
+        />
         <Modal.ButtonClose />
       </Modal.ButtonContainer>
     </Modal>

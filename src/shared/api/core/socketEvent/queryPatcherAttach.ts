@@ -3,6 +3,7 @@ import { balanceUpdateSub } from '#/shared/currency/balance/balanceUpdateSub';
 import { CURRENCY_KXT, CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
 import { endAll } from '#/shared/other/core/endAll';
 import { noop } from '#/shared/other/core/noop';
+import { EarnFixedOperationType } from '../enums/earnEnums';
 import { queryClient } from '../query/queryClient';
 import { kycStatusUpdateSub } from './kycStatusUpdateSub';
 import { launchpadStatusUpdateSub, launchpadVotesUpdateSub } from './launchpadSubs';
@@ -22,8 +23,15 @@ const PATCHED = {
     'earnFixedPlansSpecialsQuery',
     'earnFixedPlansQuery',
   ],
+  earnFlex: [
+    'earnFlexInvestmentHistoryQuery',
+    'earnFlexPlanQuery',
+    'earnFlexSummaryQuery',
+    'earnFlexDailyPaymentsQuery',
+  ],
   historyHasDeposit: 'historyHasDepositQuery',
-  kxtBalances: 'kxtBalancesQuery',
+  /** No event names the token's levels: they come with the settings. */
+  kxt: ['kxtBalancesQuery', 'kxtUnholdRequestsQuery', 'apiSettingsQuery'],
   kyc: ['kycTierListQuery', 'kybInfoQuery', 'kycPoaStatusQuery', 'apiSettingsQuery'],
   launchpadProject: 'launchpadProjectQuery',
   launchpadProjects: 'launchpadProjectsQuery',
@@ -41,7 +49,13 @@ function patch(name: string, slug: string, fields: Record<string, unknown>): voi
 
 /** Returns what detaches the listeners. */
 export function queryPatcherAttach(): () => void {
-  return endAll([balancesListen(), kycListen(), launchpadVotesListen(), launchpadStatusesListen()]);
+  return endAll([
+    balancesListen(),
+    interestListen(),
+    kycListen(),
+    launchpadVotesListen(),
+    launchpadStatusesListen(),
+  ]);
 }
 
 function balancesListen(): () => void {
@@ -56,10 +70,35 @@ function balancesListen(): () => void {
     onCommit: () => {
       const changed = tickers;
       tickers = new Set();
-      if (changed.has(CURRENCY_KXT)) invalidate(PATCHED.kxtBalances);
+      if (changed.has(CURRENCY_KXT)) PATCHED.kxt.forEach(invalidate);
       // The assistant's settings hold how much of the stable coin it may be given.
       if (changed.has(CURRENCY_STABLE)) invalidate(PATCHED.cognaraSettings);
       if (changed.size > 0) queryClient.setQueryData([PATCHED.historyHasDeposit, {}], true);
+    },
+  });
+}
+
+const INTEREST_TYPES: string[] = [
+  EarnFixedOperationType.InterestPayment,
+  EarnFixedOperationType.PeriodicPayout,
+];
+
+/** Interest is the only sign that a plan has paid out or come to its end. */
+function interestListen(): () => void {
+  let wasPaid = false;
+  // A plan that the user is changing is refreshed by that change, once its screen has left.
+  const isChanging = () =>
+    queryClient.isMutating({
+      predicate: ({ options }) => String(options.mutationKey?.[0]).startsWith('earn'),
+    }) > 0;
+  return socketBackSubscribe(balanceUpdateSub, {
+    onConnect: noop,
+    onMessage: ({ type }) => {
+      if (INTEREST_TYPES.includes(type)) wasPaid = true;
+    },
+    onCommit: () => {
+      if (wasPaid && !isChanging()) [...PATCHED.earnFixed, ...PATCHED.earnFlex].forEach(invalidate);
+      wasPaid = false;
     },
   });
 }
