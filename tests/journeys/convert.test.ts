@@ -55,7 +55,7 @@ test('500 USDT become exactly the second quote’s BTC, once, although its answe
   expect([balanceOf(ANN, 'USDT'), balanceOf(ANN, 'BTC')]).toEqual(['700', second]);
 });
 
-test('on the trade screen, converting tops up spot ETH and the form’s maximum', async () => {
+test('a top-up from the trade screen raises spot ETH and the form’s maximum, and ends there', async () => {
   const page = await annOpen('/trade/ETH-USDT?type=spot', { main: { USDT: '5000' } });
   await page.getByTestId('TooltipClose').click();
   await page.getByTestId('Trade').getByText('Sell', { exact: true }).first().click();
@@ -75,6 +75,14 @@ test('on the trade screen, converting tops up spot ETH and the form’s maximum'
   await page.getByTestId('Tab/Trade').click();
   await page.getByTestId('TradeFormMaxAmountValue').getByText('0.25').waitFor();
   expect([balanceOf(ANN, 'ETH', 'spot'), balanceOf(ANN, 'ETH')]).toEqual(['0.25', '0']);
+
+  await page.getByTestId('Tab/Convert').click();
+  await page.getByTestId('Convert/to/amount').fill('0.5');
+  await page.getByTestId('Convert/submit').click();
+  await page.getByTestId('Confirm').click();
+  await page.getByTestId('Convert/SuccessModal/earn').click();
+  await page.getByTestId('Lending/open/fixed/amount').waitFor();
+  expect([balanceOf(ANN, 'ETH', 'spot'), balanceOf(ANN, 'ETH')]).toEqual(['0.25', '0.5']);
 });
 
 test('dust is swept weekly; a switch that fails doesn’t make the sweep a failure', async () => {
@@ -136,6 +144,14 @@ async function cardConfirmOpen(page: Page) {
   await page.getByTestId('CardCvv').fill('123');
 }
 
+async function signInAfterReload(page: Page, email: string) {
+  await page.goto('/auth/login');
+  await page.getByTestId('LoginEmail').fill(email);
+  await page.getByTestId('LoginPassword').fill('Demo-2468');
+  await page.getByTestId('LoginSubmit').click();
+  await pinCreate(page);
+}
+
 test('a guest of the campaign freezes 100 EUR, signs in, and gets that BTC after the price has moved', async () => {
   await session.control('price', { ticker: 'BTC', price: '100000' });
   const page = await phoneOpen(session, 'about:blank');
@@ -144,11 +160,7 @@ test('a guest of the campaign freezes 100 EUR, signs in, and gets that BTC after
   await page.getByTestId('AuthLanding').waitFor();
 
   await session.control('price', { ticker: 'BTC', price: '125000' });
-  await page.goto('/auth/login');
-  await page.getByTestId('LoginEmail').fill(NEWCOMER);
-  await page.getByTestId('LoginPassword').fill('Demo-2468');
-  await page.getByTestId('LoginSubmit').click();
-  await pinCreate(page);
+  await signInAfterReload(page, NEWCOMER);
   await page.getByTestId('Tab/Convert').click();
   await page.getByTestId('RfqQuoteBanner').click();
 
@@ -156,6 +168,43 @@ test('a guest of the campaign freezes 100 EUR, signs in, and gets that BTC after
   await page.getByTestId('RfqConfirm/pay').dblclick();
   await page.getByTestId('RfqSuccessModal').getByText(promised).waitFor();
   expect(`${balanceOf(NEWCOMER, 'BTC')} BTC`).toBe(promised);
+});
+
+test('a guest who came by a plain link is led to the quote, although the claim’s answer is lost', async () => {
+  const page = await phoneOpen(session, '/rfq');
+  const promised = await freeze(page);
+  await page.getByTestId('AuthLanding').waitFor();
+  const path = '/v2/convert/rfq/quote';
+  await session.control('fault', { path, method: 'POST', isAnswerLost: true });
+  await signInAfterReload(page, NEWCOMER);
+  await page.getByTestId('Rfq/receiveAmount').getByText(promised).waitFor();
+});
+
+test('a guest whose account isn’t eligible is told why, but not before the PIN is made', async () => {
+  const page = await phoneOpen(session, '/rfq');
+  await freeze(page);
+  await page.getByTestId('AuthLanding').waitFor();
+  await signInAfterReload(page, 'family@korvex.test');
+  await page.getByTestId('RfqIneligibleModal').getByText('for new accounts').waitFor();
+});
+
+test('a quote is paid by Zen once the wallet is linked', async () => {
+  const page = await phoneSignedIn(session, '/rfq', NEWCOMER);
+  await freeze(page);
+  await page.getByTestId('RfqPayment/method').click();
+  await page.getByTestId('Method/ZEN').click();
+  await page.getByTestId('MethodConfirm').click();
+  await page.getByTestId('RfqPayment/continue').getByText('Link your Zen wallet').click();
+  await page.getByTestId('ZenPhone').fill('+370 612 34567');
+  const opening = page.context().waitForEvent('page');
+  await page.getByTestId('PaymentZenAccount').getByTestId('Submit').click();
+  await (await opening).getByRole('button', { name: 'Approve' }).click();
+  await page.getByTestId('ZenContinue').click();
+
+  await page.getByTestId('RfqPayment/continue').getByText('Continue').click();
+  await page.getByTestId('RfqConfirm/pay').click();
+  const told = await page.getByTestId('RfqSuccessModal').getByText('You bought').innerText();
+  expect(told).toBe(`You bought ${balanceOf(NEWCOMER, 'BTC')} BTC`);
 });
 
 test('a quote from a plain link survives a declined payment whose answer is lost, until it is cancelled', async () => {

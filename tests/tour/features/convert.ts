@@ -3,6 +3,8 @@ import type { Stops } from '../Stop';
 const email = 'offer@korvex.test';
 
 export const stops: Stops = {
+  // From the tabs of the pro app its name leads to the tab.
+  Convert: { start: '/convert-stack' },
   'Tabs/Convert': [
     { params: { type: 'convert' } },
     { label: 'top-up', params: { flow: 'top_up', source: 'terminal', to: 'SOL', type: 'convert' } },

@@ -46,7 +46,7 @@ export type TopUpMethodPayload = {
   source: ConvertTopUpSource;
   ticker: string;
   /** By default a transfer fills the balance that `source` spends from. */
-  transfer?: { to: BalanceType };
+  transfer?: { from?: BalanceType; to: BalanceType };
 };
 
 function TopUpMethodModal({ onReject, onResolve, payload }: ModalProps<TopUpMethodPayload>) {
@@ -103,7 +103,7 @@ function TopUpMethodModal({ onReject, onResolve, payload }: ModalProps<TopUpMeth
         {canConvert &&
           methodRender(ConvertTopUpMethod.Convert, RefreshCw, onConvert ?? convertOpen)}
         {methodRender(ConvertTopUpMethod.Transfer, ArrowLeftRight, () =>
-          navigation.navigate('Transfer', { ticker, to }),
+          navigation.navigate('Transfer', { from: transfer?.from, ticker, to }),
         )}
         {isBorrowShown &&
           canBorrow &&

@@ -151,7 +151,8 @@ async function shortfallOffer(
     shortfall: lack.gt(0) ? lack.toDecimalPlaces(precision, Decimal.ROUND_UP).toFixed() : undefined,
     source: ConvertTopUpSource.Convert,
     ticker: values.from,
-    transfer: { to: balance },
+    // Main and spot are counted already.
+    transfer: { from: BalanceType.Collateral, to: balance },
   });
 }
 

@@ -1,7 +1,6 @@
 import ChevronRight from 'lucide-react-native/icons/chevron-right';
 import Sprout from 'lucide-react-native/icons/sprout';
-import { earnPlansQuery } from '#/features/earn/core/api/earnFixedPlans';
-import { useQuery } from '#/shared/api/core/query/useQuery';
+import { useMaxPercent } from '#/features/earn/core/earnBonus';
 import {
   ButtonPrimary,
   Icon,
@@ -29,8 +28,8 @@ import { ConvertSuccessAmount } from './convertFigures';
 function useEarnRate(ticker: string, balance: ConvertBalance): string | undefined {
   const features = useAppFeatures();
   const enabled = featureIsEnabled(features.earn) && balance === BalanceType.Main;
-  const best = useQuery(earnPlansQuery(), { enabled }).data?.[ticker]?.at(-1);
-  return enabled && best ? Decimal.div(best.percent, 100).toFixed() : undefined;
+  const best = useMaxPercent(ticker, enabled);
+  return enabled && best ? Decimal.div(best, 100).toFixed() : undefined;
 }
 
 type ConvertSuccessEarnProps = { onPress: () => void; rate: string; ticker: string };
