@@ -65,10 +65,11 @@ export function providerPageRoutes({ get, post }: Routes, { product }: Exchange)
 
   get(PAY_PATH, ({ account, params, reply }) => {
     const provider = providers.get(params.provider);
+    const usable = cards.saved(account).filter((card) => !cards.isExpired(card));
     const body = `<form>
 <label>Amount in ${provider.ticker}<input name="amount" inputmode="decimal" autocomplete="off" required></label>
 <p class="quiet">${termsText(provider)}</p>
-${provider.kind === 'card' ? cardFields(cards.saved(account)) : ''}
+${provider.kind === 'card' ? cardFields(usable) : ''}
 <button>Pay</button>
 </form>`;
     return paymentPageSend(reply, provider.name, body, PAY_SCRIPT);

@@ -372,6 +372,7 @@ export { VTableContext } from './components/table/VTableContext';
 
 // Fields, controls and forms
 
+export { actionPreparationFail } from './components/action/actionPreparationFail';
 export type { Action } from './components/action/actionRun';
 export { useAction, useIsInFrontGet } from './components/action/useAction';
 export { ChatInput, type ChatInputProps } from './components/chatInput/ChatInput';

@@ -2,6 +2,7 @@ import { View } from 'react-native';
 import { BALANCE_UNKNOWN, useBalanceHidden } from '#/features/balance/core/useBalanceHidden';
 import { authPinIsSet } from '#/features/security/core/pin/AuthPinRecord';
 import { authPinQuery } from '#/features/security/core/pin/authPinQuery';
+import { useWithdrawBefore } from '#/features/withdraw/core/useWithdrawBefore';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
@@ -10,6 +11,7 @@ import { balanceMainQuery } from '#/shared/currency/balance/balanceMainQuery';
 import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
 import {
   AlertWarning,
+  actionPreparationFail,
   ButtonPrimary,
   ButtonSimple,
   CurrencyIcon,
@@ -101,10 +103,16 @@ function OpenPayment({ payment }: { payment: KxPayment }) {
   const spendable = useQueryRealtime(balanceMainQuery(), {
     select: (main) => balanceMainSpendable(main[ticker]),
   }).data;
-  const pay = useAction(async () => {
-    if (authPinIsSet(pin)) navigation.navigate('KXPayPinCode', { payment });
-    else await modalPresent(KXPayPinModal);
-  });
+  const pinAsk = useAction(() => modalPresent(KXPayPinModal));
+  const { onBeforeWithdraw } = useWithdrawBefore();
+  const pay = useAction(
+    // The money leaves the exchange, which burns a bonus.
+    () =>
+      onBeforeWithdraw(payment).catch((error) =>
+        actionPreparationFail(error, t('kxPay.notStarted')),
+      ),
+    { onDone: () => navigation.navigate('KXPayPinCode', { payment }) },
+  );
 
   if (timeLeft <= 0) return <Unpayable reason="expired" />;
   const isShort = spendable !== undefined && new Decimal(amount).gt(spendable);
@@ -137,7 +145,8 @@ function OpenPayment({ payment }: { payment: KxPayment }) {
         <ButtonSimple
           Button={ButtonPrimary}
           disabled={isShort}
-          onPress={() => pay.run()}
+          loading={pay.isPending}
+          onPress={() => (authPinIsSet(pin) ? pay.run() : pinAsk.run())}
           testID="Submit"
           text={t('kxPay.pay')}
         />

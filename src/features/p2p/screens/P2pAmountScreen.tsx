@@ -12,6 +12,7 @@ import {
   ButtonPrimary,
   ButtonSimple,
   hapticPlayError,
+  modalLazy,
   modalPresent,
   RowSimple,
   Screen,
@@ -53,12 +54,11 @@ type Typed = { side: P2pAmountSide; amount: string };
 const NOTHING_TYPED: Typed = { side: Give, amount: '' };
 
 /** Its list is heavy, and few change the currency. */
-async function fiatChoose(payload: { data: string[]; title?: string }): Promise<string> {
-  const { BuyCryptoFiatCurrencyModal } = await import(
-    '#/features/buyCrypto/components/currencyModals'
-  );
-  return modalPresent(BuyCryptoFiatCurrencyModal, payload);
-}
+const BuyCryptoFiatCurrencyModal = modalLazy(() =>
+  import('#/features/buyCrypto/components/currencyModals').then(
+    (m) => m.BuyCryptoFiatCurrencyModal,
+  ),
+);
 
 function Terms({ setting }: { setting: P2pSetting }) {
   const { t } = useTranslation();
@@ -105,7 +105,7 @@ function AmountForm({ country, settings }: { country?: string | null; settings: 
   const errors = p2pAmountSchemaMake({ balance, editedSide: typed.side, setting }, t)(amounts);
 
   const fiatChange = useAction(async () => {
-    const ticker = await fiatChoose({
+    const ticker = await modalPresent(BuyCryptoFiatCurrencyModal, {
       data: [...new Set(offered.map(p2pSettingFiatTicker))],
       title: isWithdrawal ? t('buyCrypto.receiveModal.title') : undefined,
     });

@@ -1,7 +1,7 @@
 // How the failures of P2P requests reach the user.
 import { apiOutcomeIsUnknown } from '#/shared/api/core/error/apiError';
 import { apiErrorShowToast } from '#/shared/api/core/error/apiErrorShowToast';
-import { formErrorReport, ModalClosedError, toastErrorShow } from '#/shared/designSystem';
+import { actionPreparationFail, formErrorReport, toastErrorShow } from '#/shared/designSystem';
 import { type Translator, t } from '#/shared/localization/t';
 import {
   type P2pDepositOrder,
@@ -12,9 +12,7 @@ import { p2pCaptureDepositConfirm, p2pCaptureOutcome } from './p2pCapture';
 
 /** For a request that neither creates nor moves anything: a lost answer leaves no doubt. */
 export function p2pCheckFail(error: unknown): never {
-  if (!apiOutcomeIsUnknown(error)) throw error;
-  toastErrorShow(t('p2pExpress.checkFailed'));
-  throw new ModalClosedError();
+  return actionPreparationFail(error, t('p2pExpress.checkFailed'));
 }
 
 type ReceiptSending = P2pReceiptUpload & {

@@ -2,15 +2,14 @@ import { balancePopTo } from '#/features/balance/utils/balanceNavigation';
 import { twoFaPerformWithEmailStrict } from '#/features/twoFa/utils/perform/twoFaPerformWithEmailStrict';
 import { twoFaEmailSend } from '#/features/twoFa/utils/twoFaEmailSend';
 import { twoFaSubmit } from '#/features/twoFa/utils/twoFaSubmit';
-import { apiOutcomeIsUnknown } from '#/shared/api/core/error/apiError';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import type { ApiUser } from '#/shared/api/core/session/apiSettingsTypes';
 import { balancesReload } from '#/shared/currency/balance/balancesReload';
 import {
   type Action,
+  actionPreparationFail,
   ModalClosedError,
   modalPresent,
-  toastErrorShow,
   useIsInFrontGet,
 } from '#/shared/designSystem';
 import { t } from '#/shared/localization/t';
@@ -23,9 +22,7 @@ import { useWithdrawBefore } from './useWithdrawBefore';
 
 /** Nothing moves before the confirmation, so an answer that is lost until then leaves no doubt. */
 function preparationFail(error: unknown): never {
-  if (!apiOutcomeIsUnknown(error)) throw error;
-  toastErrorShow(t('withdraw.notStarted'));
-  throw new ModalClosedError();
+  return actionPreparationFail(error, t('withdraw.notStarted'));
 }
 
 /** The steps of every withdrawal: `withdraw` is the work of a form or button, with its `action`. */
