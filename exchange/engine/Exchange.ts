@@ -146,7 +146,7 @@ export function exchangeMake(credentials: DemoCredentials, seeds: Seed[] = []): 
     commodities,
     prices,
     markets,
-    trading: new Trading(ledger, markets, clock),
+    trading: new Trading(ledger, markets, clock, scheduler),
     events: new Signal(),
     pushes: new Pushes(),
     texts: new TextFiles(),

@@ -1,35 +1,28 @@
 import type { Account } from '../accounts';
-import type { Clock } from '../clock';
+import { type Clock, SECOND } from '../clock';
 import { FUNDING_PERIOD, type Markets } from '../markets';
+import type { Scheduler } from '../scheduler';
 import { closingTerms, type Position } from './Collateral';
 import type { Trading } from './Trading';
 
 /** What happens to positions by itself: funding, and the end of those that lost their cover. */
 export class PositionKeeper {
-  private fundedPeriod: number;
-
   constructor(
     private readonly trading: Trading,
     private readonly markets: Markets,
-    private readonly clock: Clock,
+    clock: Clock,
+    scheduler: Scheduler,
   ) {
-    this.fundedPeriod = this.period;
+    scheduler.every(FUNDING_PERIOD * SECOND, () => this.fund(clock.seconds()));
   }
 
-  /** Time passes: positions are funded, and those that lost their cover are closed. */
+  /** Prices have moved: positions that lost their cover are closed. */
   beat(): void {
-    for (; this.fundedPeriod < this.period; this.fundedPeriod += 1) {
-      this.fund((this.fundedPeriod + 1) * FUNDING_PERIOD);
-    }
     for (const account of new Set(
       this.trading.collateral.list().map((position) => position.account),
     )) {
       this.trading.run(() => this.check(account));
     }
-  }
-
-  private get period(): number {
-    return Math.floor(this.clock.seconds() / FUNDING_PERIOD);
   }
 
   private fund(at: number): void {

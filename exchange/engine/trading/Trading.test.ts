@@ -318,7 +318,7 @@ test('an order that waited while nobody looked was filled if the price came by',
   expect(orders.map(({ isFinished }) => isFinished)).toEqual(isReached);
 });
 
-test('futures positions are funded once a period, also for periods that passed unseen', () => {
+test('futures positions are funded once a period and at its end, also when it passed unseen', () => {
   const { clock, ledger, markets, trading } = exchange;
   perpOrder(true, 100_000);
   const entries = () => ledger.entries(anna!).filter(({ type }) => type === 'funding');
@@ -334,5 +334,5 @@ test('futures positions are funded once a period, also for periods that passed u
   ]);
   clock.offsetSet(3 * FUNDING_PERIOD * 1000);
   markets.beat.emit();
-  expect(entries()).toHaveLength(3);
+  expect(entries().map(({ at }) => at % (FUNDING_PERIOD * 1000))).toEqual([0, 0, 0]);
 });

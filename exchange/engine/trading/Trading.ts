@@ -6,6 +6,7 @@ import { Decimal } from '../decimal';
 import { fail, failField } from '../fail';
 import type { Ledger } from '../ledger';
 import type { Market, Markets } from '../markets';
+import type { Scheduler } from '../scheduler';
 import { Signal } from '../signal';
 import { Collateral } from './Collateral';
 import type { FeeDiscounts } from './fees';
@@ -57,12 +58,13 @@ export class Trading {
     ledger: Ledger,
     private readonly markets: Markets,
     private readonly clock: Clock,
+    scheduler: Scheduler,
   ) {
     this.collateral = new Collateral(ledger, markets, clock, (account) =>
       this.orders(account).filter(({ mode }) => mode !== 'spot'),
     );
     this.guards = new PositionGuards(this);
-    this.keeper = new PositionKeeper(this, markets, clock);
+    this.keeper = new PositionKeeper(this, markets, clock, scheduler);
     this.checks = new OrderCheck(markets, this.collateral);
     this.locks = new OrderLocks(ledger, markets, this.collateral);
     this.dealing = new OrderDealing(this, this.locks, ledger, markets, clock);
