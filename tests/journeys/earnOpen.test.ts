@@ -58,6 +58,7 @@ test('1,000 USDT for 90 days come back with exactly the interest that the form s
 
   await session.control('clock', { advance: 91 * DAY });
   expect(usdt(email, 'main').minus(before).toFixed()).toBe('29.58904109');
+  await page.getByText('No active plans').waitFor();
   expect(session.pageErrors).toEqual([]);
 });
 

@@ -84,6 +84,9 @@ test('the flexible plan is added to, and a withdrawal of too much closes all of 
   await details.getByText('0.8 ETH', { exact: true }).waitFor();
 
   await details.getByTestId('Earn/details/withdraw').click();
+  await page.getByTestId('Earn/withdrawal/amount').fill('0.');
+  await page.getByTestId('EarnFlexWithdrawal').getByTestId('Submit').click();
+  await page.getByText('Enter an amount').waitFor();
   await page.getByTestId('Earn/withdrawal/amount').fill('0.79');
   await page.getByTestId('EarnFlexWithdrawal').getByTestId('Submit').click();
   await page.getByTestId('EarnFlexClosePlanSimpleModal').getByTestId('Confirm').click();
@@ -91,7 +94,8 @@ test('the flexible plan is added to, and a withdrawal of too much closes all of 
   expect(balance(email, 'earn', 'ETH').toFixed()).toBe('0');
   expect(withoutInterest().minus(before).toFixed()).toBe('0.5');
 
-  await page.getByTestId('Earn/closeSuccess/done').click();
+  // The details of the plan that is gone don't wait behind the confirmation.
+  await page.goBack();
   const earnView = page.getByTestId('TabPage-earn');
   await earnView.getByText('Fixed plans').waitFor();
   await earnView.getByText('Flexible plans').waitFor({ state: 'detached' });

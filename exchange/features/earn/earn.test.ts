@@ -73,6 +73,20 @@ test.each([
   expect(ann.balance('USDT')).toBe(balance);
 });
 
+test('the history tells of an investment to its owner, with a percent that gives its interest', async () => {
+  const { advance, ann, me, open } = await saver();
+  const { id } = (await open({ amount: '4000' })).data;
+  await open({ id: 'usdc-30' });
+  await advance(90 * DAY);
+  const path = `/v2/history/investments?limit=1&offset=0&value=${id}`;
+  const [record] = (await ann.get(path)).data;
+  expect(record).toMatchObject({ id, status: 'closed', result: 'completed' });
+  const interest = new Decimal(record.openedAmount).times(record.plan.interestRate).div(100);
+  expect(interest.toDecimalPlaces(8).toFixed()).toBe('81.36986301');
+  expect((await me.get(path)).data).toEqual([]);
+  expect((await ann.get(`${FIXED}/investments/history?ticker=USDC`)).data).toHaveLength(1);
+});
+
 test('a periodic plan closes only at the figure of the moment', async () => {
   const { advance, ann, open } = await saver();
   const { id } = (await open(PERIODIC)).data;

@@ -1,35 +1,49 @@
-// What the cards, the details and the closing sheets of both kinds of plan are made of.
+// What the screens and sheets of both kinds of plan are made of.
 import type { ReactNode } from 'react';
-import { View } from 'react-native';
+import { View, type ViewProps } from 'react-native';
 import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
 import {
   ButtonDelete,
   type Color,
   CurrencyIcon,
-  LoadFailed,
   Modal,
   ModalConfirm,
   type ModalProps,
+  RADIUS,
   Row,
   Screen,
+  ScreenStateFailed,
   ScreenStateLoading,
   ScreenStateNotFound,
   SPACE,
   Styles,
   Text,
+  useStyles,
 } from '#/shared/designSystem';
+import { useFormatEquivalent } from '#/shared/localization/useFormatEquivalent';
 import { useTranslation } from '#/shared/localization/useTranslation';
-import { useRoute } from '#/shared/navigation/core/useRoute';
+import { earnAmountFormat } from '../utils/earnFormat';
 
 export function EarnCurrencyIcon({ size, ticker }: { size: number; ticker: string }) {
   const { data: currency } = useCurrencyMeta(ticker);
   return <CurrencyIcon recyclingKey={ticker} size={size} url={currency?.image} />;
 }
 
+export function EarnCard({ style, ...props }: ViewProps) {
+  const styles = useStyles(sheet);
+  return <View {...props} style={[styles.card, style]} />;
+}
+
+export function EarnDivider() {
+  const styles = useStyles(sheet);
+  return <View style={styles.divider} />;
+}
+
 type EarnPlanHeadProps = { caption: string; figure: string; ticker: string };
 
 /** The figure that matters most, at the top of a plan's details. */
 export function EarnPlanHead({ caption, figure, ticker }: EarnPlanHeadProps) {
+  const styles = useStyles(sheet);
   return (
     <View style={styles.head}>
       <EarnCurrencyIcon size={48} ticker={ticker} />
@@ -59,6 +73,35 @@ export function EarnFigureRow({ color = 'textHead', testID, text, title }: EarnF
   );
 }
 
+type EarnWorthRowProps = Omit<EarnFigureRowProps, 'text'> & { amount: string; ticker: string };
+
+/** An amount above what it is worth. With a colour it stands out. */
+export function EarnWorthRow({ amount, color, testID, ticker, title }: EarnWorthRowProps) {
+  const { equivalentShouldShow, formatAsEquivalent } = useFormatEquivalent();
+  return (
+    <Row>
+      <Row.Item position="start">
+        <Row.Title>{title}</Row.Title>
+      </Row.Item>
+      <Row.Item position="end" style={{ flexDirection: 'column' }}>
+        <Row.Text {...(color && { color, font: 'InterSemiBold' })} testID={testID}>
+          {earnAmountFormat(amount, ticker)}
+        </Row.Text>
+        {equivalentShouldShow(ticker) && (
+          <Row.Text color="text" variant="body-s">
+            {`≈ ${formatAsEquivalent(amount, { currency: ticker, currencyIsShown: true })}`}
+          </Row.Text>
+        )}
+      </Row.Item>
+    </Row>
+  );
+}
+
+export function EarnFixedDetailsDepositRow(deposit: { amount: string; ticker: string }) {
+  const { t } = useTranslation();
+  return <EarnWorthRow {...deposit} title={t('earn.v2.activePlan.depositAmount')} />;
+}
+
 type EarnPlanAbsentProps = {
   query: { data: unknown; isError: boolean; isFetching: boolean; refetch: () => unknown };
 };
@@ -66,15 +109,8 @@ type EarnPlanAbsentProps = {
 /** Stands for the screen of a plan that the query doesn't have: not yet, or not any more. */
 export function EarnPlanAbsent({ query }: EarnPlanAbsentProps) {
   const { t } = useTranslation();
-  const { name } = useRoute();
   if (query.isError) {
-    return (
-      <Screen testID={name}>
-        <Screen.Content contentContainerStyle={styles.centre}>
-          <LoadFailed onRetry={query.refetch} title={t('lendingDetails.failed')} />
-        </Screen.Content>
-      </Screen>
-    );
+    return <ScreenStateFailed onRetry={query.refetch} title={t('lendingDetails.failed')} />;
   }
   if (query.data === undefined || query.isFetching) return <ScreenStateLoading />;
   return (
@@ -113,8 +149,36 @@ export function EarnCloseSheet(props: EarnCloseSheetProps) {
   );
 }
 
-const styles = Styles.create({
+type EarnInfoSheetProps = Pick<ModalProps, 'onResolve'> & {
+  closeText: string;
+  testID: string;
+  text: string;
+  title: string;
+};
+
+/** Explains an option. It resolves however it is closed. */
+export function EarnInfoSheet({ closeText, onResolve, testID, text, title }: EarnInfoSheetProps) {
+  return (
+    <Modal onClose={() => onResolve()} testID={testID}>
+      <Modal.Content contentContainerStyle={{ paddingBottom: SPACE.l }}>
+        <Modal.Title>{title}</Modal.Title>
+        <Modal.Text>{text}</Modal.Text>
+      </Modal.Content>
+      <Modal.ButtonContainer>
+        <Modal.ButtonClose title={closeText} />
+      </Modal.ButtonContainer>
+    </Modal>
+  );
+}
+
+const sheet = Styles.create(({ theme }) => ({
+  card: {
+    backgroundColor: theme.color.bgLayer1,
+    borderRadius: RADIUS.l,
+    gap: SPACE.m,
+    padding: SPACE.l,
+  },
+  divider: { backgroundColor: theme.color.border, height: 1 },
   head: { alignItems: 'center', gap: SPACE.xs, paddingVertical: SPACE.s },
   caption: { marginTop: SPACE.s },
-  centre: { justifyContent: 'center' },
-});
+}));

@@ -2,6 +2,7 @@
 
 import { formatNumber } from '#/shared/localization/formatNumber';
 import { t } from '#/shared/localization/t';
+import { convertDecimal } from '#/shared/other/core/convertDecimal';
 import { Decimal } from '#/shared/other/decimal';
 import { DAYS_IN_YEAR } from '#/shared/time/duration';
 import type { EarnFixedPlan, EarnRateBand } from './api/earnFixedPlans';
@@ -10,6 +11,12 @@ type Bounds = Pick<EarnFixedPlan, 'maxInvestment' | 'minInvestment' | 'ticker'>;
 
 /** A plan or a balance that hasn't loaded is not checked against. */
 type Entry<Plan> = { amount: string; available?: string; plan?: Plan };
+
+/** What the user has typed, in plain notation. Empty unless it is a number above 0. */
+export function earnAmountRead(text: string): string {
+  const number = convertDecimal(text);
+  return number?.gt(0) ? number.toFixed() : '';
+}
 
 /** What is wrong with the amount for a fixed plan, in words. */
 export function fixedSchema({ amount, available, plan }: Entry<Bounds>): string | undefined {

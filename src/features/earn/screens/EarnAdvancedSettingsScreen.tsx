@@ -26,7 +26,7 @@ import {
   EarnPeriodicNewBadge,
   EarnRewardPickCard,
 } from '../components/open/fixedOptions';
-import { EarnCard, EarnDivider } from '../components/open/formPieces';
+import { EarnCard, EarnDivider } from '../components/planPieces';
 import { earnFixedPlanQuery } from '../core/api/earnFixedPlans';
 import { EarnFilterTabs } from '../core/EarnFilterTabs';
 import { useEarnFixedDraft } from '../core/useEarnFixedDraft';

@@ -21,10 +21,6 @@ export function EarnClosePlanSuccessScreen() {
   const { earn } = useAppFeatures();
   const { name, params } = useRoute<'EarnClosePlanSuccess'>();
 
-  // A withdrawal leaves the plan's details below this screen, and the plan may be gone.
-  const leave = () =>
-    navigation.pop(navigation.getState().routes.at(-2)?.name === 'EarnPlanDetails' ? 2 : 1);
-
   return (
     <ScreenStateResult
       Result={ResultSuccess}
@@ -37,7 +33,7 @@ export function EarnClosePlanSuccessScreen() {
     >
       <ButtonSimple
         Button={ButtonPrimary}
-        onPress={leave}
+        onPress={() => navigation.goBack()}
         testID="Earn/closeSuccess/done"
         text={t('earn.closeSuccess.done')}
       />

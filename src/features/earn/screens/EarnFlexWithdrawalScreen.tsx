@@ -22,6 +22,7 @@ import {
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
+import { navigationWithReset } from '#/shared/navigation/utils/navigationWithReset';
 import { Decimal } from '#/shared/other/decimal';
 import { EarnFlexClosePlanSimpleModal } from '../components/flex/flexModals';
 import { EarnPlanAbsent } from '../components/planPieces';
@@ -31,6 +32,7 @@ import {
 } from '../core/api/earnFlexInvestments';
 import { type EarnFlexPlan, earnFlexPlanQuery } from '../core/api/earnFlexPlans';
 import { EarnFilterTabs } from '../core/EarnFilterTabs';
+import { earnAmountRead } from '../core/earnOpenRules';
 import { earnAction } from '../utils/earnAction';
 import { earnCaptureOutcome, earnCapturePlanUpdate } from '../utils/earnCapture';
 import { earnAmountFormat } from '../utils/earnFormat';
@@ -73,7 +75,7 @@ async function withdraw(plan: EarnFlexPlan, amount: string, isInFront: () => boo
 
 function Remainder({ form, plan }: { form: FormHandle<Values>; plan: EarnFlexPlan }) {
   const { t } = useTranslation();
-  const typed = useFormValue(form, ({ values }) => values.amount);
+  const typed = useFormValue(form, ({ values }) => earnAmountRead(values.amount));
   const position = positionOf(plan);
   const left = Decimal.max(position.minus(typed || 0), 0);
   return (
@@ -110,16 +112,21 @@ export function EarnFlexWithdrawalScreen() {
     defaultValues: { amount: '', ticker },
     validators: {
       onSubmit: ({ value }) => {
-        const amount = problemOf(value.amount);
+        const amount = problemOf(earnAmountRead(value.amount));
         return amount ? { fields: { amount } } : undefined;
       },
     },
-    onSubmit: ({ value }) => plan && withdraw(plan, value.amount, isInFront),
+    onSubmit: ({ value }) => plan && withdraw(plan, earnAmountRead(value.amount), isInFront),
     action: {
       ...earnAction(),
+      // The details go too: the plan may be gone.
       onDone: (amount) =>
         amount &&
-        navigation.replace('EarnClosePlanSuccess', { amount, ticker, type: EarnFilterTabs.Flex }),
+        navigationWithReset(navigation, {
+          from: 'EarnPlanDetails',
+          to: 'EarnClosePlanSuccess',
+          params: { amount, ticker, type: EarnFilterTabs.Flex },
+        }),
       onUnknown: navigation.goBack,
     },
   });

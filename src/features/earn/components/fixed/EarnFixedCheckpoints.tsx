@@ -52,6 +52,9 @@ export function EarnFixedCheckpoints(props: EarnFixedCheckpointsProps) {
           />
         ))}
       </View>
+      <Text color="textHint" variant="body-s">
+        {t('earn.fixed.earlyClosure.checkpoints.hint')}
+      </Text>
     </View>
   );
 }

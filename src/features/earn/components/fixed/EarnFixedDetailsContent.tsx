@@ -29,10 +29,9 @@ import { earnAction } from '../../utils/earnAction';
 import { earnCaptureOutcome, earnCapturePlanClose } from '../../utils/earnCapture';
 import { earnFixedPeriodicClose } from '../../utils/earnFixedPeriodicClose';
 import { earnGainFormat, earnPeriodFormat, earnRateFormat } from '../../utils/earnFormat';
-import { EarnPlanAbsent, EarnPlanHead } from '../planPieces';
+import { EarnFixedDetailsDepositRow, EarnPlanAbsent, EarnPlanHead } from '../planPieces';
 import { EarnRewardCurrencyRow } from '../rewardCurrency/EarnRewardCurrencyRow';
 import { EarnFixedCheckpoints } from './EarnFixedCheckpoints';
-import { EarnFixedDetailsDepositRow } from './EarnFixedDetailsDepositRow';
 import { EarnFixedProgress } from './EarnFixedProgress';
 import { EarnFixedClosePlanModal } from './fixedCloseModals';
 import { EarnFixedPayoutSchedule, EarnFixedPeriodicRows } from './periodicTerms';
@@ -105,11 +104,7 @@ export function EarnFixedDetailsContent() {
         <EarnFixedProgress investment={investment} />
         <Row.Container>
           <EarnFixedDetailsDepositRow amount={investment.amount} ticker={ticker} />
-          {rateBands.length > 0 ? (
-            <EarnBandedAprRow bands={rateBands} text={apr} ticker={ticker} />
-          ) : (
-            <RowSimple text={apr} title={t('earn.v2.activePlan.apr')} />
-          )}
+          <EarnBandedAprRow bands={rateBands} text={apr} ticker={ticker} />
           <RowSimple
             text={earnPeriodFormat(investment.period)}
             title={t('earn.v2.activePlan.term')}

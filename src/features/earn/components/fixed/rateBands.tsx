@@ -26,6 +26,7 @@ import { noop } from '#/shared/other/core/noop';
 import { Decimal } from '#/shared/other/decimal';
 import type { EarnRateBand } from '../../core/api/earnFixedPlans';
 import { earnAmountFormat } from '../../utils/earnFormat';
+import { EarnDivider } from '../planPieces';
 
 type Bands = { bands: EarnRateBand[]; ticker: string };
 
@@ -67,12 +68,11 @@ export function EarnBandScaleList({
   style,
   ticker,
 }: Bands & { style?: StyleProp<ViewStyle> }) {
-  const styles = useStyles(sheet);
   return (
     <View style={style}>
       {bands.map((band, index) => (
         <Fragment key={band.number}>
-          {index > 0 && <View style={styles.separator} />}
+          {index > 0 && <EarnDivider />}
           <EarnBandScaleRow band={band} ticker={ticker} />
         </Fragment>
       ))}
@@ -104,19 +104,22 @@ export function EarnBandBreakdownModal({ onReject, onResolve, payload }: ModalPr
   );
 }
 
+/** A rate that is a blend of bands leads to their breakdown. */
 export function EarnBandedAprRow({ bands, text, ticker }: Bands & { text: string }) {
   const { t } = useTranslation();
   return (
     <Row>
       <Row.Item position="start">
         <Row.Title>{t('earn.v2.activePlan.apr')}</Row.Title>
-        <ButtonInfo
-          Button={ButtonPlainSecondary}
-          hitSlop={SPACE.m}
-          onPress={() => void modalPresent(EarnBandBreakdownModal, { bands, ticker }).catch(noop)}
-          size="xs"
-          testID="Earn/bands/apr/info"
-        />
+        {bands.length > 0 && (
+          <ButtonInfo
+            Button={ButtonPlainSecondary}
+            hitSlop={SPACE.m}
+            onPress={() => void modalPresent(EarnBandBreakdownModal, { bands, ticker }).catch(noop)}
+            size="xs"
+            testID="Earn/bands/apr/info"
+          />
+        )}
       </Row.Item>
       <Row.Item position="end">
         <Row.Text>{text}</Row.Text>
@@ -140,7 +143,6 @@ export function EarnBandedPlanWidget({ backgroundColor, children, style }: Widge
 }
 
 const sheet = Styles.create(({ theme }) => ({
-  separator: { backgroundColor: theme.color.border, height: 1 },
   header: { gap: SPACE.s, marginBottom: SPACE.l },
   widget: {
     borderColor: theme.color.border,

@@ -40,8 +40,7 @@ import {
   earnGainFormat,
   earnRateFormat,
 } from '../../utils/earnFormat';
-import { EarnFixedDetailsDepositRow } from '../fixed/EarnFixedDetailsDepositRow';
-import { EarnPlanAbsent, EarnPlanHead } from '../planPieces';
+import { EarnFixedDetailsDepositRow, EarnPlanAbsent, EarnPlanHead } from '../planPieces';
 import { AutoSavingsToggle } from './AutoSavingsToggle';
 import { EarnFlexDailyPayments } from './EarnFlexDailyPayments';
 import { EarnFlexAutoSavingsModal, EarnFlexClosePlanDetailsModal } from './flexModals';
@@ -169,13 +168,6 @@ export function EarnFlexDetailsContent() {
         <EarnFlexDailyPayments ticker={ticker} />
       </Screen.Content>
       <Screen.ButtonContainer horizontal>
-        <ButtonSimple
-          Button={ButtonSecondary}
-          onPress={() => navigation.navigate('EarnFlexWithdrawal', { ticker })}
-          style={styles.button}
-          testID="Earn/details/withdraw"
-          text={t('earn.flex.withdraw')}
-        />
         {canAdd && (
           <ButtonSimple
             Button={ButtonPrimary}
@@ -185,6 +177,13 @@ export function EarnFlexDetailsContent() {
             text={t('earn.flex.add')}
           />
         )}
+        <ButtonSimple
+          Button={ButtonSecondary}
+          onPress={() => navigation.navigate('EarnFlexWithdrawal', { ticker })}
+          style={styles.button}
+          testID="Earn/details/withdraw"
+          text={t('earn.flex.withdraw')}
+        />
       </Screen.ButtonContainer>
     </Screen>
   );

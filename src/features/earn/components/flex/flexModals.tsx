@@ -23,7 +23,7 @@ export function EarnFlexClosePlanDetailsModal({
           text={earnAmountFormat(investedAmount, ticker)}
           title={t('earn.fixed.close.deposit')}
         />
-        <RowSimple text={earnAmountFormat(accrued, ticker)} title={t('earn.flex.accrued')} />
+        <RowSimple text={earnAmountFormat(accrued, ticker)} title={t('earn.fixed.close.kept')} />
       </View>
     </EarnCloseSheet>
   );

@@ -28,7 +28,7 @@ import {
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { earnFilterTabsAvailable } from '../../core/earnPlanKinds';
-import { EarnCard, EarnDivider } from '../open/formPieces';
+import { EarnCard, EarnDivider } from '../planPieces';
 import {
   EarnLandingCoinsImage,
   EarnLandingSecurityImage,

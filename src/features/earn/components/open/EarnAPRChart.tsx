@@ -19,7 +19,7 @@ import { secondsToMilliseconds } from '#/shared/time/date';
 import { dateFormatWithMask } from '#/shared/time/dateFormat';
 import { type EarnFlexAprPoint, earnFlexAPRChartQuery } from '../../core/api/earnFlexPlans';
 import { earnRateToPercent } from '../../core/earnCurrencies';
-import { EarnCard } from './formPieces';
+import { EarnCard } from '../planPieces';
 
 const DAYS = 30;
 const HEIGHT = 160;

@@ -3,10 +3,9 @@
 import { useState } from 'react';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { useQuery } from '#/shared/api/core/query/useQuery';
-import { modalPresent, Row, RowSimple, Text, useAction } from '#/shared/designSystem';
+import { modalPresent, Row, Text, useAction } from '#/shared/designSystem';
 import { envRegionEarn } from '#/shared/env/utils/envRegion';
 import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
-import { useFormatEquivalent } from '#/shared/localization/useFormatEquivalent';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { Decimal } from '#/shared/other/decimal';
@@ -22,12 +21,11 @@ import {
   earnCapturePlanCreate,
   earnCapturePlanUpdate,
 } from '../../utils/earnCapture';
-import { earnAmountFormat, earnGainFormat, earnRateFormat } from '../../utils/earnFormat';
+import { earnGainFormat, earnRateFormat } from '../../utils/earnFormat';
 import { earnPopToActive } from '../../utils/earnNavigation';
-import { EarnPeriodicRowMultiline } from '../fixed/periodicTerms';
 import { AutoSavingsToggle } from '../flex/AutoSavingsToggle';
 import { EarnDisclaimerModal } from '../notices/earnNotices';
-import { EarnFigureRow } from '../planPieces';
+import { EarnFigureRow, EarnWorthRow } from '../planPieces';
 import { EarnAPRChart } from './EarnAPRChart';
 import { EarnAmountField, EarnOpenPage, useEarnAmountEntry } from './formPieces';
 import { EarnOpenFlexPlanModal, earnFlexIsTopUp } from './openModals';
@@ -81,7 +79,6 @@ async function amountPlace({
 export function EarnFlexContent({ plan: livePlan }: { plan: EarnFlexPlan }) {
   const { t } = useTranslation();
   const navigation = useNavigation();
-  const { equivalentShouldShow, formatAsEquivalent } = useFormatEquivalent();
   const hasTerms = Boolean(envRegionEarn().terms);
   const isAccepted =
     useQuery(earnFlexConsentQuery(), { enabled: hasTerms }).data?.accepted === true;
@@ -111,7 +108,6 @@ export function EarnFlexContent({ plan: livePlan }: { plan: EarnFlexPlan }) {
     position.isZero()
       ? FORMAT_MISSING
       : earnGainFormat(earnFlexEstimate(position, plan.maxRate, days), ticker);
-  const placedRow = { text: earnAmountFormat(placed, ticker), title: t('earn.open.flex.placed') };
 
   return (
     <EarnOpenPage
@@ -128,15 +124,9 @@ export function EarnFlexContent({ plan: livePlan }: { plan: EarnFlexPlan }) {
         testID="Lending/open/flex/amount"
       />
       <Row.Container>
-        {isTopUp &&
-          (equivalentShouldShow(ticker) ? (
-            <EarnPeriodicRowMultiline
-              {...placedRow}
-              subText={`≈ ${formatAsEquivalent(placed, { currency: ticker, currencyIsShown: true })}`}
-            />
-          ) : (
-            <RowSimple {...placedRow} />
-          ))}
+        {isTopUp && (
+          <EarnWorthRow amount={placed} ticker={ticker} title={t('earn.open.flex.placed')} />
+        )}
         <EarnFigureRow text={earnRateFormat(plan.maxRate)} title={t('earn.open.flex.apr')} />
         <EarnFigureRow color="accentGreen" text={estimate(1)} title={t('earn.open.flex.daily')} />
         <EarnFigureRow

@@ -10,7 +10,6 @@ import {
   ButtonSimple,
   pressIndicationNone,
   RoadmapProduct,
-  Row,
   SPACE,
   Styles,
   Text,
@@ -21,8 +20,8 @@ import { useTranslation } from '#/shared/localization/useTranslation';
 import type { EarnRateBand } from '../../core/api/earnFixedPlans';
 import { earnBandProfitBreakdown } from '../../core/earnOpenRules';
 import type { EarnScheduleStep } from '../../utils/earnFixedSchedule';
-import { earnAmountFormat, earnGainFormat } from '../../utils/earnFormat';
-import { EarnCard, EarnDivider } from './formPieces';
+import { earnGainFormat } from '../../utils/earnFormat';
+import { EarnCard, EarnDivider, EarnWorthRow } from '../planPieces';
 
 const DECIMALS_SHOWN = 8;
 
@@ -124,23 +123,14 @@ export function EarnForecastFailed({ error, onRetry }: { error: unknown; onRetry
 
 export function EarnFixedWillEarnRow({ earn, ticker }: { earn: string; ticker: string }) {
   const { t } = useTranslation();
-  const { equivalentShouldShow, formatAsEquivalent } = useFormatEquivalent();
   return (
-    <Row>
-      <Row.Item position="start">
-        <Row.Title>{t('earn.v2.activePlan.willEarn')}</Row.Title>
-      </Row.Item>
-      <Row.Item position="end" style={styles.column}>
-        <Row.Text color="accentGreen" font="InterSemiBold" testID="Lending/open/willEarn">
-          {earnAmountFormat(earn, ticker)}
-        </Row.Text>
-        {equivalentShouldShow(ticker) && (
-          <Row.Text color="text" variant="body-s">
-            {`≈ ${formatAsEquivalent(earn, { currency: ticker, currencyIsShown: true })}`}
-          </Row.Text>
-        )}
-      </Row.Item>
-    </Row>
+    <EarnWorthRow
+      amount={earn}
+      color="accentGreen"
+      testID="Lending/open/willEarn"
+      ticker={ticker}
+      title={t('earn.v2.activePlan.willEarn')}
+    />
   );
 }
 
@@ -176,7 +166,6 @@ const styles = Styles.create({
   bonus: { alignItems: 'center', gap: SPACE.xxs },
   bands: { gap: SPACE.s },
   band: { flexDirection: 'row', gap: SPACE.m, justifyContent: 'space-between' },
-  column: { flexDirection: 'column' },
   schedule: { backgroundColor: 'transparent', paddingHorizontal: 0 },
   steps: { marginTop: SPACE.l },
 });

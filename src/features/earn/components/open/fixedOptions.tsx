@@ -11,7 +11,6 @@ import {
   BadgeSimple,
   Icon,
   Loader,
-  Modal,
   type ModalProps,
   modalPresent,
   Pressable,
@@ -30,7 +29,7 @@ import type { EarnPeriodicQuote } from '../../core/api/earnFixedPlans';
 import type { EarnRewardCurrency } from '../../core/earnRewardCurrency';
 import { earnAmountFormat, earnDayFormat } from '../../utils/earnFormat';
 import { EarnFixedPeriodicFeeRow, EarnPeriodicRowMultiline } from '../fixed/periodicTerms';
-import { EarnCurrencyIcon } from '../planPieces';
+import { EarnCurrencyIcon, EarnInfoSheet } from '../planPieces';
 import { EarnRewardCurrencySelectModal } from '../rewardCurrency/EarnRewardCurrencySelectModal';
 
 type Placed = { style?: StyleProp<ViewStyle> };
@@ -86,15 +85,13 @@ export function EarnFixedOptionsExperiment({
 export function EarnPeriodicInfoModal({ onResolve }: ModalProps) {
   const { t } = useTranslation();
   return (
-    <Modal onClose={() => onResolve()} testID="EarnPeriodicInfoModal">
-      <Modal.Content contentContainerStyle={{ paddingBottom: SPACE.l }}>
-        <Modal.Title>{t('earn.periodic.info.title')}</Modal.Title>
-        <Modal.Text>{t('earn.periodic.info.text')}</Modal.Text>
-      </Modal.Content>
-      <Modal.ButtonContainer>
-        <Modal.ButtonClose title={t('earn.periodic.info.close')} />
-      </Modal.ButtonContainer>
-    </Modal>
+    <EarnInfoSheet
+      closeText={t('earn.periodic.info.close')}
+      onResolve={onResolve}
+      testID="EarnPeriodicInfoModal"
+      text={t('earn.periodic.info.text')}
+      title={t('earn.periodic.info.title')}
+    />
   );
 }
 

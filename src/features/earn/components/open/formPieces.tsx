@@ -1,7 +1,7 @@
 // What the opening forms of both kinds of plan are made of.
 
 import { type ReactNode, useState } from 'react';
-import { View, type ViewProps } from 'react-native';
+import { View } from 'react-native';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
 import { balanceMainSpendable } from '#/shared/currency/balance/balanceMain';
@@ -12,25 +12,21 @@ import {
   ButtonPrimary,
   ButtonSimple,
   FieldInputSimple,
-  RADIUS,
   Screen,
   SPACE,
   Styles,
   Text,
   TextVirtual,
   useDebouncedValue,
-  useStyles,
 } from '#/shared/designSystem';
 import { envServer } from '#/shared/env/utils/envServer';
 import { formatNumber } from '#/shared/localization/formatNumber';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { linkingOpenExternalUrl } from '#/shared/navigation/links/linkingOpenExternalUrl';
-import { convertDecimal } from '#/shared/other/core/convertDecimal';
-import { Decimal } from '#/shared/other/decimal';
 import type { EarnFixedPlan } from '../../core/api/earnFixedPlans';
 import type { EarnFlexPlan } from '../../core/api/earnFlexPlans';
-import { earnAmountMax } from '../../core/earnOpenRules';
+import { earnAmountMax, earnAmountRead } from '../../core/earnOpenRules';
 import { earnAmountFormat } from '../../utils/earnFormat';
 
 const TYPING_PAUSE = 350;
@@ -39,9 +35,7 @@ const DECIMALS_DEFAULT = 8;
 /** The amount that the user types, and the main balance that it comes from. */
 export function useEarnAmountEntry(ticker: string) {
   const [text, setText] = useState('');
-  const number = convertDecimal(text);
-  /** Empty unless it is above 0. */
-  const amount = number && new Decimal(number).gt(0) ? new Decimal(number).toFixed() : '';
+  const amount = earnAmountRead(text);
   const isSettled = useDebouncedValue(amount, TYPING_PAUSE) === amount;
   const balance = useQueryRealtime(balanceMainQuery(), {
     select: (balances) => balanceMainSpendable(balances[ticker]),
@@ -60,7 +54,6 @@ type EarnAmountFieldProps = {
 
 export function EarnAmountField({ disabled, entry, plan, problem, testID }: EarnAmountFieldProps) {
   const { t } = useTranslation();
-  const styles = useStyles(sheet);
   const { available, isSettled, setText, text, ticker } = entry;
   const decimals = useCurrencyMeta(ticker).data?.decimal ?? DECIMALS_DEFAULT;
   const max = available === undefined ? undefined : earnAmountMax(available, plan);
@@ -129,7 +122,6 @@ export function EarnOpenPage({
   submitText,
 }: EarnOpenPageProps) {
   const { t } = useTranslation();
-  const styles = useStyles(sheet);
   const navigation = useNavigation();
   const isLoggedIn = useIsLoggedIn();
   return (
@@ -158,16 +150,6 @@ export function EarnOpenPage({
   );
 }
 
-export function EarnCard({ style, ...props }: ViewProps) {
-  const styles = useStyles(sheet);
-  return <View {...props} style={[styles.card, style]} />;
-}
-
-export function EarnDivider() {
-  const styles = useStyles(sheet);
-  return <View style={styles.divider} />;
-}
-
 function SiteLink({ children, path }: { children?: ReactNode; path: string }) {
   return (
     <TextVirtual
@@ -188,16 +170,9 @@ export function EarnOpenPlanRiskLink({ children }: { children?: ReactNode }) {
   return <SiteLink path="/terms/risks">{children}</SiteLink>;
 }
 
-const sheet = Styles.create(({ theme }) => ({
+const styles = Styles.create({
   page: { gap: SPACE.m },
   // The field keeps a line free for its error.
   amount: { gap: SPACE.s, marginBottom: -SPACE.s },
   line: { alignItems: 'center', flexDirection: 'row', justifyContent: 'space-between' },
-  card: {
-    backgroundColor: theme.color.bgLayer1,
-    borderRadius: RADIUS.l,
-    gap: SPACE.m,
-    padding: SPACE.l,
-  },
-  divider: { backgroundColor: theme.color.border, height: 1 },
-}));
+});

@@ -23,9 +23,9 @@ import type { EarnFixedOpened, EarnFlexOpened } from '../../earnGroup';
 import { earnAmountFormat, earnPeriodFormat, earnRateFormat } from '../../utils/earnFormat';
 import { EarnFixedEarlyClosureAlert } from '../fixed/closeAlerts';
 import { EarnFixedCheckpoints } from '../fixed/EarnFixedCheckpoints';
-import { EarnFixedDetailsDepositRow } from '../fixed/EarnFixedDetailsDepositRow';
 import { EarnFixedPeriodicFeeRow } from '../fixed/periodicTerms';
 import { EarnBandedAprRow } from '../fixed/rateBands';
+import { EarnFixedDetailsDepositRow } from '../planPieces';
 import { EarnRewardCurrencyDisclaimer } from '../rewardCurrency/rewardCurrencyNotices';
 import { EarnFixedWillEarnRow } from './expectedEarnings';
 import { EarnOpenPlanDocumentLink, EarnOpenPlanRiskLink } from './formPieces';
@@ -48,11 +48,7 @@ export function EarnFixedOpenedRows(plan: EarnFixedOpened) {
     <>
       <EarnFixedDetailsDepositRow amount={amount} ticker={ticker} />
       <RowSimple text={earnPeriodFormat(period)} title={t('earn.v2.activePlan.term')} />
-      {allocatedBands.length > 0 ? (
-        <EarnBandedAprRow bands={allocatedBands} text={apr} ticker={ticker} />
-      ) : (
-        <RowSimple text={apr} title={t('earn.v2.activePlan.apr')} />
-      )}
+      <EarnBandedAprRow bands={allocatedBands} text={apr} ticker={ticker} />
       <EarnFixedWillEarnRow earn={earn} ticker={ticker} />
       {payoutsCount !== undefined && (
         <RowSimple text={String(payoutsCount)} title={t('earn.periodic.terms.payoutsCount')} />

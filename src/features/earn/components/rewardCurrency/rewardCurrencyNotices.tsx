@@ -17,6 +17,7 @@ import {
 import { envServer } from '#/shared/env/utils/envServer';
 import { BaseTrans } from '#/shared/localization/BaseTrans';
 import { useTranslation } from '#/shared/localization/useTranslation';
+import { EarnInfoSheet } from '../planPieces';
 
 export function EarnRewardCurrencyTermsLink({ children }: { children?: ReactNode }) {
   return (
@@ -80,14 +81,12 @@ export function EarnRewardCurrencyConfirmModal({ onReject, onResolve }: ModalPro
 export function EarnRewardCurrencyInfoModal({ onResolve }: ModalProps) {
   const { t } = useTranslation();
   return (
-    <Modal onClose={() => onResolve()} testID="EarnRewardCurrencyInfoModal">
-      <Modal.Content contentContainerStyle={{ paddingBottom: SPACE.l }}>
-        <Modal.Title>{t('earn.rewardCurrency.info.title')}</Modal.Title>
-        <Modal.Text>{t('earn.rewardCurrency.info.text')}</Modal.Text>
-      </Modal.Content>
-      <Modal.ButtonContainer>
-        <Modal.ButtonClose title={t('earn.rewardCurrency.info.close')} />
-      </Modal.ButtonContainer>
-    </Modal>
+    <EarnInfoSheet
+      closeText={t('earn.rewardCurrency.info.close')}
+      onResolve={onResolve}
+      testID="EarnRewardCurrencyInfoModal"
+      text={t('earn.rewardCurrency.info.text')}
+      title={t('earn.rewardCurrency.info.title')}
+    />
   );
 }
