@@ -1,6 +1,7 @@
 import type { Page } from 'playwright-core';
 import { MINUTE } from '../../exchange/engine/clock';
-import { phoneSignedIn, type Session, sessionStart } from './session';
+import { pinCreate } from './pin';
+import { phoneOpen, phoneSignedIn, type Session, sessionStart } from './session';
 
 let session: Session;
 beforeAll(async () => {
@@ -123,6 +124,18 @@ test('a partner gets a narrowed key, which is listed and removed', async () => {
   await page.getByText('No keys yet').waitFor();
 });
 
+test('a guest on a partner’s link logs in and is back at the request', async () => {
+  const page = await phoneOpen(session, (await session.control('partner-link')).path);
+  await page.getByTestId('OAuthApiKeyRequest').getByTestId('Login').click();
+  await page.getByTestId('LoginEmail').fill('family@korvex.test');
+  await page.getByTestId('LoginPassword').fill('Demo-2468');
+  await page.getByTestId('LoginSubmit').click();
+  await pinCreate(page);
+  await page.getByTestId('OAuthAllow').click();
+  // This account has no second factor yet.
+  await page.getByTestId('Account2FA').waitFor();
+});
+
 test('a key’s permissions and a webhook’s events are saved', async () => {
   const email = 'coder@korvex.test';
   await session.control('account-add', { email, hasTotp: true });
@@ -133,6 +146,10 @@ test('a key’s permissions and a webhook’s events are saved', async () => {
   await codeEnter(page, email);
   await page.getByTestId('ApiKeyEndpoint/address-check/start').click();
   await page.getByTestId('ApiKeyAddressCheckerModal').getByTestId('Confirm').click();
+  // Back doesn't drop the choice without a word.
+  await page.getByTestId('ApiKeyAddressCheckerModal').waitFor({ state: 'detached' });
+  await page.goBack();
+  await page.getByTestId('ApiKeyUnsavedModal').getByTestId('ModalClose').click();
   await page.getByText('Save and finish').click();
   await page.getByTestId('ApiKeyRow').click();
   await page.getByTestId('ApiKeyPermission/aml').getByText('1 of 2').waitFor();

@@ -15,6 +15,7 @@ import {
   modalPresent,
   ResultInfo,
   ResultSimple,
+  ResultWarning,
   Screen,
   ScreenStateNotAuthorized,
   SPACE,
@@ -23,7 +24,7 @@ import {
   useAction,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
-import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { useNavigationBackIntercept } from '#/shared/navigation/core/useNavigationBackIntercept';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { noop } from '#/shared/other/core/noop';
 import { ApiKeyCopyItem, ApiKeyPair } from '../../components/api/ApiKeyCopyItem';
@@ -57,6 +58,27 @@ function ApiKeyAddressCheckerModal({ onReject, onResolve }: ModalProps) {
   );
 }
 
+/** The key works already, with everything that the user meant to switch off. */
+function ApiKeyUnsavedModal({ onReject, onResolve }: ModalProps) {
+  const { t } = useTranslation();
+  return (
+    <ModalConfirm
+      closeText={t('global.action.cancel')}
+      confirmText={t('apiKey.unsaved.confirm')}
+      onClose={onReject}
+      onConfirm={() => onResolve()}
+      testID="ApiKeyUnsavedModal"
+    >
+      <ResultSimple
+        Result={ResultWarning}
+        size="l"
+        text={t('apiKey.unsaved.desc')}
+        title={t('apiKey.unsaved.title')}
+      />
+    </ModalConfirm>
+  );
+}
+
 /** The key's permissions as the user is choosing them. */
 function usePermissions(saved: ApiKeyEndpointGroup[] | undefined) {
   const [draft, setDraft] = useState<ApiKeyEndpointGroup[]>();
@@ -81,20 +103,22 @@ function usePermissions(saved: ApiKeyEndpointGroup[] | undefined) {
 /** A new trading key: its secret, once, and what it may call. */
 export function ApiKeyGenerateScreen() {
   const { t } = useTranslation();
-  const navigation = useNavigation();
   const { apiKey, apiSecret, id } = useRoute<'ApiKeyGenerate'>().params.apiKey;
   const { data: saved, isError, refetch } = useQuery(apiKeyEndpointsQuery({ id }));
   const { draft, toggle } = usePermissions(saved);
   const groups = draft ?? saved;
   useScreenshotSecureScreen();
 
+  const leave: () => void = useNavigationBackIntercept(draft !== undefined, () =>
+    modalPresent(ApiKeyUnsavedModal, undefined).then(leave, noop),
+  );
   const finish = useAction(
     async () => {
       if (!draft) return;
       await mutationExecute(apiKeyEndpointsMutation(), { groups: draft, id });
       toastSuccessShow(t('apiKey.toast.saved'));
     },
-    { whereToLook: t('apiKey.saveAgain'), reload: refetch, onDone: navigation.goBack },
+    { whereToLook: t('apiKey.saveAgain'), reload: refetch, onDone: leave },
   );
 
   if (!useIsLoggedIn()) return <ScreenStateNotAuthorized Screen={Screen} />;
