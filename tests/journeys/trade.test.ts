@@ -1,4 +1,4 @@
-import type { Page } from 'playwright-core';
+import type { Page, Route } from 'playwright-core';
 import { phoneOpen, type Session, sessionStart } from './session';
 
 let session: Session;
@@ -70,7 +70,14 @@ test('a futures order opens a position, which tells what it earns until it is cl
   const deals = [{ amount: '1', price: '100', type: 'sell' }];
   await page.request.post('/__control/deals', { data: { deals, market: 'LTC_PERP' } });
   await position.getByText('-2.00 USDT').waitFor();
+
+  // Back can't take the sheet away under its order: a second one would open a short position.
+  const held = new Promise<Route>((resolve) => page.route('**/v2/trade/futures/market', resolve));
   await position.getByTestId('ClosePosition').click();
   await page.getByTestId('ClosePositionConfirm').click();
+  const order = await held;
+  await page.goBack();
+  await page.getByTestId('TradePositionCloseModal').getByText('Entry price').click();
+  await order.continue();
   await page.getByTestId('TradePositionsEmpty').waitFor();
 });

@@ -374,7 +374,7 @@ export { VTableContext } from './components/table/VTableContext';
 
 export { actionPreparationFail } from './components/action/actionPreparationFail';
 export type { Action } from './components/action/actionRun';
-export { useAction, useIsInFrontGet } from './components/action/useAction';
+export { type ActionHandle, useAction, useIsInFrontGet } from './components/action/useAction';
 export { ChatInput, type ChatInputProps } from './components/chatInput/ChatInput';
 export { ChatInputAction } from './components/chatInput/ChatInputAction';
 export { ChatInputHint } from './components/chatInput/ChatInputHint';

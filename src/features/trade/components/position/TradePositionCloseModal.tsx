@@ -1,6 +1,7 @@
 import { View } from 'react-native';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import {
+  type ActionHandle,
   ButtonPrimary,
   ButtonSimple,
   Modal,
@@ -36,28 +37,15 @@ function closeOrder({ amount, position_side }: TradePosition, market: MarketMeta
   });
 }
 
-type ContentProps = { position: TradePosition; onDone: () => void };
+type ContentProps = { position: TradePosition; close: ActionHandle<[TradePosition, MarketMeta]> };
 
-function CloseContent({ position, onDone }: ContentProps) {
+function CloseContent({ position, close }: ContentProps) {
   const { t } = useTranslation();
   const { block, header, headerBuy, headerSell, row } = useStyles(sheet);
   const market = useTradePositionMarket(position);
   const { entryPrice, pnl, size } = tradePositionFigures(position, market);
   const isSell = tradePositionSideGet(position.amount) === Side.Buy;
 
-  const close = useAction(
-    async () => {
-      await closeOrder(position, market);
-      toastSuccessShow(t('trade.closePosition.toast'));
-    },
-    {
-      whereToLook: t('trade.closePosition.unknown'),
-      reload: tradeReload,
-      onDone,
-      // A second order could open a position the other way.
-      onUnknown: onDone,
-    },
-  );
   const rows = [
     { label: t('trade.openPositions.field.size'), value: size },
     { label: t('trade.openPositions.field.entryPrice'), value: entryPrice },
@@ -89,7 +77,7 @@ function CloseContent({ position, onDone }: ContentProps) {
         <ButtonSimple
           Button={ButtonPrimary}
           loading={close.isPending}
-          onPress={close.run}
+          onPress={() => close.run(position, market)}
           testID="ClosePositionConfirm"
           text={t('trade.closePosition.confirm')}
         />
@@ -106,10 +94,24 @@ export function TradePositionCloseModal({
 }: ModalProps<TradePosition['id']>) {
   const { t } = useTranslation();
   const { data: position } = useTradePosition(id);
+  // A second order would open a position the other way. So the sheet stays until the first is
+  // answered, and leaves when its outcome is unknown.
+  const close = useAction(
+    async (held: TradePosition, market: MarketMeta) => {
+      await closeOrder(held, market);
+      toastSuccessShow(t('trade.closePosition.toast'));
+    },
+    {
+      whereToLook: t('trade.closePosition.unknown'),
+      reload: tradeReload,
+      onDone: () => onResolve(),
+      onUnknown: () => onResolve(),
+    },
+  );
   return (
-    <Modal onClose={onResolve} testID="TradePositionCloseModal">
+    <Modal allowToClose={!close.isPending} onClose={onResolve} testID="TradePositionCloseModal">
       {position ? (
-        <CloseContent onDone={onResolve} position={position} />
+        <CloseContent close={close} position={position} />
       ) : (
         <>
           <Modal.Content>
