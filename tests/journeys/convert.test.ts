@@ -170,10 +170,12 @@ test('a guest of the campaign freezes 100 EUR, signs in, and gets that BTC after
   expect(`${balanceOf(NEWCOMER, 'BTC')} BTC`).toBe(promised);
 });
 
-test('a guest who came by a plain link is led to the quote, although the claim’s answer is lost', async () => {
+test('a guest who came by a plain link is led to the quote, despite a slow clock and a lost answer', async () => {
+  await session.control('clock', { advance: 3 * MINUTE });
   const page = await phoneOpen(session, '/rfq');
   const promised = await freeze(page);
   await page.getByTestId('AuthLanding').waitFor();
+  await session.control('price', { ticker: 'BTC', price: '90000' });
   const path = '/v2/convert/rfq/quote';
   await session.control('fault', { path, method: 'POST', isAnswerLost: true });
   await signInAfterReload(page, NEWCOMER);

@@ -41,7 +41,8 @@ export function rfqRoutes(routes: Routes, exchange: Exchange) {
   /** Where the offer is switched off, its endpoints don't exist. */
   const add = (method: keyof Routes, path: string, answer: (call: Call) => unknown) =>
     routes[method](`/v2/convert/rfq${path}`, (call) => {
-      if ((exchange.permissions.rfq ?? 'enabled') !== 'enabled') fail(404, 'Not found');
+      if ((exchange.permissions.rfq ?? 'enabled') !== 'enabled')
+        fail(404, 'This offer isn’t available');
       return { data: answer(call) ?? null };
     });
 

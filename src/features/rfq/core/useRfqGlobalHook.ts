@@ -8,8 +8,8 @@ import {
 } from '#/shared/api/core/error/apiError';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { queryConfigSkip } from '#/shared/api/core/query/queryConfigSkip';
+import { queryEnsure } from '#/shared/api/core/query/queryEnsure';
 import { queryFetch } from '#/shared/api/core/query/queryFetch';
-import { queryGet } from '#/shared/api/core/query/queryGet';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { apiStore } from '#/shared/api/core/session/apiStore';
@@ -46,13 +46,14 @@ export async function rfqIntentClaimCreate(intent: RfqIntent): Promise<boolean> 
   const { amount, createdAt, cryptoTicker, fiatTicker, rate } = intent;
   const { intentClear, noticeReset } = rfqStoreActions();
   // The exchange looks the rate up by its own clock.
-  const deviation = Math.round(durationToSeconds(queryGet(timeDeviationQuery()) ?? DURATION_ZERO));
+  const deviation = await queryEnsure(timeDeviationQuery()).catch(() => DURATION_ZERO);
+  const frontQuoteCreatedAt = createdAt + Math.round(durationToSeconds(deviation));
   const isFrozen = await mutationExecute(rfqQuoteCreateMutation(), {
     amount,
     campaignParams: rfqAttributionParams(),
     from: fiatTicker,
     to: cryptoTicker,
-    ...(rate !== null && { frontQuoteCreatedAt: createdAt + deviation, rate }),
+    ...(rate !== null && { frontQuoteCreatedAt, rate }),
   }).then(() => true, claimFailureSettle);
   if (isFrozen) noticeReset();
   intentClear();
