@@ -24,6 +24,7 @@ import {
   useAction,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useNavigationBackIntercept } from '#/shared/navigation/core/useNavigationBackIntercept';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { noop } from '#/shared/other/core/noop';
@@ -103,14 +104,15 @@ function usePermissions(saved: ApiKeyEndpointGroup[] | undefined) {
 /** A new trading key: its secret, once, and what it may call. */
 export function ApiKeyGenerateScreen() {
   const { t } = useTranslation();
+  const navigation = useNavigation();
   const { apiKey, apiSecret, id } = useRoute<'ApiKeyGenerate'>().params.apiKey;
   const { data: saved, isError, refetch } = useQuery(apiKeyEndpointsQuery({ id }));
   const { draft, toggle } = usePermissions(saved);
   const groups = draft ?? saved;
   useScreenshotSecureScreen();
 
-  const leave: () => void = useNavigationBackIntercept(draft !== undefined, () =>
-    modalPresent(ApiKeyUnsavedModal, undefined).then(leave, noop),
+  const leave = useNavigationBackIntercept(draft !== undefined, () =>
+    modalPresent(ApiKeyUnsavedModal, undefined).then(() => navigation.popTo('ApiKeys'), noop),
   );
   const finish = useAction(
     async () => {
