@@ -4,8 +4,9 @@ import { currencyCacheGetValues } from '#/shared/currency/core/currencyCache';
 import { CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
 import { currencyListQuery } from '#/shared/currency/core/currencyListQuery';
 import { useCurrencyRatesLive } from '#/shared/currency/core/useCurrencyRatesLive';
-import { Row } from '#/shared/designSystem';
+import { Row, Text } from '#/shared/designSystem';
 import { formatAmount } from '#/shared/localization/formatAmount';
+import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 
 /** Small prices need more decimals to say anything. */
@@ -15,10 +16,15 @@ function priceDecimals(price: number): number {
 
 /** Live prices of the coins that can be traded, at most so many; each leads to its chart. */
 export function CurrencyRates({ limit }: { limit?: number }) {
+  const { t } = useTranslation();
   const navigation = useNavigation();
-  const { data: currencies } = useQuery(currencyListQuery());
-  const { data: rates } = useCurrencyRatesLive();
-  if (!currencies || !rates) return null;
+  const { data: currencies, isError } = useQuery(currencyListQuery());
+  // Each new try forgets the last error; the count doesn't.
+  const { data: rates, errorUpdateCount } = useCurrencyRatesLive();
+  if (!currencies || !rates) {
+    const isFailed = isError || (!rates && errorUpdateCount > 0);
+    return isFailed ? <Text>{t('markets.failed.title')}</Text> : null;
+  }
 
   const coins = currencyCacheGetValues(currencies).filter(
     ({ isFiat, isStable, tradingEnabled, ticker }) =>

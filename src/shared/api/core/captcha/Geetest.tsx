@@ -2,6 +2,7 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { ButtonPlainSecondary } from '#/shared/designSystem/components/button/buttons';
 import { Loader } from '#/shared/designSystem/components/loader/Loader';
+import { useModalBackHandler } from '#/shared/designSystem/components/modal/useModalBackHandler';
 import { Text } from '#/shared/designSystem/components/text/Text';
 import { ModalClosedError } from '#/shared/designSystem/core/modal/ModalClosedError';
 import { Styles } from '#/shared/designSystem/core/style/Styles';
@@ -30,6 +31,9 @@ export function Geetest({ onResolve, onReject, style }: GeetestProps) {
   });
   useEffect(load, []);
 
+  const cancel = () => onReject(new ModalClosedError());
+  useModalBackHandler(cancel, true);
+
   const solve = (position: number) => {
     onResolve({
       geetest_challenge: challenge?.challenge,
@@ -49,10 +53,7 @@ export function Geetest({ onResolve, onReject, style }: GeetestProps) {
         <View style={styles.puzzle}>
           {challenge ? <GeetestPuzzle gap={challenge.gap} onSolve={solve} /> : <Loader />}
         </View>
-        <ButtonPlainSecondary
-          onPress={() => onReject(new ModalClosedError())}
-          testID="GeetestCancel"
-        >
+        <ButtonPlainSecondary onPress={cancel} testID="GeetestCancel">
           <ButtonPlainSecondary.Text>{t('global.action.cancel')}</ButtonPlainSecondary.Text>
         </ButtonPlainSecondary>
       </View>
