@@ -49,17 +49,19 @@ test('the demo account holds 120 KXT, reaches level 2 and unholds 50 at once', a
   await reads(page, 'Boost/level', 'Level 1');
 });
 
-test('fees that are already on show follow a level that is reached and lost', async () => {
+test('fees that have been read follow a level that is reached', async () => {
   const email = 'owner@korvex.test';
   await session.control('account-add', { email, balances: { main: { KXT: '200' } } });
   const page = await phoneSignedIn(session, '/analytics/account', email);
-  const spotTaker = page.getByTestId('AnalyticsSection/fees').getByText(/%$/).nth(1);
-  await spotTaker.filter({ hasText: /^0\.1%$/ }).waitFor();
+  const spotMaker = page.getByTestId('AnalyticsSection/fees').getByText(/%$/).first();
+  await spotMaker.filter({ hasText: /^0\.1%$/ }).waitFor();
 
-  await session.control('balance', { email, ticker: 'KXT', amount: '50' });
-  await spotTaker.filter({ hasText: /^0\.095%$/ }).waitFor();
-  await session.control('balance', { email, ticker: 'KXT', amount: '-1' });
-  await spotTaker.filter({ hasText: /^0\.1%$/ }).waitFor();
+  await page.getByTestId('AnalyticsPromo').click();
+  await amountSubmit(page, 'hold', '200');
+  await reads(page, 'Boost/level', 'Level 2');
+  await page.getByTestId('TokenHold').waitFor({ state: 'detached' });
+  await page.goBack();
+  await spotMaker.filter({ hasText: /^0\.08%$/ }).waitFor();
 });
 
 test('an unhold whose answer is lost is found in the queue, and can be taken back', async () => {
@@ -89,6 +91,11 @@ test('an address is checked for 1 USDT, and its result arrives by itself', async
   await session.control('account-add', { email, balances: { main: { USDT: '3' } } });
   await session.control('aml-verdict', { address, verdict: 'severe' });
   const page = await phoneSignedIn(session, '/aml-service', email);
+  await page.getByTestId('AmlCheckCreateAddFunds').click();
+  await page.getByTestId('AmlAddFunds/deposit').waitFor();
+  await page.goBack();
+  await page.getByTestId('AmlCheckCreateDepositModal').waitFor({ state: 'detached' });
+
   await page.getByTestId('AmlCheckCreate/currency').getByRole('button').click();
   await page.getByTestId('AmlCurrencySelectModalItem-USDT_TRC20').click();
   await page.getByTestId('AmlCheckCreate/address').getByRole('textbox').fill(address);

@@ -97,9 +97,7 @@ export function AnalyticsInfoModal({ onResolve, payload }: ModalProps<AnalyticsI
 const sheet = Styles.create(({ theme }) => ({
   card: {
     backgroundColor: theme.color.bgLayer1,
-    borderColor: theme.color.border,
     borderRadius: RADIUS.l,
-    borderWidth: 1,
     gap: SPACE.l,
     padding: SPACE.l,
   },

@@ -3,7 +3,6 @@ import { subAccountIsSwitched } from '#/features/account/core/subAccount/subAcco
 import { BalanceViewType } from '#/features/balance/core/balanceView';
 import { BALANCE_UNKNOWN, useBalanceHidden } from '#/features/balance/core/useBalanceHidden';
 import { useCurrencyBalance } from '#/features/balance/core/useCurrencyBalance';
-import { kxtBalancesQuery } from '#/features/boost/core/api/kxtHolding';
 import { useKxtFullInfo } from '#/features/boost/core/useKxtFullInfo';
 import { kycTierListQuery } from '#/features/kyc/core/api/kycTiers';
 import { KycTierStatus } from '#/features/kyc/core/kycEnums';
@@ -71,16 +70,14 @@ function AnalyticsVIPHeader() {
 function AnalyticsKXTHeader() {
   const { t } = useTranslation();
   const { maybeHide } = useBalanceHidden();
-  const { owning, realHold } = useKxtFullInfo();
+  const { hold, owning } = useKxtFullInfo();
   const level = useUser().data?.benefits.holdingLevel ?? 0;
-  const isKnown = [useQuery(balanceMainQuery()), useQuery(kxtBalancesQuery())].every(
-    ({ data }) => data,
-  );
+  const isKnown = useQuery(balanceMainQuery(), { select: Boolean }).data;
   const tokens = (amount: Decimal) =>
     isKnown
       ? maybeHide(formatAmount(amount, { currency: CURRENCY_KXT, prec: 2 }))
       : BALANCE_UNKNOWN;
-  const figures = { holdingLevel: String(level), held: tokens(realHold), owned: tokens(owning) };
+  const figures = { holdingLevel: String(level), held: tokens(hold), owned: tokens(owning) };
   return (
     <HTable columns={3} testID="AnalyticsKxt">
       {Object.entries(figures).map(([name, figure]) => (

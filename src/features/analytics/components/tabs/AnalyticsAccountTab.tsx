@@ -1,14 +1,16 @@
 import { View } from 'react-native';
 import { analyticsKXTBannerQuery } from '#/features/boost/core/api/kxtHolding';
 import { useQuery } from '#/shared/api/core/query/useQuery';
+import { CURRENCY_KXT } from '#/shared/currency/core/currencyConstants';
+import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
 import {
   ButtonSecondary,
   ButtonSimple,
+  CurrencyIcon,
   colorWithOpacity,
   RADIUS,
   SPACE,
   Styles,
-  SvgKxt,
   Text,
   useStyles,
 } from '#/shared/designSystem';
@@ -31,9 +33,10 @@ type BannerProps = {
 
 function AnalyticsPromoBanner({ title, description, buttonTitle, onPress, testID }: BannerProps) {
   const styles = useStyles(sheet);
+  const coin = useCurrencyMeta(CURRENCY_KXT).data;
   return (
     <View style={styles.banner}>
-      <SvgKxt height={56} width={56} />
+      <CurrencyIcon size={56} url={coin?.image} />
       <Text style={styles.bannerTitle} variant="h3">
         {title}
       </Text>

@@ -41,7 +41,7 @@ function MarketSection({ volume }: { volume: string }) {
   return (
     <View style={styles.market}>
       <Text color="textHead">{t('kxt.boost.screenName')}</Text>
-      <Text numberOfLines={1} variant="body-xs">
+      <Text variant="body-xs">
         {t('screen.token.landing.volume', { value: formatNumber(volume, { prec: 2 }) })}
       </Text>
     </View>
@@ -51,7 +51,7 @@ function MarketSection({ volume }: { volume: string }) {
 function PriceSection({ price }: { price: string }) {
   const styles = useStyles(sheet);
   return (
-    <Text color="textHead" numberOfLines={1} style={styles.price}>
+    <Text adjustsFontSizeToFit color="textHead" numberOfLines={1} style={styles.price}>
       {priceFormat(price)}
     </Text>
   );

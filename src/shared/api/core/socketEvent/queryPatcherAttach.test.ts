@@ -33,13 +33,15 @@ afterEach(() => {
   jest.useRealTimers();
 });
 
-test('balance events mark the deposit, and the balances of the own token stale', () => {
+test('balance events mark the deposit, and the balances and levels of the own token stale', () => {
   queryClient.setQueryData(['kxtBalancesQuery', {}], {});
+  queryClient.setQueryData(['apiSettingsQuery', {}], {});
   push('balanceUpdate', { ticker: 'BTC', balance: '1', type: 'deposit' });
   expect(queryClient.getQueryData(['historyHasDepositQuery', {}])).toBe(true);
   expect(isStale('kxtBalancesQuery')).toBe(false);
   push('balanceUpdate', { ticker: 'KXT', balance: '1', type: 'deposit' });
   expect(isStale('kxtBalancesQuery')).toBe(true);
+  expect(isStale('apiSettingsQuery')).toBe(true);
 });
 
 test('a reconnection makes the fixed plans stale', () => {
