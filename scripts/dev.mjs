@@ -36,12 +36,19 @@ const TYPES = {
   '.webmanifest': 'application/manifest+json',
 };
 
+const settings = Object.entries(process.env).filter(([name]) => name.startsWith('EXPO_PUBLIC_'));
+/** What a compiled file depends on besides its source: Babel writes the settings into it. */
+const recipe = createHash('sha1').update(JSON.stringify([options.quick, settings]));
+for (const file of ['babel.config.js', 'scripts/build/directImports.js', 'package-lock.json']) {
+  recipe.update(readFileSync(path.join(ROOT, file)));
+}
+
 const isFile = (file) => statSync(file, { throwIfNoEntry: false })?.isFile() ?? false;
 const thrower = (message) => `throw new Error(${JSON.stringify(message)});`;
 
 function compile(file) {
   const source = readFileSync(file, 'utf8');
-  const hash = createHash('sha1').update(`${options.quick}${file}`).update(source).digest('hex');
+  const hash = recipe.copy().update(file).update(source).digest('hex');
   const kept = path.join(CACHE, hash);
   if (existsSync(kept)) return readFileSync(kept, 'utf8');
   const isNodeModule = file.includes('node_modules');
@@ -95,7 +102,6 @@ const ENTRY = `
   const { eventBusEmit } = require('#/shared/eventbus/eventBus');
   globalThis.__navigate = (name, params) => eventBusEmit('navigate', { name, params });`;
 
-const settings = Object.entries(process.env).filter(([name]) => name.startsWith('EXPO_PUBLIC_'));
 const context = await esbuild.context({
   absWorkingDir: ROOT,
   stdin: { contents: ENTRY, resolveDir: ROOT },
@@ -146,7 +152,8 @@ function bundle() {
   return next;
 }
 
-async function answer(pathname) {
+async function answer(url) {
+  const { pathname } = new URL(url, 'http://app');
   if (pathname === '/app.js') return [TYPES['.js'], await bundle()];
   if (pathname === '/chart.html') chart.chartPageBuild();
   const file = path.join(PUBLIC, pathname);
@@ -173,7 +180,7 @@ tsx('scripts/texts.ts', '--watch');
 console.log('Compiling the app …');
 await bundle();
 createServer((request, response) => {
-  answer(new URL(request.url, 'http://app').pathname).then(
+  answer(request.url).then(
     ([type, content]) => response.writeHead(200, { 'content-type': type }).end(content),
     (error) => response.writeHead(500).end(error.message),
   );
