@@ -273,3 +273,8 @@ test('an installed app of an earlier run is signed in again as the demo account'
   expect((await (await ask(session)).json()).data.user.email).toBe(demo.email);
   await close();
 });
+
+test('no other page may frame the app, at whatever address it is opened', async () => {
+  const { headers } = await fetch(`${running.url}/trade/BTC_USDT`);
+  expect(headers.get('content-security-policy')).toBe("frame-ancestors 'self'");
+});
