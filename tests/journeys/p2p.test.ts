@@ -139,8 +139,9 @@ test('the Buy tab’s web page buys another crypto with the seller’s USDT', as
   expect(Number(balance('BTC'))).toBeGreaterThan(0);
 });
 
-test('a ZI Ziz payment waits for a PIN, and for the right one', async () => {
+test('a ZI Ziz payment warns of a burning bonus, and waits for the right PIN', async () => {
   const { balance, email, open } = await customer('payer');
+  await session.control('bonus', { email, amount: '50' });
   const { id } = await session.control('kx-pay', { email });
   const page = await open(`/kx-pay/${id}`);
   await page.getByTestId('KXPay').getByTestId('Submit').click();
@@ -149,6 +150,7 @@ test('a ZI Ziz payment waits for a PIN, and for the right one', async () => {
   await page.getByTestId('PinKeyboardDigit-1').waitFor({ state: 'detached' });
 
   await page.getByTestId('KXPay').getByTestId('Submit').click();
+  await page.getByTestId('BalanceBonusBurnModal').getByTestId('Confirm').click();
   await pinType(page, '1357');
   await page.getByText(/4 attempts/).waitFor();
   expect(balance()).toBe('100');

@@ -185,9 +185,14 @@ export function P2pDepositConfirmModal({
     <Modal allowToClose={!transfer.isSending} onClose={onReject} testID="P2pDepositConfirmModal">
       <Modal.Content>
         <View
-          style={{ alignItems: 'center', flexDirection: 'row', justifyContent: 'space-between' }}
+          style={{
+            alignItems: 'center',
+            flexDirection: 'row',
+            justifyContent: 'space-between',
+            marginBottom: SPACE.s,
+          }}
         >
-          <Modal.Title>{t('p2pExpress.transfer.title')}</Modal.Title>
+          <Modal.Title style={{ marginBottom: 0 }}>{t('p2pExpress.transfer.title')}</Modal.Title>
           {expiresAt && <P2pDepositCountdownBadge expiresAt={expiresAt} size="m" />}
         </View>
         <P2pTransferDetails kind={destinationKind} transfer={transfer} />

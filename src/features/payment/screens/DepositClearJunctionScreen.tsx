@@ -173,6 +173,7 @@ function DepositClearJunctionIban({ account }: { account: ClearJunctionAccount }
         <DepositCopyItem
           key={name}
           testID={`BankDetail/${name}`}
+          text={name === 'iban' ? account.iban?.replace(/\w{4}(?=\w)/g, '$& ') : undefined}
           title={t(`cryptoCard.deposit.bankTransfer.detail.${name}`)}
           value={account[name]}
         />
