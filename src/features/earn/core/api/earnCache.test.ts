@@ -5,6 +5,13 @@ import { queryClient } from '#/shared/api/core/query/queryClient';
 import { queryFetch } from '#/shared/api/core/query/queryFetch';
 import { queryGet } from '#/shared/api/core/query/queryGet';
 import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
+import { historyEarnFixedQuery } from './earnFixedHistory';
+import {
+  type EarnFixedInvestment,
+  earnFixedInvestmentsQuery,
+  updateEarnFixedInvestmentsQuery,
+  updateEarnFixedPlanQuery,
+} from './earnFixedInvestments';
 import { earnFixedPlanQuery, earnFixedPlansSpecialsQuery, earnPlansQuery } from './earnFixedPlans';
 import {
   EARN_FLEX_ACTIVE_ALL,
@@ -12,7 +19,9 @@ import {
   earnFlexInvestMutation,
   earnFlexInvestmentHistoryQuery,
   earnFlexWithdrawMutation,
+  updateEarnFlexPlanQuery,
 } from './earnFlexInvestments';
+import { earnFlexPlanQuery } from './earnFlexPlans';
 
 jest.mock('#/shared/api/core/http/httpExecute');
 jest.mock('#/shared/api/core/session/apiSession', () => ({ isLoggedIn: () => true }));
@@ -75,4 +84,34 @@ test('a withdrawal is taken off the shared list exactly, and the one-row list is
   await mutationExecute(earnFlexWithdrawMutation(), { amount: '0.1', ticker: 'ETH' });
   expect(pagesFlat(queryGet(all)!)).toEqual([{ investedAmount: '0.2', ticker: 'ETH' }]);
   expect(queryClient.getQueryState(one.queryKey)?.isInvalidated).toBe(true);
+});
+
+test('the event of a close frees its plan and drops its investment, and no other', async () => {
+  const investment = { id: '1', planId: 'short', ticker: 'BTC' } as EarnFixedInvestment;
+  const detail = ['short', 'long'].map((id) => ({ canInvest: false, id }));
+  exchangeAnswers({ detail, investments: [investment, { id: '2' }] });
+  const plans = earnFixedPlanQuery({ ticker: 'BTC' });
+  await Promise.all([queryFetch(plans), queryFetch(earnFixedInvestmentsQuery())]);
+  updateEarnFixedPlanQuery({ investment, type: 'close' });
+  updateEarnFixedInvestmentsQuery({ investment, type: 'close' });
+  expect(queryGet(plans)?.map(({ canInvest }) => canInvest)).toEqual([true, false]);
+  expect(queryGet(earnFixedInvestmentsQuery())).toEqual([{ id: '2' }]);
+});
+
+test('the event of a flexible position reaches its plan and its row', async () => {
+  const history = ['btc', 'eth'].map((plan) => ({ investedAmount: '1', plan }));
+  exchangeAnswers({ detail: { amount: '1', percent: '2' }, history });
+  const plan = earnFlexPlanQuery({ ticker: 'ETH' });
+  const all = earnFlexInvestmentHistoryQuery(EARN_FLEX_ACTIVE_ALL);
+  await Promise.all([queryFetch(plan), queryFetch(all)]);
+  updateEarnFlexPlanQuery({
+    investment: { amount: '3', percent: '4', planId: 'eth', ticker: 'ETH' },
+  });
+  expect(queryGet(plan)).toEqual({ amount: '3', percent: '4' });
+  expect(pagesFlat(queryGet(all)!).map((row) => row.investedAmount)).toEqual(['1', '3']);
+});
+
+test('an id that the fixed history lacks is not found', async () => {
+  exchangeAnswers({ investments: [] });
+  await expect(queryFetch(historyEarnFixedQuery('eth-flex'))).rejects.toThrow('Not found');
 });
