@@ -34,8 +34,6 @@ export type RunningExchange = {
   url: string;
   exchange: Exchange;
   demo: { email: string; password: string };
-  /** The files and functions under `features/` that have failed to start. */
-  broken: string[];
   close: () => Promise<void>;
 };
 
@@ -138,5 +136,5 @@ export async function exchangeStart(options: ExchangeOptions = {}): Promise<Runn
     sockets.close();
     await server.close();
   };
-  return { url, exchange, demo, broken: features.broken, close };
+  return { url, exchange, demo, close };
 }

@@ -17,48 +17,31 @@ const FOLDER = join(__dirname, 'features');
  * - `…Controls(exchange)`: the calls by which tests decide what happens next
  *
  * A product's state is a class, which everybody reaches with `exchange.product(TheClass)`.
+ * One that throws stops the start: half a seed would leave a ledger that doesn't add up.
  */
 export class Features {
-  /** What has failed to start. The other products work without it. */
-  readonly broken: string[] = [];
-
   private readonly exports = readdirSync(FOLDER, { recursive: true, encoding: 'utf8' })
     .filter((file) => file.endsWith('.ts') && !file.endsWith('.test.ts'))
     .sort()
-    .flatMap((file) => this.attempt(file, () => Object.entries(require(join(FOLDER, file)))) ?? []);
+    .flatMap((file) => Object.entries(require(join(FOLDER, file))));
 
   seeds(): Seed[] {
-    return this.named<Seed>('Seed').map(
-      ([name, seed]): Seed =>
-        (_exchange, seeding) =>
-          this.attempt(name, () => seeding.needs(seed)),
-    );
+    return this.named<Seed>('Seed');
   }
 
   routesAdd(...tools: [Routes, Exchange, Topics]): void {
-    for (const [name, add] of this.named<(...given: typeof tools) => void>('Routes')) {
-      this.attempt(name, () => add(...tools));
-    }
+    for (const add of this.named<(...given: typeof tools) => void>('Routes')) add(...tools);
   }
 
   controls(exchange: Exchange): ControlCalls[] {
-    return this.named<(exchange: Exchange) => ControlCalls>('Controls').map(
-      ([name, make]) => this.attempt(name, () => make(exchange)) ?? {},
+    return this.named<(exchange: Exchange) => ControlCalls>('Controls').map((make) =>
+      make(exchange),
     );
   }
 
-  private named<Hook>(end: string): [name: string, hook: Hook][] {
-    return this.exports.filter(
-      (each): each is [string, Hook] => /^[a-z]/.test(each[0]) && each[0].endsWith(end),
-    );
-  }
-
-  private attempt<Result>(name: string, act: () => Result): Result | undefined {
-    try {
-      return act();
-    } catch (error) {
-      this.broken.push(name);
-      console.error(`${name} has failed to start:`, error);
-    }
+  private named<Hook>(end: string): Hook[] {
+    return this.exports
+      .filter(([name]) => /^[a-z]/.test(name) && name.endsWith(end))
+      .map(([, hook]) => hook as Hook);
   }
 }

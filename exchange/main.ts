@@ -43,6 +43,7 @@ async function run() {
 }
 
 run().catch((error) => {
-  console.error(error instanceof Error ? error.message : error);
+  // A port that is taken needs no stack; a product that throws does.
+  console.error(error?.syscall === 'listen' ? error.message : error);
   process.exit(1);
 });

@@ -65,10 +65,7 @@ function listFaults({ declared, unregistered }: Plan, registered: string[]): str
 export async function tour(session: Session, options: TourOptions = {}) {
   const { onScreen, patience = 20_000, pattern } = options;
   const plan = planMake(pattern);
-  const faults = new Set([
-    ...plan.faults,
-    ...session.exchange.broken.map((name) => `${name}: failed to start`),
-  ]);
+  const faults = new Set(plan.faults);
   const tell = (name: string, found: string[]) => {
     for (const fault of found) faults.add(`${name}: ${fault}`);
   };
