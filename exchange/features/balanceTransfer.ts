@@ -12,6 +12,8 @@ import { COLLATERAL_WEIGHTS, collateralCounted } from '../engine/trading/collate
 import type { Routes } from '../server/routes';
 
 const WALLETS = ['main', 'spot', 'margin'] as const;
+/** Prices move while the largest loan on offer is confirmed: it may overshoot by this share. */
+const LOAN_LEEWAY = '0.01';
 
 /**
  * How much of a currency may leave the collateral, of the user's own and with a loan on top:
@@ -75,7 +77,9 @@ export function balanceTransferRoutes({ post }: Routes, exchange: Exchange) {
     if (from === 'margin') {
       const { own, withBorrow } = collateralLimits(account, exchange)(currency);
       const most = isBorrow ? withBorrow : own;
-      if (amount.gt(most)) failField('amount', `Your collateral can spare ${most} ${ticker}`);
+      if (amount.minus(most).gt(most.minus(own).times(LOAN_LEEWAY))) {
+        failField('amount', `Your collateral can spare ${most} ${ticker}`);
+      }
     }
     const draft = { account, to, ticker, amount };
     const { id } =

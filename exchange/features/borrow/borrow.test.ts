@@ -1,4 +1,5 @@
 /** @jest-environment node */
+import type { HistoryBorrow } from '#/features/history/core/historyBorrow';
 import { envRegionMake } from '#/shared/env/core/envRegionMake';
 import { DAY, HOUR } from '../../engine/clock';
 import { Decimal } from '../../engine/decimal';
@@ -56,6 +57,16 @@ test('funding accrues by the hour, is paid before the principal, and the rest st
   }
 });
 
+test('the largest loan on offer outlasts a small move of the price, and no larger one', async () => {
+  // At 2,000 USDT, the collateral carries one more ETH.
+  const { control, move, owed } = await borrowerStart();
+  await control('price', { ticker: 'ETH', price: '2100' });
+  expect((await move('margin', 'main', '1')).status).toBe(422);
+  await control('price', { ticker: 'ETH', price: '2004' });
+  await move('margin', 'main', '1');
+  expect([(await move('margin', 'main', '0.00000001')).status, owed()]).toEqual([422, ['2', '0']]);
+});
+
 test('holders of the token pay less', async () => {
   const { exchange, me } = await testExchangeStart();
   expect(exchange.product(Loans).dailyFee(me.account).toFixed()).toBe('0.0002603');
@@ -107,6 +118,18 @@ test('what the collateral can’t pay stays owed', async () => {
   exchange.markets.beat.emit();
   expect([owed(), (await history())[0].states.length]).toEqual([['0.5', '0'], 2]);
   expect((await ann.post(`${LOANS}/close`, { currency: 'ETH' })).status).toBe(422);
+});
+
+test('a fee of trading that the collateral lacks becomes a loan', async () => {
+  const { signIn } = await testExchangeStart();
+  const bob = await signIn('bob@korvex.test', { main: { USDT: '100' }, margin: { BTC: '0.1' } });
+  const statuses = async () =>
+    (await bob.get(`${LOANS}/history`)).data.map(({ status }: HistoryBorrow) => status);
+  await bob.post('/v2/trade/futures/market', { market: 'BTC_PERP', side: 2, amount: '0.01' });
+  expect(await statuses()).toEqual(['Active']);
+  const payment = { amount: '100', from: 'main', ticker: 'USDT', to: 'margin' };
+  await bob.post('/v2/balances/transfer', payment);
+  expect(await statuses()).toEqual(['Finished']);
 });
 
 test('loans, agreements and credit lines are shown to their owner alone', async () => {
