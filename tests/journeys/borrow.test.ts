@@ -100,3 +100,13 @@ test('a lost answer, a refused close, and a loan that is liquidated under its sc
   await session.control('price', { ticker: 'ATOM', price: '4900' });
   await page.getByText('You have no open ATOM loan').waitFor();
 });
+
+test('who leaves while the loan is being taken is told of it', async () => {
+  const page = await confirmationOpen('cat@korvex.test', 'ETH');
+  const hasLeft = page.getByTestId('BorrowConfirm').waitFor({ state: 'detached' });
+  await page.route(`**${TRANSFER}`, (route) => hasLeft.then(() => route.continue()));
+  await Promise.all([page.waitForRequest(`**${TRANSFER}`), press(page, 'BorrowConfirm/submit')]);
+  await page.goBack();
+  await page.getByText('You received 1 ETH').waitFor();
+  expect(await page.getByTestId('BorrowNewAmount').inputValue()).toBe('');
+});

@@ -12,6 +12,7 @@ import {
   FormSubmitButton,
   modalPresent,
   Row,
+  RowSimple,
   RowToggle,
   Screen,
   ScreenStateNotAuthorized,
@@ -177,14 +178,11 @@ function TransferForm({ params }: { params: TransferParams | undefined }) {
               value={isBorrow}
             />
             {borrowAmount && (
-              <Row testID="Transfer/borrowAmount">
-                <View style={styles.fill}>
-                  <InfoView
-                    name={t('transfer.borrowAmount')}
-                    value={maybeHide(amountText(borrowAmount))}
-                  />
-                </View>
-              </Row>
+              <RowSimple
+                testID="Transfer/borrowAmount"
+                text={maybeHide(amountText(borrowAmount))}
+                title={t('transfer.borrowAmount')}
+              />
             )}
             {borrowAmount && <BorrowFees ticker={ticker} />}
           </Row.Container>
@@ -220,5 +218,4 @@ const styles = Styles.create({
   content: { gap: SPACE.l },
   // It lies over the seam between the two sides.
   swap: { alignSelf: 'center', marginVertical: -22, zIndex: 1 },
-  fill: { flex: 1 },
 });

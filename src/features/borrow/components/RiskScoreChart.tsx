@@ -20,6 +20,10 @@ function pointAt(fraction: number): string {
   return `${CENTRE - RADIUS * Math.cos(angle)} ${CENTRE - RADIUS * Math.sin(angle)}`;
 }
 
+function arc(from: number, to = 1): string {
+  return `M ${pointAt(from)} A ${RADIUS} ${RADIUS} 0 0 1 ${pointAt(to)}`;
+}
+
 type RiskScoreChartProps = {
   /** Without it the gauge has no pointer and no figure. */
   marginFraction: GaugeScale | undefined;
@@ -31,7 +35,6 @@ type RiskScoreChartProps = {
 export function RiskScoreChart({ marginFraction: scale, style, title }: RiskScoreChartProps) {
   const { color } = useTheme();
   const isZoned = scale !== undefined && Number(scale.yellowZone) <= 1;
-  // Each zone is drawn to the end, over the one before it.
   const zones = isZoned
     ? [
         { from: 0, paint: color.accentGreen },
@@ -40,13 +43,18 @@ export function RiskScoreChart({ marginFraction: scale, style, title }: RiskScor
       ].filter(({ from }) => from < 1)
     : [{ from: 0, paint: color.bgLayer3 }];
   const value = clamp(Number(scale?.gaugeValue) / GAUGE_DEGREES);
-  const arc = (from: number) => `M ${pointAt(from)} A ${RADIUS} ${RADIUS} 0 0 1 ${pointAt(1)}`;
 
   return (
     <View style={[styles.gauge, style]}>
       <Svg aria-hidden height="100%" viewBox={`0 0 ${WIDTH} ${HEIGHT}`} width="100%">
-        {zones.map(({ from, paint }) => (
-          <Path key={paint} d={arc(from)} fill="none" stroke={paint} strokeWidth={STROKE} />
+        {zones.map(({ from, paint }, index) => (
+          <Path
+            key={paint}
+            d={arc(from, zones[index + 1]?.from)}
+            fill="none"
+            stroke={paint}
+            strokeWidth={STROKE}
+          />
         ))}
         <Circle cx={CENTRE - RADIUS} cy={CENTRE} fill={zones[0]!.paint} r={STROKE / 2} />
         <Circle cx={CENTRE + RADIUS} cy={CENTRE} fill={zones.at(-1)!.paint} r={STROKE / 2} />

@@ -118,10 +118,10 @@ function LoanFigures({ loan }: { loan: BorrowActive }) {
           value={dateFormat(dateFromSeconds(openAt), { unit: TimeUnit.Day })}
         />
       </View>
-      <AmountRow ticker={asset} value={borrowDebt(loan).toFixed()} />
+      <AmountRow isMaskable ticker={asset} value={borrowDebt(loan).toFixed()} />
       <Row.Container>
         <AssetRow ticker={asset} />
-        <DebtRows loan={loan} />
+        <DebtRows isMaskable loan={loan} />
         {hasBalance(liqPrice) && (
           <RowSimple
             text={borrowAmountFormat(liqPrice, CURRENCY_STABLE)}

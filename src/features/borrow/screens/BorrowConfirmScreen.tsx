@@ -114,6 +114,9 @@ function useBorrowTake() {
       borrowCaptureConfirmationConfirmSuccess(ticker);
       if (fromTransfer) {
         setTimeout(() => toastSuccessShow(t('transfer.successful.toast.message')), TOAST_DELAY);
+      } else if (!navigation.isFocused()) {
+        // Who has left isn't taken to the list, where the loan would be seen.
+        toastSuccessShow(t('borrow.confirm.done', { amount: borrowAmountFormat(amount, ticker) }));
       }
     },
     {

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { BALANCE_UNKNOWN } from '#/features/balance/core/useBalanceHidden';
+import { BALANCE_UNKNOWN, useBalanceHidden } from '#/features/balance/core/useBalanceHidden';
 import { invalidateMargin } from '#/features/trade/core/collateral/invalidateMargin';
 import { isApiError } from '#/shared/api/core/error/apiError';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
@@ -36,6 +36,7 @@ export function BorrowFullyRepayScreen() {
   const { ticker } = useRoute<'BorrowFullyRepay'>().params;
   const loan = useBorrowActive(ticker);
   const { data: spot } = useQueryRealtime(balanceSpotQuery());
+  const { maybeHide } = useBalanceHidden();
   const [wasShort, setWasShort] = useState(false);
   const available = spot && (spot[ticker]?.available ?? '0');
   const missing = loan && available ? borrowDebt(loan).minus(available) : undefined;
@@ -70,7 +71,7 @@ export function BorrowFullyRepayScreen() {
           <DebtRows loan={loan} />
           <RowSimple text={t('balanceSelect.spot.title')} title={t('borrow.repay.from')} />
           <RowSimple
-            text={available ? borrowAmountFormat(available, ticker) : BALANCE_UNKNOWN}
+            text={available ? maybeHide(borrowAmountFormat(available, ticker)) : BALANCE_UNKNOWN}
             title={t('borrow.repay.available')}
           />
         </Row.Container>

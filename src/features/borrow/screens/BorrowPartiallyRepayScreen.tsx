@@ -2,7 +2,7 @@ import { View } from 'react-native';
 import { InfoView, TransferSelect } from '#/features/balance/components/transfer/transferControls';
 import { BalanceOption } from '#/features/balance/components/transfer/transferModals';
 import { balanceTransferMutation } from '#/features/balance/core/api/balanceTransfer';
-import { BALANCE_UNKNOWN } from '#/features/balance/core/useBalanceHidden';
+import { BALANCE_UNKNOWN, useBalanceHidden } from '#/features/balance/core/useBalanceHidden';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
 import { balanceMainSpendable } from '#/shared/currency/balance/balanceMain';
@@ -97,6 +97,7 @@ export function BorrowPartiallyRepayScreen() {
   const loan = useBorrowActive(ticker);
   const debt = loan && borrowDebt(loan);
   const availableOf = useAvailableOf(ticker);
+  const { maybeHide } = useBalanceHidden();
 
   const amountError = (text: string, from: BalanceType) => {
     const amount = convertDecimal(text);
@@ -175,7 +176,7 @@ export function BorrowPartiallyRepayScreen() {
           />
           <InfoView
             name={t('borrow.repay.available')}
-            value={available ? borrowAmountFormat(available, ticker) : BALANCE_UNKNOWN}
+            value={available ? maybeHide(borrowAmountFormat(available, ticker)) : BALANCE_UNKNOWN}
           />
         </View>
         <Text variant="body-s">{t('borrow.repay.order')}</Text>

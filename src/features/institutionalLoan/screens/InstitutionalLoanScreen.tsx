@@ -1,3 +1,4 @@
+import { useBalanceHidden } from '#/features/balance/core/useBalanceHidden';
 import {
   BorrowHeaderButtons,
   BorrowHistoryButton,
@@ -81,7 +82,8 @@ function InstitutionalLoanStateEmpty() {
 
 function CreditLine({ loan }: { loan: InstitutionalLoanCreditLine }) {
   const { t } = useTranslation();
-  const amountText = (amount: string) => borrowAmountFormat(amount, loan.ticker);
+  const { maybeHide } = useBalanceHidden();
+  const amountText = (amount: string) => maybeHide(borrowAmountFormat(amount, loan.ticker));
   return (
     <Screen testID="InstitutionalLoan">
       <Screen.Content contentContainerStyle={{ gap: SPACE.m }} withRefresh>

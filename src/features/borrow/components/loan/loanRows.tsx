@@ -1,6 +1,7 @@
 // What the screens of a loan are made of.
 import ChevronRight from 'lucide-react-native/icons/chevron-right';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { useBalanceHidden } from '#/features/balance/core/useBalanceHidden';
 import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
 import {
   CurrencyIcon,
@@ -37,21 +38,34 @@ export function HeaderView({ Icon: Drawing, label, value }: HeaderViewProps) {
   );
 }
 
-type AmountRowProps = { label?: string; ticker: string; value: string };
+type Maskable = {
+  /** Follows the user's wish to hide amounts. What is about to be confirmed never does. */
+  isMaskable?: boolean;
+};
+
+function useMask(isMaskable: boolean | undefined) {
+  const { maybeHide } = useBalanceHidden();
+  return (text: string) => (isMaskable ? maybeHide(text) : text);
+}
+
+type AmountRowProps = Maskable & { label?: string; ticker: string; value: string };
 
 /** The amount that a screen is about; the debt unless a label says otherwise. */
-export function AmountRow({ label, ticker, value }: AmountRowProps) {
+export function AmountRow({ isMaskable, label, ticker, value }: AmountRowProps) {
   const { t } = useTranslation();
   const styles = useStyles(sheet);
+  const mask = useMask(isMaskable);
   const { equivalentShouldShow, formatAsEquivalent } = useFormatEquivalent();
   return (
     <Row.Container style={styles.amount}>
       <Text>{label ?? t('borrow.details.amount')}</Text>
       <Text style={styles.centred} testID={`amountRow/${ticker}`} variant="h2">
-        {borrowAmountFormat(value, ticker)}
+        {mask(borrowAmountFormat(value, ticker))}
       </Text>
       {equivalentShouldShow(ticker) && (
-        <Text>{`≈ ${formatAsEquivalent(value, { currency: ticker, currencyIsShown: true })}`}</Text>
+        <Text>
+          {mask(`≈ ${formatAsEquivalent(value, { currency: ticker, currencyIsShown: true })}`)}
+        </Text>
       )}
     </Row.Container>
   );
@@ -74,15 +88,14 @@ export function AssetRow({ ticker }: { ticker: string }) {
 }
 
 /** What a debt consists of. */
-export function DebtRows({ loan: { amount, asset, unrealizedFunding } }: { loan: BorrowActive }) {
+export function DebtRows({ isMaskable, loan }: Maskable & { loan: BorrowActive }) {
   const { t } = useTranslation();
+  const mask = useMask(isMaskable);
+  const amountText = (amount: string) => mask(borrowAmountFormat(amount, loan.asset));
   return (
     <>
-      <RowSimple text={borrowAmountFormat(amount, asset)} title={t('borrow.details.borrowed')} />
-      <RowSimple
-        text={borrowAmountFormat(unrealizedFunding, asset)}
-        title={t('borrow.details.funding')}
-      />
+      <RowSimple text={amountText(loan.amount)} title={t('borrow.details.borrowed')} />
+      <RowSimple text={amountText(loan.unrealizedFunding)} title={t('borrow.details.funding')} />
     </>
   );
 }

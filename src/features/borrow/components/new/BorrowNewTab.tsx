@@ -1,5 +1,6 @@
 import Percent from 'lucide-react-native/icons/percent';
 import { View } from 'react-native';
+import { useBalanceHidden } from '#/features/balance/core/useBalanceHidden';
 import { fundingDiscountArticleLink } from '#/features/trade/utils/links/tradeArticles';
 import { browserOpen } from '#/platform/browserOpen';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
@@ -62,6 +63,7 @@ function BorrowAmount({ form, ticker }: { form: FormHandle<BorrowNewValues>; tic
   const { t } = useTranslation();
   const navigation = useNavigation();
   const { data: collateral } = useQueryRealtime(balanceCollateralQuery());
+  const { maybeHide } = useBalanceHidden();
   const isUnbacked = isOnlyAsset(ticker, collateral);
   const own = collateral?.[ticker]?.availableWithoutBorrow;
   return (
@@ -97,7 +99,7 @@ function BorrowAmount({ form, ticker }: { form: FormHandle<BorrowNewValues>; tic
       {!isUnbacked && hasBalance(own) && (
         <AlertAccent testID="BorrowOwnFirst">
           <AlertAccent.Text variant="body-s">
-            {t('borrow.ownFirst', { amount: borrowAmountFormat(own, ticker) })}
+            {t('borrow.ownFirst', { amount: maybeHide(borrowAmountFormat(own, ticker)) })}
           </AlertAccent.Text>
         </AlertAccent>
       )}
