@@ -28,7 +28,7 @@ import { usePlatformPayDeposit } from './usePlatformPayDeposit';
 import { depositLimitBroken } from './utils/depositFees';
 
 /** What became of the last payment, when it wasn't credited. */
-export type FiatDepositSetback = 'declined' | 'processing' | 'unfinished';
+export type FiatDepositSetback = 'declined' | 'processing' | 'unfinished' | 'unknown';
 
 type FiatDepositOptions = {
   /** The first of the screens that the success screen replaces. */
@@ -94,6 +94,7 @@ export function useFiatDeposit({ firstRoute, fromCryptoCard, method, ticker }: F
     {
       whereToLook: t('payment.whereToLook'),
       reload: balancesReload,
+      onUnknown: () => setSetback('unknown'),
       onDone: (paid) =>
         paid &&
         navigationWithReset(navigation, {
