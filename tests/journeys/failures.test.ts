@@ -92,26 +92,29 @@ test.each([
   },
 );
 
-test('settings and logos that failed at the start come by themselves', async () => {
+test('settings that failed at the start come by themselves', async () => {
   const page = await signedIn(session.exchange.demo.email, '/');
   let failures = 0;
   // The first try and the two that follow it at once.
   await page.route('**/v2/settings', (route) =>
     ++failures <= 3 ? route.abort() : route.fallback(),
   );
-  const logo = page.locator('img[src*="BTC" i]').first();
   await page.goto('/trade/BTC-USDT?type=spot');
   await page.getByText('Futures', { exact: true }).first().waitFor();
+});
 
-  await page.route('**/*', (route) =>
-    route.request().resourceType() === 'image' ? route.abort() : route.fallback(),
-  );
-  const failed = page.waitForEvent('requestfailed', (request) => /btc/i.test(request.url()));
+test('a logo that failed comes by itself', async () => {
+  // A phone that has never seen the logo: another would take it from its memory.
+  const path = '/static/img/currencies/btc.svg';
+  await session.control('fault', { path, status: 503, times: 0 });
+  const page = await phoneOpen(session, 'about:blank');
+  const failed = page.waitForResponse((answer) => answer.url().endsWith(path) && !answer.ok());
   await page.goto('/markets');
   await failed;
-  await logo.waitFor({ state: 'detached' });
-  await page.unroute('**/*');
-  await logo.waitFor();
+  const came = page.waitForResponse((answer) => answer.url().endsWith(path) && answer.ok());
+  await session.control('reset', {});
+  await came;
+  await page.locator(`img[src$="${path}"]`).first().waitFor();
 });
 
 test('a long press on Home says that the accounts didn’t load', async () => {

@@ -30,19 +30,16 @@ test('the tour finds an endpoint that was taken away, an endless loader and brok
   });
   session = await sessionStart();
   await session.control('fault', { path: '/v2/settings/login-history', isSilent: true, times: 0 });
-  await session.control('texts', {
-    locale: 'en',
-    texts: { 'notifications.title': 'some.lostKey', 'favorites.edit.title': 'NaN%' },
-  });
+  await session.control('account', { account: { alias: 'NaN%', nickname: 'some.lostKey' } });
 
-  const pattern = /^(Whitelist|AccountLoginHistory|Notifications|FavoriteMarkets)$/;
+  const pattern = /^(Whitelist|AccountLoginHistory|Account)$/;
   const { faults } = await tour(session, { pattern, patience: 5_000 });
   expect(faults).toEqual(
     expect.arrayContaining([
       'Whitelist: no endpoint for GET /v2/settings/whitelist',
       'AccountLoginHistory: a loader never ends',
-      'Notifications: shows a key: "some.lostKey"',
-      'FavoriteMarkets: shows "NaN%"',
+      'Account: shows a key: "some.lostKey"',
+      'Account: shows "NaN%"',
     ]),
   );
 });
