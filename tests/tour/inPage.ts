@@ -32,7 +32,12 @@ export function routeOpen(route: string, params: unknown): void {
     type: 'POP_TO',
     payload: { name: 'Tabs', params: { screen: 'Home' } },
   });
-  __NAVIGATION__.navigate(name!, tab ? { screen: tab, params } : (params as object | undefined));
+  __NAVIGATION__.dispatch({
+    type: 'NAVIGATE',
+    payload: { name, params: tab ? { screen: tab, params } : params },
+    // Otherwise a tab would take the call for a screen of the same name.
+    target: __NAVIGATION__.getRootState()!.key,
+  });
 }
 
 export type Sight = { texts: string[]; marks: string[]; isLoading: boolean; hasDialog: boolean };

@@ -3,7 +3,6 @@ import type { Stops } from '../Stop';
 const email = 'offer@korvex.test';
 
 export const stops: Stops = {
-  Convert: { skip: 'The lite app opens it; in the pro app the tour only ever sees Home here' },
   'Tabs/Convert': [
     { params: { type: 'convert' } },
     { label: 'top-up', params: { flow: 'top_up', source: 'terminal', to: 'SOL', type: 'convert' } },

@@ -1,6 +1,6 @@
 import { Svg } from 'react-native-svg';
 import { useTheme } from '#/shared/designSystem';
-import { useNavigationState } from '#/shared/navigation/core/useNavigationState';
+import { useTabInFront } from '#/shared/navigation/tab/useTabInFront';
 import { tabBarAnimations } from './tabBarAnimations';
 
 type TabBarIconRiveProps = {
@@ -13,7 +13,7 @@ type TabBarIconRiveProps = {
 
 export function TabBarIconRive({ resourceName, routeName, size, testID }: TabBarIconRiveProps) {
   const { color } = useTheme();
-  const isActive = useNavigationState(({ routes, index }) => routes[index]?.name === routeName);
+  const isActive = useTabInFront() === routeName;
   return (
     <Svg aria-hidden fill="none" height={size} testID={testID} viewBox="0 0 24 24" width={size}>
       {tabBarAnimations[resourceName]({

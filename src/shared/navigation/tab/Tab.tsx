@@ -18,6 +18,7 @@ import type {
   TabState,
 } from './TabScreenOptions';
 import { TabView } from './TabView';
+import { TabInFrontContext } from './useTabInFront';
 
 type TabNavigatorProps = DefaultNavigatorOptions<
   ParamListBase,
@@ -41,7 +42,9 @@ function TabNavigator({ TabBar, ...props }: TabNavigatorProps) {
     <NavigationContent>
       <View style={{ flex: 1 }}>
         <TabView descriptors={descriptors} state={state} />
-        <TabBar descriptors={descriptors} navigation={navigation} state={state} />
+        <TabInFrontContext value={state.routes[state.index]!.name}>
+          <TabBar descriptors={descriptors} navigation={navigation} state={state} />
+        </TabInFrontContext>
       </View>
     </NavigationContent>
   );
