@@ -60,7 +60,8 @@ export class Deposits extends Movements<Deposit> {
       }
       return end ? this.hold(deposit, end) : this.settle(deposit);
     };
-    return confirm(0);
+    // Confirmations count from the arrival, even if the clock has ticked since.
+    return this.books.clock.at(deposit.createdAt, () => confirm(0));
   }
 
   /** Credits the amount less the fee; with `part`, only so much of it has come. */
