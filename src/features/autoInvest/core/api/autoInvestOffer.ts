@@ -1,0 +1,48 @@
+// What auto-invest offers, and on which terms.
+import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
+import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
+import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
+import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
+import { investGet } from './investRequests';
+
+const PATH = '/trading-automation/auto-invest';
+
+export type AutoInvestInfo = { termsAgreed: boolean };
+
+/** `pnlPerc` is what the same amount every week would have made over the past year, in percent. */
+export type AutoInvestRecommendedCurrency = { ticker: string; pnlPerc: string };
+
+export function autoInvestInfoQuery() {
+  return queryConfigMake({
+    queryKey: queryKeyMake(autoInvestInfoQuery),
+    queryFn: (context) => investGet<AutoInvestInfo>(context, `${PATH}/info`),
+    enabled: ({ isLoggedIn }) => isLoggedIn,
+  });
+}
+
+/** The tickers that a plan can neither pay with nor buy. */
+export function autoInvestExcludedCurrenciesQuery() {
+  return queryConfigMake({
+    queryKey: queryKeyMake(autoInvestExcludedCurrenciesQuery),
+    queryFn: (context) => investGet<string[]>(context, `${PATH}/currencies/excluded`),
+    enabled: ({ isLoggedIn }) => isLoggedIn,
+  });
+}
+
+export function autoInvestRecommendedQuery() {
+  return queryConfigMake({
+    queryKey: queryKeyMake(autoInvestRecommendedQuery),
+    queryFn: (context) =>
+      investGet<AutoInvestRecommendedCurrency[]>(context, `${PATH}/currencies/recommended`),
+    enabled: true,
+  });
+}
+
+export function autoInvestAcceptTermsMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(autoInvestAcceptTermsMutation),
+    mutationFn: () => httpExecute({ method: 'POST', url: { path: `${PATH}/terms/accept` } }),
+    onSuccess: () => void queryInvalidate(autoInvestInfoQuery()),
+  });
+}

@@ -1,0 +1,203 @@
+// The user's plans that buy one currency again and again. Times are Unix seconds, and a price is
+// what one unit of the currency bought costs in the currency paid.
+import { fillPath } from '#/shared/api/core/contract/fillPath';
+import type { ConvertDirection } from '#/shared/api/core/enums/marketEnums';
+import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import type { HttpSearchParams } from '#/shared/api/core/http/httpRequest';
+import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
+import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
+import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
+import { queryInvalidateAll } from '#/shared/api/core/query/queryInvalidate';
+import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
+import {
+  type AutoInvestBalance,
+  type AutoInvestInterval,
+  type AutoInvestPlanHistoryStatus,
+  type AutoInvestPlanStatus,
+  PlansFilter,
+} from '../autoInvestEnums';
+import { type InvestSummary, investGet, investPaged } from './investRequests';
+
+const PATH = '/trading-automation/auto-invest';
+const PAGE_SIZE = 20;
+
+export type AutoInvestInvestPlan = {
+  /** Of one purchase: what is paid ("from"), or what is bought ("to"). */
+  amount: string;
+  direction: ConvertDirection;
+  giveCurrency: string;
+  interval: AutoInvestInterval;
+  /** The plan ends after so many purchases. */
+  iterationsNum?: number | null;
+  lowPrice: string | null;
+  highPrice: string | null;
+  balanceSource: AutoInvestBalance;
+};
+
+export type AutoInvestPlan = {
+  externalId: string;
+  name: string;
+  status: AutoInvestPlanStatus;
+  receiveCurrency: string;
+  /** The first one holds the plan's settings. */
+  investPlans: AutoInvestInvestPlan[];
+  purchaseCount: number;
+  /** All that was paid, and all that was bought for it. */
+  invested: string;
+  received: string;
+  averageRate: string | null;
+  /** In the stable coin. */
+  pnl: string;
+  pnlPerc: string;
+  createdAt: number;
+  startDate: number;
+  /** Of a paused plan, when it would buy if it were resumed now; null once it has ended. */
+  nextPurchaseAt: number | null;
+  deactivatedAt: number | null;
+};
+
+/** What a user confirms. */
+export type AutoInvestParams = {
+  amount: string;
+  direction: ConvertDirection;
+  giveCurrency: string;
+  receiveCurrency: string;
+  interval: AutoInvestInterval;
+  name?: string;
+  upperPrice?: string;
+  lowerPrice?: string;
+  iterationsNum?: string;
+};
+
+export type AutoInvestCreateBody = AutoInvestParams & {
+  startDate: number;
+  /** Spot, unless they are named. */
+  balanceSource?: AutoInvestBalance;
+  balanceDestination?: AutoInvestBalance;
+};
+
+/** The limits and the count that it leaves out are cleared. */
+export type AutoInvestUpdateParams = AutoInvestParams & {
+  name: string;
+  startDate: number;
+  status: AutoInvestPlanStatus;
+};
+
+export type AutoInvestFailureReason = 'funds' | 'priceAbove' | 'priceBelow' | 'tooSmall';
+
+/** The amounts of a failed purchase are those that it would have had. */
+export type AutoInvestPlanHistoryEntry = {
+  id: string;
+  createdAt: number;
+  status: AutoInvestPlanHistoryStatus;
+  reason: AutoInvestFailureReason | null;
+  giveCurrency: string;
+  giveAmount: string;
+  receiveCurrency: string;
+  receiveAmount: string;
+  rate: string;
+};
+
+/** One purchase. Its `pnl` is in the stable coin, and `percent` is a ratio. */
+export type AutoInvestPnlKline = { rate: string; timestamp: number; pnl: string; percent?: string };
+
+export type AutoInvestPnlChart = {
+  /** The latest purchases, the oldest of them first. */
+  klines: AutoInvestPnlKline[];
+  currentRate?: string | null;
+  averageRate?: string | null;
+};
+
+type OfPlan = { externalId: string };
+
+const planPath = (externalId: string) => fillPath(`${PATH}/:externalId`, { externalId });
+
+export function autoInvestPlansQuery(params: HttpSearchParams & { statuses?: PlansFilter }) {
+  const statuses = params.statuses === PlansFilter.Ongoing ? 'active,pause' : 'inactive';
+  return queryConfigInfiniteMake({
+    queryKey: queryKeyMake(autoInvestPlansQuery, params),
+    ...investPaged<AutoInvestPlan>(PATH, (offset) => ({
+      limit: PAGE_SIZE,
+      offset,
+      ...params,
+      statuses,
+    })),
+    enabled: ({ isLoggedIn }) => isLoggedIn,
+  });
+}
+
+export function autoInvestPlanDetailsQuery({ externalId }: OfPlan) {
+  return queryConfigMake({
+    queryKey: queryKeyMake(autoInvestPlanDetailsQuery, { externalId }),
+    queryFn: (context) => investGet<AutoInvestPlan>(context, planPath(externalId)),
+    enabled: ({ isLoggedIn }) => isLoggedIn,
+  });
+}
+
+export function autoInvestPnlChartQuery({ externalId }: OfPlan) {
+  return queryConfigMake({
+    queryKey: queryKeyMake(autoInvestPnlChartQuery, { externalId }),
+    queryFn: (context) =>
+      investGet<AutoInvestPnlChart>(context, `${planPath(externalId)}/pnl`, {
+        limit: 10,
+        offset: 0,
+      }),
+    enabled: ({ isLoggedIn }) => isLoggedIn,
+  });
+}
+
+export function autoInvestPlanHistoryQuery(params: OfPlan) {
+  return queryConfigInfiniteMake({
+    queryKey: queryKeyMake(autoInvestPlanHistoryQuery, params),
+    ...investPaged<AutoInvestPlanHistoryEntry>(
+      `${planPath(params.externalId)}/history`,
+      (offset) => ({ ...params, limit: PAGE_SIZE, offset }),
+    ),
+    enabled: ({ isLoggedIn }) => isLoggedIn,
+  });
+}
+
+export function autoInvestPnlSummaryQuery() {
+  return queryConfigMake({
+    queryKey: queryKeyMake(autoInvestPnlSummaryQuery),
+    queryFn: (context) => investGet<InvestSummary>(context, `${PATH}/pnl/summary`),
+    enabled: ({ isLoggedIn }) => isLoggedIn,
+  });
+}
+
+/** Both lists and every plan's details. */
+export function autoInvestPlansReload(): void {
+  void queryInvalidateAll(autoInvestPlansQuery);
+  void queryInvalidateAll(autoInvestPlanDetailsQuery);
+}
+
+export function autoInvestCreatePlanMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(autoInvestCreatePlanMutation),
+    mutationFn: async (body: AutoInvestCreateBody) => {
+      const request = { method: 'POST', url: { path: PATH }, body } as const;
+      return (await httpExecute<{ data: AutoInvestPlan }>(request)).data;
+    },
+    onSuccess: () => void queryInvalidateAll(autoInvestPlansQuery),
+  });
+}
+
+export function autoInvestUpdateMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(autoInvestUpdateMutation),
+    mutationFn: ({ id, params }: { id: string; params: AutoInvestUpdateParams }) =>
+      httpExecute({ method: 'PATCH', url: { path: planPath(id) }, body: params }),
+    onSuccess: autoInvestPlansReload,
+  });
+}
+
+export function autoInvestPlanStatusChangeMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(autoInvestPlanStatusChangeMutation),
+    mutationFn: async ({ externalId, status }: OfPlan & { status: AutoInvestPlanStatus }) => {
+      const path = `${planPath(externalId)}/status`;
+      await httpExecute({ method: 'PATCH', url: { path }, body: { status } });
+    },
+    onSuccess: autoInvestPlansReload,
+  });
+}

@@ -1,0 +1,105 @@
+// When recurring plans buy. Days and times of day are those of the phone's zone.
+import { type Translator, t as translate } from '#/shared/localization/t';
+import { dateFromSeconds } from '#/shared/time/date';
+import { DURATION_DAY, DURATION_HOUR, DURATION_MINUTE } from '#/shared/time/duration';
+import { durationFormatExplicit } from '#/shared/time/durationFormat';
+import { AutoInvestInterval, DayOfWeek } from './autoInvestEnums';
+
+export const daysOfWeek: DayOfWeek[] = [
+  DayOfWeek.Monday,
+  DayOfWeek.Tuesday,
+  DayOfWeek.Wednesday,
+  DayOfWeek.Thursday,
+  DayOfWeek.Friday,
+  DayOfWeek.Saturday,
+  DayOfWeek.Sunday,
+];
+
+/** The last day that every month has. */
+export const DAY_OF_MONTH_MAX = 28;
+
+const NEW_PLAN_LEAD = 10 * DURATION_MINUTE;
+
+const PERIODS: Record<Exclude<AutoInvestInterval, '1mo'>, number> = {
+  '1m': DURATION_MINUTE,
+  '1h': DURATION_HOUR,
+  '4h': 4 * DURATION_HOUR,
+  '12h': 12 * DURATION_HOUR,
+  '1d': DURATION_DAY,
+  '1w': 7 * DURATION_DAY,
+};
+
+export type Schedule<Interval extends AutoInvestInterval = AutoInvestInterval> = {
+  interval: Interval;
+  /** Only its hour and minute count. */
+  time: Date;
+  dayOfWeek: DayOfWeek;
+  dayOfMonth: number;
+};
+
+/** The first moment after now at that time of day; for a week or a month, on that day. */
+export function getStartDate(
+  interval: AutoInvestInterval,
+  time: Date,
+  dayOfWeek: DayOfWeek,
+  dayOfMonth: number | string | undefined,
+  now = new Date(),
+): Date {
+  const on = (month: number, day: number) =>
+    new Date(now.getFullYear(), month, day, time.getHours(), time.getMinutes());
+  const month = now.getMonth();
+  if (interval === AutoInvestInterval.Month) {
+    const day = Number(dayOfMonth ?? 1);
+    return on(month, day) > now ? on(month, day) : on(month + 1, day);
+  }
+  const isWeekly = interval === AutoInvestInterval.Week;
+  const day = now.getDate() + (isWeekly ? (dayOfWeek - now.getDay() + 7) % 7 : 0);
+  return on(month, day) > now ? on(month, day) : on(month, day + (isWeekly ? 7 : 1));
+}
+
+function scheduleAt<Interval extends AutoInvestInterval>(
+  interval: Interval,
+  time: Date,
+): Schedule<Interval> {
+  const dayOfMonth = Math.min(time.getDate(), DAY_OF_MONTH_MAX);
+  return { interval, time, dayOfWeek: time.getDay() as DayOfWeek, dayOfMonth };
+}
+
+export function scheduleOfNewPlan(now = new Date()): Schedule<'1d'> {
+  return scheduleAt(AutoInvestInterval.Day, new Date(now.getTime() + NEW_PLAN_LEAD));
+}
+
+export function scheduleOfPlan<Interval extends AutoInvestInterval>(
+  interval: Interval,
+  plan: { nextPurchaseAt: number | null; startDate: number },
+): Schedule<Interval> {
+  return scheduleAt(interval, dateFromSeconds(plan.nextPurchaseAt ?? plan.startDate));
+}
+
+function scheduleIsSame(a: Schedule, b: Schedule): boolean {
+  return (
+    a.interval === b.interval &&
+    a.time.getHours() === b.time.getHours() &&
+    a.time.getMinutes() === b.time.getMinutes() &&
+    (a.interval !== AutoInvestInterval.Week || a.dayOfWeek === b.dayOfWeek)
+  );
+}
+
+/**
+ * When a schedule buys next. One that an edit has left as it was `saved` keeps its beat: an hourly
+ * plan whose hour passes while the form is open goes on in an hour, not tomorrow.
+ */
+export function scheduleStartDate(schedule: Schedule, now: Date, saved?: Schedule): Date {
+  const { interval, time, dayOfWeek, dayOfMonth } = schedule;
+  if (!saved || interval === AutoInvestInterval.Month || !scheduleIsSame(schedule, saved)) {
+    return getStartDate(interval, time, dayOfWeek, dayOfMonth, now);
+  }
+  const beat = saved.time.getTime();
+  const passed = Math.max(0, Math.floor((now.getTime() - beat) / PERIODS[interval]) + 1);
+  return new Date(beat + passed * PERIODS[interval]);
+}
+
+/** How long something has run since `createdAt`, in Unix seconds: "2 days 3 hours". */
+export function autoInvestGetTimestampDiff(createdAt: number, t: Translator = translate): string {
+  return durationFormatExplicit(Date.now() - dateFromSeconds(createdAt).getTime(), t);
+}
