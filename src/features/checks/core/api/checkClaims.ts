@@ -1,0 +1,83 @@
+// What the recipient of a check asks for. None of it needs a session.
+
+import { fillPath } from '#/shared/api/core/contract/fillPath';
+import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
+import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
+import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
+import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
+import type { ChecksWalletType } from '../checksEnums';
+import { checkDetailsQuery, checkPath, checksGet, checksPost } from './checks';
+
+export type CheckNetwork = {
+  code: string;
+  name: string;
+  addressPattern: string;
+  /** In the check's currency; this alone is taken out of the amount. */
+  fixedFee: string;
+  percentFee: string | null;
+};
+
+export type CheckRecipient = {
+  firstName: string;
+  lastName: string;
+  /** The two letters of a country. */
+  country: string;
+  walletType: ChecksWalletType;
+  exchange?: string;
+};
+
+type CheckClaimRequest = CheckRecipient & {
+  address: string;
+  check: string;
+  code?: string;
+  network: string;
+};
+
+/** The networks that are open for withdrawals. */
+export function checkCurrencyNetworksQuery(ticker: string) {
+  return queryConfigMake({
+    queryKey: queryKeyMake(checkCurrencyNetworksQuery, { ticker }),
+    queryFn: (context) =>
+      checksGet<CheckNetwork[]>(
+        fillPath('/v2/kx-checks/payment-settings/:ticker', { ticker }),
+        context,
+      ),
+    enabled: true,
+  });
+}
+
+export function checkValidateCodeMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(checkValidateCodeMutation),
+    mutationFn: (body: { check: string; code: string }) =>
+      checksPost(checkPath(body.check, '/validate'), body),
+  });
+}
+
+/** Replaces the access code that came with a mailed check by the recipient's own. */
+export function checkChangePasswordMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(checkChangePasswordMutation),
+    mutationFn: async ({
+      check,
+      ...codes
+    }: {
+      check: string;
+      code: string;
+      personalCode: string;
+    }) => {
+      await checksPost(checkPath(check, '/change-password'), { ...codes, token: check });
+    },
+    onSuccess: (_, { check }) => queryInvalidate(checkDetailsQuery(check)),
+  });
+}
+
+export function checkClaimMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(checkClaimMutation),
+    mutationFn: async (body: CheckClaimRequest) => {
+      await checksPost('/v2/kx-checks/claim', body);
+    },
+    onSuccess: (_, { check }) => queryInvalidate(checkDetailsQuery(check)),
+  });
+}

@@ -1,0 +1,199 @@
+// Checks as their writer handles them. A check's id is its key: whoever has it can open the check.
+
+import type { TwoFaPayload } from '#/features/twoFa/core/TwoFaPayload';
+import { pdfPrint } from '#/platform/pdfPrint';
+import { fillPath, pathSegmentEncode } from '#/shared/api/core/contract/fillPath';
+import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
+import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
+import { getNextPageParam, getPreviousPageParam, type Page } from '#/shared/api/core/query/page';
+import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
+import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
+import { queryInvalidateAll } from '#/shared/api/core/query/queryInvalidate';
+import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
+import { envRegion } from '#/shared/env/utils/envRegion';
+import { envServer } from '#/shared/env/utils/envServer';
+import {
+  CheckSecurityType,
+  type CheckStatusCode,
+  type CheckStatusReason,
+  type ChecksDashboardTabType,
+} from '../checksEnums';
+
+export type CheckDetails = {
+  id: string;
+  amount: string;
+  ticker: string;
+  status: CheckStatusCode;
+  /** Of a cancelled check. */
+  statusReason: CheckStatusReason | null;
+  securityType: CheckSecurityType;
+  /** The check was mailed with an access code, which its recipient has yet to replace. */
+  isPasswordReassigned: boolean;
+  /** Where a claim under way goes; empty otherwise. */
+  address: string;
+  note: string | null;
+  /** Unix times in seconds. */
+  createdAt: number;
+  expiresAt: number;
+};
+
+/** `minAmount` is in the stable coin. */
+export type CheckAdditionalData = { minAmount?: string };
+export type CheckCreateResult = { transactionId: string; type: string };
+export type CheckConfirmResult = { checkToken: string };
+
+type CheckCreateRequest = {
+  amount: string;
+  ticker: string;
+  type: CheckSecurityType;
+  securityCode?: string;
+  note?: string;
+};
+type CheckConfirmRequest = Pick<TwoFaPayload, 'code' | 'passkey' | 'totp'> & {
+  id: string;
+  type: string;
+  typeId: string;
+};
+
+const PAGE_SIZE = 20;
+
+export function checkPath(checkId: string, rest = ''): string {
+  return `/v2/kx-checks/${pathSegmentEncode(checkId, 'A check needs an id')}${rest}`;
+}
+
+export function checksPost<Answer = unknown>(path: string, body: object): Promise<Answer> {
+  return httpExecute<Answer>({ method: 'POST', url: { path }, body });
+}
+
+export async function checksGet<Data>(
+  path: string,
+  context: Parameters<typeof apiScopeFromQuery>[0],
+): Promise<Data> {
+  const { data } = await httpExecute<{ data: Data }>(
+    { method: 'GET', url: { path } },
+    { scope: apiScopeFromQuery(context) },
+  );
+  return data;
+}
+
+/** Tickers. */
+export function checkAvailableCurrenciesQuery() {
+  return queryConfigMake({
+    queryKey: queryKeyMake(checkAvailableCurrenciesQuery),
+    queryFn: (context) => checksGet<string[]>('/v2/kx-checks/currencies', context),
+    enabled: ({ isLoggedIn }) => isLoggedIn,
+  });
+}
+
+export function checkAdditionalDataQuery(ticker: string) {
+  return queryConfigMake({
+    queryKey: queryKeyMake(checkAdditionalDataQuery, { ticker }),
+    queryFn: (context) =>
+      checksGet<CheckAdditionalData>(
+        fillPath('/v2/kx-checks/additional-data/:ticker', { ticker }),
+        context,
+      ),
+    enabled: ({ isLoggedIn }) => isLoggedIn,
+  });
+}
+
+export function checksListQuery(filter: { state?: ChecksDashboardTabType; ticker?: string } = {}) {
+  return queryConfigInfiniteMake({
+    queryKey: queryKeyMake(checksListQuery, filter),
+    queryFn: (context) =>
+      httpExecute<Page<CheckDetails>>(
+        {
+          method: 'GET',
+          url: {
+            path: '/v2/kx-checks',
+            searchParams: { limit: PAGE_SIZE, offset: context.pageParam, ...filter },
+          },
+        },
+        { scope: apiScopeFromQuery(context) },
+      ),
+    initialPageParam: 0,
+    getNextPageParam,
+    getPreviousPageParam,
+    enabled: ({ isLoggedIn }) => isLoggedIn,
+  });
+}
+
+export function checkDetailsQuery(checkId: string) {
+  return queryConfigMake({
+    queryKey: queryKeyMake(checkDetailsQuery, { checkId }),
+    queryFn: (context) => checksGet<CheckDetails>(checkPath(checkId), context),
+    enabled: true,
+  });
+}
+
+export async function checksReload(): Promise<void> {
+  await Promise.all([queryInvalidateAll(checksListQuery), queryInvalidateAll(checkDetailsQuery)]);
+}
+
+/** Moves nothing: the check is made by its confirmation. */
+export function checkCreateMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(checkCreateMutation),
+    mutationFn: async ({ note, securityCode, ...check }: CheckCreateRequest) => {
+      const hasCode = check.type === CheckSecurityType.Unrecoverable && securityCode;
+      const body = { ...check, ...(hasCode && { securityCode }), ...(note && { note }) };
+      return (await checksPost<{ data: CheckCreateResult }>('/v2/kx-checks/create', body)).data;
+    },
+  });
+}
+
+export function checkCreateConfirmMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(checkCreateConfirmMutation),
+    mutationFn: async (body: CheckConfirmRequest) =>
+      (await checksPost<{ data: CheckConfirmResult }>('/v2/kx-checks/confirm', body)).data,
+    onSuccess: () => void checksReload(),
+  });
+}
+
+export function checkSendByEmailMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(checkSendByEmailMutation),
+    mutationFn: async ({ check, ...body }: { check: string; code?: string; email: string }) => {
+      await checksPost(checkPath(check, '/send-by-email'), body);
+    },
+    onSuccess: checksReload,
+  });
+}
+
+export function checkCancelMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(checkCancelMutation),
+    mutationFn: async (body: { check: string }) => {
+      await checksPost('/v2/kx-checks/cancel', body);
+    },
+    onSuccess: () => void checksReload(),
+  });
+}
+
+/** Prints the very bytes that were fetched: a frame would ask for them without the app's headers. */
+export async function printCheckPdf(checkId: string): Promise<void> {
+  const pdf = await httpExecute<Response>({
+    method: 'GET',
+    url: { path: checkPath(checkId, '/download') },
+    headers: { Accept: 'application/pdf,application/json' },
+  });
+  await pdfPrint('check.pdf', new Uint8Array(await pdf.arrayBuffer()));
+}
+
+export function checkPrintPdfMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(checkPrintPdfMutation),
+    mutationFn: ({ check }: { check: string }) => printCheckPdf(check),
+  });
+}
+
+export function checksImageUrl({ checkId }: { checkId: string }): string {
+  return `${envServer().bff}${fillPath('/v1/canvas/check/:checkId.png', { checkId })}?region=${envRegion().id}`;
+}
+
+/** The link that the writer hands on. */
+export function checksFrontUrl(checkId: string): string {
+  return envServer().frontend + fillPath('/kx-check/activate/intro/:checkId', { checkId });
+}
