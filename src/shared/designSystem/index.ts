@@ -452,6 +452,7 @@ export {
   useFormState,
   useFormValue,
 } from './components/formHeadless/formValues';
+export { ModalRename } from './components/formHeadless/ModalRename';
 export { type FormOptions, useForm } from './components/formHeadless/useForm';
 export { useFormField, useFormFieldAs } from './components/formHeadless/useFormField';
 export { useFormFieldSync } from './components/formHeadless/useFormFieldSync';
@@ -534,6 +535,7 @@ export { NestedScroll } from './components/scroll/NestedScroll';
 export { NestedScrollContext } from './components/scroll/NestedScrollContext';
 export { NestedScrollFrame } from './components/scroll/NestedScrollFrame';
 export { ReachMark } from './components/scroll/ReachMark';
+export { ThreadList, type ThreadListHandle } from './components/scroll/ThreadList';
 export { useRefreshControl } from './components/scroll/useRefreshControl';
 export { ToastCloseIndicator } from './components/toast/ToastCloseIndicator';
 export { ToastProvider } from './components/toast/ToastProvider';
