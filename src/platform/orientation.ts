@@ -1,7 +1,7 @@
 /** How the phone is held, by the side on which its top is. */
 export type Orientation = 'landscapeLeft' | 'landscapeRight' | 'portrait';
 
-function orientationGet(): Orientation {
+export function orientationGet(): Orientation {
   const type = window.screen.orientation?.type ?? 'portrait-primary';
   if (type.startsWith('portrait')) return 'portrait';
   return type === 'landscape-primary' ? 'landscapeLeft' : 'landscapeRight';

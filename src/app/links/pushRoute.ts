@@ -1,3 +1,4 @@
+import { supportPushTapTake } from '#/platform/supportPush';
 import { navigationCaptureNotificationClick } from '#/shared/capture/core/navigationCaptureNotificationClick';
 import { linkingOpenExternalUrl } from '#/shared/navigation/links/linkingOpenExternalUrl';
 import { linkingPathToUrl } from '#/shared/navigation/links/linkingToUrl';
@@ -15,6 +16,7 @@ export function hasOpenBrowserParam(route: string): boolean {
  * and followed in the browser if it asks for that.
  */
 export function pushRouteTake({ data }: PushMessage): string | undefined {
+  if (supportPushTapTake({ data })) return undefined;
   const route = data?.route;
   if (typeof route !== 'string') {
     navigationCaptureNotificationClick({ deeplinkUrl: null, originalUrl: null });

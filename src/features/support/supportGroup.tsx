@@ -1,8 +1,9 @@
 import type { NavigationGroup } from '#/shared/navigation/core/NavigationGroup';
+import type { SupportManagerTab } from './core/supportEnums';
 
 declare module '#/shared/navigation/core/routes' {
   interface Routes {
-    Support: undefined;
+    Support: { managerTab?: SupportManagerTab } | undefined;
     SupportTicketCreate: { ticketFormId?: string } | undefined;
     SupportVipChatList: undefined;
     SupportVipChatConversation: { conversationId: string };

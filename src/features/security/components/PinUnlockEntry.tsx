@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { localAuthBiometryQuery } from '#/features/account/utils/localAuth/localAuthBiometryQuery';
-import { supportChatResume } from '#/features/support/core/supportChatResume';
+import { supportChatResume } from '#/features/support/core/supportChatLock';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { Icon, Screen, SvgBullhead, useOnce, useStore } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';

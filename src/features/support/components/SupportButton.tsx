@@ -1,7 +1,21 @@
 import Headset from 'lucide-react-native/icons/headset';
-import { ButtonIcon, type ButtonIconProps, ButtonPlainPrimary } from '#/shared/designSystem';
+import UserStar from 'lucide-react-native/icons/user-star';
+import { useQuery } from '#/shared/api/core/query/useQuery';
+import {
+  ButtonIcon,
+  type ButtonIconProps,
+  ButtonPlainPrimary,
+  type DrawingProps,
+} from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { supportInfoHasManager, supportInfoQuery } from '../core/api/support';
+
+/** Who has a personal manager sees that in the icon. */
+export function SupportIcon(props: DrawingProps) {
+  const hasManager = useQuery(supportInfoQuery(), { select: supportInfoHasManager }).data;
+  return hasManager ? <UserStar {...props} /> : <Headset {...props} />;
+}
 
 /** Leads to support; given properties replace its own. */
 export function SupportButton(props: Partial<ButtonIconProps>) {
@@ -11,7 +25,7 @@ export function SupportButton(props: Partial<ButtonIconProps>) {
     <ButtonIcon
       accessibilityLabel={t('support.button')}
       Button={ButtonPlainPrimary}
-      Icon={Headset}
+      Icon={SupportIcon}
       onPress={() => navigation.navigate('Support')}
       testID="Support"
       {...props}

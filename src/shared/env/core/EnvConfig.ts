@@ -35,6 +35,8 @@ export type EnvServices = {
   riskToken?: string;
   firebaseProjects: readonly EnvFirebaseProjectConfig[];
   zendesk: {
+    /** The page on which chats are held. */
+    url?: string;
     chatKey: string;
     chatVipKey: string | null;
     /** `url` is the page on which calls to the line are held. */

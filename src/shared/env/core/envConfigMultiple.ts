@@ -39,6 +39,7 @@ export function envConfigMultiple(origin: string): EnvConfigMultiple {
         apps: [{ bundleId: 'korvex.android', apiKey: 'development', appId: `${id}-android` }],
       })),
       zendesk: {
+        url: `${origin}/provider/support/chat`,
         chatKey: 'development',
         chatVipKey: 'development-vip',
         talk: { digitalLine: 'development', url: `${origin}/provider/support/call` },

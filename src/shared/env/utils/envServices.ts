@@ -22,6 +22,7 @@ export const envRecaptcha = () => services().recaptcha;
 export const envGooglePay = () => services().googlePay;
 export const envRiskToken = () => services().riskToken;
 
+export const envZendeskChatUrl = () => services().zendesk.url;
 export const envZendeskChatKey = () => services().zendesk.chatKey;
 export const envZendeskChatVipKey = () => services().zendesk.chatVipKey;
 export const envZendeskTransactionFields = () => services().zendesk.transactionFields;

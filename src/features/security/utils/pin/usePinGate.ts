@@ -1,6 +1,9 @@
 import { useLayoutEffect, useState } from 'react';
-import { supportChatLock } from '#/features/support/core/supportChatLock';
-import { supportChatSuspend } from '#/features/support/core/supportChatSuspend';
+import {
+  supportChatLock,
+  supportChatResume,
+  supportChatSuspend,
+} from '#/features/support/core/supportChatLock';
 import { ActivityAppState } from '#/platform/ActivityAppState';
 import { drawNow } from '#/platform/drawNow';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
@@ -30,6 +33,11 @@ export function usePinGate(): [isLocked: boolean, setIsClosed: (isClosed: boolea
 
   // A PIN made from now on asks for itself only after the next time away.
   if (isClosed && isPinKnownAbsent) setIsClosed(false);
+
+  // The start held the chat back before it was known that no PIN screen would release it.
+  useLayoutEffect(() => {
+    if (isPinKnownAbsent) void supportChatResume();
+  }, [isPinKnownAbsent]);
 
   const close = () => {
     if (!isActive) return;

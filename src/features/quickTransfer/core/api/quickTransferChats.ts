@@ -1,0 +1,207 @@
+import { fillPath } from '#/shared/api/core/contract/fillPath';
+import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
+import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
+import { getNextPageParam, type Page } from '#/shared/api/core/query/page';
+import {
+  pagesEntryAdd,
+  pagesEntryFind,
+  pagesEntryRemove,
+} from '#/shared/api/core/query/pagesEntry';
+import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
+import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
+import { QUERY_MINUTE } from '#/shared/api/core/query/queryDefaults';
+import { queryGet } from '#/shared/api/core/query/queryGet';
+import { queryInvalidate, queryInvalidateAll } from '#/shared/api/core/query/queryInvalidate';
+import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
+import { queryUpdate } from '#/shared/api/core/query/queryUpdate';
+import type {
+  QuickTransferChatRecord as Chat,
+  QuickTransferSearchResult,
+  QuickTransferTransactionRecord,
+} from '../quickTransferRecords';
+
+const PATH = '/v2/quick-send/chats';
+const PAGE_SIZE = 20;
+const BRIEFLY = 5000;
+
+type ChatId = { id: string };
+
+const chatUrl = (id: string, end = '') => ({ path: fillPath(`${PATH}/:id${end}`, { id }) });
+
+/** The chats that aren't pinned. */
+export function quickTransferChatsQuery() {
+  return queryConfigInfiniteMake<Page<Chat>>({
+    queryKey: queryKeyMake(quickTransferChatsQuery),
+    queryFn: async (context) => {
+      const searchParams = { limit: PAGE_SIZE, offset: context.pageParam };
+      const page = await httpExecute<Page<Chat>>(
+        { method: 'GET', url: { path: PATH, searchParams } },
+        { scope: apiScopeFromQuery(context) },
+      );
+      return { ...page, data: page.data.map((chat) => ({ ...chat, isPinned: false })) };
+    },
+    initialPageParam: 0,
+    getNextPageParam,
+    enabled: ({ isLoggedIn }) => isLoggedIn,
+    meta: { persist: true },
+  });
+}
+
+export function quickTransferChatsPinnedQuery() {
+  return queryConfigMake({
+    queryKey: queryKeyMake(quickTransferChatsPinnedQuery),
+    queryFn: async (context): Promise<Chat[]> => {
+      const { data } = await httpExecute<{ data: Chat[] }>(
+        { method: 'GET', url: { path: `${PATH}/pinned` } },
+        { scope: apiScopeFromQuery(context) },
+      );
+      return data.map((chat) => ({ ...chat, isPinned: true }));
+    },
+    enabled: ({ isLoggedIn }) => isLoggedIn,
+    gcTime: BRIEFLY,
+    staleTime: BRIEFLY,
+  });
+}
+
+export function quickTransferChatDetailsQuery({ id }: ChatId) {
+  return queryConfigMake({
+    queryKey: queryKeyMake(quickTransferChatDetailsQuery, { id }),
+    queryFn: async (context) => {
+      const { data } = await httpExecute<{ data: Chat }>(
+        { method: 'GET', url: chatUrl(id) },
+        { scope: apiScopeFromQuery(context) },
+      );
+      return data;
+    },
+    enabled: ({ isLoggedIn }) => isLoggedIn,
+    gcTime: BRIEFLY,
+  });
+}
+
+/** The chat's transfers, the newest first. */
+export function quickTransferChatHistoryQuery({ id }: ChatId) {
+  return queryConfigInfiniteMake<Page<QuickTransferTransactionRecord>>({
+    queryKey: queryKeyMake(quickTransferChatHistoryQuery, { id }),
+    queryFn: (context) => {
+      const searchParams = { limit: PAGE_SIZE, offset: context.pageParam };
+      return httpExecute(
+        { method: 'GET', url: { ...chatUrl(id, '/history'), searchParams } },
+        { scope: apiScopeFromQuery(context) },
+      );
+    },
+    initialPageParam: 0,
+    getNextPageParam,
+    enabled: ({ isLoggedIn }) => isLoggedIn,
+    gcTime: BRIEFLY,
+    staleTime: BRIEFLY,
+  });
+}
+
+export function quickTransferSearchQuery(params: { search: string }) {
+  return queryConfigMake({
+    queryKey: queryKeyMake(quickTransferSearchQuery, params),
+    queryFn: async () => {
+      const { data } = await httpExecute<{ data: QuickTransferSearchResult }>({
+        method: 'GET',
+        url: { path: '/v2/quick-send/search', searchParams: params },
+      });
+      return data;
+    },
+    enabled: ({ isLoggedIn }) => isLoggedIn,
+    gcTime: QUERY_MINUTE,
+    refetchInterval: QUERY_MINUTE,
+    staleTime: QUERY_MINUTE,
+  });
+}
+
+export function quickTransferChatListsReload(): void {
+  void queryInvalidateAll(quickTransferChatsQuery);
+  void queryInvalidate(quickTransferChatsPinnedQuery());
+}
+
+export function quickTransferChatsReload(): void {
+  quickTransferChatListsReload();
+  void queryInvalidateAll(quickTransferSearchQuery);
+  void queryInvalidateAll(quickTransferChatDetailsQuery);
+}
+
+/** Gives the chat that exists, if there is one. `color` goes without its "#". */
+export function quickTransferChatCreateMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(quickTransferChatCreateMutation),
+    mutationFn: async (body: { color: string; userId: string }) =>
+      (await httpExecute<{ data: Chat }>({ method: 'POST', url: { path: PATH }, body })).data,
+  });
+}
+
+export function quickTransferChatBlockMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(quickTransferChatBlockMutation),
+    mutationFn: async ({ id }: ChatId) => {
+      await httpExecute({ method: 'POST', url: chatUrl(id, '/block') });
+    },
+    onSuccess: quickTransferChatsReload,
+  });
+}
+
+export function quickTransferChatUnblockMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(quickTransferChatUnblockMutation),
+    mutationFn: async ({ id }: ChatId) => {
+      await httpExecute({ method: 'POST', url: chatUrl(id, '/unblock') });
+    },
+    onSuccess: quickTransferChatsReload,
+  });
+}
+
+/** An empty name brings the nickname back. */
+export function quickTransferChatUpdateChatNameMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(quickTransferChatUpdateChatNameMutation),
+    mutationFn: async ({ chatName, id }: ChatId & { chatName: string }) => {
+      await httpExecute({ method: 'PATCH', url: chatUrl(id, '/chat-name'), body: { chatName } });
+    },
+    onSuccess: () => {
+      quickTransferChatListsReload();
+      void queryInvalidateAll(quickTransferChatDetailsQuery);
+    },
+  });
+}
+
+export function quickTransferChatPinMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(quickTransferChatPinMutation),
+    mutationFn: async ({ id }: ChatId) => {
+      await httpExecute({ method: 'PATCH', url: chatUrl(id, '/pin') });
+    },
+    onSuccess: (_, { id }) => {
+      const isIt = (chat: Chat) => chat.id === id;
+      const pages = queryGet(quickTransferChatsQuery());
+      const chat = pages && pagesEntryFind(pages, isIt);
+      if (chat) {
+        const pinned = queryGet(quickTransferChatsPinnedQuery()) ?? [];
+        queryUpdate(quickTransferChatsQuery(), pagesEntryRemove(pages, isIt));
+        queryUpdate(quickTransferChatsPinnedQuery(), [{ ...chat, isPinned: true }, ...pinned]);
+      }
+      quickTransferChatListsReload();
+    },
+  });
+}
+
+/** The chat moves at once; after a failure the lists bring it back. */
+export function quickTransferChatUnpinMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(quickTransferChatUnpinMutation),
+    mutationFn: async ({ id }: ChatId) => {
+      const chat = queryGet(quickTransferChatsPinnedQuery())?.find((each) => each.id === id);
+      if (chat) {
+        const unpinned = { ...chat, isPinned: false };
+        queryUpdate(quickTransferChatsPinnedQuery(), (all) => all.filter((each) => each !== chat));
+        queryUpdate(quickTransferChatsQuery(), (pages) => pagesEntryAdd(pages, unpinned));
+      }
+      await httpExecute({ method: 'PATCH', url: chatUrl(id, '/unpin') });
+    },
+    onSettled: quickTransferChatListsReload,
+  });
+}

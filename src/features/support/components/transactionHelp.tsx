@@ -1,0 +1,144 @@
+import CircleHelp from 'lucide-react-native/icons/circle-question-mark';
+import { useState } from 'react';
+import type { StyleProp, ViewStyle } from 'react-native';
+import { captureException } from '#/shared/capture/core/captureRuntime';
+import {
+  ButtonIcon,
+  ButtonPlain,
+  ButtonPlainPrimary,
+  ButtonPrimary,
+  ButtonSecondary,
+  ButtonSimple,
+  HistoryRowCopy,
+  Loader,
+  Modal,
+  ModalClosedError,
+  type ModalProps,
+  modalPresentWithHandle,
+  Row,
+  RowSimple,
+  SPACE,
+} from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { supportChatIsAvailable } from '../core/supportChat';
+import { type SupportTransaction, supportTransactionChatOpen } from '../core/supportTransaction';
+import { supportCaptureTransactionHelpClick } from '../utils/supportCapture';
+import { useSupportVipChatIsVisible } from '../vipChat/useSupportVipChatIsVisible';
+
+/** Resolves when the user wants to ask about the transaction. */
+function SupportTransactionModal({ onReject, onResolve, payload }: ModalProps<SupportTransaction>) {
+  const { t } = useTranslation();
+  return (
+    <Modal onClose={onReject} testID="SupportTransactionModal">
+      <Modal.Content contentContainerStyle={{ gap: SPACE.m }}>
+        <Modal.Title>{t('support.transaction.title')}</Modal.Title>
+        <Modal.Text>{t('support.transaction.text')}</Modal.Text>
+        <Row.Container>
+          <RowSimple
+            text={t(`support.transaction.type.${payload.type}`)}
+            title={t('support.transaction.kind')}
+          />
+          <HistoryRowCopy text={payload.id} title={t('support.transaction.id')} />
+        </Row.Container>
+      </Modal.Content>
+      <Modal.ButtonContainer>
+        <ButtonSimple
+          Button={ButtonPrimary}
+          onPress={() => onResolve()}
+          testID="ContactSupport"
+          text={t('support.transaction.contact')}
+        />
+      </Modal.ButtonContainer>
+    </Modal>
+  );
+}
+
+let isHelpPresenting = false;
+
+/** Shows the help and then, if the user wants, the chat. One at a time. */
+export async function supportTransactionHelpPresent(
+  transaction: SupportTransaction,
+  vipChatVisible: boolean,
+): Promise<void> {
+  if (isHelpPresenting) return;
+  isHelpPresenting = true;
+  try {
+    const modal = modalPresentWithHandle(SupportTransactionModal, transaction);
+    await modal.getResult();
+    await modal.waitUntilDismissed();
+    await supportTransactionChatOpen(transaction, vipChatVisible);
+  } catch (error) {
+    if (!(error instanceof ModalClosedError)) throw error;
+  } finally {
+    isHelpPresenting = false;
+  }
+}
+
+/** Without a chat, the other ways to support are all that can be offered. */
+function useHelp(transaction: SupportTransaction, open: typeof supportTransactionChatOpen) {
+  const navigation = useNavigation();
+  const vipChatVisible = useSupportVipChatIsVisible();
+  return async () => {
+    if (supportChatIsAvailable()) await open(transaction, vipChatVisible).catch(captureException);
+    else navigation.navigate('Support');
+  };
+}
+
+type HelpProps = { style?: StyleProp<ViewStyle>; transaction: SupportTransaction };
+
+export function SupportTransactionHeaderButton({ transaction }: Omit<HelpProps, 'style'>) {
+  const { t } = useTranslation();
+  const help = useHelp(transaction, supportTransactionHelpPresent);
+  return (
+    <ButtonIcon
+      accessibilityLabel={t('support.transactionButton.help')}
+      Button={ButtonPlainPrimary}
+      Icon={CircleHelp}
+      onPress={() => void help()}
+      testID="TransactionHelp"
+    />
+  );
+}
+
+export function SupportTransactionHelpButton({ style, transaction }: HelpProps) {
+  const { t } = useTranslation();
+  const help = useHelp(transaction, supportTransactionHelpPresent);
+  return (
+    <ButtonSimple
+      Button={ButtonPlain}
+      IconLeft={CircleHelp}
+      onPress={() => void help()}
+      size="s"
+      style={style}
+      testID="TransactionHelp"
+      text={t('support.transactionButton.getHelp')}
+    />
+  );
+}
+
+/** Opens the chat at once. */
+export function SupportTransactionAskButton({ style, transaction }: HelpProps) {
+  const { t } = useTranslation();
+  const [disabled, setDisabled] = useState(false);
+  const chatOpen = useHelp(transaction, supportTransactionChatOpen);
+  const ask = async () => {
+    supportCaptureTransactionHelpClick(transaction);
+    setDisabled(true);
+    await chatOpen();
+    setDisabled(false);
+  };
+  return (
+    <ButtonSecondary
+      disabled={disabled}
+      onPress={() => void ask()}
+      style={style}
+      testID="SupportTransactionAsk"
+    >
+      {disabled ? <Loader size={16} /> : <ButtonSecondary.Icon Icon={CircleHelp} />}
+      <ButtonSecondary.Text>
+        {t(disabled ? 'support.transactionButton.opening' : 'support.transactionButton.ask')}
+      </ButtonSecondary.Text>
+    </ButtonSecondary>
+  );
+}
