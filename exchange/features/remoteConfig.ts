@@ -21,6 +21,7 @@ function serverRecord(origin: string): Omit<EnvServer, 'firebase'> {
     frontend: origin,
     institutional: `${origin}/institutional`,
     chat: `${origin}/chat`,
+    salesLead: { url: `${origin}/provider/leads`, organizationId: 'korvex', fieldIds: {} },
   };
 }
 

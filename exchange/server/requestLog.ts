@@ -12,6 +12,8 @@ type LoggedRequest = {
 
 const SIZE = 5000;
 const SECRET = /password|secret|token|cookie|authorization|cardNumber|requisite|cvv/i;
+/** Addresses whose query is somebody's personal data. */
+const PERSONAL = /^\/provider\/leads\//;
 
 function secretsHide(record: unknown): unknown {
   if (typeof record !== 'object' || record === null || Array.isArray(record)) return record;
@@ -29,7 +31,7 @@ export class RequestLog {
       at: Date.now(),
       method: request.method,
       path: request.url.split('?')[0]!,
-      query: secretsHide(request.query),
+      query: PERSONAL.test(request.url) ? '[hidden]' : secretsHide(request.query),
       headers: secretsHide(request.headers) as Record<string, unknown>,
       body: secretsHide(request.body),
       status: reply.statusCode,

@@ -1,12 +1,36 @@
-import { createStore } from 'zustand/vanilla';
+import { storeCreate } from '#/shared/other/core/store/storeCreate';
 
-type AffiliateState = {
-  /** The request to join the programme has been sent. */
-  isSendForm: boolean;
-  actions: { setSendForm: (isSendForm: boolean) => void };
+type AffiliateActions = {
+  setAffiliateJoinModalShown: (isShown: boolean) => void;
+  setSendForm: (isSendForm: boolean) => void;
 };
 
-export const affiliateStore = createStore<AffiliateState>()((set) => ({
-  isSendForm: false,
-  actions: { setSendForm: (isSendForm) => set({ isSendForm }) },
-}));
+type AffiliateState = {
+  affiliateJoinModalShown: boolean;
+  /** The application to the programme has been sent and awaits review. */
+  isSendForm: boolean;
+  actions: AffiliateActions;
+};
+
+export const affiliateStore = storeCreate<AffiliateState>(
+  (set) => ({
+    affiliateJoinModalShown: false,
+    isSendForm: false,
+    actions: {
+      setAffiliateJoinModalShown: (affiliateJoinModalShown) => set({ affiliateJoinModalShown }),
+      setSendForm: (isSendForm) => set({ isSendForm }),
+    },
+  }),
+  {
+    name: 'AffiliateStore',
+    version: 0,
+    partialize: ({ affiliateJoinModalShown, isSendForm }) => ({
+      affiliateJoinModalShown,
+      isSendForm,
+    }),
+  },
+);
+
+export function affiliateStoreActions(): AffiliateActions {
+  return affiliateStore.getState().actions;
+}

@@ -32,6 +32,8 @@ export type EnvServer = {
   institutional: string;
   /** The VIP chat, where there is one. */
   chat: string | null;
+  /** The sales team's form for applications. `fieldIds` names the custom fields as it knows them. */
+  salesLead: { url: string; organizationId: string; fieldIds: Record<string, string> };
 
   firebase: EnvFirebaseProject;
   /** Wins over the configuration's own. */

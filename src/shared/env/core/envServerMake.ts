@@ -18,6 +18,7 @@ export function envServerMake(origin: string): EnvServer {
     frontend: origin,
     institutional: `${origin}/institutional`,
     chat: `${origin}/chat`,
+    salesLead: { url: `${origin}/provider/leads`, organizationId: 'korvex', fieldIds: {} },
     firebase: EnvFirebaseProject.Staging,
   };
 }

@@ -10,9 +10,15 @@ type CountrySelectRowProps = {
   country: Country;
   isSelected: boolean;
   onPress: () => void;
+  showPhoneCode?: boolean;
 };
 
-export function CountrySelectRow({ country, isSelected, onPress }: CountrySelectRowProps) {
+export function CountrySelectRow({
+  country,
+  isSelected,
+  onPress,
+  showPhoneCode,
+}: CountrySelectRowProps) {
   return (
     <Pressable
       accessibilityRole="radio"
@@ -25,6 +31,7 @@ export function CountrySelectRow({ country, isSelected, onPress }: CountrySelect
       <Text color="textHead" numberOfLines={1} style={styles.name}>
         {country.name}
       </Text>
+      {showPhoneCode && <Text>{country.phoneCode}</Text>}
       {isSelected && <Icon Icon={Check} color="accentBlue" size={20} />}
     </Pressable>
   );

@@ -5,6 +5,7 @@ import { ScreenStateResult } from './ScreenStateResult';
 import type { ScreenMember } from './screenMember';
 
 type ScreenStateFeature =
+  | 'affiliate'
   | 'api'
   | 'autoInvest'
   | 'checks'
