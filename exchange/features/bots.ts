@@ -1,4 +1,4 @@
-import type { BotListItem } from '#/features/bots/core/api/botList';
+import type { BotListItem } from '#/features/bots/core/bot';
 import type { Account } from '../engine/accounts';
 import type { Exchange } from '../engine/Exchange';
 import { Records } from '../engine/records';
@@ -18,7 +18,7 @@ export function botsRoutes({ get }: Routes, { ledger, product }: Exchange) {
     const bots = product(Bots)
       .records.of(call.account)
       .filter(({ status }) => statuses?.includes(status) ?? true)
-      .map(({ id, market, type, value }): BotListItem => ({ id, market, type, value }));
+      .map(({ id, market, type, value }) => ({ id, market, type, value }));
     return pageMake(call, bots);
   });
 

@@ -1,21 +1,9 @@
 import ChevronRight from 'lucide-react-native/icons/chevron-right';
-import Rows3 from 'lucide-react-native/icons/rows-3';
-import TrendingUp from 'lucide-react-native/icons/trending-up';
 import { BotType } from '#/shared/api/core/enums/botEnums';
-import {
-  Icon,
-  type IconDrawing,
-  IconFramed,
-  Modal,
-  type ModalProps,
-  Row,
-} from '#/shared/designSystem';
+import { Icon, IconFramed, Modal, type ModalProps, Row } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
-
-export function botTypeIcon(type: BotType): IconDrawing {
-  return type === BotType.SpotGrid ? Rows3 : TrendingUp;
-}
+import { botTypeIcon } from '../utils/botTypeIcon';
 
 /** Asks which kind of bot to create, and opens its form. */
 export function BotTypesModal({ onReject, onResolve }: ModalProps) {

@@ -1,3 +1,4 @@
+import { useStore } from '#/shared/designSystem';
 import { storeCreate } from '#/shared/other/core/store/storeCreate';
 
 type BotDemoState = {
@@ -16,3 +17,11 @@ export const botDemoStore = storeCreate<BotDemoState>(
   }),
   { name: 'botDemoStore', version: 0, partialize: ({ isDemoMode }) => ({ isDemoMode }) },
 );
+
+export function useBotDemoStore<Slice>(selector: (state: BotDemoState) => Slice): Slice {
+  return useStore(botDemoStore, selector);
+}
+
+export function useBotDemoActions(): BotDemoState['actions'] {
+  return useBotDemoStore(({ actions }) => actions);
+}

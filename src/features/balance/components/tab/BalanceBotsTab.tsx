@@ -1,6 +1,7 @@
 import { useState } from 'react';
-import { botTypeIcon } from '#/features/bots/components/BotTypesModal';
-import { type BotListItem, BotStatusGroup, botListQuery } from '#/features/bots/core/api/botList';
+import { BotStatusGroup, botListQuery } from '#/features/bots/core/api/botList';
+import type { BotListItem } from '#/features/bots/core/bot';
+import { botTypeIcon } from '#/features/bots/utils/botTypeIcon';
 import { useQueryInfinite } from '#/shared/api/core/query/useQueryInfinite';
 import {
   ButtonPrimary,

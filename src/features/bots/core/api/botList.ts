@@ -1,10 +1,10 @@
 import { BotStatus, type BotType } from '#/shared/api/core/enums/botEnums';
-import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
-import { httpExecute } from '#/shared/api/core/http/httpExecute';
-import { getNextPageParam, type Page } from '#/shared/api/core/query/page';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
+import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import type { EnumValue } from '#/shared/other/core/EnumValue';
+import type { BotListItem } from '../bot';
+import { botGet, botPaged, whileSignedIn } from './botRequests';
 
 /** The status filters of the list. */
 export const BotStatusGroup = {
@@ -15,32 +15,39 @@ export const BotStatusGroup = {
 } as const;
 export type BotStatusGroup = EnumValue<typeof BotStatusGroup>;
 
-export type BotListItem = {
-  id: string;
-  market: string;
-  type: BotType;
-  /** What the bot is worth now, in the money currency of its market. */
-  value?: { amount: string } | null;
+export type BotListFilters = {
+  limit?: number;
+  /** A part of the market's name. */
+  search?: string;
+  status?: BotStatusGroup;
+  type?: BotType;
 };
 
-export type BotListFilters = { limit?: number; status?: BotStatusGroup };
+/** All bots that hold funds, counted in `ticker`. Demo bots are in `count` and in no sum. */
+export type BotSummary = {
+  count: number;
+  ticker: string;
+  investedAmount: string;
+  value: string;
+  totalProfit: string;
+  /** As a ratio. */
+  totalProfitPercent: string;
+};
 
 const LIMIT = 10;
 
+/** The newest first. */
 export function botListQuery(filters: BotListFilters = {}) {
   return queryConfigInfiniteMake({
     queryKey: queryKeyMake(botListQuery, filters),
-    queryFn: async (context) => {
-      const searchParams = { ...filters, limit: filters.limit ?? LIMIT, offset: context.pageParam };
-      const page = await httpExecute<Page<BotListItem> | undefined>(
-        { method: 'GET', url: { path: '/bots', searchParams } },
-        { scope: apiScopeFromQuery(context) },
-      );
-      if (!page?.data) throw new Error('Failed to fetch bot list: unexpected response');
-      return page;
-    },
-    initialPageParam: 0,
-    getNextPageParam,
-    enabled: ({ isLoggedIn }) => isLoggedIn,
+    ...botPaged<BotListItem>('list', '/bots', { ...filters, limit: filters.limit ?? LIMIT }),
+  });
+}
+
+export function botSummaryQuery() {
+  return queryConfigMake({
+    queryKey: queryKeyMake(botSummaryQuery),
+    queryFn: (context) => botGet<BotSummary>(context, 'summary', '/bots/summary'),
+    enabled: whileSignedIn,
   });
 }

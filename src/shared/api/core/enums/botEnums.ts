@@ -67,3 +67,55 @@ export const BotDeactivatedReason = {
   TakeProfit: 'take_profit',
 } as const;
 export type BotDeactivatedReason = EnumValue<typeof BotDeactivatedReason>;
+
+/** What a warning offers besides editing the bot. */
+export const BotWarningAction = {
+  ManualBuy: 'manual_buy',
+} as const;
+export type BotWarningAction = EnumValue<typeof BotWarningAction>;
+
+/** What a bot does with its profit. */
+export const BotReinvestType = {
+  ExpandRange: 'expand_range',
+  Hodl: 'hodl',
+  IncreaseOrderSize: 'increase_order_size',
+  Off: 'off',
+  ReinvestProfit: 'reinvest_profit',
+} as const;
+export type BotReinvestType = EnumValue<typeof BotReinvestType>;
+
+/** Where reinvested profit goes: an end of a grid, or the orders of a DCA bot. */
+export const BotDirectionType = {
+  Both: 'both',
+  Down: 'down',
+  InitialOrder: 'initial_order',
+  Proportional: 'proportional',
+  SafetyOrders: 'safety_orders',
+  Up: 'up',
+} as const;
+export type BotDirectionType = EnumValue<typeof BotDirectionType>;
+
+export const BotStateType = {
+  Create: 'create',
+  Edit: 'edit',
+} as const;
+export type BotStateType = EnumValue<typeof BotStateType>;
+
+/** What a stopped bot gives back. */
+export const BotWithdrawMode = {
+  /** Sells all of the stock first. */
+  Money: 'money',
+  /** Buys stock for all of the money first. */
+  Stock: 'stock',
+  /** Both as they are. */
+  Keep: 'keep',
+} as const;
+export type BotWithdrawMode = EnumValue<typeof BotWithdrawMode>;
+
+/** How long a proposed strategy is meant to run: up to a week, up to a month, or longer. */
+export const BotDuration = {
+  Short: 'short',
+  Medium: 'medium',
+  Long: 'long',
+} as const;
+export type BotDuration = EnumValue<typeof BotDuration>;

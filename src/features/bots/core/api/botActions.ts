@@ -1,0 +1,49 @@
+// What is done to a bot of either kind.
+import { fillPath } from '#/shared/api/core/contract/fillPath';
+import type { BotType, BotWithdrawMode } from '#/shared/api/core/enums/botEnums';
+import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
+import { type QueryKeyFunction, queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
+import { balancesReload } from '#/shared/currency/balance/balancesReload';
+import type { BotDetails, BotFunds } from '../bot';
+import { BOT_DEMO_TOP_UP_AMOUNT } from '../botConstants';
+import { botsReload } from '../botsReload';
+import { botSend } from './botRequests';
+
+type OfBot = { id: string; type: BotType };
+
+/** A request that makes or changes a bot. It resolves at once; what it touched is read again. */
+export function botChangeMake<Variables, Result>(
+  owner: QueryKeyFunction,
+  mutationFn: (variables: Variables) => Promise<Result>,
+) {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(owner),
+    mutationFn,
+    onSuccess: () => void botsReload(),
+  });
+}
+
+export function botStopMutation() {
+  return botChangeMake(
+    botStopMutation,
+    ({ id, withdrawMode }: OfBot & { withdrawMode: BotWithdrawMode }) =>
+      botSend<BotDetails>('POST', fillPath('/bots/:id/stop', { id }), { withdrawMode }),
+  );
+}
+
+/** Takes profit out, in one of the two currencies. */
+export function botWithdrawMutation() {
+  return botChangeMake(botWithdrawMutation, ({ id, money, stock }: OfBot & Partial<BotFunds>) =>
+    botSend<BotDetails>('POST', fillPath('/bots/:id/withdraw', { id }), { money, stock }),
+  );
+}
+
+export function botDemoTopUpMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(botDemoTopUpMutation),
+    mutationFn: async () => {
+      await botSend('POST', '/bots/demo-tokens/top-up', { amount: BOT_DEMO_TOP_UP_AMOUNT });
+    },
+    onSuccess: () => void balancesReload(),
+  });
+}

@@ -1,0 +1,47 @@
+import { fillPath } from '#/shared/api/core/contract/fillPath';
+import { BotType } from '#/shared/api/core/enums/botEnums';
+import type { QueryConfig } from '#/shared/api/core/query/queryConfig';
+import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
+import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
+import type { BotDetails, BotSpotDcaDetails, BotSpotGridDetails } from '../bot';
+import { BOT_STALE_TIME } from '../botConstants';
+import { botGet, whileSignedIn } from './botRequests';
+
+export type BotPnlPoint = {
+  timestamp: number;
+  /** In the bot's money currency. */
+  pnl: string;
+  /** "2.5" is 2.5 %. */
+  percent: string;
+};
+
+/** The path of the other kind answers 404. */
+export function botDetailsQuery({ id, type }: { id: string; type: BotType }) {
+  const path = type === BotType.SpotGrid ? '/bots/grid/:id' : '/bots/dca/:id';
+  return queryConfigMake({
+    queryKey: queryKeyMake(botDetailsQuery, { id, type }),
+    queryFn: (context) => botGet<BotDetails>(context, 'details', fillPath(path, { id })),
+    enabled: whileSignedIn,
+    staleTime: BOT_STALE_TIME,
+  });
+}
+
+export function botSpotGridDetailsQuery({ id }: { id: string }) {
+  return botDetailsQuery({ id, type: BotType.SpotGrid }) as QueryConfig<BotSpotGridDetails>;
+}
+
+export function botSpotDcaDetailsQuery({ id }: { id: string }) {
+  return botDetailsQuery({ id, type: BotType.SpotDca }) as QueryConfig<BotSpotDcaDetails>;
+}
+
+/** The oldest point first. Without bounds (Unix seconds) it spans the bot's whole life. */
+export function botPnlChartQuery(params: { id: string; from?: number; to?: number }) {
+  const { id, ...bounds } = params;
+  return queryConfigMake({
+    queryKey: queryKeyMake(botPnlChartQuery, params),
+    queryFn: (context) =>
+      botGet<BotPnlPoint[]>(context, 'curve', fillPath('/bots/:id/pnl-chart', { id }), bounds),
+    enabled: whileSignedIn,
+    staleTime: BOT_STALE_TIME,
+  });
+}

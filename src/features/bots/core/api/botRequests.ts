@@ -1,0 +1,48 @@
+import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
+import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import type { HttpSearchParams } from '#/shared/api/core/http/httpRequest';
+import { getNextPageParam, type Page } from '#/shared/api/core/query/page';
+
+type QueryContext = Parameters<typeof apiScopeFromQuery>[0];
+
+export const whileSignedIn = ({ isLoggedIn }: { isLoggedIn: boolean }) => isLoggedIn;
+
+/** `subject` names what was asked for, for when the answer is not of the service's form. */
+async function answerGet<Answer extends { data: unknown }>(
+  context: QueryContext,
+  subject: string,
+  path: string,
+  searchParams?: HttpSearchParams,
+): Promise<Answer> {
+  const answer = await httpExecute<Answer | undefined>(
+    { method: 'GET', url: { path, searchParams } },
+    { scope: apiScopeFromQuery(context) },
+  );
+  if (!answer?.data) throw new Error(`Failed to fetch bot ${subject}: unexpected response`);
+  return answer;
+}
+
+/** The payload of a read, which ends together with its query. */
+export async function botGet<Data>(...request: Parameters<typeof answerGet>): Promise<Data> {
+  return (await answerGet<{ data: Data }>(...request)).data;
+}
+
+/** The fields of a query that reads a list of the user's page by page. */
+export function botPaged<Row>(subject: string, path: string, search: HttpSearchParams) {
+  return {
+    queryFn: (context: QueryContext & { pageParam: number }) =>
+      answerGet<Page<Row>>(context, subject, path, { offset: context.pageParam, ...search }),
+    initialPageParam: 0,
+    getNextPageParam,
+    enabled: whileSignedIn,
+  };
+}
+
+export async function botSend<Data>(
+  method: 'POST' | 'PUT',
+  path: string,
+  body?: object,
+): Promise<Data> {
+  const { data } = await httpExecute<{ data: Data }>({ method, url: { path }, body });
+  return data;
+}

@@ -1,0 +1,93 @@
+// Planning, making and changing a grid bot. A refusal names the field of the request.
+import { fillPath } from '#/shared/api/core/contract/fillPath';
+import type { BotCreationType, BotRiskLevel, BotType } from '#/shared/api/core/enums/botEnums';
+import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
+import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
+import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
+import { always } from '#/shared/other/core/always';
+import type { BotGridOrders, BotReinvest, BotSpotGridDetails } from '../bot';
+import { botChangeMake } from './botActions';
+import type { BotProposal } from './botCatalogue';
+import { botGet, botSend } from './botRequests';
+
+export type BotSpotGridRange = {
+  minPrice: string;
+  maxPrice: string;
+  ordersQuantity: string | number;
+};
+
+/** Of a preview and of the creation. */
+export type BotSpotGridRequest = BotSpotGridRange & {
+  type: typeof BotType.SpotGrid;
+  market: string;
+  amount: string;
+  creationType?: BotCreationType;
+  reinvest?: BotReinvest | null;
+  startPrice?: string;
+  stopLoss?: string;
+  takeProfit?: string;
+};
+
+export type BotSpotGridEditRequest = BotSpotGridRange & {
+  id: string;
+  reinvest: BotReinvest | null;
+  stopLoss: string | null;
+  takeProfit: string | null;
+};
+
+export type BotSpotGridIncreaseRequest = { id: string; amount: string; reinvest: BotReinvest };
+
+export type BotSpotGridPreview = BotGridOrders;
+
+/** What one purchase and its sale earn after fees, as ratios: at the top and at the bottom. */
+export type BotSpotGridEstimate = { minProfit: string; maxProfit: string };
+
+export type BotSpotGridAiStrategy = BotProposal &
+  BotSpotGridEstimate & { minPrice: string; maxPrice: string; ordersQuantity: number };
+
+export function botSpotGridAiStrategyQuery(params: { market: string; riskLevel: BotRiskLevel }) {
+  return queryConfigMake({
+    queryKey: queryKeyMake(botSpotGridAiStrategyQuery, params),
+    queryFn: (context) =>
+      botGet<BotSpotGridAiStrategy>(context, 'strategy', '/bots/grid/ai-strategy', params),
+    enabled: always,
+  });
+}
+
+export function botSpotGridEstimateQuery(range: BotSpotGridRange & { market: string }) {
+  const { market, maxPrice, minPrice } = range;
+  // One entry, whether the count comes from a field or from a proposal.
+  const params = { market, maxPrice, minPrice, ordersQuantity: String(range.ordersQuantity) };
+  return queryConfigMake({
+    queryKey: queryKeyMake(botSpotGridEstimateQuery, params),
+    queryFn: (context) =>
+      botGet<BotSpotGridEstimate>(context, 'estimate', '/bots/grid/estimate', params),
+    enabled: always,
+  });
+}
+
+export function botSpotGridPreviewMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(botSpotGridPreviewMutation),
+    mutationFn: (body: BotSpotGridRequest) =>
+      botSend<BotSpotGridPreview>('POST', '/bots/grid/preview', body),
+  });
+}
+
+export function botSpotGridCreateMutation() {
+  return botChangeMake(botSpotGridCreateMutation, (body: BotSpotGridRequest) =>
+    botSend<BotSpotGridDetails>('POST', '/bots/grid', body),
+  );
+}
+
+export function botSpotGridEditMutation() {
+  return botChangeMake(botSpotGridEditMutation, ({ id, ...body }: BotSpotGridEditRequest) =>
+    botSend<BotSpotGridDetails>('PUT', fillPath('/bots/grid/:id', { id }), body),
+  );
+}
+
+export function botSpotGridIncreaseMutation() {
+  return botChangeMake(botSpotGridIncreaseMutation, ({ id, ...body }: BotSpotGridIncreaseRequest) =>
+    botSend<BotSpotGridDetails>('POST', fillPath('/bots/grid/:id/increase', { id }), body),
+  );
+}

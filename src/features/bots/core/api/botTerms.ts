@@ -1,0 +1,59 @@
+// What a user agrees to before the first bot: the terms, and in some regions a consent besides.
+import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
+import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
+import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
+import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
+import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
+import { envRegionBots } from '#/shared/env/utils/envRegion';
+import { botGet, botSend, whileSignedIn } from './botRequests';
+
+export type BotTerms = { accepted: boolean };
+export type BotConsent = { accepted: boolean };
+
+const CONSENT_PATH = '/v2/consents/tradingBot';
+
+export function botTermsQuery() {
+  return queryConfigMake({
+    queryKey: queryKeyMake(botTermsQuery),
+    queryFn: (context) => botGet<BotTerms>(context, 'terms', '/bots/terms'),
+    enabled: whileSignedIn,
+  });
+}
+
+export function botAcceptTerms() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(botAcceptTerms),
+    mutationFn: () => botSend<BotTerms>('POST', '/bots/accept-terms'),
+    onSuccess: () => void queryInvalidate(botTermsQuery()),
+  });
+}
+
+export function botConsentIsRequired(): boolean {
+  return envRegionBots().consent;
+}
+
+/** Null while the user has never answered. */
+export function botConsentQuery() {
+  return queryConfigMake({
+    queryKey: queryKeyMake(botConsentQuery),
+    queryFn: async (context): Promise<BotConsent | null> => {
+      const { accepted } = await httpExecute<Partial<BotConsent>>(
+        { method: 'GET', url: { path: `${CONSENT_PATH}/last` } },
+        { scope: apiScopeFromQuery(context) },
+      );
+      return typeof accepted === 'boolean' ? { accepted } : null;
+    },
+    enabled: whileSignedIn,
+  });
+}
+
+export function botConsentMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(botConsentMutation),
+    mutationFn: async () => {
+      await httpExecute({ method: 'POST', url: { path: CONSENT_PATH }, body: { accepted: true } });
+    },
+    onSuccess: () => void queryInvalidate(botConsentQuery()),
+  });
+}
