@@ -4,8 +4,11 @@ import { Decimal } from './decimal';
 import { fail, failField } from './fail';
 import { Signal } from './signal';
 
-/** Where an account keeps its money. `hold` is the token locked for benefits. */
-export type Wallet = 'main' | 'spot' | 'margin' | 'earn' | 'bots' | 'hold';
+/**
+ * Where an account keeps its money. `hold` is the token locked for benefits; `kxCard` lies with the
+ * card's bank and counts in no total.
+ */
+export type Wallet = 'main' | 'spot' | 'margin' | 'earn' | 'bots' | 'hold' | 'kxCard';
 
 export type Holding = {
   /** Free to use. */

@@ -99,6 +99,16 @@ const PAGES: [path: RegExp, page: (path: string) => WebPage][] = [
       body: paragraphs(['Trade large amounts at a price that is agreed on beforehand.']),
     }),
   ],
+  [
+    /^\/kx-card$/,
+    () => ({
+      title: 'KX card',
+      body: paragraphs([
+        'A bank card of our partner bank that spends what you move to it from the exchange.',
+        'Order it in the Payvelto app. Once it is issued, you top it up and manage it here.',
+      ]),
+    }),
+  ],
   [/^\/(blog|institutional)\b/, () => ({ title: 'Korvex', body: LINKS })],
 ];
 

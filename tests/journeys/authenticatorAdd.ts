@@ -1,4 +1,5 @@
 import type { CDPSession, Page } from 'playwright-core';
+import type { Session } from './session';
 
 /** Gives the phone a place for passkeys that confirms every request by itself. */
 export async function authenticatorAdd(
@@ -17,4 +18,14 @@ export async function authenticatorAdd(
     },
   });
   return { devTools, authenticatorId };
+}
+
+/** Gives the phone the passkey of a seeded account. */
+export async function passkeyAdd(session: Session, page: Page, email: string): Promise<void> {
+  const { devTools, authenticatorId } = await authenticatorAdd(page);
+  const credential = await session.control('passkey', { email });
+  await devTools.send('WebAuthn.addCredential', {
+    authenticatorId,
+    credential: { ...credential, rpId: 'localhost' },
+  });
 }

@@ -1,5 +1,5 @@
 import type { Page } from 'playwright-core';
-import { authenticatorAdd } from './authenticatorAdd';
+import { passkeyAdd } from './authenticatorAdd';
 import { pinCreate } from './pin';
 import { phoneOpen, type Session, sessionStart } from './session';
 
@@ -77,26 +77,9 @@ test('a new device is confirmed by e-mail once', async () => {
   await page.getByTestId('PinCode').waitFor();
 });
 
-type Credential = {
-  credentialId: string;
-  isResidentCredential: boolean;
-  privateKey: string;
-  signCount: number;
-};
-
-/** Gives the phone the passkey of an account. */
-async function passkeyAdd(page: Page, email: string) {
-  const { devTools, authenticatorId } = await authenticatorAdd(page);
-  const credential = await control<Credential>(page, `passkey?email=${email}`);
-  await devTools.send('WebAuthn.addCredential', {
-    authenticatorId,
-    credential: { ...credential, rpId: 'localhost' },
-  });
-}
-
 test('an account with two second factors takes the passkey of the phone, or else a code', async () => {
   const email = 'both@korvex.test';
-  const withPasskey = await signIn(email, (page) => passkeyAdd(page, email));
+  const withPasskey = await signIn(email, (page) => passkeyAdd(session, page, email));
   await withPasskey.getByTestId('PinCode').waitFor();
 
   const withCode = await signIn(email);

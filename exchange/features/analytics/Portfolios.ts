@@ -37,7 +37,7 @@ const RESULT_KINDS = new Set([
 ]);
 
 const isWithin = (scope: Scope, wallet: Wallet) =>
-  scope === 'total' ? wallet !== 'bots' : wallet === 'margin';
+  scope === 'total' ? wallet !== 'bots' && wallet !== 'kxCard' : wallet === 'margin';
 const amountOf = ({ change }: LedgerEntry) =>
   change.available.plus(change.frozen).minus(change.borrowed);
 

@@ -14,8 +14,8 @@ import {
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { twoFaCodeSchema } from '../core/twoFaCodeSchema';
 
-/** The codes that the modal asks for: `code` from the e-mail, `totp` from the authenticator app. */
-type Codes = { code?: string; totp?: string };
+/** `totp` is the authenticator app's; a code that was sent is `code` or `otp`, as its request has it. */
+type Codes = { code?: string; otp?: string; totp?: string };
 
 type CodeModalProps<Values extends Codes> = Pick<ModalProps, 'onResolve' | 'onReject'> & {
   /** Empty texts of the codes asked for. */
@@ -25,6 +25,8 @@ type CodeModalProps<Values extends Codes> = Pick<ModalProps, 'onResolve' | 'onRe
   /** The modal stays open, and shows why, while this rejects. */
   onSubmit: (codes: Values) => Promise<unknown>;
   onResend?: () => unknown;
+  /** For a code that didn't come by e-mail. */
+  sentLabel?: string;
 };
 
 /** Asks for the codes that confirm one operation. */
@@ -34,17 +36,17 @@ export function CodeModal<Values extends Codes>({
   onResend,
   onResolve,
   onSubmit,
+  sentLabel,
   testID,
   text,
 }: CodeModalProps<Values>) {
   const { t } = useTranslation();
+  const names = Object.keys(codes) as (keyof Codes)[];
+  const sentName = names.find((name) => name !== 'totp');
   const form = useForm<Codes>({
     defaultValues: codes,
     validators: {
-      onSubmit: z.object({
-        code: codes.code === undefined ? z.undefined() : twoFaCodeSchema,
-        totp: codes.totp === undefined ? z.undefined() : twoFaCodeSchema,
-      }),
+      onSubmit: z.object(Object.fromEntries(names.map((name) => [name, twoFaCodeSchema]))),
     },
     onSubmit: async ({ value }) => {
       await onSubmit(value as Values);
@@ -63,13 +65,13 @@ export function CodeModal<Values extends Codes>({
         <Modal.Title>{t('twoFa.code.title')}</Modal.Title>
         <Modal.Text>{text}</Modal.Text>
         <View style={{ marginBottom: onResend && SPACE.s }}>
-          {codes.code !== undefined && (
+          {sentName && (
             <FormFieldInputEmailCode
               autoFocus
               filter="digits"
               form={form}
-              label={t('global.code.email')}
-              name="code"
+              label={sentLabel ?? t('global.code.email')}
+              name={sentName}
             />
           )}
           {onResend && (
@@ -85,7 +87,7 @@ export function CodeModal<Values extends Codes>({
         </View>
         {codes.totp !== undefined && (
           <FormFieldInputTotp
-            autoFocus={codes.code === undefined}
+            autoFocus={!sentName}
             form={form}
             label={t('twoFa.code.totp')}
             name="totp"

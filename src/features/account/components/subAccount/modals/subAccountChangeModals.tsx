@@ -6,15 +6,13 @@ import {
   type Action,
   ButtonDelete,
   type ButtonMember,
-  FormFieldInputSimple,
-  FormModal,
   Icon,
   Modal,
   ModalConfirm,
   type ModalProps,
+  ModalRename,
   Result,
   SPACE,
-  useForm,
 } from '#/shared/designSystem';
 import { t } from '#/shared/localization/t';
 import {
@@ -105,37 +103,19 @@ export function SubAccountUnlockModal(props: Props) {
   );
 }
 
-export function SubAccountRenameModal({ onReject, onResolve, payload: { alias, id } }: Props) {
-  const form = useForm({
-    defaultValues: { alias },
-    validators: {
-      onSubmit: ({ value }) =>
-        value.alias.trim() ? undefined : { fields: { alias: t('validation.required') } },
-    },
-    onSubmit: ({ value }) =>
-      mutationExecute(subAccountRenameMutation(), { alias: value.alias.trim(), id }),
-    action: { ...subAccountAction(), onDone: () => onResolve(), onUnknown: onReject },
-  });
+export function SubAccountRenameModal({ payload: { alias, id }, ...modal }: Props) {
   return (
-    <FormModal
-      form={form}
-      onClose={onReject}
-      submitText={t('global.action.save')}
+    <ModalRename
+      {...modal}
+      action={subAccountAction()}
+      inputTestID="SubAccountAlias"
+      label={t('screen.subacc.create.alias')}
+      maxLength={SUB_ACCOUNT_ALIAS_LENGTH_MAX}
+      name={alias}
+      onSubmit={(name) => mutationExecute(subAccountRenameMutation(), { alias: name, id })}
       testID="SubAccountRenameModal"
-    >
-      <Modal.Content>
-        <Modal.Title>{t('screen.subacc.action.rename')}</Modal.Title>
-        <FormFieldInputSimple
-          autoFocus
-          form={form}
-          label={t('screen.subacc.create.alias')}
-          maxLength={SUB_ACCOUNT_ALIAS_LENGTH_MAX}
-          name="alias"
-          size="l"
-          testID="SubAccountAlias"
-        />
-      </Modal.Content>
-    </FormModal>
+      title={t('screen.subacc.action.rename')}
+    />
   );
 }
 

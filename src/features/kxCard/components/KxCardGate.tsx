@@ -1,0 +1,61 @@
+import type { ReactNode } from 'react';
+import { AccountGate } from '#/features/account/components/AccountGate';
+import { useQuery } from '#/shared/api/core/query/useQuery';
+import {
+  ButtonPrimary,
+  ButtonSimple,
+  ResultInfo,
+  Screen,
+  ScreenStateFailed,
+  ScreenStateLoading,
+  ScreenStateNotAvailable,
+  ScreenStateResult,
+} from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { featureIsEnabled } from '#/shared/other/features/featureStatus';
+import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
+import { KX_CARD_PAGE, kxCardIsReceived, kxCardStatusQuery } from '../core/kxCardStatus';
+
+/** Stands for a screen until all of its queries have their data. */
+export function KxCardLoading({
+  queries,
+}: {
+  queries: { isError: boolean; refetch: () => unknown }[];
+}) {
+  const { t } = useTranslation();
+  const failed = queries.filter(({ isError }) => isError);
+  if (failed.length === 0) return <ScreenStateLoading />;
+  const retry = () => Promise.all(failed.map(({ refetch }) => refetch()));
+  return <ScreenStateFailed onRetry={retry} title={t('kxCard.failed')} />;
+}
+
+function HolderGate({ children }: { children: ReactNode }) {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  const isEnabled = featureIsEnabled(useAppFeatures().kxcard);
+  const status = useQuery(kxCardStatusQuery());
+  if (!isEnabled) return <ScreenStateNotAvailable feature="cryptoCard" Screen={Screen} />;
+  if (!status.data) return <KxCardLoading queries={[status]} />;
+  if (kxCardIsReceived(status.data)) return children;
+  return (
+    <ScreenStateResult
+      Result={ResultInfo}
+      Screen={Screen}
+      testID="KxCardMissing"
+      text={t('kxCard.missing.text')}
+      title={t('kxCard.missing.title')}
+    >
+      <ButtonSimple
+        Button={ButtonPrimary}
+        onPress={() => navigation.replace('WebView', KX_CARD_PAGE)}
+        text={t('kxCard.missing.button')}
+      />
+    </ScreenStateResult>
+  );
+}
+
+/** Shows its children to holders of a card. */
+export function KxCardGate({ children }: { children: ReactNode }) {
+  return <AccountGate>{() => <HolderGate>{children}</HolderGate>}</AccountGate>;
+}

@@ -1,0 +1,50 @@
+import { CodeModal } from '#/features/twoFa/components/CodeModal';
+import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import type { ModalProps } from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { kxCardResendOtpMutation } from '../core/kxCardApi';
+
+export type KxCardCodes = { otp: string; totp?: string };
+
+export type KxCardConfirmPayload = {
+  /** The pending transfer. */
+  id: string;
+  /** Where its code went. */
+  type: string;
+  /** What the user is about to do, in one sentence. */
+  summary: string;
+  /** The modal stays open, and shows why, while this rejects. */
+  onSubmit: (codes: KxCardCodes) => Promise<unknown>;
+};
+
+function ConfirmModal({
+  hasTotp,
+  payload: { id, onSubmit, summary, type },
+  ...modal
+}: ModalProps<KxCardConfirmPayload> & { hasTotp: boolean; testID: string }) {
+  const { t } = useTranslation();
+  const source = type === 'sms' ? 'sms' : 'email';
+  return (
+    <CodeModal<KxCardCodes>
+      {...modal}
+      codes={hasTotp ? { otp: '', totp: '' } : { otp: '' }}
+      onResend={() => mutationExecute(kxCardResendOtpMutation(), { id })}
+      onSubmit={onSubmit}
+      sentLabel={t(`kxCard.confirm.label.${source}`)}
+      text={`${summary} ${t(`kxCard.confirm.sent.${source}`)}`}
+    />
+  );
+}
+
+/** Towards the card: the transfer's code, and the authenticator app's unless a passkey has signed. */
+export function KxCardConfirmTransferModal(
+  props: ModalProps<KxCardConfirmPayload & { hasPasskey: boolean }>,
+) {
+  const hasTotp = !props.payload.hasPasskey;
+  return <ConfirmModal {...props} hasTotp={hasTotp} testID="KxCardConfirmTransferModal" />;
+}
+
+/** From the card: the transfer's code alone. */
+export function KxCardConfirmWithdrawModal(props: ModalProps<KxCardConfirmPayload>) {
+  return <ConfirmModal {...props} hasTotp={false} testID="KxCardConfirmWithdrawModal" />;
+}

@@ -1,0 +1,187 @@
+import type { QueryFunctionContext } from '@tanstack/react-query';
+import type { TwoFaPayload } from '#/features/twoFa/core/TwoFaPayload';
+import { fillPath } from '#/shared/api/core/contract/fillPath';
+import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
+import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
+import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
+import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
+import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
+import { queryUpdate } from '#/shared/api/core/query/queryUpdate';
+import { KX_CARD_PATH } from './kxCardStatus';
+
+/** Every other status is a lock, which this one lifts. */
+export const KX_CARD_ACTIVE = 'active';
+
+export type KxCardRecord = { id: string; status: string; name: string; lastDigits: string };
+
+export type KxCardBalance = { ticker: string; total: string; isMain: boolean };
+
+/** Amounts are in `ticker`. */
+export type KxCardPlan = {
+  id: string;
+  name: string;
+  ticker: string;
+  /** Paid once, from the main balance, with the upgrade to this plan. */
+  price: string;
+  cardCount: number | string;
+  cashbackPercent: string;
+  monthlySpendLimit: string;
+  monthlyFreeCash: string;
+};
+export type KxCardUserPlan = KxCardPlan;
+/** The lowest first: an upgrade leads to the next one. */
+export type KxCardPlans = KxCardPlan[];
+
+export type KxCardInfo = { bank: string; tickers: string[] };
+export type KxCardBankUrl = { url: string };
+
+export type KxCardTransfer = { amount: string; ticker: string };
+/** `otpSource` says where the code that confirms the transfer went. */
+export type KxCardTransferStart = { transactionId: string; otpSource: string };
+
+type Factor = Pick<TwoFaPayload, 'passkey' | 'totp'>;
+
+async function read<Data>(path: string, context?: QueryFunctionContext): Promise<Data> {
+  const { data } = await httpExecute<{ data: Data }>(
+    { method: 'GET', url: { path: KX_CARD_PATH + path } },
+    context && { scope: apiScopeFromQuery(context) },
+  );
+  return data;
+}
+
+async function send<Data = unknown>(path: string, body: object): Promise<Data> {
+  const { data } = await httpExecute<{ data: Data }>({
+    method: 'POST',
+    url: { path: KX_CARD_PATH + path },
+    body,
+  });
+  return data;
+}
+
+export function kxCardsQuery() {
+  return queryConfigMake({
+    queryKey: queryKeyMake(kxCardsQuery),
+    queryFn: (context) => read<KxCardRecord[]>('', context),
+    enabled: ({ isLoggedIn }) => isLoggedIn,
+  });
+}
+
+export function kxCardInfoQuery() {
+  return queryConfigMake({
+    queryKey: queryKeyMake(kxCardInfoQuery),
+    queryFn: () => read<KxCardInfo>('/info'),
+    enabled: true,
+  });
+}
+
+export function kxCardBalancesQuery() {
+  return queryConfigMake({
+    queryKey: queryKeyMake(kxCardBalancesQuery),
+    queryFn: () => read<KxCardBalance[]>('/balance'),
+    enabled: ({ isLoggedIn }) => isLoggedIn,
+  });
+}
+
+export function kxCardPlansQuery() {
+  return queryConfigMake({
+    queryKey: queryKeyMake(kxCardPlansQuery),
+    queryFn: (context) => read<KxCardPlans>('/plans', context),
+    enabled: true,
+  });
+}
+
+export function kxCardUserPlanQuery() {
+  return queryConfigMake({
+    queryKey: queryKeyMake(kxCardUserPlanQuery),
+    queryFn: (context) => read<KxCardUserPlan>('/plans/my', context),
+    enabled: ({ isLoggedIn }) => isLoggedIn,
+  });
+}
+
+export function kxCardBankUrlQuery() {
+  return queryConfigMake({
+    queryKey: queryKeyMake(kxCardBankUrlQuery),
+    queryFn: (context) => read<KxCardBankUrl>('/bank-url', context),
+    enabled: true,
+  });
+}
+
+export function kxCardBalancesReload(): void {
+  void queryInvalidate(kxCardBalancesQuery());
+}
+
+// Transfers are named from the card's side, their paths from the exchange's: a deposit to the
+// card is a withdrawal from the exchange.
+
+export function kxCardDepositMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(kxCardDepositMutation),
+    mutationFn: (body: KxCardTransfer) => send<KxCardTransferStart>('/payment/withdraw', body),
+  });
+}
+
+export function kxCardConfirmDepositMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(kxCardConfirmDepositMutation),
+    mutationFn: ({ id, otp, passkey, totp }: Factor & { id: string; otp: string }) =>
+      send(fillPath('/payment/withdraw/:id/confirm', { id }), { otp, passkey, totp }),
+    onSuccess: kxCardBalancesReload,
+  });
+}
+
+export function kxCardWithdrawMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(kxCardWithdrawMutation),
+    mutationFn: (body: KxCardTransfer) => send<KxCardTransferStart>('/payment/deposit', body),
+  });
+}
+
+export function kxCardConfirmWithdrawMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(kxCardConfirmWithdrawMutation),
+    mutationFn: ({ id, otp }: { id: string; otp: string }) =>
+      send(fillPath('/payment/deposit/:id/confirm', { id }), { otp }),
+    onSuccess: kxCardBalancesReload,
+  });
+}
+
+export function kxCardResendOtpMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(kxCardResendOtpMutation),
+    mutationFn: (body: { id: string }) => send('/payment/resend-otp', body),
+  });
+}
+
+export function kxCardUpgradeMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(kxCardUpgradeMutation),
+    mutationFn: ({ passkey, totp }: Factor) => send('/plans/upgrade', { passkey, totp }),
+    onSuccess: () => void queryInvalidate(kxCardUserPlanQuery()),
+  });
+}
+
+function cardPatch(patch: Partial<KxCardRecord> & { id: string }): void {
+  queryUpdate(kxCardsQuery(), (cards) => {
+    const found = cards.find(({ id }) => id === patch.id);
+    return found ? cards.map((card) => (card === found ? { ...card, ...patch } : card)) : cards;
+  });
+}
+
+export function kxCardChangeStatusMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(kxCardChangeStatusMutation),
+    mutationFn: ({ id, status }: Pick<KxCardRecord, 'id' | 'status'>) =>
+      send(fillPath('/settings/card/:id/status', { id }), { status }),
+    onSuccess: (_, patch) => cardPatch(patch),
+  });
+}
+
+export function kxCardRenameMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(kxCardRenameMutation),
+    mutationFn: ({ id, name }: Pick<KxCardRecord, 'id' | 'name'>) =>
+      send(fillPath('/settings/card/:id/rename', { id }), { name }),
+    onSuccess: (_, patch) => cardPatch(patch),
+  });
+}

@@ -1,0 +1,25 @@
+import { SortDirection } from '#/shared/other/core/sortDirection';
+import { kxCardAmountError, kxCardAssets } from './kxCardRules';
+
+test.each([
+  ['100', '100', undefined],
+  ['100.000000000000000001', '100', 'validation.notEnoughBalance'],
+  ['1', '0', 'validation.notEnoughBalance'],
+  ['0.00', '100', 'validation.required'],
+  ['', '100', 'validation.required'],
+])('a transfer of "%s" out of %s', (amount, max, error) => {
+  expect(kxCardAmountError(amount, max)).toBe(error);
+});
+
+test.each([
+  [{ column: 'worth' }, false, 'USDT BTC ETH'],
+  [{ column: 'worth', direction: SortDirection.GreatestFirst }, false, 'BTC USDT ETH'],
+  [{ column: 'worth', direction: SortDirection.GreatestLast }, true, 'USDT BTC'],
+  [{ column: 'name', direction: SortDirection.GreatestLast }, false, 'BTC ETH USDT'],
+] as const)('assets by %j, without empty ones: %s', (sort, hideZero, tickers) => {
+  const balances = Object.entries({ USDT: '50', BTC: '0.001', ETH: '0' }).map(
+    ([ticker, total]) => ({ ticker, total, isMain: false }),
+  );
+  const assets = kxCardAssets(balances, sort, { hideZero, rates: { BTC: '90000', ETH: '3000' } });
+  expect(assets.map(({ ticker }) => ticker).join(' ')).toBe(tickers);
+});

@@ -1,0 +1,32 @@
+import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
+import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
+import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
+import { featureIsVisible } from '#/shared/other/features/featureStatus';
+
+export const KX_CARD_PATH = '/v2/kx-card';
+
+/** The web page that presents the card to those who have none. */
+export const KX_CARD_PAGE = { path: '/kx-card', titleKey: 'screen.kxCard.title' };
+
+/** How far the user's application for a card has come. */
+export type KxCardStatus = { cardFlowStatus: string };
+
+export function kxCardIsReceived(status: KxCardStatus | undefined): boolean {
+  const stage = status?.cardFlowStatus;
+  return stage === 'card_received_virtual' || stage === 'card_received_physical';
+}
+
+export function kxCardStatusQuery() {
+  return queryConfigMake({
+    queryKey: queryKeyMake(kxCardStatusQuery),
+    queryFn: async (context) => {
+      const { data } = await httpExecute<{ data: KxCardStatus }>(
+        { method: 'GET', url: { path: `${KX_CARD_PATH}/status` } },
+        { scope: apiScopeFromQuery(context) },
+      );
+      return data;
+    },
+    enabled: ({ features, isLoggedIn }) => isLoggedIn && featureIsVisible(features.kxcard),
+  });
+}

@@ -1,0 +1,271 @@
+import CircleAlert from 'lucide-react-native/icons/circle-alert';
+import type { ReactNode } from 'react';
+import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { twoFaIsEnrolled } from '#/features/twoFa/core/twoFaIsEnrolled';
+import { twoFaPerform } from '#/features/twoFa/utils/perform/twoFaPerform';
+import { twoFaSubmit } from '#/features/twoFa/utils/twoFaSubmit';
+import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
+import { useQuery } from '#/shared/api/core/query/useQuery';
+import { useUser } from '#/shared/api/core/session/useUser';
+import { balancesReload } from '#/shared/currency/balance/balancesReload';
+import {
+  BadgeSimple,
+  BadgeSuccess,
+  ButtonPrimary,
+  ButtonSecondary,
+  ButtonSimple,
+  IconFramed,
+  ModalClosedError,
+  RADIUS,
+  ResultInfo,
+  Screen,
+  ScreenStateResult,
+  SPACE,
+  Styles,
+  Text,
+  type TextVariant,
+  toastInfoShow,
+  useAction,
+  useStyles,
+} from '#/shared/designSystem';
+import { formatAmount } from '#/shared/localization/formatAmount';
+import { formatNumber } from '#/shared/localization/formatNumber';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { KxCardGate, KxCardLoading } from '../components/KxCardGate';
+import {
+  type KxCardPlan,
+  type KxCardPlans,
+  kxCardPlansQuery,
+  kxCardUpgradeMutation,
+  kxCardUserPlanQuery,
+} from '../core/kxCardApi';
+import { kxCardNextPlan } from '../core/kxCardRules';
+
+type CellProps = { title: string; value: string; hideBorder?: boolean };
+
+function KxCardTariffPlanell({
+  hideBorder,
+  title,
+  titleVariant,
+  value,
+}: CellProps & { titleVariant?: TextVariant }) {
+  const styles = useStyles(sheet);
+  return (
+    <View style={[styles.cell, !hideBorder && styles.cellBorder]}>
+      <Text style={styles.grow} variant={titleVariant}>
+        {title}
+      </Text>
+      <Text color="textHead">{value}</Text>
+    </View>
+  );
+}
+
+function KxCardPlanCell(props: CellProps) {
+  return <KxCardTariffPlanell {...props} titleVariant="body-s" />;
+}
+
+function moneyOf({ ticker }: KxCardPlan, amount: string): string {
+  return formatAmount(amount, { currency: ticker, currencyIsShown: true });
+}
+
+type PlanCardProps = { Cell: (props: CellProps) => ReactNode; isOwn?: boolean; plan: KxCardPlan };
+
+function PlanCard({ Cell, isOwn, plan }: PlanCardProps) {
+  const { t } = useTranslation();
+  const styles = useStyles(sheet);
+  const price = moneyOf(plan, plan.price);
+  return (
+    <View style={styles.card} testID={`KxCardPlan/${plan.id}`}>
+      <View style={styles.cell}>
+        <Text accessibilityRole="header" style={styles.grow} variant="h3">
+          {plan.name}
+        </Text>
+        {isOwn ? (
+          <BadgeSimple Badge={BadgeSuccess} text={t('kxCard.plan.own')} />
+        ) : (
+          <Text color="textHead" font="InterMedium">
+            {t(plan.price === '0' ? 'kxCard.plan.free' : 'kxCard.plan.price', { price })}
+          </Text>
+        )}
+      </View>
+      <Cell title={t('kxCard.plan.cards')} value={String(plan.cardCount)} />
+      <Cell title={t('kxCard.plan.cashback')} value={`${formatNumber(plan.cashbackPercent)}%`} />
+      <Cell title={t('kxCard.plan.spend')} value={moneyOf(plan, plan.monthlySpendLimit)} />
+      <Cell hideBorder title={t('kxCard.plan.cash')} value={moneyOf(plan, plan.monthlyFreeCash)} />
+    </View>
+  );
+}
+
+type Standing = { next: KxCardPlan | undefined; own: KxCardPlan; plans: KxCardPlans };
+
+function WithPlans({ children }: { children: (standing: Standing) => ReactNode }) {
+  const plans = useQuery(kxCardPlansQuery());
+  const own = useQuery(kxCardUserPlanQuery());
+  if (!plans.data || !own.data) return <KxCardLoading queries={[plans, own]} />;
+  return children({ next: kxCardNextPlan(plans.data, own.data), own: own.data, plans: plans.data });
+}
+
+function PlansGate(props: Parameters<typeof WithPlans>[0]) {
+  return (
+    <KxCardGate>
+      <WithPlans {...props} />
+    </KxCardGate>
+  );
+}
+
+function UpgradeButton({ next }: { next: KxCardPlan }) {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  return (
+    <ButtonSimple
+      Button={ButtonPrimary}
+      onPress={() => navigation.navigate('KxCardConfirmUpdate')}
+      testID="Upgrade"
+      text={t('kxCard.plan.upgradeTo', { name: next.name })}
+    />
+  );
+}
+
+export function KxCardTariffPlanScreen() {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  return (
+    <PlansGate>
+      {({ next, own }) => (
+        <Screen testID="KxCardTariffPlan">
+          <Screen.Content>
+            <PlanCard Cell={KxCardTariffPlanell} isOwn plan={own} />
+          </Screen.Content>
+          <Screen.ButtonContainer>
+            {next && <UpgradeButton next={next} />}
+            <ButtonSimple
+              Button={ButtonSecondary}
+              onPress={() => navigation.navigate('KxCardTariffPlansComparison')}
+              testID="Compare"
+              text={t('kxCard.tariffPlansComparison.title')}
+            />
+          </Screen.ButtonContainer>
+        </Screen>
+      )}
+    </PlansGate>
+  );
+}
+
+export function KxCardTariffPlansComparisonScreen() {
+  return (
+    <PlansGate>
+      {({ next, own, plans }) => (
+        <Screen testID="KxCardTariffPlansComparison">
+          <Screen.Content contentContainerStyle={{ gap: SPACE.m }}>
+            {plans.map((plan) => (
+              <PlanCard
+                Cell={KxCardPlanCell}
+                isOwn={plan.id === own.id}
+                key={plan.id}
+                plan={plan}
+              />
+            ))}
+          </Screen.Content>
+          <Screen.ButtonContainer>{next && <UpgradeButton next={next} />}</Screen.ButtonContainer>
+        </Screen>
+      )}
+    </PlansGate>
+  );
+}
+
+type WarningProps = { description: string; style?: StyleProp<ViewStyle>; title: string };
+
+function KxCardConfirmUpdateComponent({ description, style, title }: WarningProps) {
+  return (
+    <View style={[{ gap: SPACE.xs }, style]}>
+      <IconFramed color="accentOrange" Icon={CircleAlert} />
+      <Text variant="h3">{title}</Text>
+      <Text>{description}</Text>
+    </View>
+  );
+}
+
+function ConfirmUpdate({ next }: { next: KxCardPlan | undefined }) {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  const user = useUser().data;
+  const upgrade = useAction(
+    async () => {
+      if (!user || !twoFaIsEnrolled(user)) {
+        toastInfoShow(t('kxCard.needsFactor'));
+        navigation.navigate('Account2FA');
+        throw new ModalClosedError();
+      }
+      await twoFaSubmit(() =>
+        twoFaPerform((twoFa) => mutationExecute(kxCardUpgradeMutation(), twoFa), { user }),
+      );
+    },
+    {
+      whereToLook: t('kxCard.confirmUpdate.whereToLook'),
+      reload: () => Promise.all([balancesReload(), queryInvalidate(kxCardUserPlanQuery())]),
+      onDone: () => {
+        navigation.popTo('KxCardMain');
+        navigation.navigate('KxCardSuccessUpgrade');
+      },
+      // The request names no plan: a second one would buy the plan after this.
+      onUnknown: navigation.goBack,
+    },
+  );
+
+  if (!next) {
+    return <ScreenStateResult Result={ResultInfo} Screen={Screen} title={t('kxCard.plan.top')} />;
+  }
+  const price = moneyOf(next, next.price);
+  return (
+    <Screen testID="KxCardConfirmUpdate">
+      <Screen.Content contentContainerStyle={{ gap: SPACE.xl }}>
+        <PlanCard Cell={KxCardPlanCell} plan={next} />
+        <KxCardConfirmUpdateComponent
+          description={t('kxCard.confirmUpdate.warning.text', { price })}
+          title={t('kxCard.confirmUpdate.warning.title')}
+        />
+      </Screen.Content>
+      <Screen.ButtonContainer>
+        <ButtonSimple
+          Button={ButtonPrimary}
+          loading={upgrade.isPending}
+          onPress={upgrade.run}
+          testID="Submit"
+          text={t('kxCard.confirmUpdate.button', { price })}
+        />
+      </Screen.ButtonContainer>
+    </Screen>
+  );
+}
+
+/** The exchange sells the plan after the one that it knows, so that one is read anew first. */
+function FreshConfirmUpdate() {
+  const plans = useQuery(kxCardPlansQuery());
+  const own = useQuery(kxCardUserPlanQuery(), { refetchOnMount: 'always' });
+  if (!plans.data || !own.isSuccess || !own.isFetchedAfterMount) {
+    return <KxCardLoading queries={[plans, own]} />;
+  }
+  return <ConfirmUpdate next={kxCardNextPlan(plans.data, own.data)} />;
+}
+
+export function KxCardConfirmUpdateScreen() {
+  return (
+    <KxCardGate>
+      <FreshConfirmUpdate />
+    </KxCardGate>
+  );
+}
+
+const sheet = Styles.create(({ theme }) => ({
+  card: {
+    backgroundColor: theme.color.bgLayer1,
+    borderRadius: RADIUS.l,
+    paddingHorizontal: SPACE.l,
+    paddingVertical: SPACE.xs,
+  },
+  cell: { alignItems: 'center', flexDirection: 'row', gap: SPACE.m, paddingVertical: SPACE.m },
+  cellBorder: { borderBottomColor: theme.color.border, borderBottomWidth: 1 },
+  grow: { flex: 1 },
+}));

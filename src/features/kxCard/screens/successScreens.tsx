@@ -1,0 +1,53 @@
+import {
+  ButtonPrimary,
+  ButtonSimple,
+  ResultSuccess,
+  Screen,
+  ScreenStateResult,
+} from '#/shared/designSystem';
+import { formatAmount } from '#/shared/localization/formatAmount';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { useRoute } from '#/shared/navigation/core/useRoute';
+import type { KxCardTransfer } from '../core/kxCardApi';
+
+function Success(texts: { text: string; title: string }) {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  return (
+    <ScreenStateResult {...texts} Result={ResultSuccess} Screen={Screen} testID={useRoute().name}>
+      <ButtonSimple
+        Button={ButtonPrimary}
+        onPress={() => navigation.popTo('KxCardMain')}
+        testID="GoToKxCard"
+        text={t('kxCard.successUpgrade.button.goToKxCard')}
+      />
+    </ScreenStateResult>
+  );
+}
+
+function sentOf({ amount, ticker }: KxCardTransfer) {
+  return { amount: formatAmount(amount, { currency: ticker, currencyIsShown: true, exact: true }) };
+}
+
+export function KxCardSuccessTransferScreen() {
+  const { t } = useTranslation();
+  const sent = sentOf(useRoute<'KxCardSuccessTransfer'>().params);
+  return <Success text={t('kxCard.success.onCard')} title={t('kxCard.success.title', sent)} />;
+}
+
+export function KxCardSuccessWithdrawScreen() {
+  const { t } = useTranslation();
+  const sent = sentOf(useRoute<'KxCardSuccessWithdraw'>().params);
+  return <Success text={t('kxCard.success.onMain')} title={t('kxCard.success.title', sent)} />;
+}
+
+export function KxCardSuccessUpgradeScreen() {
+  const { t } = useTranslation();
+  return (
+    <Success
+      text={t('kxCard.successUpgrade.description')}
+      title={t('kxCard.successUpgrade.title')}
+    />
+  );
+}

@@ -1,0 +1,282 @@
+import History from 'lucide-react-native/icons/history';
+import { useState } from 'react';
+import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { ConvertInput } from '#/features/convert/components/input/ConvertInput';
+import { historyNavigate } from '#/features/history/utils/historyNavigate';
+import { twoFaIsEnrolled } from '#/features/twoFa/core/twoFaIsEnrolled';
+import { twoFaSubmit } from '#/features/twoFa/utils/twoFaSubmit';
+import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import { useQuery } from '#/shared/api/core/query/useQuery';
+import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
+import { useUser } from '#/shared/api/core/session/useUser';
+import { balanceMainSpendable } from '#/shared/currency/balance/balanceMain';
+import { balanceMainQuery } from '#/shared/currency/balance/balanceMainQuery';
+import { balancesReload } from '#/shared/currency/balance/balancesReload';
+import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
+import {
+  actionPreparationFail,
+  ButtonIcon,
+  ButtonPlainLink,
+  ButtonPlainSecondary,
+  ButtonPrimary,
+  ButtonSimple,
+  CurrencyIcon,
+  ModalClosedError,
+  RADIUS,
+  Screen,
+  SPACE,
+  Styles,
+  TabRadio,
+  Text,
+  toastInfoShow,
+  useAction,
+  useIsInFrontGet,
+  useStyles,
+} from '#/shared/designSystem';
+import { formatAmount } from '#/shared/localization/formatAmount';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { useNavigationOptions } from '#/shared/navigation/core/useNavigationOptions';
+import { useRouteIsRegistered } from '#/shared/navigation/core/useRouteIsRegistered';
+import { KxCardGate, KxCardLoading } from '../components/KxCardGate';
+import {
+  type KxCardBalance,
+  type KxCardTransfer,
+  kxCardBalancesQuery,
+  kxCardBalancesReload,
+  kxCardDepositMutation,
+  kxCardWithdrawMutation,
+} from '../core/kxCardApi';
+import { kxCardAmountError, kxCardMainBalance } from '../core/kxCardRules';
+import { type KxCardPending, kxCardAuth, kxCardWithdrawConfirm } from '../utils/kxCardConfirm';
+
+/** Named from the card's side. */
+type Direction = 'deposit' | 'withdraw';
+
+const WAYS = {
+  deposit: { start: kxCardDepositMutation, success: 'KxCardSuccessTransfer' },
+  withdraw: { start: kxCardWithdrawMutation, success: 'KxCardSuccessWithdraw' },
+} as const;
+
+function HistoryButton({ subTab }: { subTab: Direction }) {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  if (!useRouteIsRegistered('History')) return null;
+  return (
+    <ButtonIcon
+      accessibilityLabel={t('kxCard.transfer.history')}
+      Button={ButtonPlainSecondary}
+      Icon={History}
+      onPress={() => historyNavigate(navigation, { tab: 'main', subTab })}
+      testID="History"
+    />
+  );
+}
+
+function CurrencyTab({ ticker }: { ticker: string }) {
+  const { data: currency } = useCurrencyMeta(ticker);
+  return (
+    <TabRadio testID={`KxCardCurrency/${ticker}`} value={ticker}>
+      <CurrencyIcon size={20} url={currency?.image} />
+      <TabRadio.Title>{ticker}</TabRadio.Title>
+    </TabRadio>
+  );
+}
+
+type KxCardCurrenciesProps = {
+  currencies: string[];
+  onCurrencySelected: (ticker: string) => void;
+  selectedCurrency: string;
+  style?: StyleProp<ViewStyle>;
+};
+
+function KxCardCurrencies({ currencies, style, ...choice }: KxCardCurrenciesProps) {
+  return (
+    <TabRadio.Container
+      onValueChange={choice.onCurrencySelected}
+      selectedValue={choice.selectedCurrency}
+      shouldStretchHorizontal
+      size="xl"
+      style={style}
+    >
+      {currencies.map((ticker) => (
+        <CurrencyTab key={ticker} ticker={ticker} />
+      ))}
+    </TabRadio.Container>
+  );
+}
+
+type TransferFormProps = {
+  balances: KxCardBalance[];
+  /** Asks for the codes and sends them. */
+  confirm: (pending: KxCardPending) => Promise<unknown>;
+  direction: Direction;
+  /** What the sending side holds. */
+  maxOf: (ticker: string) => string;
+  /** Throws to end an attempt before any request. */
+  onBeforeStart?: () => void;
+};
+
+function TransferForm({ balances, confirm, direction, maxOf, onBeforeStart }: TransferFormProps) {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  const isInFront = useIsInFrontGet();
+  const styles = useStyles(sheet);
+  const [draft, setDraft] = useState({
+    amount: '',
+    ticker: kxCardMainBalance(balances)?.ticker ?? '',
+  });
+  const [isTried, setIsTried] = useState(false);
+  const { amount, ticker } = draft;
+  const maxAmount = maxOf(ticker);
+  const error = kxCardAmountError(amount, maxAmount);
+  const way = WAYS[direction];
+
+  const transfer = useAction(
+    async (values: KxCardTransfer) => {
+      onBeforeStart?.();
+      const { otpSource, transactionId } = await mutationExecute(way.start(), values).catch(
+        (failure) => actionPreparationFail(failure, t('kxCard.transfer.notStarted')),
+      );
+      if (!isInFront()) throw new ModalClosedError();
+      const money = { currency: values.ticker, currencyIsShown: true, exact: true };
+      const summary = t(`kxCard.transfer.summary.${direction}`, {
+        amount: formatAmount(values.amount, money),
+      });
+      await twoFaSubmit(() => confirm({ id: transactionId, summary, type: otpSource }));
+      return values;
+    },
+    {
+      whereToLook: t('kxCard.transfer.whereToLook'),
+      reload: () => Promise.all([balancesReload(), kxCardBalancesReload()]),
+      onDone: (values) => navigation.replace(way.success, values),
+      onUnknown: navigation.goBack,
+    },
+  );
+  const submit = () => (error || !ticker ? setIsTried(true) : transfer.run(draft));
+  // The balance falls while the confirmation is still open.
+  const isErrorShown = !transfer.isPending && (isTried || amount !== '');
+
+  return (
+    <Screen testID={`KxCardTransfer/${direction}`}>
+      <Screen.Content contentContainerStyle={styles.content}>
+        <KxCardCurrencies
+          currencies={balances.map((balance) => balance.ticker)}
+          onCurrencySelected={(next) => {
+            if (next !== ticker) setDraft({ amount: '', ticker: next });
+            setIsTried(false);
+          }}
+          selectedCurrency={ticker}
+        />
+        <View style={styles.amount}>
+          <Text color="textHint" style={styles.description} variant="body-s">
+            {t(`kxCard.transfer.way.${direction}`)}
+          </Text>
+          <ConvertInput
+            amount={amount}
+            autoFocus
+            available={maxAmount}
+            currency={ticker}
+            error={isErrorShown && error ? t(error) : undefined}
+            key={ticker}
+            onAmountChange={(next) => setDraft({ amount: next, ticker })}
+            testID="KxCardAmount"
+          />
+          <ButtonSimple
+            Button={ButtonPlainLink}
+            disabled={!!kxCardAmountError(maxAmount, maxAmount)}
+            onPress={() => setDraft({ amount: maxAmount, ticker })}
+            size="s"
+            style={styles.max}
+            testID="KxCardMax"
+            text={t('kxCard.transfer.max')}
+          />
+        </View>
+      </Screen.Content>
+      <Screen.ButtonContainer>
+        <ButtonSimple
+          Button={ButtonPrimary}
+          loading={transfer.isPending}
+          onPress={submit}
+          testID="Submit"
+          text={t('global.action.continue')}
+        />
+      </Screen.ButtonContainer>
+    </Screen>
+  );
+}
+
+function DepositForm() {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  const user = useUser().data;
+  const card = useQuery(kxCardBalancesQuery());
+  const main = useQueryRealtime(balanceMainQuery());
+  if (!card.data || !main.data || !user) return <KxCardLoading queries={[card, main]} />;
+
+  const factorRequire = () => {
+    if (twoFaIsEnrolled(user)) return;
+    toastInfoShow(t('kxCard.needsFactor'));
+    navigation.navigate('Account2FA');
+    throw new ModalClosedError();
+  };
+  return (
+    <TransferForm
+      balances={card.data}
+      confirm={(pending) => kxCardAuth(pending, { user })}
+      direction="deposit"
+      maxOf={(ticker) => balanceMainSpendable(main.data[ticker])}
+      onBeforeStart={factorRequire}
+    />
+  );
+}
+
+function WithdrawForm() {
+  const card = useQuery(kxCardBalancesQuery());
+  if (!card.data) return <KxCardLoading queries={[card]} />;
+  return (
+    <TransferForm
+      balances={card.data}
+      confirm={kxCardWithdrawConfirm}
+      direction="withdraw"
+      maxOf={(ticker) => card.data.find((balance) => balance.ticker === ticker)?.total ?? '0'}
+    />
+  );
+}
+
+const DEPOSIT_HEADER = { headerRight: () => <HistoryButton subTab="deposit" /> };
+const WITHDRAW_HEADER = { headerRight: () => <HistoryButton subTab="withdraw" /> };
+
+/** From the main balance to the card. */
+export function KxCardDepositScreen() {
+  useNavigationOptions(useNavigation(), DEPOSIT_HEADER);
+  return (
+    <KxCardGate>
+      <DepositForm />
+    </KxCardGate>
+  );
+}
+
+/** From the card to the main balance. */
+export function KxCardWithdrawScreen() {
+  useNavigationOptions(useNavigation(), WITHDRAW_HEADER);
+  return (
+    <KxCardGate>
+      <WithdrawForm />
+    </KxCardGate>
+  );
+}
+
+const sheet = Styles.create(({ theme }) => ({
+  content: { gap: SPACE.l },
+  amount: {
+    backgroundColor: theme.color.bgLayer1,
+    borderRadius: RADIUS.l,
+    gap: SPACE.xs,
+    paddingHorizontal: SPACE.l,
+    paddingBottom: SPACE.m,
+    paddingTop: SPACE.xl,
+  },
+  description: { textAlign: 'center' },
+  max: { alignSelf: 'center' },
+}));

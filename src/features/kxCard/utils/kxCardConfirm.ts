@@ -1,0 +1,60 @@
+import type { TwoFaPayload } from '#/features/twoFa/core/TwoFaPayload';
+import { twoFaErrorIsPasskey, twoFaErrorIsTotp } from '#/features/twoFa/utils/perform/twoFaErrors';
+import { twoFaPerformInModal } from '#/features/twoFa/utils/perform/twoFaPerformInModal';
+import type { TwoFaUserOptions } from '#/features/twoFa/utils/perform/twoFaPerformTypes';
+import { twoFaPerformWithChoice } from '#/features/twoFa/utils/perform/twoFaPerformWithChoice';
+import { twoFaPerformWithPasskey } from '#/features/twoFa/utils/perform/twoFaPerformWithPasskey';
+import { apiErrorHasField, isApiError } from '#/shared/api/core/error/apiError';
+import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import { modalPresent } from '#/shared/designSystem';
+import {
+  type KxCardConfirmPayload,
+  KxCardConfirmTransferModal,
+  KxCardConfirmWithdrawModal,
+} from '../components/confirmModals';
+import { kxCardConfirmDepositMutation, kxCardConfirmWithdrawMutation } from '../core/kxCardApi';
+
+export type KxCardPending = Omit<KxCardConfirmPayload, 'onSubmit'>;
+
+function isCodeWrong(error: unknown): boolean {
+  return twoFaErrorIsTotp(error) || (isApiError(error) && apiErrorHasField(error, 'otp'));
+}
+
+/**
+ * Confirms a transfer to the card with its code and the user's second factor. The other factor is
+ * offered only when the passkey itself has failed: after a lost answer the money may have moved.
+ */
+export async function kxCardAuth(pending: KxCardPending, { user }: TwoFaUserOptions) {
+  const confirm = (twoFa?: TwoFaPayload) =>
+    twoFaPerformInModal((attempt) =>
+      modalPresent(KxCardConfirmTransferModal, {
+        ...pending,
+        hasPasskey: !!twoFa,
+        onSubmit: (codes) => {
+          const proof = { ...codes, id: pending.id, passkey: twoFa?.passkey };
+          return attempt(() => mutationExecute(kxCardConfirmDepositMutation(), proof), isCodeWrong);
+        },
+      }),
+    );
+
+  if (!user.isPasskeyEnabled) return confirm();
+  try {
+    return await twoFaPerformWithPasskey(confirm);
+  } catch (error) {
+    if (!user.isTwoFactorEnabled || !twoFaErrorIsPasskey(error)) throw error;
+    return twoFaPerformWithChoice(confirm, { onOtherMethod: () => confirm() });
+  }
+}
+
+export function kxCardWithdrawConfirm(pending: KxCardPending) {
+  return twoFaPerformInModal((attempt) =>
+    modalPresent(KxCardConfirmWithdrawModal, {
+      ...pending,
+      onSubmit: ({ otp }) =>
+        attempt(
+          () => mutationExecute(kxCardConfirmWithdrawMutation(), { id: pending.id, otp }),
+          isCodeWrong,
+        ),
+    }),
+  );
+}

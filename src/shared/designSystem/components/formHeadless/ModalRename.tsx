@@ -1,0 +1,54 @@
+import { useTranslation } from '#/shared/localization/useTranslation';
+import type { ModalProps } from '../../store/modal/modalTypes';
+import type { Action } from '../action/actionRun';
+import { Modal } from '../modal/Modal';
+import { FormFieldInputSimple } from './FormFieldInputSimple';
+import { FormModal } from './FormModal';
+import { useForm } from './useForm';
+
+type ModalRenameProps = Pick<ModalProps, 'onReject' | 'onResolve'> & {
+  action?: Action;
+  inputTestID: string;
+  label: string;
+  maxLength: number;
+  name: string;
+  /** Given the trimmed name. The modal stays open, and shows why, while this rejects. */
+  onSubmit: (name: string) => Promise<unknown>;
+  testID: string;
+  title: string;
+};
+
+/** Asks for a thing's new name. */
+export function ModalRename({ action, name, onReject, onResolve, ...props }: ModalRenameProps) {
+  const { t } = useTranslation();
+  const form = useForm({
+    defaultValues: { name },
+    validators: {
+      onSubmit: ({ value }) =>
+        value.name.trim() ? undefined : { fields: { name: t('validation.required') } },
+    },
+    onSubmit: ({ value }) => props.onSubmit(value.name.trim()),
+    action: { ...action, onDone: () => onResolve(), onUnknown: action && onReject },
+  });
+  return (
+    <FormModal
+      form={form}
+      onClose={onReject}
+      submitText={t('global.action.save')}
+      testID={props.testID}
+    >
+      <Modal.Content>
+        <Modal.Title>{props.title}</Modal.Title>
+        <FormFieldInputSimple
+          autoFocus
+          form={form}
+          label={props.label}
+          maxLength={props.maxLength}
+          name="name"
+          size="l"
+          testID={props.inputTestID}
+        />
+      </Modal.Content>
+    </FormModal>
+  );
+}
