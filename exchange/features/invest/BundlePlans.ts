@@ -1,0 +1,117 @@
+import { randomUUID } from 'node:crypto';
+import type { Account } from '../../engine/accounts';
+import type { Decimal } from '../../engine/decimal';
+import { failField } from '../../engine/fail';
+import { moneyRead } from '../../engine/money/Movements';
+import { PRESETS, type Preset } from './presets';
+import {
+  AMOUNT_DECIMALS,
+  type Body,
+  type Interval,
+  nameRead,
+  type Outcome,
+  type RecurringPlan,
+  RecurringPlans,
+  type Result,
+  sum,
+} from './RecurringPlans';
+
+export const QUOTE_CURRENCY = 'USDT';
+const AMOUNT_MIN = 50;
+
+type Part = { ticker: string; amount: Decimal; paid: Decimal };
+
+export type BundlePurchase = {
+  kind: 'bundle';
+  id: string;
+  planId: string;
+  createdAt: number;
+  amount: Decimal;
+  /** None when the funds were lacking. */
+  parts: Part[];
+};
+
+export type Plan = RecurringPlan & {
+  name: string;
+  preset: Preset;
+  amount: Decimal;
+  /** The oldest first. */
+  purchases: BundlePurchase[];
+};
+
+/** Plans that buy a whole basket from the main balance, or nothing of it. */
+export class BundlePlans extends RecurringPlans<Plan> {
+  protected readonly intervals: Interval[] = ['1h', '2h', '4h', '12h', '1d', '1w', '1mo'];
+
+  create(account: Account, body: Body): Plan {
+    this.openCheck(account);
+    const preset =
+      PRESETS.find(({ id }) => id === body.bundleId) ?? failField('bundleId', 'No such bundle');
+    const settings = this.settingsRead(body);
+    const name = nameRead(body.name) || preset.title;
+    this.coverCheck(account, 'main', QUOTE_CURRENCY, settings.amount);
+    return this.open(account, { ...settings, name, preset, purchases: [] });
+  }
+
+  update(plan: Plan, body: Body): void {
+    this.changeableCheck(plan);
+    this.change(plan, this.settingsRead(body));
+  }
+
+  /** What the plan has bought of each currency, in the basket's order. */
+  holdings(plan: Plan): (Part & Result)[] {
+    const parts = plan.purchases.flatMap((purchase) => purchase.parts);
+    if (parts.length === 0) return [];
+    return this.tickersBought(plan).map((ticker) => {
+      const own = parts.filter((part) => part.ticker === ticker);
+      const amount = sum(own.map((part) => part.amount));
+      const paid = sum(own.map((part) => part.paid));
+      return { ticker, amount, paid, worth: this.worth(plan, ticker, amount) };
+    });
+  }
+
+  protected tickersBought({ preset }: Plan): string[] {
+    return Object.keys(preset.shares);
+  }
+
+  protected purchase(plan: Plan): Outcome {
+    const { clock, ledger } = this.exchange;
+    const { account, amount } = plan;
+    const isCovered = this.isCovered(account, 'main', QUOTE_CURRENCY, amount);
+    const purchase: BundlePurchase = {
+      kind: 'bundle',
+      id: randomUUID(),
+      planId: plan.id,
+      createdAt: clock.now(),
+      amount,
+      parts: isCovered ? this.split(plan) : [],
+    };
+    plan.purchases.push(purchase);
+    if (!isCovered) return 'short';
+    ledger.debit(account, 'main', QUOTE_CURRENCY, amount, purchase);
+    for (const part of purchase.parts) {
+      ledger.credit(account, 'main', part.ticker, part.amount, purchase);
+    }
+    return 'bought';
+  }
+
+  /** The last currency gets what cutting the others' shares has left over. */
+  private split({ amount, preset }: Plan): Part[] {
+    let rest = amount;
+    return Object.entries(preset.shares).map(([ticker, share], index, { length }) => {
+      const paid =
+        index === length - 1 ? rest : amount.times(share).div(100).toDecimalPlaces(AMOUNT_DECIMALS);
+      rest = rest.minus(paid);
+      const bought = paid.div(this.exchange.markets.rate(ticker));
+      return { ticker, paid, amount: bought.toDecimalPlaces(AMOUNT_DECIMALS) };
+    });
+  }
+
+  private settingsRead(body: Body) {
+    const { amount } = moneyRead(this.exchange.currencies, QUOTE_CURRENCY, body.amount);
+    if (amount.lt(AMOUNT_MIN)) {
+      failField('amount', `The minimum is ${AMOUNT_MIN} ${QUOTE_CURRENCY}`);
+    }
+    return { amount, ...this.scheduleRead(body) };
+  }
+}

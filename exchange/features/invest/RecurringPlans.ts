@@ -1,0 +1,252 @@
+// What auto-invest and bundles share: plans that buy on a schedule until they are stopped.
+import { randomUUID } from 'node:crypto';
+import type { InvestSummary } from '#/features/autoInvest/core/api/investRequests';
+import type { Account } from '../../engine/accounts';
+import { DAY, HOUR, MINUTE, SECOND, secondsOf } from '../../engine/clock';
+import { Decimal } from '../../engine/decimal';
+import type { Exchange } from '../../engine/Exchange';
+import { fail, failField } from '../../engine/fail';
+import { Records } from '../../engine/records';
+import { rightRequire } from '../../engine/rights';
+import type { Cancel } from '../../engine/scheduler';
+import { Conversions } from '../convert/Conversions';
+
+const PERIODS = {
+  '1m': MINUTE,
+  '1h': HOUR,
+  '2h': 2 * HOUR,
+  '4h': 4 * HOUR,
+  '12h': 12 * HOUR,
+  '1d': DAY,
+  '1w': 7 * DAY,
+};
+const STATUSES = ['active', 'pause', 'inactive'] as const;
+const NAME_LENGTH_MAX = 40;
+/** So many purchases in a row that lack funds pause a plan. */
+const SHORTFALLS_MAX = 3;
+/** A request takes time, and a phone's clock is never quite right. */
+const START_TOLERANCE = MINUTE;
+const START_AHEAD_MAX = 366 * DAY;
+const CODE_NOT_ENOUGH_BALANCE = 37;
+
+export const AMOUNT_DECIMALS = 8;
+
+export type Interval = keyof typeof PERIODS | '1mo';
+export type Status = (typeof STATUSES)[number];
+export type PlanWallet = 'main' | 'spot';
+export type Body = Record<string, unknown>;
+
+export type Schedule = { interval: Interval; start: number };
+
+export type RecurringPlan = Schedule & {
+  id: string;
+  account: Account;
+  createdAt: number;
+  status: Status;
+  /** Purchases in a row that lacked funds. */
+  shortfalls: number;
+  /** When it first and last came to buy. */
+  ran: { first: number; last: number } | null;
+  /** Its profit stands still at these rates. */
+  ended: { at: number; rates: Map<string, string> } | null;
+};
+
+/** `short` lacked funds, `skipped` failed otherwise, and `last` completes the plan. */
+export type Outcome = 'bought' | 'last' | 'short' | 'skipped';
+
+/**
+ * The same day and time so many months later. Users choose the 1st to the 28th in their own zone:
+ * what is the 30th or 31st here is their 1st, and so stays the month's last day.
+ */
+function monthsAdd(start: number, months: number): number {
+  const date = new Date(start);
+  const day = date.getUTCDate();
+  const month = date.getUTCMonth() + months;
+  return day >= 30 ? date.setUTCMonth(month + 1, 0) : date.setUTCMonth(month, day);
+}
+
+/** The first moment of a schedule that is later than `after`. */
+export function momentAfter({ interval, start }: Schedule, after: number): number {
+  if (start > after) return start;
+  if (interval !== '1mo') {
+    return start + (Math.floor((after - start) / PERIODS[interval]) + 1) * PERIODS[interval];
+  }
+  let months = 1;
+  while (monthsAdd(start, months) <= after) months += 1;
+  return monthsAdd(start, months);
+}
+
+export function nameRead(name: unknown = ''): string {
+  return typeof name === 'string' && name.length <= NAME_LENGTH_MAX
+    ? name.trim()
+    : failField('name', `Use at most ${NAME_LENGTH_MAX} characters`);
+}
+
+export function sum(amounts: Decimal[]): Decimal {
+  return amounts.reduce((total, amount) => total.plus(amount), new Decimal(0));
+}
+
+/** Both in USDT. */
+export type Result = { paid: Decimal; worth: Decimal };
+
+export function resultSum(results: Result[]): Result {
+  return {
+    paid: sum(results.map(({ paid }) => paid)),
+    worth: sum(results.map(({ worth }) => worth)),
+  };
+}
+
+export function resultAnswer({ paid, worth }: Result): InvestSummary {
+  const pnl = worth.minus(paid);
+  const percent = paid.isZero() ? paid : pnl.div(paid).times(100);
+  return {
+    invested: paid.toDecimalPlaces(AMOUNT_DECIMALS).toFixed(),
+    pnl: pnl.toDecimalPlaces(AMOUNT_DECIMALS).toFixed(),
+    pnlPerc: percent.toDecimalPlaces(2).toFixed(),
+  };
+}
+
+export abstract class RecurringPlans<Plan extends RecurringPlan> {
+  readonly records = new Records<Plan>();
+  readonly termsAccepted = new Set<Account>();
+  private readonly upcoming = new Map<Plan, { at: number; cancel: Cancel }>();
+
+  protected abstract readonly intervals: Interval[];
+
+  constructor(protected readonly exchange: Exchange) {}
+
+  /** Makes one purchase at the clock's time, and records it whether it succeeds or not. */
+  protected abstract purchase(plan: Plan): Outcome;
+
+  protected abstract tickersBought(plan: Plan): string[];
+
+  /** `statuses` are separated by commas; without them, all plans. */
+  list(account: Account, statuses?: string): Plan[] {
+    const wanted = statuses?.split(',') ?? STATUSES;
+    return this.records.of(account).filter(({ status }) => wanted.includes(status));
+  }
+
+  statusSet(plan: Plan, asked: unknown): void {
+    const status = STATUSES.find((each) => each === asked) ?? failField('status', 'No such status');
+    if (status === plan.status) return;
+    this.changeableCheck(plan);
+    const { clock, markets } = this.exchange;
+    if (status === 'active') {
+      rightRequire(plan.account, 'spotEnabled');
+      plan.shortfalls = 0;
+    }
+    if (status === 'inactive') {
+      const rates = this.tickersBought(plan).map((each) => [each, markets.rate(each)] as const);
+      plan.ended = { at: clock.now(), rates: new Map(rates) };
+    }
+    plan.status = status;
+    this.nextSchedule(plan, clock.now());
+  }
+
+  intervalSet(plan: Plan, interval: unknown): void {
+    this.changeableCheck(plan);
+    plan.interval = this.intervalRead(interval);
+    this.nextSchedule(plan, this.exchange.clock.now());
+  }
+
+  /** Has the plan paused itself? */
+  isStarved(plan: Plan): boolean {
+    return plan.status === 'pause' && plan.shortfalls >= SHORTFALLS_MAX;
+  }
+
+  /** The times that both products answer with. */
+  times(plan: Plan) {
+    const next = this.upcoming.get(plan)?.at ?? momentAfter(plan, this.exchange.clock.now());
+    return {
+      startDate: secondsOf(plan.ran?.first ?? plan.start),
+      nextPurchaseAt: plan.ended ? null : secondsOf(next),
+      deactivatedAt: plan.ended && secondsOf(plan.ended.at),
+    };
+  }
+
+  /** What an amount that the plan has bought is worth in USDT. */
+  worth(plan: Plan, ticker: string, amount: Decimal): Decimal {
+    return amount.times(plan.ended?.rates.get(ticker) ?? this.exchange.markets.rate(ticker));
+  }
+
+  protected openCheck(account: Account): void {
+    rightRequire(account, 'spotEnabled');
+    if (!this.termsAccepted.has(account)) fail(422, 'Accept the terms first');
+  }
+
+  protected changeableCheck(plan: Plan): void {
+    if (plan.ended) fail(422, 'This plan has ended');
+  }
+
+  protected scheduleRead({ interval, startDate }: Body): Schedule {
+    const start = Number.isInteger(startDate) ? Number(startDate) * SECOND : Number.NaN;
+    const ahead = start - this.exchange.clock.now();
+    if (ahead < -START_TOLERANCE) failField('startDate', 'The start time has passed');
+    if (!(ahead <= START_AHEAD_MAX)) failField('startDate', 'Choose a start time');
+    return { interval: this.intervalRead(interval), start };
+  }
+
+  protected isCovered(account: Account, wallet: PlanWallet, ticker: string, cost: Decimal) {
+    const { ledger, product } = this.exchange;
+    return ledger.isPastOpen || product(Conversions).spendable(account, wallet, ticker).gte(cost);
+  }
+
+  protected coverCheck(account: Account, wallet: PlanWallet, ticker: string, cost: Decimal): void {
+    if (!this.isCovered(account, wallet, ticker, cost)) {
+      fail(422, `Not enough ${ticker} for one purchase`, { code: CODE_NOT_ENOUGH_BALANCE });
+    }
+  }
+
+  protected open(account: Account, settings: Omit<Plan, keyof RecurringPlan> & Schedule): Plan {
+    const common: Omit<RecurringPlan, keyof Schedule> = {
+      id: randomUUID(),
+      account,
+      createdAt: this.exchange.clock.now(),
+      status: 'active',
+      shortfalls: 0,
+      ran: null,
+      ended: null,
+    };
+    const plan = this.records.add({ ...settings, ...common } as Plan);
+    this.nextSchedule(plan, plan.start - 1);
+    return plan;
+  }
+
+  protected change(plan: Plan, settings: Partial<Plan> & Schedule): void {
+    Object.assign(plan, settings);
+    // An edit may arrive just after the purchase that it names as its start.
+    this.nextSchedule(plan, Math.max(plan.start - 1, plan.ran?.last ?? 0));
+  }
+
+  private intervalRead(interval: unknown): Interval {
+    return (
+      this.intervals.find((each) => each === interval) ??
+      failField('interval', 'Choose how often to buy')
+    );
+  }
+
+  /** Puts the first purchase after a moment on the schedule, in place of the one that was there. */
+  private nextSchedule(plan: Plan, after: number): void {
+    const { clock, scheduler } = this.exchange;
+    this.upcoming.get(plan)?.cancel();
+    this.upcoming.delete(plan);
+    if (plan.status !== 'active') return;
+    const at = momentAfter(plan, after);
+    const cancel = scheduler.at(Math.max(at, clock.now()), () => this.run(plan));
+    this.upcoming.set(plan, { at, cancel });
+  }
+
+  private run(plan: Plan): void {
+    const now = this.exchange.clock.now();
+    this.nextSchedule(plan, now);
+    if (!plan.account.rights.spotEnabled) {
+      this.statusSet(plan, 'pause');
+      return;
+    }
+    plan.ran = { first: plan.ran?.first ?? now, last: now };
+    const outcome = this.purchase(plan);
+    plan.shortfalls = outcome === 'short' ? plan.shortfalls + 1 : 0;
+    if (outcome === 'last') this.statusSet(plan, 'inactive');
+    else if (plan.shortfalls >= SHORTFALLS_MAX) this.statusSet(plan, 'pause');
+  }
+}

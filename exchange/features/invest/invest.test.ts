@@ -1,0 +1,144 @@
+/** @jest-environment node */
+import { DAY, HOUR, MINUTE, secondsOf } from '../../engine/clock';
+import { testExchangeStart } from '../../testExchange';
+import { momentAfter } from './RecurringPlans';
+
+const PLANS = '/trading-automation/auto-invest';
+const BUNDLES = '/trading-automation/bundles';
+
+async function investorStart(USDT = '1000') {
+  const started = await testExchangeStart();
+  const { control, exchange, signIn } = started;
+  const ann = await signIn('ann@korvex.test', { main: { USDT }, spot: { USDT } });
+  const inAnHour = () => secondsOf(exchange.clock.now() + HOUR);
+  const daily = (more = {}) => ({
+    amount: '100',
+    direction: 'from',
+    giveCurrency: 'USDT',
+    receiveCurrency: 'BTC',
+    interval: '1d',
+    startDate: inAnHour(),
+    ...more,
+  });
+  await ann.post(`${PLANS}/terms/accept`);
+  await ann.post(`${BUNDLES}/terms`);
+  return {
+    ...started,
+    ann,
+    daily,
+    inAnHour,
+    pass: (advance: number) => control('clock', { advance }),
+    open: async (more = {}) => `${PLANS}/${(await ann.post(PLANS, daily(more))).data.externalId}`,
+  };
+}
+
+test.each([
+  ['2027-01-15T09:00Z', '2027-03-15T09:00Z', '2027-04-15T09:00Z'],
+  // The 1st at 01:00 three hours to the east, and the 28th at 22:00 five hours to the west.
+  ['2027-01-31T22:00Z', '2027-02-01T00:00Z', '2027-02-28T22:00Z'],
+  ['2027-04-30T22:00Z', '2027-05-01T00:00Z', '2027-05-31T22:00Z'],
+  ['2027-01-29T03:00Z', '2027-02-01T00:00Z', '2027-03-01T03:00Z'],
+])('a monthly plan from %s buys, after %s, at %s', (start, after, next) => {
+  const schedule = { interval: '1mo', start: Date.parse(start) } as const;
+  expect(momentAfter(schedule, Date.parse(after))).toBe(Date.parse(next));
+});
+
+test('a plan that makes no sense, or that the balance does not cover, is refused', async () => {
+  const { ann, daily, exchange, me, open, signIn } = await investorStart();
+  const refusals = {
+    amount: { amount: '0' },
+    receiveCurrency: { giveCurrency: 'EUR', receiveCurrency: 'USD' },
+    giveCurrency: { giveCurrency: 'DUSDT' },
+    lowerPrice: { lowerPrice: '2', upperPrice: '1' },
+    startDate: { startDate: secondsOf(exchange.clock.now() - 2 * MINUTE) },
+  };
+  for (const [field, change] of Object.entries(refusals)) {
+    expect(Object.keys((await ann.post(PLANS, daily(change))).errors)).toEqual([field]);
+  }
+  expect(await ann.post(PLANS, daily({ amount: '1', direction: 'to' }))).toMatchObject({
+    code: 37,
+  });
+  const bob = await signIn('bob@korvex.test', { spot: { USDT: '500' } });
+  expect((await bob.post(PLANS, daily())).message).toMatch(/terms/);
+  expect((await ann.get(PLANS)).data).toEqual([]);
+  expect((await me.patch(`${await open()}/status`, { status: 'inactive' })).status).toBe(404);
+});
+
+test('three purchases without funds pause a plan, and resuming does not catch up', async () => {
+  const { ann, open, pass } = await investorStart('250');
+  const plan = await open();
+  const reasons = async () =>
+    (await ann.get(`${plan}/history`)).data.map(({ reason }: { reason: unknown }) => reason);
+
+  await pass(10 * DAY);
+  expect(await reasons()).toEqual(['funds', 'funds', 'funds', null, null]);
+  const { received, status } = (await ann.get(plan)).data;
+  expect(status).toBe('pause');
+  expect([ann.balance('USDT', 'spot'), ann.balance('BTC', 'spot')]).toEqual(['50', received]);
+
+  await ann.patch(`${plan}/status`, { status: 'active' });
+  await pass(DAY);
+  expect(await reasons()).toHaveLength(6);
+  expect((await ann.get(plan)).data.status).toBe('active');
+});
+
+test('limits skip purchases, an update clears them, and the count ends a plan for good', async () => {
+  const { ann, daily, open, pass } = await investorStart();
+  const fixed = { amount: '0.001', direction: 'to' };
+  const plan = await open({ ...fixed, upperPrice: '1', balanceDestination: 'main' });
+  await pass(4 * DAY);
+  expect(ann.balance('USDT', 'spot')).toBe('1000');
+
+  await ann.patch(plan, daily({ ...fixed, iterationsNum: '2', status: 'pause' }));
+  await pass(5 * DAY);
+  const ended = (await ann.get(plan)).data;
+  expect(ended).toMatchObject({ status: 'inactive', purchaseCount: 2, nextPurchaseAt: null });
+  expect(ann.balance('BTC', 'main')).toBe('0.002');
+
+  await pass(30 * DAY);
+  expect((await ann.get(plan)).data.pnl).toBe(ended.pnl);
+  expect((await ann.patch(`${plan}/status`, { status: 'active' })).status).toBe(422);
+  expect((await ann.get('/v2/history/auto-invest')).data).toHaveLength(2);
+  expect((await ann.get('/v2/history/auto-invest?withAllStatuses=1')).data).toHaveLength(6);
+});
+
+test('an edit that arrives just after the purchase it names does not buy again', async () => {
+  const { ann, daily, inAnHour, open, pass } = await investorStart();
+  const startDate = inAnHour();
+  const plan = await open({ startDate });
+  await pass(HOUR + MINUTE / 6);
+  expect((await ann.patch(plan, daily({ startDate }))).status).toBe(200);
+  expect((await ann.get(plan)).data.purchaseCount).toBe(1);
+});
+
+test('a bundle spends its whole amount by the shares, or nothing', async () => {
+  const { ann, inAnHour, pass } = await investorStart('150');
+  const body = { amount: '100.00000001', bundleId: 'big-three', interval: '1w' };
+  const { id } = (await ann.post(BUNDLES, { ...body, startDate: inAnHour() })).data;
+  await pass(8 * DAY);
+
+  const [short, bought] = (await ann.get(`${BUNDLES}/${id}/transactions`)).data;
+  expect(short).toMatchObject({ status: 'unsuccessful', assets: [] });
+  expect(bought.assets).toMatchObject([
+    { currency: 'BTC', historicQuoteAmount: '50', amount: ann.balance('BTC') },
+    { currency: 'ETH', historicQuoteAmount: '30', amount: ann.balance('ETH') },
+    { currency: 'SOL', historicQuoteAmount: '20.00000001', amount: ann.balance('SOL') },
+  ]);
+  expect(ann.balance('USDT')).toBe('49.99999999');
+});
+
+test('the demo account has plans to look at, and none buys in its first day', async () => {
+  const { control, exchange, me } = await testExchangeStart();
+  const [paused, weekly, ended] = (await me.get(PLANS)).data;
+  expect([paused.status, weekly.status, ended.status]).toEqual(['pause', 'active', 'inactive']);
+  const history = await me.get(`${PLANS}/${weekly.externalId}/history`);
+  expect([history.pagination.total, weekly.purchaseCount]).toEqual([25, 24]);
+
+  const purchases = () =>
+    exchange.ledger
+      .entries(me.account)
+      .filter(({ record }) => record.kind === 'autoInvest' || record.kind === 'bundle');
+  const before = purchases().length;
+  await control('clock', { advance: DAY });
+  expect(purchases()).toHaveLength(before);
+});

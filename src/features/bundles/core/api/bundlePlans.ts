@@ -1,0 +1,189 @@
+// The user's plans that buy a basket again and again. Times are Unix seconds, and money is in the
+// plan's quote currency unless a ticker stands beside it.
+import {
+  type InvestSummary,
+  investGet,
+  investPaged,
+} from '#/features/autoInvest/core/api/investRequests';
+import { fillPath } from '#/shared/api/core/contract/fillPath';
+import type {
+  BundlePlanReason,
+  BundleTransactionStatus,
+} from '#/shared/api/core/enums/bundleEnums';
+import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import type { HttpSearchParams } from '#/shared/api/core/http/httpRequest';
+import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
+import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
+import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
+import { queryInvalidate, queryInvalidateAll } from '#/shared/api/core/query/queryInvalidate';
+import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
+import { type BundleInterval, BundlePlansFilter, type BundleStatus } from '../bundlesEnums';
+
+const PATH = '/trading-automation/bundles';
+
+export type BundlePlanAsset = {
+  ticker: string;
+  amountHeld: string;
+  /** What the holding is worth, and by how many percent that is more than was paid for it. */
+  value: string;
+  pnlPerc: string;
+};
+
+export type BundlePlan = {
+  id: string;
+  /** The id of its preset. */
+  bundleId: string;
+  name: string;
+  bundle: { title: string };
+  status: BundleStatus;
+  /** Why it is paused or has ended. */
+  reason: BundlePlanReason | null;
+  amount: string;
+  interval: BundleInterval;
+  quoteCurrency: string;
+  startDate: number;
+  /** Of a paused plan, when it would buy if it were resumed now; null once it has ended. */
+  nextPurchaseAt: number | null;
+  deactivatedAt: number | null;
+  /** Seconds. */
+  runningTime: number;
+  invested: string;
+  pnl: string;
+  pnlPerc: string;
+  assets?: BundlePlanAsset[];
+};
+
+export type BundleTransactionAsset = {
+  currency: string;
+  amount: string;
+  historicQuoteAmount: string;
+};
+
+/** One purchase of a basket. An unsuccessful one lacked funds, and has no assets. */
+export type BundleTransaction = {
+  id: string;
+  planId: string;
+  createdAt: number;
+  status: BundleTransactionStatus;
+  amount: string;
+  quoteCurrency: string;
+  assets: BundleTransactionAsset[];
+};
+
+export type BundleTerms = { approved: boolean };
+
+type BundleSettings = { amount: string; interval: BundleInterval; startDate: number };
+
+const planPath = (id: string) => fillPath(`${PATH}/:id`, { id });
+
+export function bundlesPlansQuery(params: { statuses: BundlePlansFilter }) {
+  const statuses = params.statuses === BundlePlansFilter.Ongoing ? 'active,pause' : 'inactive';
+  return queryConfigInfiniteMake({
+    queryKey: queryKeyMake(bundlesPlansQuery, params),
+    ...investPaged<BundlePlan>(PATH, (offset) => ({ statuses, limit: 100, offset })),
+    enabled: ({ isLoggedIn }) => isLoggedIn,
+  });
+}
+
+export function bundlesPlanDetailQuery({ id }: { id: string }) {
+  return queryConfigMake({
+    queryKey: queryKeyMake(bundlesPlanDetailQuery, { id }),
+    queryFn: (context) => investGet<BundlePlan>(context, planPath(id)),
+    enabled: ({ isLoggedIn }) => isLoggedIn,
+  });
+}
+
+/** Here `bundleId` is a plan's id. */
+export function bundlesTransactionsQuery(params: HttpSearchParams & { bundleId: string }) {
+  const { bundleId, ...search } = params;
+  return queryConfigInfiniteMake({
+    queryKey: queryKeyMake(bundlesTransactionsQuery, params),
+    ...investPaged<BundleTransaction>(`${planPath(bundleId)}/transactions`, (offset) => ({
+      ...search,
+      limit: 20,
+      offset,
+    })),
+    enabled: ({ isLoggedIn }) => isLoggedIn,
+  });
+}
+
+/** The purchases of all plans. */
+export function bundlesHistoryQuery(params: HttpSearchParams = {}) {
+  return queryConfigInfiniteMake({
+    queryKey: queryKeyMake(bundlesHistoryQuery, params),
+    ...investPaged<BundleTransaction>(`${PATH}/history`, (offset) => ({
+      ...params,
+      limit: 20,
+      offset,
+    })),
+    enabled: ({ isLoggedIn }) => isLoggedIn,
+  });
+}
+
+export function bundlesPerfQuery() {
+  return queryConfigMake({
+    queryKey: queryKeyMake(bundlesPerfQuery),
+    queryFn: (context) => investGet<InvestSummary>(context, `${PATH}/perf`),
+    enabled: ({ isLoggedIn }) => isLoggedIn,
+  });
+}
+
+export function bundlesTermsQuery() {
+  return queryConfigMake({
+    queryKey: queryKeyMake(bundlesTermsQuery),
+    queryFn: (context) => investGet<BundleTerms>(context, `${PATH}/terms`),
+    enabled: ({ isLoggedIn }) => isLoggedIn,
+  });
+}
+
+/** Both lists and the summary, and one plan if it is named. */
+export function bundlesPlansReload(id?: string): void {
+  void queryInvalidateAll(bundlesPlansQuery);
+  void queryInvalidate(bundlesPerfQuery());
+  if (id) void queryInvalidate(bundlesPlanDetailQuery({ id }));
+}
+
+export function bundlesCreateMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(bundlesCreateMutation),
+    mutationFn: async (body: BundleSettings & { bundleId: string; name: string }) => {
+      const request = { method: 'POST', url: { path: PATH }, body } as const;
+      return (await httpExecute<{ data: BundlePlan }>(request)).data;
+    },
+    onSuccess: () => bundlesPlansReload(),
+  });
+}
+
+export function bundlesEditMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(bundlesEditMutation),
+    mutationFn: async ({ id, params }: { id: string; params: BundleSettings }) => {
+      await httpExecute({ method: 'PATCH', url: { path: planPath(id) }, body: params });
+    },
+    onSuccess: (_, { id }) => {
+      void queryInvalidateAll(bundlesPlansQuery);
+      void queryInvalidate(bundlesPlanDetailQuery({ id }));
+    },
+  });
+}
+
+export function bundlesStatusChangeMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(bundlesStatusChangeMutation),
+    mutationFn: async ({ id, status }: { id: string; status: BundleStatus }) => {
+      const path = `${planPath(id)}/status`;
+      await httpExecute({ method: 'PATCH', url: { path }, body: { status } });
+    },
+    onSuccess: (_, { id }) => bundlesPlansReload(id),
+  });
+}
+
+export function bundlesTermsAcceptMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(bundlesTermsAcceptMutation),
+    mutationFn: async () => {
+      await httpExecute({ method: 'POST', url: { path: `${PATH}/terms` } });
+    },
+    onSuccess: () => void queryInvalidate(bundlesTermsQuery()),
+  });
+}

@@ -1,0 +1,66 @@
+// The ready-made baskets of currencies. Guests see them too.
+import { investGet, investPaged } from '#/features/autoInvest/core/api/investRequests';
+import { fillPath } from '#/shared/api/core/contract/fillPath';
+import type {
+  BundlePerformanceRange,
+  BundlePresetStatus,
+} from '#/shared/api/core/enums/bundleEnums';
+import type { HttpSearchParams } from '#/shared/api/core/http/httpRequest';
+import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
+import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
+import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
+
+const PATH = '/trading-automation/bundles/presets';
+
+/** What a basket was worth at a time in Unix seconds. Only the rates' proportions mean something. */
+export type BundlePerformancePoint = { rate: string; timestamp: number };
+
+export type BundlePreset = {
+  id: string;
+  title: string;
+  description: string;
+  image: string;
+  status: BundlePresetStatus;
+  /** Shares are percent. */
+  assets: { ticker: string; percentage: string }[];
+  /** Over the past year. */
+  performance: BundlePerformancePoint[];
+};
+
+export type BundlePresetPerformance = {
+  points: BundlePerformancePoint[];
+  presetId: string;
+  range: BundlePerformanceRange;
+};
+
+export function bundlesPresetsQuery(params: HttpSearchParams = {}) {
+  return queryConfigInfiniteMake({
+    queryKey: queryKeyMake(bundlesPresetsQuery, params),
+    ...investPaged<BundlePreset>(PATH, (offset) => ({ ...params, limit: 50, offset })),
+    enabled: true,
+  });
+}
+
+export function bundlesPresetDetailQuery({ id }: { id: string }) {
+  return queryConfigMake({
+    queryKey: queryKeyMake(bundlesPresetDetailQuery, { id }),
+    queryFn: (context) => investGet<BundlePreset>(context, fillPath(`${PATH}/:id`, { id })),
+    enabled: true,
+  });
+}
+
+export function bundlesPresetPerformanceQuery(params: {
+  id: string;
+  range: BundlePerformanceRange;
+}) {
+  const { id, range } = params;
+  return queryConfigMake({
+    queryKey: queryKeyMake(bundlesPresetPerformanceQuery, { id, range }),
+    queryFn: async (context): Promise<BundlePresetPerformance> => {
+      const path = fillPath(`${PATH}/:id/performance`, { id });
+      const points = await investGet<BundlePerformancePoint[]>(context, path, { range });
+      return { points, presetId: id, range };
+    },
+    enabled: true,
+  });
+}
