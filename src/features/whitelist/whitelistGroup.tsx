@@ -6,8 +6,8 @@ declare module '#/shared/navigation/core/routes' {
   interface Routes {
     Whitelist: undefined;
     AddAddress: { scannedAddress?: string } | undefined;
-    /** With a ticker, the address is for that currency's withdrawal. */
-    AddAddressScan: { ticker?: string } | undefined;
+    /** With a ticker, the address is for that currency's withdrawal; with a claim, for a check's. */
+    AddAddressScan: { ticker?: string; claim?: Routes['ChecksWalletAddress'] } | undefined;
   }
 }
 

@@ -13,17 +13,16 @@ const lengthMessage = () => t('validation.length', { length: CHECK_CODE_LENGTH }
 const code = z.string().regex(CODE, { error: lengthMessage });
 const filled = z.string().trim().min(1, 'validation.required');
 
-export const checkAmountSchema = z
-  .object({ amount: z.string(), ticker: z.string(), min: z.string(), max: z.string() })
-  .superRefine(({ amount: text, max, min, ticker }, context) => {
-    const refuse = (message: string) =>
-      context.addIssue({ code: 'custom', message, path: ['amount'] });
-    const amount = convertDecimal(text);
-    if (!amount?.gt(0)) refuse('validation.required');
-    else if (amount.gt(max)) refuse('validation.notEnoughBalance');
-    else if (amount.lt(min))
-      refuse(t('validation.minAmount', { ticker, value: formatNumber(min) }));
+export function checkAmountSchema({ max, min, ticker }: Record<'max' | 'min' | 'ticker', string>) {
+  const amount = z.string().superRefine((text, context) => {
+    const refuse = (message: string) => context.addIssue({ code: 'custom', message });
+    const value = convertDecimal(text);
+    if (!value?.gt(0)) refuse('validation.required');
+    else if (value.gt(max)) refuse('validation.notEnoughBalance');
+    else if (value.lt(min)) refuse(t('validation.minAmount', { ticker, value: formatNumber(min) }));
   });
+  return z.object({ amount });
+}
 
 export const checkCodeSchema = z.object({ code });
 

@@ -53,9 +53,9 @@ const ann = {
 };
 
 test.each<[z.ZodType, object, string[]]>([
-  [checkAmountSchema, { ...limits, amount: '50.50' }, []],
-  [checkAmountSchema, { ...limits, amount: '50.50000001' }, ['amount']],
-  [checkAmountSchema, { ...limits, amount: '9.99' }, ['amount']],
+  [checkAmountSchema(limits), { amount: '50.50' }, []],
+  [checkAmountSchema(limits), { amount: '50.50000001' }, ['amount']],
+  [checkAmountSchema(limits), { amount: '9.99' }, ['amount']],
   [checkNewSecurityCodeSchema, codes('111111', '222222', '222222'), []],
   [
     checkNewSecurityCodeSchema,
@@ -73,6 +73,6 @@ test.each<[z.ZodType, object, string[]]>([
     { ...ann, firstName: ' ', walletType: 'exchange' },
     ['firstName', 'exchange'],
   ],
-])('form %#: %p with %j is refused on %j', (schema, values, fields) => {
+])('form %# is refused on the right fields', (schema, values, fields) => {
   expect(schema.safeParse(values).error?.issues.map(({ path }) => path[0]) ?? []).toEqual(fields);
 });

@@ -1,8 +1,12 @@
 // Products are opened from many places; each has one hook, so that all of them decide alike.
 import { autoInvestStore } from '#/features/autoInvest/core/autoInvestStore';
+import { checksStore } from '#/features/checks/core/store/checksStore';
 import { earnNavigateTo } from '#/features/earn/utils/earnNavigation';
+import { giftCardStore } from '#/features/giftCard/core/giftCardStore';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { featureIsDisabled } from '#/shared/other/features/featureStatus';
+import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
 import { useLoggedInCallback } from './useLoggedInCallback';
 
 export function useKxtBoostNavigation() {
@@ -45,4 +49,26 @@ export function useAutoInvestNavigation() {
     navigation.navigate(isKnown ? 'AutoInvestPlanList' : 'AutoInvestLanding');
     if (isLoggedIn) actions.setWasLandingScreenShown(true);
   };
+}
+
+/** A user sees the intro once, a guest every time; the dashboard lies under it. */
+export function useChecksNavigation() {
+  const navigation = useNavigation();
+  const isLoggedIn = useIsLoggedIn();
+  const { checks } = useAppFeatures();
+  return () => {
+    const { actions, wasLandingScreenShown } = checksStore.getState();
+    navigation.navigate('ChecksDashboard');
+    if ((isLoggedIn && wasLandingScreenShown) || featureIsDisabled(checks)) return;
+    navigation.navigate('ChecksIntro');
+    actions.setWasLandingScreenShown(true);
+  };
+}
+
+export function useGiftCardNavigation() {
+  const navigation = useNavigation();
+  return () =>
+    navigation.navigate(
+      giftCardStore.getState().wasLandingScreenShown ? 'GiftCardCreate' : 'GiftCardLanding',
+    );
 }

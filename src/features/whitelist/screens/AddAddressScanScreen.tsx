@@ -15,8 +15,9 @@ export function AddAddressScanScreen() {
   const onScan = ([code]: ScannedCode[]) => {
     const scannedAddress = code?.value;
     if (!scannedAddress || !navigation.isFocused()) return;
-    const ticker = params?.ticker;
-    if (ticker) navigation.popTo('Withdrawal', { scannedAddress, ticker }, { merge: true });
+    const { claim, ticker } = params ?? {};
+    if (claim) navigation.popTo('ChecksWalletAddress', { ...claim, scannedAddress });
+    else if (ticker) navigation.popTo('Withdrawal', { scannedAddress, ticker }, { merge: true });
     else navigation.popTo('AddAddress', { scannedAddress });
   };
 

@@ -50,7 +50,7 @@ export function useWithdrawBlock(currency: CurrencyMeta | undefined) {
   return { currency, title: t('withdraw.block.title'), text: t('withdraw.block.text', { date }) };
 }
 
-export function WithdrawTwoFaRequired() {
+export function WithdrawTwoFaRequired({ text }: { text?: string }) {
   const { t } = useTranslation();
   const navigation = useNavigation();
   return (
@@ -58,7 +58,7 @@ export function WithdrawTwoFaRequired() {
       Result={ResultWarning}
       Screen={Screen}
       testID="WithdrawTwoFaRequired"
-      text={t('withdraw.twoFa.text')}
+      text={text ?? t('withdraw.twoFa.text')}
       title={t('withdraw.twoFa.title')}
     >
       <ButtonSimple

@@ -1,0 +1,83 @@
+import { type ReactNode, useState } from 'react';
+import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { Picture } from '#/platform/Picture';
+import { BaseBone, RADIUS, Skeleton, Styles, Text, useStyles } from '#/shared/designSystem';
+import { type CheckDetails, checksImageUrl } from '../core/api/checks';
+import { checkAmountFormat } from '../core/checkRules';
+
+export const CHECK_ASPECT_RATIO = 343 / 156;
+
+/** Left, top, width and height in per cent of the picture, and the corner radius. */
+const BONES = [
+  [62.5, 26, 29.5, 9, 5],
+  [36, 49.5, 35, 6.5, 5],
+  [27, 64, 28, 6.5, 5],
+  [59, 64, 12, 6.5, 5],
+  [72, 17.5, 20, 4.5, 5],
+  [77, 49.5, 15, 33, 10],
+] as const;
+
+export function ChecksImageSkeleton() {
+  return (
+    <Skeleton style={Styles.absoluteFill}>
+      {BONES.map(([left, top, width, height, borderRadius]) => (
+        <BaseBone
+          key={`${left}/${top}`}
+          style={{
+            position: 'absolute',
+            left: `${left}%`,
+            top: `${top}%`,
+            width: `${width}%`,
+            height: `${height}%`,
+            borderRadius,
+          }}
+        />
+      ))}
+    </Skeleton>
+  );
+}
+
+type CheckPictureProps = {
+  check: CheckDetails;
+  children?: ReactNode;
+  style?: StyleProp<ViewStyle>;
+};
+
+/** The check as the exchange draws it. When the picture doesn't come, the amount stands for it. */
+export function CheckPicture({ check, children, style }: CheckPictureProps) {
+  const styles = useStyles(sheet);
+  const [state, setState] = useState<'loading' | 'failed' | 'there'>('loading');
+  const amount = checkAmountFormat(check);
+  return (
+    <View style={[styles.frame, style]}>
+      {state === 'loading' && <ChecksImageSkeleton />}
+      {state === 'failed' ? (
+        <Text style={styles.amount} variant="h3">
+          {amount}
+        </Text>
+      ) : (
+        <Picture
+          accessibilityLabel={amount}
+          onError={() => setState('failed')}
+          onLoad={() => setState('there')}
+          source={checksImageUrl({ checkId: check.id })}
+          style={styles.picture}
+          testID="CheckPicture"
+        />
+      )}
+      {children}
+    </View>
+  );
+}
+
+const sheet = Styles.create(({ theme }) => ({
+  frame: {
+    aspectRatio: CHECK_ASPECT_RATIO,
+    backgroundColor: theme.color.bgLayer3,
+    borderRadius: RADIUS.l,
+    overflow: 'hidden',
+    width: '100%',
+  },
+  picture: { height: '100%', position: 'absolute', width: '100%' },
+  amount: { position: 'absolute', right: '7%', top: '20%' },
+}));

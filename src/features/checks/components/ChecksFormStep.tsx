@@ -1,0 +1,151 @@
+import CircleIcon from 'lucide-react-native/icons/circle';
+import CircleCheck from 'lucide-react-native/icons/circle-check';
+import type { ReactNode } from 'react';
+import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { Rect, Svg } from 'react-native-svg';
+import {
+  FormFieldInputSimple,
+  type FormFieldProps,
+  type FormHandle,
+  FormSubmitButton,
+  Icon,
+  Pressable,
+  RADIUS,
+  Row,
+  Screen,
+  SPACE,
+  Styles,
+  Text,
+  useStyles,
+  useTheme,
+} from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { NavigationHeader } from '#/shared/navigation/components/NavigationHeader';
+import { useRoute } from '#/shared/navigation/core/useRoute';
+import { CHECK_CODE_LENGTH } from '../core/checkRules';
+
+const BAR = { width: 32, height: 2, gap: 2 };
+
+type ChecksFormStepIndicatorProps = { count: number; value: number; style?: StyleProp<ViewStyle> };
+
+export function ChecksFormStepIndicator({ count, style, value }: ChecksFormStepIndicatorProps) {
+  const { color } = useTheme();
+  const places = Array.from({ length: count }, (_, index) => index);
+  return (
+    <View style={[{ alignSelf: 'center' }, style]}>
+      <Svg height={BAR.height} width={count * (BAR.width + BAR.gap) - BAR.gap}>
+        {places.map((place) => (
+          <Rect
+            key={place}
+            fill={place < value ? color.accentBlue : color.borderHover}
+            height={BAR.height}
+            rx={BAR.height / 2}
+            width={BAR.width}
+            x={place * (BAR.width + BAR.gap)}
+          />
+        ))}
+      </Svg>
+    </View>
+  );
+}
+
+type ChecksFormStepProps = {
+  /** Which step this is, from 1, and of how many. */
+  step?: [value: number, count: number];
+  title: string;
+  text: string;
+  children: ReactNode;
+  button?: ReactNode;
+};
+
+/** One screen of writing or claiming a check. */
+export function ChecksFormStep({ button, children, step, text, title }: ChecksFormStepProps) {
+  return (
+    <Screen testID={useRoute().name}>
+      <NavigationHeader>
+        {step && <ChecksFormStepIndicator count={step[1]} value={step[0]} />}
+      </NavigationHeader>
+      <Screen.Content contentContainerStyle={{ gap: SPACE.s }}>
+        <Text accessibilityRole="header" variant="h2">
+          {title}
+        </Text>
+        <Text style={{ marginBottom: SPACE.l }}>{text}</Text>
+        {children}
+      </Screen.Content>
+      <Screen.ButtonContainer>{button}</Screen.ButtonContainer>
+    </Screen>
+  );
+}
+
+export function ContinueButton<Values>(props: { disabled?: boolean; form: FormHandle<Values> }) {
+  const { t } = useTranslation();
+  return <FormSubmitButton {...props} testID="Submit" text={t('global.action.continue')} />;
+}
+
+/** Six digits, which the browser neither remembers nor suggests. */
+export function CheckCodeField<Values>(props: FormFieldProps<Values> & { label: string }) {
+  return (
+    <FormFieldInputSimple
+      {...props}
+      autoComplete="off"
+      filter="digits"
+      maxLength={CHECK_CODE_LENGTH}
+      placeholder={'0'.repeat(CHECK_CODE_LENGTH)}
+      size="l"
+      testID={`CheckCode/${String(props.name)}`}
+    />
+  );
+}
+
+type CheckChoiceProps = {
+  title: string;
+  text: string;
+  isSelected?: boolean;
+  disabled?: boolean;
+  onPress: () => void;
+  testID: string;
+};
+
+/** One of a few options, each with its explanation. */
+export function CheckChoice({
+  disabled,
+  isSelected = false,
+  text,
+  title,
+  ...pressable
+}: CheckChoiceProps) {
+  const styles = useStyles(sheet);
+  return (
+    <Pressable
+      {...pressable}
+      accessibilityRole="radio"
+      aria-checked={isSelected}
+      disabled={disabled}
+      style={[styles.choice, isSelected && styles.selected, disabled && styles.disabled]}
+    >
+      <Row.TextBlock>
+        <Text variant="h4">{title}</Text>
+        <Text>{text}</Text>
+      </Row.TextBlock>
+      <Icon
+        color={isSelected ? 'link' : 'iconSecondary'}
+        Icon={isSelected ? CircleCheck : CircleIcon}
+      />
+    </Pressable>
+  );
+}
+
+const sheet = Styles.create(({ theme: { color } }) => ({
+  choice: {
+    alignItems: 'center',
+    backgroundColor: color.bgLayer1,
+    borderColor: color.border,
+    borderRadius: RADIUS.l,
+    borderWidth: 1,
+    flexDirection: 'row',
+    gap: SPACE.m,
+    padding: SPACE.l,
+  },
+  selected: { backgroundColor: color.accentBlueA10, borderColor: color.link },
+  disabled: { opacity: 0.5 },
+}));

@@ -1,0 +1,181 @@
+import Mail from 'lucide-react-native/icons/mail';
+import Printer from 'lucide-react-native/icons/printer';
+import Share2 from 'lucide-react-native/icons/share-2';
+import { View } from 'react-native';
+import { linkShare } from '#/platform/linkShare';
+import { apiErrorIsRefusal } from '#/shared/api/core/error/apiError';
+import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import {
+  AlertSimple,
+  AlertWarning,
+  actionPreparationFail,
+  ButtonDelete,
+  ButtonDeleteTransparent,
+  ButtonPrimary,
+  ButtonSecondary,
+  ButtonSimple,
+  clipboardWrite,
+  ModalConfirm,
+  type ModalProps,
+  modalPresent,
+  ResultSimple,
+  ResultWarning,
+  SPACE,
+  Styles,
+  SvgAlertFilled,
+  toastSuccessShow,
+  useAction,
+} from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import {
+  type CheckDetails,
+  checkCancelMutation,
+  checkPrintPdfMutation,
+  checksFrontUrl,
+  checksReload,
+} from '../core/api/checks';
+import { checkClaimIsUnderWay } from '../core/checkRules';
+import { CheckStatusCode, isCheckActive } from '../core/checksEnums';
+import {
+  checksCaptureFailure,
+  checksCaptureHistoryCancelClick,
+  checksCaptureHistoryCancelConfirm,
+  checksCaptureHistoryShareClick,
+} from '../utils/checksCapture';
+import { CheckFacts } from './checkRows';
+
+export function ChecksCancelConfirmModal({ onReject, onResolve }: ModalProps) {
+  const { t } = useTranslation();
+  return (
+    <ModalConfirm
+      Button={ButtonDelete}
+      closeText={t('checks.cancel.keep')}
+      confirmText={t('checks.cancel.action')}
+      onClose={onReject}
+      onConfirm={() => onResolve()}
+      testID="ChecksCancelConfirmModal"
+    >
+      <ResultSimple
+        Result={ResultWarning}
+        size="l"
+        text={t('checks.cancel.text')}
+        title={t('checks.cancel.title')}
+      />
+    </ModalConfirm>
+  );
+}
+
+function CancelButton({ checkId, onCancelled }: { checkId: string; onCancelled?: () => void }) {
+  const { t } = useTranslation();
+  const handleCancelCheck = async () => {
+    checksCaptureHistoryCancelClick({ checkId });
+    await modalPresent(ChecksCancelConfirmModal, undefined);
+    await mutationExecute(checkCancelMutation(), { check: checkId })
+      .catch(checksCaptureFailure(checksCaptureHistoryCancelConfirm, { checkId }))
+      .catch((error) => {
+        // The usual reason for a refusal is that somebody has claimed the check meanwhile.
+        if (apiErrorIsRefusal(error)) void checksReload();
+        throw error;
+      });
+    checksCaptureHistoryCancelConfirm({ checkId });
+    toastSuccessShow(t('checks.cancel.successToast'));
+  };
+  const cancel = useAction(handleCancelCheck, {
+    whereToLook: t('checks.cancel.whereToLook'),
+    reload: checksReload,
+    onDone: onCancelled,
+  });
+  return (
+    <ButtonSimple
+      Button={ButtonDeleteTransparent}
+      loading={cancel.isPending}
+      onPress={() => cancel.run()}
+      size="l"
+      testID="CheckCancel"
+      text={t('checks.cancel.action')}
+    />
+  );
+}
+
+function HandOnButtons({ checkId }: { checkId: string }) {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  const share = async () => {
+    checksCaptureHistoryShareClick({ checkId });
+    const link = checksFrontUrl(checkId);
+    if (!(await linkShare(link))) await clipboardWrite(link, { isSensitive: true });
+  };
+  const print = useAction(() =>
+    mutationExecute(checkPrintPdfMutation(), { check: checkId }).catch((error) =>
+      actionPreparationFail(error, t('checks.details.printFailed')),
+    ),
+  );
+  return (
+    <>
+      <ButtonSimple
+        Button={ButtonPrimary}
+        IconLeft={Share2}
+        onPress={share}
+        size="l"
+        testID="CheckShare"
+        text={t('checks.details.share')}
+      />
+      <View style={styles.pair}>
+        <ButtonSimple
+          Button={ButtonSecondary}
+          IconLeft={Mail}
+          onPress={() => navigation.navigate('ChecksSendEmail', { checkId })}
+          size="l"
+          style={styles.half}
+          testID="CheckEmail"
+          text={t('checks.details.email')}
+        />
+        <ButtonSimple
+          Button={ButtonSecondary}
+          IconLeft={Printer}
+          loading={print.isPending}
+          onPress={() => print.run()}
+          size="l"
+          style={styles.half}
+          testID="CheckPrint"
+          text={t('checks.details.print')}
+        />
+      </View>
+    </>
+  );
+}
+
+/** What stands under the picture of a check of one's own. */
+export function ChecksOwnDetailsBody({
+  check,
+  onCancelled,
+}: {
+  check: CheckDetails;
+  onCancelled?: () => void;
+}) {
+  const { t } = useTranslation();
+  const isOpen = isCheckActive(check.status) && !checkClaimIsUnderWay(check);
+  const isFrozen = check.status === CheckStatusCode.Frozen;
+  return (
+    <View style={styles.body}>
+      {isFrozen && (
+        <AlertSimple
+          Alert={AlertWarning}
+          Icon={SvgAlertFilled}
+          text={t('checks.details.frozen')}
+          title={t('checks.result.blocked.title')}
+        />
+      )}
+      {isOpen && !isFrozen && <HandOnButtons checkId={check.id} />}
+      <CheckFacts check={check} />
+      {isOpen && <CancelButton checkId={check.id} onCancelled={onCancelled} />}
+    </View>
+  );
+}
+
+const styles = Styles.create({
+  body: { gap: SPACE.m },
+  pair: { flexDirection: 'row', gap: SPACE.m },
+  half: { flex: 1 },
+});

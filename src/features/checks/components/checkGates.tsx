@@ -1,0 +1,84 @@
+// What comes before a screen of the checks.
+import type { ReactNode } from 'react';
+import { twoFaIsEnrolled } from '#/features/twoFa/core/twoFaIsEnrolled';
+import { WithdrawTwoFaRequired } from '#/features/withdraw/components/withdrawObstacles';
+import { isApiError } from '#/shared/api/core/error/apiError';
+import { HttpStatus } from '#/shared/api/core/http/HttpStatus';
+import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
+import { useQuery } from '#/shared/api/core/query/useQuery';
+import type { ApiUser } from '#/shared/api/core/session/apiSettingsTypes';
+import { useUser } from '#/shared/api/core/session/useUser';
+import {
+  Screen,
+  ScreenStateFailed,
+  ScreenStateLoading,
+  ScreenStateNotAuthorized,
+  ScreenStateNotAvailable,
+} from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { NavigationHeader } from '#/shared/navigation/components/NavigationHeader';
+import { featureIsEnabled } from '#/shared/other/features/featureStatus';
+import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
+import { type CheckDetails, checkDetailsQuery } from '../core/api/checks';
+import { checkClaimIsUnderWay } from '../core/checkRules';
+import { ChecksNotFoundResult } from './checkResults';
+
+/** Lets a signed-in user through to whom checks are open. */
+export function ChecksGate({ children }: { children: ReactNode }) {
+  const { t } = useTranslation();
+  const isOffered = featureIsEnabled(useAppFeatures().checks);
+  const isLoggedIn = useIsLoggedIn();
+  if (isOffered && isLoggedIn) return children;
+  return (
+    <>
+      <NavigationHeader />
+      {isOffered ? (
+        <ScreenStateNotAuthorized
+          Screen={Screen}
+          text={t('checks.dashboard.unauthorized.text')}
+          title={t('checks.dashboard.unauthorized.title')}
+        />
+      ) : (
+        <ScreenStateNotAvailable feature="checks" Screen={Screen} />
+      )}
+    </>
+  );
+}
+
+/** The same, with the second factor that writing ends on. */
+export function ChecksWriteGate({ children }: { children: (user: ApiUser) => ReactNode }) {
+  const { t } = useTranslation();
+  const user = useUser().data;
+  const stepRender = () => {
+    if (!user) return <ScreenStateLoading />;
+    return twoFaIsEnrolled(user) ? (
+      children(user)
+    ) : (
+      <WithdrawTwoFaRequired text={t('checks.write.twoFa')} />
+    );
+  };
+  return <ChecksGate>{stepRender()}</ChecksGate>;
+}
+
+export const CHECK_POLL = 5000;
+
+/** Gives the check as it is now, to anybody, and follows a claim that is under way. */
+export function CheckGate({
+  checkId,
+  children,
+}: {
+  checkId: string;
+  children: (check: CheckDetails) => ReactNode;
+}) {
+  const { t } = useTranslation();
+  const { data, error, refetch } = useQuery(checkDetailsQuery(checkId), {
+    refetchInterval: ({ state }) =>
+      state.data && checkClaimIsUnderWay(state.data) ? CHECK_POLL : false,
+    staleTime: 0,
+  });
+  if (data) return children(data);
+  if (!error) return <ScreenStateLoading />;
+  if (isApiError(error) && error.data.status === HttpStatus.NotFound)
+    return <ChecksNotFoundResult />;
+  return <ScreenStateFailed onRetry={refetch} title={t('checks.details.failed')} />;
+}

@@ -1,0 +1,121 @@
+// What stands in place of a check that can't be claimed.
+
+import {
+  ButtonPrimary,
+  ButtonSimple,
+  ResultEmpty,
+  ResultError,
+  type ResultMember,
+  ResultPending,
+  ResultSuccess,
+  ResultWarning,
+  Screen,
+  ScreenStateResult,
+} from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import type { CheckDetails } from '../core/api/checks';
+import { checkAmountFormat } from '../core/checkRules';
+import { CheckStatusReason } from '../core/checksEnums';
+
+type CheckResultProps = { testID?: string };
+type CheckOutcomeProps = CheckResultProps & { check: CheckDetails };
+
+function CheckResult(props: { Result: ResultMember; testID: string; text: string; title: string }) {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  return (
+    <ScreenStateResult {...props} Screen={Screen}>
+      <ButtonSimple
+        Button={ButtonPrimary}
+        onPress={() => navigation.popTo('Tabs', { screen: 'Home' })}
+        testID="GoBack"
+        text={t('checks.resultButton.returnKx')}
+      />
+    </ScreenStateResult>
+  );
+}
+
+export function ChecksNotFoundResult({ testID = 'ChecksNotFoundResult' }: CheckResultProps) {
+  const { t } = useTranslation();
+  return (
+    <CheckResult
+      Result={ResultError}
+      testID={testID}
+      text={t('checks.result.notFound.description')}
+      title={t('checks.result.notFound.title')}
+    />
+  );
+}
+
+export function ChecksUnavailableResult({ testID = 'ChecksUnavailableResult' }: CheckResultProps) {
+  const { t } = useTranslation();
+  const text = `${t('checks.result.unavailable.description1')}\n\n${t('checks.result.unavailable.description2')}`;
+  return (
+    <CheckResult
+      Result={ResultEmpty}
+      testID={testID}
+      text={text}
+      title={t('checks.result.unavailable.title')}
+    />
+  );
+}
+
+export function ChecksBlockedResult({ testID = 'ChecksBlockedResult' }: CheckResultProps) {
+  const { t } = useTranslation();
+  return (
+    <CheckResult
+      Result={ResultWarning}
+      testID={testID}
+      text={t('checks.result.blocked.description')}
+      title={t('checks.result.blocked.title')}
+    />
+  );
+}
+
+export function ChecksCanceledResult({
+  check,
+  testID = 'ChecksCanceledResult',
+}: CheckOutcomeProps) {
+  const { t } = useTranslation();
+  const isByAdmin = check.statusReason === CheckStatusReason.CancelledByAdmin;
+  const text = t(isByAdmin ? 'checks.result.canceled.byAdmin' : 'checks.result.canceled.byUser');
+  return (
+    <CheckResult
+      Result={ResultError}
+      testID={testID}
+      text={text}
+      title={t('checks.result.canceled.title')}
+    />
+  );
+}
+
+export function ChecksSuccessResult({ check, testID = 'ChecksSuccessResult' }: CheckOutcomeProps) {
+  const { t } = useTranslation();
+  const text = t('checks.result.success.description', { amount: checkAmountFormat(check) });
+  return (
+    <CheckResult
+      Result={ResultSuccess}
+      testID={testID}
+      text={text}
+      title={t('checks.result.success.title')}
+    />
+  );
+}
+
+/** `text` is for the one who has claimed, and knows what goes where. */
+export function ChecksProgressResult({
+  check,
+  testID = 'ChecksProgressResult',
+  text,
+}: CheckOutcomeProps & { text?: string }) {
+  const { t } = useTranslation();
+  return (
+    <CheckResult
+      Result={ResultPending}
+      testID={testID}
+      text={text ?? t('checks.result.progress.description', { amount: checkAmountFormat(check) })}
+      title={t('checks.result.progress.title')}
+    />
+  );
+}

@@ -1,0 +1,90 @@
+import { useEffect } from 'react';
+import { twoFaPerformWithEmailStrict } from '#/features/twoFa/utils/perform/twoFaPerformWithEmailStrict';
+import { twoFaEmailSend } from '#/features/twoFa/utils/twoFaEmailSend';
+import { twoFaSubmit } from '#/features/twoFa/utils/twoFaSubmit';
+import { useWithdrawBefore } from '#/features/withdraw/core/useWithdrawBefore';
+import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import type { ApiUser } from '#/shared/api/core/session/apiSettingsTypes';
+import { balancesReload } from '#/shared/currency/balance/balancesReload';
+import {
+  type Action,
+  actionPreparationFail,
+  ModalClosedError,
+  modalPresent,
+  useIsInFrontGet,
+} from '#/shared/designSystem';
+import { t } from '#/shared/localization/t';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { useRoute } from '#/shared/navigation/core/useRoute';
+import { navigationResetAbove } from '#/shared/navigation/utils/navigationWithReset';
+import { type CheckReview, ChecksReviewConfirmModal } from '../components/ChecksReviewConfirmModal';
+import {
+  checksCaptureCreateFlowConfirm,
+  checksCaptureCreateStepBackClick,
+  checksCaptureFailure,
+  checksCaptureType,
+} from '../utils/checksCapture';
+import { checkCreateConfirmMutation, checksReload } from './api/checks';
+
+/** The end of writing a check: `write` is the work of a form or button, with its `action`. */
+export function useCheckWrite(user: ApiUser) {
+  const navigation = useNavigation();
+  const isInFront = useIsInFrontGet();
+  const { onBeforeWithdraw } = useWithdrawBefore();
+
+  const write = async (review: CheckReview): Promise<string> => {
+    const { amount, currency: ticker, isMaxAmount } = review;
+    const event = { amount, isMaxAmount, ticker, type: checksCaptureType(review.type) };
+    const failureCapture = checksCaptureFailure(checksCaptureCreateFlowConfirm, {
+      ...event,
+      checkId: null,
+    });
+
+    const { transactionId: id, type } = await onBeforeWithdraw({ amount, ticker })
+      .then(() => {
+        if (!isInFront()) throw new ModalClosedError();
+        return modalPresent(ChecksReviewConfirmModal, review);
+      })
+      .catch(failureCapture)
+      .catch((error) => actionPreparationFail(error, t('checks.write.notStarted')));
+
+    const purpose = { type, typeId: id };
+    const { checkToken } = await twoFaSubmit(() =>
+      twoFaPerformWithEmailStrict(
+        ({ code, passkey, totp }) =>
+          mutationExecute(checkCreateConfirmMutation(), { ...purpose, code, id, passkey, totp }),
+        { user, shouldSendInitially: true, onResend: () => twoFaEmailSend(purpose) },
+      ),
+    ).catch(failureCapture);
+    checksCaptureCreateFlowConfirm({ ...event, checkId: checkToken });
+    return checkToken;
+  };
+
+  const action: Action<string> = {
+    whereToLook: t('checks.write.whereToLook'),
+    reload: () => Promise.all([checksReload(), balancesReload()]),
+    onDone: (checkId) =>
+      navigationResetAbove(navigation, {
+        anchors: ['ChecksDashboard', 'Tabs'],
+        to: 'ChecksOwnDetails',
+        params: { checkId },
+      }),
+    // A form that stayed would invite a second check.
+    onUnknown: () => navigationResetAbove(navigation, { anchors: ['Tabs'], to: 'ChecksDashboard' }),
+  };
+
+  return { action, write };
+}
+
+/** Reports the user's going back from a step of writing. */
+export function useCheckStepBackCapture(): void {
+  const navigation = useNavigation();
+  const step = useRoute().name;
+  useEffect(
+    () =>
+      navigation.addListener('beforeRemove', ({ data: { action } }) => {
+        if (action.type !== 'RESET') checksCaptureCreateStepBackClick({ step });
+      }),
+    [navigation, step],
+  );
+}

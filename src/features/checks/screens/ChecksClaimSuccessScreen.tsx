@@ -1,0 +1,66 @@
+import { useIsFocused } from '@react-navigation/native';
+import { useEffect, useState } from 'react';
+import { useQuery } from '#/shared/api/core/query/useQuery';
+import { ScreenStateLoading } from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { useRoute } from '#/shared/navigation/core/useRoute';
+import { CHECK_POLL } from '../components/checkGates';
+import { ChecksProgressResult } from '../components/checkResults';
+import { checkDetailsQuery } from '../core/api/checks';
+import { checkAmountFormat, checkClaimIsUnderWay } from '../core/checkRules';
+import { CheckStatusCode } from '../core/checksEnums';
+
+/** So long the screen stays, whatever the answers say. */
+const WAIT = 11_000;
+
+/** Follows a claim, and leads back to the check once it is through or has come back. */
+function useChecksPendingClaim(checkId: string, address: string) {
+  const navigation = useNavigation();
+  const isFocused = useIsFocused();
+  const query = useQuery(checkDetailsQuery(checkId), {
+    enabled: isFocused,
+    refetchInterval: CHECK_POLL,
+    staleTime: 0,
+  });
+  const { data, dataUpdatedAt } = query;
+  const [startedAt] = useState(Date.now);
+  const [isExpired, setIsExpired] = useState(false);
+
+  useEffect(() => {
+    const timer = setTimeout(() => setIsExpired(true), WAIT);
+    return () => clearTimeout(timer);
+  }, []);
+
+  useEffect(() => {
+    // An answer from before the claim would read as a claim that came back.
+    if (
+      !isExpired ||
+      !isFocused ||
+      !data ||
+      dataUpdatedAt < startedAt ||
+      checkClaimIsUnderWay(data)
+    )
+      return;
+    const canceledAddress = data.status === CheckStatusCode.Unclaimed ? address : undefined;
+    navigation.popTo('ChecksClaim', { checkId: data.id, canceledAddress });
+  }, [address, data, dataUpdatedAt, isExpired, isFocused, navigation, startedAt]);
+
+  return { data };
+}
+
+export function ChecksClaimSuccessScreen() {
+  const { t } = useTranslation();
+  const { name, params } = useRoute<'ChecksClaimSuccess'>();
+  const { address, checkId, network, receive, ticker } = params;
+  const { data } = useChecksPendingClaim(checkId, address);
+  if (!data) return <ScreenStateLoading />;
+  const amount = checkAmountFormat({ amount: receive, ticker });
+  return (
+    <ChecksProgressResult
+      check={data}
+      testID={name}
+      text={t('checks.result.progress.own', { address, amount, network })}
+    />
+  );
+}

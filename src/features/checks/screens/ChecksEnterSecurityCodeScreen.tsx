@@ -1,0 +1,97 @@
+import { apiErrorGetMessage, apiErrorHasField, isApiError } from '#/shared/api/core/error/apiError';
+import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
+import {
+  actionPreparationFail,
+  type FormHandle,
+  formSubmitErrorsReplace,
+  hapticPlayError,
+  ModalClosedError,
+  useForm,
+} from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { useRoute } from '#/shared/navigation/core/useRoute';
+import { CheckClaimGate } from '../components/CheckClaimGate';
+import { CheckCodeField, ChecksFormStep, ContinueButton } from '../components/ChecksFormStep';
+import { checkChangePasswordMutation, checkValidateCodeMutation } from '../core/api/checkClaims';
+import { checkDetailsQuery } from '../core/api/checks';
+import { checkNewSecurityCodeSchema, checkSecurityCodeSchema } from '../core/checkForms';
+
+/** A refused code stands under `field`. The last wrong one blocks the check, so that is read again. */
+function codeRefusalShow<Values>(form: FormHandle<Values>, field: string, checkId: string) {
+  return (error: unknown): never => {
+    if (isApiError(error) && apiErrorHasField(error, 'code')) {
+      hapticPlayError();
+      formSubmitErrorsReplace(form, { [field]: [apiErrorGetMessage(error) ?? ''] });
+      throw new ModalClosedError();
+    }
+    void queryInvalidate(checkDetailsQuery(checkId));
+    throw error;
+  };
+}
+
+function CodeForm({ checkId }: { checkId: string }) {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  const form = useForm({
+    defaultValues: { securityCode: '' },
+    validators: { onSubmit: checkSecurityCodeSchema },
+    onSubmit: async ({ formApi, value: { securityCode: code } }) => {
+      await mutationExecute(checkValidateCodeMutation(), { check: checkId, code })
+        .catch(codeRefusalShow(formApi as FormHandle<unknown>, 'securityCode', checkId))
+        .catch((error) => actionPreparationFail(error, t('checks.code.notChecked')));
+      return code;
+    },
+    action: { onDone: (code) => navigation.navigate('ChecksRecipientDetails', { checkId, code }) },
+  });
+  return (
+    <ChecksFormStep
+      button={<ContinueButton form={form} />}
+      text={t('checks.code.text')}
+      title={t('checks.code.title')}
+    >
+      <CheckCodeField form={form} label={t('checks.row.code')} name="securityCode" />
+    </ChecksFormStep>
+  );
+}
+
+function NewCodeForm({ checkId }: { checkId: string }) {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  const form = useForm({
+    defaultValues: { accessCode: '', securityCode: '', repeatedSecurityCode: '' },
+    validators: { onSubmit: checkNewSecurityCodeSchema },
+    onSubmit: async ({ formApi, value: { accessCode, securityCode } }) => {
+      await mutationExecute(checkChangePasswordMutation(), {
+        check: checkId,
+        code: accessCode,
+        personalCode: securityCode,
+      }).catch(codeRefusalShow(formApi as FormHandle<unknown>, 'accessCode', checkId));
+      return securityCode;
+    },
+    action: {
+      whereToLook: t('checks.code.new.whereToLook'),
+      // The access code is used up: there is no way back to this form.
+      onDone: (code) => navigation.replace('ChecksRecipientDetails', { checkId, code }),
+      onUnknown: navigation.goBack,
+    },
+  });
+  return (
+    <ChecksFormStep
+      button={<ContinueButton form={form} />}
+      text={t('checks.code.new.text')}
+      title={t('checks.code.new.title')}
+    >
+      <CheckCodeField form={form} label={t('checks.row.accessCode')} name="accessCode" />
+      <CheckCodeField form={form} label={t('checks.code.new.label')} name="securityCode" />
+      <CheckCodeField form={form} label={t('checks.code.new.repeat')} name="repeatedSecurityCode" />
+    </ChecksFormStep>
+  );
+}
+
+export function ChecksEnterSecurityCodeScreen() {
+  const { checkId, isPasswordReassigned } = useRoute<'ChecksEnterSecurityCode'>().params;
+  const Form = isPasswordReassigned ? NewCodeForm : CodeForm;
+  return <CheckClaimGate checkId={checkId}>{() => <Form checkId={checkId} />}</CheckClaimGate>;
+}

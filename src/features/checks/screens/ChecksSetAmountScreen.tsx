@@ -1,0 +1,171 @@
+import { useEffect, useState } from 'react';
+import { BALANCE_UNKNOWN, useBalanceHidden } from '#/features/balance/core/useBalanceHidden';
+import { useQuery } from '#/shared/api/core/query/useQuery';
+import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
+import { balanceMainSpendable } from '#/shared/currency/balance/balanceMain';
+import { balanceMainQuery } from '#/shared/currency/balance/balanceMainQuery';
+import { currencyRateQuery } from '#/shared/currency/core/currencyRateQuery';
+import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
+import {
+  ButtonPlainLink,
+  ButtonSimple,
+  CurrencyIcon,
+  FieldDropList,
+  FormFieldInputSimple,
+  LoadFailed,
+  modalLazy,
+  modalPresent,
+  Row,
+  RowSimple,
+  Screen,
+  ScreenStateFailed,
+  ScreenStateLoading,
+  ScreenStateNotAvailable,
+  useForm,
+} from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { noop } from '#/shared/other/core/noop';
+import { Decimal } from '#/shared/other/decimal';
+import { ChecksFormStep, ContinueButton } from '../components/ChecksFormStep';
+import { ChecksWriteGate } from '../components/checkGates';
+import { checkAdditionalDataQuery, checkAvailableCurrenciesQuery } from '../core/api/checks';
+import { checkAmountSchema } from '../core/checkForms';
+import { checkAmountFormat, checkMinimum } from '../core/checkRules';
+import { useCheckStepBackCapture } from '../core/useCheckWrite';
+import { checksCaptureCreateAmountSet, checksCaptureCreateFlowStart } from '../utils/checksCapture';
+
+const ChecksCurrencySelectModal = modalLazy(() =>
+  import('../components/checkCurrencyModals').then((m) => m.ChecksCurrencySelectModal),
+);
+
+type AmountStepProps = { ticker: string; onTickerChange: (ticker: string) => void };
+
+function AmountStep({ onTickerChange, ticker }: AmountStepProps) {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  const { maybeHide } = useBalanceHidden();
+  const currency = useCurrencyMeta(ticker).data;
+  const additional = useQuery(checkAdditionalDataQuery(ticker));
+  const rate = useQuery(currencyRateQuery({ tickerIn: ticker }));
+  const balance = useQueryRealtime(balanceMainQuery(), {
+    select: (balances) => balanceMainSpendable(balances[ticker]),
+  });
+  const [wasMaxChosen, setWasMaxChosen] = useState(false);
+
+  const failed = [additional, rate, balance].filter(({ data, isError }) => isError && !data);
+  const additionalData = additional.data;
+  const limits =
+    additionalData && balance.data && !rate.isPending && failed.length === 0
+      ? {
+          min: checkMinimum(additionalData, rate.data),
+          max: new Decimal(balance.data).toFixed(),
+          ticker,
+        }
+      : undefined;
+
+  const form = useForm({
+    defaultValues: { amount: '' },
+    validators: { onSubmit: limits && checkAmountSchema(limits) },
+    onSubmit: ({ value: { amount } }) => {
+      if (!additionalData || !limits) return;
+      const isMaxAmount = wasMaxChosen && amount === limits.max;
+      checksCaptureCreateAmountSet({ amount, isMaxAmount, ticker });
+      navigation.navigate('ChecksAddNote', {
+        additionalData,
+        amount,
+        currency: ticker,
+        isMaxAmount,
+      });
+    },
+  });
+
+  const maxChoose = () => {
+    setWasMaxChosen(true);
+    form.setFieldValue('amount', limits?.max ?? '');
+  };
+  const limitText = (amount?: string) =>
+    amount ? checkAmountFormat({ amount, ticker }) : BALANCE_UNKNOWN;
+
+  return (
+    <ChecksFormStep
+      button={<ContinueButton disabled={!limits} form={form} />}
+      step={[1, 3]}
+      text={t('checks.write.amount.text')}
+      title={t('checks.write.amount.title')}
+    >
+      <FieldDropList
+        label={t('filter.rows.currency')}
+        onPress={() =>
+          modalPresent(ChecksCurrencySelectModal, undefined).then(onTickerChange, noop)
+        }
+        size="l"
+        testID="CheckCurrency"
+        value={ticker}
+      >
+        <CurrencyIcon url={currency?.image} />
+      </FieldDropList>
+      <FormFieldInputSimple
+        filter="decimal"
+        form={form}
+        label={t('global.amount')}
+        maxPrec={currency?.decimal}
+        name="amount"
+        placeholder="0"
+        size="l"
+        testID="CheckAmountInput"
+      >
+        <ButtonSimple
+          Button={ButtonPlainLink}
+          disabled={!limits || limits.max === '0'}
+          onPress={maxChoose}
+          size="s"
+          testID="Max"
+          text={t('withdraw.form.max')}
+        />
+      </FormFieldInputSimple>
+      {failed.length > 0 ? (
+        <LoadFailed
+          onRetry={() => Promise.all(failed.map((query) => query.refetch()))}
+          title={t('checks.write.amount.failed')}
+        />
+      ) : (
+        <Row.Container borderColor="border">
+          <RowSimple
+            testID="CheckMax"
+            text={maybeHide(limitText(limits?.max))}
+            title={t('withdraw.form.available')}
+          />
+          <RowSimple
+            testID="CheckMin"
+            text={limitText(limits?.min)}
+            title={t('checks.write.amount.minimum')}
+          />
+        </Row.Container>
+      )}
+    </ChecksFormStep>
+  );
+}
+
+function CurrencyChoice() {
+  const { t } = useTranslation();
+  const { data: tickers, isError, refetch } = useQuery(checkAvailableCurrenciesQuery());
+  const [chosen, setChosen] = useState<string>();
+  useEffect(() => checksCaptureCreateFlowStart(), []);
+  useCheckStepBackCapture();
+
+  if (!tickers)
+    return isError ? (
+      <ScreenStateFailed onRetry={refetch} title={t('currencySelect.failed')} />
+    ) : (
+      <ScreenStateLoading />
+    );
+  const ticker = chosen ?? tickers[0];
+  if (!ticker) return <ScreenStateNotAvailable feature="checks" Screen={Screen} />;
+  // An amount means something else in another currency.
+  return <AmountStep key={ticker} onTickerChange={setChosen} ticker={ticker} />;
+}
+
+export function ChecksSetAmountScreen() {
+  return <ChecksWriteGate>{() => <CurrencyChoice />}</ChecksWriteGate>;
+}

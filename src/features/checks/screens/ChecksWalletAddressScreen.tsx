@@ -1,0 +1,203 @@
+import { useEffect } from 'react';
+import { z } from 'zod';
+import { AddressScanField } from '#/features/whitelist/components/AddressScanField';
+import { addressFromScan } from '#/features/whitelist/core/addressFromScan';
+import { countriesQuery } from '#/shared/api/core/countries/countriesQuery';
+import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
+import { useQuery } from '#/shared/api/core/query/useQuery';
+import {
+  Modal,
+  ModalConfirm,
+  type ModalProps,
+  modalPresent,
+  Row,
+  RowSimple,
+  ScreenStateFailed,
+  ScreenStateLoading,
+  SPACE,
+  useForm,
+  useFormTextInput,
+} from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import type { Routes } from '#/shared/navigation/core/routes';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { useRoute } from '#/shared/navigation/core/useRoute';
+import { navigationWithReset } from '#/shared/navigation/utils/navigationWithReset';
+import { ChecksFormStep, ContinueButton } from '../components/ChecksFormStep';
+import { CheckGate } from '../components/checkGates';
+import { ChecksServiceFeeRow, CheckTextRow } from '../components/checkRows';
+import {
+  type CheckNetwork,
+  checkClaimMutation,
+  checkCurrencyNetworksQuery,
+} from '../core/api/checkClaims';
+import { type CheckDetails, checkDetailsQuery } from '../core/api/checks';
+import { checkAmountFormat, checkReceive } from '../core/checkRules';
+import {
+  checksCaptureCheck,
+  checksCaptureClaimAddressClick,
+  checksCaptureClaimFlowConfirm,
+  checksCaptureFailure,
+} from '../utils/checksCapture';
+
+type Confirmation = Routes['ChecksWalletAddress'] & {
+  address: string;
+  checkDetails: CheckDetails;
+  countryName?: string;
+  networkName: string;
+  receive: string;
+};
+
+function ChecksClaimExternalConfirmModal({
+  onReject,
+  onResolve,
+  payload,
+}: ModalProps<Confirmation>) {
+  const {
+    address,
+    checkDetails,
+    countryName,
+    exchange,
+    fee,
+    firstName,
+    lastName,
+    networkName,
+    receive,
+  } = payload;
+  const { t } = useTranslation();
+  return (
+    <ModalConfirm
+      confirmText={t('checks.claim.action')}
+      onClose={onReject}
+      onConfirm={() => onResolve()}
+      testID="ChecksClaimExternalConfirmModal"
+    >
+      <Modal.Title>{t('checks.address.confirm.title')}</Modal.Title>
+      <Modal.Text>{t('checks.address.confirm.text')}</Modal.Text>
+      <Row.Container borderColor="border" style={{ marginVertical: SPACE.m }}>
+        <CheckTextRow
+          testID="CheckClaim/address"
+          text={address}
+          title={t('checks.address.label', { network: networkName })}
+        />
+        <CheckTextRow
+          text={[`${firstName} ${lastName}`, countryName, exchange].filter(Boolean).join(', ')}
+          title={t('checks.row.recipient')}
+        />
+      </Row.Container>
+      <RowSimple text={checkAmountFormat(checkDetails)} title={t('global.amount')} />
+      <ChecksServiceFeeRow text={fee} title={t('checks.row.networkFee')} />
+      <RowSimple
+        testID="CheckClaim/receive"
+        text={checkAmountFormat({ amount: receive, ticker: checkDetails.ticker })}
+        title={t('checks.row.receive')}
+      />
+    </ModalConfirm>
+  );
+}
+
+type AddressFormProps = { check: CheckDetails; network: CheckNetwork; receive: string };
+
+function AddressForm({ check, network, receive }: AddressFormProps) {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  const { scannedAddress, ...claim } = useRoute<'ChecksWalletAddress'>().params;
+  const { checkId, fee, fixedFee: _, ...request } = claim;
+  const countryName = useQuery(countriesQuery()).data?.find(
+    ({ code }) => code === claim.country,
+  )?.name;
+
+  const address = z
+    .string()
+    .trim()
+    .min(1, 'validation.required')
+    .regex(
+      new RegExp(network.addressPattern),
+      t('withdraw.error.address', { network: network.name }),
+    );
+  const form = useForm({
+    defaultValues: { address: '' },
+    validators: { onSubmit: z.object({ address }) },
+    onSubmit: async ({ value }) => {
+      const address = value.address.trim();
+      const event = checksCaptureCheck(check);
+      checksCaptureClaimAddressClick({ checkId });
+      await modalPresent(ChecksClaimExternalConfirmModal, {
+        ...claim,
+        address,
+        checkDetails: check,
+        countryName,
+        networkName: network.name,
+        receive,
+      });
+      await mutationExecute(checkClaimMutation(), { ...request, address, check: checkId }).catch(
+        checksCaptureFailure(checksCaptureClaimFlowConfirm, event),
+      );
+      checksCaptureClaimFlowConfirm(event);
+      return address;
+    },
+    action: {
+      whereToLook: t('checks.address.whereToLook'),
+      reload: () => queryInvalidate(checkDetailsQuery(checkId)),
+      onDone: (address) =>
+        navigationWithReset(navigation, {
+          from: 'ChecksClaim',
+          to: 'ChecksClaimSuccess',
+          params: {
+            address,
+            amount: check.amount,
+            checkId,
+            fee,
+            network: network.code,
+            receive,
+            ticker: check.ticker,
+          },
+        }),
+      onUnknown: () => navigation.popTo('ChecksClaim', { checkId }),
+    },
+  });
+  const { error, ...input } = useFormTextInput({ form, name: 'address' });
+
+  useEffect(() => {
+    if (!scannedAddress) return;
+    form.setFieldValue('address', addressFromScan(scannedAddress));
+    navigation.setParams({ scannedAddress: undefined });
+  }, [form, navigation, scannedAddress]);
+
+  return (
+    <ChecksFormStep
+      button={<ContinueButton form={form} />}
+      step={[3, 3]}
+      text={t('checks.address.text', { network: network.name, ticker: check.ticker })}
+      title={t('checks.address.title')}
+    >
+      <AddressScanField
+        {...input}
+        error={error}
+        label={t('checks.address.label', { network: network.name })}
+        onScan={() => navigation.navigate('AddAddressScan', { claim })}
+        testID="CheckAddress"
+      />
+    </ChecksFormStep>
+  );
+}
+
+function AddressStep({ check }: { check: CheckDetails }) {
+  const { t } = useTranslation();
+  const { params } = useRoute<'ChecksWalletAddress'>();
+  const { data, isPending, refetch } = useQuery(checkCurrencyNetworksQuery(check.ticker));
+  const network = data?.find(({ code }) => code === params.network);
+  const receive = checkReceive(check.amount, params.fixedFee);
+  if (network && receive) return <AddressForm check={check} network={network} receive={receive} />;
+  return isPending ? (
+    <ScreenStateLoading />
+  ) : (
+    <ScreenStateFailed onRetry={refetch} title={t('checks.network.failed')} />
+  );
+}
+
+export function ChecksWalletAddressScreen() {
+  const { checkId } = useRoute<'ChecksWalletAddress'>().params;
+  return <CheckGate checkId={checkId}>{(check) => <AddressStep check={check} />}</CheckGate>;
+}

@@ -1,0 +1,148 @@
+// The steps of writing a check that follow its amount.
+
+import { useState } from 'react';
+import { View } from 'react-native';
+import type { ApiUser } from '#/shared/api/core/session/apiSettingsTypes';
+import {
+  ButtonPrimary,
+  ButtonSimple,
+  FormFieldInputArea,
+  SPACE,
+  useAction,
+  useForm,
+} from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { useRoute } from '#/shared/navigation/core/useRoute';
+import {
+  CheckChoice,
+  CheckCodeField,
+  ChecksFormStep,
+  ContinueButton,
+} from '../components/ChecksFormStep';
+import { ChecksWriteGate } from '../components/checkGates';
+import { checkCodeSchema } from '../core/checkForms';
+import { CheckSecurityType } from '../core/checksEnums';
+import { useCheckStepBackCapture, useCheckWrite } from '../core/useCheckWrite';
+import {
+  checksCaptureCreateNoteAdd,
+  checksCaptureCreatePinSet,
+  checksCaptureCreateTypeSelect,
+  checksCaptureType,
+} from '../utils/checksCapture';
+
+const NOTE_LENGTH_MAX = 140;
+
+export function ChecksAddNoteScreen() {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  const draft = useRoute<'ChecksAddNote'>().params;
+  useCheckStepBackCapture();
+  const form = useForm({
+    defaultValues: { note: '' },
+    onSubmit: ({ value }) => {
+      const note = value.note.trim() || undefined;
+      if (note) checksCaptureCreateNoteAdd();
+      navigation.navigate('ChecksSelectType', { ...draft, note });
+    },
+  });
+  return (
+    <ChecksFormStep
+      button={<ContinueButton form={form} />}
+      step={[2, 3]}
+      text={t('checks.write.note.text')}
+      title={t('checks.write.note.title')}
+    >
+      <FormFieldInputArea
+        form={form}
+        label={t('checks.write.note.label')}
+        maxLength={NOTE_LENGTH_MAX}
+        name="note"
+        placeholder={t('checks.write.note.placeholder')}
+        size="l"
+        testID="CheckNote"
+      />
+    </ChecksFormStep>
+  );
+}
+
+function TypeStep({ user }: { user: ApiUser }) {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  const draft = useRoute<'ChecksSelectType'>().params;
+  const [type, setType] = useState<CheckSecurityType>(CheckSecurityType.Recoverable);
+  const { action, write } = useCheckWrite(user);
+  const writing = useAction(() => write({ ...draft, type }), action);
+  useCheckStepBackCapture();
+
+  const submit = () => {
+    checksCaptureCreateTypeSelect({ type: checksCaptureType(type) });
+    return type === CheckSecurityType.Recoverable
+      ? writing.run()
+      : navigation.navigate('ChecksSecurityCode', draft);
+  };
+
+  return (
+    <ChecksFormStep
+      button={
+        <ButtonSimple
+          Button={ButtonPrimary}
+          loading={writing.isPending}
+          onPress={submit}
+          testID="Submit"
+          text={t('global.action.continue')}
+        />
+      }
+      step={[3, 3]}
+      text={t('checks.write.type.text')}
+      title={t('checks.write.type.title')}
+    >
+      <View role="radiogroup" style={{ gap: SPACE.m }}>
+        {[CheckSecurityType.Recoverable, CheckSecurityType.Unrecoverable].map((each) => (
+          <CheckChoice
+            key={each}
+            isSelected={each === type}
+            onPress={() => setType(each)}
+            testID={`CheckType/${each}`}
+            text={t(`checks.type.${each}.text`)}
+            title={t(`checks.type.${each}.title`)}
+          />
+        ))}
+      </View>
+    </ChecksFormStep>
+  );
+}
+
+export function ChecksSelectTypeScreen() {
+  return <ChecksWriteGate>{(user) => <TypeStep user={user} />}</ChecksWriteGate>;
+}
+
+function CodeStep({ user }: { user: ApiUser }) {
+  const { t } = useTranslation();
+  const draft = useRoute<'ChecksSecurityCode'>().params;
+  const { action, write } = useCheckWrite(user);
+  useCheckStepBackCapture();
+  const form = useForm({
+    defaultValues: { code: '' },
+    validators: { onSubmit: checkCodeSchema },
+    onSubmit: ({ value: { code } }) => {
+      checksCaptureCreatePinSet();
+      return write({ ...draft, code, type: CheckSecurityType.Unrecoverable });
+    },
+    action,
+  });
+  return (
+    <ChecksFormStep
+      button={<ContinueButton form={form} />}
+      step={[3, 3]}
+      text={t('checks.write.code.text')}
+      title={t('checks.write.code.title')}
+    >
+      <CheckCodeField form={form} label={t('checks.row.code')} name="code" />
+    </ChecksFormStep>
+  );
+}
+
+export function ChecksSecurityCodeScreen() {
+  return <ChecksWriteGate>{(user) => <CodeStep user={user} />}</ChecksWriteGate>;
+}

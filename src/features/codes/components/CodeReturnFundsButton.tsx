@@ -1,0 +1,87 @@
+import RefreshCw from 'lucide-react-native/icons/refresh-cw';
+import Undo2 from 'lucide-react-native/icons/undo-2';
+import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { apiErrorIsRefusal } from '#/shared/api/core/error/apiError';
+import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import {
+  ButtonSecondary,
+  ButtonSimple,
+  Icon,
+  Modal,
+  ModalConfirm,
+  type ModalProps,
+  modalPresent,
+  SPACE,
+  Styles,
+  toastSuccessShow,
+  useAction,
+  useTheme,
+} from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { codeActivateMutation, codesReload } from '../core/api/codes';
+import { codesAction, codesDeactivateClicked } from '../utils/codesAction';
+
+export function CodeReturnFundsModal({ onReject, onResolve }: ModalProps) {
+  const { t } = useTranslation();
+  return (
+    <ModalConfirm
+      confirmTestID="CodeReturnFundsModalReturn"
+      confirmText={t('code.returnFunds.return')}
+      onClose={onReject}
+      onConfirm={() => onResolve()}
+      testID="CodeReturnFundsModal"
+    >
+      <View style={[styles.circle, { backgroundColor: useTheme().color.accentOrange }]}>
+        <Icon color="accentWhite" Icon={RefreshCw} size={32} />
+      </View>
+      <Modal.Title style={styles.centred}>{t('code.returnFunds.title')}</Modal.Title>
+      <Modal.Text style={styles.centred}>{t('code.returnFunds.text')}</Modal.Text>
+    </ModalConfirm>
+  );
+}
+
+type CodeReturnFundsButtonProps = {
+  code: string;
+  onSuccess?: () => void;
+  /** Nobody knows whether the funds came back. */
+  onUnknown?: () => void;
+  style?: StyleProp<ViewStyle>;
+};
+
+export function CodeReturnFundsButton({
+  code,
+  onSuccess,
+  onUnknown,
+  style,
+}: CodeReturnFundsButtonProps) {
+  const { t } = useTranslation();
+  const fundsReturn = useAction(
+    async () => {
+      await modalPresent(CodeReturnFundsModal, undefined);
+      await mutationExecute(codeActivateMutation(), { code }).catch((error) => {
+        // The usual reason for a refusal is that somebody has used the code meanwhile.
+        if (apiErrorIsRefusal(error)) codesReload();
+        throw error;
+      });
+      codesDeactivateClicked();
+      toastSuccessShow(t('code.returnFunds.done'));
+    },
+    { ...codesAction(), onDone: onSuccess, onUnknown },
+  );
+  return (
+    <ButtonSimple
+      Button={ButtonSecondary}
+      IconLeft={Undo2}
+      loading={fundsReturn.isPending}
+      onPress={() => fundsReturn.run()}
+      style={style}
+      testID="CodeReturnFunds"
+      text={t('code.returnFunds.title')}
+    />
+  );
+}
+
+const styles = Styles.create({
+  circle: { alignSelf: 'center', borderRadius: 32, marginBottom: SPACE.l, padding: SPACE.l },
+  centred: { textAlign: 'center' },
+});

@@ -1,0 +1,69 @@
+import type { ReactNode } from 'react';
+import { codeCreationBlockingFeature } from '#/features/balance/core/codeCreation';
+import { KycDisabledModal } from '#/features/kyc/components/KycDisabledModal';
+import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
+import type { ApiUser } from '#/shared/api/core/session/apiSettingsTypes';
+import { useUser } from '#/shared/api/core/session/useUser';
+import {
+  modalPresent,
+  ResultInfo,
+  Screen,
+  ScreenStateHiddenLite,
+  ScreenStateLoading,
+  ScreenStateNotAuthorized,
+  ScreenStateResult,
+  useOnce,
+} from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { noop } from '#/shared/other/core/noop';
+import { featureGetCodeCreation } from '#/shared/other/features/featureCombined';
+import { FeatureStatus, featureIsEnabled } from '#/shared/other/features/featureStatus';
+import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
+
+type Purpose = 'create' | 'activate';
+
+/** The status of what is asked for, and the way to say that it isn't open. */
+export function useCodesAccess(purpose: Purpose) {
+  const features = useAppFeatures();
+  const isCreation = purpose === 'create';
+  const status = isCreation ? featureGetCodeCreation(features) : features.kxCode;
+  const feature = isCreation ? codeCreationBlockingFeature(features) : 'kxCode';
+  return { status, refusalShow: () => modalPresent(KycDisabledModal, { feature }).catch(noop) };
+}
+
+function Blocked({ purpose }: { purpose: Purpose }) {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  const { refusalShow } = useCodesAccess(purpose);
+  useOnce(() => {
+    if (navigation.isFocused()) void refusalShow();
+    return true;
+  });
+  return (
+    <ScreenStateResult
+      Result={ResultInfo}
+      Screen={Screen}
+      testID="CodesBlocked"
+      text={t('kyc.disabledModal.text')}
+      title={t(`codes.blocked.${purpose}`)}
+    />
+  );
+}
+
+/** Lets a signed-in user through who may create codes, or activate them. */
+export function CodesGate({
+  children,
+  purpose,
+}: {
+  purpose: Purpose;
+  children: (user: ApiUser) => ReactNode;
+}) {
+  const { status } = useCodesAccess(purpose);
+  const isLoggedIn = useIsLoggedIn();
+  const user = useUser().data;
+  if (!isLoggedIn) return <ScreenStateNotAuthorized Screen={Screen} />;
+  if (!user) return <ScreenStateLoading />;
+  if (status === FeatureStatus.HiddenLite) return <ScreenStateHiddenLite Screen={Screen} />;
+  return featureIsEnabled(status) ? children(user) : <Blocked purpose={purpose} />;
+}

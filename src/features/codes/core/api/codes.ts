@@ -1,0 +1,93 @@
+import type { TwoFaPayload } from '#/features/twoFa/core/TwoFaPayload';
+import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
+import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
+import { getNextPageParam, getPreviousPageParam, type Page } from '#/shared/api/core/query/page';
+import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
+import { queryInvalidateAll } from '#/shared/api/core/query/queryInvalidate';
+import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
+import type { CodeStatus } from '../codesEnums';
+
+export type CodeRecord = {
+  id: string;
+  /** Worth its amount to whoever reads it, while it is active. */
+  code: string;
+  amount: string;
+  ticker: string;
+  /** Unix time in seconds. */
+  date: number;
+  status: CodeStatus;
+  source: 'web' | 'api' | 'mobile';
+  hasPassword: boolean;
+  description: string | null;
+};
+
+export type CodeCreateRequest = {
+  amount: string;
+  ticker: string;
+  password?: string;
+  description?: string;
+};
+export type CodeCreateResult = { id: string; type: string };
+export type CodeCreateConfirmRequest = { twoFa: TwoFaPayload; type: string; typeId: string };
+export type CodeActivateRequest = { code: string; password?: string };
+
+/** Times are unix seconds. */
+type CodesFilter = { from?: number; status?: CodeStatus; ticker?: string; to?: number };
+
+const PAGE_SIZE = 20;
+
+async function codesPost<Data>(path: string, body: object): Promise<Data> {
+  return (await httpExecute<{ data: Data }>({ method: 'POST', url: { path }, body })).data;
+}
+
+export function codesQuery(filter: CodesFilter) {
+  return queryConfigInfiniteMake({
+    queryKey: queryKeyMake(codesQuery, filter),
+    queryFn: (context) =>
+      httpExecute<Page<CodeRecord>>(
+        {
+          method: 'GET',
+          url: {
+            path: '/v2/codes',
+            searchParams: { limit: PAGE_SIZE, offset: context.pageParam, ...filter },
+          },
+        },
+        { scope: apiScopeFromQuery(context) },
+      ),
+    initialPageParam: 0,
+    getNextPageParam,
+    getPreviousPageParam,
+    enabled: ({ isLoggedIn }) => isLoggedIn,
+  });
+}
+
+export function codesReload(): void {
+  void queryInvalidateAll(codesQuery);
+}
+
+/** Moves nothing: the code is made by its confirmation. */
+export function codeCreateMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(codeCreateMutation),
+    mutationFn: (body: CodeCreateRequest) => codesPost<CodeCreateResult>('/v2/codes', body),
+  });
+}
+
+export function codeCreateConfirmMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(codeCreateConfirmMutation),
+    mutationFn: ({ twoFa: { code, passkey, totp }, ...purpose }: CodeCreateConfirmRequest) =>
+      codesPost<CodeRecord>('/v2/codes/confirm', { ...purpose, code, passkey, totp }),
+    onSuccess: codesReload,
+  });
+}
+
+/** With a code of one's own, this takes the funds back. */
+export function codeActivateMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(codeActivateMutation),
+    mutationFn: (body: CodeActivateRequest) => codesPost<CodeRecord>('/v2/codes/activate', body),
+    onSuccess: codesReload,
+  });
+}

@@ -1,0 +1,156 @@
+import { useEffect, useState } from 'react';
+import { z } from 'zod';
+import { AddressScanField } from '#/features/whitelist/components/AddressScanField';
+import { apiErrorHasField, isApiError } from '#/shared/api/core/error/apiError';
+import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import {
+  ButtonPrimary,
+  ButtonSimple,
+  FormFieldInputPassword,
+  FormSubmitButton,
+  ResultSuccess,
+  RowToggle,
+  Screen,
+  ScreenStateResult,
+  SPACE,
+  Text,
+  useForm,
+  useFormField,
+  useFormTextInput,
+} from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { useRoute } from '#/shared/navigation/core/useRoute';
+import { navigationWithReset } from '#/shared/navigation/utils/navigationWithReset';
+import { useNavigationRouteConsume } from '#/shared/navigation/utils/useNavigationRouteConsume';
+import { CodesGate } from '../components/CodesGate';
+import { type CodeRecord, codeActivateMutation } from '../core/api/codes';
+import { CodeStatus } from '../core/codesEnums';
+import { codeAmountFormat, codesAction, codesListReturn } from '../utils/codesAction';
+
+const schema = z
+  .object({
+    code: z.string().trim().min(1, 'validation.required'),
+    hasPassword: z.boolean(),
+    password: z.string(),
+  })
+  .refine(({ hasPassword, password }) => !hasPassword || password, {
+    error: 'validation.required',
+    path: ['password'],
+  });
+
+type ContentProps = { initialCode?: string; onInitialCodeDidApply: () => void };
+
+function CodeActivateScreenContent({ initialCode, onInitialCodeDidApply }: ContentProps) {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  const form = useForm({
+    defaultValues: { code: '', hasPassword: false, password: '' },
+    validators: { onSubmit: schema },
+    onSubmit: ({ formApi, value: { code, hasPassword, password } }) =>
+      mutationExecute(codeActivateMutation(), {
+        code: code.trim(),
+        ...(hasPassword && { password }),
+      }).catch((error) => {
+        if (isApiError(error) && apiErrorHasField(error, 'password'))
+          formApi.setFieldValue('hasPassword', true);
+        throw error;
+      }),
+    action: {
+      ...codesAction(),
+      onDone: (code: CodeRecord) =>
+        navigationWithReset(navigation, { from: 'Scanner', to: 'CodeActivated', params: { code } }),
+      onUnknown: () => codesListReturn(navigation),
+    },
+  });
+  const hasPassword = useFormField({ form, name: 'hasPassword' });
+
+  useEffect(() => {
+    if (!initialCode) return;
+    // A password belongs to the code that it was typed for.
+    form.reset();
+    form.setFieldValue('code', initialCode);
+    onInitialCodeDidApply();
+  }, [form, initialCode, onInitialCodeDidApply]);
+
+  return (
+    <Screen testID="CodeActivate">
+      <Screen.Content contentContainerStyle={{ gap: SPACE.s }}>
+        <Text accessibilityRole="header" variant="h2">
+          {t('codes.activate.title')}
+        </Text>
+        <Text style={{ marginBottom: SPACE.l }}>{t('codes.activate.text')}</Text>
+        <AddressScanField
+          {...useFormTextInput({ form, name: 'code' })}
+          autoComplete="off"
+          label={t('codes.code')}
+          onScan={() => navigation.navigate('Scanner', undefined, { pop: true })}
+          placeholder="KX…"
+          scanLabel={t('screen.scanner.header')}
+          testID="CodeInput"
+        />
+        <RowToggle
+          onValueChange={hasPassword.handleChange}
+          testID="CodePasswordToggle"
+          title={t('codes.activate.withPassword')}
+          value={hasPassword.value}
+        />
+        {hasPassword.value && (
+          <FormFieldInputPassword
+            autoComplete="off"
+            form={form}
+            label={t('codes.password')}
+            name="password"
+            size="l"
+            testID="CodePassword"
+          />
+        )}
+      </Screen.Content>
+      <Screen.ButtonContainer>
+        <FormSubmitButton form={form} testID="Submit" text={t('codes.activate.action')} />
+      </Screen.ButtonContainer>
+    </Screen>
+  );
+}
+
+export function CodeActivateScreen() {
+  const route = useRoute<'CodeActivate'>();
+  const [initialCode, setInitialCode] = useState<string>();
+  useNavigationRouteConsume(route, () => setInitialCode(route.params?.initialCode));
+  return (
+    <CodesGate purpose="activate">
+      {() => (
+        <CodeActivateScreenContent
+          initialCode={initialCode}
+          onInitialCodeDidApply={() => setInitialCode(undefined)}
+        />
+      )}
+    </CodesGate>
+  );
+}
+
+export function CodeActivatedScreen() {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  const {
+    name,
+    params: { code },
+  } = useRoute<'CodeActivated'>();
+  const isOwn = code.status === CodeStatus.Inactive;
+  return (
+    <ScreenStateResult
+      Result={ResultSuccess}
+      Screen={Screen}
+      testID={name}
+      text={t(isOwn ? 'codes.activated.own' : 'codes.activated.text')}
+      title={`+${codeAmountFormat(code)}`}
+    >
+      <ButtonSimple
+        Button={ButtonPrimary}
+        onPress={() => navigation.goBack()}
+        testID="Done"
+        text={t('codes.done')}
+      />
+    </ScreenStateResult>
+  );
+}

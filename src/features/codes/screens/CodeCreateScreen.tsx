@@ -1,0 +1,293 @@
+import { Keyboard, View } from 'react-native';
+import { z } from 'zod';
+import { InfoView } from '#/features/balance/components/transfer/transferControls';
+import { codeCanBeCreatedWithCurrency } from '#/features/balance/core/codeCreation';
+import { useBalanceHidden } from '#/features/balance/core/useBalanceHidden';
+import { twoFaPerformWithEmailLax } from '#/features/twoFa/utils/perform/twoFaPerformWithEmailLax';
+import { twoFaEmailSend } from '#/features/twoFa/utils/twoFaEmailSend';
+import { twoFaSubmit } from '#/features/twoFa/utils/twoFaSubmit';
+import { useWithdrawBefore } from '#/features/withdraw/core/useWithdrawBefore';
+import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
+import type { ApiUser } from '#/shared/api/core/session/apiSettingsTypes';
+import { isZeroBalance } from '#/shared/currency/balance/balanceAmount';
+import { balanceMainSpendable } from '#/shared/currency/balance/balanceMain';
+import { balanceMainQuery } from '#/shared/currency/balance/balanceMainQuery';
+import type { CurrencyMeta } from '#/shared/currency/core/currencyMeta';
+import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
+import {
+  actionPreparationFail,
+  ButtonInfo,
+  ButtonPlainLink,
+  ButtonPlainPrimary,
+  ButtonPrimary,
+  ButtonSimple,
+  CurrencyIcon,
+  FormFieldInputArea,
+  FormFieldInputPassword,
+  FormFieldInputSimple,
+  FormSubmitButton,
+  MODAL_CLOSE_DURATION,
+  ModalClosedError,
+  modalPresent,
+  ResultInfo,
+  Row,
+  RowToggle,
+  Screen,
+  ScreenStateFailed,
+  ScreenStateLoading,
+  ScreenStateResult,
+  SPACE,
+  useForm,
+  useFormField,
+  useIsInFrontGet,
+} from '#/shared/designSystem';
+import { transactionDescriptionIsRequired } from '#/shared/env/utils/envRegion';
+import { t } from '#/shared/localization/t';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { NavigationHeader } from '#/shared/navigation/components/NavigationHeader';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { useRoute } from '#/shared/navigation/core/useRoute';
+import { navigationWithReset } from '#/shared/navigation/utils/navigationWithReset';
+import { InfoModal } from '#/shared/other/components/modal/InfoModal';
+import { convertDecimal } from '#/shared/other/core/convertDecimal';
+import { noop } from '#/shared/other/core/noop';
+import { sleep } from '#/shared/other/core/sleep';
+import { Decimal } from '#/shared/other/decimal';
+import { CodesGate } from '../components/CodesGate';
+import { TransactionDescriptionTextAreaField } from '../components/TransactionDescriptionTextAreaField';
+import {
+  type CodeCreateRequest,
+  type CodeRecord,
+  codeCreateConfirmMutation,
+  codeCreateMutation,
+} from '../core/api/codes';
+import { transactionDescriptionValidate } from '../core/transactionDescription';
+import { codeAmountFormat, codesAction, codesListReturn } from '../utils/codesAction';
+
+const DESCRIPTION_LENGTH_MAX = 200;
+const PASSWORD_LENGTH = { min: 6, max: 64 };
+
+function codeCreateHandlePress() {
+  return modalPresent(InfoModal, {
+    title: t('codes.info.title'),
+    description: t('codes.info.text'),
+  }).catch(noop);
+}
+
+function InfoButton() {
+  return (
+    <ButtonInfo
+      Button={ButtonPlainPrimary}
+      onPress={codeCreateHandlePress}
+      testID="CodeCurrency/header/Info"
+    />
+  );
+}
+
+function schemaMake(spendable: string) {
+  return z
+    .object({
+      amount: z.string(),
+      hasPassword: z.boolean(),
+      password: z.string(),
+      hasDescription: z.boolean(),
+      description: z.string().superRefine(transactionDescriptionValidate),
+    })
+    .superRefine(({ amount: text, hasPassword, password }, context) => {
+      const refuse = (field: string, message: string) =>
+        context.addIssue({ code: 'custom', message, path: [field] });
+      const amount = convertDecimal(text);
+      if (!amount?.gt(0)) refuse('amount', 'validation.required');
+      else if (amount.gt(spendable)) refuse('amount', 'validation.notEnoughBalance');
+      if (hasPassword && password.length < PASSWORD_LENGTH.min)
+        refuse('password', t('validation.lengthMin', { value: PASSWORD_LENGTH.min }));
+    });
+}
+
+type CodeFormProps = { currency: CurrencyMeta; spendable: string; user: ApiUser };
+
+function CodeForm({ currency: { decimal, image, name, ticker }, spendable, user }: CodeFormProps) {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  const isInFront = useIsInFrontGet();
+  const { maybeHide } = useBalanceHidden();
+  const { onBeforeWithdraw } = useWithdrawBefore();
+  const isDescriptionRequired = transactionDescriptionIsRequired();
+
+  const create = async (request: CodeCreateRequest) => {
+    const { id, type } = await onBeforeWithdraw(request)
+      .then(() => mutationExecute(codeCreateMutation(), request))
+      .catch((error) => actionPreparationFail(error, t('codes.create.notStarted')));
+    if (!isInFront()) throw new ModalClosedError();
+    const purpose = { type, typeId: id };
+    return twoFaSubmit(() =>
+      twoFaPerformWithEmailLax(
+        (twoFa) => mutationExecute(codeCreateConfirmMutation(), { ...purpose, twoFa }),
+        {
+          user,
+          shouldSendInitially: true,
+          onResend: () => twoFaEmailSend(purpose),
+        },
+      ),
+    );
+  };
+
+  const form = useForm({
+    defaultValues: {
+      amount: '',
+      hasPassword: false,
+      password: '',
+      hasDescription: isDescriptionRequired,
+      description: '',
+    },
+    validators: { onSubmit: schemaMake(spendable) },
+    onSubmit: async ({ value }) => {
+      Keyboard.dismiss();
+      const code = await create({
+        amount: value.amount,
+        ticker,
+        ...(value.hasPassword && { password: value.password }),
+        ...(value.hasDescription && { description: value.description.trim() }),
+      });
+      // The sheet of the second factor leaves first.
+      await sleep(2 * MODAL_CLOSE_DURATION);
+      return code;
+    },
+    action: {
+      ...codesAction(),
+      onDone: (params: CodeRecord) =>
+        navigationWithReset(navigation, { from: 'CodeCurrency', to: 'CodeCreated', params }),
+      // A form that stayed would invite a second code.
+      onUnknown: () => codesListReturn(navigation),
+    },
+  });
+  const hasPassword = useFormField({ form, name: 'hasPassword' });
+  const hasDescription = useFormField({ form, name: 'hasDescription' });
+  const description = {
+    form,
+    label: t('codes.description'),
+    maxLength: DESCRIPTION_LENGTH_MAX,
+    name: 'description',
+    placeholder: t('codes.create.descriptionPlaceholder'),
+    testID: 'CodeDescription',
+  } as const;
+
+  return (
+    <Screen testID="CodeCreate">
+      <NavigationHeader right={<InfoButton />} title={t('codes.create.title')} />
+      <Screen.Content contentContainerStyle={{ gap: SPACE.s }}>
+        <Row>
+          <CurrencyIcon size={40} url={image} />
+          <Row.TextBlock subTitle={name} title={ticker} />
+        </Row>
+        <View>
+          <FormFieldInputSimple
+            filter="decimal"
+            form={form}
+            label={t('global.amount')}
+            maxPrec={decimal}
+            name="amount"
+            placeholder="0"
+            size="l"
+            testID="CodeAmount"
+          >
+            <ButtonSimple
+              Button={ButtonPlainLink}
+              disabled={isZeroBalance(spendable)}
+              onPress={() => form.setFieldValue('amount', new Decimal(spendable).toFixed())}
+              size="s"
+              testID="Max"
+              text={t('withdraw.form.max')}
+            />
+          </FormFieldInputSimple>
+          <InfoView
+            name={t('withdraw.form.available')}
+            value={maybeHide(codeAmountFormat({ amount: spendable, ticker }))}
+          />
+        </View>
+        <RowToggle
+          onValueChange={hasPassword.handleChange}
+          testID="CodePasswordToggle"
+          title={t('codes.create.withPassword')}
+          value={hasPassword.value}
+        />
+        {hasPassword.value && (
+          <FormFieldInputPassword
+            autoComplete="new-password"
+            form={form}
+            label={t('codes.password')}
+            maxLength={PASSWORD_LENGTH.max}
+            name="password"
+            size="l"
+            testID="CodePassword"
+          />
+        )}
+        {isDescriptionRequired ? (
+          <TransactionDescriptionTextAreaField {...description} />
+        ) : (
+          <>
+            <RowToggle
+              onValueChange={hasDescription.handleChange}
+              testID="CodeDescriptionToggle"
+              title={t('codes.create.withDescription')}
+              value={hasDescription.value}
+            />
+            {hasDescription.value && <FormFieldInputArea {...description} size="l" />}
+          </>
+        )}
+      </Screen.Content>
+      <Screen.ButtonContainer>
+        <FormSubmitButton form={form} testID="Submit" text={t('codes.create.action')} />
+      </Screen.ButtonContainer>
+    </Screen>
+  );
+}
+
+/** A link can name any ticker. */
+function CodeCreation({ ticker, user }: { ticker: string; user: ApiUser }) {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  const currency = useCurrencyMeta(ticker);
+  const spendable = useQueryRealtime(balanceMainQuery(), {
+    select: (balances) => balanceMainSpendable(balances[ticker]),
+  });
+
+  const failed = [currency, spendable].filter(({ data, isError }) => isError && !data);
+  if (failed.length > 0)
+    return (
+      <ScreenStateFailed
+        onRetry={() => Promise.all(failed.map((query) => query.refetch()))}
+        title={t('codes.create.failed')}
+      />
+    );
+  if (currency.isPending || !spendable.data) return <ScreenStateLoading />;
+  if (currency.data && codeCanBeCreatedWithCurrency(currency.data, user)) {
+    return (
+      <CodeForm key={ticker} currency={currency.data} spendable={spendable.data} user={user} />
+    );
+  }
+  return (
+    <ScreenStateResult
+      Result={ResultInfo}
+      Screen={Screen}
+      testID="CodeCurrencyRefused"
+      title={t('codes.create.noCurrency')}
+    >
+      <ButtonSimple
+        Button={ButtonPrimary}
+        onPress={() => navigation.popTo('CodeCurrency')}
+        text={t('currencySelect.title')}
+      />
+    </ScreenStateResult>
+  );
+}
+
+export function CodeCreateScreen() {
+  const { ticker } = useRoute<'CodeCreate'>().params;
+  return (
+    <CodesGate purpose="create">
+      {(user) => <CodeCreation ticker={ticker.toUpperCase()} user={user} />}
+    </CodesGate>
+  );
+}

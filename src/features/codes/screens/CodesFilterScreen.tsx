@@ -1,0 +1,117 @@
+import X from 'lucide-react-native/icons/x';
+import {
+  ButtonIcon,
+  ButtonPlainSecondary,
+  ButtonPrimary,
+  ButtonSecondary,
+  ButtonSimple,
+  modalLazy,
+  modalPresent,
+  Screen,
+  useStore,
+  useTheme,
+} from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { NavigationHeader } from '#/shared/navigation/components/NavigationHeader';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { noop } from '#/shared/other/core/noop';
+import { dateRangeFormat } from '#/shared/time/dateRange';
+import { HistoryFilterRow } from '../components/HistoryFilterRow';
+import {
+  CODES_FILTER,
+  codesFilterOnRestore,
+  codesFilterPeriod,
+  codesFilterPeriodSet,
+  codesFilterStore,
+  codesFilterStoreActions,
+  type FilterRowConfig,
+  useCodesFilterEnabled,
+} from '../core/codesFilter';
+import { getFilterTitleBySubTab } from '../utils/filterTexts';
+
+const FilterCurrencySelectModal = modalLazy(() =>
+  import('#/features/history/components/FilterCurrencySelectModal').then(
+    (m) => m.FilterCurrencySelectModal,
+  ),
+);
+const DateRangeSelectModal = modalLazy(() =>
+  import('#/shared/time/DateRangeSelectModal').then((m) => m.DateRangeSelectModal),
+);
+
+function CloseButton() {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  return (
+    <ButtonIcon
+      accessibilityLabel={t('global.modal.close')}
+      Button={ButtonPlainSecondary}
+      Icon={X}
+      onPress={() => navigation.goBack()}
+      testID="Close"
+    />
+  );
+}
+
+/** Asks for a row's value and stores it. Gives the words for it, or nothing for the default. */
+async function choiceAsk(type: FilterRowConfig['type']): Promise<string | undefined> {
+  const filter = codesFilterStore.getState();
+  if (type === 'currency') {
+    const ticker = await modalPresent(FilterCurrencySelectModal, filter.ticker);
+    filter.actions.setTicker(ticker);
+    return ticker;
+  }
+  const period = await modalPresent(DateRangeSelectModal, { value: codesFilterPeriod(filter) });
+  codesFilterPeriodSet(period);
+  return dateRangeFormat(period);
+}
+
+export function CodesFilterScreen() {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  const backgroundColor = useTheme().color.bgLayer1;
+  const selectedFields = useStore(codesFilterStore, (state) => state.selectedFields);
+  const isEnabled = useCodesFilterEnabled();
+
+  const rowRender = ({ key, label, type, values: [all] }: FilterRowConfig) => {
+    const selected = selectedFields[key] ?? all;
+    const onChoice = (words: string | undefined) =>
+      codesFilterStoreActions().setSelectedField(
+        key,
+        words ? { label: words, remoteValue: words } : all,
+      );
+    return (
+      <HistoryFilterRow
+        key={key}
+        name={t(label)}
+        onPress={() => choiceAsk(type).then(onChoice, noop)}
+        style={{ backgroundColor }}
+        testID={`CodesFilter/${type}`}
+        value={selected.isDefault ? t(selected.label) : selected.label}
+      />
+    );
+  };
+
+  return (
+    <Screen testID="CodesFilter">
+      <NavigationHeader right={<CloseButton />} title={t(getFilterTitleBySubTab('codes'))} />
+      <Screen.Content>{CODES_FILTER.map(rowRender)}</Screen.Content>
+      <Screen.ButtonContainer horizontal>
+        <ButtonSimple
+          Button={ButtonPrimary}
+          onPress={() => navigation.goBack()}
+          style={{ flex: 1 }}
+          testID="Done"
+          text={t('codes.filter.show')}
+        />
+        <ButtonSimple
+          Button={ButtonSecondary}
+          disabled={!isEnabled}
+          onPress={codesFilterOnRestore}
+          style={{ flex: 1 }}
+          testID="Reset"
+          text={t('codes.filter.reset')}
+        />
+      </Screen.ButtonContainer>
+    </Screen>
+  );
+}

@@ -1,0 +1,141 @@
+import Copy from 'lucide-react-native/icons/copy';
+import Share2 from 'lucide-react-native/icons/share-2';
+import type { ReactNode } from 'react';
+import { View } from 'react-native';
+import { TotpQrCode } from '#/features/twoFa/components/totp/TotpQrCode';
+import { textShare } from '#/platform/linkShare';
+import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
+import {
+  ButtonPrimary,
+  ButtonSecondary,
+  ButtonSimple,
+  clipboardWrite,
+  Row,
+  RowSimple,
+  Screen,
+  ScreenStateNotAuthorized,
+  SPACE,
+  Styles,
+  Text,
+} from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { useNavigationBackIntercept } from '#/shared/navigation/core/useNavigationBackIntercept';
+import { useRoute } from '#/shared/navigation/core/useRoute';
+import { dateFromSeconds } from '#/shared/time/date';
+import { dateFormat } from '#/shared/time/dateFormat';
+import { CodeReturnFundsButton } from '../components/CodeReturnFundsButton';
+import type { CodeRecord } from '../core/api/codes';
+import { CodeStatus, codeStatusIntoColor } from '../core/codesEnums';
+import { codeAmountFormat, codesListReturn } from '../utils/codesAction';
+
+type CodeViewProps = { code: CodeRecord; onGone: () => void; children?: ReactNode };
+
+/** `onGone` leads away once the code may no longer be what is shown. */
+function CodeView({ children, code: record, onGone }: CodeViewProps) {
+  const { t } = useTranslation();
+  const { name } = useRoute();
+  const { code, date, description, hasPassword, status } = record;
+  const isActive = status === CodeStatus.Active;
+  const copy = () => clipboardWrite(code, { isSensitive: true });
+  const share = async () => (await textShare(code)) || copy();
+
+  if (!useIsLoggedIn()) return <ScreenStateNotAuthorized Screen={Screen} />;
+  return (
+    <Screen testID={name}>
+      <Screen.Content contentContainerStyle={styles.content}>
+        <Text style={styles.centred} variant="h1">
+          {codeAmountFormat(record)}
+        </Text>
+        {isActive && <TotpQrCode text={code} />}
+        <Text color="textHead" selectable style={styles.centred} testID="CodeText">
+          {code}
+        </Text>
+        {isActive && (
+          <View style={styles.pair}>
+            <ButtonSimple
+              Button={ButtonSecondary}
+              IconLeft={Copy}
+              onPress={copy}
+              size="l"
+              style={styles.half}
+              testID="Copy"
+              text={t('codes.copy')}
+            />
+            <ButtonSimple
+              Button={ButtonSecondary}
+              IconLeft={Share2}
+              onPress={share}
+              size="l"
+              style={styles.half}
+              testID="Share"
+              text={t('codes.share')}
+            />
+          </View>
+        )}
+        <Row.Container borderColor="border">
+          <Row>
+            <Row.Title>{t('codes.details.status')}</Row.Title>
+            <Text color={codeStatusIntoColor(status)} font="InterMedium">
+              {t(`codes.status.${status}`)}
+            </Text>
+          </Row>
+          <RowSimple text={dateFormat(dateFromSeconds(date))} title={t('filter.rows.date')} />
+          <RowSimple
+            text={t(hasPassword ? 'global.on' : 'global.off')}
+            title={t('codes.password')}
+          />
+          {description && <RowSimple text={description} title={t('codes.description')} />}
+        </Row.Container>
+        {isActive && (
+          <Text style={styles.centred} variant="body-s">
+            {t(hasPassword ? 'codes.details.warningPassword' : 'codes.details.warning')}
+          </Text>
+        )}
+      </Screen.Content>
+      <Screen.ButtonContainer horizontal>
+        {children}
+        {isActive && (
+          <CodeReturnFundsButton
+            code={code}
+            onSuccess={onGone}
+            onUnknown={onGone}
+            style={styles.half}
+          />
+        )}
+      </Screen.ButtonContainer>
+    </Screen>
+  );
+}
+
+export function CodeDetailsScreen() {
+  const navigation = useNavigation();
+  return (
+    <CodeView code={useRoute<'CodeDetails'>().params.code} onGone={() => navigation.goBack()} />
+  );
+}
+
+export function CodeCreatedScreen() {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  const listReturn = () => codesListReturn(navigation);
+  useNavigationBackIntercept(true, listReturn, false);
+  return (
+    <CodeView code={useRoute<'CodeCreated'>().params} onGone={listReturn}>
+      <ButtonSimple
+        Button={ButtonPrimary}
+        onPress={listReturn}
+        style={styles.half}
+        testID="Done"
+        text={t('codes.done')}
+      />
+    </CodeView>
+  );
+}
+
+const styles = Styles.create({
+  content: { gap: SPACE.l },
+  centred: { textAlign: 'center' },
+  pair: { flexDirection: 'row', gap: SPACE.m },
+  half: { flex: 1 },
+});

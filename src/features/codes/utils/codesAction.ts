@@ -1,0 +1,39 @@
+import { captureEvent } from '#/shared/capture/core/captureRuntime';
+import { balancesReload } from '#/shared/currency/balance/balancesReload';
+import type { Action } from '#/shared/designSystem';
+import { formatAmount } from '#/shared/localization/formatAmount';
+import { t } from '#/shared/localization/t';
+import type { StackNavigation } from '#/shared/navigation/core/StackScreenOptions';
+import { navigationResetAbove } from '#/shared/navigation/utils/navigationWithReset';
+import { type CodeRecord, codesReload } from '../core/api/codes';
+
+/** What every action on a code does when nobody knows its outcome. */
+export function codesAction(): Action {
+  return {
+    whereToLook: t('codes.whereToLook'),
+    reload: () => {
+      codesReload();
+      return balancesReload();
+    },
+  };
+}
+
+/** Leaves whatever was done with a code for a fresh list. */
+export function codesListReturn(navigation: StackNavigation): void {
+  if (navigation.getState().routes.some(({ name }) => name === 'Tabs')) {
+    navigationResetAbove(navigation, { anchors: ['Tabs'], to: 'Codes' });
+  } else {
+    navigation.navigate('Codes');
+  }
+}
+
+export function codesDeactivateClicked(): void {
+  captureEvent('mobile_codes_deactivate_click');
+}
+
+export function codeAmountFormat({
+  amount,
+  ticker,
+}: Pick<CodeRecord, 'amount' | 'ticker'>): string {
+  return formatAmount(amount, { currency: ticker, currencyIsShown: true });
+}

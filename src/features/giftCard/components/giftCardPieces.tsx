@@ -1,0 +1,118 @@
+import ChevronRight from 'lucide-react-native/icons/chevron-right';
+import type { ReactNode } from 'react';
+import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { Picture } from '#/platform/Picture';
+import { GiftCardRequestStatus } from '#/shared/api/core/enums/giftCardEnums';
+import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
+import { useQuery } from '#/shared/api/core/query/useQuery';
+import {
+  AlertSimple,
+  AlertWarning,
+  Icon,
+  RADIUS,
+  ResultNotFound,
+  Row,
+  Screen,
+  ScreenStateFailed,
+  ScreenStateLoading,
+  ScreenStateNotAuthorized,
+  ScreenStateResult,
+  SPACE,
+  Styles,
+  SvgAlertFilled,
+  useStyles,
+} from '#/shared/designSystem';
+import { formatAmount } from '#/shared/localization/formatAmount';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import {
+  GIFT_CARD_POLL,
+  type GiftCardPurchase,
+  giftCardPurchaseQuery,
+} from '../core/api/giftCardPurchases';
+
+export const CARD_ASPECT_RATIO = 343 / 216;
+export const TABLET_CARD_WIDTH = 460;
+
+export function giftCardAmountFormat(amount: string | number, currency: string): string {
+  return formatAmount(amount, { currency, currencyIsShown: true });
+}
+
+/** A brand's card; as wide as a phone, unless the style says otherwise. */
+export function GiftCardPicture({ image, style }: { image: string; style?: StyleProp<ViewStyle> }) {
+  const styles = useStyles(sheet);
+  return (
+    <View style={[styles.frame, style]}>
+      <Picture recyclingKey={image} source={image} style={styles.picture} />
+    </View>
+  );
+}
+
+export function TwoFaNeededWarning() {
+  const { t } = useTranslation();
+  return (
+    <AlertSimple
+      Alert={AlertWarning}
+      Icon={SvgAlertFilled}
+      style={{ marginTop: SPACE.s }}
+      testID="TwoFaNeededWarning"
+      text={t('giftCard.about.2faDesc')}
+      title={t('giftCard.about.2fa')}
+    />
+  );
+}
+
+export function GiftCardTermsRow({ terms }: { terms: string }) {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  return (
+    <Row onPress={() => navigation.navigate('GiftCardTerms', { terms })} testID="GiftCardTermsRow">
+      <Row.Title>{t('giftcard.payment.termsAndConditions')}</Row.Title>
+      <Icon Icon={ChevronRight} size={18} />
+    </Row>
+  );
+}
+
+/** Follows a purchase until its card is issued or has failed. */
+export function GiftCardPurchaseGate({
+  children,
+  requestId,
+}: {
+  requestId: string;
+  children: (purchase: GiftCardPurchase) => ReactNode;
+}) {
+  const { t } = useTranslation();
+  const isLoggedIn = useIsLoggedIn();
+  const { data, isError, refetch } = useQuery(giftCardPurchaseQuery(requestId), {
+    refetchInterval: ({ state }) =>
+      state.data?.status === GiftCardRequestStatus.Confirmed ? GIFT_CARD_POLL : false,
+  });
+  if (!isLoggedIn) return <ScreenStateNotAuthorized Screen={Screen} />;
+  if (data) return children(data);
+  if (data === null)
+    return (
+      <ScreenStateResult
+        Result={ResultNotFound}
+        Screen={Screen}
+        title={t('giftcard.owned.notFound')}
+      />
+    );
+  return isError ? (
+    <ScreenStateFailed onRetry={refetch} title={t('giftcard.owned.infoFailed')} />
+  ) : (
+    <ScreenStateLoading />
+  );
+}
+
+const sheet = Styles.create(({ theme }) => ({
+  frame: {
+    alignSelf: 'center',
+    aspectRatio: CARD_ASPECT_RATIO,
+    backgroundColor: theme.color.bgLayer3,
+    borderRadius: RADIUS.l,
+    maxWidth: TABLET_CARD_WIDTH,
+    overflow: 'hidden',
+    width: '100%',
+  },
+  picture: { height: '100%', objectFit: 'cover', position: 'absolute', width: '100%' },
+}));

@@ -1,0 +1,80 @@
+// What can be bought. Guests see all of it.
+
+import {
+  getGiftCardBanners,
+  getGiftCardBrand,
+  getGiftCardBrands,
+  getGiftCardCategories,
+  getGiftCardCountries,
+} from '#/shared/api/core/contract/giftCardContracts';
+import { type HttpContract, httpContractExecute } from '#/shared/api/core/contract/httpContract';
+import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
+import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
+import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
+import { featureIsEnabled } from '#/shared/other/features/featureStatus';
+
+export type GiftCardBanner = { slug: string; image: string };
+export type GiftCardCategory = { slug: string; name: string };
+export type GiftCardCountry = { code: string; name: string };
+export type GiftCardBrandCountry = { country: GiftCardCountry };
+
+export type GiftCardBrand = {
+  slug: string;
+  name: string;
+  image: string;
+  description: string;
+  terms: string;
+  /** The ticker of its face values. */
+  currency: string;
+  /** Without fixed `amounts`, any value from `low` to `high` is sold. */
+  prices: { amounts: string[]; low?: string; high?: string };
+  countries: GiftCardBrandCountry[];
+};
+
+export async function giftCardAsk<Data>(
+  contract: HttpContract,
+  context?: Parameters<typeof apiScopeFromQuery>[0],
+): Promise<Data> {
+  const scope = context && apiScopeFromQuery(context);
+  return (await httpContractExecute<{ data: Data }>(contract, { scope })).data;
+}
+
+export function giftCardBannersQuery() {
+  return queryConfigMake({
+    queryKey: queryKeyMake(giftCardBannersQuery),
+    queryFn: (context) => giftCardAsk<GiftCardBanner[]>(getGiftCardBanners(), context),
+    enabled: true,
+  });
+}
+
+export function giftCardCategoriesQuery() {
+  return queryConfigMake({
+    queryKey: queryKeyMake(giftCardCategoriesQuery),
+    queryFn: (context) => giftCardAsk<GiftCardCategory[]>(getGiftCardCategories(), context),
+    enabled: ({ features }) => featureIsEnabled(features.giftCard),
+  });
+}
+
+export function giftCardCountriesQuery() {
+  return queryConfigMake({
+    queryKey: queryKeyMake(giftCardCountriesQuery),
+    queryFn: (context) => giftCardAsk<GiftCardCountry[]>(getGiftCardCountries(), context),
+    enabled: true,
+  });
+}
+
+export function giftCardBrandsQuery(filter: { category?: string; country?: string }) {
+  return queryConfigMake({
+    queryKey: queryKeyMake(giftCardBrandsQuery, filter),
+    queryFn: (context) => giftCardAsk<GiftCardBrand[]>(getGiftCardBrands(filter), context),
+    enabled: true,
+  });
+}
+
+export function giftCardBrandQuery(slug: string) {
+  return queryConfigMake({
+    queryKey: queryKeyMake(giftCardBrandQuery, { slug }),
+    queryFn: (context) => giftCardAsk<GiftCardBrand>(getGiftCardBrand(slug), context),
+    enabled: true,
+  });
+}

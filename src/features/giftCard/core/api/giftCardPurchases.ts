@@ -1,0 +1,136 @@
+import type { TwoFaPayload } from '#/features/twoFa/core/TwoFaPayload';
+import {
+  confirmGiftCard,
+  createGiftCard,
+  getGiftCardAssets,
+  getGiftCardHistory,
+  postGiftCardEstimate,
+} from '#/shared/api/core/contract/giftCardContracts';
+import { httpContractExecute } from '#/shared/api/core/contract/httpContract';
+import type { GiftCardRequestStatus } from '#/shared/api/core/enums/giftCardEnums';
+import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
+import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
+import { getNextPageParam, getPreviousPageParam, type Page } from '#/shared/api/core/query/page';
+import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
+import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
+import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
+import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
+import {
+  type GiftCardBrand,
+  type GiftCardBrandCountry,
+  type GiftCardCountry,
+  giftCardAsk,
+} from './giftCardCatalogue';
+
+/** What the user has chosen to buy; `amount` is the face value. */
+export type GiftCardOrder = { brand: GiftCardBrand; country: GiftCardBrandCountry; amount: string };
+
+export type GiftCardEstimate = {
+  estimationId: string;
+  /** The price, in `asset`. */
+  amount: string;
+  asset: string;
+  amountUsdt: string;
+  /** In per cent; the price has it taken off. */
+  userDiscount: string;
+  /** Unix time in seconds. */
+  expiresAt: number;
+};
+
+export type GiftCardPurchase = {
+  requestId: string;
+  status: GiftCardRequestStatus;
+  brand: GiftCardBrand;
+  country: GiftCardCountry;
+  faceValue: string;
+  /** What was paid, in `asset`. */
+  amount: string;
+  asset: string;
+  /** Unix time in seconds. */
+  createdAt: number;
+  /** Only of an issued card that is asked for by its id. */
+  code?: string;
+};
+
+type GiftCardRequest = { requestId: string };
+
+const PAGE_SIZE = 20;
+export const GIFT_CARD_POLL = 1500;
+
+/** The tickers that pay, in the order in which they are offered. */
+export function giftCardAssetsQuery() {
+  return queryConfigMake({
+    queryKey: queryKeyMake(giftCardAssetsQuery),
+    queryFn: (context) => giftCardAsk<string[]>(getGiftCardAssets(), context),
+    enabled: true,
+  });
+}
+
+/** An offer serves one purchase, so none is kept for later. */
+export function giftCardEstimateQuery(
+  body: Record<'amount' | 'asset' | 'country' | 'slug', string>,
+) {
+  return queryConfigMake({
+    queryKey: queryKeyMake(giftCardEstimateQuery, body),
+    queryFn: (context) => giftCardAsk<GiftCardEstimate>(postGiftCardEstimate(body), context),
+    enabled: ({ isLoggedIn }) => isLoggedIn,
+    gcTime: 0,
+  });
+}
+
+export function giftCardHistoryQuery() {
+  return queryConfigInfiniteMake({
+    queryKey: queryKeyMake(giftCardHistoryQuery),
+    queryFn: (context) =>
+      httpContractExecute<Page<GiftCardPurchase>>(
+        getGiftCardHistory({ limit: PAGE_SIZE, offset: context.pageParam }),
+        { scope: apiScopeFromQuery(context) },
+      ),
+    initialPageParam: 0,
+    getNextPageParam,
+    getPreviousPageParam,
+    enabled: ({ isLoggedIn }) => isLoggedIn,
+    staleTime: 0,
+  });
+}
+
+/** Gives `null` when the user has no such purchase. It holds the card's code, and leaves with its screen. */
+export function giftCardPurchaseQuery(requestId: string) {
+  return queryConfigMake({
+    queryKey: queryKeyMake(giftCardPurchaseQuery, { requestId }),
+    queryFn: async (context) => {
+      const purchases = await giftCardAsk<GiftCardPurchase[]>(
+        getGiftCardHistory({ requestId }),
+        context,
+      );
+      return purchases.find((purchase) => purchase.requestId === requestId) ?? null;
+    },
+    enabled: ({ isLoggedIn }) => isLoggedIn,
+    gcTime: 0,
+  });
+}
+
+export function giftCardHistoryReload(): void {
+  void queryInvalidate(giftCardHistoryQuery());
+}
+
+/** Moves nothing: the card is paid by the confirmation. */
+export function giftCardCreateMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(giftCardCreateMutation),
+    mutationFn: (body: { country: string; estimationId: string }) =>
+      giftCardAsk<GiftCardRequest>(createGiftCard(body)),
+  });
+}
+
+export function giftCardConfirmMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(giftCardConfirmMutation),
+    mutationFn: ({
+      requestId,
+      twoFa: { passkey, totp },
+    }: GiftCardRequest & { twoFa: TwoFaPayload }) =>
+      giftCardAsk<GiftCardRequest>(confirmGiftCard({ requestId, passkey, totp })),
+    onSuccess: giftCardHistoryReload,
+  });
+}

@@ -1,0 +1,13 @@
+import { Screen, Text } from '#/shared/designSystem';
+import { useRoute } from '#/shared/navigation/core/useRoute';
+
+export function GiftCardTermsScreen() {
+  const { name, params } = useRoute<'GiftCardTerms'>();
+  return (
+    <Screen testID={name}>
+      <Screen.Content>
+        <Text color="textHead">{params.terms}</Text>
+      </Screen.Content>
+    </Screen>
+  );
+}

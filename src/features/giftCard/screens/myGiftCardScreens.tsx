@@ -1,0 +1,214 @@
+import Copy from 'lucide-react-native/icons/copy';
+import Eye from 'lucide-react-native/icons/eye';
+import { useState } from 'react';
+import { View } from 'react-native';
+import { PageFooter, pageNextAsk } from '#/features/history/components/PageFooter';
+import { GiftCardRequestStatus } from '#/shared/api/core/enums/giftCardEnums';
+import { pagesFlat } from '#/shared/api/core/query/pagesEntry';
+import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
+import { useQueryInfinite } from '#/shared/api/core/query/useQueryInfinite';
+import {
+  AlertError,
+  AlertSimple,
+  BaseFlashList,
+  ButtonPrimary,
+  ButtonSimple,
+  type Color,
+  clipboardWrite,
+  Icon,
+  RADIUS,
+  ResultEmpty,
+  Row,
+  RowSimple,
+  Screen,
+  ScreenStateFailed,
+  ScreenStateLoading,
+  ScreenStateNotAuthorized,
+  ScreenStateResult,
+  SPACE,
+  Styles,
+  SvgAlertFilled,
+  Text,
+} from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { NavigationHeader } from '#/shared/navigation/components/NavigationHeader';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { useRoute } from '#/shared/navigation/core/useRoute';
+import { dateFromSeconds } from '#/shared/time/date';
+import { dateFormat } from '#/shared/time/dateFormat';
+import {
+  GiftCardPicture,
+  GiftCardPurchaseGate,
+  GiftCardTermsRow,
+  giftCardAmountFormat,
+} from '../components/giftCardPieces';
+import {
+  GIFT_CARD_POLL,
+  type GiftCardPurchase,
+  giftCardHistoryQuery,
+} from '../core/api/giftCardPurchases';
+
+const STATUS_COLORS: Partial<Record<GiftCardRequestStatus, Color>> = {
+  confirmed: 'accentOrange',
+  success: 'accentGreen',
+  failed: 'accentRed',
+};
+
+const isIssuing = ({ status }: GiftCardPurchase) => status === GiftCardRequestStatus.Confirmed;
+
+function Status({ status }: Pick<GiftCardPurchase, 'status'>) {
+  const { t } = useTranslation();
+  return <Text color={STATUS_COLORS[status]}>{t(`giftcard.status.${status}`)}</Text>;
+}
+
+function PurchaseRow({ purchase }: { purchase: GiftCardPurchase }) {
+  const navigation = useNavigation();
+  const { brand, createdAt, faceValue, requestId, status } = purchase;
+  return (
+    <Row
+      onPress={() =>
+        navigation.navigate(isIssuing(purchase) ? 'GiftCardPayment' : 'GiftCardOwnedInfo', {
+          requestId,
+        })
+      }
+      style={styles.row}
+      testID={`GiftCardOwned/${brand.slug}`}
+    >
+      <GiftCardPicture image={brand.image} style={styles.thumbnail} />
+      <Row.TextBlock subTitle={dateFormat(dateFromSeconds(createdAt))} title={brand.name} />
+      <View style={styles.end}>
+        <Row.Label>{giftCardAmountFormat(faceValue, brand.currency)}</Row.Label>
+        <Status status={status} />
+      </View>
+    </Row>
+  );
+}
+
+export function MyGiftCardsScreen() {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  const isLoggedIn = useIsLoggedIn();
+  const list = useQueryInfinite(giftCardHistoryQuery(), {
+    refetchInterval: ({ state: { data } }) =>
+      data && pagesFlat(data).some(isIssuing) ? GIFT_CARD_POLL : false,
+    select: pagesFlat,
+  });
+
+  if (!isLoggedIn) return <ScreenStateNotAuthorized Screen={Screen} />;
+  if (!list.data)
+    return list.isError ? (
+      <ScreenStateFailed onRetry={list.refetch} title={t('giftcard.owned.failed')} />
+    ) : (
+      <ScreenStateLoading />
+    );
+  if (list.data.length === 0) {
+    return (
+      <ScreenStateResult
+        Result={ResultEmpty}
+        Screen={Screen}
+        testID="GiftCardOwned"
+        text={t('giftcard.owned.empty.text')}
+        title={t('giftcard.owned.empty.title')}
+      >
+        <ButtonSimple
+          Button={ButtonPrimary}
+          onPress={() => navigation.popTo('GiftCardCreate')}
+          text={t('giftcard.landing.action')}
+        />
+      </ScreenStateResult>
+    );
+  }
+  return (
+    <Screen testID="GiftCardOwned">
+      <NavigationHeader title={t('giftcard.create.myCards')} />
+      <Screen.ContentView>
+        <BaseFlashList
+          data={list.data}
+          keyExtractor={({ requestId }) => requestId}
+          ListFooterComponent={<PageFooter list={list} />}
+          onEndReached={() => pageNextAsk(list)}
+          renderItem={({ item }) => <PurchaseRow purchase={item} />}
+          withRefresh
+        />
+      </Screen.ContentView>
+    </Screen>
+  );
+}
+
+/** Hidden until it is asked for: whoever looks on could spend it. */
+function CardCode({ code }: { code: string }) {
+  const { t } = useTranslation();
+  const [isShown, setIsShown] = useState(false);
+  return (
+    <Row.Container borderColor="border">
+      <Row
+        onPress={() => (isShown ? clipboardWrite(code, { isSensitive: true }) : setIsShown(true))}
+        testID="GiftCardCode"
+      >
+        <Row.TextBlock>
+          <Row.Title>
+            {t(isShown ? 'giftcard.owned.codeCopy' : 'giftcard.owned.codeShow')}
+          </Row.Title>
+          <Text variant="h3">{isShown ? code : code.replace(/\w/g, '•')}</Text>
+        </Row.TextBlock>
+        <Icon Icon={isShown ? Copy : Eye} size={20} />
+      </Row>
+    </Row.Container>
+  );
+}
+
+function CardInfo({ purchase }: { purchase: GiftCardPurchase }) {
+  const { t } = useTranslation();
+  const { amount, asset, brand, code, country, createdAt, faceValue, status } = purchase;
+  return (
+    <Screen testID="GiftCardOwnedInfo">
+      <Screen.Content contentContainerStyle={{ gap: SPACE.l }}>
+        <GiftCardPicture image={brand.image} />
+        {code && <CardCode code={code} />}
+        {status === GiftCardRequestStatus.Failed && (
+          <AlertSimple
+            Alert={AlertError}
+            Icon={SvgAlertFilled}
+            text={t('giftcard.outcome.failed.text')}
+            title={t('giftcard.outcome.failed.title')}
+          />
+        )}
+        <Row.Container borderColor="border">
+          <RowSimple
+            text={giftCardAmountFormat(faceValue, brand.currency)}
+            title={t('giftcard.owned.value')}
+          />
+          <RowSimple text={country.name} title={t('giftcard.owned.country')} />
+          <RowSimple
+            text={giftCardAmountFormat(amount, asset)}
+            title={t('giftcard.payment.price')}
+          />
+          <RowSimple
+            text={dateFormat(dateFromSeconds(createdAt))}
+            title={t('giftcard.owned.bought')}
+          />
+          <Row>
+            <Row.Title>{t('giftcard.owned.status')}</Row.Title>
+            <Status status={status} />
+          </Row>
+          <GiftCardTermsRow terms={brand.terms} />
+        </Row.Container>
+      </Screen.Content>
+    </Screen>
+  );
+}
+
+export function MyGiftCardInfoScreen() {
+  const { requestId } = useRoute<'GiftCardOwnedInfo'>().params;
+  return (
+    <GiftCardPurchaseGate requestId={requestId}>
+      {(purchase) => <CardInfo purchase={purchase} />}
+    </GiftCardPurchaseGate>
+  );
+}
+
+const styles = Styles.create({
+  row: { paddingVertical: SPACE.m },
+  thumbnail: { borderRadius: RADIUS.s, width: 76 },
+  end: { alignItems: 'flex-end' },
+});

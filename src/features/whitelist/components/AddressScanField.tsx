@@ -1,0 +1,59 @@
+import ScanLine from 'lucide-react-native/icons/scan-line';
+import {
+  ButtonIcon,
+  ButtonPlainPrimary,
+  FieldBody,
+  FieldButtonPaste,
+  FieldContainer,
+  FieldError,
+  FieldHeading,
+  FieldInput,
+  type FieldInputProps,
+} from '#/shared/designSystem';
+import { fieldAreaStyles } from '#/shared/designSystem/components/fieldInput/FieldInputArea';
+import { useTranslation } from '#/shared/localization/useTranslation';
+
+type AddressScanFieldProps = FieldInputProps & {
+  error?: string;
+  label: string;
+  onScan: () => void;
+  scanLabel?: string;
+  scanTestID?: string;
+};
+
+/** Takes a typed, pasted or scanned address, and shows all of it for the user to compare. */
+export function AddressScanField({
+  error,
+  label,
+  onScan,
+  scanLabel,
+  scanTestID = 'Scan',
+  ...input
+}: AddressScanFieldProps) {
+  const { t } = useTranslation();
+  return (
+    <FieldContainer error={error} size="l">
+      <FieldHeading label={label} />
+      <FieldBody style={fieldAreaStyles.body}>
+        <FieldInput
+          placeholder={t('whitelist.add.addressPlaceholder')}
+          {...input}
+          autoCapitalize="none"
+          autoCorrect={false}
+          multiline
+          spellCheck={false}
+          style={fieldAreaStyles.input}
+        />
+        <FieldButtonPaste />
+        <ButtonIcon
+          accessibilityLabel={scanLabel ?? t('whitelist.add.scan')}
+          Button={ButtonPlainPrimary}
+          Icon={ScanLine}
+          onPress={onScan}
+          testID={scanTestID}
+        />
+      </FieldBody>
+      <FieldError />
+    </FieldContainer>
+  );
+}

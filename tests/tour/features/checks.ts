@@ -1,0 +1,75 @@
+import { CheckStatusCode } from '#/features/checks/core/checksEnums';
+import { addressMake } from '../../../exchange/engine/money/networkTable';
+import { Checks } from '../../../exchange/features/checks/Checks';
+import { Codes } from '../../../exchange/features/codes';
+import type { Lookup, Stops } from '../Stop';
+
+const email = 'totp@korvex.test';
+const draft = {
+  additionalData: { minAmount: '10' },
+  amount: '100',
+  currency: 'USDT',
+  isMaxAmount: false,
+};
+const recipient = {
+  firstName: 'Ann',
+  lastName: 'Lee',
+  country: 'LT',
+  walletType: 'selfHosted',
+} as const;
+
+const checkIn =
+  (status: CheckStatusCode) =>
+  ({ exchange }: Lookup) => ({
+    checkId: exchange
+      .product(Checks)
+      .records.of(exchange.demo.main)
+      .find((check) => check.status === status)!.id,
+  });
+const open = checkIn(CheckStatusCode.Unclaimed);
+const code = ({ account, exchange }: Lookup) => exchange.product(Codes).list(account)[0]!;
+
+export const stops: Stops = {
+  ChecksSetAmount: [{ email }, { label: 'no second factor' }],
+  ChecksAddNote: { email, params: draft },
+  ChecksSelectType: { email, params: draft },
+  ChecksSecurityCode: { email, params: draft },
+  ChecksOwnDetails: { params: open },
+  ChecksSendEmail: { params: open },
+  ChecksConfirmEmailSuccess: { params: { email: 'ann@example.com' } },
+  ChecksClaim: [
+    { params: open },
+    { label: 'blocked', params: checkIn(CheckStatusCode.Frozen) },
+    { label: 'expired', params: checkIn(CheckStatusCode.Expired) },
+  ],
+  ChecksExternalDetails: { params: open },
+  ChecksEnterSecurityCode: {
+    params: (lookup) => ({ ...open(lookup), isPasswordReassigned: true }),
+  },
+  ChecksRecipientDetails: { params: open },
+  ChecksSelectNetwork: { params: (lookup) => ({ ...open(lookup), ...recipient }) },
+  ChecksWalletAddress: {
+    params: (lookup) => ({
+      ...open(lookup),
+      ...recipient,
+      network: 'SOL',
+      fee: '0.01 SOL',
+      fixedFee: '0.01',
+    }),
+  },
+  ChecksClaimSuccess: {
+    params: (lookup) => ({
+      ...checkIn(CheckStatusCode.Submitted)(lookup),
+      address: addressMake('BTC', 'friend'),
+      amount: '0.0005',
+      fee: '0.0001 BTC',
+      network: 'BTC',
+      receive: '0.0004',
+      ticker: 'BTC',
+    }),
+  },
+  CodeCreate: { params: { ticker: 'USDT' } },
+  CodeCreated: { params: code },
+  CodeDetails: { params: (lookup) => ({ code: code(lookup) }) },
+  CodeActivated: { params: (lookup) => ({ code: { ...code(lookup), status: 'used' } }) },
+};

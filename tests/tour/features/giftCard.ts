@@ -1,0 +1,25 @@
+import { GiftCards } from '../../../exchange/features/giftCards/GiftCards';
+import type { Lookup, Stops } from '../Stop';
+
+const purchase = ({ account, exchange }: Lookup) => ({
+  requestId: exchange.product(GiftCards).records.of(account)[0]!.id,
+});
+
+export const stops: Stops = {
+  GiftCardAbout: [
+    { params: { slug: 'marlowick' } },
+    { label: 'free value', params: { slug: 'voltabay' } },
+  ],
+  GiftCardPayment: [
+    {
+      email: 'totp@korvex.test',
+      params: async ({ me }) => {
+        const { data: brand } = await me.get('/v2/gift-card/brands/marlowick');
+        return { order: { amount: '50', brand, country: brand.countries[0] } };
+      },
+    },
+    { label: 'issued', params: purchase },
+  ],
+  GiftCardTerms: { params: { terms: 'This card is valid for 12 months.' } },
+  GiftCardOwnedInfo: { params: purchase },
+};
