@@ -4,6 +4,7 @@ import type { LiteHistoryTarget } from './core/liteHistoryTarget';
 declare module '#/shared/navigation/core/routes' {
   interface Routes {
     LiteHistory: Partial<LiteHistoryTarget> | undefined;
+    LiteCryptoCardDetails: { cardId: string };
     LiteEarnPlans: { subType?: string } | undefined;
     LiteTabNotAvailable: { deeplink?: string } | undefined;
   }

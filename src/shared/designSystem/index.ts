@@ -286,6 +286,7 @@ export { SkeletonContext, useSkeletonContext } from './components/skeleton/Skele
 // System bars and animation
 
 export { AnimationRive } from './components/animation/AnimationRive';
+export { AnimationSection } from './components/animation/AnimationSection';
 export { AnimationView } from './components/animation/AnimationView';
 export { SystemBars } from './components/systemBars/SystemBars';
 export {

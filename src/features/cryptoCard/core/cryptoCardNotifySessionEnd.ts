@@ -1,4 +1,8 @@
-import type { ApiSessionNotice } from '#/shared/api/core/session/apiSessionTypes';
+import { cryptoCardStoreActions } from './cryptoCardStore';
 
-/** Forgets the last card and the chosen account currency. */
-export function cryptoCardNotifySessionEnd(_session: ApiSessionNotice): void {}
+/** Forgets the last card and the chosen account currency, also on a switch of accounts. */
+export function cryptoCardNotifySessionEnd(): void {
+  const { setLastCardId, setManuallySelectedAccountCurrency } = cryptoCardStoreActions();
+  setLastCardId(undefined);
+  setManuallySelectedAccountCurrency(undefined);
+}

@@ -30,11 +30,32 @@ export type CryptoCardType = EnumValue<typeof CryptoCardType>;
 
 export const CryptoCardStatus = {
   Active: 'active',
+  /** A physical card that its holder has yet to activate. */
+  Ordered: 'ordered',
+  Closed: 'closed',
   DisposableNotActivated: 'disposable_not_activated',
 } as const;
 export type CryptoCardStatus = EnumValue<typeof CryptoCardStatus>;
 
+export const CryptoCardDeliveryStatus = {
+  Processing: 'processing',
+  Shipped: 'shipped',
+  Delivered: 'delivered',
+  /** The only one that the holder sets. */
+  Received: 'received',
+} as const;
+export type CryptoCardDeliveryStatus = EnumValue<typeof CryptoCardDeliveryStatus>;
+
+/** The ways to pay; each has a security switch of the same name. */
+export const CryptoCardChannel = {
+  Online: 'online',
+  Contactless: 'contactless',
+  Cash: 'cash',
+} as const;
+export type CryptoCardChannel = EnumValue<typeof CryptoCardChannel>;
+
 export const CryptoCardServerStatus = {
+  Normal: 'normal',
   Maintenance: 'maintenance',
 } as const;
 export type CryptoCardServerStatus = EnumValue<typeof CryptoCardServerStatus>;
@@ -77,6 +98,7 @@ export type CryptoCardTransactionCategory = EnumValue<typeof CryptoCardTransacti
 
 export const CryptoCardCashbackCategoryStatus = {
   Active: 'active',
+  Inactive: 'inactive',
 } as const;
 export type CryptoCardCashbackCategoryStatus = EnumValue<typeof CryptoCardCashbackCategoryStatus>;
 
@@ -118,3 +140,28 @@ export const CryptoCardPatchStatusAction = {
   Activate: 'activate',
 } as const;
 export type CryptoCardPatchStatusAction = EnumValue<typeof CryptoCardPatchStatusAction>;
+
+export const CryptoCardAccountCreateErrorCode = {
+  AccountAlreadyExists: 'ACC006',
+  IncorrectPhone: 'ACC009',
+  TermsNotAccepted: 'ACC010',
+  EmptyPhone: 'ACC011',
+  EmptyAddressCountry: 'ACC012',
+  IncorrectAddressCountry: 'ACC013',
+  KycNotCompletedGeneral: 'ACC022',
+  KycNotCompletedBrenholt: 'ACC023',
+  OnboardingRejected: 'ACC024',
+  OnboardingRejectedAlt: 'ACC025',
+  OnboardingAutoRejected: 'ACC033',
+} as const;
+
+export const CryptoCardKycOnboardingReferralErrorCode = {
+  NotFound: 'REF001',
+  OwnCode: 'REF002',
+  AlreadySaved: 'REF003',
+  CardExists: 'REF004',
+} as const;
+
+export const CryptoCardSettingsErrorCode = { CardInactive: 'CRD001' } as const;
+
+export const CryptoCardPinPatchErrorCode = { NotEnoughBalance: 'BLC001' } as const;

@@ -1,0 +1,41 @@
+import { useQuery } from '#/shared/api/core/query/useQuery';
+import {
+  ButtonPrimary,
+  ButtonSimple,
+  ResultPending,
+  Screen,
+  ScreenStateNotAvailable,
+  ScreenStateResult,
+} from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { cryptoCardMaintenanceQuery } from '../core/api/cryptoCardService';
+
+const MAINTENANCE_POLL_INTERVAL = 30_000;
+
+export function CryptoCardNotAvailable() {
+  return <ScreenStateNotAvailable feature="cryptoCard" Screen={Screen} />;
+}
+
+/** Keeps asking the service, so that the screen it stands for comes back by itself. */
+export function CryptoCardMaintenanceScreen() {
+  const { t } = useTranslation();
+  const { refetch } = useQuery(cryptoCardMaintenanceQuery(), {
+    refetchInterval: MAINTENANCE_POLL_INTERVAL,
+  });
+  return (
+    <ScreenStateResult
+      Result={ResultPending}
+      Screen={Screen}
+      testID="CryptoCardMaintenance"
+      text={t('cryptoCard.maintenance.text')}
+      title={t('cryptoCard.maintenance.title')}
+    >
+      <ButtonSimple
+        Button={ButtonPrimary}
+        onPress={() => refetch()}
+        testID="MaintenanceCheck"
+        text={t('cryptoCard.maintenance.check')}
+      />
+    </ScreenStateResult>
+  );
+}

@@ -1,0 +1,182 @@
+import {
+  acceptCryptoCardTerms,
+  createCryptoCardAccount,
+  getCryptoCardAccountSettings,
+  getCryptoCardAccounts,
+  getCryptoCardKycAssert,
+  getCryptoCardTerms,
+  migrateCryptoCardAccount,
+  reactivateCryptoCardAccount,
+  updateCryptoCardAccountSetting,
+} from '#/shared/api/core/contract/cryptoCardContracts';
+import type {
+  CryptoCardAccountProvider,
+  CryptoCardAccountStatus,
+} from '#/shared/api/core/enums/cryptoCardEnums';
+import { isApiError } from '#/shared/api/core/error/apiError';
+import type { HttpError } from '#/shared/api/core/error/HttpError';
+import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
+import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
+import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
+import { queryDependsOn } from '#/shared/api/core/query/queryDependsOn';
+import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
+import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
+import {
+  cryptoCardAccountPreferredCurrency,
+  cryptoCardAccountsPollInterval,
+  cryptoCardAccountsVisible,
+} from '../cryptoCardAccountRules';
+import { cryptoCardVisibleProviders } from '../cryptoCardProviders';
+import { cryptoCardStore } from '../cryptoCardStore';
+import {
+  type CryptoCardAccountRef,
+  type CryptoCardProviderRef,
+  cryptoCardRequest,
+  whenCardIsOffered,
+  whenLoggedIn,
+} from './cryptoCardRequest';
+import { cryptoCardFeatureFlagsQuery } from './cryptoCardService';
+
+/** There is one for each provider, also before it is opened. */
+export type CryptoCardAccount = {
+  /** Empty or absent until the account is opened. */
+  accountId?: string;
+  currency: string;
+  provider: CryptoCardAccountProvider;
+  status: CryptoCardAccountStatus;
+  /** The service's words on what went wrong. */
+  details?: string;
+  /** "YYYY-MM-DD". */
+  documentExpiryDate?: string;
+  migration?: 'offered' | 'running';
+};
+
+export type CryptoCardTerm = { id: string; title: string; url: string; isAccepted: boolean };
+
+export type CryptoCardSetting<Name = string> = { name: Name; value: number };
+
+export function cryptoCardAccountsQuery() {
+  return queryConfigMake({
+    queryKey: queryKeyMake(cryptoCardAccountsQuery),
+    queryFn: (context) => cryptoCardRequest<CryptoCardAccount[]>(getCryptoCardAccounts(), context),
+    enabled: whenCardIsOffered,
+    refetchInterval: ({ state }) => cryptoCardAccountsPollInterval(state.data),
+  });
+}
+
+/** The current account as it was last seen, `null` for none; it survives a restart. */
+export function cryptoCardAccountPersistedQuery() {
+  return queryConfigMake({
+    queryKey: queryKeyMake(cryptoCardAccountPersistedQuery),
+    queryFn: async (context) => {
+      const scope = apiScopeFromQuery(context);
+      const [all, flags] = await Promise.all([
+        queryDependsOn(cryptoCardAccountsQuery(), { scope }),
+        queryDependsOn(cryptoCardFeatureFlagsQuery(), { scope }),
+      ]);
+      const accounts = cryptoCardAccountsVisible(all, cryptoCardVisibleProviders(flags));
+      const wished = cryptoCardStore.getState().manuallySelectedAccountCurrency;
+      const currency = cryptoCardAccountPreferredCurrency(accounts, wished);
+      return accounts.find((account) => account.currency === currency) ?? null;
+    },
+    enabled: whenCardIsOffered,
+    meta: { persist: true },
+  });
+}
+
+/** The service's refusal is this query's answer: it says what the user's verification lacks. */
+export function cryptoCardAccountKycAssertQuery() {
+  return queryConfigMake({
+    queryKey: queryKeyMake(cryptoCardAccountKycAssertQuery),
+    queryFn: async (context): Promise<{ error?: HttpError }> => {
+      try {
+        await cryptoCardRequest(getCryptoCardKycAssert(), context);
+        return {};
+      } catch (error) {
+        if (isApiError(error)) return { error };
+        throw error;
+      }
+    },
+    enabled: whenLoggedIn,
+  });
+}
+
+export function cryptoCardTermsQuery({ provider }: CryptoCardProviderRef) {
+  return queryConfigMake({
+    queryKey: queryKeyMake(cryptoCardTermsQuery, { provider }),
+    queryFn: (context) =>
+      cryptoCardRequest<CryptoCardTerm[]>(getCryptoCardTerms(provider), context),
+    enabled: whenLoggedIn,
+  });
+}
+
+export function cryptoCardAccountSettingsQuery({ accountId }: CryptoCardAccountRef) {
+  return queryConfigMake({
+    queryKey: queryKeyMake(cryptoCardAccountSettingsQuery, { accountId }),
+    queryFn: (context) =>
+      cryptoCardRequest<CryptoCardSetting[]>(getCryptoCardAccountSettings(accountId), context),
+    enabled: whenLoggedIn,
+  });
+}
+
+function accountsRefresh(): void {
+  void queryInvalidate(cryptoCardAccountsQuery());
+}
+
+/** Resolves once the accounts show the new one. */
+export function cryptoCardAccountCreateMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(cryptoCardAccountCreateMutation),
+    mutationFn: (request: CryptoCardProviderRef) =>
+      cryptoCardRequest<CryptoCardAccount>(createCryptoCardAccount(request)),
+    onSuccess: () => queryInvalidate(cryptoCardAccountsQuery()),
+  });
+}
+
+/** Without ids, all of the provider's terms are accepted. */
+export function cryptoCardTermsAcceptMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(cryptoCardTermsAcceptMutation),
+    mutationFn: ({
+      provider,
+      acceptedTermIds,
+    }: CryptoCardProviderRef & { acceptedTermIds?: string[] }) =>
+      cryptoCardRequest<CryptoCardTerm[]>(
+        acceptCryptoCardTerms(provider, acceptedTermIds && { acceptedTermIds }),
+      ),
+    onSuccess: (_, { provider }) => {
+      accountsRefresh();
+      void queryInvalidate(cryptoCardTermsQuery({ provider }));
+    },
+  });
+}
+
+/** `currency` pays the fee. Without an id, the first closed account is meant. */
+export function cryptoCardReactivateMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(cryptoCardReactivateMutation),
+    mutationFn: (request: { currency: string; accountId?: string }) =>
+      cryptoCardRequest<CryptoCardAccount>(reactivateCryptoCardAccount(request)),
+    onSuccess: accountsRefresh,
+  });
+}
+
+export function cryptoCardAccountMigrationMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(cryptoCardAccountMigrationMutation),
+    mutationFn: () => cryptoCardRequest<CryptoCardAccount>(migrateCryptoCardAccount()),
+    onSuccess: accountsRefresh,
+  });
+}
+
+export function cryptoCardAccountSettingsPatchMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(cryptoCardAccountSettingsPatchMutation),
+    mutationFn: ({ accountId, ...setting }: CryptoCardAccountRef & CryptoCardSetting) =>
+      cryptoCardRequest<CryptoCardSetting[]>(updateCryptoCardAccountSetting(accountId, setting)),
+    onSuccess: (_, { accountId }) => {
+      accountsRefresh();
+      void queryInvalidate(cryptoCardAccountSettingsQuery({ accountId }));
+    },
+  });
+}

@@ -1,0 +1,141 @@
+import {
+  claimCryptoCardCashback,
+  getCryptoCardCashbackBalance,
+  getCryptoCardCashbackCategories,
+  getCryptoCardCashbackCurrencies,
+  getCryptoCardCashbackTotals,
+  getCryptoCardCashbackUserCategories,
+  updateCryptoCardCashbackCategories,
+  updateCryptoCardCashbackCurrency,
+} from '#/shared/api/core/contract/cryptoCardContracts';
+import type {
+  CryptoCardCashbackCategoryStatus,
+  CryptoCardTransactionCategory,
+} from '#/shared/api/core/enums/cryptoCardEnums';
+import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
+import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
+import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
+import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
+import { queryUpdate } from '#/shared/api/core/query/queryUpdate';
+import {
+  type CryptoCardAccountRef,
+  type CryptoCardAmount,
+  type CryptoCardProviderRef,
+  cryptoCardRequest,
+  whenLoggedIn,
+} from './cryptoCardRequest';
+
+/** What waits to be claimed, in the account's currency. */
+export type CryptoCardCashbackBalance = CryptoCardAmount & {
+  /** What a claim would bring now, in the currency that the user chose for cashback. */
+  payout: CryptoCardAmount;
+  /** What is missing to the smallest claim, in the account's currency; "0" once it can be claimed. */
+  leftToClaim: string;
+};
+
+/** Amounts of `currency`. */
+export type CryptoCardCashbackTotals = {
+  currency: string;
+  thisMonth: string;
+  allTime: string;
+  claimed: string;
+};
+
+export type CryptoCardCashbackCategory = {
+  id: string;
+  label: CryptoCardTransactionCategory;
+  percent: string;
+  mccCodes: string[];
+};
+
+export type CryptoCardCashbackUserCategory = Omit<CryptoCardCashbackCategory, 'id'> & {
+  cashbackCategoryId: string;
+  status: CryptoCardCashbackCategoryStatus;
+};
+
+/** A provider's catalogue; guests may read it. */
+export function cryptoCardCashbackCategoryListQuery({ provider }: CryptoCardProviderRef) {
+  return queryConfigMake({
+    queryKey: queryKeyMake(cryptoCardCashbackCategoryListQuery, { provider }),
+    queryFn: () =>
+      cryptoCardRequest<CryptoCardCashbackCategory[]>(getCryptoCardCashbackCategories(provider)),
+    enabled: true,
+  });
+}
+
+/** The whole catalogue, with the account's own choice marked active. */
+export function cryptoCardCashbackUserCategoryListQuery({ accountId }: CryptoCardAccountRef) {
+  return queryConfigMake({
+    queryKey: queryKeyMake(cryptoCardCashbackUserCategoryListQuery, { accountId }),
+    queryFn: () =>
+      cryptoCardRequest<CryptoCardCashbackUserCategory[]>(
+        getCryptoCardCashbackUserCategories(accountId),
+      ),
+    enabled: whenLoggedIn,
+  });
+}
+
+export function cryptoCardCashbackBalanceQuery({ accountId }: CryptoCardAccountRef) {
+  return queryConfigMake({
+    queryKey: queryKeyMake(cryptoCardCashbackBalanceQuery, { accountId }),
+    queryFn: () =>
+      cryptoCardRequest<CryptoCardCashbackBalance>(getCryptoCardCashbackBalance(accountId)),
+    enabled: whenLoggedIn,
+  });
+}
+
+export function cryptoCardCashbackTotalsQuery({ accountId }: CryptoCardAccountRef) {
+  return queryConfigMake({
+    queryKey: queryKeyMake(cryptoCardCashbackTotalsQuery, { accountId }),
+    queryFn: () =>
+      cryptoCardRequest<CryptoCardCashbackTotals>(getCryptoCardCashbackTotals(accountId)),
+    enabled: whenLoggedIn,
+  });
+}
+
+/** The currencies that cashback can be paid in. */
+export function cryptoCardCashbackCurrencyListQuery({ accountId }: CryptoCardAccountRef) {
+  return queryConfigMake({
+    queryKey: queryKeyMake(cryptoCardCashbackCurrencyListQuery, { accountId }),
+    queryFn: () =>
+      cryptoCardRequest<{ currency: string }[]>(getCryptoCardCashbackCurrencies(accountId)),
+    enabled: whenLoggedIn,
+  });
+}
+
+/** Resolves with what the main balance received, once the cashback balance shows it. */
+export function cryptoCardCashbackClaimMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(cryptoCardCashbackClaimMutation),
+    mutationFn: (accountId: string) =>
+      cryptoCardRequest<CryptoCardAmount>(claimCryptoCardCashback(accountId)),
+    onSuccess: (_, accountId) => {
+      void queryInvalidate(cryptoCardCashbackTotalsQuery({ accountId }));
+      return queryInvalidate(cryptoCardCashbackBalanceQuery({ accountId }));
+    },
+  });
+}
+
+export function cryptoCardCashbackCurrencyPatchMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(cryptoCardCashbackCurrencyPatchMutation),
+    mutationFn: ({ accountId, currency }: CryptoCardAccountRef & { currency: string }) =>
+      cryptoCardRequest<CryptoCardCashbackBalance>(
+        updateCryptoCardCashbackCurrency(accountId, { currency }),
+      ),
+    onSuccess: (balance, account) => queryUpdate(cryptoCardCashbackBalanceQuery(account), balance),
+  });
+}
+
+/** Takes exactly as many categories as the provider's benefits name. */
+export function cryptoCardCashbackCategoriesPatchMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(cryptoCardCashbackCategoriesPatchMutation),
+    mutationFn: ({ accountId, categoryIds }: CryptoCardAccountRef & { categoryIds: string[] }) =>
+      cryptoCardRequest<CryptoCardCashbackUserCategory[]>(
+        updateCryptoCardCashbackCategories(accountId, { categoryIds }),
+      ),
+    onSuccess: (categories, account) =>
+      queryUpdate(cryptoCardCashbackUserCategoryListQuery(account), categories),
+  });
+}

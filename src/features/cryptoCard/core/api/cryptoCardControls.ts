@@ -1,0 +1,139 @@
+import {
+  blockCryptoCardMerchant,
+  getCryptoCardLimits,
+  getCryptoCardMerchantBlockList,
+  getCryptoCardSecuritySettings,
+  unblockCryptoCardMerchant,
+  updateCryptoCardLimits,
+  updateCryptoCardSecuritySetting,
+} from '#/shared/api/core/contract/cryptoCardContracts';
+import type {
+  CryptoCardChannel,
+  CryptoCardTransactionCategory,
+} from '#/shared/api/core/enums/cryptoCardEnums';
+import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
+import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
+import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
+import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
+import { queryUpdate } from '#/shared/api/core/query/queryUpdate';
+import type { CryptoCardSetting } from './cryptoCardAccounts';
+import {
+  type CryptoCardAccountRef,
+  type CryptoCardRef,
+  cryptoCardRequest,
+  whenLoggedIn,
+} from './cryptoCardRequest';
+
+export type CryptoCardLimit = {
+  max: string;
+  /** So far in this day or month (UTC). */
+  spent: string;
+  /** The highest `max` that the holder may set; more takes a request to support. */
+  ceiling: string;
+};
+
+export type CryptoCardLimits = {
+  currency: string;
+  daily: CryptoCardLimit;
+  monthly: CryptoCardLimit;
+};
+
+/** 1 allows that way to pay, 0 forbids it. */
+export type CryptoCardSecuritySetting = CryptoCardSetting<CryptoCardChannel>;
+
+export type CryptoCardBlockedMerchant = {
+  merchantId: string;
+  name: string;
+  categoryLabel: CryptoCardTransactionCategory;
+  /** Seconds. */
+  blockedAt: number;
+};
+
+export function cryptoCardLimitsQuery({ accountId, cardId }: CryptoCardRef) {
+  return queryConfigMake({
+    queryKey: queryKeyMake(cryptoCardLimitsQuery, { accountId, cardId }),
+    queryFn: () => cryptoCardRequest<CryptoCardLimits>(getCryptoCardLimits(accountId, cardId)),
+    enabled: whenLoggedIn,
+  });
+}
+
+/** Takes the new maximum of either period, or of both. */
+export function cryptoCardLimitsPatchMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(cryptoCardLimitsPatchMutation),
+    mutationFn: ({
+      accountId,
+      cardId,
+      ...changes
+    }: CryptoCardRef & { daily?: string; monthly?: string }) =>
+      cryptoCardRequest(updateCryptoCardLimits(accountId, cardId, changes)),
+    onSuccess: (_, card) => void queryInvalidate(cryptoCardLimitsQuery(card)),
+  });
+}
+
+export function cryptoCardSecuritySettingsQuery({ accountId, cardId }: CryptoCardRef) {
+  return queryConfigMake({
+    queryKey: queryKeyMake(cryptoCardSecuritySettingsQuery, { accountId, cardId }),
+    queryFn: () =>
+      cryptoCardRequest<CryptoCardSecuritySetting[]>(
+        getCryptoCardSecuritySettings(accountId, cardId),
+      ),
+    enabled: whenLoggedIn,
+  });
+}
+
+export function cryptoCardSecuritySettingPatchMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(cryptoCardSecuritySettingPatchMutation),
+    mutationFn: ({ accountId, cardId, ...setting }: CryptoCardRef & CryptoCardSecuritySetting) =>
+      cryptoCardRequest(updateCryptoCardSecuritySetting(accountId, cardId, setting)),
+    onSuccess: (_, { name, value, ...card }) =>
+      queryUpdate(cryptoCardSecuritySettingsQuery(card), (settings) =>
+        settings.map((each) => (each.name === name ? { name, value } : each)),
+      ),
+  });
+}
+
+export function cryptoCardMerchantBlockListQuery({ accountId }: CryptoCardAccountRef) {
+  return queryConfigMake({
+    queryKey: queryKeyMake(cryptoCardMerchantBlockListQuery, { accountId }),
+    queryFn: (context) =>
+      cryptoCardRequest<CryptoCardBlockedMerchant[]>(
+        getCryptoCardMerchantBlockList(accountId),
+        context,
+      ),
+    enabled: whenLoggedIn,
+  });
+}
+
+function merchantsWithout(merchants: CryptoCardBlockedMerchant[], merchantId: string) {
+  return merchants.filter((merchant) => merchant.merchantId !== merchantId);
+}
+
+/** Blocks the merchant of a transaction. */
+export function cryptoCardMerchantBlockMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(cryptoCardMerchantBlockMutation),
+    mutationFn: ({ accountId, transactionId }: CryptoCardAccountRef & { transactionId: string }) =>
+      cryptoCardRequest<CryptoCardBlockedMerchant>(
+        blockCryptoCardMerchant(accountId, transactionId),
+      ),
+    onSuccess: (blocked, account) =>
+      queryUpdate(cryptoCardMerchantBlockListQuery(account), (merchants) => [
+        ...merchantsWithout(merchants, blocked.merchantId),
+        blocked,
+      ]),
+  });
+}
+
+export function cryptoCardMerchantUnblockMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(cryptoCardMerchantUnblockMutation),
+    mutationFn: ({ accountId, merchantId }: CryptoCardAccountRef & { merchantId: string }) =>
+      cryptoCardRequest(unblockCryptoCardMerchant(accountId, merchantId)),
+    onSuccess: (_, { accountId, merchantId }) =>
+      queryUpdate(cryptoCardMerchantBlockListQuery({ accountId }), (merchants) =>
+        merchantsWithout(merchants, merchantId),
+      ),
+  });
+}

@@ -1,0 +1,84 @@
+import {
+  convertCryptoCardAssets,
+  getCryptoCardCurrencies,
+  getCryptoCardPotentialBalance,
+  updateCryptoCardCurrencies,
+} from '#/shared/api/core/contract/cryptoCardContracts';
+import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
+import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
+import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
+import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
+import { queryUpdate } from '#/shared/api/core/query/queryUpdate';
+import { type CryptoCardAccountRef, cryptoCardRequest, whenLoggedIn } from './cryptoCardRequest';
+
+/** The active ones pay, in the order of their list. */
+export type CryptoCardCurrency = { asset: string; isActive: boolean };
+
+export type CryptoCardAsset = { asset: string; amount: string };
+
+/** What the card can spend, and could after a conversion; all in `equivalentAsset`. */
+export type CryptoCardPotentialBalance = {
+  equivalentAsset: string;
+  /** The worth of the active card currencies. */
+  spendable: string;
+  /** The worth of the whole main balance. */
+  total: string;
+  /** What can be converted, the most valuable first; never the account's own currency. */
+  assets: (CryptoCardAsset & { equivalent: { amount: string } })[];
+};
+
+export function cryptoCardCurrencyListQuery({ accountId }: CryptoCardAccountRef) {
+  return queryConfigMake({
+    queryKey: queryKeyMake(cryptoCardCurrencyListQuery, { accountId }),
+    queryFn: () => cryptoCardRequest<CryptoCardCurrency[]>(getCryptoCardCurrencies(accountId)),
+    enabled: whenLoggedIn,
+  });
+}
+
+/** `null` for an account that has none. */
+export function cryptoCardPotentialBalanceQuery({ accountId }: CryptoCardAccountRef) {
+  return queryConfigMake({
+    queryKey: queryKeyMake(cryptoCardPotentialBalanceQuery, { accountId }),
+    queryFn: async () => {
+      const balance = await cryptoCardRequest<CryptoCardPotentialBalance>(
+        getCryptoCardPotentialBalance(accountId),
+      );
+      return balance.equivalentAsset === '' ? null : balance;
+    },
+    enabled: whenLoggedIn,
+    staleTime: 0,
+  });
+}
+
+/** `currencies` become the active ones, in this order. */
+export function cryptoCardCurrencyUpdateMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(cryptoCardCurrencyUpdateMutation),
+    mutationFn: ({ accountId, currencies }: CryptoCardAccountRef & { currencies: string[] }) =>
+      cryptoCardRequest<CryptoCardCurrency[]>(
+        updateCryptoCardCurrencies(accountId, { assets: currencies }),
+      ),
+    onSuccess: (_, { accountId, currencies }) => {
+      queryUpdate(cryptoCardCurrencyListQuery({ accountId }), (listed) => [
+        ...currencies.map((asset) => ({ asset, isActive: true })),
+        ...listed
+          .filter(({ asset }) => !currencies.includes(asset))
+          .map(({ asset }) => ({ asset, isActive: false })),
+      ]);
+      void queryInvalidate(cryptoCardPotentialBalanceQuery({ accountId }));
+    },
+  });
+}
+
+/** Converts on the trade balance; resolves with what has arrived there. */
+export function cryptoCardConvertAssetsMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(cryptoCardConvertAssetsMutation),
+    mutationFn: ({
+      accountId,
+      ...conversion
+    }: CryptoCardAccountRef & { fromAssets: CryptoCardAsset[]; toAsset: string }) =>
+      cryptoCardRequest<CryptoCardAsset>(convertCryptoCardAssets(accountId, conversion)),
+    onSuccess: (_, account) => void queryInvalidate(cryptoCardPotentialBalanceQuery(account)),
+  });
+}

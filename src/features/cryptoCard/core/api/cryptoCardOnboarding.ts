@@ -1,0 +1,76 @@
+import {
+  completeCryptoCardKycSession,
+  getCryptoCardKycReferral,
+  getCryptoCardReferral,
+  postCryptoCardKycSession,
+  saveCryptoCardKycReferral,
+  validateCryptoCardReferral,
+} from '#/shared/api/core/contract/cryptoCardContracts';
+import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
+import { queryClient } from '#/shared/api/core/query/queryClient';
+import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
+import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
+import { queryUpdate } from '#/shared/api/core/query/queryUpdate';
+import { DURATION_INFINITY } from '#/shared/time/duration';
+import { cryptoCardRequest, whenLoggedIn } from './cryptoCardRequest';
+
+/** The referral code that is attached to an application. */
+export type CryptoCardKycReferral = { referralCode: string | null };
+
+/** The user's own code, to pass on. */
+export type CryptoCardReferral = { code: string; link: string; invitedCount: number };
+
+/** Every new use opens a new verification. */
+export function cryptoCardKycSessionQuery() {
+  return queryConfigMake({
+    queryKey: queryKeyMake(cryptoCardKycSessionQuery),
+    queryFn: () => cryptoCardRequest<{ frameUrl: string }>(postCryptoCardKycSession()),
+    enabled: whenLoggedIn,
+    staleTime: DURATION_INFINITY,
+    gcTime: 0,
+  });
+}
+
+export function cryptoCardKycOnboardingCompleteMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(cryptoCardKycOnboardingCompleteMutation),
+    mutationFn: () => cryptoCardRequest(completeCryptoCardKycSession()),
+  });
+}
+
+export function cryptoCardKycOnboardingReferralQuery() {
+  return queryConfigMake({
+    queryKey: queryKeyMake(cryptoCardKycOnboardingReferralQuery),
+    queryFn: () => cryptoCardRequest<CryptoCardKycReferral>(getCryptoCardKycReferral()),
+    enabled: whenLoggedIn,
+  });
+}
+
+export function cryptoCardKycOnboardingReferralSaveMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(cryptoCardKycOnboardingReferralSaveMutation),
+    mutationFn: (referral: { referralCode: string }) =>
+      cryptoCardRequest<CryptoCardKycReferral>(saveCryptoCardKycReferral(referral)),
+    onSuccess: async (saved) => {
+      const query = cryptoCardKycOnboardingReferralQuery();
+      await queryClient.cancelQueries({ queryKey: query.queryKey });
+      queryUpdate(query, saved);
+    },
+  });
+}
+
+export function cryptoCardReferralQuery() {
+  return queryConfigMake({
+    queryKey: queryKeyMake(cryptoCardReferralQuery),
+    queryFn: () => cryptoCardRequest<CryptoCardReferral>(getCryptoCardReferral()),
+    enabled: whenLoggedIn,
+  });
+}
+
+export function cryptoCardReferralValidateMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(cryptoCardReferralValidateMutation),
+    mutationFn: (referral: { referralCode: string }) =>
+      cryptoCardRequest(validateCryptoCardReferral(referral)),
+  });
+}

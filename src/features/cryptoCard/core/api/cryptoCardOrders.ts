@@ -1,0 +1,143 @@
+import {
+  getCryptoCardCountries,
+  getCryptoCardDelivery,
+  getCryptoCardOrderAggregators,
+  orderCryptoCard,
+  replaceCryptoCardDisposable,
+  updateCryptoCardDelivery,
+} from '#/shared/api/core/contract/cryptoCardContracts';
+import type {
+  CryptoCardDeliveryStatus,
+  CryptoCardType,
+} from '#/shared/api/core/enums/cryptoCardEnums';
+import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
+import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
+import { queryEnsure } from '#/shared/api/core/query/queryEnsure';
+import { queryInvalidate, queryInvalidateAll } from '#/shared/api/core/query/queryInvalidate';
+import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
+import { queryUpdate } from '#/shared/api/core/query/queryUpdate';
+import { DURATION_INFINITY } from '#/shared/time/duration';
+import { cryptoCardIsDisposable } from '../cryptoCardRules';
+import { cryptoCardAccountPersistedQuery } from './cryptoCardAccounts';
+import { type CryptoCardAccountRef, cryptoCardRequest, whenLoggedIn } from './cryptoCardRequest';
+import { type CryptoCardRecord, cryptoCardsQuery } from './cryptoCards';
+
+export type CryptoCardDeliveryAddress = {
+  address1: string;
+  address2: string;
+  city: string;
+  /** The three-letter code. */
+  country: string;
+  postalCode: string;
+};
+
+/** A way to have a physical card delivered. */
+export type CryptoCardAggregator = {
+  name: string;
+  deliveryCost: string;
+  /** The card and its delivery together: what the order is charged. */
+  cost: string;
+  costCurrency: string;
+  daysMin: number;
+  daysMax: number;
+  isRecommended: boolean;
+};
+
+export type CryptoCardOrder = CryptoCardAccountRef & {
+  cardType: CryptoCardType;
+  referralId?: string;
+  /** Pays for a physical or disposable card, from the main balance. */
+  chargeCurrency?: string;
+  deliveryAddress?: CryptoCardDeliveryAddress;
+  /** The chosen aggregator's `name`; the first one without it. */
+  aggregator?: string;
+  pin?: string;
+};
+
+export type CryptoCardDelivery = {
+  status: CryptoCardDeliveryStatus;
+  aggregator: string;
+  address: CryptoCardDeliveryAddress;
+  /** Known once the card is shipped. */
+  trackingNumber: string | null;
+  /** Seconds. */
+  expectedAt: number;
+};
+
+/** The three-letter codes of the countries that cards are sent to. */
+export function cryptoCardOrderCountryListQuery() {
+  return queryConfigMake({
+    queryKey: queryKeyMake(cryptoCardOrderCountryListQuery),
+    queryFn: async () => {
+      const countries = await cryptoCardRequest<{ code: string }[]>(getCryptoCardCountries());
+      return new Set(countries.map(({ code }) => code));
+    },
+    enabled: true,
+    staleTime: DURATION_INFINITY,
+  });
+}
+
+export function cryptoCardOrderAggregatorListQuery(params: { country: string }) {
+  return queryConfigMake({
+    queryKey: queryKeyMake(cryptoCardOrderAggregatorListQuery, params),
+    queryFn: () => cryptoCardRequest<CryptoCardAggregator[]>(getCryptoCardOrderAggregators(params)),
+    enabled: true,
+    staleTime: DURATION_INFINITY,
+  });
+}
+
+/** A list that was fetched meanwhile may hold the card already; a type has one card at a time. */
+function cardsWith(cards: CryptoCardRecord[], card: CryptoCardRecord): CryptoCardRecord[] {
+  return cards.some(({ type }) => type === card.type)
+    ? cards.map((each) => (each.type === card.type ? card : each))
+    : [...cards, card];
+}
+
+export function cryptoCardOrderMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(cryptoCardOrderMutation),
+    mutationFn: ({ accountId, referralId, ...order }: CryptoCardOrder) =>
+      cryptoCardRequest<CryptoCardRecord>(
+        orderCryptoCard(accountId, { ...order, referralId: referralId || undefined }),
+      ),
+    onSuccess: (card, { accountId }) =>
+      queryUpdate(cryptoCardsQuery({ accountId }), (cards) => cardsWith(cards, card)),
+  });
+}
+
+export function cryptoCardDisposableReplaceMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(cryptoCardDisposableReplaceMutation),
+    mutationFn: async (chargeCurrency: string) => {
+      const [card, account] = await Promise.all([
+        cryptoCardRequest<CryptoCardRecord>(replaceCryptoCardDisposable({ chargeCurrency })),
+        // The card is paid for, whether its account can be looked up or not.
+        queryEnsure(cryptoCardAccountPersistedQuery()).catch(() => null),
+      ]);
+      if (account?.accountId) {
+        queryUpdate(cryptoCardsQuery({ accountId: account.accountId }), (cards) =>
+          cards.map((each) => (cryptoCardIsDisposable(each) ? card : each)),
+        );
+      } else void queryInvalidateAll(cryptoCardsQuery);
+      return card;
+    },
+  });
+}
+
+/** `id` is the physical card's. */
+export function cryptoCardDeliveryQuery({ id }: { id: string }) {
+  return queryConfigMake({
+    queryKey: queryKeyMake(cryptoCardDeliveryQuery, { id }),
+    queryFn: () => cryptoCardRequest<CryptoCardDelivery>(getCryptoCardDelivery(id)),
+    enabled: whenLoggedIn,
+  });
+}
+
+export function cryptoCardDeliveryPatchMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(cryptoCardDeliveryPatchMutation),
+    mutationFn: ({ id, status }: { id: string; status: CryptoCardDeliveryStatus }) =>
+      cryptoCardRequest<CryptoCardDelivery>(updateCryptoCardDelivery(id, { status })),
+    onSuccess: (_, { id }) => queryInvalidate(cryptoCardDeliveryQuery({ id })),
+  });
+}

@@ -1,0 +1,139 @@
+import {
+  approveCryptoCardActivity,
+  assignCryptoCardPromoCode,
+  getCryptoCardActivities,
+  getCryptoCardActivityProgress,
+  getCryptoCardPromoActivation,
+  getCryptoCardPromos,
+  joinCryptoCardPromo,
+} from '#/shared/api/core/contract/cryptoCardContracts';
+import type {
+  CryptoCardActivityTarget,
+  CryptoCardPromoBehavior,
+  CryptoCardTransactionCategory,
+} from '#/shared/api/core/enums/cryptoCardEnums';
+import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
+import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
+import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
+import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
+import {
+  type CryptoCardAccountRef,
+  type CryptoCardAmount,
+  cryptoCardRequest,
+  whenLoggedIn,
+} from './cryptoCardRequest';
+
+export type CryptoCardPromo = {
+  id: string;
+  /** A `CryptoCardPromoLabel` for a partner's discount. */
+  label: string;
+  behavior: CryptoCardPromoBehavior;
+  /** Percent off at the partner. */
+  discount: string | null;
+  /** Percent back in the category, or at the merchants. */
+  cashback: string | null;
+  cashback_category: { label: CryptoCardTransactionCategory } | null;
+  merchants: { name: string }[];
+  /** Those given to the user. For some partners a code is a link to open. */
+  codes: { code: string }[];
+  /** The partner's shop. */
+  link: string | null;
+  imageUrl: string;
+  logoUrl: string | null;
+  isJoined: boolean;
+};
+
+export type CryptoCardPromoActivation = {
+  /** Seconds; `null` until the user joins. */
+  joinedAt: number | null;
+  /** The cashback that the promo has brought. */
+  earned: CryptoCardAmount;
+};
+
+/** A challenge that pays `reward` once its targets are met. */
+export type CryptoCardActivity = { id: string; reward: CryptoCardAmount };
+
+/** Settled payments count, from the moment of joining. A volume is in the account's currency. */
+export type CryptoCardActivityProgress = {
+  id: string;
+  isJoined: boolean;
+  isRewarded: boolean;
+  targets: { type: CryptoCardActivityTarget; current: string; required: string }[];
+};
+
+type PromoRef = CryptoCardAccountRef & { promoId: string };
+type ItemRef = CryptoCardAccountRef & { id: string };
+
+export function cryptoCardPromosQuery({ accountId }: CryptoCardAccountRef) {
+  return queryConfigMake({
+    queryKey: queryKeyMake(cryptoCardPromosQuery, { accountId }),
+    queryFn: () => cryptoCardRequest<CryptoCardPromo[]>(getCryptoCardPromos(accountId)),
+    enabled: whenLoggedIn,
+    meta: { persist: true },
+  });
+}
+
+export function cryptoCardPromoDetailsQuery({ accountId, promoId }: PromoRef) {
+  return queryConfigMake({
+    queryKey: queryKeyMake(cryptoCardPromoDetailsQuery, { accountId, promoId }),
+    queryFn: () =>
+      cryptoCardRequest<CryptoCardPromoActivation>(
+        getCryptoCardPromoActivation(accountId, promoId),
+      ),
+    enabled: true,
+  });
+}
+
+export function cryptoCardAssignPromoCodeMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(cryptoCardAssignPromoCodeMutation),
+    mutationFn: ({ accountId, id }: ItemRef) =>
+      cryptoCardRequest<{ code?: string }>(assignCryptoCardPromoCode(accountId, id)),
+    onSuccess: (_, account) => void queryInvalidate(cryptoCardPromosQuery(account)),
+  });
+}
+
+export function cryptoCardActivatePromoMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(cryptoCardActivatePromoMutation),
+    mutationFn: ({ accountId, promoId }: PromoRef) =>
+      cryptoCardRequest<CryptoCardPromoActivation>(joinCryptoCardPromo(accountId, promoId)),
+    onSuccess: (_, promo) => {
+      void queryInvalidate(cryptoCardPromosQuery(promo));
+      void queryInvalidate(cryptoCardPromoDetailsQuery(promo));
+    },
+  });
+}
+
+export function cryptoCardActivityListCacheMake(
+  list: CryptoCardActivity[],
+): Map<string, CryptoCardActivity> {
+  return new Map(list.map((activity) => [activity.id, activity]));
+}
+
+export function cryptoCardActivityListQuery({ accountId }: CryptoCardAccountRef) {
+  return queryConfigMake({
+    queryKey: queryKeyMake(cryptoCardActivityListQuery, { accountId }),
+    queryFn: async () =>
+      cryptoCardActivityListCacheMake(await cryptoCardRequest(getCryptoCardActivities(accountId))),
+    enabled: whenLoggedIn,
+  });
+}
+
+export function cryptoCardActivityQuery({ accountId, id }: ItemRef) {
+  return queryConfigMake({
+    queryKey: queryKeyMake(cryptoCardActivityQuery, { accountId, id }),
+    queryFn: () =>
+      cryptoCardRequest<CryptoCardActivityProgress>(getCryptoCardActivityProgress(accountId, id)),
+    enabled: whenLoggedIn,
+  });
+}
+
+export function cryptoCardActivityParticipateMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(cryptoCardActivityParticipateMutation),
+    mutationFn: ({ accountId, id }: ItemRef) =>
+      cryptoCardRequest(approveCryptoCardActivity(accountId, id)),
+    onSuccess: (_, activity) => void queryInvalidate(cryptoCardActivityQuery(activity)),
+  });
+}

@@ -1,0 +1,115 @@
+import {
+  getCryptoCardBenefits,
+  getCryptoCardFeatureFlags,
+  getCryptoCardFeatures,
+  getCryptoCardFees,
+  getCryptoCardProviders,
+  getCryptoCardServerStatus,
+} from '#/shared/api/core/contract/cryptoCardContracts';
+import {
+  type CryptoCardAccountProvider,
+  CryptoCardServerStatus,
+  type CryptoCardType,
+} from '#/shared/api/core/enums/cryptoCardEnums';
+import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
+import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
+import { featureIsVisible } from '#/shared/other/features/featureStatus';
+import { cryptoCardStore } from '../cryptoCardStore';
+import { type CryptoCardProviderRef, cryptoCardRequest, whenLoggedIn } from './cryptoCardRequest';
+import type { CryptoCardSkin } from './cryptoCards';
+
+export type CryptoCardFeatureFlag = { visible: boolean; enabled: boolean };
+
+export type CryptoCardProviderFlag = CryptoCardFeatureFlag & {
+  disposable_card?: CryptoCardFeatureFlag;
+};
+
+export type CryptoCardFeatureFlags = {
+  feature_flags: Partial<Record<CryptoCardAccountProvider, CryptoCardProviderFlag>>;
+};
+
+export type CryptoCardFeature = { label: string };
+
+export type CryptoCardBenefits = {
+  /** The front of a disposable card that isn't issued yet. */
+  disposableCardImage: string;
+  /** The design that new cards get. */
+  skin: CryptoCardSkin;
+  /** How many cashback categories a holder picks. */
+  cashbackMaxCategories: number;
+  /** What every purchase earns when the account goes without categories. */
+  globalCashbackPercent: string;
+  /** What a new card may spend, in the account's currency. */
+  dailyLimit: string;
+  monthlyLimit: string;
+};
+
+/** Amounts of `currency`; "0" is free. */
+export type CryptoCardFees = Record<CryptoCardType, string> & {
+  currency: string;
+  accountOpening: string;
+  monthly: string;
+  changePinInquiry: string;
+  reactivation: string;
+  /** Of the cash taken from a machine. */
+  atmPercent: string;
+};
+
+export function cryptoCardAccountProvidersQuery() {
+  return queryConfigMake({
+    queryKey: queryKeyMake(cryptoCardAccountProvidersQuery),
+    queryFn: (context) =>
+      cryptoCardRequest<CryptoCardAccountProvider[]>(getCryptoCardProviders(), context),
+    enabled: true,
+  });
+}
+
+export function cryptoCardFeatureFlagsQuery() {
+  return queryConfigMake({
+    queryKey: queryKeyMake(cryptoCardFeatureFlagsQuery),
+    queryFn: () => cryptoCardRequest<CryptoCardFeatureFlags>(getCryptoCardFeatureFlags()),
+    enabled: true,
+    meta: { persist: true, sessionStable: true },
+  });
+}
+
+export function cryptoCardFeaturesQuery() {
+  return queryConfigMake({
+    queryKey: queryKeyMake(cryptoCardFeaturesQuery),
+    queryFn: () => cryptoCardRequest<CryptoCardFeature[]>(getCryptoCardFeatures()),
+    enabled: whenLoggedIn,
+  });
+}
+
+/** Whether the service is in maintenance; every answer also goes into the card store. */
+export function cryptoCardMaintenanceQuery() {
+  return queryConfigMake({
+    queryKey: queryKeyMake(cryptoCardMaintenanceQuery),
+    queryFn: async (context) => {
+      const { mode } = await cryptoCardRequest<{ mode: string }>(
+        getCryptoCardServerStatus(),
+        context,
+      );
+      const serviceInMaintenance = mode === CryptoCardServerStatus.Maintenance;
+      cryptoCardStore.setState({ serviceInMaintenance });
+      return serviceInMaintenance;
+    },
+    enabled: ({ features }) => featureIsVisible(features.cryptoCard),
+  });
+}
+
+export function cryptoCardBenefitsQuery({ provider }: CryptoCardProviderRef) {
+  return queryConfigMake({
+    queryKey: queryKeyMake(cryptoCardBenefitsQuery, { provider }),
+    queryFn: () => cryptoCardRequest<CryptoCardBenefits>(getCryptoCardBenefits(provider)),
+    enabled: true,
+  });
+}
+
+export function cryptoCardFeesQuery({ provider }: CryptoCardProviderRef) {
+  return queryConfigMake({
+    queryKey: queryKeyMake(cryptoCardFeesQuery, { provider }),
+    queryFn: () => cryptoCardRequest<CryptoCardFees>(getCryptoCardFees(provider)),
+    enabled: true,
+  });
+}

@@ -1,0 +1,202 @@
+import {
+  getCryptoCardTransactionMonthlyAnalytics,
+  getCryptoCardTransactionStatistics,
+  getCryptoCardTransactions,
+  orderCryptoCardTransactionReport,
+} from '#/shared/api/core/contract/cryptoCardContracts';
+import { httpContractExecute } from '#/shared/api/core/contract/httpContract';
+import type {
+  CryptoCardChannel,
+  CryptoCardTransactionCategory,
+  CryptoCardTransactionStatus,
+} from '#/shared/api/core/enums/cryptoCardEnums';
+import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
+import {
+  getNextPageParam,
+  getPreviousPageParam,
+  type Page,
+  pageIsFinal,
+} from '#/shared/api/core/query/page';
+import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
+import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
+import { queryInvalidateAll } from '#/shared/api/core/query/queryInvalidate';
+import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
+import { dateFromSeconds, dateIsSameDay } from '#/shared/time/date';
+import { cryptoCardLimitsQuery } from './cryptoCardControls';
+import { type CryptoCardAsset, cryptoCardPotentialBalanceQuery } from './cryptoCardCurrencies';
+import {
+  type CryptoCardAccountRef,
+  type CryptoCardAmount,
+  cryptoCardRequest,
+  whenLoggedIn,
+} from './cryptoCardRequest';
+import { cryptoCardsQuery } from './cryptoCards';
+
+export type CryptoCardDeclineReason =
+  | 'card_inactive'
+  | 'channel_off'
+  | 'merchant_blocked'
+  | 'limit_exceeded'
+  | 'insufficient_funds'
+  | 'rejected_by_holder';
+
+/** Fee, refund and cashback are in the account's currency. */
+export type CryptoCardTransactionRecord = {
+  id: string;
+  /** Seconds. */
+  createdAt: number;
+  status: CryptoCardTransactionStatus;
+  type: CryptoCardChannel;
+  cardId: string;
+  maskedCardNumber: string;
+  merchantId: string;
+  merchantName: string;
+  categoryLabel: CryptoCardTransactionCategory;
+  account: CryptoCardAmount;
+  fee: { amount: string } | null;
+  refund: { amount: string } | null;
+  /** Earned when the payment settles. */
+  cashback: { amount: string; percent: string } | null;
+  /** The coins of the main balance that paid. */
+  paidWith: CryptoCardAsset[];
+  declineReason: CryptoCardDeclineReason | null;
+};
+
+/** Seconds, both included. */
+export type CryptoCardPeriod = { from?: number; to?: number };
+
+/** What was charged in a period, with its categories from the largest down. */
+export type CryptoCardStatistics = {
+  currency: string;
+  total: string;
+  count: number;
+  cashback: string;
+  categories: {
+    label: CryptoCardTransactionCategory;
+    amount: string;
+    percent: string;
+    count: number;
+  }[];
+};
+
+/** `month` runs from 1 to 12. */
+export type CryptoCardMonthlyAnalytics = CryptoCardStatistics & { year: number; month: number };
+
+type TransactionPage = Page<CryptoCardTransactionRecord>;
+
+const PAGE_SIZE = 100;
+
+export const CRYPTO_CARD_TRANSACTION_NOT_FOUND = 'CRYPTO_CARD_TRANSACTION_NOT_FOUND';
+
+/** Goes on until a second day, or the end, is reached: a day's total needs the whole day. */
+export async function cryptoCardTransactionListPageFetch(
+  offset: number,
+  pageFetch: (offset: number) => Promise<Pick<TransactionPage, 'data'> & Partial<TransactionPage>>,
+): Promise<TransactionPage> {
+  const data: CryptoCardTransactionRecord[] = [];
+  let limit = 0;
+  for (;;) {
+    const { data: records, pagination } = await pageFetch(offset + limit);
+    if (!pagination) throw new TypeError('[CryptoCard] Transactions page has no pagination');
+    data.push(...records);
+    limit += pagination.limit;
+    const [first, last] = [data[0], data.at(-1)];
+    const isOneDay =
+      first &&
+      last &&
+      dateIsSameDay(dateFromSeconds(first.createdAt), dateFromSeconds(last.createdAt));
+    if (!isOneDay || pageIsFinal({ data: records, pagination }))
+      return { data, pagination: { offset, limit } };
+  }
+}
+
+/** The newest first. */
+export function cryptoCardTransactionListQuery({
+  accountId,
+  ...filters
+}: CryptoCardAccountRef & CryptoCardPeriod) {
+  return queryConfigInfiniteMake<TransactionPage>({
+    queryKey: queryKeyMake(cryptoCardTransactionListQuery, { accountId, ...filters }),
+    queryFn: ({ pageParam }) =>
+      cryptoCardTransactionListPageFetch(pageParam, (offset) =>
+        httpContractExecute(
+          getCryptoCardTransactions(accountId, { ...filters, limit: PAGE_SIZE, offset }),
+        ),
+      ),
+    initialPageParam: 0,
+    getNextPageParam,
+    getPreviousPageParam,
+    enabled: whenLoggedIn,
+  });
+}
+
+/** Looks through the accounts in turn; gives the one that holds the transaction, too. */
+export function cryptoCardTransactionQuery({
+  accounts,
+  id,
+}: {
+  accounts: string[];
+  id: { id: string };
+}) {
+  return queryConfigMake({
+    queryKey: queryKeyMake(cryptoCardTransactionQuery, { accounts, id }),
+    queryFn: async (): Promise<[accountId: string, transaction: CryptoCardTransactionRecord]> => {
+      for (const accountId of accounts) {
+        const [found] = await cryptoCardRequest<CryptoCardTransactionRecord[]>(
+          getCryptoCardTransactions(accountId, { ...id, limit: 1, offset: 0 }),
+        );
+        if (found) return [accountId, found];
+      }
+      throw new Error(CRYPTO_CARD_TRANSACTION_NOT_FOUND);
+    },
+    enabled: whenLoggedIn,
+  });
+}
+
+export function cryptoCardTransactionStatisticsQuery({
+  accountId,
+  ...period
+}: CryptoCardAccountRef & CryptoCardPeriod) {
+  return queryConfigMake({
+    queryKey: queryKeyMake(cryptoCardTransactionStatisticsQuery, { accountId, ...period }),
+    queryFn: () =>
+      cryptoCardRequest<CryptoCardStatistics>(
+        getCryptoCardTransactionStatistics(accountId, period),
+      ),
+    enabled: whenLoggedIn,
+  });
+}
+
+/** Those of the last twelve months in which something was spent, the latest first. */
+export function cryptoCardTransactionMonthlyAnalyticsQuery({ accountId }: CryptoCardAccountRef) {
+  return queryConfigMake({
+    queryKey: queryKeyMake(cryptoCardTransactionMonthlyAnalyticsQuery, { accountId }),
+    queryFn: () =>
+      cryptoCardRequest<CryptoCardMonthlyAnalytics[]>(
+        getCryptoCardTransactionMonthlyAnalytics(accountId),
+      ),
+    enabled: whenLoggedIn,
+  });
+}
+
+/** The report comes by e-mail. */
+export function cryptoCardTransactionReportMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(cryptoCardTransactionReportMutation),
+    mutationFn: ({ accountId, ...period }: CryptoCardAccountRef & CryptoCardPeriod) =>
+      httpContractExecute(orderCryptoCardTransactionReport(accountId, period)),
+  });
+}
+
+/** Reloads what a new payment changes at once. */
+export function cryptoCardSpendingReload(): Promise<unknown> {
+  const queries = [
+    cryptoCardTransactionListQuery,
+    cryptoCardTransactionStatisticsQuery,
+    cryptoCardTransactionMonthlyAnalyticsQuery,
+    cryptoCardPotentialBalanceQuery,
+    cryptoCardLimitsQuery,
+    cryptoCardsQuery,
+  ];
+  return Promise.all(queries.map(queryInvalidateAll));
+}

@@ -1,0 +1,126 @@
+import {
+  activateCryptoCard,
+  claimCryptoCardSkin,
+  getCryptoCardSkin,
+  getCryptoCardSkins,
+  getCryptoCards,
+  updateCryptoCardSkin,
+  updateCryptoCardStatus,
+} from '#/shared/api/core/contract/cryptoCardContracts';
+import { httpContractExecute } from '#/shared/api/core/contract/httpContract';
+import {
+  CryptoCardAccountProvider,
+  CryptoCardPatchStatusAction,
+  type CryptoCardStatus,
+  type CryptoCardType,
+} from '#/shared/api/core/enums/cryptoCardEnums';
+import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
+import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
+import { queryInvalidate, queryInvalidateAll } from '#/shared/api/core/query/queryInvalidate';
+import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
+import {
+  type CryptoCardAccountRef,
+  type CryptoCardProviderRef,
+  type CryptoCardRef,
+  cryptoCardRequest,
+  whenCardIsOffered,
+  whenLoggedIn,
+} from './cryptoCardRequest';
+
+export type CryptoCardSkin = {
+  id: string;
+  name?: string;
+  imageUrlFront: string;
+  imageUrlBack: string;
+  /** A dark face takes light lettering. */
+  theme: 'dark' | 'light';
+};
+
+export type CryptoCardRecord = {
+  id: string;
+  type: CryptoCardType;
+  status: CryptoCardStatus;
+  maskedCardNumber: string;
+  holder: { firstName: string; lastName: string; middleName: string };
+  skin: CryptoCardSkin;
+};
+
+export function cryptoCardsQuery({ accountId }: CryptoCardAccountRef) {
+  return queryConfigMake({
+    queryKey: queryKeyMake(cryptoCardsQuery, { accountId }),
+    queryFn: (context) => cryptoCardRequest<CryptoCardRecord[]>(getCryptoCards(accountId), context),
+    enabled: whenCardIsOffered,
+  });
+}
+
+function cardsRefresh(_: unknown, { accountId }: CryptoCardAccountRef): void {
+  void queryInvalidate(cryptoCardsQuery({ accountId }));
+}
+
+export function cryptoCardPatchMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(cryptoCardPatchMutation),
+    mutationFn: ({
+      accountId,
+      cardId,
+      status,
+    }: CryptoCardRef & { status: CryptoCardPatchStatusAction }) =>
+      httpContractExecute(updateCryptoCardStatus(accountId, cardId, { status })),
+    onSuccess: cardsRefresh,
+  });
+}
+
+export function cryptoCardActivateMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(cryptoCardActivateMutation),
+    mutationFn: ({ accountId, cardId, provider }: CryptoCardRef & CryptoCardProviderRef) =>
+      httpContractExecute(
+        provider === CryptoCardAccountProvider.Wallester
+          ? updateCryptoCardStatus(accountId, cardId, {
+              status: CryptoCardPatchStatusAction.Activate,
+            })
+          : activateCryptoCard(accountId, cardId),
+      ),
+    onSuccess: cardsRefresh,
+  });
+}
+
+export function cryptoCardSkinListQuery() {
+  return queryConfigMake({
+    queryKey: queryKeyMake(cryptoCardSkinListQuery),
+    queryFn: () => cryptoCardRequest<CryptoCardSkin[]>(getCryptoCardSkins()),
+    enabled: whenLoggedIn,
+  });
+}
+
+/** A design that is given away by a link; the link's `promoToken` is its id. */
+export function cryptoCardCustomSkinDetailsQuery({ skinId }: { skinId: string }) {
+  return queryConfigMake({
+    queryKey: queryKeyMake(cryptoCardCustomSkinDetailsQuery, { skinId }),
+    queryFn: () =>
+      cryptoCardRequest<CryptoCardSkin & { isClaimed: boolean }>(getCryptoCardSkin(skinId)),
+    enabled: whenLoggedIn,
+  });
+}
+
+/** Adds a custom design to those that the user may choose from. */
+export function cryptoCardSkinClaimMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(cryptoCardSkinClaimMutation),
+    mutationFn: (request: { skinId: string }) =>
+      cryptoCardRequest<CryptoCardSkin>(claimCryptoCardSkin(request)),
+    onSuccess: (_, request) => {
+      void queryInvalidate(cryptoCardSkinListQuery());
+      void queryInvalidate(cryptoCardCustomSkinDetailsQuery(request));
+    },
+  });
+}
+
+export function cryptoCardSkinPatchMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(cryptoCardSkinPatchMutation),
+    mutationFn: ({ cardId, skinId }: { cardId: string; skinId: string }) =>
+      cryptoCardRequest(updateCryptoCardSkin(cardId, { skinId })),
+    onSuccess: () => void queryInvalidateAll(cryptoCardsQuery),
+  });
+}

@@ -1,0 +1,100 @@
+import {
+  CryptoCardTransactionCategory,
+  CryptoCardTransactionStatus,
+} from '#/shared/api/core/enums/cryptoCardEnums';
+import { formatAmount } from '#/shared/localization/formatAmount';
+import { Decimal } from '#/shared/other/decimal';
+import { dateFromSeconds } from '#/shared/time/date';
+import type { DateRange } from '#/shared/time/dateRange';
+import type { CryptoCardAmount } from './api/cryptoCardRequest';
+import type { CryptoCardTransactionRecord } from './api/cryptoCardTransactions';
+
+type Transaction = CryptoCardTransactionRecord;
+
+const CANCELLED: CryptoCardTransactionStatus[] = [
+  CryptoCardTransactionStatus.Declined,
+  CryptoCardTransactionStatus.Failed,
+  CryptoCardTransactionStatus.Cancelled,
+];
+
+export function cryptoCardTransactionIsCancelled({ status }: Transaction): boolean {
+  return CANCELLED.includes(status);
+}
+
+/** Only the fee for cash is shown apart. */
+export function cryptoCardTransactionFee({
+  categoryLabel,
+  fee,
+}: Transaction): { amount: string } | undefined {
+  const isCash = categoryLabel === CryptoCardTransactionCategory.AtmWithdrawal;
+  return isCash && fee && !new Decimal(fee.amount).isZero() ? fee : undefined;
+}
+
+export function cryptoCardTransactionAmountTotal(transaction: Transaction): CryptoCardAmount {
+  const { account } = transaction;
+  const fee = cryptoCardTransactionFee(transaction);
+  return fee
+    ? { ...account, amount: new Decimal(account.amount).plus(fee.amount).toFixed() }
+    : account;
+}
+
+/** What the transaction has taken from the card, after any refund. */
+export function cryptoCardTransactionAmountCharged(transaction: Transaction): CryptoCardAmount {
+  const { account, fee, refund } = transaction;
+  const { currency } = account;
+  if (cryptoCardTransactionIsCancelled(transaction)) return { amount: '0', currency };
+  const withoutFee = new Decimal(account.amount).minus(refund?.amount ?? 0);
+  const withFee = withoutFee.plus(fee?.amount ?? 0);
+  const hasFee = withFee.isZero() || cryptoCardTransactionFee(transaction) !== undefined;
+  return { amount: (hasFee ? withFee : withoutFee).toFixed(), currency };
+}
+
+/** A pending payment has earned nothing yet: the account's active `categories` tell if it will. */
+export function cryptoCardTransactionNoCashback(
+  transaction: Transaction,
+  categories?: { label: string }[],
+): boolean {
+  if (transaction.status !== CryptoCardTransactionStatus.Pending)
+    return transaction.cashback === null;
+  return !categories?.some(({ label }) => label === transaction.categoryLabel);
+}
+
+export function cryptoCardTransactionSupportDetails({
+  account,
+  createdAt,
+  merchantName,
+  status,
+  type,
+}: Transaction) {
+  return {
+    amount: account.amount,
+    createdAt: dateFromSeconds(createdAt).toISOString(),
+    currency: account.currency,
+    merchant: merchantName,
+    status,
+    type: String(type),
+  };
+}
+
+/** "12.50 €". */
+export function cryptoCardTransactionAmountFormat({ amount, currency }: CryptoCardAmount): string {
+  return formatAmount(amount, { currency, currencyIsShown: true, exact: true, prec: 2 });
+}
+
+export function cryptoCardStartOfMonth(): DateRange {
+  const to = new Date();
+  return { from: new Date(to.getFullYear(), to.getMonth(), 1), to };
+}
+
+type CategoryPercent = { categoryId: string; percent: number | string };
+
+/** The highest percent of the selected categories, or of all when none is selected. */
+export function cryptoCardCashbackPercentMax(
+  categories: CategoryPercent[],
+  selected?: CategoryPercent[],
+): number {
+  const taken = selected?.length
+    ? categories.filter(({ categoryId }) => selected.some((each) => each.categoryId === categoryId))
+    : categories;
+  return Math.max(0, ...taken.map(({ percent }) => Number(percent)));
+}
