@@ -19,6 +19,7 @@ const SHARE_TITLES: Record<string, string> = {
   analytics: 'Portfolio',
   autoInvest: 'Auto-invest',
   bundles: 'Crypto bundle',
+  cognara: 'Cognara strategy',
   highlights2026: 'My year',
   position: 'Position',
   tradingBot: 'Trading bot',
@@ -43,6 +44,18 @@ async function sharePictureAnswer(kind: string, fields: Record<string, unknown>,
     url: read('url', 'link'),
   });
   return reply.type('image/png').send(pngDraw(svg));
+}
+
+/** A bundle's profit and dates come as bare numbers. */
+function bundleFields(body: Call['body']) {
+  const day = (seconds: unknown) =>
+    new Date(Number(seconds) * 1000).toLocaleDateString('en-GB', { dateStyle: 'medium' });
+  const pnl = Math.trunc(Number(body.pnl) * 100) / 100;
+  return {
+    ...body,
+    pnl: Number.isFinite(pnl) ? `${pnl > 0 ? '+' : ''}${pnl.toFixed(2)} USDT` : undefined,
+    details: body.startDate && body.endDate && `${day(body.startDate)} – ${day(body.endDate)}`,
+  };
 }
 
 type Reply = Call['reply'];
@@ -80,6 +93,10 @@ export function picturesRoutes({ get, post }: Routes, { commodities, currencies 
     const svg = formulaPicture(formula, String(body.color ?? '#000'));
     return reply.type('image/png').send(pngDraw(svg, scale));
   });
+
+  post('/v1/canvas/bundles', ({ body, reply }) =>
+    sharePictureAnswer('bundles', bundleFields(body), reply),
+  );
 
   post('/v1/canvas/:kind', ({ params, body, reply }) =>
     sharePictureAnswer(params.kind, body, reply),

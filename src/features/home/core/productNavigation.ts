@@ -72,3 +72,8 @@ export function useGiftCardNavigation() {
       giftCardStore.getState().wasLandingScreenShown ? 'GiftCardCreate' : 'GiftCardLanding',
     );
 }
+
+export function useBundlesNavigation() {
+  const navigation = useNavigation();
+  return useLoggedInCallback(() => navigation.navigate('BundlesHome'));
+}

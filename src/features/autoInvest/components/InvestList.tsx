@@ -1,0 +1,61 @@
+import type { InfiniteData, UseInfiniteQueryResult } from '@tanstack/react-query';
+import { View } from 'react-native';
+import type { Page } from '#/shared/api/core/query/page';
+import { pagesFlat } from '#/shared/api/core/query/pagesEntry';
+import {
+  BaseFlashList,
+  type BaseFlashListProps,
+  ButtonRetry,
+  Loader,
+  LoadFailed,
+  ResultEmpty,
+  ResultSimple,
+  SPACE,
+  Styles,
+  useInsets,
+} from '#/shared/designSystem';
+
+type InvestListProps<Item> = Pick<
+  BaseFlashListProps<Item>,
+  'keyExtractor' | 'ListHeaderComponent' | 'renderItem'
+> & {
+  empty: { text: string; title: string };
+  failedTitle: string;
+  query: UseInfiniteQueryResult<InfiniteData<Page<Item>, number>>;
+};
+
+const Gap = () => <View style={{ height: SPACE.m }} />;
+
+/** A paged list in all its states. It scrolls under the screen's bottom and side insets. */
+export function InvestList<Item>({ empty, failedTitle, query, ...list }: InvestListProps<Item>) {
+  const { data, fetchNextPage, hasNextPage, isError, isFetching, isFetchNextPageError } = query;
+  const { left, right } = useInsets();
+
+  let absent = <Loader size={32} />;
+  if (data) absent = <ResultSimple {...empty} Result={ResultEmpty} size="l" />;
+  else if (isError) absent = <LoadFailed onRetry={query.refetch} title={failedTitle} />;
+
+  return (
+    <View style={{ flex: 1, marginLeft: -left, marginRight: -right }}>
+      <BaseFlashList
+        {...list}
+        contentContainerStyle={{ paddingBottom: SPACE.l, paddingLeft: left, paddingRight: right }}
+        data={data ? pagesFlat(data) : []}
+        ItemSeparatorComponent={Gap}
+        ListEmptyComponent={<View style={styles.absent}>{absent}</View>}
+        ListFooterComponent={
+          isFetchNextPageError ? <ButtonRetry onPress={() => fetchNextPage()} /> : null
+        }
+        maintainVisibleContentPosition={{ disabled: true }}
+        onEndReached={() => {
+          if (hasNextPage && !isFetching) void fetchNextPage();
+        }}
+        onEndReachedThreshold={0.5}
+        showsVerticalScrollIndicator={false}
+        withRefresh
+      />
+    </View>
+  );
+}
+
+const styles = Styles.create({ absent: { alignItems: 'center', paddingVertical: SPACE.xxxl } });

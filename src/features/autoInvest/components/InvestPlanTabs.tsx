@@ -1,0 +1,49 @@
+import { type ReactNode, useState } from 'react';
+import { View } from 'react-native';
+import { SPACE, Styles, TabFilter, TabSimple, Text } from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import type { EnumValue } from '#/shared/other/core/EnumValue';
+
+const AutoInvestDetailsTab = { Overview: 'overview', History: 'history' } as const;
+type AutoInvestDetailsTab = EnumValue<typeof AutoInvestDetailsTab>;
+
+type InvestPlanTabsProps = Record<AutoInvestDetailsTab | 'badge' | 'icon', ReactNode> & {
+  title: string;
+};
+
+/** The body of a plan's screen: its name and status above its overview or its purchases. */
+export function InvestPlanTabs({ badge, icon, title, ...pages }: InvestPlanTabsProps) {
+  const { t } = useTranslation();
+  const [tab, setTab] = useState<AutoInvestDetailsTab>(AutoInvestDetailsTab.Overview);
+  return (
+    <>
+      <View style={styles.head}>
+        {icon}
+        <View style={styles.title}>
+          <Text numberOfLines={2} variant="h3">
+            {title}
+          </Text>
+          {badge}
+        </View>
+      </View>
+      <TabFilter.Container onValueChange={setTab} selectedValue={tab} style={styles.tabs}>
+        {Object.values(AutoInvestDetailsTab).map((value) => (
+          <TabSimple
+            key={value}
+            Tab={TabFilter}
+            testID={`Plan/tab/${value}`}
+            title={t(`autoInvest.planDetails.tab.${value}`)}
+            value={value}
+          />
+        ))}
+      </TabFilter.Container>
+      {pages[tab]}
+    </>
+  );
+}
+
+const styles = Styles.create({
+  head: { alignItems: 'center', flexDirection: 'row', gap: SPACE.m },
+  title: { alignItems: 'flex-start', flex: 1, gap: SPACE.xxs },
+  tabs: { flexShrink: 0, marginVertical: SPACE.l },
+});

@@ -1,0 +1,101 @@
+import Share2 from 'lucide-react-native/icons/share-2';
+import { View } from 'react-native';
+import {
+  ButtonIcon,
+  modalLazy,
+  modalPresent,
+  Row,
+  RowSimple,
+  Screen,
+  SPACE,
+  Styles,
+  Text,
+} from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { noop } from '#/shared/other/core/noop';
+import type { AutoInvestPlan } from '../../core/api/autoInvestPlans';
+import { AutoInvestPlanStatus } from '../../core/autoInvestEnums';
+import { autoInvestPlanParams } from '../../core/autoInvestPlanParams';
+import {
+  autoInvestRunningTime,
+  investAmountFormat,
+  investDateFormat,
+  investPnlFormat,
+  investPriceFormat,
+} from '../../utils/autoInvestFormat';
+import { AutoInvestParamRows } from '../form/planModals';
+import { InvestPercentBadge } from '../investPieces';
+import { AutoInvestChart } from './AutoInvestChart';
+import { AutoInvestDeactivateButton } from './planStatus';
+
+const AutoInvestShareModal = modalLazy(() =>
+  import('./AutoInvestShareModal').then((m) => m.AutoInvestShareModal),
+);
+
+/** A plan's figures, its chart and its settings. */
+export function AutoInvestPlanDetailsOverview({ plan }: { plan: AutoInvestPlan }) {
+  const { t } = useTranslation();
+  const params = autoInvestPlanParams(plan);
+  const giveCurrency = params?.giveCurrency ?? '';
+  const pnl = investPnlFormat(plan.pnl);
+  const runningTime = autoInvestRunningTime(plan, t);
+  const next = plan.status === AutoInvestPlanStatus.Active ? plan.nextPurchaseAt : null;
+  const rows = {
+    invested: investAmountFormat(plan.invested, giveCurrency),
+    bought: investAmountFormat(plan.received, plan.receiveCurrency),
+    averagePrice: investPriceFormat(plan.averageRate, giveCurrency),
+    purchases: String(plan.purchaseCount),
+    nextPurchase: next && investDateFormat(next),
+    runningTime,
+  };
+
+  return (
+    <Screen.Content contentContainerStyle={styles.content} withRefresh>
+      <Row.Container>
+        <Row>
+          <View style={styles.result}>
+            <Text>{t('autoInvest.plans.pnl')}</Text>
+            <View style={styles.pnl}>
+              <Text variant="accent">{pnl}</Text>
+              <InvestPercentBadge percent={plan.pnlPerc} />
+            </View>
+          </View>
+          {plan.purchaseCount > 0 && (
+            <ButtonIcon
+              accessibilityLabel={t('autoInvest.planDetails.share')}
+              Icon={Share2}
+              onPress={() => modalPresent(AutoInvestShareModal, { plan }).catch(noop)}
+              testID="Share"
+            />
+          )}
+        </Row>
+        {Object.entries(rows).map(
+          ([name, text]) =>
+            !!text && (
+              <RowSimple
+                key={name}
+                testID={`AutoInvest/${name}`}
+                text={text}
+                title={t(`autoInvest.planDetails.${name}`)}
+              />
+            ),
+        )}
+      </Row.Container>
+      <AutoInvestChart plan={plan} />
+      {params && (
+        <Row.Container>
+          <AutoInvestParamRows params={params} />
+        </Row.Container>
+      )}
+      {plan.status !== AutoInvestPlanStatus.Inactive && (
+        <AutoInvestDeactivateButton plan={plan} pnl={pnl} runningTime={runningTime} />
+      )}
+    </Screen.Content>
+  );
+}
+
+const styles = Styles.create({
+  content: { gap: SPACE.m, paddingTop: 0 },
+  result: { flexShrink: 1 },
+  pnl: { alignItems: 'center', flexDirection: 'row', flexWrap: 'wrap', gap: SPACE.s },
+});

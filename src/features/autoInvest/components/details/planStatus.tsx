@@ -1,0 +1,167 @@
+// A plan's status, and the actions that change it.
+
+import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import {
+  BadgeDefault,
+  type BadgeMember,
+  BadgeSimple,
+  BadgeSuccess,
+  BadgeWarning,
+  ButtonDelete,
+  ButtonDeletePlain,
+  type ButtonMember,
+  ButtonPrimary,
+  ButtonSecondary,
+  ButtonSimple,
+  type ButtonSize,
+  Modal,
+  ModalConfirm,
+  type ModalProps,
+  modalPresent,
+  Row,
+  RowSimple,
+  SPACE,
+  toastSuccessShow,
+  useAction,
+} from '#/shared/designSystem';
+import { t as translate } from '#/shared/localization/t';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import {
+  type AutoInvestPlan,
+  autoInvestPlanStatusChangeMutation,
+} from '../../core/api/autoInvestPlans';
+import { AutoInvestPlanStatus } from '../../core/autoInvestEnums';
+import { autoInvestPlanParams } from '../../core/autoInvestPlanParams';
+import { autoInvestAction } from '../../utils/autoInvestAction';
+import {
+  autoInvestCaptureDetailsDeactivate,
+  autoInvestCaptureDetailsPopupDeactivateError,
+  autoInvestCaptureDetailsPopupDeactivateSuccess,
+  autoInvestCaptureDetailsResumeError,
+  autoInvestCaptureDetailsResumeSuccess,
+} from '../../utils/autoInvestCapture';
+import { AutoInvestCreateConfirmModal } from '../form/planModals';
+
+export function getStatusBadge(status: AutoInvestPlanStatus): BadgeMember {
+  if (status === AutoInvestPlanStatus.Active) return BadgeSuccess;
+  return status === AutoInvestPlanStatus.Paused ? BadgeWarning : BadgeDefault;
+}
+
+export function AutoInvestStatusBadge({ status }: { status: AutoInvestPlanStatus }) {
+  const { t } = useTranslation();
+  return <BadgeSimple Badge={getStatusBadge(status)} text={t(`autoInvest.status.${status}`)} />;
+}
+
+function AutoInvestPausePlanModal({ onReject, onResolve }: ModalProps) {
+  const { t } = useTranslation();
+  return (
+    <ModalConfirm
+      closeText={t('global.action.cancel')}
+      confirmText={t('autoInvest.planDetails.pause')}
+      onClose={onReject}
+      onConfirm={() => onResolve()}
+      testID="AutoInvestPausePlanModal"
+    >
+      <Modal.Title>{t('autoInvest.pause.title')}</Modal.Title>
+      <Modal.Text>{t('autoInvest.pause.text')}</Modal.Text>
+    </ModalConfirm>
+  );
+}
+
+type Figures = { pnl: string; runningTime: string };
+
+function AutoInvestDeactivatePlanModal({ onReject, onResolve, payload }: ModalProps<Figures>) {
+  const { t } = useTranslation();
+  return (
+    <ModalConfirm
+      Button={ButtonDelete}
+      closeText={t('autoInvest.deactivate.keep')}
+      confirmText={t('autoInvest.planDetails.deactivate')}
+      onClose={onReject}
+      onConfirm={() => onResolve()}
+      testID="AutoInvestDeactivatePlanModal"
+    >
+      <Modal.Title>{t('autoInvest.deactivate.title')}</Modal.Title>
+      <Modal.Text>{t('autoInvest.deactivate.text')}</Modal.Text>
+      <Row.Container backgroundColor="bgLayer2" style={{ marginTop: SPACE.l }}>
+        <RowSimple text={payload.pnl} title={t('autoInvest.plans.pnl')} />
+        <RowSimple text={payload.runningTime} title={t('autoInvest.planDetails.runningTime')} />
+      </Row.Container>
+    </ModalConfirm>
+  );
+}
+
+function statusChange({ externalId }: AutoInvestPlan, status: AutoInvestPlanStatus) {
+  return mutationExecute(autoInvestPlanStatusChangeMutation(), { externalId, status });
+}
+
+async function planResume(plan: AutoInvestPlan): Promise<void> {
+  const params = autoInvestPlanParams(plan);
+  if (!params) return;
+  try {
+    await modalPresent(AutoInvestCreateConfirmModal, { params });
+    await statusChange(plan, AutoInvestPlanStatus.Active);
+  } catch (error) {
+    autoInvestCaptureDetailsResumeError(error);
+    throw error;
+  }
+  toastSuccessShow(translate('autoInvest.planDetails.toast.activated'));
+  autoInvestCaptureDetailsResumeSuccess();
+}
+
+async function planPause(plan: AutoInvestPlan): Promise<void> {
+  await modalPresent(AutoInvestPausePlanModal);
+  await statusChange(plan, AutoInvestPlanStatus.Paused);
+  toastSuccessShow(translate('autoInvest.planDetails.toast.paused'));
+}
+
+async function planDeactivate(plan: AutoInvestPlan, figures: Figures): Promise<void> {
+  const { createdAt, pnl, status } = plan;
+  autoInvestCaptureDetailsDeactivate({ status });
+  await modalPresent(AutoInvestDeactivatePlanModal, figures);
+  try {
+    await statusChange(plan, AutoInvestPlanStatus.Inactive);
+  } catch (error) {
+    autoInvestCaptureDetailsPopupDeactivateError({ error, status });
+    throw error;
+  }
+  toastSuccessShow(translate('autoInvest.planDetails.toast.deactivated'));
+  autoInvestCaptureDetailsPopupDeactivateSuccess({ pnl, status, time: String(createdAt) });
+}
+
+type StatusButtonProps = { Button?: ButtonMember; plan: AutoInvestPlan; size?: ButtonSize };
+
+/** Resumes a paused plan, and pauses an active one. */
+export function AutoInvestStatusButton({ Button, plan, size }: StatusButtonProps) {
+  const { t } = useTranslation();
+  const isPaused = plan.status === AutoInvestPlanStatus.Paused;
+  const { isPending, run } = useAction(isPaused ? planResume : planPause, autoInvestAction());
+  return (
+    <ButtonSimple
+      Button={Button ?? (isPaused ? ButtonPrimary : ButtonSecondary)}
+      loading={isPending}
+      onPress={() => run(plan)}
+      size={size}
+      testID={isPaused ? 'Resume' : 'Pause'}
+      text={t(isPaused ? 'autoInvest.planDetails.resume' : 'autoInvest.planDetails.pause')}
+    />
+  );
+}
+
+export function AutoInvestDeactivateButton({
+  plan,
+  ...figures
+}: Figures & { plan: AutoInvestPlan }) {
+  const { t } = useTranslation();
+  const { isPending, run } = useAction(planDeactivate, autoInvestAction());
+  return (
+    <ButtonSimple
+      Button={ButtonDeletePlain}
+      loading={isPending}
+      onPress={() => run(plan, figures)}
+      style={{ alignSelf: 'center' }}
+      testID="Deactivate"
+      text={t('autoInvest.planDetails.deactivate')}
+    />
+  );
+}

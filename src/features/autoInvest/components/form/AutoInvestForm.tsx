@@ -1,0 +1,263 @@
+// The fields of the form that creates and edits a plan.
+
+import ChevronDown from 'lucide-react-native/icons/chevron-down';
+import ChevronUp from 'lucide-react-native/icons/chevron-up';
+import { useState } from 'react';
+import { View } from 'react-native';
+import { ConvertDirection } from '#/shared/api/core/enums/marketEnums';
+import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
+import { useQuery } from '#/shared/api/core/query/useQuery';
+import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
+import {
+  Field,
+  FormFieldInputSimple,
+  Icon,
+  Pressable,
+  Screen,
+  SPACE,
+  Styles,
+  TabFilter,
+  TabSimple,
+  Text,
+  useFormValue,
+} from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { autoInvestExcludedCurrenciesQuery } from '../../core/api/autoInvestOffer';
+import { type AutoInvestBalance, AutoInvestInterval } from '../../core/autoInvestEnums';
+import { autoInvestFormSchedule } from '../../core/autoInvestForm';
+import type { Schedule } from '../../core/autoInvestSchedule';
+import { InvestDivider } from '../investPieces';
+import {
+  ScheduleDayOfMonthField,
+  ScheduleDayOfWeekField,
+  ScheduleOptionField,
+  ScheduleStart,
+  ScheduleTimeField,
+} from '../schedule/scheduleFields';
+import {
+  AutoInvestCreateAmountSizeGive,
+  AutoInvestCreateAmountSizeReceive,
+  AutoInvestCreateBalance,
+  AutoInvestCreateFiatToFiatAlert,
+  type AutoInvestFormProps,
+} from './currencyFields';
+
+const NAME_LENGTH_MAX = 40;
+
+/** The amount fixes what each purchase pays, or what it buys. */
+const AMOUNT_MODES = [
+  ['Total', ConvertDirection.From],
+  ['Amount', ConvertDirection.To],
+] as const;
+
+function AutoInvestCreateRepeatForm({ form, saved }: AutoInvestFormProps & { saved?: Schedule }) {
+  const { t } = useTranslation();
+  const schedule = useFormValue(form, ({ values }) => autoInvestFormSchedule(values));
+  return (
+    <View style={styles.section}>
+      <View style={styles.row}>
+        <ScheduleOptionField
+          label={t('autoInvest.create.confirm.repeat')}
+          onChange={(interval) => form.setFieldValue('interval', interval as AutoInvestInterval)}
+          options={Object.values(AutoInvestInterval).map((value) => ({
+            label: t(`autoInvest.interval.modal.${value}`),
+            value,
+          }))}
+          style={styles.wide}
+          testID="Schedule/interval"
+          value={schedule.interval}
+        />
+        <ScheduleTimeField
+          label={t('autoInvest.create.confirm.activationTime')}
+          onChange={(time) => form.setFieldValue('time', time)}
+          style={styles.time}
+          value={schedule.time}
+        />
+      </View>
+      {schedule.interval === AutoInvestInterval.Week && (
+        <ScheduleDayOfWeekField
+          label={t('autoInvest.create.confirm.dayOfWeek')}
+          onChange={(day) => form.setFieldValue('dayOfWeek', day)}
+          value={schedule.dayOfWeek}
+        />
+      )}
+      {schedule.interval === AutoInvestInterval.Month && (
+        <ScheduleDayOfMonthField
+          label={t('autoInvest.create.confirm.repeatsDateOfMonth')}
+          onChange={(day) => form.setFieldValue('dayOfMonth', day)}
+          value={String(schedule.dayOfMonth)}
+        />
+      )}
+      <ScheduleStart saved={saved} schedule={schedule} />
+    </View>
+  );
+}
+
+const FOLDED = ['lowerPrice', 'upperPrice', 'iterations', 'name'] as const;
+
+/** Folded at first unless something in it is set, and never while something in it is wrong. */
+function MoreSettings({ form }: AutoInvestFormProps) {
+  const { t } = useTranslation();
+  const [isOpen, setIsOpen] = useState(() => FOLDED.some((name) => form.getFieldValue(name)));
+  const { giveCurrency, hasError, receiveCurrency } = useFormValue(
+    form,
+    ({ fieldMeta, values }) => ({
+      giveCurrency: values.giveCurrency,
+      receiveCurrency: values.receiveCurrency,
+      hasError: FOLDED.some((name) => fieldMeta[name]?.errors.length),
+    }),
+  );
+  if (hasError && !isOpen) setIsOpen(true);
+
+  const priceField = (name: 'lowerPrice' | 'upperPrice') => (
+    <FormFieldInputSimple
+      filter="decimal"
+      form={form}
+      inputMode="decimal"
+      label={t(`autoInvest.create.confirm.${name}`)}
+      name={name}
+      placeholder={t('autoInvest.create.noLimit')}
+      reportsRefused
+      size="l"
+      testID={`AutoInvest/${name}`}
+    >
+      <Field.Text>{giveCurrency}</Field.Text>
+    </FormFieldInputSimple>
+  );
+
+  return (
+    <View>
+      <InvestDivider />
+      <Pressable
+        accessibilityRole="button"
+        aria-expanded={isOpen}
+        onPress={() => setIsOpen(!isOpen)}
+        style={styles.fold}
+        testID="AutoInvest/more"
+      >
+        <Text variant="h5">{t('autoInvest.create.more')}</Text>
+        <Icon color="iconPrimary" Icon={isOpen ? ChevronUp : ChevronDown} size={20} />
+      </Pressable>
+      <View style={!isOpen && styles.folded}>
+        <Text style={styles.hint} variant="body-s">
+          {t('autoInvest.create.limitsHint', { ticker: receiveCurrency })}
+        </Text>
+        {priceField('lowerPrice')}
+        {priceField('upperPrice')}
+        <FormFieldInputSimple
+          filter="digits"
+          form={form}
+          inputMode="numeric"
+          label={t('autoInvest.create.confirm.iterations')}
+          maxLength={6}
+          name="iterations"
+          placeholder={t('autoInvest.create.noLimit')}
+          size="l"
+          testID="AutoInvest/iterations"
+        />
+        <FormFieldInputSimple
+          form={form}
+          label={t('autoInvest.create.name')}
+          maxLength={NAME_LENGTH_MAX}
+          name="name"
+          placeholder={t('autoInvest.plans.unnamed', { ticker: receiveCurrency })}
+          size="l"
+          testID="AutoInvest/name"
+        />
+      </View>
+    </View>
+  );
+}
+
+type Props = AutoInvestFormProps & {
+  direction: ConvertDirection;
+  /** Left out for a plan that exists: it keeps its mode. */
+  onDirectionChange?: (direction: ConvertDirection) => void;
+  /** Of the plan that is edited. */
+  saved?: { schedule: Schedule; source?: AutoInvestBalance };
+};
+
+export function AutoInvestForm({ direction, form, onDirectionChange, saved }: Props) {
+  const { t } = useTranslation();
+  const isLoggedIn = useIsLoggedIn();
+  const excluded = useQuery(autoInvestExcludedCurrenciesQuery()).data;
+  const isBought = direction === ConvertDirection.To;
+  const unit = useFormValue(form, ({ values }) =>
+    isBought ? values.receiveCurrency : values.giveCurrency,
+  );
+  const precision = useCurrencyMeta(unit).data?.decimal;
+  const currencyField = { excluded, form, isEdit: !!saved, style: styles.wide };
+
+  const modeChange = (mode: ConvertDirection) => {
+    // 100 of the one currency must not become 100 of the other.
+    form.setFieldValue('amount', '');
+    onDirectionChange?.(mode);
+  };
+
+  return (
+    <Screen.Content contentContainerStyle={styles.form}>
+      <View style={styles.section}>
+        {isLoggedIn && <AutoInvestCreateBalance form={form} source={saved?.source} />}
+        <View style={styles.row}>
+          <AutoInvestCreateAmountSizeGive
+            {...currencyField}
+            label={t('autoInvest.create.payWith')}
+          />
+          <AutoInvestCreateAmountSizeReceive
+            {...currencyField}
+            label={t('autoInvest.create.buy')}
+          />
+        </View>
+        <AutoInvestCreateFiatToFiatAlert form={form} />
+      </View>
+      <View style={[styles.section, styles.amount]}>
+        {onDirectionChange && (
+          <TabFilter.Container onValueChange={modeChange} selectedValue={direction} size="s">
+            {AMOUNT_MODES.map(([mode, value]) => (
+              <TabSimple
+                key={mode}
+                Tab={TabFilter}
+                testID={`AutoInvest/mode/${mode}`}
+                title={t(`autoInvest.create.mode.${mode}`)}
+                value={value}
+              />
+            ))}
+          </TabFilter.Container>
+        )}
+        <FormFieldInputSimple
+          filter="decimal"
+          form={form}
+          inputMode="decimal"
+          label={t(isBought ? 'autoInvest.create.confirm.buy' : 'autoInvest.create.confirm.spend')}
+          maxPrec={precision}
+          name="amount"
+          placeholder="0"
+          size="l"
+          testID="AutoInvest/amount"
+        >
+          <Field.Text testID="AutoInvest/unit">{unit}</Field.Text>
+        </FormFieldInputSimple>
+      </View>
+      <AutoInvestCreateRepeatForm form={form} saved={saved?.schedule} />
+      <MoreSettings form={form} />
+    </Screen.Content>
+  );
+}
+
+const styles = Styles.create({
+  form: { gap: SPACE.xl },
+  section: { gap: SPACE.m },
+  // The line for the field's error is part of the distance below it.
+  amount: { marginBottom: -SPACE.l },
+  row: { flexDirection: 'row', gap: SPACE.m },
+  wide: { flex: 1 },
+  time: { width: 120 },
+  fold: {
+    alignItems: 'center',
+    flexDirection: 'row',
+    justifyContent: 'space-between',
+    paddingVertical: SPACE.l,
+  },
+  folded: { display: 'none' },
+  hint: { marginBottom: SPACE.m },
+});

@@ -1,0 +1,125 @@
+// The fields in which both kinds of plans are given their day and time.
+
+import CalendarClock from 'lucide-react-native/icons/calendar-clock';
+import { View } from 'react-native';
+import { queryGet } from '#/shared/api/core/query/queryGet';
+import { timeDeviationQuery } from '#/shared/api/core/session/timeDeviationQuery';
+import {
+  FieldDropList,
+  type FieldDropListProps,
+  Icon,
+  modalPresent,
+  SPACE,
+  Text,
+} from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { noop } from '#/shared/other/core/noop';
+import { dateFormatWithMask } from '#/shared/time/dateFormat';
+import { useExchangeTime } from '#/shared/time/useExchangeTime';
+import type { DayOfWeek } from '../../core/autoInvestEnums';
+import {
+  DAY_OF_MONTH_MAX,
+  daysOfWeek,
+  type Schedule,
+  scheduleStartDate,
+} from '../../core/autoInvestSchedule';
+import type { PickerOption } from './AutoInvestTimePicker';
+import { AutoInvestCreateSelectModal, AutoInvestCreateSelectTimeModal } from './selectModals';
+
+export function AutoInvestFieldDropList(props: FieldDropListProps) {
+  return <FieldDropList size="l" {...props} />;
+}
+
+type ScheduleFieldProps<Value> = Pick<FieldDropListProps, 'style'> & {
+  label: string;
+  onChange: (value: Value) => void;
+  value: Value;
+};
+
+type OptionFieldProps = ScheduleFieldProps<string> & { options: PickerOption[]; testID: string };
+
+export function ScheduleOptionField({ onChange, options, value, ...field }: OptionFieldProps) {
+  return (
+    <AutoInvestFieldDropList
+      {...field}
+      onPress={() =>
+        modalPresent(AutoInvestCreateSelectModal, { options, title: field.label, value }).then(
+          onChange,
+          noop,
+        )
+      }
+      value={options.find((option) => option.value === value)?.label}
+      willNeverError
+    />
+  );
+}
+
+export function ScheduleDayOfWeekField({
+  onChange,
+  value,
+  ...field
+}: ScheduleFieldProps<DayOfWeek>) {
+  const { t } = useTranslation();
+  return (
+    <ScheduleOptionField
+      {...field}
+      onChange={(day) => onChange(Number(day) as DayOfWeek)}
+      options={daysOfWeek.map((day) => ({
+        label: t(`autoInvest.create.${day}.day`),
+        value: String(day),
+      }))}
+      testID="Schedule/dayOfWeek"
+      value={String(value)}
+    />
+  );
+}
+
+export function ScheduleDayOfMonthField(props: ScheduleFieldProps<string>) {
+  const { t } = useTranslation();
+  const options = Array.from({ length: DAY_OF_MONTH_MAX }, (_, index) => ({
+    label: t('autoInvest.create.dayOfMonth', { value: index + 1 }),
+    value: String(index + 1),
+  }));
+  return <ScheduleOptionField {...props} options={options} testID="Schedule/dayOfMonth" />;
+}
+
+export function ScheduleTimeField({ onChange, value, ...field }: ScheduleFieldProps<Date>) {
+  return (
+    <AutoInvestFieldDropList
+      {...field}
+      onPress={() =>
+        modalPresent(AutoInvestCreateSelectTimeModal, { title: field.label, value }).then(
+          onChange,
+          noop,
+        )
+      }
+      testID="Schedule/time"
+      value={dateFormatWithMask(value, { mask: 'HH:mm' })}
+      willNeverError
+    />
+  );
+}
+
+/**
+ * The present by the exchange's clock, which judges whether a start has passed. The difference to
+ * the phone's is known wherever `ScheduleStart` is shown.
+ */
+export function scheduleNow(): Date {
+  return new Date(Date.now() + (queryGet(timeDeviationQuery()) ?? 0));
+}
+
+/** Names the moment at which the schedule would buy if it were confirmed now. */
+export function ScheduleStart({ saved, schedule }: { saved?: Schedule; schedule: Schedule }) {
+  const { t } = useTranslation();
+  const now = useExchangeTime({ anchor: 0 });
+  const start = scheduleStartDate(schedule, new Date(now), saved);
+  const date = dateFormatWithMask(start, { mask: 'ddd, D MMM YYYY, HH:mm' });
+  return (
+    <View style={{ alignItems: 'center', flexDirection: 'row', gap: SPACE.s }}>
+      <Icon color="iconSecondary" Icon={CalendarClock} size={16} />
+      <Text style={{ flex: 1 }} testID="Schedule/start" variant="body-s">
+        {t(saved ? 'autoInvest.schedule.next' : 'autoInvest.schedule.first', { date })}
+      </Text>
+    </View>
+  );
+}

@@ -1,0 +1,106 @@
+// The values of the form that creates and edits a plan, and the requests that they become.
+
+import { z } from 'zod';
+import type { ConvertDirection } from '#/shared/api/core/enums/marketEnums';
+import { type CurrencyCache, currencyCacheGetMeta } from '#/shared/currency/core/currencyCache';
+import {
+  isFieldEmpty,
+  validationNotEmpty,
+} from '#/shared/designSystem/components/formHeadless/formValidators';
+import { convertDecimal } from '#/shared/other/core/convertDecimal';
+import type { AutoInvestParams } from './api/autoInvestPlans';
+import { AutoInvestInterval, DayOfWeek } from './autoInvestEnums';
+import type { Schedule } from './autoInvestSchedule';
+
+export type AutoInvestFormValues = {
+  amount: string;
+  giveCurrency: string;
+  receiveCurrency: string;
+  interval: AutoInvestInterval;
+  time: Date;
+  dayOfWeek: DayOfWeek;
+  /** "1" to "28". */
+  dayOfMonth: string;
+  upperPrice: string;
+  lowerPrice: string;
+  iterations: string;
+  name: string;
+};
+
+const required = z.string().superRefine(validationNotEmpty);
+
+/** An empty limit means none, so one that can't be read must not pass for empty. */
+const limit = z
+  .string()
+  .refine(
+    (text) => isFieldEmpty(text) || convertDecimal(text)?.gt(0),
+    'autoInvest.create.aboveZero',
+  );
+
+export const autoInvestCreateSchema = z.object({
+  amount: required,
+  giveCurrency: required,
+  receiveCurrency: required,
+  interval: z.enum(AutoInvestInterval),
+  time: z.date(),
+  dayOfWeek: z.enum(DayOfWeek),
+  dayOfMonth: z.string(),
+  upperPrice: limit,
+  lowerPrice: limit,
+  iterations: limit,
+  name: z.string(),
+});
+
+export function isConvertFiatToFiat(
+  giveCurrency: string,
+  receiveCurrency: string,
+  currencyCache: CurrencyCache | undefined,
+): boolean {
+  return [giveCurrency, receiveCurrency].every(
+    (ticker) => currencyCacheGetMeta(currencyCache, ticker)?.isFiat,
+  );
+}
+
+export function autoInvestFormValues(
+  params: Omit<AutoInvestParams, 'direction' | 'interval'>,
+  schedule: Schedule,
+): AutoInvestFormValues {
+  return {
+    ...schedule,
+    dayOfMonth: String(schedule.dayOfMonth),
+    amount: params.amount,
+    giveCurrency: params.giveCurrency,
+    receiveCurrency: params.receiveCurrency,
+    upperPrice: params.upperPrice ?? '',
+    lowerPrice: params.lowerPrice ?? '',
+    iterations: params.iterationsNum ?? '',
+    name: params.name ?? '',
+  };
+}
+
+export function autoInvestFormSchedule(values: AutoInvestFormValues): Schedule {
+  const { interval, time, dayOfWeek, dayOfMonth } = values;
+  return { interval, time, dayOfWeek, dayOfMonth: Number(dayOfMonth) };
+}
+
+/** Empty fields stay out. */
+export function autoInvestFormParams(
+  values: AutoInvestFormValues,
+  direction: ConvertDirection,
+): AutoInvestParams {
+  const { amount, giveCurrency, receiveCurrency, interval } = values;
+  const optional = {
+    name: values.name.trim(),
+    upperPrice: values.upperPrice,
+    lowerPrice: values.lowerPrice,
+    iterationsNum: values.iterations,
+  };
+  return {
+    amount,
+    direction,
+    giveCurrency,
+    interval,
+    receiveCurrency,
+    ...Object.fromEntries(Object.entries(optional).filter(([, text]) => !isFieldEmpty(text))),
+  };
+}

@@ -1,0 +1,159 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { ConvertDirection } from '#/shared/api/core/enums/marketEnums';
+import { isApiError } from '#/shared/api/core/error/apiError';
+import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
+import { useQuery } from '#/shared/api/core/query/useQuery';
+import { CURRENCY_BTC, CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
+import { currencyListQuery } from '#/shared/currency/core/currencyListQuery';
+import {
+  type ButtonMember,
+  ButtonPrimary,
+  ButtonSimple,
+  modalPresent,
+  Screen,
+  ScreenStateNotAvailable,
+  useForm,
+  useFormState,
+  useIsInFrontGet,
+} from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { useRoute } from '#/shared/navigation/core/useRoute';
+import { noop } from '#/shared/other/core/noop';
+import { featureIsDisabled } from '#/shared/other/features/featureStatus';
+import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
+import { dateToSeconds } from '#/shared/time/date';
+import { AutoInvestForm } from '../components/form/AutoInvestForm';
+import { useAutoInvestDelisting, useFiatToFiatRefuse } from '../components/form/currencyFields';
+import {
+  AutoInvestCreateConfirmModal,
+  AutoInvestInsufficientFundsModal,
+  AutoInvestLegalModal,
+} from '../components/form/planModals';
+import { scheduleNow } from '../components/schedule/scheduleFields';
+import { autoInvestInfoQuery } from '../core/api/autoInvestOffer';
+import { type AutoInvestParams, autoInvestCreatePlanMutation } from '../core/api/autoInvestPlans';
+import { AutoInvestPlanCreateErrorCode } from '../core/autoInvestEnums';
+import {
+  type AutoInvestFormValues,
+  autoInvestCreateSchema,
+  autoInvestFormParams,
+  autoInvestFormSchedule,
+  autoInvestFormValues,
+} from '../core/autoInvestForm';
+import { type Schedule, scheduleOfNewPlan, scheduleStartDate } from '../core/autoInvestSchedule';
+import { autoInvestAction } from '../utils/autoInvestAction';
+import {
+  autoInvestCaptureConfirmPlan,
+  autoInvestCaptureCreatePlanError,
+  autoInvestCaptureCreatePlanSuccess,
+  autoInvestCaptureInsufficientFundsError,
+} from '../utils/autoInvestCapture';
+import { useAutoInvestLogIn } from '../utils/autoInvestNavigation';
+
+type AutoInvestCreateButtonProps = {
+  Button?: ButtonMember;
+  isPending: boolean;
+  onPress: () => unknown;
+};
+
+function AutoInvestCreateButton(props: AutoInvestCreateButtonProps) {
+  const { Button = ButtonPrimary, isPending, onPress } = props;
+  const { t } = useTranslation();
+  const isLoggedIn = useIsLoggedIn();
+  const logIn = useAutoInvestLogIn();
+  return (
+    <ButtonSimple
+      Button={Button}
+      loading={isPending}
+      onPress={isLoggedIn ? onPress : logIn}
+      testID={isLoggedIn ? 'Create' : 'Login'}
+      text={t(isLoggedIn ? 'autoInvest.create.button.create' : 'global.action.login')}
+    />
+  );
+}
+
+function valuesOfNewPlan(receiveCurrency = CURRENCY_BTC): AutoInvestFormValues {
+  const giveCurrency = receiveCurrency === CURRENCY_STABLE ? CURRENCY_BTC : CURRENCY_STABLE;
+  return autoInvestFormValues(
+    { amount: '', giveCurrency, receiveCurrency },
+    scheduleOfNewPlan(scheduleNow()),
+  );
+}
+
+async function planCreate(params: AutoInvestParams, schedule: Schedule, isInFront: () => boolean) {
+  try {
+    await modalPresent(AutoInvestCreateConfirmModal, { params });
+    const body = {
+      ...params,
+      startDate: dateToSeconds(scheduleStartDate(schedule, scheduleNow())),
+    };
+    autoInvestCaptureConfirmPlan(body);
+    const plan = await mutationExecute(autoInvestCreatePlanMutation(), body);
+    autoInvestCaptureCreatePlanSuccess(body);
+    return plan;
+  } catch (error) {
+    autoInvestCaptureCreatePlanError(error);
+    if (isApiError(error) && error.data.code === AutoInvestPlanCreateErrorCode.Balance) {
+      autoInvestCaptureInsufficientFundsError();
+      const ticker = params.giveCurrency;
+      if (isInFront()) modalPresent(AutoInvestInsufficientFundsModal, { ticker }).catch(noop);
+    }
+    throw error;
+  }
+}
+
+function CreateForm() {
+  const navigation = useNavigation();
+  const route = useRoute<'AutoInvestCreate'>();
+  const info = useQuery(autoInvestInfoQuery()).data;
+  const isInFront = useIsInFrontGet();
+  const fiatToFiatRefuse = useFiatToFiatRefuse();
+  const [defaultValues] = useState(() => valuesOfNewPlan(route.params?.ticker));
+  const [direction, setDirection] = useState<ConvertDirection>(ConvertDirection.From);
+
+  const form = useForm({
+    defaultValues,
+    validators: { onSubmit: autoInvestCreateSchema },
+    onSubmit: async ({ value }) => {
+      fiatToFiatRefuse(value);
+      if (info?.termsAgreed === false) await modalPresent(AutoInvestLegalModal);
+      const params = autoInvestFormParams(value, direction);
+      return planCreate(params, autoInvestFormSchedule(value), isInFront);
+    },
+    action: {
+      ...autoInvestAction(),
+      onDone: ({ externalId }) => navigation.replace('AutoInvestSuccess', { externalId }),
+      // The plan may exist: the list shows that, and the form waits beneath it.
+      onUnknown: () => navigation.push('AutoInvestPlanList'),
+    },
+  });
+  const { isSubmitting } = useFormState(form);
+
+  const hasCurrencies = useQuery(currencyListQuery()).data !== undefined;
+  const delistingShow = useAutoInvestDelisting();
+  const openingDelistingShow = useEffectEvent(() =>
+    delistingShow(defaultValues.receiveCurrency, defaultValues.giveCurrency),
+  );
+  useEffect(() => {
+    if (hasCurrencies) void openingDelistingShow();
+  }, [hasCurrencies]);
+
+  return (
+    <Screen testID={route.name}>
+      <AutoInvestForm direction={direction} form={form} onDirectionChange={setDirection} />
+      <Screen.ButtonContainer>
+        <AutoInvestCreateButton isPending={isSubmitting} onPress={() => void form.handleSubmit()} />
+      </Screen.ButtonContainer>
+    </Screen>
+  );
+}
+
+/** Sets up a plan. A guest may fill it in, and is asked to log in at the end. */
+export function AutoInvestCreateScreen() {
+  if (featureIsDisabled(useAppFeatures().autoInvest)) {
+    return <ScreenStateNotAvailable feature="autoInvest" Screen={Screen} />;
+  }
+  return <CreateForm />;
+}

@@ -1,0 +1,209 @@
+import BookOpen from 'lucide-react-native/icons/book-open';
+import { useState } from 'react';
+import { View } from 'react-native';
+import { AffiliateProgramInfoRow } from '#/features/affiliate/components/AffiliateProgramInfoRow';
+import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
+import { useQuery } from '#/shared/api/core/query/useQuery';
+import { useQueryInfinite } from '#/shared/api/core/query/useQueryInfinite';
+import {
+  ButtonInfo,
+  ButtonPlainPrimary,
+  ButtonPrimary,
+  ButtonSecondary,
+  ButtonSimple,
+  Modal,
+  type ModalProps,
+  modalPresent,
+  Pressable,
+  Row,
+  Screen,
+  ScreenStateNotAuthorized,
+  ScreenStateNotAvailable,
+  SPACE,
+  Styles,
+  TabFilter,
+  TabSimple,
+  Text,
+} from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { useNavigationOptions } from '#/shared/navigation/core/useNavigationOptions';
+import { useRoute } from '#/shared/navigation/core/useRoute';
+import { noop } from '#/shared/other/core/noop';
+import { featureIsDisabled } from '#/shared/other/features/featureStatus';
+import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
+import { AutoInvestStatusBadge, AutoInvestStatusButton } from '../components/details/planStatus';
+import { InvestList } from '../components/InvestList';
+import {
+  InvestCard,
+  InvestCurrencyIcon,
+  InvestDivider,
+  InvestFigures,
+  InvestSummaryHead,
+} from '../components/investPieces';
+import {
+  type AutoInvestPlan,
+  autoInvestPlansQuery,
+  autoInvestPnlSummaryQuery,
+} from '../core/api/autoInvestPlans';
+import { AutoInvestPlanStatus, PlansFilter } from '../core/autoInvestEnums';
+import { autoInvestPlanParams } from '../core/autoInvestPlanParams';
+import {
+  autoInvestAmountFormat,
+  autoInvestPlanTitle,
+  investAmountFormat,
+  investDateFormat,
+  investPnlFormat,
+} from '../utils/autoInvestFormat';
+import {
+  autoInvestNavigateToCreate,
+  autoInvestNavigateToLanding,
+} from '../utils/autoInvestNavigation';
+
+function AutoInvestInfoModal({ onReject, onResolve }: ModalProps) {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  const overviewOpen = () => {
+    onResolve();
+    autoInvestNavigateToLanding(navigation);
+  };
+  return (
+    <Modal onClose={onReject} testID="AutoInvestInfoModal">
+      <Modal.Content>
+        <Modal.Title>{t('autoInvest.info.modal.title')}</Modal.Title>
+        <AffiliateProgramInfoRow
+          Icon={BookOpen}
+          onPress={overviewOpen}
+          testID="Overview"
+          title={t('autoInvest.info.modal.overview')}
+        />
+      </Modal.Content>
+      <Modal.ButtonContainer>
+        <Modal.ButtonClose />
+      </Modal.ButtonContainer>
+    </Modal>
+  );
+}
+
+function InfoButton() {
+  return (
+    <ButtonInfo
+      Button={ButtonPlainPrimary}
+      onPress={() => modalPresent(AutoInvestInfoModal).catch(noop)}
+      testID="AutoInvest/info"
+    />
+  );
+}
+
+function AutoInvestPlansListCell({ plan }: { plan: AutoInvestPlan }) {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  const { externalId, nextPurchaseAt, status } = plan;
+  const params = autoInvestPlanParams(plan);
+  const rhythm =
+    params &&
+    `${autoInvestAmountFormat(params)} · ${t(`autoInvest.interval.modal.${params.interval}`)}`;
+  return (
+    <InvestCard>
+      <Pressable
+        accessibilityRole="button"
+        onPress={() => navigation.navigate('AutoInvestDetails', { externalId })}
+        style={styles.cell}
+        testID={`AutoInvestPlan/${plan.receiveCurrency}`}
+      >
+        <View style={styles.head}>
+          <InvestCurrencyIcon size={40} ticker={plan.receiveCurrency} />
+          <Row.TextBlock subTitle={rhythm} title={autoInvestPlanTitle(plan, t)} />
+          <AutoInvestStatusBadge status={status} />
+        </View>
+        <InvestDivider />
+        <InvestFigures
+          invested={investAmountFormat(plan.invested, params?.giveCurrency ?? '', 2)}
+          pnl={investPnlFormat(plan.pnl)}
+          pnlPerc={plan.pnlPerc}
+        />
+        {status === AutoInvestPlanStatus.Active && nextPurchaseAt !== null && (
+          <Text variant="body-s">
+            {t('autoInvest.schedule.next', { date: investDateFormat(nextPurchaseAt) })}
+          </Text>
+        )}
+      </Pressable>
+      {status === AutoInvestPlanStatus.Paused && (
+        <AutoInvestStatusButton Button={ButtonSecondary} key={externalId} plan={plan} size="m" />
+      )}
+    </InvestCard>
+  );
+}
+
+function AutoInvestPlansList() {
+  const { t } = useTranslation();
+  const [filter, setFilter] = useState<PlansFilter>(PlansFilter.Ongoing);
+  const plans = useQueryInfinite(autoInvestPlansQuery({ statuses: filter }));
+  const summary = useQuery(autoInvestPnlSummaryQuery());
+  const head = (
+    <>
+      <InvestSummaryHead query={summary} />
+      <TabFilter.Container onValueChange={setFilter} selectedValue={filter} style={styles.tabs}>
+        {[PlansFilter.Ongoing, PlansFilter.Deactivated].map((value) => (
+          <TabSimple
+            key={value}
+            Tab={TabFilter}
+            testID={`AutoInvest/filter/${value}`}
+            title={t(`autoInvest.plans.filter.${value}`)}
+            value={value}
+          />
+        ))}
+      </TabFilter.Container>
+    </>
+  );
+  return (
+    <InvestList
+      empty={{
+        text: t('autoInvest.plans.resultEmpty.text'),
+        title: t('autoInvest.plans.resultEmpty.label'),
+      }}
+      failedTitle={t('autoInvest.plans.failed')}
+      keyExtractor={({ externalId }) => externalId}
+      ListHeaderComponent={head}
+      query={plans}
+      renderItem={({ item }) => <AutoInvestPlansListCell plan={item} />}
+    />
+  );
+}
+
+/** The user's plans. */
+export function AutoInvestPlanListScreen() {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  const { name } = useRoute();
+  const isLoggedIn = useIsLoggedIn();
+  const isDisabled = featureIsDisabled(useAppFeatures().autoInvest);
+
+  useNavigationOptions(navigation, {
+    headerRight: isDisabled ? undefined : () => <InfoButton />,
+    headerTitle: t('home.product.autoInvest'),
+  });
+
+  if (isDisabled) return <ScreenStateNotAvailable feature="autoInvest" Screen={Screen} />;
+  if (!isLoggedIn) return <ScreenStateNotAuthorized Screen={Screen} />;
+  return (
+    <Screen testID={name}>
+      <AutoInvestPlansList />
+      <Screen.ButtonContainer>
+        <ButtonSimple
+          Button={ButtonPrimary}
+          onPress={() => autoInvestNavigateToCreate(navigation)}
+          testID="AutoInvest/create"
+          text={t('autoInvest.plans.create')}
+        />
+      </Screen.ButtonContainer>
+    </Screen>
+  );
+}
+
+const styles = Styles.create({
+  tabs: { marginBottom: SPACE.l },
+  // The card's padding can be pressed too.
+  cell: { gap: SPACE.m, margin: -SPACE.l, padding: SPACE.l },
+  head: { alignItems: 'center', flexDirection: 'row', gap: SPACE.m },
+});

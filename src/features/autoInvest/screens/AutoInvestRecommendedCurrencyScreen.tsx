@@ -1,0 +1,49 @@
+import { useQuery } from '#/shared/api/core/query/useQuery';
+import {
+  BaseFlashList,
+  ResultEmpty,
+  ResultSimple,
+  Screen,
+  SPACE,
+  Text,
+} from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useRoute } from '#/shared/navigation/core/useRoute';
+import { InvestAbsent } from '../components/investPieces';
+import { AutoInvestRecommendedCurrencyListItem } from '../components/landing/AutoInvestRecommendedCurrencyListItem';
+import { autoInvestRecommendedQuery } from '../core/api/autoInvestOffer';
+
+/** How buying each of the popular currencies every week would have gone. */
+export function AutoInvestRecommendedCurrencyScreen() {
+  const { t } = useTranslation();
+  const { name } = useRoute();
+  const query = useQuery(autoInvestRecommendedQuery());
+  if (!query.data) {
+    return (
+      <InvestAbsent failedTitle={t('autoInvest.historicalPerformance.failed')} query={query} />
+    );
+  }
+  return (
+    <Screen testID={name}>
+      <Screen.ContentView>
+        <BaseFlashList
+          data={query.data}
+          keyExtractor={({ ticker }) => ticker}
+          ListEmptyComponent={
+            <ResultSimple
+              Result={ResultEmpty}
+              text={t('autoInvest.historicalPerformance.empty.description')}
+              title={t('autoInvest.historicalPerformance.empty.title')}
+            />
+          }
+          ListHeaderComponent={
+            <Text style={{ marginBottom: SPACE.m }}>
+              {t('autoInvest.historicalPerformance.text')}
+            </Text>
+          }
+          renderItem={({ item }) => <AutoInvestRecommendedCurrencyListItem item={item} />}
+        />
+      </Screen.ContentView>
+    </Screen>
+  );
+}

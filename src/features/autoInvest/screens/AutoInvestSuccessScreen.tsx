@@ -1,0 +1,48 @@
+import { useQuery } from '#/shared/api/core/query/useQuery';
+import {
+  ButtonPrimary,
+  ButtonSecondary,
+  ButtonSimple,
+  ResultSuccess,
+  Screen,
+  ScreenStateResult,
+} from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { useRoute } from '#/shared/navigation/core/useRoute';
+import { autoInvestPlanDetailsQuery } from '../core/api/autoInvestPlans';
+import { investDateFormat } from '../utils/autoInvestFormat';
+
+/** Confirms a new plan. */
+export function AutoInvestSuccessScreen() {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  const { name, params } = useRoute<'AutoInvestSuccess'>();
+  const next = useQuery(autoInvestPlanDetailsQuery(params)).data?.nextPurchaseAt;
+  return (
+    <ScreenStateResult
+      Result={ResultSuccess}
+      Screen={Screen}
+      testID={name}
+      text={
+        next
+          ? t('autoInvest.schedule.first', { date: investDateFormat(next) })
+          : t('autoInvest.success.text')
+      }
+      title={t('autoInvest.success.title')}
+    >
+      <ButtonSimple
+        Button={ButtonPrimary}
+        onPress={() => navigation.replace('AutoInvestDetails', params)}
+        testID="ViewPlan"
+        text={t('autoInvest.success.viewPlan')}
+      />
+      <ButtonSimple
+        Button={ButtonSecondary}
+        onPress={() => navigation.popTo('AutoInvestPlanList')}
+        testID="AllPlans"
+        text={t('autoInvest.success.allPlans')}
+      />
+    </ScreenStateResult>
+  );
+}

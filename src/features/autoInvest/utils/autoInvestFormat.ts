@@ -1,0 +1,57 @@
+import { ConvertDirection } from '#/shared/api/core/enums/marketEnums';
+import { CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
+import { formatAmount } from '#/shared/localization/formatAmount';
+import type { FormatValue } from '#/shared/localization/formatNumber';
+import type { Translator } from '#/shared/localization/t';
+import { convertDecimal } from '#/shared/other/core/convertDecimal';
+import { dateFromSeconds } from '#/shared/time/date';
+import { dateFormat } from '#/shared/time/dateFormat';
+import { durationFromSeconds } from '#/shared/time/duration';
+import { durationFormatExplicit } from '#/shared/time/durationFormat';
+import { TimeUnit } from '#/shared/time/TimeUnit';
+import type { AutoInvestParams, AutoInvestPlan } from '../core/api/autoInvestPlans';
+import { autoInvestGetTimestampDiff } from '../core/autoInvestSchedule';
+
+/** "1,234.5 USDT" */
+export function investAmountFormat(amount: FormatValue, currency: string, prec?: number): string {
+  return formatAmount(amount, { currency, currencyIsShown: true, prec });
+}
+
+/** "+12.34 USDT" */
+export function investPnlFormat(pnl: FormatValue, currency = CURRENCY_STABLE): string {
+  return formatAmount(pnl, { currency, currencyIsShown: true, prec: 2, sign: true });
+}
+
+/** Enough decimals to tell prices of this size apart, however small they are. */
+export function investPricePrecision(price: string | number | null): number {
+  const exponent = convertDecimal(price)?.e ?? 0;
+  return Math.max(2, 3 - exponent);
+}
+
+export function investPriceFormat(price: string | number | null, currency: string): string {
+  return investAmountFormat(price, currency, investPricePrecision(price));
+}
+
+export function investDateFormat(seconds: number): string {
+  return dateFormat(dateFromSeconds(seconds), { unit: TimeUnit.Minute });
+}
+
+export function autoInvestPlanTitle(plan: AutoInvestPlan, t: Translator): string {
+  return plan.name || t('autoInvest.plans.unnamed', { ticker: plan.receiveCurrency });
+}
+
+/** The amount of one purchase, in the currency in which it is fixed. */
+export function autoInvestAmountFormat(params: AutoInvestParams): string {
+  const { amount, direction, giveCurrency, receiveCurrency } = params;
+  return investAmountFormat(
+    amount,
+    direction === ConvertDirection.To ? receiveCurrency : giveCurrency,
+  );
+}
+
+/** Up to now, or to its end. */
+export function autoInvestRunningTime(plan: AutoInvestPlan, t: Translator): string {
+  return plan.deactivatedAt
+    ? durationFormatExplicit(durationFromSeconds(plan.deactivatedAt - plan.createdAt), t)
+    : autoInvestGetTimestampDiff(plan.createdAt, t);
+}

@@ -1,0 +1,107 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import { InvestList } from '#/features/autoInvest/components/InvestList';
+import {
+  InvestCard,
+  InvestDivider,
+  InvestFigures,
+  InvestSummaryHead,
+} from '#/features/autoInvest/components/investPieces';
+import {
+  investAmountFormat,
+  investDateFormat,
+  investPnlFormat,
+} from '#/features/autoInvest/utils/autoInvestFormat';
+import { useQuery } from '#/shared/api/core/query/useQuery';
+import { useQueryInfinite } from '#/shared/api/core/query/useQueryInfinite';
+import { Pressable, Row, SPACE, Styles, TabFilter, TabSimple, Text } from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { type BundlePlan, bundlesPerfQuery, bundlesPlansQuery } from '../../core/api/bundlePlans';
+import { bundlesPresetDetailQuery } from '../../core/api/bundlePresets';
+import { BundlePlansFilter, BundleStatus } from '../../core/bundlesEnums';
+import { bundlesFormatInterval, bundlesTickers } from '../../utils/bundlesFormat';
+import { BundlesCurrencyIcons } from '../presets/presetPieces';
+import { BundlesStatusBadge } from './planRows';
+
+const ICONS_SHOWN = 4;
+
+function BundlesPlansCellIcons({ presetId }: { presetId: string }) {
+  const preset = useQuery(bundlesPresetDetailQuery({ id: presetId })).data;
+  return <BundlesCurrencyIcons maxVisible={ICONS_SHOWN} tickers={bundlesTickers(preset)} />;
+}
+
+function BundlesPlansCell({ plan }: { plan: BundlePlan }) {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  const { nextPurchaseAt, quoteCurrency, status } = plan;
+  const amount = investAmountFormat(plan.amount, quoteCurrency);
+  return (
+    <Pressable
+      accessibilityRole="button"
+      onPress={() => navigation.navigate('BundlesPlanDetail', { bundleId: plan.id })}
+      testID={`BundlesPlan/${plan.bundleId}`}
+    >
+      <InvestCard>
+        <View style={styles.head}>
+          <BundlesPlansCellIcons presetId={plan.bundleId} />
+          <Row.TextBlock
+            subTitle={`${amount} · ${bundlesFormatInterval(plan.interval, t)}`}
+            title={plan.name}
+          />
+          <BundlesStatusBadge status={status} />
+        </View>
+        <InvestDivider />
+        <InvestFigures
+          invested={investAmountFormat(plan.invested, quoteCurrency, 2)}
+          pnl={investPnlFormat(plan.pnl, quoteCurrency)}
+          pnlPerc={plan.pnlPerc}
+        />
+        {status === BundleStatus.Active && nextPurchaseAt !== null && (
+          <Text variant="body-s">
+            {t('autoInvest.schedule.next', { date: investDateFormat(nextPurchaseAt) })}
+          </Text>
+        )}
+      </InvestCard>
+    </Pressable>
+  );
+}
+
+/** The user's plans, ongoing or deactivated, under what all of them have come to. */
+export function BundlesMyPlansSection() {
+  const { t } = useTranslation();
+  const [filter, setFilter] = useState<BundlePlansFilter>(BundlePlansFilter.Ongoing);
+  const plans = useQueryInfinite(bundlesPlansQuery({ statuses: filter }));
+  const summary = useQuery(bundlesPerfQuery());
+  const head = (
+    <View style={styles.above}>
+      <InvestSummaryHead query={summary} />
+      <TabFilter.Container onValueChange={setFilter} selectedValue={filter} size="s">
+        {Object.values(BundlePlansFilter).map((value) => (
+          <TabSimple
+            key={value}
+            Tab={TabFilter}
+            testID={`BundlesFilter/${value}`}
+            title={t(`bundles.plans.${value}`)}
+            value={value}
+          />
+        ))}
+      </TabFilter.Container>
+    </View>
+  );
+  return (
+    <InvestList
+      empty={{ text: t('bundles.plans.empty.text'), title: t('bundles.plans.empty.title') }}
+      failedTitle={t('autoInvest.plans.failed')}
+      keyExtractor={({ id }) => id}
+      ListHeaderComponent={head}
+      query={plans}
+      renderItem={({ item }) => <BundlesPlansCell plan={item} />}
+    />
+  );
+}
+
+const styles = Styles.create({
+  above: { paddingVertical: SPACE.l },
+  head: { alignItems: 'center', flexDirection: 'row', gap: SPACE.m },
+});

@@ -1,0 +1,58 @@
+import { InvestList } from '#/features/autoInvest/components/InvestList';
+import { investAmountFormat, investDateFormat } from '#/features/autoInvest/utils/autoInvestFormat';
+import { BundleTransactionStatus } from '#/shared/api/core/enums/bundleEnums';
+import { useQueryInfinite } from '#/shared/api/core/query/useQueryInfinite';
+import { BadgeSimple, BadgeWarning, Row } from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { type BundleTransaction, bundlesTransactionsQuery } from '../../core/api/bundlePlans';
+import { BundlesPlanHistoryAssetRow } from './planRows';
+
+function Purchase({ item }: { item: BundleTransaction }) {
+  const { t } = useTranslation();
+  const { amount, assets, createdAt, quoteCurrency, status } = item;
+  const isFailed = status === BundleTransactionStatus.Unsuccessful;
+  return (
+    <Row.Container>
+      <Row>
+        <Row.TextBlock
+          subTitle={
+            isFailed ? t('autoInvest.history.failure.funds', { ticker: quoteCurrency }) : undefined
+          }
+          title={investDateFormat(createdAt)}
+        />
+        <Row.Content>
+          {isFailed ? (
+            <BadgeSimple Badge={BadgeWarning} text={t('autoInvest.history.status.failed')} />
+          ) : (
+            <Row.Label>{investAmountFormat(amount, quoteCurrency)}</Row.Label>
+          )}
+        </Row.Content>
+      </Row>
+      {assets.map((asset) => (
+        <BundlesPlanHistoryAssetRow
+          item={asset}
+          key={asset.currency}
+          quoteCurrency={quoteCurrency}
+        />
+      ))}
+    </Row.Container>
+  );
+}
+
+/** A plan's purchases, each with what it bought. */
+export function BundlesPlanHistory({ planId }: { planId: string }) {
+  const { t } = useTranslation();
+  const query = useQueryInfinite(bundlesTransactionsQuery({ bundleId: planId }));
+  return (
+    <InvestList
+      empty={{
+        text: t('autoInvest.history.empty.text'),
+        title: t('autoInvest.history.empty.title'),
+      }}
+      failedTitle={t('autoInvest.history.failed')}
+      keyExtractor={({ id }) => id}
+      query={query}
+      renderItem={({ item }) => <Purchase item={item} />}
+    />
+  );
+}

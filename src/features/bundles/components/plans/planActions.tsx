@@ -1,0 +1,145 @@
+// Pausing, resuming and deactivating a plan.
+
+import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import { captureErrorMake } from '#/shared/capture/core/captureErrorMake';
+import {
+  ButtonDelete,
+  ButtonDeletePlain,
+  ButtonPrimary,
+  ButtonSecondary,
+  ButtonSimple,
+  Modal,
+  ModalConfirm,
+  type ModalProps,
+  modalPresent,
+  SPACE,
+  toastSuccessShow,
+  useAction,
+} from '#/shared/designSystem';
+import { t as translate } from '#/shared/localization/t';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { type BundlePlan, bundlesStatusChangeMutation } from '../../core/api/bundlePlans';
+import type { BundlePreset } from '../../core/api/bundlePresets';
+import { BundleStatus } from '../../core/bundlesEnums';
+import { bundlesAction } from '../../utils/bundlesAction';
+import {
+  bundlesCapturePlan,
+  bundlesCapturePlanStatusUpdate,
+  bundlesCaptureStatus,
+} from '../../utils/bundlesCapture';
+import { bundlesTickers } from '../../utils/bundlesFormat';
+import { BundlesConfirmModal } from '../steps/stepModals';
+import { BundlesPlanSummary } from './planRows';
+
+type OfPlan = { plan: BundlePlan };
+
+function BundlesPausePlanModal({ onReject, onResolve, payload }: ModalProps<OfPlan>) {
+  const { t } = useTranslation();
+  return (
+    <ModalConfirm
+      closeTestID="BundlesPauseCancel"
+      closeText={t('bundles.pause.cancel')}
+      confirmTestID="BundlesPauseConfirm"
+      confirmText={t('bundles.pause.button')}
+      onClose={onReject}
+      onConfirm={() => onResolve()}
+      testID="BundlesPausePlanModal"
+    >
+      <Modal.Title>{t('bundles.pause.title')}</Modal.Title>
+      <Modal.Text style={{ marginBottom: SPACE.l }}>{t('bundles.pause.description')}</Modal.Text>
+      <BundlesPlanSummary plan={payload.plan} />
+    </ModalConfirm>
+  );
+}
+
+function BundlesDeactivatePlanModal({ onReject, onResolve, payload }: ModalProps<OfPlan>) {
+  const { t } = useTranslation();
+  return (
+    <ModalConfirm
+      Button={ButtonDelete}
+      closeText={t('autoInvest.deactivate.keep')}
+      confirmText={t('autoInvest.planDetails.deactivate')}
+      onClose={onReject}
+      onConfirm={() => onResolve()}
+      testID="BundlesDeactivatePlanModal"
+    >
+      <Modal.Title>{t('autoInvest.deactivate.title')}</Modal.Title>
+      <Modal.Text style={{ marginBottom: SPACE.l }}>{t('autoInvest.deactivate.text')}</Modal.Text>
+      <BundlesPlanSummary plan={payload.plan} />
+    </ModalConfirm>
+  );
+}
+
+type Change = { confirm: () => Promise<void>; status: BundleStatus; toast: string };
+
+async function statusChange(plan: BundlePlan, { confirm, status, toast }: Change): Promise<void> {
+  const event = {
+    ...bundlesCapturePlan(plan),
+    eventType: 'manual',
+    statusFrom: bundlesCaptureStatus(plan.status),
+    statusTo: bundlesCaptureStatus(status),
+  } as const;
+  try {
+    await confirm();
+    await mutationExecute(bundlesStatusChangeMutation(), { id: plan.id, status });
+  } catch (error) {
+    bundlesCapturePlanStatusUpdate({ ...event, error: captureErrorMake(error) });
+    throw error;
+  }
+  bundlesCapturePlanStatusUpdate({ ...event, error: null });
+  toastSuccessShow(translate(toast));
+}
+
+/** Resumes a paused plan, and pauses an active one. */
+export function BundlesStatusButton({ plan, preset }: OfPlan & { preset?: BundlePreset }) {
+  const { t } = useTranslation();
+  const { isPending, run } = useAction(statusChange, bundlesAction(plan.id));
+  const { amount, bundle, interval, quoteCurrency } = plan;
+  const isPaused = plan.status === BundleStatus.Pause;
+  const resume = {
+    confirm: () =>
+      modalPresent(BundlesConfirmModal, {
+        amount,
+        interval,
+        presetTitle: bundle.title,
+        quoteCurrency,
+        tickers: bundlesTickers(preset),
+      }),
+    status: BundleStatus.Active,
+    toast: 'autoInvest.planDetails.toast.activated',
+  };
+  const pause = {
+    confirm: () => modalPresent(BundlesPausePlanModal, { plan }),
+    status: BundleStatus.Pause,
+    toast: 'autoInvest.planDetails.toast.paused',
+  };
+  return (
+    <ButtonSimple
+      Button={isPaused ? ButtonPrimary : ButtonSecondary}
+      loading={isPending}
+      onPress={() => run(plan, isPaused ? resume : pause)}
+      testID={isPaused ? 'Resume' : 'Pause'}
+      text={t(isPaused ? 'autoInvest.planDetails.resume' : 'bundles.pause.button')}
+    />
+  );
+}
+
+export function BundlesDeactivateButton({ plan }: OfPlan) {
+  const { t } = useTranslation();
+  const { isPending, run } = useAction(statusChange, bundlesAction(plan.id));
+  const deactivate = {
+    confirm: () => modalPresent(BundlesDeactivatePlanModal, { plan }),
+    status: BundleStatus.Inactive,
+    toast: 'bundles.toast.deactivated',
+  };
+  return (
+    <ButtonSimple
+      Button={ButtonDeletePlain}
+      loading={isPending}
+      onPress={() => run(plan, deactivate)}
+      style={{ alignSelf: 'center' }}
+      testID="Deactivate"
+      text={t('autoInvest.planDetails.deactivate')}
+    />
+  );
+}

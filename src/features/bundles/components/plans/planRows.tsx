@@ -1,0 +1,127 @@
+// The rows in which a plan's result is told.
+
+import { View } from 'react-native';
+import {
+  InvestCurrencyIcon,
+  InvestPercentBadge,
+} from '#/features/autoInvest/components/investPieces';
+import { investAmountFormat, investPnlFormat } from '#/features/autoInvest/utils/autoInvestFormat';
+import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
+import {
+  BadgeDefault,
+  type BadgeMember,
+  BadgeSimple,
+  BadgeSuccess,
+  BadgeWarning,
+  type Color,
+  Row,
+  RowSimple,
+  SPACE,
+  Text,
+} from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { durationFromSeconds } from '#/shared/time/duration';
+import type {
+  BundlePlan,
+  BundlePlanAsset,
+  BundleTransactionAsset,
+} from '../../core/api/bundlePlans';
+import { BundleStatus } from '../../core/bundlesEnums';
+import { bundlesFormatRunningTime } from '../../utils/bundlesFormat';
+
+type OfPlan = { plan: BundlePlan };
+
+export function BundlesStatusBadge({ status }: { status: BundleStatus }) {
+  const { t } = useTranslation();
+  const badges: Partial<Record<BundleStatus, BadgeMember>> = {
+    [BundleStatus.Active]: BadgeSuccess,
+    [BundleStatus.Pause]: BadgeWarning,
+  };
+  return (
+    <BadgeSimple Badge={badges[status] ?? BadgeDefault} text={t(`bundles.status.${status}`)} />
+  );
+}
+
+function BundlesPnlRow({ plan, title }: OfPlan & { title: string }) {
+  return (
+    <Row>
+      <Row.Title>{title}</Row.Title>
+      <Row.Content>
+        <Row.Text>{investPnlFormat(plan.pnl, plan.quoteCurrency)}</Row.Text>
+        <InvestPercentBadge percent={plan.pnlPerc} />
+      </Row.Content>
+    </Row>
+  );
+}
+
+function BundlesPlanSummaryAssetRow({ asset: { amountHeld, ticker } }: { asset: BundlePlanAsset }) {
+  const name = useCurrencyMeta(ticker).data?.name;
+  return (
+    <RowSimple
+      testID={`BundlesAsset/${ticker}`}
+      text={investAmountFormat(amountHeld, ticker)}
+      title={name ?? ticker}
+    />
+  );
+}
+
+type BundlesPlanSummaryProps = OfPlan & { assetsColor?: Color };
+
+/** Profit, running time and holdings. */
+export function BundlesPlanSummary({ assetsColor = 'bgLayer2', plan }: BundlesPlanSummaryProps) {
+  const { t } = useTranslation();
+  return (
+    <View style={{ gap: SPACE.s, marginBottom: SPACE.l }}>
+      <Row.Container>
+        <BundlesPnlRow plan={plan} title={t('bundles.planDetail.profitAndLoss')} />
+        <RowSimple
+          text={bundlesFormatRunningTime(durationFromSeconds(plan.runningTime), t)}
+          title={t('bundles.planDetail.runningTime')}
+        />
+      </Row.Container>
+      <Text color="textHead" style={{ marginTop: SPACE.s }}>
+        {t('bundles.planDetail.assets')}
+      </Text>
+      <Row.Container backgroundColor={assetsColor}>
+        {plan.assets?.map((asset) => (
+          <BundlesPlanSummaryAssetRow asset={asset} key={asset.ticker} />
+        ))}
+        {!plan.assets?.length && (
+          <Row>
+            <Row.Title>{t('bundles.planDetail.noAssets')}</Row.Title>
+          </Row>
+        )}
+      </Row.Container>
+    </View>
+  );
+}
+
+export function BundlesPerformerRow({ asset, title }: { asset: BundlePlanAsset; title: string }) {
+  return (
+    <Row>
+      <Row.Title>{title}</Row.Title>
+      <Row.Content>
+        <InvestCurrencyIcon size={16} ticker={asset.ticker} />
+        <Row.Text>{asset.ticker}</Row.Text>
+        <InvestPercentBadge percent={asset.pnlPerc} />
+      </Row.Content>
+    </Row>
+  );
+}
+
+type HistoryAssetRowProps = { item: BundleTransactionAsset; quoteCurrency: string };
+
+export function BundlesPlanHistoryAssetRow({ item, quoteCurrency }: HistoryAssetRowProps) {
+  const name = useCurrencyMeta(item.currency).data?.name;
+  return (
+    <Row style={{ paddingVertical: SPACE.xs }}>
+      <Row.Title>{name ?? item.currency}</Row.Title>
+      <Row.Item position="end" style={{ flexDirection: 'column' }}>
+        <Row.Text>{investAmountFormat(item.amount, item.currency)}</Row.Text>
+        <Row.Text color="text" variant="body-s">
+          {investAmountFormat(item.historicQuoteAmount, quoteCurrency, 2)}
+        </Row.Text>
+      </Row.Item>
+    </Row>
+  );
+}

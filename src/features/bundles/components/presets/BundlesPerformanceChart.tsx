@@ -1,0 +1,147 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import { InvestCard } from '#/features/autoInvest/components/investPieces';
+import { BundlePerformanceRange } from '#/shared/api/core/enums/bundleEnums';
+import { useQuery } from '#/shared/api/core/query/useQuery';
+import {
+  Chart,
+  type ChartDims,
+  type ChartOption,
+  chartTooltipMake,
+  Loader,
+  LoadFailed,
+  miningPoolChartAreaStyle,
+  SPACE,
+  Styles,
+  TabFilter,
+  TabSimple,
+  Text,
+  type Theme,
+  useTheme,
+} from '#/shared/designSystem';
+import { formatPercent } from '#/shared/localization/formatPercent';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { dateFromSeconds } from '#/shared/time/date';
+import { dateFormatWithMask } from '#/shared/time/dateFormat';
+import {
+  type BundlePerformancePoint,
+  bundlesPresetPerformanceQuery,
+} from '../../core/api/bundlePresets';
+import { bundlesCurveChange } from '../../core/bundlesRules';
+
+const HEIGHT = 140;
+const DATE_LABELS = 4;
+
+type Curve = { points: BundlePerformancePoint[]; timeText: (timestamp: number) => string };
+
+function chartOption({ points, timeText }: Curve, dims: ChartDims, theme: Theme): ChartOption {
+  const tooltipText = (index: number) => {
+    const change = bundlesCurveChange(points.slice(0, index + 1));
+    const point = points[index];
+    return point ? `${formatPercent(change, { sign: true })}\n${timeText(point.timestamp)}` : '';
+  };
+  return {
+    animation: false,
+    grid: { bottom: 2, left: 0, right: 0, top: 2 },
+    tooltip: {
+      ...chartTooltipMake({ dims, theme }),
+      formatter: (hovered) => tooltipText([hovered].flat()[0]?.dataIndex ?? -1),
+    },
+    xAxis: { type: 'category', boundaryGap: false, show: false },
+    yAxis: {
+      type: 'value',
+      scale: true,
+      splitNumber: 3,
+      axisLabel: { show: false },
+      splitLine: { lineStyle: { color: theme.color.bgLayer3, type: [2, 2] } },
+    },
+    series: {
+      type: 'line',
+      data: points.map(({ rate }, index) => [index, Number(rate)]),
+      color: theme.color.accentBlue,
+      showSymbol: false,
+      areaStyle: miningPoolChartAreaStyle('accentBlue', theme),
+    },
+  };
+}
+
+/** How a basket has done over a range. All that it shows comes from that range's own answer. */
+export function BundlesPerformanceChart({ presetId }: { presetId: string }) {
+  const { t } = useTranslation();
+  const theme = useTheme();
+  const [range, setRange] = useState<BundlePerformanceRange>(BundlePerformanceRange.OneYear);
+  const query = useQuery(bundlesPresetPerformanceQuery({ id: presetId, range }));
+  const points = query.data?.points ?? [];
+  const change = bundlesCurveChange(points);
+  const mask = range === BundlePerformanceRange.TwentyFourHours ? 'HH:mm' : 'DD MMM YY';
+  const timeText = (timestamp: number) => dateFormatWithMask(dateFromSeconds(timestamp), { mask });
+  const labelled = new Set(
+    Array.from({ length: DATE_LABELS }, (_, index) =>
+      points.at(Math.round((index * (points.length - 1)) / (DATE_LABELS - 1))),
+    ),
+  );
+  const changeColor = Number(change) < 0 ? 'accentRed' : 'accentGreen';
+
+  return (
+    <InvestCard>
+      <View style={styles.line}>
+        <Text variant="h5">{t('bundles.preset.performance')}</Text>
+        <Text color={change ? changeColor : 'textHint'} style={styles.figure} variant="h3">
+          {formatPercent(change, { sign: true })}
+        </Text>
+      </View>
+      <View style={styles.plot}>
+        {points.length > 1 && (
+          <>
+            <Chart
+              accessibilityLabel={t('bundles.preset.performance')}
+              key={range}
+              option={(dims) => chartOption({ points, timeText }, dims, theme)}
+              style={{ height: HEIGHT }}
+            />
+            <View style={styles.line}>
+              {[...labelled].map(
+                (point) =>
+                  point && (
+                    <Text key={point.timestamp} variant="body-xs">
+                      {timeText(point.timestamp)}
+                    </Text>
+                  ),
+              )}
+            </View>
+          </>
+        )}
+        {query.data && points.length < 2 && (
+          <Text style={styles.centred}>{t('bundles.preset.noPerformance')}</Text>
+        )}
+        {!query.data && query.isError && (
+          <LoadFailed onRetry={query.refetch} title={t('autoInvest.planDetails.chart.failed')} />
+        )}
+        {!query.data && !query.isError && <Loader size={24} style={styles.centred} />}
+      </View>
+      <TabFilter.Container
+        onValueChange={setRange}
+        selectedValue={range}
+        shouldStretchHorizontal
+        size="s"
+      >
+        {Object.values(BundlePerformanceRange).map((value) => (
+          <TabSimple
+            key={value}
+            Tab={TabFilter}
+            testID={`BundlesRange/${value}`}
+            title={t(`bundles.preset.range.${value}`)}
+            value={value}
+          />
+        ))}
+      </TabFilter.Container>
+    </InvestCard>
+  );
+}
+
+const styles = Styles.create({
+  line: { alignItems: 'center', flexDirection: 'row', justifyContent: 'space-between' },
+  figure: { fontWeight: '700' },
+  plot: { gap: SPACE.s, justifyContent: 'center', minHeight: HEIGHT + 22 },
+  centred: { alignSelf: 'center' },
+});

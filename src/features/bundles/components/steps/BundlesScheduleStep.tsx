@@ -1,0 +1,147 @@
+// The second step of creating and of editing a plan.
+
+import { useState } from 'react';
+import { View } from 'react-native';
+import {
+  ScheduleDayOfMonthField,
+  ScheduleDayOfWeekField,
+  ScheduleStart,
+  ScheduleTimeField,
+  scheduleNow,
+} from '#/features/autoInvest/components/schedule/scheduleFields';
+import { type Schedule, scheduleOfNewPlan } from '#/features/autoInvest/core/autoInvestSchedule';
+import { investAmountFormat } from '#/features/autoInvest/utils/autoInvestFormat';
+import {
+  type ActionHandle,
+  ButtonPrimary,
+  ButtonSimple,
+  Pressable,
+  RADIUS,
+  Screen,
+  SPACE,
+  Styles,
+  Text,
+  useStyles,
+} from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useRoute } from '#/shared/navigation/core/useRoute';
+import {
+  BUNDLE_INTERVALS_OFFERED,
+  BundleInterval,
+  type BundleIntervalOffered,
+} from '../../core/bundlesEnums';
+import { bundlesFormatInterval } from '../../utils/bundlesFormat';
+import { useBundlesStepHeader } from './useBundlesStepHeader';
+
+export type BundleSchedule = Schedule<BundleIntervalOffered>;
+
+type BundlesIntervalSelectProps = {
+  onChange: (interval: BundleIntervalOffered) => void;
+  value: BundleIntervalOffered;
+};
+
+function BundlesIntervalSelect({ onChange, value }: BundlesIntervalSelectProps) {
+  const { t } = useTranslation();
+  const styles = useStyles(sheet);
+  return (
+    <View role="radiogroup" style={styles.options}>
+      {BUNDLE_INTERVALS_OFFERED.map((interval) => (
+        <Pressable
+          accessibilityRole="radio"
+          aria-checked={interval === value}
+          key={interval}
+          onPress={() => onChange(interval)}
+          style={[styles.option, interval === value && styles.selected]}
+          testID={`BundlesInterval/${interval}`}
+        >
+          <Text color="textHead">{bundlesFormatInterval(interval, t)}</Text>
+        </Pressable>
+      ))}
+    </View>
+  );
+}
+
+type BundlesScheduleStepProps = {
+  action: ActionHandle<[BundleSchedule]>;
+  amount: string;
+  currency: string;
+  presetTitle: string;
+  /** Of the plan that is edited. */
+  saved?: BundleSchedule;
+};
+
+export function BundlesScheduleStep(props: BundlesScheduleStepProps) {
+  const { action, amount, currency, presetTitle, saved } = props;
+  const { t } = useTranslation();
+  const { name } = useRoute();
+  const [schedule, setSchedule] = useState<BundleSchedule>(
+    () => saved ?? scheduleOfNewPlan(scheduleNow()),
+  );
+  const change = (changed: Partial<BundleSchedule>) =>
+    setSchedule((before) => ({ ...before, ...changed }));
+
+  useBundlesStepHeader(2);
+
+  return (
+    <Screen testID={name}>
+      <Screen.Content contentContainerStyle={{ gap: SPACE.l }}>
+        <View style={{ gap: SPACE.m }}>
+          <Text variant="h2">{t('bundles.create.step2.title')}</Text>
+          <Text>
+            {t('bundles.create.step2.text', {
+              amount: investAmountFormat(amount, currency),
+              title: presetTitle,
+            })}
+          </Text>
+        </View>
+        <BundlesIntervalSelect
+          onChange={(interval) => change({ interval })}
+          value={schedule.interval}
+        />
+        {schedule.interval === BundleInterval.Week && (
+          <ScheduleDayOfWeekField
+            label={t('bundles.create.step2.repeatOn')}
+            onChange={(dayOfWeek) => change({ dayOfWeek })}
+            value={schedule.dayOfWeek}
+          />
+        )}
+        {schedule.interval === BundleInterval.Month && (
+          <ScheduleDayOfMonthField
+            label={t('bundles.create.step2.repeatOn')}
+            onChange={(day) => change({ dayOfMonth: Number(day) })}
+            value={String(schedule.dayOfMonth)}
+          />
+        )}
+        <ScheduleTimeField
+          label={t('bundles.create.step2.purchaseTime')}
+          onChange={(time) => change({ time })}
+          value={schedule.time}
+        />
+        <ScheduleStart saved={saved} schedule={schedule} />
+      </Screen.Content>
+      <Screen.ButtonContainer>
+        <ButtonSimple
+          Button={ButtonPrimary}
+          loading={action.isPending}
+          onPress={() => action.run(schedule)}
+          testID={saved ? 'Save' : 'Create'}
+          text={t(saved ? 'global.action.save' : 'autoInvest.create.button.create')}
+        />
+      </Screen.ButtonContainer>
+    </Screen>
+  );
+}
+
+const sheet = Styles.create(({ theme }) => ({
+  options: { flexDirection: 'row', gap: SPACE.s },
+  option: {
+    alignItems: 'center',
+    borderColor: theme.color.border,
+    borderRadius: RADIUS.m,
+    borderWidth: 1,
+    flex: 1,
+    justifyContent: 'center',
+    minHeight: 48,
+  },
+  selected: { backgroundColor: theme.color.accentBlueA10, borderColor: theme.color.link },
+}));

@@ -1,0 +1,20 @@
+import { bundlesCurvePoints, bundlesValidateAmount } from './bundlesRules';
+
+test.each([
+  ['', '100', 'validation.required'],
+  ['0', '100', 'validation.required'],
+  ['49.999999999999999999', '100', 'validation.minAmount'],
+  ['50', '50', undefined],
+  // As floats these two are equal.
+  ['1000000000.00000002', '1000000000.00000001', 'validation.maxAmount'],
+  ['120', undefined, undefined],
+])('an amount of "%s" with %s available: %s', (amount, available, message) => {
+  expect(bundlesValidateAmount({ amount, available, currency: 'USDT' }, (key) => key)).toBe(
+    message,
+  );
+});
+
+test('a curve fills its box, and a flat one lies along the top', () => {
+  expect(bundlesCurvePoints([1, 3], 100, 40)).toBe('0.00,39.00 100.00,1.00');
+  expect(bundlesCurvePoints([2, 2], 100, 40)).toBe('0.00,1.00 100.00,1.00');
+});

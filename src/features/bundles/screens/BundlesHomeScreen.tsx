@@ -1,0 +1,55 @@
+import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
+import {
+  RemoveInsets,
+  Screen,
+  ScreenStateNotAuthorized,
+  TabNavigation,
+  TabSimple,
+} from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { useNavigationOptions } from '#/shared/navigation/core/useNavigationOptions';
+import { useRoute } from '#/shared/navigation/core/useRoute';
+import { BundlesMyPlansSection } from '../components/plans/BundlesMyPlansSection';
+import { BundlesPresetList } from '../components/presets/BundlesPresetList';
+
+const HALVES = ['availablePlans', 'myPlans'] as const;
+
+/** The catalogue of baskets, and the user's own plans. */
+export function BundlesHomeScreen() {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  const isLoggedIn = useIsLoggedIn();
+  const { name, params } = useRoute<'BundlesHome'>();
+  // The route holds the choice, so that a link can change it while the screen is open.
+  const half = HALVES.find((each) => each === params?.initialTab) ?? HALVES[0];
+
+  useNavigationOptions(navigation, { headerTitle: t('bundles.title') });
+
+  return (
+    <Screen testID={name}>
+      <TabNavigation.Container
+        onValueChange={(initialTab) => navigation.setParams({ initialTab })}
+        selectedValue={half}
+        style={{ flexShrink: 0 }}
+      >
+        {HALVES.map((value) => (
+          <TabSimple
+            key={value}
+            Tab={TabNavigation}
+            testID={`BundlesTab/${value}`}
+            title={t(`bundles.tab.${value}`)}
+            value={value}
+          />
+        ))}
+      </TabNavigation.Container>
+      {half === 'availablePlans' && <BundlesPresetList />}
+      {half === 'myPlans' && isLoggedIn && <BundlesMyPlansSection />}
+      {half === 'myPlans' && !isLoggedIn && (
+        <RemoveInsets noBottom noHorizontal style={{ flex: 1 }}>
+          <ScreenStateNotAuthorized Screen={Screen} />
+        </RemoveInsets>
+      )}
+    </Screen>
+  );
+}

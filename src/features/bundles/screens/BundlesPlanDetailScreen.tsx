@@ -1,0 +1,186 @@
+import Pencil from 'lucide-react-native/icons/pencil';
+import Share2 from 'lucide-react-native/icons/share-2';
+import TriangleAlert from 'lucide-react-native/icons/triangle-alert';
+import { View } from 'react-native';
+import { InvestPlanTabs } from '#/features/autoInvest/components/InvestPlanTabs';
+import { InvestAbsent } from '#/features/autoInvest/components/investPieces';
+import { investAmountFormat, investDateFormat } from '#/features/autoInvest/utils/autoInvestFormat';
+import { BundlePlanReason } from '#/shared/api/core/enums/bundleEnums';
+import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
+import { useQuery } from '#/shared/api/core/query/useQuery';
+import {
+  AlertSimple,
+  AlertWarning,
+  ButtonIcon,
+  ButtonPlainPrimary,
+  modalLazy,
+  modalPresent,
+  Row,
+  RowSimple,
+  Screen,
+  ScreenStateNotAuthorized,
+  SPACE,
+} from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { useNavigationOptions } from '#/shared/navigation/core/useNavigationOptions';
+import { useRoute } from '#/shared/navigation/core/useRoute';
+import { noop } from '#/shared/other/core/noop';
+import { Decimal } from '#/shared/other/decimal';
+import { BundlesPlanHistory } from '../components/plans/BundlesPlanHistory';
+import { BundlesDeactivateButton, BundlesStatusButton } from '../components/plans/planActions';
+import {
+  BundlesPerformerRow,
+  BundlesPlanSummary,
+  BundlesStatusBadge,
+} from '../components/plans/planRows';
+import { BundlesShares } from '../components/presets/BundlesShares';
+import { BundlesPresetImage } from '../components/presets/presetPieces';
+import {
+  type BundlePlan,
+  type BundlePlanAsset,
+  bundlesPlanDetailQuery,
+} from '../core/api/bundlePlans';
+import { bundlesPresetDetailQuery } from '../core/api/bundlePresets';
+import { BundleStatus } from '../core/bundlesEnums';
+import { bundlesFormatInterval } from '../utils/bundlesFormat';
+
+const ShareBundleModal = modalLazy(() =>
+  import('../components/plans/ShareBundleModal').then((m) => m.ShareBundleModal),
+);
+
+type OfPlan = { plan: BundlePlan };
+
+function isOngoing({ status }: BundlePlan): boolean {
+  return status === BundleStatus.Active || status === BundleStatus.Pause;
+}
+
+function HeaderButtons({ plan }: OfPlan) {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  return (
+    <View style={{ flexDirection: 'row', gap: SPACE.s }}>
+      {!!plan.assets?.length && (
+        <ButtonIcon
+          accessibilityLabel={t('bundles.share.title')}
+          Button={ButtonPlainPrimary}
+          Icon={Share2}
+          onPress={() => modalPresent(ShareBundleModal, { plan }).catch(noop)}
+          testID="Share"
+        />
+      )}
+      {isOngoing(plan) && (
+        <ButtonIcon
+          accessibilityLabel={t('autoInvest.planEdit.headerTitle')}
+          Button={ButtonPlainPrimary}
+          Icon={Pencil}
+          onPress={() => navigation.navigate('BundlesEditStep1', { bundleId: plan.id })}
+          testID="Edit"
+        />
+      )}
+    </View>
+  );
+}
+
+/** How the plan's worth is spread today, and which currencies have done best and worst. */
+function Holdings({ assets }: { assets: BundlePlanAsset[] }) {
+  const { t } = useTranslation();
+  const total = assets.reduce((sum, { value }) => sum.plus(value), new Decimal(0));
+  const ranked = assets.toSorted((a, b) => new Decimal(b.pnlPerc).cmp(a.pnlPerc));
+  if (total.isZero()) return null;
+  const shares = assets.map(({ ticker, value }) => ({
+    ticker,
+    percentage: new Decimal(value).div(total).times(100).toFixed(1, Decimal.ROUND_HALF_UP),
+  }));
+  return (
+    <>
+      <BundlesShares shares={shares} title={t('bundles.planDetail.shares')} />
+      {ranked.length > 1 && (
+        <Row.Container>
+          <BundlesPerformerRow asset={ranked[0]!} title={t('bundles.planDetail.best')} />
+          <BundlesPerformerRow asset={ranked.at(-1)!} title={t('bundles.planDetail.worst')} />
+        </Row.Container>
+      )}
+    </>
+  );
+}
+
+function Overview({ plan }: OfPlan) {
+  const { t } = useTranslation();
+  const { nextPurchaseAt, quoteCurrency } = plan;
+  return (
+    <Screen.Content contentContainerStyle={{ gap: SPACE.m, paddingTop: 0 }} withRefresh>
+      {plan.reason === BundlePlanReason.PausedByExecutionFailures && (
+        <AlertSimple
+          Alert={AlertWarning}
+          Icon={TriangleAlert}
+          text={t('bundles.planDetail.starved', { ticker: quoteCurrency })}
+          title={t('bundles.bundlePausedByExecutionFailures')}
+        />
+      )}
+      <Row.Container>
+        <RowSimple
+          testID="BundlesAmount"
+          text={investAmountFormat(plan.amount, quoteCurrency)}
+          title={t('autoInvest.create.confirm.spend')}
+        />
+        <RowSimple
+          text={bundlesFormatInterval(plan.interval, t)}
+          title={t('autoInvest.create.confirm.repeat')}
+        />
+        {plan.status === BundleStatus.Active && nextPurchaseAt !== null && (
+          <RowSimple
+            testID="BundlesNextPurchase"
+            text={investDateFormat(nextPurchaseAt)}
+            title={t('autoInvest.planDetails.nextPurchase')}
+          />
+        )}
+        <RowSimple
+          testID="BundlesInvested"
+          text={investAmountFormat(plan.invested, quoteCurrency)}
+          title={t('autoInvest.plans.invested')}
+        />
+      </Row.Container>
+      <BundlesPlanSummary assetsColor="bgLayer1" plan={plan} />
+      <Holdings assets={plan.assets ?? []} />
+      {isOngoing(plan) && <BundlesDeactivateButton plan={plan} />}
+    </Screen.Content>
+  );
+}
+
+function PlanContent({ plan }: OfPlan) {
+  const { name } = useRoute();
+  const preset = useQuery(bundlesPresetDetailQuery({ id: plan.bundleId })).data;
+  return (
+    <Screen testID={name}>
+      <InvestPlanTabs
+        badge={<BundlesStatusBadge status={plan.status} />}
+        history={<BundlesPlanHistory planId={plan.id} />}
+        icon={<BundlesPresetImage preset={preset} />}
+        overview={<Overview plan={plan} />}
+        title={plan.name}
+      />
+      {isOngoing(plan) && (
+        <Screen.ButtonContainer>
+          <BundlesStatusButton plan={plan} preset={preset} />
+        </Screen.ButtonContainer>
+      )}
+    </Screen>
+  );
+}
+
+/** One plan: how it has done, each of its purchases, and what can be done with it. */
+export function BundlesPlanDetailScreen() {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  const isLoggedIn = useIsLoggedIn();
+  const { params } = useRoute<'BundlesPlanDetail'>();
+  const query = useQuery(bundlesPlanDetailQuery({ id: params.bundleId }));
+  const plan = query.data;
+
+  useNavigationOptions(navigation, { headerRight: plan && (() => <HeaderButtons plan={plan} />) });
+
+  if (!isLoggedIn) return <ScreenStateNotAuthorized Screen={Screen} />;
+  if (!plan) return <InvestAbsent failedTitle={t('autoInvest.planDetails.failed')} query={query} />;
+  return <PlanContent plan={plan} />;
+}

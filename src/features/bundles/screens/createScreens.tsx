@@ -1,0 +1,152 @@
+// From a basket to a plan: the amount, the schedule, the result.
+
+import { InvestAbsent } from '#/features/autoInvest/components/investPieces';
+import { scheduleNow } from '#/features/autoInvest/components/schedule/scheduleFields';
+import { scheduleStartDate } from '#/features/autoInvest/core/autoInvestSchedule';
+import { balancePopTo } from '#/features/balance/utils/balanceNavigation';
+import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
+import { useQuery } from '#/shared/api/core/query/useQuery';
+import { captureErrorMake } from '#/shared/capture/core/captureErrorMake';
+import { CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
+import {
+  ButtonPrimary,
+  ButtonSecondary,
+  ButtonSimple,
+  modalPresent,
+  ResultSuccess,
+  Screen,
+  ScreenStateNotAuthorized,
+  ScreenStateResult,
+  useAction,
+} from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { useRoute } from '#/shared/navigation/core/useRoute';
+import { navigationWithReset } from '#/shared/navigation/utils/navigationWithReset';
+import { dateToSeconds } from '#/shared/time/date';
+import { BundlesAmountStep } from '../components/steps/BundlesAmountStep';
+import { type BundleSchedule, BundlesScheduleStep } from '../components/steps/BundlesScheduleStep';
+import { BundlesConfirmModal, BundlesTermsModal } from '../components/steps/stepModals';
+import { bundlesCreateMutation, bundlesTermsQuery } from '../core/api/bundlePlans';
+import { type BundlePreset, bundlesPresetDetailQuery } from '../core/api/bundlePresets';
+import { bundlesAction } from '../utils/bundlesAction';
+import {
+  bundlesCaptureCreatePlanClick,
+  bundlesCaptureCreatePlanConfirm,
+  bundlesCaptureFrequency,
+} from '../utils/bundlesCapture';
+import { bundlesTickers } from '../utils/bundlesFormat';
+
+export function BundlesCreateStep1Screen() {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  const isLoggedIn = useIsLoggedIn();
+  const { presetId } = useRoute<'BundlesCreateStep1'>().params;
+  const query = useQuery(bundlesPresetDetailQuery({ id: presetId }));
+  if (!isLoggedIn) return <ScreenStateNotAuthorized Screen={Screen} />;
+  if (!query.data) return <InvestAbsent failedTitle={t('bundles.preset.failed')} query={query} />;
+  return (
+    <BundlesAmountStep
+      currency={CURRENCY_STABLE}
+      onContinue={(amount) => navigation.navigate('BundlesCreateStep2', { amount, presetId })}
+      preset={query.data}
+    />
+  );
+}
+
+type Draft = { amount: string; isApproved: boolean; preset: BundlePreset };
+
+async function planCreate({ amount, isApproved, preset }: Draft, schedule: BundleSchedule) {
+  const { interval } = schedule;
+  const choice = { amount, frequency: bundlesCaptureFrequency(interval), presetId: preset.id };
+  bundlesCaptureCreatePlanClick({ ...choice, error: null, step: 'frequency' });
+  if (!isApproved) await modalPresent(BundlesTermsModal);
+  await modalPresent(BundlesConfirmModal, {
+    amount,
+    interval,
+    presetTitle: preset.title,
+    quoteCurrency: CURRENCY_STABLE,
+    tickers: bundlesTickers(preset),
+  });
+  const event = { ...choice, bundleId: preset.id };
+  try {
+    const plan = await mutationExecute(bundlesCreateMutation(), {
+      amount,
+      bundleId: preset.id,
+      interval,
+      name: preset.title,
+      startDate: dateToSeconds(scheduleStartDate(schedule, scheduleNow())),
+    });
+    bundlesCaptureCreatePlanConfirm({ ...event, error: null, planId: plan.id });
+    return plan;
+  } catch (error) {
+    bundlesCaptureCreatePlanConfirm({ ...event, error: captureErrorMake(error), planId: null });
+    throw error;
+  }
+}
+
+function CreateSchedule({ amount, preset }: Omit<Draft, 'isApproved'>) {
+  const navigation = useNavigation();
+  const isApproved = useQuery(bundlesTermsQuery()).data?.approved ?? false;
+  const create = useAction(
+    (schedule: BundleSchedule) => planCreate({ amount, isApproved, preset }, schedule),
+    {
+      ...bundlesAction(),
+      onDone: ({ id }) =>
+        navigationWithReset(navigation, {
+          from: 'BundlesCreateStep1',
+          to: 'BundlesSuccess',
+          params: { bundleId: id },
+        }),
+      // The plan may exist: the list shows that, and the steps wait beneath it.
+      onUnknown: () => navigation.push('BundlesHome', { initialTab: 'myPlans' }),
+    },
+  );
+  return (
+    <BundlesScheduleStep
+      action={create}
+      amount={amount}
+      currency={CURRENCY_STABLE}
+      presetTitle={preset.title}
+    />
+  );
+}
+
+export function BundlesCreateStep2Screen() {
+  const { t } = useTranslation();
+  const isLoggedIn = useIsLoggedIn();
+  const { amount, presetId } = useRoute<'BundlesCreateStep2'>().params;
+  const query = useQuery(bundlesPresetDetailQuery({ id: presetId }));
+  if (!isLoggedIn) return <ScreenStateNotAuthorized Screen={Screen} />;
+  if (!query.data) return <InvestAbsent failedTitle={t('bundles.preset.failed')} query={query} />;
+  return <CreateSchedule amount={amount} preset={query.data} />;
+}
+
+export function BundlesSuccessScreen() {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  const { name, params } = useRoute<'BundlesSuccess'>();
+  return (
+    <ScreenStateResult
+      Result={ResultSuccess}
+      Screen={Screen}
+      testID={name}
+      text={t('bundles.success.description')}
+      title={t('bundles.success.title')}
+    >
+      <ButtonSimple
+        Button={ButtonPrimary}
+        onPress={() => navigation.replace('BundlesPlanDetail', params)}
+        testID="BundlesSuccessViewPlan"
+        text={t('bundles.success.button.viewPlan')}
+      />
+      <ButtonSimple
+        Button={ButtonSecondary}
+        onPress={() => balancePopTo(navigation, { type: 'main' })}
+        testID="BundlesSuccessBalance"
+        text={t('bundles.success.button.goToBalance')}
+      />
+    </ScreenStateResult>
+  );
+}

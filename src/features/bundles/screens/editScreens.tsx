@@ -1,0 +1,130 @@
+// A plan is changed in the same two steps in which it was made.
+
+import { type ReactNode, useState } from 'react';
+import { InvestAbsent } from '#/features/autoInvest/components/investPieces';
+import { scheduleNow } from '#/features/autoInvest/components/schedule/scheduleFields';
+import { scheduleStartDate } from '#/features/autoInvest/core/autoInvestSchedule';
+import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
+import { useQuery } from '#/shared/api/core/query/useQuery';
+import { captureErrorMake } from '#/shared/capture/core/captureErrorMake';
+import {
+  modalPresent,
+  Screen,
+  ScreenStateNotAuthorized,
+  toastSuccessShow,
+  useAction,
+} from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { useRoute } from '#/shared/navigation/core/useRoute';
+import { dateToSeconds } from '#/shared/time/date';
+import { BundlesAmountStep } from '../components/steps/BundlesAmountStep';
+import { type BundleSchedule, BundlesScheduleStep } from '../components/steps/BundlesScheduleStep';
+import { BundlesConfirmModal, type BundlesOrder } from '../components/steps/stepModals';
+import {
+  type BundlePlan,
+  bundlesEditMutation,
+  bundlesPlanDetailQuery,
+} from '../core/api/bundlePlans';
+import { bundlesPresetDetailQuery } from '../core/api/bundlePresets';
+import { bundlesScheduleOfPlan } from '../core/bundlesRules';
+import { bundlesAction } from '../utils/bundlesAction';
+import {
+  bundlesCaptureFrequency,
+  bundlesCapturePlan,
+  bundlesCapturePlanDetailsUpdate,
+} from '../utils/bundlesCapture';
+import { bundlesTickers } from '../utils/bundlesFormat';
+
+type PlanGateProps = { children: (plan: BundlePlan) => ReactNode; id: string };
+
+function PlanGate({ children, id }: PlanGateProps) {
+  const { t } = useTranslation();
+  const isLoggedIn = useIsLoggedIn();
+  const query = useQuery(bundlesPlanDetailQuery({ id }));
+  if (!isLoggedIn) return <ScreenStateNotAuthorized Screen={Screen} />;
+  if (query.data) return children(query.data);
+  return <InvestAbsent failedTitle={t('autoInvest.planDetails.failed')} query={query} />;
+}
+
+function BundlesEditStep1Content({ plan }: { plan: BundlePlan }) {
+  const navigation = useNavigation();
+  const preset = useQuery(bundlesPresetDetailQuery({ id: plan.bundleId })).data;
+  return (
+    <BundlesAmountStep
+      currency={plan.quoteCurrency}
+      initialAmount={plan.amount}
+      onContinue={(amount) =>
+        navigation.navigate('BundlesEditStep2', { amount, bundleId: plan.id })
+      }
+      preset={preset}
+    />
+  );
+}
+
+export function BundlesEditStep1Screen() {
+  const { bundleId } = useRoute<'BundlesEditStep1'>().params;
+  return <PlanGate id={bundleId}>{(plan) => <BundlesEditStep1Content plan={plan} />}</PlanGate>;
+}
+
+async function planSave(plan: BundlePlan, order: BundlesOrder, start: () => Date): Promise<void> {
+  const { amount, interval } = order;
+  await modalPresent(BundlesConfirmModal, order);
+  const event = {
+    ...bundlesCapturePlan(plan),
+    amountFrom: plan.amount,
+    amountTo: amount,
+    frequencyFrom: bundlesCaptureFrequency(plan.interval),
+    frequencyTo: bundlesCaptureFrequency(interval),
+  };
+  try {
+    const params = { amount, interval, startDate: dateToSeconds(start()) };
+    await mutationExecute(bundlesEditMutation(), { id: plan.id, params });
+  } catch (error) {
+    bundlesCapturePlanDetailsUpdate({ ...event, error: captureErrorMake(error) });
+    throw error;
+  }
+  bundlesCapturePlanDetailsUpdate({ ...event, error: null });
+}
+
+function BundlesEditStep2Content({ amount, plan }: { amount: string; plan: BundlePlan }) {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  const preset = useQuery(bundlesPresetDetailQuery({ id: plan.bundleId })).data;
+  const [saved] = useState(() => bundlesScheduleOfPlan(plan));
+  const { bundle, id, quoteCurrency } = plan;
+  const order = {
+    amount,
+    presetTitle: bundle.title,
+    quoteCurrency,
+    tickers: bundlesTickers(preset),
+  };
+  const save = useAction(
+    async (schedule: BundleSchedule) => {
+      await planSave(plan, { ...order, interval: schedule.interval }, () =>
+        scheduleStartDate(schedule, scheduleNow(), saved),
+      );
+      toastSuccessShow(t('bundles.edit.success'));
+    },
+    { ...bundlesAction(id), onDone: () => navigation.popTo('BundlesPlanDetail', { bundleId: id }) },
+  );
+  return (
+    <BundlesScheduleStep
+      action={save}
+      amount={amount}
+      currency={quoteCurrency}
+      presetTitle={bundle.title}
+      saved={saved}
+    />
+  );
+}
+
+export function BundlesEditStep2Screen() {
+  const { amount, bundleId } = useRoute<'BundlesEditStep2'>().params;
+  return (
+    <PlanGate id={bundleId}>
+      {(plan) => <BundlesEditStep2Content amount={amount} plan={plan} />}
+    </PlanGate>
+  );
+}
