@@ -9,6 +9,8 @@ export type Currency = {
   price: number;
   /** Typical move of one day, as a share of the price. */
   volatility: number;
+  /** The real currency whose price play money has. */
+  follows?: string;
   /** Decimals of an amount. */
   precision: number;
   color: string;
@@ -85,6 +87,8 @@ const COMMODITIES: Row[] = [
 /** What the trade engine calls a currency, where its name there differs. */
 const TRADE_TICKERS: Record<string, string> = { ATOM: 'COSMOS' };
 
+const FOLLOWED: Record<string, string> = { DBTC: 'BTC' };
+
 const NOT_BORROWED = new Set(['KXT', 'PEPE', 'SHIB', 'XAUT']);
 
 function rowsRead(rows: Row[], kind: Currency['kind'], precision: number): Currency[] {
@@ -95,6 +99,7 @@ function rowsRead(rows: Row[], kind: Currency['kind'], precision: number): Curre
     kind,
     price,
     volatility,
+    follows: FOLLOWED[ticker],
     precision,
     color,
     isBorrowEnabled: kind !== 'fiat' && kind !== 'demo' && !NOT_BORROWED.has(ticker),

@@ -133,7 +133,8 @@ export class Markets {
   /** Holds a currency's price from now on; `null` lets it move again. */
   pricePin(ticker: string, price: string | null): void {
     const floors = [...this.floors.values()].filter(
-      ({ market }) => (market.stock === ticker || market.money === ticker) && market.turnover > 0,
+      ({ market: { money, stock, turnover } }) =>
+        turnover > 0 && [stock, money].some((each) => this.prices.leaderOf(each) === ticker),
     );
     for (const floor of floors) floor.advance();
     this.prices.pricePin(ticker, price === null ? null : Number(price));

@@ -8,6 +8,8 @@ type Priced = {
   price: number;
   /** Typical move of one day, as a share of the price. */
   volatility: number;
+  /** Another ticker, whose every move it makes. */
+  follows?: string;
 };
 
 /** Where the path passes through the listed price: 2025-01-01. */
@@ -47,7 +49,7 @@ export class PricePath {
   ) {
     this.paths = new Map(
       priced.map((each) => {
-        const seed = seedOf(each.ticker);
+        const seed = seedOf(each.follows ?? each.ticker);
         return [each.ticker, { ...each, seed, origin: driftAt(seed, ANCHOR) }];
       }),
     );
@@ -55,7 +57,7 @@ export class PricePath {
 
   /** The price in USDT now, or what a test holds it at. */
   priceNow(ticker: string): number {
-    return this.pins.get(ticker) ?? this.priceAt(ticker, this.clock.seconds());
+    return this.pins.get(this.leaderOf(ticker)) ?? this.priceAt(ticker, this.clock.seconds());
   }
 
   /** The price in USDT at a time in seconds, as it would be if no test held it. */
@@ -74,6 +76,11 @@ export class PricePath {
   }
 
   isPinned(...tickers: string[]): boolean {
-    return tickers.some((ticker) => this.pins.has(ticker));
+    return tickers.some((ticker) => this.pins.has(this.leaderOf(ticker)));
+  }
+
+  /** The ticker whose price this one has: its own, unless it follows another. */
+  leaderOf(ticker: string): string {
+    return this.paths.get(ticker)?.follows ?? ticker;
   }
 }

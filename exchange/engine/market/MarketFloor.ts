@@ -13,6 +13,8 @@ const MINUTE = 60_000;
 const QUOTES_FRESH = 200;
 /** A clock that went back farther than this was set back. */
 const CLOCK_SLACK = 1000;
+/** Milliseconds; more than these to catch up with are a leap. */
+const LEAP = 60 * MINUTE;
 /** How much harder strangers trade where a user's order stands in the market's way. */
 const PRESSURE = 3;
 const DEALS_KEPT = 100;
@@ -76,6 +78,11 @@ export class MarketFloor {
   readonly dealt = new Signal<Deal[]>();
   /** The book may have changed. */
   readonly moved = new Signal<void>();
+  /**
+   * A long time, since the given moment, is about to be caught up with minute by minute. Guests
+   * who can work out by themselves what it has brought them may leave first.
+   */
+  readonly leaping = new Signal<number>();
   /** Those who are here now; without any, strangers trade as the tape says. */
   guests: FloorGuests | null = null;
   private readonly seed: number;
@@ -141,6 +148,7 @@ export class MarketFloor {
     }
     this.isCatchingUp = true;
     try {
+      if (now - before > LEAP && !this.isHeld && !this.isPinned) this.leaping.emit(before);
       this.catchUp(now);
     } finally {
       this.isCatchingUp = false;
@@ -165,6 +173,8 @@ export class MarketFloor {
   take({ isBuy, limit, wanted, onFill }: Taker): Deal[] {
     const at = this.replayed ?? this.history.until;
     const deals: Deal[] = [];
+    // What follows from a fill may be another order.
+    const wasTaking = this.isTaking;
     this.isTaking = true;
     try {
       for (const { resting, price, amount } of this.book.match(isBuy, limit, wanted)) {
@@ -176,7 +186,7 @@ export class MarketFloor {
         resting.onFill?.(deal);
       }
     } finally {
-      this.isTaking = false;
+      this.isTaking = wasTaking;
     }
     this.finish(deals);
     return deals;
@@ -199,10 +209,14 @@ export class MarketFloor {
 
   /** Strangers trade at the present price until no user's order stands in their way. */
   settle(): void {
+    // The price has jumped: whoever trades next, meanwhile or afterwards, needs new offers.
+    this.quotedAt = 0;
     this.trade();
     while (this.isStopped(this.fairPrice())) {
       this.trade({ amount: Math.max(1, Math.round(this.size)) * 100 });
     }
+    if (this.history.latest(1)[0]?.price !== this.fairPrice() && this.guests) this.trade();
+    this.quotedAt = 0;
   }
 
   /** One offer in the book changes, now. */
@@ -310,7 +324,14 @@ export class MarketFloor {
     return Math.max(2, Math.round(price * 10 ** moneyPrecision));
   }
 
-  private get isPinned(): boolean {
+  /** What they paid, or will, at a time in seconds, if no test holds the price. */
+  fairPriceAt(seconds: number): number {
+    const { stock, money, moneyPrecision } = this.market;
+    const price = this.prices.priceAt(stock, seconds) / this.prices.priceAt(money, seconds);
+    return Math.max(2, Math.round(price * 10 ** moneyPrecision));
+  }
+
+  get isPinned(): boolean {
     return this.prices.isPinned(this.market.stock, this.market.money);
   }
 

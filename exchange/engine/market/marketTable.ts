@@ -145,7 +145,12 @@ export function marketsMake(
   const tradFi = commodities.map((stock, index) =>
     marketMake({ stock, money: usdt, kind: 'tradFi', rank: 6 + index }),
   );
-  const markets = [...spot, ...quoted, ...futures, ...tradFi];
+  // Only bots trade here, with play money.
+  const demo = {
+    ...marketMake({ stock: of('DBTC'), money: of('DUSDT'), rank: 0 }),
+    isListed: false,
+  };
+  const markets = [...spot, ...quoted, ...futures, ...tradFi, demo];
   oddMarketsSet(markets, Math.floor(now / DAY) * DAY);
   return markets;
 }

@@ -9,7 +9,7 @@ export function unitsText(units: number, decimals: number): string {
 }
 
 export function unitsDecimal(units: number, decimals: number): Decimal {
-  return new Decimal(units).times(new Decimal(10).pow(-decimals));
+  return new Decimal(`${units}e-${decimals}`);
 }
 
 /** How many whole units of the last decimal fit into a value. */

@@ -1,8 +1,8 @@
 import type { Account } from '../accounts';
 import { Decimal } from '../decimal';
-import type { Ledger, LedgerRecord } from '../ledger';
+import type { Ledger, LedgerRecord, Wallet } from '../ledger';
 
-/** Money set aside in the spot wallet for an order, or for the two orders of a pair. */
+/** Money set aside in a wallet for an order, or for the two orders of a pair. */
 export class Lock {
   left = new Decimal(0);
   /** Orders that may still spend it. */
@@ -11,6 +11,7 @@ export class Lock {
   constructor(
     private readonly ledger: Ledger,
     private readonly account: Account,
+    private readonly wallet: Wallet,
     readonly ticker: string,
     amount: Decimal,
     private readonly record: LedgerRecord,
@@ -23,13 +24,21 @@ export class Lock {
     const more = amount.minus(this.left);
     if (!more.isZero()) {
       const change = { available: more.neg(), frozen: more };
-      this.ledger.write(this.account, 'spot', this.ticker, change, this.record, 'freezeUpdate');
+      this.ledger.write(
+        this.account,
+        this.wallet,
+        this.ticker,
+        change,
+        this.record,
+        'freezeUpdate',
+      );
       this.left = amount;
     }
   }
 
   spend(amount: Decimal, order: LedgerRecord): void {
-    this.ledger.write(this.account, 'spot', this.ticker, { frozen: amount.neg() }, order, 'trade');
+    const change = { frozen: amount.neg() };
+    this.ledger.write(this.account, this.wallet, this.ticker, change, order, 'trade');
     this.left = this.left.minus(amount);
   }
 

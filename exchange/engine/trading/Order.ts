@@ -3,11 +3,24 @@ import type { TradePositionSide } from '#/features/trade/core/position/TradePosi
 import type { TradeApiMode } from '#/features/trade/core/TradeMode';
 import type { Account } from '../accounts';
 import type { Decimal } from '../decimal';
+import type { Wallet } from '../ledger';
 import type { Resting } from '../market/OrderBook';
 import type { Market } from '../markets';
 import type { Lock } from './Lock';
 
 export type OrderKind = 'limit' | 'market' | 'stop_limit' | 'stop_market';
+
+/**
+ * A product that trades spot for an account, out of a wallet of its own. Only it hears of its
+ * orders: they are in none of the user's lists. It answers for their sizes, and pays every fee in
+ * the money currency, so that what it has bought can be sold to the last step.
+ */
+export type OrderOwner = {
+  wallet: Wallet;
+  /** Both come in the middle of a deal: what follows from them goes through `Trading.later`. */
+  dealt: (execution: Execution) => void;
+  finished: (order: Order) => void;
+};
 
 /** What somebody wants to trade. Prices are counted in ticks, amounts in steps. */
 export type OrderDraft = {
@@ -39,6 +52,7 @@ export type OrderDraft = {
   clientOrderId?: string;
   /** Closes a position that its margin no longer covers. */
   isForced?: boolean;
+  owner?: OrderOwner;
 };
 
 /** Whether the order waits for a price that sets it off. */
@@ -88,7 +102,7 @@ export type Execution = {
   price: number;
   amount: number;
   isMaker: boolean;
-  /** In what the order has brought: the bought currency, or money. */
+  /** In what the order has brought: the bought currency, or money. An owner pays money. */
   fee: Decimal;
   /** Profit or loss of the closed part of a position. */
   profit: Decimal | null;

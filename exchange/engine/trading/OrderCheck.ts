@@ -29,7 +29,7 @@ export class OrderCheck {
     const price = order.price || order.activation || this.collateral.mark(market);
     const money = budget ?? this.collateral.money(market, price, order.amount);
     const amount = unitsDecimal(order.amount, market.stockPrecision);
-    if (!order.reduceOnly && !order.isForced) {
+    if (!order.reduceOnly && !order.isForced && !order.owner) {
       if (!budget && amount.lt(market.minAmount)) {
         refuseSmall(`The smallest amount is ${market.minAmount} ${market.stock}`);
       }

@@ -10,6 +10,8 @@ import { hasLimit, type Order } from './Order';
 import type { OrderLocks } from './OrderLocks';
 import type { Trading } from './Trading';
 
+const FEE_DECIMALS = 8;
+
 /** Orders meet the book here, and their deals are paid for. */
 export class OrderDealing {
   constructor(
@@ -56,18 +58,22 @@ export class OrderDealing {
 
   /** A deal of the order was made: its money moves. */
   fill(order: Order, deal: Deal, isMaker: boolean): void {
-    const { market, mode, isBuy } = order;
+    const { market, mode, isBuy, owner } = order;
     const money = this.trading.collateral.money(market, deal.price, deal.amount);
     const stock = unitsDecimal(deal.amount, market.stockPrecision);
     const fees = feesOf(market, this.trading.feeDiscounts(order.account));
-    const fee = feeOf(fees, isMaker, mode === 'spot' && isBuy ? stock : money);
+    const fee = owner
+      ? // Rounded down, the fees of an order's deals never exceed what was set aside for them.
+        money.times(isMaker ? fees.makerFee : fees.takerFee).toDecimalPlaces(FEE_DECIMALS)
+      : feeOf(fees, isMaker, mode === 'spot' && isBuy ? stock : money);
     let profit: Decimal | null = null;
     if (mode === 'spot') {
       const [ticker, brought] = isBuy ? [market.stock, stock] : [market.money, money];
       const record = { kind: 'order', id: order.id };
-      order.lock!.spend(isBuy ? money : stock, record);
-      const change = { available: brought.minus(fee) };
-      this.ledger.write(order.account, 'spot', ticker, change, record, 'trade');
+      const isFeeOnTop = isBuy && owner !== undefined;
+      order.lock!.spend(isBuy ? money.plus(isFeeOnTop ? fee : 0) : stock, record);
+      const change = { available: isFeeOnTop ? brought : brought.minus(fee) };
+      this.ledger.write(order.account, owner?.wallet ?? 'spot', ticker, change, record, 'trade');
     } else {
       profit = this.trading.collateral.trade(order, deal.price, deal.amount, fee);
     }
@@ -77,7 +83,10 @@ export class OrderDealing {
     order.changedAt = this.clock.now();
     if (!order.budget && !isMaker) order.left -= deal.amount;
     const { id: dealId, at, price, amount } = deal;
-    this.trading.executions.push({ order, dealId, at, price, amount, isMaker, fee, profit });
+    const execution = { order, dealId, at, price, amount, isMaker, fee, profit };
+    if (owner) owner.dealt(execution);
+    else this.trading.executions.push(execution);
+    this.trading.executed.emit(execution);
     this.trading.pairEnd(order);
     if (order.left === 0 && !order.budget) {
       this.trading.finish(order);

@@ -3,6 +3,7 @@ import type { Ledger } from '../ledger';
 import { unitsDecimal } from '../market/units';
 import type { Market, Markets } from '../markets';
 import type { Collateral } from './Collateral';
+import { feesOf } from './fees';
 import { Lock } from './Lock';
 import type { Order } from './Order';
 
@@ -16,9 +17,15 @@ export class OrderLocks {
 
   /** What a spot order may cost at most, in the currency that it pays with. */
   need(order: Order): Decimal | null {
-    const { market, mode, isBuy, left, budget } = order;
+    const { market, mode, isBuy, left, owner } = order;
     if (mode !== 'spot') return null;
     if (!isBuy) return unitsDecimal(left, market.stockPrecision);
+    const cost = this.cost(order);
+    return owner ? cost.plus(cost.times(feesOf(market).takerFee)) : cost;
+  }
+
+  private cost(order: Order): Decimal {
+    const { market, left, budget } = order;
     if (budget) return budget.minus(order.filledMoney);
     return order.price
       ? this.collateral.money(market, order.price, left)
@@ -26,10 +33,11 @@ export class OrderLocks {
   }
 
   make(order: Order, amount = this.need(order)): Lock | null {
-    const { account, market, isBuy } = order;
+    const { account, id, market, isBuy, owner } = order;
     const ticker = isBuy ? market.money : market.stock;
+    const record = { kind: 'order', id };
     return (
-      amount && new Lock(this.ledger, account, ticker, amount, { kind: 'order', id: order.id })
+      amount && new Lock(this.ledger, account, owner?.wallet ?? 'spot', ticker, amount, record)
     );
   }
 

@@ -3,8 +3,13 @@ import type { Market, Markets } from '../markets';
 import type { PositionKeeper } from './PositionKeeper';
 import type { Trading } from './Trading';
 
-/** Tells orders and positions of the prices that they wait for. */
+/** Goes off once, when a market's price has risen or fallen to so many ticks. */
+export type PriceAlarm = { market: Market; price: number; isRising: boolean; act: () => void };
+
+/** Tells orders, positions and alarms of the prices that they wait for. */
 export class PriceWatch {
+  private readonly alarms = new Set<PriceAlarm>();
+
   constructor(
     private readonly trading: Trading,
     private readonly keeper: PositionKeeper,
@@ -12,13 +17,30 @@ export class PriceWatch {
     private readonly clock: Clock,
   ) {}
 
-  /** Keeps a market going as long as an order or a position hangs on it. */
+  alarmSet(alarm: PriceAlarm): void {
+    this.alarms.add(alarm);
+    this.watch(alarm.market);
+  }
+
+  /** Whether it was still set. */
+  alarmClear(alarm: PriceAlarm): boolean {
+    const wasSet = this.alarms.delete(alarm);
+    if (wasSet) this.watch(alarm.market);
+    return wasSet;
+  }
+
+  private alarmsOn(market: Market): PriceAlarm[] {
+    return [...this.alarms].filter((alarm) => alarm.market === market);
+  }
+
+  /** Keeps a market going as long as an order, a position or an alarm hangs on it. */
   watch(market: Market): void {
     const { collateral } = this.trading;
     const orders = this.trading.waiting(market);
     const positions = collateral.list().filter((position) => position.market === market);
     const floor = this.markets.floor(market);
-    if (orders.length + positions.length === 0) {
+    const alarms = this.alarmsOn(market);
+    if (orders.length + positions.length + alarms.length === 0) {
       floor.guests = null;
       return;
     }
@@ -29,6 +51,7 @@ export class PriceWatch {
           if (!isActivated) return isRising ? activation <= high : activation >= low;
           return isBuy ? price >= low : price <= high;
         }) ||
+        alarms.some(({ isRising, price }) => (isRising ? price <= high : price >= low)) ||
         positions.some((position) => {
           const price = collateral.liquidationPrice(position);
           return price !== null && (position.amount > 0 ? price >= low : price <= high);
@@ -56,6 +79,10 @@ export class PriceWatch {
         this.trading.tell('update', order);
         dealing.execute(order);
       }
+    }
+    for (const alarm of this.alarmsOn(market)) {
+      const isDue = alarm.isRising ? price >= alarm.price : price <= alarm.price;
+      if (isDue && this.alarmClear(alarm)) alarm.act();
     }
     const here = collateral.list().filter((position) => position.market === market);
     for (const account of new Set(here.map((position) => position.account))) {

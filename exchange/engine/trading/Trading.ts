@@ -41,6 +41,8 @@ export class Trading {
   /** What became of finished orders, and every deal that users had a part in; the oldest first. */
   readonly finished: Order[] = [];
   readonly executions: Execution[] = [];
+  /** A deal of a user's, or of a product that trades for one; its money has moved. */
+  readonly executed = new Signal<Execution>();
   /** The product that grants them puts its rule here. */
   feeDiscounts: (account: Account) => FeeDiscounts | undefined = () => undefined;
   readonly guards: PositionGuards;
@@ -75,10 +77,10 @@ export class Trading {
     });
   }
 
-  /** An account's open orders, the oldest first. */
+  /** The open orders that an account has placed itself, the oldest first. */
   orders(account: Account, market?: Market): Order[] {
     return [...this.open].filter(
-      (order) => order.account === account && (!market || order.market === market),
+      (order) => order.account === account && !order.owner && (!market || order.market === market),
     );
   }
 
@@ -282,13 +284,21 @@ export class Trading {
     order.changedAt = this.clock.now();
     this.leaveBook(order);
     this.open.delete(order);
-    this.finished.push(order);
+    if (!order.owner) this.finished.push(order);
     order.lock?.leave();
     this.prices.watch(order.market);
     this.tell('finish', order);
+    order.owner?.finished(order);
     if (order.filled > 0 && (order.takeProfit || order.stopLoss)) {
       this.later(() => this.guards.open(order));
     }
+  }
+
+  /** Takes an order out of the market without ending it; `start` brings it back. */
+  suspend(order: Order): void {
+    this.leaveBook(order);
+    this.open.delete(order);
+    this.prices.watch(order.market);
   }
 
   /** A market that closes for good gives back what its orders had set aside. */
@@ -304,6 +314,6 @@ export class Trading {
   }
 
   tell(type: ChangeType, order: Order): void {
-    this.changed.emit({ type, order });
+    if (!order.owner) this.changed.emit({ type, order });
   }
 }

@@ -1,0 +1,241 @@
+import { randomUUID } from 'node:crypto';
+import type { BotEvent } from '#/features/bots/core/api/botHistory';
+import type { BotReinvest, BotReportedStatus, BotStopReason } from '#/features/bots/core/bot';
+import {
+  BotCreationType,
+  BotStatus,
+  type BotType,
+  BotWithdrawMode,
+} from '#/shared/api/core/enums/botEnums';
+import type { Account } from '../../engine/accounts';
+import { Decimal } from '../../engine/decimal';
+import type { Exchange } from '../../engine/Exchange';
+import { ExchangeError, fail, failField } from '../../engine/fail';
+import { unitsDecimal, unitsFloor } from '../../engine/market/units';
+import { rightRequire } from '../../engine/rights';
+import { BotDesk } from './BotDesk';
+import { type Body, decimalRead, isBlank, type Venue, ZERO } from './terms';
+
+/** What a bot had from a moment on; with a price it gives the profit at any later one. */
+export type Standing = {
+  at: number;
+  price: number;
+  money: Decimal;
+  stock: number;
+  invested: Decimal;
+  paidOut: Decimal;
+};
+
+const STOP_TEXTS: Record<BotStopReason, string> = {
+  cycles_completed: 'The bot finished its last cycle and stopped',
+  delisted: 'The market closed and the bot stopped',
+  manually_stopped: 'You stopped the bot',
+  stop_loss: 'The price fell to the stop loss and the bot stopped',
+  take_profit: 'The price rose to the take profit and the bot stopped',
+};
+
+/** What both kinds share: money in and out, the start and the stop, and what is kept for history. */
+export abstract class Bot {
+  abstract readonly type: BotType;
+  readonly kind = 'bot';
+  readonly id = randomUUID();
+  readonly createdAt: number;
+  readonly desk: BotDesk;
+  creationType: BotCreationType = BotCreationType.Manual;
+  status: BotReportedStatus = BotStatus.Pending;
+  reinvest: BotReinvest | null = null;
+  /** Why it can't go on, while its status is "error". */
+  trouble = '';
+  stopped: { at: number; reason: BotStopReason } | null = null;
+  invested = ZERO;
+  /** What has gone back to the main balance, in money at the price of its time. */
+  paidOut = ZERO;
+  realized = ZERO;
+  cycles = 0;
+  /** The parts of the desk's money and stock that the strategy doesn't trade with. */
+  readonly spare = { money: ZERO, stock: 0 };
+  /** Both have the oldest first. */
+  readonly events: (Omit<BotEvent, 'timestamp'> & { at: number })[] = [];
+  readonly standings: Standing[] = [];
+
+  constructor(
+    protected readonly exchange: Exchange,
+    readonly account: Account,
+    readonly venue: Venue,
+  ) {
+    this.createdAt = exchange.clock.now();
+    this.desk = new BotDesk(exchange, account, venue, {
+      dealt: (price) => this.standingNote(price),
+      failed: (error) => this.halt(error),
+    });
+  }
+
+  /** Places the first orders. */
+  protected abstract begin(): void;
+
+  /** Takes the investment and begins, at once or when the market has come to the start price. */
+  open(investment: Decimal, startPrice: number | null): void {
+    this.tradingCheck();
+    this.fund(investment);
+    this.note('created', `Created with ${this.venue.moneyWords(investment)}`);
+    const start = () => {
+      this.status = BotStatus.Active;
+      this.note('started', `Started at ${this.venue.priceWords(this.desk.price())}`);
+      this.begin();
+    };
+    const price = this.desk.price();
+    if (startPrice === null || startPrice === price) this.desk.later(start);
+    else this.desk.alarm(startPrice, startPrice > price, start);
+  }
+
+  /** The owner's stop. */
+  stop(mode: BotWithdrawMode): void {
+    this.fundedCheck();
+    const { desk } = this;
+    const isTrade =
+      mode === BotWithdrawMode.Money ? desk.stock > 0 : mode === BotWithdrawMode.Stock;
+    if (isTrade) this.marketCheck(mode === BotWithdrawMode.Stock);
+    this.close('manually_stopped', () => {
+      if (mode === BotWithdrawMode.Money) desk.sell(desk.stock, { role: 'close' });
+      if (mode === BotWithdrawMode.Stock) desk.buy(desk.money, { role: 'close' });
+    });
+  }
+
+  /** Its own stop: it sells what it trades with, and hands over as it is what it was told to hold. */
+  finish(reason: BotStopReason): void {
+    const { desk, spare } = this;
+    this.close(reason, () => {
+      if (reason !== 'delisted') desk.sell(desk.stock - spare.stock, { role: 'close' });
+    });
+  }
+
+  withdraw(body: Body): void {
+    this.fundedCheck();
+    const { spare, venue } = this;
+    const { stock: ticker, stockPrecision } = venue.market;
+    if (isBlank(body.money) === isBlank(body.stock))
+      failField('amount', 'Name one of the currencies');
+    const isMoney = !isBlank(body.money);
+    const money = isMoney ? venue.moneyRead(body.money, 'amount') : ZERO;
+    const stock = isMoney ? ZERO : decimalRead(body.stock, 'amount', stockPrecision);
+    const steps = unitsFloor(stock, stockPrecision);
+    if (money.gt(spare.money) || steps > spare.stock) {
+      failField('amount', 'This is more than the profit that can be withdrawn');
+    }
+    spare.money = spare.money.minus(money);
+    spare.stock -= steps;
+    this.payOut(money, steps);
+    this.note('withdrawn', `Withdrew ${isMoney ? venue.moneyWords(money) : `${stock} ${ticker}`}`);
+  }
+
+  /** Refuses a change that the bot, its owner or its market can't take now. */
+  protected changeCheck(): void {
+    this.fundedCheck();
+    if (this.status !== BotStatus.Active && this.status !== BotStatus.Pending) {
+      fail(409, 'This bot no longer trades. Stop it to get its funds back.');
+    }
+    this.tradingCheck();
+  }
+
+  /** Moves money from the main balance into the bot's share of the wallet. */
+  protected fund(amount: Decimal): void {
+    if (amount.isZero()) return;
+    const { account, desk, exchange } = this;
+    const ticker = this.venue.market.money;
+    exchange.deposits.spendableCheck(account, ticker, amount);
+    const move = { from: 'main', to: 'bots', ticker, amount, record: this, type: 'toBot' } as const;
+    exchange.ledger.move(account, move);
+    desk.money = desk.money.plus(amount);
+    this.invested = this.invested.plus(amount);
+    this.standingNote(desk.price());
+  }
+
+  /** Spends some of the spare money on stock that is only held. */
+  protected hodl(money: Decimal): void {
+    const { desk, spare } = this;
+    desk.buy(money, {
+      role: 'reinvest',
+      dealt: ({ amount, fee, price }) => {
+        spare.money = spare.money.minus(this.venue.worth(price, amount)).minus(fee);
+        spare.stock += amount;
+      },
+    });
+  }
+
+  protected note(type: BotEvent['type'], text: string): void {
+    this.events.push({ id: this.events.length + 1, type, text, at: this.exchange.clock.now() });
+  }
+
+  /** Nothing more is traded; the funds stay until the owner stops the bot. */
+  halt(error: unknown): void {
+    if (!(error instanceof ExchangeError)) console.error(error);
+    this.desk.clear();
+    this.status = 'error';
+    this.trouble = error instanceof ExchangeError ? error.message : 'Something went wrong';
+    this.note('error', `The bot couldn’t go on: ${this.trouble}`);
+  }
+
+  private fundedCheck(): void {
+    if (this.stopped) fail(409, 'This bot has already stopped');
+  }
+
+  private tradingCheck(): void {
+    if ((this.exchange.permissions.tradingBot ?? 'enabled') !== 'enabled') {
+      fail(403, 'Bots are not available right now');
+    }
+    this.marketCheck(true);
+  }
+
+  /** What the engine would refuse, said before any money has moved. */
+  private marketCheck(isBuy: boolean): void {
+    const { account, exchange, venue } = this;
+    if (account.state !== 'open') fail(403, 'Trading is not available on this account');
+    rightRequire(account, 'spotEnabled');
+    if (venue.market.isDisabled) fail(422, 'Trading on this market is paused');
+    if (exchange.ledger.isPastOpen) return;
+    if (exchange.markets.floor(venue.market).quoted().best(!isBuy) === undefined) {
+      fail(422, 'Nobody offers anything at the moment');
+    }
+  }
+
+  private close(reason: BotStopReason, lastTrade: () => void): void {
+    const { desk, exchange } = this;
+    exchange.trading.run(() => {
+      desk.clear();
+      try {
+        lastTrade();
+      } catch (error) {
+        // What the market doesn't take goes back as it is.
+        if (!(error instanceof ExchangeError)) throw error;
+      }
+      this.payOut(desk.money, desk.stock);
+      Object.assign(this.spare, { money: ZERO, stock: 0 });
+      this.status = BotStatus.Stopped;
+      this.stopped = { at: exchange.clock.now(), reason };
+      this.note('stopped', STOP_TEXTS[reason]);
+    });
+  }
+
+  private payOut(money: Decimal, stock: number): void {
+    const { account, desk, exchange, venue } = this;
+    const price = desk.price();
+    const parts: [string, Decimal][] = [
+      [venue.market.money, money],
+      [venue.market.stock, unitsDecimal(stock, venue.market.stockPrecision)],
+    ];
+    for (const [ticker, amount] of parts) {
+      const move = { from: 'bots', to: 'main', ticker, amount, record: this } as const;
+      if (amount.gt(0)) exchange.ledger.move(account, { ...move, type: 'fromBot' });
+    }
+    desk.money = desk.money.minus(money);
+    desk.stock -= stock;
+    this.paidOut = Decimal.sum(this.paidOut, money, venue.worth(price, stock));
+    this.standingNote(price);
+  }
+
+  private standingNote(price: number): void {
+    const { desk, invested, paidOut } = this;
+    const { money, stock } = desk;
+    this.standings.push({ at: this.exchange.clock.now(), price, money, stock, invested, paidOut });
+  }
+}
