@@ -65,7 +65,7 @@ function serverMake(): FastifyInstance {
 }
 
 /** Addresses of services, which never lead to the app; of "/auth" some do ("/auth/login"). */
-const API_PATH = /^\/(v\d|api|auth\/cookie|internal|fiat-service|crypto-card|__control)\//;
+const API_PATH = /^\/(v\d|api|auth\/cookie|internal|fiat-service|crypto-card\/v\d|__control)\//;
 
 /** Marks, for tests, the answers that no endpoint gave: a missing record is a 404 too. */
 export const NO_ENDPOINT_HEADER = 'x-no-endpoint';
@@ -115,6 +115,7 @@ export async function exchangeStart(options: ExchangeOptions = {}): Promise<Runn
   };
   const features = new Features();
   const exchange = exchangeMake(demo, features.seeds());
+  exchange.isTest = options.isTest;
   const server = serverMake();
   server.addHook('preValidation', async () => exchange.scheduler.run());
   const faults = new Faults();
