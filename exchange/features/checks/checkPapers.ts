@@ -42,7 +42,7 @@ export function checkPicture(check: Check, { color, name }: Currency, link: stri
     <g fill="none" stroke="#fff" stroke-opacity="0.08">${waves.join('')}</g>
     <g fill="#fff" font-weight="600">
       ${text(24, 29, 13, 'Korvex Check')}
-      ${text(319, 55, Math.min(22, 330 / amount.length), amount, 'text-anchor="end"')}
+      ${text(319, 55, Math.min(22, 270 / amount.length), amount, 'text-anchor="end"')}
       ${text(24, 106, 12, 'Whoever holds this check')}
     </g>
     <g fill="#fff" fill-opacity="0.72">

@@ -93,16 +93,9 @@ function CodeView({ children, code: record, onGone }: CodeViewProps) {
           </Text>
         )}
       </Screen.Content>
-      <Screen.ButtonContainer horizontal>
+      <Screen.ButtonContainer>
         {children}
-        {isActive && (
-          <CodeReturnFundsButton
-            code={code}
-            onSuccess={onGone}
-            onUnknown={onGone}
-            style={styles.half}
-          />
-        )}
+        {isActive && <CodeReturnFundsButton code={code} onSuccess={onGone} onUnknown={onGone} />}
       </Screen.ButtonContainer>
     </Screen>
   );
@@ -125,7 +118,6 @@ export function CodeCreatedScreen() {
       <ButtonSimple
         Button={ButtonPrimary}
         onPress={listReturn}
-        style={styles.half}
         testID="Done"
         text={t('codes.done')}
       />

@@ -232,8 +232,8 @@ const sheet = Styles.create(({ theme: { color } }) => ({
   cells: { flexDirection: 'row', flexWrap: 'wrap', gap: SPACE.m },
   cell: {
     alignItems: 'center',
-    backgroundColor: color.bgLayer2,
-    borderColor: color.bgLayer2,
+    backgroundColor: color.bgLayer1,
+    borderColor: color.border,
     borderRadius: RADIUS.m,
     borderWidth: 1,
     flexGrow: 1,

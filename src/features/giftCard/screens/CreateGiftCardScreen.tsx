@@ -7,6 +7,7 @@ import {
   Icon,
   NestedScroll,
   Pressable,
+  RADIUS,
   Screen,
   ScreenStateFailed,
   ScreenStateLoading,
@@ -88,6 +89,7 @@ function CreateGiftCardScreenContent({ categories }: { categories: GiftCardCateg
           <CreateCountrySelect
             country={country}
             onSelect={({ code }) => setWanted({ ...wanted, country: code })}
+            style={styles.country}
           />
         </View>
         <GiftCardTabSection
@@ -136,5 +138,6 @@ const sheet = Styles.create(({ insets, theme }) => ({
     paddingTop: SPACE.s,
   },
   description: { marginBottom: SPACE.s, opacity: 0.7 },
+  country: { backgroundColor: theme.color.bgLayer1, borderRadius: RADIUS.m },
   myCards: { alignItems: 'center', flexDirection: 'row', gap: SPACE.s },
 }));

@@ -162,7 +162,7 @@ const styles = Styles.create({
   status: {
     backgroundColor: 'rgba(8, 12, 26, 0.6)',
     borderRadius: RADIUS.pill,
-    left: '5%',
+    left: '6.5%',
     paddingHorizontal: SPACE.s,
     position: 'absolute',
     top: '24%',
