@@ -8,6 +8,7 @@ import {
   ButtonRetry,
   Loader,
   LoadFailed,
+  RemoveInsets,
   ResultEmpty,
   ResultSimple,
   SPACE,
@@ -29,17 +30,21 @@ const Gap = () => <View style={{ height: SPACE.m }} />;
 /** A paged list in all its states. It scrolls under the screen's bottom and side insets. */
 export function InvestList<Item>({ empty, failedTitle, query, ...list }: InvestListProps<Item>) {
   const { data, fetchNextPage, hasNextPage, isError, isFetching, isFetchNextPageError } = query;
-  const { left, right } = useInsets();
+  const { left, right, safeArea } = useInsets();
 
   let absent = <Loader size={32} />;
   if (data) absent = <ResultSimple {...empty} Result={ResultEmpty} size="l" />;
   else if (isError) absent = <LoadFailed onRetry={query.refetch} title={failedTitle} />;
 
   return (
-    <View style={{ flex: 1, marginLeft: -left, marginRight: -right }}>
+    <RemoveInsets noBottom noHorizontal style={{ flex: 1 }}>
       <BaseFlashList
         {...list}
-        contentContainerStyle={{ paddingBottom: SPACE.l, paddingLeft: left, paddingRight: right }}
+        contentContainerStyle={{
+          paddingBottom: safeArea.bottom + SPACE.l,
+          paddingLeft: left,
+          paddingRight: right,
+        }}
         data={data ? pagesFlat(data) : []}
         ItemSeparatorComponent={Gap}
         ListEmptyComponent={<View style={styles.absent}>{absent}</View>}
@@ -54,7 +59,7 @@ export function InvestList<Item>({ empty, failedTitle, query, ...list }: InvestL
         showsVerticalScrollIndicator={false}
         withRefresh
       />
-    </View>
+    </RemoveInsets>
   );
 }
 

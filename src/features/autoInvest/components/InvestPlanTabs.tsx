@@ -1,6 +1,6 @@
 import { type ReactNode, useState } from 'react';
 import { View } from 'react-native';
-import { SPACE, Styles, TabFilter, TabSimple, Text } from '#/shared/designSystem';
+import { Screen, SPACE, Styles, TabFilter, TabSimple, Text } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import type { EnumValue } from '#/shared/other/core/EnumValue';
 
@@ -16,7 +16,7 @@ export function InvestPlanTabs({ badge, icon, title, ...pages }: InvestPlanTabsP
   const { t } = useTranslation();
   const [tab, setTab] = useState<AutoInvestDetailsTab>(AutoInvestDetailsTab.Overview);
   return (
-    <>
+    <Screen.ContentView>
       <View style={styles.head}>
         {icon}
         <View style={styles.title}>
@@ -38,12 +38,12 @@ export function InvestPlanTabs({ badge, icon, title, ...pages }: InvestPlanTabsP
         ))}
       </TabFilter.Container>
       {pages[tab]}
-    </>
+    </Screen.ContentView>
   );
 }
 
 const styles = Styles.create({
-  head: { alignItems: 'center', flexDirection: 'row', gap: SPACE.m },
+  head: { alignItems: 'center', flexDirection: 'row', gap: SPACE.m, marginTop: SPACE.xs },
   title: { alignItems: 'flex-start', flex: 1, gap: SPACE.xxs },
   tabs: { flexShrink: 0, marginVertical: SPACE.l },
 });

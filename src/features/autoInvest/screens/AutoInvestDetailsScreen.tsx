@@ -36,7 +36,7 @@ function HeaderRight({ externalId, status }: HeaderRightProps) {
     navigation.navigate('AutoInvestPlanEdit', { externalId });
   };
   return (
-    <View style={{ flexDirection: 'row', gap: SPACE.s }}>
+    <View style={{ flexDirection: 'row', gap: SPACE.l }}>
       <SupportTransactionHeaderButton
         transaction={{ id: externalId, type: SupportTransactionType.AutoInvestPlan }}
       />

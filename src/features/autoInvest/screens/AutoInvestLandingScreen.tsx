@@ -21,10 +21,12 @@ import {
   Styles,
   Text,
   useStyles,
+  useTheme,
 } from '#/shared/designSystem';
 import { envRegionAutoInvest } from '#/shared/env/utils/envRegion';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { useNavigationOptions } from '#/shared/navigation/core/useNavigationOptions';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { featureIsDisabled } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
@@ -140,9 +142,15 @@ function AutoInvestLandingGetStartedButton() {
 export function AutoInvestLandingScreen() {
   const { name } = useRoute();
   const styles = useStyles(sheet);
-  if (featureIsDisabled(useAppFeatures().autoInvest)) {
-    return <ScreenStateNotAvailable feature="autoInvest" Screen={Screen} />;
-  }
+  const { color } = useTheme();
+  const isDisabled = featureIsDisabled(useAppFeatures().autoInvest);
+
+  useNavigationOptions(useNavigation(), {
+    headerStyle: { backgroundColor: isDisabled ? color.bg : color.accentBlack },
+    headerTintColor: isDisabled ? color.textHead : color.accentWhite,
+  });
+
+  if (isDisabled) return <ScreenStateNotAvailable feature="autoInvest" Screen={Screen} />;
   return (
     <Screen testID={name}>
       <Screen.Content>

@@ -29,6 +29,7 @@ import {
   autoInvestPlanDetailsQuery,
   autoInvestUpdateMutation,
 } from '../core/api/autoInvestPlans';
+import { AutoInvestPlanStatus } from '../core/autoInvestEnums';
 import {
   autoInvestCreateSchema,
   autoInvestFormParams,
@@ -88,7 +89,11 @@ function EditForm({ plan, settings }: { plan: AutoInvestPlan; settings: AutoInve
       <AutoInvestForm
         direction={settings.direction}
         form={form}
-        saved={{ schedule, source: plan.investPlans[0]?.balanceSource }}
+        saved={{
+          isPaused: plan.status === AutoInvestPlanStatus.Paused,
+          schedule,
+          source: plan.investPlans[0]?.balanceSource,
+        }}
       />
       <Screen.ButtonContainer>
         <FormSubmitButton form={form} testID="Save" text={t('global.action.save')} />

@@ -51,9 +51,9 @@ import { autoInvestPlanParams } from '../core/autoInvestPlanParams';
 import {
   autoInvestAmountFormat,
   autoInvestPlanTitle,
-  investAmountFormat,
   investDateFormat,
   investPnlFormat,
+  investPriceFormat,
 } from '../utils/autoInvestFormat';
 import {
   autoInvestNavigateToCreate,
@@ -118,7 +118,7 @@ function AutoInvestPlansListCell({ plan }: { plan: AutoInvestPlan }) {
         </View>
         <InvestDivider />
         <InvestFigures
-          invested={investAmountFormat(plan.invested, params?.giveCurrency ?? '', 2)}
+          invested={investPriceFormat(plan.invested, params?.giveCurrency ?? '')}
           pnl={investPnlFormat(plan.pnl)}
           pnlPerc={plan.pnlPerc}
         />
@@ -141,9 +141,10 @@ function AutoInvestPlansList() {
   const plans = useQueryInfinite(autoInvestPlansQuery({ statuses: filter }));
   const summary = useQuery(autoInvestPnlSummaryQuery());
   const head = (
-    <>
+    <View style={styles.above}>
+      {' '}
       <InvestSummaryHead query={summary} />
-      <TabFilter.Container onValueChange={setFilter} selectedValue={filter} style={styles.tabs}>
+      <TabFilter.Container onValueChange={setFilter} selectedValue={filter}>
         {[PlansFilter.Ongoing, PlansFilter.Deactivated].map((value) => (
           <TabSimple
             key={value}
@@ -154,7 +155,7 @@ function AutoInvestPlansList() {
           />
         ))}
       </TabFilter.Container>
-    </>
+    </View>
   );
   return (
     <InvestList
@@ -188,7 +189,9 @@ export function AutoInvestPlanListScreen() {
   if (!isLoggedIn) return <ScreenStateNotAuthorized Screen={Screen} />;
   return (
     <Screen testID={name}>
-      <AutoInvestPlansList />
+      <Screen.ContentView>
+        <AutoInvestPlansList />
+      </Screen.ContentView>
       <Screen.ButtonContainer>
         <ButtonSimple
           Button={ButtonPrimary}
@@ -202,7 +205,7 @@ export function AutoInvestPlanListScreen() {
 }
 
 const styles = Styles.create({
-  tabs: { marginBottom: SPACE.l },
+  above: { paddingBottom: SPACE.l, paddingTop: SPACE.s },
   // The card's padding can be pressed too.
   cell: { gap: SPACE.m, margin: -SPACE.l, padding: SPACE.l },
   head: { alignItems: 'center', flexDirection: 'row', gap: SPACE.m },

@@ -19,7 +19,7 @@ export function investAmountFormat(amount: FormatValue, currency: string, prec?:
 
 /** "+12.34 USDT" */
 export function investPnlFormat(pnl: FormatValue, currency = CURRENCY_STABLE): string {
-  return formatAmount(pnl, { currency, currencyIsShown: true, prec: 2, sign: true });
+  return formatAmount(pnl, { currency, currencyIsShown: true, exact: true, prec: 2, sign: true });
 }
 
 /** Enough decimals to tell prices of this size apart, however small they are. */

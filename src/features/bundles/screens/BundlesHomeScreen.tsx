@@ -28,28 +28,30 @@ export function BundlesHomeScreen() {
 
   return (
     <Screen testID={name}>
-      <TabNavigation.Container
-        onValueChange={(initialTab) => navigation.setParams({ initialTab })}
-        selectedValue={half}
-        style={{ flexShrink: 0 }}
-      >
-        {HALVES.map((value) => (
-          <TabSimple
-            key={value}
-            Tab={TabNavigation}
-            testID={`BundlesTab/${value}`}
-            title={t(`bundles.tab.${value}`)}
-            value={value}
-          />
-        ))}
-      </TabNavigation.Container>
-      {half === 'availablePlans' && <BundlesPresetList />}
-      {half === 'myPlans' && isLoggedIn && <BundlesMyPlansSection />}
-      {half === 'myPlans' && !isLoggedIn && (
-        <RemoveInsets noBottom noHorizontal style={{ flex: 1 }}>
-          <ScreenStateNotAuthorized Screen={Screen} />
-        </RemoveInsets>
-      )}
+      <Screen.ContentView>
+        <TabNavigation.Container
+          onValueChange={(initialTab) => navigation.setParams({ initialTab })}
+          selectedValue={half}
+          style={{ flexShrink: 0 }}
+        >
+          {HALVES.map((value) => (
+            <TabSimple
+              key={value}
+              Tab={TabNavigation}
+              testID={`BundlesTab/${value}`}
+              title={t(`bundles.tab.${value}`)}
+              value={value}
+            />
+          ))}
+        </TabNavigation.Container>
+        {half === 'availablePlans' && <BundlesPresetList />}
+        {half === 'myPlans' && isLoggedIn && <BundlesMyPlansSection />}
+        {half === 'myPlans' && !isLoggedIn && (
+          <RemoveInsets noBottom noHorizontal style={{ flex: 1 }}>
+            <ScreenStateNotAuthorized Screen={Screen} />
+          </RemoveInsets>
+        )}
+      </Screen.ContentView>
     </Screen>
   );
 }

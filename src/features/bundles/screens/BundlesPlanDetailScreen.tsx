@@ -59,7 +59,7 @@ function HeaderButtons({ plan }: OfPlan) {
   const { t } = useTranslation();
   const navigation = useNavigation();
   return (
-    <View style={{ flexDirection: 'row', gap: SPACE.s }}>
+    <View style={{ flexDirection: 'row', gap: SPACE.l }}>
       {!!plan.assets?.length && (
         <ButtonIcon
           accessibilityLabel={t('bundles.share.title')}
@@ -141,7 +141,7 @@ function Overview({ plan }: OfPlan) {
           title={t('autoInvest.plans.invested')}
         />
       </Row.Container>
-      <BundlesPlanSummary assetsColor="bgLayer1" plan={plan} />
+      <BundlesPlanSummary cardColor="bgLayer1" plan={plan} />
       <Holdings assets={plan.assets ?? []} />
       {isOngoing(plan) && <BundlesDeactivateButton plan={plan} />}
     </Screen.Content>

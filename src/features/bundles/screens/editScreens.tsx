@@ -28,6 +28,7 @@ import {
   bundlesPlanDetailQuery,
 } from '../core/api/bundlePlans';
 import { bundlesPresetDetailQuery } from '../core/api/bundlePresets';
+import { BundleStatus } from '../core/bundlesEnums';
 import { bundlesScheduleOfPlan } from '../core/bundlesRules';
 import { bundlesAction } from '../utils/bundlesAction';
 import {
@@ -115,7 +116,7 @@ function BundlesEditStep2Content({ amount, plan }: { amount: string; plan: Bundl
       amount={amount}
       currency={quoteCurrency}
       presetTitle={bundle.title}
-      saved={saved}
+      saved={{ isPaused: plan.status === BundleStatus.Pause, schedule: saved }}
     />
   );
 }

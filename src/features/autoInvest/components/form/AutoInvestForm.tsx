@@ -25,9 +25,9 @@ import { useTranslation } from '#/shared/localization/useTranslation';
 import { autoInvestExcludedCurrenciesQuery } from '../../core/api/autoInvestOffer';
 import { type AutoInvestBalance, AutoInvestInterval } from '../../core/autoInvestEnums';
 import { autoInvestFormSchedule } from '../../core/autoInvestForm';
-import type { Schedule } from '../../core/autoInvestSchedule';
 import { InvestDivider } from '../investPieces';
 import {
+  type SavedSchedule,
   ScheduleDayOfMonthField,
   ScheduleDayOfWeekField,
   ScheduleOptionField,
@@ -50,7 +50,10 @@ const AMOUNT_MODES = [
   ['Amount', ConvertDirection.To],
 ] as const;
 
-function AutoInvestCreateRepeatForm({ form, saved }: AutoInvestFormProps & { saved?: Schedule }) {
+function AutoInvestCreateRepeatForm({
+  form,
+  saved,
+}: AutoInvestFormProps & { saved?: SavedSchedule }) {
   const { t } = useTranslation();
   const schedule = useFormValue(form, ({ values }) => autoInvestFormSchedule(values));
   return (
@@ -174,7 +177,7 @@ type Props = AutoInvestFormProps & {
   /** Left out for a plan that exists: it keeps its mode. */
   onDirectionChange?: (direction: ConvertDirection) => void;
   /** Of the plan that is edited. */
-  saved?: { schedule: Schedule; source?: AutoInvestBalance };
+  saved?: SavedSchedule & { source?: AutoInvestBalance };
 };
 
 export function AutoInvestForm({ direction, form, onDirectionChange, saved }: Props) {
@@ -197,7 +200,6 @@ export function AutoInvestForm({ direction, form, onDirectionChange, saved }: Pr
   return (
     <Screen.Content contentContainerStyle={styles.form}>
       <View style={styles.section}>
-        {isLoggedIn && <AutoInvestCreateBalance form={form} source={saved?.source} />}
         <View style={styles.row}>
           <AutoInvestCreateAmountSizeGive
             {...currencyField}
@@ -208,6 +210,7 @@ export function AutoInvestForm({ direction, form, onDirectionChange, saved }: Pr
             label={t('autoInvest.create.buy')}
           />
         </View>
+        {isLoggedIn && <AutoInvestCreateBalance form={form} source={saved?.source} />}
         <AutoInvestCreateFiatToFiatAlert form={form} />
       </View>
       <View style={[styles.section, styles.amount]}>
@@ -238,14 +241,14 @@ export function AutoInvestForm({ direction, form, onDirectionChange, saved }: Pr
           <Field.Text testID="AutoInvest/unit">{unit}</Field.Text>
         </FormFieldInputSimple>
       </View>
-      <AutoInvestCreateRepeatForm form={form} saved={saved?.schedule} />
+      <AutoInvestCreateRepeatForm form={form} saved={saved} />
       <MoreSettings form={form} />
     </Screen.Content>
   );
 }
 
 const styles = Styles.create({
-  form: { gap: SPACE.xl },
+  form: { gap: SPACE.xl, paddingTop: SPACE.s },
   section: { gap: SPACE.m },
   // The line for the field's error is part of the distance below it.
   amount: { marginBottom: -SPACE.l },

@@ -108,17 +108,22 @@ export function scheduleNow(): Date {
   return new Date(Date.now() + (queryGet(timeDeviationQuery()) ?? 0));
 }
 
+/** Of a plan that is edited. */
+export type SavedSchedule<Kept = Schedule> = { isPaused: boolean; schedule: Kept };
+
 /** Names the moment at which the schedule would buy if it were confirmed now. */
-export function ScheduleStart({ saved, schedule }: { saved?: Schedule; schedule: Schedule }) {
+export function ScheduleStart({ saved, schedule }: { saved?: SavedSchedule; schedule: Schedule }) {
   const { t } = useTranslation();
   const now = useExchangeTime({ anchor: 0 });
-  const start = scheduleStartDate(schedule, new Date(now), saved);
+  const start = scheduleStartDate(schedule, new Date(now), saved?.schedule);
   const date = dateFormatWithMask(start, { mask: 'ddd, D MMM YYYY, HH:mm' });
   return (
     <View style={{ alignItems: 'center', flexDirection: 'row', gap: SPACE.s }}>
       <Icon color="iconSecondary" Icon={CalendarClock} size={16} />
       <Text style={{ flex: 1 }} testID="Schedule/start" variant="body-s">
-        {t(saved ? 'autoInvest.schedule.next' : 'autoInvest.schedule.first', { date })}
+        {saved?.isPaused
+          ? t('autoInvest.schedule.paused')
+          : t(saved ? 'autoInvest.schedule.next' : 'autoInvest.schedule.first', { date })}
       </Text>
     </View>
   );

@@ -65,14 +65,14 @@ function BundlesPlanSummaryAssetRow({ asset: { amountHeld, ticker } }: { asset: 
   );
 }
 
-type BundlesPlanSummaryProps = OfPlan & { assetsColor?: Color };
+type BundlesPlanSummaryProps = OfPlan & { cardColor?: Color };
 
 /** Profit, running time and holdings. */
-export function BundlesPlanSummary({ assetsColor = 'bgLayer2', plan }: BundlesPlanSummaryProps) {
+export function BundlesPlanSummary({ cardColor = 'bgLayer2', plan }: BundlesPlanSummaryProps) {
   const { t } = useTranslation();
   return (
-    <View style={{ gap: SPACE.s, marginBottom: SPACE.l }}>
-      <Row.Container>
+    <View style={{ gap: SPACE.s }}>
+      <Row.Container backgroundColor={cardColor}>
         <BundlesPnlRow plan={plan} title={t('bundles.planDetail.profitAndLoss')} />
         <RowSimple
           text={bundlesFormatRunningTime(durationFromSeconds(plan.runningTime), t)}
@@ -82,7 +82,7 @@ export function BundlesPlanSummary({ assetsColor = 'bgLayer2', plan }: BundlesPl
       <Text color="textHead" style={{ marginTop: SPACE.s }}>
         {t('bundles.planDetail.assets')}
       </Text>
-      <Row.Container backgroundColor={assetsColor}>
+      <Row.Container backgroundColor={cardColor}>
         {plan.assets?.map((asset) => (
           <BundlesPlanSummaryAssetRow asset={asset} key={asset.ticker} />
         ))}

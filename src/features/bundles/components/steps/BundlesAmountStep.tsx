@@ -129,7 +129,7 @@ export function BundlesAmountStep(props: BundlesAmountStepProps) {
 
   return (
     <Screen testID={name}>
-      <Screen.Content contentContainerStyle={{ gap: SPACE.m }}>
+      <Screen.Content contentContainerStyle={{ gap: SPACE.m, paddingTop: SPACE.l }}>
         <Text variant="h2">{t('bundles.create.step1.title')}</Text>
         <Text>
           {t('bundles.create.step1.text', { ticker: currency, value: BUNDLES_MIN_AMOUNT })}
@@ -170,7 +170,7 @@ export function BundlesAmountStep(props: BundlesAmountStepProps) {
 
 const styles = Styles.create({
   input: { marginTop: SPACE.xl },
-  card: { borderRadius: RADIUS.l, paddingHorizontal: SPACE.l, paddingVertical: SPACE.m },
-  header: { minHeight: 28 },
+  card: { borderRadius: RADIUS.l, padding: SPACE.l },
+  header: { marginVertical: -SPACE.xs, minHeight: 28 },
   wide: { flex: 1 },
 });

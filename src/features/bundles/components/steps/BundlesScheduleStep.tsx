@@ -3,6 +3,7 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import {
+  type SavedSchedule,
   ScheduleDayOfMonthField,
   ScheduleDayOfWeekField,
   ScheduleStart,
@@ -67,7 +68,7 @@ type BundlesScheduleStepProps = {
   currency: string;
   presetTitle: string;
   /** Of the plan that is edited. */
-  saved?: BundleSchedule;
+  saved?: SavedSchedule<BundleSchedule>;
 };
 
 export function BundlesScheduleStep(props: BundlesScheduleStepProps) {
@@ -75,7 +76,7 @@ export function BundlesScheduleStep(props: BundlesScheduleStepProps) {
   const { t } = useTranslation();
   const { name } = useRoute();
   const [schedule, setSchedule] = useState<BundleSchedule>(
-    () => saved ?? scheduleOfNewPlan(scheduleNow()),
+    () => saved?.schedule ?? scheduleOfNewPlan(scheduleNow()),
   );
   const change = (changed: Partial<BundleSchedule>) =>
     setSchedule((before) => ({ ...before, ...changed }));
@@ -84,7 +85,7 @@ export function BundlesScheduleStep(props: BundlesScheduleStepProps) {
 
   return (
     <Screen testID={name}>
-      <Screen.Content contentContainerStyle={{ gap: SPACE.l }}>
+      <Screen.Content contentContainerStyle={{ gap: SPACE.l, paddingTop: SPACE.l }}>
         <View style={{ gap: SPACE.m }}>
           <Text variant="h2">{t('bundles.create.step2.title')}</Text>
           <Text>
