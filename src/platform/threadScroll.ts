@@ -29,7 +29,7 @@ export function threadScrollAttach(
     scroller.scrollTop = scroller.scrollHeight;
     lastTop = scroller.scrollTop;
   };
-  const fit = () => {
+  const layOut = () => {
     const below = pinned
       ? rows.getBoundingClientRect().bottom - pinned.getBoundingClientRect().top
       : Number.POSITIVE_INFINITY;
@@ -46,7 +46,7 @@ export function threadScrollAttach(
     if (scrollTop < 1) scroller.scrollTop = 1;
   };
 
-  const sizes = new ResizeObserver(fit);
+  const sizes = new ResizeObserver(layOut);
   sizes.observe(scroller);
   sizes.observe(rows);
   scroller.addEventListener('scroll', placeNote, { passive: true });
@@ -55,7 +55,7 @@ export function threadScrollAttach(
     update: (row) => {
       const before = pinned;
       pinned = row instanceof HTMLElement ? row : undefined;
-      fit();
+      layOut();
       if (!pinned || pinned === before) return;
       const distance = pinned.getBoundingClientRect().top - scroller.getBoundingClientRect().top;
       scroller.scrollTo({ top: scroller.scrollTop + distance, behavior });

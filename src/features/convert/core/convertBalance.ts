@@ -8,7 +8,6 @@ const SPOT_SOURCES = new Set<ConvertTopUpSource>([
   ConvertTopUpSource.Terminal,
   ConvertTopUpSource.TradeChartOrder,
   ConvertTopUpSource.TradingBot,
-  ConvertTopUpSource.Cognara,
 ]);
 
 /** A top-up fills the balance that the product spends from. */

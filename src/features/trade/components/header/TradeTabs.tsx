@@ -2,6 +2,7 @@ import { type ComponentType, memo } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 import { TabNavigation, TabSimple } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
+import { lazyPart } from '#/shared/other/core/lazyPart';
 import type { FeatureMap } from '#/shared/other/features/FeatureMap';
 import { featureGetCognara } from '#/shared/other/features/featureCombined';
 import { type FeatureStatus, featureIsHidden } from '#/shared/other/features/featureStatus';
@@ -19,7 +20,12 @@ type TradeTabPage = {
 /** The tabs that other features fill, in place of the terminal. */
 const PAGES: { readonly [Tab in TradeTab]?: TradeTabPage } = {
   [TradeTab.Bots]: { status: ({ tradingBot }) => tradingBot },
-  [TradeTab.Cognara]: { status: featureGetCognara },
+  [TradeTab.Cognara]: {
+    status: featureGetCognara,
+    Page: lazyPart(() =>
+      import('#/features/cognara/components/lists/CognaraTradeTab').then((m) => m.CognaraTradeTab),
+    ),
+  },
 };
 
 /** What such a tab shows; nothing while it is hidden or unfilled, and for the terminal's tabs. */

@@ -1,0 +1,119 @@
+import ChevronRight from 'lucide-react-native/icons/chevron-right';
+import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { marketListQuery } from '#/features/trade/core/market/api/marketListQuery';
+import type { MarketMeta } from '#/features/trade/core/market/MarketMeta';
+import { marketCacheGetMeta } from '#/features/trade/core/market/marketCache';
+import { useQuery } from '#/shared/api/core/query/useQuery';
+import { CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
+import {
+  BadgeInfo,
+  BadgeSimple,
+  BadgeSuccess,
+  CurrencyIcon,
+  Icon,
+  Pressable,
+  SPACE,
+  Styles,
+  Text,
+  TooltipView,
+} from '#/shared/designSystem';
+import { formatAmount } from '#/shared/localization/formatAmount';
+import { formatLeverage } from '#/shared/localization/formatLeverage';
+import { formatMarket } from '#/shared/localization/formatMarket';
+import { formatPercent } from '#/shared/localization/formatPercent';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { convertDecimal } from '#/shared/other/core/convertDecimal';
+import type { CognaraCard } from '../core/api/cognaraCards';
+import { CognaraOnboardingStep, cognaraOnboardingAnchor } from '../core/cognaraOnboarding';
+import { cognaraPnlColor } from '../utils/cognaraFormat';
+import { CognaraFigure, CognaraFigures, useCognaraPanelStyle } from './cognaraPieces';
+
+type CognaraChatCardProps = {
+  card: CognaraCard;
+  meta: MarketMeta | undefined;
+  isLaunched?: boolean;
+  /** The templates' tour begins on this card. */
+  isOnboardingStep?: boolean;
+  onPress?: () => void;
+  style?: StyleProp<ViewStyle>;
+};
+
+/** Looks up the market of any card, once the list of markets has come. */
+export function useCognaraCardMeta() {
+  const { data: markets } = useQuery(marketListQuery());
+  return (card: CognaraCard) => marketCacheGetMeta(markets, card.tickers[0]);
+}
+
+/** A strategy on offer. */
+export function CognaraChatCard({
+  card,
+  isLaunched,
+  isOnboardingStep,
+  meta,
+  onPress,
+  style,
+}: CognaraChatCardProps) {
+  const { t } = useTranslation();
+  const panel = useCognaraPanelStyle();
+  const [market] = card.tickers;
+  const budget = card.recommendedCapital ?? card.minCapital;
+  const body = (
+    <Pressable
+      accessibilityRole="button"
+      disabled={!onPress}
+      onPress={onPress}
+      style={[panel, style]}
+      testID={`CognaraCard/${card.id}`}
+    >
+      <View style={styles.head}>
+        <CurrencyIcon recyclingKey={market} size={36} url={meta?.stockImage} />
+        <View style={styles.names}>
+          <Text numberOfLines={1} variant="h4">
+            {card.name}
+          </Text>
+          <Text color="textHint" numberOfLines={1} variant="body-s">
+            {[
+              market && formatMarket(market),
+              formatLeverage(card.leverage),
+              budget && formatAmount(budget, { currency: CURRENCY_STABLE, currencyIsShown: true }),
+            ]
+              .filter(Boolean)
+              .join(' · ')}
+          </Text>
+        </View>
+        {isLaunched && <BadgeSimple Badge={BadgeSuccess} text={t('cognara.card.launched')} />}
+        {!isLaunched && card.bestOption && (
+          <BadgeSimple Badge={BadgeInfo} text={t('cognara.card.bestOption')} />
+        )}
+        {onPress && <Icon color="iconSecondary" Icon={ChevronRight} size={20} />}
+      </View>
+      <CognaraFigures>
+        <CognaraFigure
+          color={cognaraPnlColor(card.estimatedRoiPct)}
+          title={t('cognara.card.roi')}
+          value={formatPercent(card.estimatedRoiPct, { sign: true })}
+        />
+        <CognaraFigure
+          title={t('cognara.card.drawdown')}
+          value={formatPercent(convertDecimal(card.estimatedMaxDrawdownPct)?.abs().neg())}
+        />
+        <CognaraFigure
+          title={t('cognara.preview.winRate')}
+          value={formatPercent(card.winRatePct)}
+        />
+      </CognaraFigures>
+    </Pressable>
+  );
+  return isOnboardingStep ? (
+    <TooltipView {...cognaraOnboardingAnchor(CognaraOnboardingStep.Strategies, t)}>
+      {body}
+    </TooltipView>
+  ) : (
+    body
+  );
+}
+
+const styles = Styles.create({
+  head: { alignItems: 'center', flexDirection: 'row', gap: SPACE.s },
+  names: { flex: 1, marginLeft: SPACE.xs },
+});

@@ -1,0 +1,64 @@
+import Menu from 'lucide-react-native/icons/menu';
+import { View } from 'react-native';
+import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
+import { ButtonIcon, ButtonInfo, modalLazy, modalPresent, SPACE } from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { useRoute } from '#/shared/navigation/core/useRoute';
+import { noop } from '#/shared/other/core/noop';
+import { featureGetCognara } from '#/shared/other/features/featureCombined';
+import { featureIsEnabled } from '#/shared/other/features/featureStatus';
+import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
+import { CognaraTab } from '../core/CognaraTab';
+import { COGNARA_OVERVIEW_PATH, CognaraChatSource } from '../core/cognaraConstants';
+import { cognaraNewChatParams } from '../utils/cognaraNavigation';
+
+const CognaraChatHistoryModal = modalLazy(() =>
+  import('./modals/CognaraChatHistoryModal').then((m) => m.CognaraChatHistoryModal),
+);
+
+function CognaraHeaderInfoButton() {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  return (
+    <ButtonInfo
+      accessibilityLabel={t('cognara.main.overview')}
+      onPress={() => navigation.navigate('MarketingWebView', { urlOrPath: COGNARA_OVERVIEW_PATH })}
+      testID="CognaraHeaderInfo"
+    />
+  );
+}
+
+function CognaraHeaderMenuButton() {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  const { params } = useRoute<'Cognara'>();
+  const isLoggedIn = useIsLoggedIn();
+  const features = useAppFeatures();
+  if (!isLoggedIn || !featureIsEnabled(featureGetCognara(features))) return null;
+
+  const chatOpen = (sessionId: number | undefined) =>
+    navigation.navigate(
+      'Cognara',
+      sessionId === undefined
+        ? cognaraNewChatParams(CognaraChatSource.MainFlow)
+        : { sessionId, tab: CognaraTab.Chat },
+    );
+  return (
+    <ButtonIcon
+      accessibilityLabel={t('cognara.history.title')}
+      Icon={Menu}
+      onPress={() => modalPresent(CognaraChatHistoryModal, params ?? {}).then(chatOpen, noop)}
+      testID="CognaraHeaderMenu"
+    />
+  );
+}
+
+export function CognaraHeaderButtons({ hasHistory }: { hasHistory: boolean }) {
+  return (
+    <View style={{ alignItems: 'center', flexDirection: 'row', gap: SPACE.m }}>
+      <CognaraHeaderInfoButton />
+      {hasHistory && <CognaraHeaderMenuButton />}
+    </View>
+  );
+}

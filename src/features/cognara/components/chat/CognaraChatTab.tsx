@@ -1,0 +1,201 @@
+import { useEffect, useState } from 'react';
+import { isApiError } from '#/shared/api/core/error/apiError';
+import { queryConfigSkip } from '#/shared/api/core/query/queryConfigSkip';
+import { useQuery } from '#/shared/api/core/query/useQuery';
+import { useQueryInfinite } from '#/shared/api/core/query/useQueryInfinite';
+import { BaseScrollView, Styles } from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { useRoute } from '#/shared/navigation/core/useRoute';
+import { featureGetCognara } from '#/shared/other/features/featureCombined';
+import { featureIsEnabled } from '#/shared/other/features/featureStatus';
+import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
+import type { CognaraCard } from '../../core/api/cognaraCards';
+import { cognaraMessagesQuery } from '../../core/api/cognaraMessages';
+import {
+  type CognaraSession,
+  cognaraSessionCurrentQuery,
+  cognaraSessionQuery,
+} from '../../core/api/cognaraSessions';
+import { CognaraChatAction, cognaraChatActionOf } from '../../core/cognaraChat';
+import { CognaraChatSource, CognaraFace } from '../../core/cognaraConstants';
+import {
+  cognaraDraftIdMake,
+  cognaraNewChatParams,
+  cognaraSessionIdRead,
+} from '../../utils/cognaraNavigation';
+import { CognaraNextPage, cognaraNextPageOf } from '../cognaraPieces';
+import {
+  CognaraCentred,
+  CognaraLoading,
+  CognaraStateResult,
+  CognaraWelcomeHero,
+  useCognaraErrorState,
+} from '../cognaraStates';
+import { CognaraChatSuggestions, CognaraChatThread } from './CognaraChatThread';
+import { CognaraChatFooter, CognaraChatFooterAction, CognaraChatHeader } from './chatFrame';
+import { useCognaraChatSend } from './useCognaraChatSend';
+
+type CognaraChatProps = {
+  isShown: boolean;
+  onSessionCreated: (id: number) => void;
+  sessionId: number | undefined;
+};
+
+function CognaraChat({ isShown, onSessionCreated, sessionId }: CognaraChatProps) {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  const {
+    chatOnly,
+    chatSource = CognaraChatSource.MainFlow,
+    question,
+  } = useRoute<'Cognara'>().params ?? {};
+  const options = { enabled: isShown };
+  const sessionQuery = useQuery<CognaraSession>(
+    sessionId === undefined ? queryConfigSkip() : cognaraSessionQuery({ id: sessionId }),
+    options,
+  );
+  const thread = useQueryInfinite(cognaraMessagesQuery({ sessionId: sessionId ?? 0 }), {
+    enabled: isShown && sessionId !== undefined,
+  });
+  const errorState = useCognaraErrorState([sessionQuery, thread]);
+  const session = sessionQuery.data;
+  const pages = thread.data?.pages;
+  const messages = pages?.flatMap(({ data }) => data) ?? [];
+  // Without its thread, a chat couldn't tell whether a message has arrived.
+  const isReady = sessionId === undefined || pages !== undefined;
+  const { deliverContent, draft, send, setDraft } = useCognaraChatSend({
+    isSessionError: Boolean(errorState),
+    messages,
+    onSessionCreated,
+    sessionId,
+    source: chatSource,
+  });
+
+  useEffect(() => {
+    if (typeof question !== 'string') return;
+    setDraft(question);
+    navigation.setParams({ question: undefined });
+  }, [navigation, question, setDraft]);
+
+  const strategyId = session?.strategyId;
+  const launchedCardId = session?.launchedCardId;
+  const isStrategyChat = Boolean(strategyId && !launchedCardId);
+  const strategyOpen = () =>
+    strategyId && navigation.navigate('CognaraStrategy', { id: strategyId });
+  const cardOpen = ({ id }: CognaraCard) => {
+    if (id === launchedCardId) strategyOpen();
+    else if (sessionId !== undefined)
+      navigation.navigate('CognaraStrategyPreview', { cardId: id, sessionId });
+  };
+  const settingsOpen = () => navigation.navigate('CognaraSettings');
+  const suggestionSend = (text: string) =>
+    deliverContent(text, { isStrategyChat, origin: 'suggestion' });
+  const isGone = isApiError(sessionQuery.error) && sessionQuery.error.data.status === 404;
+
+  if (!isShown) return null;
+  if (!send && !isReady && !isGone) return errorState ?? <CognaraLoading />;
+
+  const isEmpty = messages.length === 0 && !send;
+  const isClosed = isGone || (isEmpty && session?.isClosed);
+  const bodyRender = () => {
+    if (isClosed) {
+      return (
+        <CognaraCentred>
+          <CognaraStateResult
+            face={CognaraFace.Stopped}
+            text={t('cognara.chat.closed.text')}
+            title={t('cognara.chat.closed.title')}
+          />
+        </CognaraCentred>
+      );
+    }
+    if (errorState) return errorState;
+    if (isEmpty && !isStrategyChat) {
+      return (
+        <BaseScrollView contentContainerStyle={styles.welcome}>
+          <CognaraWelcomeHero>
+            <CognaraChatSuggestions
+              disabled={false}
+              isStrategyChat={false}
+              onPress={suggestionSend}
+            />
+          </CognaraWelcomeHero>
+        </BaseScrollView>
+      );
+    }
+    return (
+      <CognaraChatThread
+        hasOlder={thread.hasNextPage}
+        header={<CognaraNextPage list={thread} />}
+        isStrategyChat={isStrategyChat}
+        messages={messages}
+        onCardPress={cardOpen}
+        onOlderReached={cognaraNextPageOf(thread)}
+        onRetry={deliverContent}
+        onSuggestion={suggestionSend}
+        send={send}
+        session={session}
+      />
+    );
+  };
+
+  return (
+    <>
+      {!chatOnly && <CognaraChatHeader onValuesPress={settingsOpen} />}
+      {bodyRender()}
+      <CognaraChatFooter>
+        <CognaraChatFooterAction
+          action={
+            isGone ? CognaraChatAction.NewChat : cognaraChatActionOf(session, Boolean(chatOnly))
+          }
+          draft={draft}
+          isSending={send?.state === 'sending'}
+          isSessionError={Boolean(errorState)}
+          isStrategyChat={isStrategyChat}
+          onDraftChange={setDraft}
+          onNewChat={() =>
+            navigation.navigate('Cognara', cognaraNewChatParams(CognaraChatSource.MainFlow))
+          }
+          onSend={(text) => deliverContent(text, { isStrategyChat, origin: 'input' })}
+          onStrategyDetails={strategyOpen}
+          onValuesPress={settingsOpen}
+        />
+      </CognaraChatFooter>
+    </>
+  );
+}
+
+/** Finds the chat to go on with, or else begins one, and writes it into the route. */
+function CognaraChatFind() {
+  const navigation = useNavigation();
+  const isUsable = featureIsEnabled(featureGetCognara(useAppFeatures()));
+  const current = useQuery(cognaraSessionCurrentQuery());
+  const errorState = useCognaraErrorState([current]);
+  const session = isUsable ? current.data : null;
+  const { isFetching } = current;
+  useEffect(() => {
+    if (session === undefined || isFetching) return;
+    navigation.setParams(session ? { sessionId: session.id } : { draft: cognaraDraftIdMake() });
+  }, [isFetching, navigation, session]);
+  return errorState ?? <CognaraLoading />;
+}
+
+/** The chat that the route names. It keeps its draft and its send while another tab is shown. */
+export function CognaraChatTab({ isShown }: { isShown: boolean }) {
+  const navigation = useNavigation();
+  const { draft, sessionId: named } = useRoute<'Cognara'>().params ?? {};
+  const sessionId = cognaraSessionIdRead(named);
+  /** The session that a new chat has got: it stays the same chat. */
+  const [adopted, setAdopted] = useState<{ draft: string | undefined; sessionId: number }>();
+
+  if (sessionId === undefined && !draft) return isShown && <CognaraChatFind />;
+  const adopt = (id: number) => {
+    setAdopted({ draft, sessionId: id });
+    navigation.setParams({ draft: undefined, sessionId: id });
+  };
+  const key = adopted && adopted.sessionId === sessionId ? adopted.draft : (sessionId ?? draft);
+  return <CognaraChat isShown={isShown} key={key} onSessionCreated={adopt} sessionId={sessionId} />;
+}
+
+const styles = Styles.create({ welcome: { flexGrow: 1 } });

@@ -1,0 +1,220 @@
+import type { ReactElement } from 'react';
+import { type StyleProp, View, type ViewStyle } from 'react-native';
+import {
+  BaseFlashList,
+  ButtonSecondary,
+  ButtonSimple,
+  Pressable,
+  SPACE,
+  Styles,
+  TabFilter,
+  TabSimple,
+  Text,
+} from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
+import { dateFormat } from '#/shared/time/dateFormat';
+import type { CognaraPortfolio, CognaraStrategy } from '../../core/api/cognaraStrategies';
+import { CognaraTab } from '../../core/CognaraTab';
+import { CognaraChatSource, CognaraFace } from '../../core/cognaraConstants';
+import { cognaraPnlFigures, cognaraStrategyIsLive } from '../../core/cognaraStrategy';
+import type { useCognaraStrategies } from '../../core/useCognaraStrategies';
+import { cognaraAccessCheck } from '../../utils/cognaraAccessCheck';
+import { cognaraCaptureStrategyClick } from '../../utils/cognaraCapture';
+import { cognaraMoneyFormat } from '../../utils/cognaraFormat';
+import { cognaraNewChatParams } from '../../utils/cognaraNavigation';
+import {
+  CognaraBones,
+  CognaraDivider,
+  CognaraListSeparator,
+  CognaraNextPage,
+  cognaraNextPageOf,
+  useCognaraPanelStyle,
+} from '../cognaraPieces';
+import { CognaraCentred, CognaraStateResult, useCognaraErrorState } from '../cognaraStates';
+import {
+  CognaraLine,
+  CognaraStrategyBadges,
+  CognaraStrategyHeading,
+  CognaraStrategyPnl,
+} from '../strategy/strategyPieces';
+
+export function CognaraStrategyTabs({
+  onTabChange,
+  running,
+  tab,
+}: {
+  onTabChange: (tab: CognaraTab) => void;
+  running: number;
+  tab: CognaraTab;
+}) {
+  const { t } = useTranslation();
+  return (
+    <TabFilter.Container onValueChange={onTabChange} selectedValue={tab}>
+      <TabFilter testID="CognaraStrategies/active" value={CognaraTab.Active}>
+        <TabFilter.Title numberOfLines={1}>{t('cognara.strategies.tab.active')}</TabFilter.Title>
+        {running > 0 && <TabFilter.Counter count={running} maxDigits={2} />}
+      </TabFilter>
+      <TabSimple
+        Tab={TabFilter}
+        testID="CognaraStrategies/stopped"
+        title={t('cognara.main.tab.stopped')}
+        value={CognaraTab.Stopped}
+      />
+    </TabFilter.Container>
+  );
+}
+
+/** What the running strategies hold together. */
+export function CognaraTradeTotal({ portfolio }: { portfolio: CognaraPortfolio }) {
+  const { t } = useTranslation();
+  const { asset, pnlAmount, pnlPct, totalAmount } = portfolio;
+  return (
+    <View style={styles.total}>
+      <Text>{t('cognara.strategies.total')}</Text>
+      <Text testID="CognaraTotal" variant="accent-l">
+        {cognaraMoneyFormat(totalAmount, asset)}
+      </Text>
+      {portfolio.running > 0 && (
+        <CognaraStrategyPnl amount={pnlAmount} asset={asset} pct={pnlPct} />
+      )}
+    </View>
+  );
+}
+
+function CognaraStrategyCell({
+  onPress,
+  strategy,
+}: {
+  onPress: () => void;
+  strategy: CognaraStrategy;
+}) {
+  const { t } = useTranslation();
+  const { allocatedCapital, asset, id, investedAmount, state, stoppedAt } = strategy;
+  const { title, ...pnl } = cognaraPnlFigures(strategy, t);
+  return (
+    <Pressable
+      accessibilityRole="button"
+      onPress={onPress}
+      style={[useCognaraPanelStyle(), styles.cell]}
+      testID={`CognaraStrategyCell/${id}`}
+    >
+      <CognaraStrategyHeading strategy={strategy} />
+      <CognaraStrategyBadges strategy={strategy} />
+      <View style={styles.divider}>
+        <CognaraDivider />
+      </View>
+      {cognaraStrategyIsLive(state) ? (
+        <CognaraLine title={t('cognara.strategy.capital')}>
+          {cognaraMoneyFormat(allocatedCapital, asset)}
+        </CognaraLine>
+      ) : (
+        <CognaraLine title={t('cognara.strategy.invested')}>
+          {cognaraMoneyFormat(investedAmount, asset)}
+        </CognaraLine>
+      )}
+      <CognaraLine title={title}>
+        <CognaraStrategyPnl {...pnl} asset={asset} />
+      </CognaraLine>
+      {stoppedAt !== null && (
+        <CognaraLine title={t('cognara.strategy.stoppedAt')}>
+          {dateFormat(new Date(stoppedAt))}
+        </CognaraLine>
+      )}
+    </Pressable>
+  );
+}
+
+function CognaraStrategiesEmpty({ onNewChat }: { onNewChat?: () => void }) {
+  const { t } = useTranslation();
+  return (
+    <CognaraCentred>
+      <CognaraStateResult
+        face={CognaraFace.Empty}
+        text={t(
+          onNewChat ? 'cognara.strategies.empty.newChatText' : 'cognara.strategies.empty.text',
+        )}
+        title={t('cognara.strategies.empty.title')}
+      >
+        {onNewChat && (
+          <ButtonSimple
+            Button={ButtonSecondary}
+            onPress={onNewChat}
+            testID="CognaraStrategiesNewChat"
+            text={t('cognara.chat.newChat')}
+          />
+        )}
+      </CognaraStateResult>
+    </CognaraCentred>
+  );
+}
+
+/** Gives the way to a new chat from a list of strategies. */
+export function useCognaraNewChat(tab: CognaraTab): () => void {
+  const navigation = useNavigation();
+  const features = useAppFeatures();
+  const source =
+    tab === CognaraTab.Stopped
+      ? CognaraChatSource.StoppedStrategy
+      : CognaraChatSource.ActiveStrategies;
+  return () => {
+    if (cognaraAccessCheck(features)) navigation.navigate('Cognara', cognaraNewChatParams(source));
+  };
+}
+
+type CognaraStrategiesContentProps = Pick<
+  ReturnType<typeof useCognaraStrategies>,
+  'list' | 'strategies'
+> & {
+  contentContainerStyle?: StyleProp<ViewStyle>;
+  ListHeaderComponent: ReactElement;
+  onNewChat?: () => void;
+};
+
+export function CognaraStrategiesContent({
+  contentContainerStyle,
+  list,
+  ListHeaderComponent,
+  onNewChat,
+  strategies,
+}: CognaraStrategiesContentProps) {
+  const navigation = useNavigation();
+  const errorState = useCognaraErrorState([list]);
+  const open = (strategy: CognaraStrategy) => {
+    cognaraCaptureStrategyClick(strategy);
+    navigation.navigate('CognaraStrategy', { id: strategy.id });
+  };
+  return (
+    <BaseFlashList
+      contentContainerStyle={[styles.list, contentContainerStyle]}
+      data={strategies}
+      ItemSeparatorComponent={CognaraListSeparator}
+      keyExtractor={({ id }) => id}
+      ListEmptyComponent={
+        errorState ??
+        (list.data ? (
+          <CognaraStrategiesEmpty onNewChat={onNewChat} />
+        ) : (
+          <CognaraBones count={4} height={200} />
+        ))
+      }
+      ListFooterComponent={<CognaraNextPage list={list} />}
+      ListHeaderComponent={ListHeaderComponent}
+      maintainVisibleContentPosition={{ disabled: true }}
+      onEndReached={cognaraNextPageOf(list)}
+      onEndReachedThreshold={0.5}
+      renderItem={({ item }) => <CognaraStrategyCell onPress={() => open(item)} strategy={item} />}
+      showsVerticalScrollIndicator={false}
+      testID="CognaraStrategiesList"
+      withRefresh
+    />
+  );
+}
+
+const styles = Styles.create({
+  total: { alignItems: 'flex-start', flex: 1, gap: SPACE.xs },
+  cell: { gap: SPACE.s },
+  divider: { paddingVertical: SPACE.xs },
+  list: { flexGrow: 1, paddingBottom: SPACE.l },
+});

@@ -1,0 +1,87 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import { CognaraPeriodField } from '#/features/history/components/CognaraPeriodField';
+import { ButtonPlainLink, ButtonSimple, SPACE, Styles, Text } from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import type { DateRange } from '#/shared/time/dateRange';
+import { CognaraTab } from '../../core/CognaraTab';
+import { useCognaraStrategies } from '../../core/useCognaraStrategies';
+import { cognaraMoneyFormat } from '../../utils/cognaraFormat';
+import { cognaraFundsIsGain } from '../../utils/cognaraFunds';
+import { CognaraBones, CognaraDivider } from '../cognaraPieces';
+import { useCognaraErrorState } from '../cognaraStates';
+import {
+  CognaraStrategiesContent,
+  CognaraStrategyTabs,
+  CognaraTradeTotal,
+  useCognaraNewChat,
+} from './CognaraStrategiesContent';
+
+/** The main screen's running or stopped strategies, below what they come to. */
+export function CognaraStrategiesTab({
+  onTabChange,
+  tab,
+}: {
+  onTabChange: (tab: CognaraTab) => void;
+  tab: CognaraTab;
+}) {
+  const { t } = useTranslation();
+  const [stoppedRange, setStoppedRange] = useState<DateRange>();
+  const { list, portfolio, strategies } = useCognaraStrategies(tab, stoppedRange);
+  const errorState = useCognaraErrorState([portfolio]);
+  const newChat = useCognaraNewChat(tab);
+  const isFiltered = tab === CognaraTab.Stopped && stoppedRange !== undefined;
+  if (errorState || !portfolio.data) return errorState ?? <CognaraBones count={4} height={200} />;
+
+  const { asset, claimableAmount, running } = portfolio.data;
+  const header = (
+    <View style={styles.header}>
+      <View style={styles.row}>
+        <CognaraTradeTotal portfolio={portfolio.data} />
+        {cognaraFundsIsGain(claimableAmount) && (
+          <View style={styles.claimable}>
+            <Text>{t('cognara.strategy.claimable')}</Text>
+            <Text variant="accent-s">{cognaraMoneyFormat(claimableAmount, asset)}</Text>
+          </View>
+        )}
+      </View>
+      <CognaraDivider />
+      <CognaraStrategyTabs onTabChange={onTabChange} running={running} tab={tab} />
+      {tab === CognaraTab.Stopped && (
+        <View style={[styles.row, styles.filter]}>
+          <View style={styles.period}>
+            <CognaraPeriodField
+              emptyText={t('cognara.strategies.stoppedDate')}
+              onSelect={setStoppedRange}
+              value={stoppedRange}
+            />
+          </View>
+          {isFiltered && (
+            <ButtonSimple
+              Button={ButtonPlainLink}
+              onPress={() => setStoppedRange(undefined)}
+              testID="CognaraStrategiesAnyDate"
+              text={t('cognara.strategies.anyDate')}
+            />
+          )}
+        </View>
+      )}
+    </View>
+  );
+  return (
+    <CognaraStrategiesContent
+      ListHeaderComponent={header}
+      list={list}
+      onNewChat={isFiltered ? undefined : newChat}
+      strategies={strategies}
+    />
+  );
+}
+
+const styles = Styles.create({
+  header: { gap: SPACE.m, paddingBottom: SPACE.m },
+  row: { flexDirection: 'row', gap: SPACE.m },
+  claimable: { alignItems: 'flex-end', gap: SPACE.s },
+  filter: { alignItems: 'center' },
+  period: { flex: 1 },
+});

@@ -1,0 +1,103 @@
+import SquarePen from 'lucide-react-native/icons/square-pen';
+import { Fragment } from 'react';
+import { useQueryInfinite } from '#/shared/api/core/query/useQueryInfinite';
+import {
+  BadgeSimple,
+  BadgeSuccess,
+  ButtonPrimary,
+  ButtonSimple,
+  Modal,
+  type ModalProps,
+  Pressable,
+  RADIUS,
+  ReachMark,
+  SPACE,
+  Styles,
+  Text,
+  useStyles,
+} from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { dateFormat } from '#/shared/time/dateFormat';
+import { TimeUnit } from '#/shared/time/TimeUnit';
+import { type CognaraSession, cognaraSessionsQuery } from '../../core/api/cognaraSessions';
+import { cognaraSessionIdRead } from '../../utils/cognaraNavigation';
+import { CognaraBones, CognaraNextPage, cognaraNextPageOf } from '../cognaraPieces';
+import { useCognaraErrorState } from '../cognaraStates';
+
+const dayOf = ({ updatedAt }: CognaraSession) =>
+  dateFormat(new Date(updatedAt), { unit: TimeUnit.Day });
+
+/** Resolves with the chat to open, or with nothing for a new one. */
+export function CognaraChatHistoryModal({
+  onReject,
+  onResolve,
+  payload,
+}: ModalProps<{ sessionId?: number | string }, number | undefined>) {
+  const { t } = useTranslation();
+  const styles = useStyles(sheet);
+  const list = useQueryInfinite(cognaraSessionsQuery());
+  const errorState = useCognaraErrorState([list]);
+  const sessions = list.data?.pages
+    .flatMap(({ data }) => data)
+    .sort((a, b) => b.updatedAt - a.updatedAt);
+  const shownId = cognaraSessionIdRead(payload.sessionId);
+  const onEndReached = cognaraNextPageOf(list);
+
+  return (
+    <Modal onClose={onReject} testID="CognaraChatHistoryModal">
+      <Modal.Content>
+        <Modal.Title>{t('cognara.history.title')}</Modal.Title>
+        {errorState ?? (!sessions && <CognaraBones count={3} height={48} />)}
+        {sessions?.length === 0 && <Modal.Text>{t('cognara.history.empty')}</Modal.Text>}
+        {sessions?.map((session, index) => (
+          <Fragment key={session.id}>
+            {(index === 0 || dayOf(sessions[index - 1]!) !== dayOf(session)) && (
+              <Text color="textHint" style={styles.day} variant="body-s">
+                {dayOf(session)}
+              </Text>
+            )}
+            <Pressable
+              accessibilityRole="button"
+              onPress={() => onResolve(session.id)}
+              style={[styles.session, session.id === shownId && styles.shown]}
+              testID={`CognaraChatHistory/${session.id}`}
+            >
+              <Text color="textHead" numberOfLines={1} style={styles.title}>
+                {session.title ?? t('cognara.chat.newChat')}
+              </Text>
+              {session.launchedCardId && (
+                <BadgeSimple Badge={BadgeSuccess} text={t('cognara.card.launched')} />
+              )}
+            </Pressable>
+          </Fragment>
+        ))}
+        {onEndReached && <ReachMark key={sessions?.length} onReach={onEndReached} share={0.5} />}
+        <CognaraNextPage list={list} />
+      </Modal.Content>
+      <Modal.ButtonContainer>
+        <ButtonSimple
+          Button={ButtonPrimary}
+          IconLeft={SquarePen}
+          onPress={() => onResolve(undefined)}
+          testID="CognaraChatHistoryNewChat"
+          text={t('cognara.chat.newChat')}
+        />
+      </Modal.ButtonContainer>
+    </Modal>
+  );
+}
+
+const sheet = Styles.create(({ theme }) => ({
+  day: { paddingBottom: SPACE.xs, paddingTop: SPACE.m },
+  session: {
+    alignItems: 'center',
+    borderRadius: RADIUS.m,
+    flexDirection: 'row',
+    gap: SPACE.s,
+    marginHorizontal: -SPACE.s,
+    minHeight: 48,
+    paddingHorizontal: SPACE.s,
+  },
+  shown: { backgroundColor: theme.color.accentBlueA10 },
+  title: { flex: 1 },
+}));

@@ -1,0 +1,248 @@
+import { type ReactNode, useEffect, useEffectEvent, useRef } from 'react';
+import { View } from 'react-native';
+import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import { useQuery } from '#/shared/api/core/query/useQuery';
+import { CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
+import {
+  ButtonPlainLink,
+  ButtonSimple,
+  FormFieldInputSimple,
+  FormSubmitButton,
+  Modal,
+  type ModalProps,
+  SPACE,
+  Styles,
+  Text,
+  toastErrorShow,
+  useForm,
+  useFormValue,
+  useIsInFrontGet,
+} from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { convertDecimal } from '#/shared/other/core/convertDecimal';
+import { Decimal } from '#/shared/other/decimal';
+import {
+  type CognaraFundMovement,
+  cognaraStrategyIncreaseMutation,
+  cognaraStrategyWithdrawMutation,
+} from '../../core/api/cognaraCapital';
+import { CognaraErrorCode } from '../../core/api/cognaraEnums';
+import { cognaraErrorIs, cognaraFundsErrorIsFinal } from '../../core/api/cognaraErrors';
+import { cognaraSettingsQuery } from '../../core/api/cognaraSettings';
+import type { CognaraStrategy } from '../../core/api/cognaraStrategies';
+import { useCognaraStrategy } from '../../core/useCognaraStrategies';
+import { COGNARA_MONEY_DECIMALS, cognaraMoneyFormat } from '../../utils/cognaraFormat';
+import {
+  CognaraWithdrawResult,
+  cognaraActionFail,
+  cognaraFundsErrorHandle,
+  cognaraFundsMovementHandle,
+} from '../../utils/cognaraFunds';
+import { CognaraMainBalance, useCognaraTopUp } from '../cognaraPieces';
+import { CognaraLine } from '../strategy/strategyPieces';
+
+type FundsPayload = { id: string };
+
+/** The capital, and what a movement would make of it. */
+function CognaraFundsTotal({
+  change,
+  strategy: { allocatedCapital, asset },
+}: {
+  change?: Decimal;
+  strategy: CognaraStrategy;
+}) {
+  const { t } = useTranslation();
+  const now = cognaraMoneyFormat(allocatedCapital, asset);
+  return (
+    <View>
+      <Text color="textHint">{t('cognara.strategy.totalAmount')}</Text>
+      <Text testID="CognaraFundsTotal" variant="accent-s">
+        {change && !change.isZero() ? (
+          <>
+            <Text color="textHint" style={styles.before} variant="accent-s">
+              {now}
+            </Text>
+            {` → ${cognaraMoneyFormat(change.plus(allocatedCapital), asset)}`}
+          </>
+        ) : (
+          now
+        )}
+      </Text>
+    </View>
+  );
+}
+
+type AmountSheetProps = {
+  way: 'increase' | 'withdraw';
+  strategy: CognaraStrategy | undefined;
+  max: string | null | undefined;
+  onClose: () => void;
+  /** Throws what the form should show. */
+  onSubmit: (amount: string) => Promise<void>;
+  children?: ReactNode;
+};
+
+function AmountSheet({ children, max, onClose, onSubmit, strategy, way }: AmountSheetProps) {
+  const { t } = useTranslation();
+  const isInFront = useIsInFrontGet();
+  const problemOf = (text: string) => {
+    const amount = convertDecimal(text);
+    if (!amount?.gt(0)) return t('cognara.strategy.funds.required');
+    return max && amount.gt(max) ? t(`cognara.strategy.funds.${way}.tooMuch`) : undefined;
+  };
+  const form = useForm({
+    defaultValues: { amount: '' },
+    validators: {
+      onSubmit: ({ value }) => {
+        const amount = problemOf(value.amount);
+        return amount ? { fields: { amount } } : undefined;
+      },
+    },
+    // A sheet that is closing can still be pressed.
+    onSubmit: ({ value }) =>
+      isInFront() ? onSubmit(new Decimal(value.amount).toFixed()) : undefined,
+  });
+  const typed = useFormValue(form, ({ values }) => values.amount);
+  const isSubmitting = useFormValue(form, (state) => state.isSubmitting);
+  // What the total shows meanwhile would count the amount twice.
+  const change = problemOf(typed) || isSubmitting || !isInFront() ? undefined : new Decimal(typed);
+
+  return (
+    <Modal allowToClose={!isSubmitting} onClose={onClose} testID={`CognaraFunds/${way}`}>
+      <Modal.Content contentContainerStyle={styles.content}>
+        <Modal.Title>{t(`cognara.strategy.funds.${way}.title`)}</Modal.Title>
+        {strategy && (
+          <CognaraFundsTotal
+            change={way === 'increase' ? change : change?.neg()}
+            strategy={strategy}
+          />
+        )}
+        <View>
+          <FormFieldInputSimple
+            filter="decimal"
+            form={form}
+            label={t('cognara.strategy.funds.amount', {
+              asset: strategy?.asset ?? CURRENCY_STABLE,
+            })}
+            maxPrec={COGNARA_MONEY_DECIMALS}
+            name="amount"
+            placeholder="0"
+            size="l"
+            testID="CognaraFundsAmount"
+          >
+            {max && (
+              <ButtonSimple
+                Button={ButtonPlainLink}
+                onPress={() => form.setFieldValue('amount', max)}
+                size="s"
+                testID="CognaraFundsMax"
+                text={t('cognara.strategy.funds.max')}
+              />
+            )}
+          </FormFieldInputSimple>
+          {children}
+        </View>
+      </Modal.Content>
+      <Modal.ButtonContainer>
+        <FormSubmitButton
+          form={form}
+          testID="CognaraFundsSubmit"
+          text={t(`cognara.strategy.funds.${way}.button`)}
+        />
+      </Modal.ButtonContainer>
+    </Modal>
+  );
+}
+
+/** Tells of a movement's outcome; true when that ends the sheet. Other refusals go to the form. */
+function movementSettle(
+  movement: Promise<CognaraFundMovement>,
+  successText: string,
+): Promise<boolean> {
+  return movement.then(
+    (answer) => cognaraFundsMovementHandle(answer, successText),
+    (error) =>
+      cognaraFundsErrorIsFinal(error) ? cognaraFundsErrorHandle(error) : cognaraActionFail(error),
+  );
+}
+
+export function CognaraIncreaseModal({
+  onReject,
+  onResolve,
+  payload: { id },
+}: ModalProps<FundsPayload>) {
+  const { t } = useTranslation();
+  const topUp = useCognaraTopUp('increase');
+  const { data: strategy } = useCognaraStrategy(id);
+  const mainBalance =
+    useQuery(cognaraSettingsQuery(), { staleTime: 0 }).data?.maxAllocatedCapital ?? null;
+  const increase = async (amount: string) => {
+    if (mainBalance === null) return toastErrorShow(t('cognara.strategy.funds.toast.failed'));
+    const movement = mutationExecute(cognaraStrategyIncreaseMutation(), {
+      amount,
+      id,
+      mainBalance,
+    });
+    if (await movementSettle(movement, t('cognara.strategy.funds.toast.increased'))) onResolve();
+  };
+  return (
+    <AmountSheet
+      max={mainBalance}
+      onClose={onReject}
+      onSubmit={increase}
+      strategy={strategy}
+      way="increase"
+    >
+      <CognaraMainBalance amount={mainBalance} onTopUp={topUp} testID="CognaraFundsTopUp" />
+    </AmountSheet>
+  );
+}
+
+export function CognaraWithdrawModal({
+  onReject,
+  onResolve,
+  payload: { id },
+}: ModalProps<FundsPayload, CognaraWithdrawResult>) {
+  const { t } = useTranslation();
+  const { data: strategy } = useCognaraStrategy(id, { isWatched: true });
+  const hasPosition = Boolean(strategy?.position);
+  const isSending = useRef(false);
+  const positionTell = useEffectEvent(() => onResolve(CognaraWithdrawResult.PositionOpen));
+  useEffect(() => {
+    // A request that is under way gets its own answer.
+    if (hasPosition && !isSending.current) positionTell();
+  }, [hasPosition]);
+
+  const withdraw = async (amount: string) => {
+    isSending.current = true;
+    const movement = mutationExecute(cognaraStrategyWithdrawMutation(), { amount, id });
+    const isBarred = await movement.then(
+      () => false,
+      (error) => cognaraErrorIs(error, CognaraErrorCode.PositionOpen, 409),
+    );
+    isSending.current = false;
+    if (isBarred) onResolve(CognaraWithdrawResult.PositionOpen);
+    else if (await movementSettle(movement, t('cognara.strategy.funds.toast.withdrawn')))
+      onResolve(CognaraWithdrawResult.Ended);
+  };
+  return (
+    <AmountSheet
+      max={strategy?.withdrawableAmount}
+      onClose={onReject}
+      onSubmit={withdraw}
+      strategy={strategy}
+      way="withdraw"
+    >
+      {strategy && (
+        <CognaraLine title={t('cognara.strategy.funds.withdraw.available')}>
+          {cognaraMoneyFormat(strategy.withdrawableAmount, strategy.asset)}
+        </CognaraLine>
+      )}
+    </AmountSheet>
+  );
+}
+
+const styles = Styles.create({
+  content: { gap: SPACE.m },
+  before: { textDecorationLine: 'line-through' },
+});

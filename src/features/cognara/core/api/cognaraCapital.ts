@@ -1,0 +1,110 @@
+// Whatever moves a strategy's money or changes how it runs.
+import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
+import { queryInvalidateAll } from '#/shared/api/core/query/queryInvalidate';
+import { type QueryKeyFunction, queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
+import { balanceTotalQuery } from '#/shared/currency/balance/balanceTotalQuery';
+import type { CognaraLaunchTarget } from './cognaraCards';
+import type { CognaraFundMovementStatus } from './cognaraEnums';
+import { cognaraMessagesQuery } from './cognaraMessages';
+import { cognaraSend } from './cognaraRequest';
+import {
+  cognaraSessionCurrentQuery,
+  cognaraSessionQuery,
+  cognaraSessionsQuery,
+} from './cognaraSessions';
+import { cognaraSettingsQuery } from './cognaraSettings';
+import {
+  type CognaraStrategy,
+  cognaraPortfolioQuery,
+  cognaraStrategyActiveOrdersQuery,
+  cognaraStrategyDetailQuery,
+  cognaraStrategyFeeQuery,
+  cognaraStrategyListQuery,
+  cognaraStrategyOrdersQuery,
+  cognaraStrategyPath,
+  cognaraStrategySignalsQuery,
+} from './cognaraStrategies';
+
+export type CognaraFundMovement = { status: CognaraFundMovementStatus };
+
+export type CognaraActivation = CognaraLaunchTarget & {
+  allocatedCapital: string;
+  leverage: number;
+  reinvestMode?: boolean;
+  /** The card's id. */
+  strategyId: string;
+};
+
+type Movement = { id: string; amount: string };
+
+export async function cognaraCapitalViewsRefresh(): Promise<void> {
+  const views = [
+    balanceTotalQuery,
+    cognaraMessagesQuery,
+    cognaraPortfolioQuery,
+    cognaraSessionCurrentQuery,
+    cognaraSessionQuery,
+    cognaraSessionsQuery,
+    cognaraSettingsQuery,
+    cognaraStrategyActiveOrdersQuery,
+    cognaraStrategyDetailQuery,
+    cognaraStrategyFeeQuery,
+    cognaraStrategyListQuery,
+    cognaraStrategyOrdersQuery,
+    cognaraStrategySignalsQuery,
+  ];
+  await Promise.all(views.map(queryInvalidateAll));
+}
+
+/** A failure may have moved money too, so the views are read anew before either outcome is told. */
+function capitalMutationMake<Result, Variables>(
+  named: QueryKeyFunction,
+  mutationFn: (variables: Variables) => Promise<Result>,
+) {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(named),
+    mutationFn,
+    onSettled: cognaraCapitalViewsRefresh,
+  });
+}
+
+const move =
+  (way: string) =>
+  ({ id, ...body }: Movement) =>
+    cognaraSend<CognaraFundMovement>('POST', cognaraStrategyPath(id, way), body);
+
+export function cognaraStrategyActivateMutation() {
+  return capitalMutationMake(cognaraStrategyActivateMutation, (body: CognaraActivation) =>
+    cognaraSend<CognaraStrategy>('POST', '/strategies/activate', body),
+  );
+}
+
+export function cognaraStrategyStopMutation() {
+  return capitalMutationMake(cognaraStrategyStopMutation, async ({ id }: { id: string }) => {
+    await cognaraSend('POST', cognaraStrategyPath(id, '/stop'));
+  });
+}
+
+export function cognaraStrategyReinvestMutation() {
+  return capitalMutationMake(
+    cognaraStrategyReinvestMutation,
+    async ({ id, enabled }: { id: string; enabled: boolean }) => {
+      await cognaraSend('PUT', cognaraStrategyPath(id, '/reinvest'), { enabled });
+    },
+  );
+}
+
+export function cognaraStrategyClaimMutation() {
+  return capitalMutationMake(cognaraStrategyClaimMutation, move('/claim'));
+}
+
+export function cognaraStrategyIncreaseMutation() {
+  return capitalMutationMake<CognaraFundMovement, Movement & { mainBalance: string }>(
+    cognaraStrategyIncreaseMutation,
+    move('/increase'),
+  );
+}
+
+export function cognaraStrategyWithdrawMutation() {
+  return capitalMutationMake(cognaraStrategyWithdrawMutation, move('/withdraw'));
+}

@@ -1,0 +1,46 @@
+import { apiOutcomeIsUnknown, isApiError } from '#/shared/api/core/error/apiError';
+import { CognaraScreenError } from '../cognaraConstants';
+import { CognaraErrorCode } from './cognaraEnums';
+
+/** Refusals that another amount wouldn't lift. */
+const FUNDS_FINAL_STATUSES = [403, 404, 409];
+
+export function cognaraErrorIs(error: unknown, code: CognaraErrorCode, status: number): boolean {
+  return isApiError(error) && error.data.code === code && error.data.status === status;
+}
+
+export async function cognaraNullOn<Result>(
+  request: () => Promise<Result>,
+  code: CognaraErrorCode,
+  status: number,
+): Promise<Result | null> {
+  try {
+    return await request();
+  } catch (error) {
+    if (cognaraErrorIs(error, code, status)) return null;
+    throw error;
+  }
+}
+
+export function cognaraErrorIsMaintenance(error: unknown): boolean {
+  return cognaraErrorIs(error, CognaraErrorCode.Maintenance, 503);
+}
+
+/** Under maintenance the assistant does nothing, although it answers with a server's error. */
+export function cognaraFundsOutcomeIsUnknown(error: unknown): boolean {
+  return apiOutcomeIsUnknown(error) && !cognaraErrorIsMaintenance(error);
+}
+
+export function cognaraSendIsRetryable(error: unknown): boolean {
+  return cognaraFundsOutcomeIsUnknown(error);
+}
+
+export function cognaraFundsErrorIsFinal(error: unknown): boolean {
+  if (cognaraFundsOutcomeIsUnknown(error)) return true;
+  return isApiError(error) && FUNDS_FINAL_STATUSES.includes(error.data.status);
+}
+
+export function cognaraScreenErrorOf(errors: readonly unknown[]): CognaraScreenError | undefined {
+  if (errors.some(cognaraErrorIsMaintenance)) return CognaraScreenError.Maintenance;
+  return errors.some(Boolean) ? CognaraScreenError.LoadFailed : undefined;
+}

@@ -1,0 +1,119 @@
+import { apiScopeWithTimeout } from '#/shared/api/core/http/apiScope';
+import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
+import { queryClient } from '#/shared/api/core/query/queryClient';
+import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
+import { queryGet } from '#/shared/api/core/query/queryGet';
+import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
+import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
+import { queryUpdate } from '#/shared/api/core/query/queryUpdate';
+import { DURATION_SECOND } from '#/shared/time/duration';
+import type { CognaraCard } from './cognaraCards';
+import type { CognaraMessageRole, CognaraRating } from './cognaraEnums';
+import { type CognaraCursorPage, cognaraCursorPaging, cognaraSend } from './cognaraRequest';
+import { cognaraSessionPath, cognaraSessionQuery, cognaraSessionsRefresh } from './cognaraSessions';
+
+export type CognaraReview = { rating: CognaraRating | null; comment: string | null };
+
+export type CognaraMessage = CognaraReview & {
+  /** A later message has a greater one. */
+  id: number;
+  role: CognaraMessageRole;
+  content: string;
+  cards: CognaraCard[];
+  rateable: boolean;
+};
+
+export type CognaraSendResult = { messages: CognaraMessage[] };
+
+type MessagesPage = CognaraCursorPage<CognaraMessage>;
+
+const SEND_TIMEOUT = 80 * DURATION_SECOND;
+
+/** The newest first. */
+export function cognaraMessagesQuery({ sessionId }: { sessionId: number }) {
+  return queryConfigInfiniteMake({
+    queryKey: queryKeyMake(cognaraMessagesQuery, { sessionId }),
+    ...cognaraCursorPaging<CognaraMessage>(cognaraSessionPath(sessionId, '/messages'), 'beforeId'),
+  });
+}
+
+/** The page itself when it has all of them. */
+export function cognaraMessagesPageMerge(
+  page: MessagesPage,
+  messages: CognaraMessage[],
+): MessagesPage {
+  const known = new Set(page.data.map(({ id }) => id));
+  const added = messages.filter(({ id }) => !known.has(id));
+  if (added.length === 0) return page;
+  return { ...page, data: [...added, ...page.data].sort((a, b) => b.id - a.id) };
+}
+
+export async function cognaraThreadTurnStore(sessionId: number, messages: CognaraMessage[]) {
+  const thread = cognaraMessagesQuery({ sessionId });
+  // A load that began before the turn would overwrite it.
+  await queryClient.cancelQueries({ queryKey: thread.queryKey, exact: true });
+  if (!queryGet(thread)?.pages.length) return queryInvalidate(thread);
+  queryUpdate(thread, (data) => {
+    const [first, ...rest] = data.pages;
+    const merged = cognaraMessagesPageMerge(first!, messages);
+    return merged === first ? data : { ...data, pages: [merged, ...rest] };
+  });
+}
+
+export function cognaraMessageRatingStore(sessionId: number, message: CognaraMessage): void {
+  queryUpdate(cognaraMessagesQuery({ sessionId }), (data) => ({
+    ...data,
+    pages: data.pages.map((page) => ({
+      ...page,
+      data: page.data.map((row) => (row.id === message.id ? { ...row, ...message } : row)),
+    })),
+  }));
+}
+
+export async function cognaraThreadRefresh(sessionId: number): Promise<void> {
+  const thread = cognaraMessagesQuery({ sessionId });
+  // An invalidation would join a first load that is under way, and get its outdated answer.
+  await queryClient.cancelQueries({ queryKey: thread.queryKey, exact: true });
+  await Promise.all([
+    queryInvalidate(thread),
+    queryInvalidate(cognaraSessionQuery({ id: sessionId })),
+    cognaraSessionsRefresh(),
+  ]);
+}
+
+export function cognaraMessageSendMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(cognaraMessageSendMutation),
+    mutationFn: async ({ content, sessionId }: { sessionId: number; content: string }) => {
+      const [scope, { done }] = apiScopeWithTimeout(SEND_TIMEOUT);
+      const path = cognaraSessionPath(sessionId, '/messages');
+      try {
+        return await cognaraSend<CognaraSendResult>('POST', path, { content }, scope);
+      } catch (error) {
+        await cognaraThreadRefresh(sessionId);
+        throw error;
+      } finally {
+        done();
+      }
+    },
+    onSuccess: async ({ messages }, { sessionId }) => {
+      await cognaraThreadTurnStore(sessionId, messages);
+      await cognaraSessionsRefresh();
+    },
+  });
+}
+
+type Rate = CognaraReview & { sessionId: number; messageId: number };
+
+export function cognaraMessageRateMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(cognaraMessageRateMutation),
+    mutationFn: ({ comment, messageId, rating, sessionId }: Rate) =>
+      cognaraSend<CognaraMessage>(
+        'PUT',
+        cognaraSessionPath(sessionId, `/messages/${messageId}/rating`),
+        { comment, rating },
+      ),
+    onSuccess: (message, { sessionId }) => cognaraMessageRatingStore(sessionId, message),
+  });
+}

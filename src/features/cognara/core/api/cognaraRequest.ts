@@ -1,0 +1,72 @@
+import { type ApiScope, apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
+import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import type { HttpSearchParams } from '#/shared/api/core/http/httpRequest';
+import { COGNARA_PAGE_SIZE } from '../cognaraConstants';
+
+const ROOT = '/ai-trading/v1';
+
+export type CognaraOffsetPage<Row> = {
+  data: Row[];
+  pagination: { offset: number; limit: number; hasMore: boolean };
+};
+
+export type CognaraCursorPage<Row> = { data: Row[]; pagination: { hasMore: boolean } };
+
+type Context = { signal: AbortSignal };
+
+export const whenLoggedIn = ({ isLoggedIn }: { isLoggedIn: boolean }) => isLoggedIn;
+
+function answerGet<Answer>(context: Context, path: string, searchParams?: HttpSearchParams) {
+  return httpExecute<Answer>(
+    { method: 'GET', url: { path: ROOT + path, searchParams } },
+    { scope: apiScopeFromQuery(context) },
+  );
+}
+
+export async function cognaraGet<Data>(context: Context, path: string, search?: HttpSearchParams) {
+  return (await answerGet<{ data: Data }>(context, path, search)).data;
+}
+
+export async function cognaraSend<Data>(
+  method: 'POST' | 'PUT',
+  path: string,
+  body?: object,
+  scope?: ApiScope,
+): Promise<Data> {
+  const request = { method, url: { path: ROOT + path }, body };
+  return (await httpExecute<{ data: Data }>(request, scope && { scope })).data;
+}
+
+export function cognaraOffsetNextPage({ pagination }: CognaraOffsetPage<unknown>) {
+  return pagination.hasMore ? pagination.offset + pagination.limit : undefined;
+}
+
+/** All of a configuration but its key, for a list that is paged by offset. */
+export function cognaraOffsetPaging<Row>(path: string, search?: HttpSearchParams) {
+  return {
+    queryFn: (context: Context & { pageParam: number }) =>
+      answerGet<CognaraOffsetPage<Row>>(context, path, {
+        ...search,
+        limit: COGNARA_PAGE_SIZE,
+        offset: context.pageParam,
+      }),
+    initialPageParam: 0,
+    getNextPageParam: (page: CognaraOffsetPage<Row>) => cognaraOffsetNextPage(page),
+    enabled: whenLoggedIn,
+  };
+}
+
+/** The same for a list that is paged by the id of its last row, sent under the name `cursor`. */
+export function cognaraCursorPaging<Row extends { id: number }>(path: string, cursor: string) {
+  return {
+    queryFn: (context: Context & { pageParam: number | null }) =>
+      answerGet<CognaraCursorPage<Row>>(context, path, {
+        [cursor]: context.pageParam,
+        limit: COGNARA_PAGE_SIZE,
+      }),
+    initialPageParam: null as number | null,
+    getNextPageParam: ({ data, pagination }: CognaraCursorPage<Row>): number | null | undefined =>
+      pagination.hasMore ? data.at(-1)?.id : undefined,
+    enabled: whenLoggedIn,
+  };
+}

@@ -1,0 +1,97 @@
+import { fillPath } from '#/shared/api/core/contract/fillPath';
+import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
+import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
+import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
+import { queryInvalidate, queryInvalidateAll } from '#/shared/api/core/query/queryInvalidate';
+import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
+import { queryUpdate } from '#/shared/api/core/query/queryUpdate';
+import type { FeatureMap } from '#/shared/other/features/FeatureMap';
+import { featureGetCognara } from '#/shared/other/features/featureCombined';
+import { featureIsEnabled } from '#/shared/other/features/featureStatus';
+import { CognaraErrorCode } from './cognaraEnums';
+import { cognaraNullOn } from './cognaraErrors';
+import { cognaraCursorPaging, cognaraGet, cognaraSend } from './cognaraRequest';
+import {
+  cognaraStrategyDetailQuery,
+  cognaraStrategyListQuery,
+  cognaraStrategyPath,
+} from './cognaraStrategies';
+
+export type CognaraSession = {
+  id: number;
+  title: string | null;
+  updatedAt: number;
+  /** It takes no more messages. */
+  isClosed: boolean;
+  /** The strategy that it is about, or that was launched from it. */
+  strategyId: string | null;
+  launchedCardId: string | null;
+};
+
+const whenUsable = ({ features, isLoggedIn }: { features: FeatureMap; isLoggedIn: boolean }) =>
+  isLoggedIn && featureIsEnabled(featureGetCognara(features));
+
+export function cognaraSessionPath(id: number, rest = ''): string {
+  return fillPath('/sessions/:id', { id: String(id) }) + rest;
+}
+
+/** Null when there is no chat to go on with. */
+export function cognaraSessionCurrentQuery() {
+  return queryConfigMake({
+    queryKey: queryKeyMake(cognaraSessionCurrentQuery),
+    queryFn: (context) =>
+      cognaraNullOn(
+        () => cognaraGet<CognaraSession>(context, '/sessions/current'),
+        CognaraErrorCode.NotFound,
+        404,
+      ),
+    enabled: whenUsable,
+  });
+}
+
+export function cognaraSessionQuery({ id }: { id: number }) {
+  return queryConfigMake({
+    queryKey: queryKeyMake(cognaraSessionQuery, { id }),
+    queryFn: (context) => cognaraGet<CognaraSession>(context, cognaraSessionPath(id)),
+    enabled: whenUsable,
+  });
+}
+
+export function cognaraSessionsQuery() {
+  return queryConfigInfiniteMake({
+    queryKey: queryKeyMake(cognaraSessionsQuery),
+    ...cognaraCursorPaging<CognaraSession>('/sessions', 'lastId'),
+  });
+}
+
+export function cognaraSessionsRefresh(): Promise<void> {
+  return queryInvalidateAll(cognaraSessionsQuery);
+}
+
+export function cognaraSessionCreateMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(cognaraSessionCreateMutation),
+    mutationFn: () => cognaraSend<CognaraSession>('POST', '/sessions'),
+    onSuccess: (session) => {
+      queryUpdate(cognaraSessionCurrentQuery(), session);
+      queryUpdate(cognaraSessionQuery(session), session);
+      return cognaraSessionsRefresh();
+    },
+  });
+}
+
+export function cognaraStrategyChatOpenMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(cognaraStrategyChatOpenMutation),
+    mutationFn: ({ id }: { id: string }) =>
+      cognaraSend<CognaraSession>('POST', cognaraStrategyPath(id, '/chat')),
+    onSuccess: (session, strategy) => {
+      queryUpdate(cognaraSessionQuery(session), session);
+      return Promise.all([
+        queryInvalidate(cognaraStrategyDetailQuery(strategy)),
+        queryInvalidateAll(cognaraStrategyListQuery),
+        cognaraSessionsRefresh(),
+      ]);
+    },
+  });
+}

@@ -1,0 +1,69 @@
+import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
+import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
+import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
+import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
+import { queryUpdate } from '#/shared/api/core/query/queryUpdate';
+import type { CognaraRisk } from './cognaraEnums';
+import { cognaraGet, cognaraSend, whenLoggedIn } from './cognaraRequest';
+
+export type CognaraConfig = {
+  userTerms?: { acceptedVersion?: number; currentVersion: number };
+  features: { reinvest: boolean };
+  allowedLeverages?: number[];
+  effectiveMaxLeverage?: number | null;
+  riskMaxLeverage: Record<CognaraRisk, number>;
+  minAllocatedCapital?: string;
+};
+
+export type CognaraFees = {
+  /** Of each deal's value. */
+  tradingPct: string;
+};
+
+export type CognaraSettings = {
+  riskStrategy: CognaraRisk;
+  /** The most that a new strategy can be given: the free stable coin of the main balance. */
+  maxAllocatedCapital: string | null;
+  fees: CognaraFees | null;
+  slots: { available: number; max: number };
+};
+
+export function cognaraConfigQuery() {
+  return queryConfigMake({
+    queryKey: queryKeyMake(cognaraConfigQuery),
+    queryFn: (context) => cognaraGet<CognaraConfig>(context, '/config'),
+    enabled: whenLoggedIn,
+  });
+}
+
+/** `queryPatcherAttach` knows it by its name. */
+export function cognaraSettingsQuery() {
+  return queryConfigMake({
+    queryKey: queryKeyMake(cognaraSettingsQuery),
+    queryFn: (context) => cognaraGet<CognaraSettings>(context, '/settings'),
+    enabled: whenLoggedIn,
+  });
+}
+
+export function cognaraSettingsUpdateMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(cognaraSettingsUpdateMutation),
+    mutationFn: async (body: { riskStrategy: CognaraRisk }) => {
+      queryUpdate(
+        cognaraSettingsQuery(),
+        await cognaraSend<CognaraSettings>('PUT', '/settings', body),
+      );
+    },
+    onSuccess: () => queryInvalidate(cognaraConfigQuery()),
+  });
+}
+
+export function cognaraUserTermsAcceptMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(cognaraUserTermsAcceptMutation),
+    mutationFn: async () => {
+      await cognaraSend('POST', '/user-terms');
+    },
+    onSuccess: () => queryInvalidate(cognaraConfigQuery()),
+  });
+}

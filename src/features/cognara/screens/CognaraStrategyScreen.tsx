@@ -1,0 +1,275 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import { queryConfigSkip } from '#/shared/api/core/query/queryConfigSkip';
+import { useQuery } from '#/shared/api/core/query/useQuery';
+import {
+  AlertPlain,
+  AlertSimple,
+  actionPreparationFail,
+  ButtonPrimary,
+  ButtonSecondary,
+  ButtonSimple,
+  modalLazy,
+  modalPresent,
+  Screen,
+  SPACE,
+  Styles,
+  Text,
+  useAction,
+} from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { useNavigationOptions } from '#/shared/navigation/core/useNavigationOptions';
+import { useRoute } from '#/shared/navigation/core/useRoute';
+import { useRouteIsRegistered } from '#/shared/navigation/core/useRouteIsRegistered';
+import { noop } from '#/shared/other/core/noop';
+import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
+import { CognaraPanel, CognaraReinvestSwitch } from '../components/cognaraPieces';
+import { CognaraScreenWaiting, useCognaraErrorState } from '../components/cognaraStates';
+import {
+  CognaraClaimModal,
+  CognaraConfirmStopModal,
+  CognaraWithdrawUnavailableModal,
+} from '../components/modals/strategyModals';
+import { CognaraStrategyContent } from '../components/strategy/CognaraStrategyContent';
+import {
+  CognaraStrategyMenuButton,
+  type CognaraStrategyMenuEntry,
+} from '../components/strategy/CognaraStrategyMenu';
+import {
+  CognaraLine,
+  CognaraStrategyBadges,
+  CognaraStrategyHeading,
+  CognaraStrategyPnl,
+} from '../components/strategy/strategyPieces';
+import { cognaraStrategyReinvestMutation } from '../core/api/cognaraCapital';
+import { CognaraErrorCode, CognaraStrategyState } from '../core/api/cognaraEnums';
+import { cognaraErrorIs } from '../core/api/cognaraErrors';
+import {
+  type CognaraSession,
+  cognaraSessionQuery,
+  cognaraStrategyChatOpenMutation,
+} from '../core/api/cognaraSessions';
+import { cognaraConfigQuery } from '../core/api/cognaraSettings';
+import { type CognaraStrategy, cognaraStrategyFeeQuery } from '../core/api/cognaraStrategies';
+import { CognaraTab } from '../core/CognaraTab';
+import { COGNARA_POLL_INTERVAL } from '../core/cognaraConstants';
+import { cognaraShareIsAvailable } from '../core/cognaraShare';
+import { cognaraPnlFigures, cognaraStrategyIsLive } from '../core/cognaraStrategy';
+import { useCognaraStrategy } from '../core/useCognaraStrategies';
+import { cognaraAccessCheck } from '../utils/cognaraAccessCheck';
+import { cognaraMoneyFormat, cognaraPnlColor } from '../utils/cognaraFormat';
+import {
+  CognaraWithdrawResult,
+  CognaraWithdrawState,
+  cognaraActionFail,
+  cognaraFundsIsGain,
+  cognaraWithdrawStateOf,
+} from '../utils/cognaraFunds';
+
+const CognaraIncreaseModal = modalLazy(() =>
+  import('../components/modals/fundsModals').then((m) => m.CognaraIncreaseModal),
+);
+const CognaraWithdrawModal = modalLazy(() =>
+  import('../components/modals/fundsModals').then((m) => m.CognaraWithdrawModal),
+);
+const CognaraShareModal = modalLazy(() =>
+  import('../components/modals/CognaraShareModal').then((m) => m.CognaraShareModal),
+);
+
+function useStrategyChat({ id, sessionId, state }: CognaraStrategy) {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  const { data: held } = useQuery<CognaraSession>(
+    sessionId === null ? queryConfigSkip() : cognaraSessionQuery({ id: sessionId }),
+  );
+  const [isUnavailable, setIsUnavailable] = useState(false);
+  const openFail = (error: unknown) => {
+    if (!cognaraErrorIs(error, CognaraErrorCode.StrategyChatUnavailable, 409))
+      actionPreparationFail(error, t('cognara.strategy.chatFailed'));
+    setIsUnavailable(true);
+    return undefined;
+  };
+  const open = useAction(
+    async (question?: string) => {
+      const session =
+        held && !held.isClosed
+          ? held
+          : await mutationExecute(cognaraStrategyChatOpenMutation(), { id }).catch(openFail);
+      return session && { chatOnly: true, question, sessionId: session.id, tab: CognaraTab.Chat };
+    },
+    { onDone: (params) => params && navigation.push('Cognara', params) },
+  );
+  return {
+    ...open,
+    isOffered: Boolean(cognaraStrategyIsLive(state)) && !isUnavailable,
+    isUnavailable,
+  };
+}
+
+function Figures({ strategy }: { strategy: CognaraStrategy }) {
+  const { t } = useTranslation();
+  const features = useAppFeatures();
+  const { allocatedCapital, asset, claimableAmount, id, investedAmount, reinvestMode, state } =
+    strategy;
+  const { data: config } = useQuery(cognaraConfigQuery());
+  const { data: fee } = useQuery(cognaraStrategyFeeQuery({ id }), {
+    refetchInterval: COGNARA_POLL_INTERVAL,
+    staleTime: 0,
+  });
+  const reinvest = useAction(
+    async (enabled: boolean) => {
+      if (!cognaraAccessCheck(features)) return;
+      await mutationExecute(cognaraStrategyReinvestMutation(), { enabled, id }).catch(
+        cognaraActionFail,
+      );
+    },
+    { whereToLook: t('cognara.strategy.reinvestWhereToLook') },
+  );
+  const isLive = cognaraStrategyIsLive(state);
+  const { title, ...pnl } = cognaraPnlFigures(strategy, t);
+  return (
+    <CognaraPanel>
+      <View>
+        <Text>{t(isLive ? 'cognara.strategy.capital' : 'cognara.strategy.invested')}</Text>
+        <Text testID="CognaraStrategyCapital" variant="accent-l">
+          {cognaraMoneyFormat(isLive ? allocatedCapital : investedAmount, asset)}
+        </Text>
+      </View>
+      <CognaraLine title={title}>
+        <CognaraStrategyPnl {...pnl} asset={asset} />
+      </CognaraLine>
+      {isLive && (
+        <CognaraLine title={t('cognara.strategy.claimable')}>
+          <Text color={cognaraPnlColor(claimableAmount)} testID="CognaraStrategyClaimable">
+            {cognaraMoneyFormat(claimableAmount, asset)}
+          </Text>
+        </CognaraLine>
+      )}
+      <CognaraLine title={t('cognara.strategy.feesPaid')}>
+        {cognaraMoneyFormat(fee?.paidAmount, asset)}
+      </CognaraLine>
+      {state === CognaraStrategyState.Active && config?.features.reinvest && (
+        <CognaraReinvestSwitch
+          loading={reinvest.isPending}
+          onValueChange={reinvest.run}
+          value={reinvestMode}
+        />
+      )}
+    </CognaraPanel>
+  );
+}
+
+function StrategyBody({ strategy }: { strategy: CognaraStrategy }) {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  const features = useAppFeatures();
+  const hasHistory = useRouteIsRegistered('HistoryCognaraDetails');
+  const chat = useStrategyChat(strategy);
+  const { claimableAmount, id, state } = strategy;
+  const withdrawState = cognaraWithdrawStateOf(strategy);
+  const isActive = state === CognaraStrategyState.Active;
+
+  const checked = (act: () => Promise<unknown>) => () =>
+    cognaraAccessCheck(features) && act().catch(noop);
+  const withdraw = async () => {
+    const result =
+      withdrawState === CognaraWithdrawState.PositionOpen
+        ? CognaraWithdrawResult.PositionOpen
+        : await modalPresent(CognaraWithdrawModal, { id });
+    if (result === CognaraWithdrawResult.PositionOpen)
+      await modalPresent(CognaraWithdrawUnavailableModal, undefined);
+  };
+  const offered: (CognaraStrategyMenuEntry | false | undefined)[] = [
+    chat.isOffered && { name: 'chat', onPress: checked(() => chat.run()) },
+    hasHistory && {
+      name: 'history',
+      onPress: () => navigation.navigate('HistoryCognaraDetails', { id }),
+    },
+    cognaraShareIsAvailable(strategy, cognaraPnlFigures(strategy, t).pct) && {
+      name: 'share',
+      onPress: () => modalPresent(CognaraShareModal, { strategy }),
+    },
+    withdrawState !== CognaraWithdrawState.Hidden && {
+      name: 'withdraw',
+      disabled: withdrawState === CognaraWithdrawState.Disabled,
+      onPress: checked(withdraw),
+    },
+    cognaraStrategyIsLive(state) && {
+      name: 'stop',
+      disabled: state === CognaraStrategyState.Stopping,
+      onPress: checked(() => modalPresent(CognaraConfirmStopModal, { strategy })),
+    },
+  ];
+  const entries = offered.flatMap((entry) => entry || []);
+  useNavigationOptions(navigation, {
+    headerRight: () =>
+      entries.length > 0 && (
+        <CognaraStrategyMenuButton entries={entries} isPending={chat.isPending} />
+      ),
+  });
+
+  return (
+    <>
+      <Screen.Content contentContainerStyle={styles.content} withRefresh>
+        <View style={styles.heading}>
+          <CognaraStrategyHeading strategy={strategy} />
+          <CognaraStrategyBadges strategy={strategy} />
+        </View>
+        <Figures strategy={strategy} />
+        {chat.isUnavailable && (
+          <AlertSimple Alert={AlertPlain} text={t('cognara.strategy.chatUnavailable')} />
+        )}
+        <CognaraStrategyContent
+          isAsking={chat.isPending}
+          onAsk={
+            chat.isOffered && isActive
+              ? checked(() => chat.run(t('cognara.strategy.waiting.question')))
+              : undefined
+          }
+          strategy={strategy}
+        />
+      </Screen.Content>
+      {isActive && (
+        <Screen.ButtonContainer horizontal>
+          <ButtonSimple
+            Button={ButtonPrimary}
+            onPress={checked(() => modalPresent(CognaraIncreaseModal, { id }))}
+            style={styles.button}
+            testID="CognaraStrategyIncrease"
+            text={t('cognara.strategy.funds.increase.title')}
+          />
+          <ButtonSimple
+            Button={ButtonSecondary}
+            disabled={!cognaraFundsIsGain(claimableAmount)}
+            onPress={checked(() => modalPresent(CognaraClaimModal, { id }))}
+            style={styles.button}
+            testID="CognaraStrategyClaim"
+            text={t('cognara.strategy.funds.claim.button')}
+          />
+        </Screen.ButtonContainer>
+      )}
+    </>
+  );
+}
+
+/** One launched strategy: its money, what it is doing, and what can be done with it. */
+export function CognaraStrategyScreen() {
+  const { name, params } = useRoute<'CognaraStrategy'>();
+  const query = useCognaraStrategy(params.id);
+  const errorState = useCognaraErrorState([query]);
+  if (errorState || !query.data)
+    return <CognaraScreenWaiting error={query.error} errorState={errorState} />;
+  return (
+    <Screen testID={name}>
+      <StrategyBody key={params.id} strategy={query.data} />
+    </Screen>
+  );
+}
+
+const styles = Styles.create({
+  content: { gap: SPACE.m },
+  heading: { gap: SPACE.s },
+  button: { flex: 1 },
+});

@@ -1,0 +1,14 @@
+import { KycDisabledModal } from '#/features/kyc/components/KycDisabledModal';
+import { modalPresent } from '#/shared/designSystem';
+import { noop } from '#/shared/other/core/noop';
+import type { FeatureMap } from '#/shared/other/features/FeatureMap';
+import { featureGetCognara } from '#/shared/other/features/featureCombined';
+import { featureIsDisabled, featureIsEnabled } from '#/shared/other/features/featureStatus';
+
+/** Whether the user may use the assistant; if not, a sheet says what is missing. */
+export function cognaraAccessCheck(features: FeatureMap): boolean {
+  if (featureIsEnabled(featureGetCognara(features))) return true;
+  const feature = featureIsDisabled(features.aiTradingBot) ? 'aiTradingBot' : 'futures';
+  modalPresent(KycDisabledModal, { feature }).catch(noop);
+  return false;
+}

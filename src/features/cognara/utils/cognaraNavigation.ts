@@ -1,0 +1,18 @@
+import { randomId } from '#/platform/randomId';
+import { CognaraTab } from '../core/CognaraTab';
+import type { CognaraChatSource } from '../core/cognaraConstants';
+
+/** Tells a chat that has no session yet from every other. */
+export function cognaraDraftIdMake(): string {
+  return randomId();
+}
+
+/** The main screen's parameters for a new chat. */
+export function cognaraNewChatParams(chatSource: CognaraChatSource) {
+  return { chatSource, draft: cognaraDraftIdMake(), tab: CognaraTab.Chat };
+}
+
+/** A link carries the id as text, and the cache knows it as a number. */
+export function cognaraSessionIdRead(value: number | string | undefined): number | undefined {
+  return /^\d{1,15}$/.test(String(value)) ? Number(value) : undefined;
+}

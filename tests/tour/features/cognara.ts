@@ -1,0 +1,24 @@
+import { Chats } from '../../../exchange/features/cognara/Chats';
+import type { Stops } from '../Stop';
+
+export const stops: Stops = {
+  Cognara: [
+    { label: 'chat' },
+    { label: 'new', params: { draft: 'tour' } },
+    { label: 'templates', params: { tab: 'templates' } },
+    { label: 'active', params: { tab: 'active' } },
+    { label: 'stopped', params: { tab: 'stopped' } },
+  ],
+  CognaraStrategy: [
+    { label: 'stopped', params: { id: 's1' } },
+    { label: 'waiting', params: { id: 's3' } },
+    { label: 'position', params: { id: 's4' } },
+  ],
+  CognaraStrategyPreview: {
+    params: ({ account, exchange }) => {
+      const { id, offers } = exchange.product(Chats).current(account);
+      return { cardId: offers.at(-1)!.card.id, sessionId: id };
+    },
+  },
+  CognaraTemplatePreview: { params: { templateId: 'btc-trend' } },
+};
