@@ -3,6 +3,9 @@ type Timing = { duration: number; easing: string };
 const AWAY = { opacity: 0, transform: 'translateY(12px)' };
 const THERE = { opacity: 1, transform: 'none' };
 
+/** A screen that is uncovered takes its sections up again; they don't come in anew. */
+const entered = new WeakSet<Element>();
+
 /** Shows a removed element once more where it stood, fading out and closing its gap. */
 function leave(
   element: HTMLElement,
@@ -30,7 +33,8 @@ function leave(
  */
 export function sectionMotion(element: unknown, timing: Timing): (() => void) | undefined {
   if (!(element instanceof HTMLElement) || typeof element.animate !== 'function') return undefined;
-  element.animate([AWAY, THERE], timing);
+  if (!entered.has(element)) element.animate([AWAY, THERE], timing);
+  entered.add(element);
   let height = element.offsetHeight;
   let glide: Animation | undefined;
   const observer = new MutationObserver(() => {

@@ -1,3 +1,4 @@
+import { useLayoutEffect, useRef } from 'react';
 import { View, type ViewProps } from 'react-native';
 import { reducedMotion } from '#/platform/reducedMotion';
 import { sectionMotion } from '#/platform/sectionMotion';
@@ -6,11 +7,12 @@ const animationSectionTransition = { duration: 240, easing: 'cubic-bezier(0.2, 0
 
 const CLIPPED = { overflow: 'hidden' } as const;
 
-function motionAttach(view: View | null) {
-  return reducedMotion() ? undefined : sectionMotion(view, animationSectionTransition);
-}
-
 /** A section that comes and goes: it fades in upwards, out downwards, and grows smoothly. */
 export function AnimationSection({ style, ...props }: ViewProps) {
-  return <View {...props} ref={motionAttach} style={[CLIPPED, style]} />;
+  const view = useRef<View>(null);
+  useLayoutEffect(
+    () => (reducedMotion() ? undefined : sectionMotion(view.current, animationSectionTransition)),
+    [],
+  );
+  return <View {...props} ref={view} style={[CLIPPED, style]} />;
 }
