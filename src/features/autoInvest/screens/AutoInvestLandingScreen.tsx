@@ -25,6 +25,7 @@ import {
 } from '#/shared/designSystem';
 import { envRegionAutoInvest } from '#/shared/env/utils/envRegion';
 import { useTranslation } from '#/shared/localization/useTranslation';
+import { NavigationBackButton } from '#/shared/navigation/components/NavigationBackButton';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useNavigationOptions } from '#/shared/navigation/core/useNavigationOptions';
 import { useRoute } from '#/shared/navigation/core/useRoute';
@@ -147,7 +148,7 @@ export function AutoInvestLandingScreen() {
 
   useNavigationOptions(useNavigation(), {
     headerStyle: { backgroundColor: isDisabled ? color.bg : color.accentBlack },
-    headerTintColor: isDisabled ? color.textHead : color.accentWhite,
+    headerLeft: () => <NavigationBackButton iconColor={isDisabled ? undefined : 'accentWhite'} />,
   });
 
   if (isDisabled) return <ScreenStateNotAvailable feature="autoInvest" Screen={Screen} />;

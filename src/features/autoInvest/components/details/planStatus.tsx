@@ -7,7 +7,6 @@ import {
   BadgeSimple,
   BadgeSuccess,
   BadgeWarning,
-  ButtonDelete,
   ButtonDeletePlain,
   type ButtonMember,
   ButtonPrimary,
@@ -20,7 +19,6 @@ import {
   modalPresent,
   Row,
   RowSimple,
-  SPACE,
   toastSuccessShow,
   useAction,
 } from '#/shared/designSystem';
@@ -41,6 +39,7 @@ import {
   autoInvestCaptureDetailsResumeSuccess,
 } from '../../utils/autoInvestCapture';
 import { AutoInvestCreateConfirmModal } from '../form/planModals';
+import { InvestDeactivateSheet } from '../investSheets';
 
 export function getStatusBadge(status: AutoInvestPlanStatus): BadgeMember {
   if (status === AutoInvestPlanStatus.Active) return BadgeSuccess;
@@ -70,24 +69,15 @@ function AutoInvestPausePlanModal({ onReject, onResolve }: ModalProps) {
 
 type Figures = { pnl: string; runningTime: string };
 
-function AutoInvestDeactivatePlanModal({ onReject, onResolve, payload }: ModalProps<Figures>) {
+function AutoInvestDeactivatePlanModal({ payload, ...sheet }: ModalProps<Figures>) {
   const { t } = useTranslation();
   return (
-    <ModalConfirm
-      Button={ButtonDelete}
-      closeText={t('autoInvest.deactivate.keep')}
-      confirmText={t('autoInvest.planDetails.deactivate')}
-      onClose={onReject}
-      onConfirm={() => onResolve()}
-      testID="AutoInvestDeactivatePlanModal"
-    >
-      <Modal.Title>{t('autoInvest.deactivate.title')}</Modal.Title>
-      <Modal.Text>{t('autoInvest.deactivate.text')}</Modal.Text>
-      <Row.Container backgroundColor="bgLayer2" style={{ marginTop: SPACE.l }}>
+    <InvestDeactivateSheet {...sheet} testID="AutoInvestDeactivatePlanModal">
+      <Row.Container backgroundColor="bgLayer2">
         <RowSimple text={payload.pnl} title={t('autoInvest.plans.pnl')} />
         <RowSimple text={payload.runningTime} title={t('autoInvest.planDetails.runningTime')} />
       </Row.Container>
-    </ModalConfirm>
+    </InvestDeactivateSheet>
   );
 }
 

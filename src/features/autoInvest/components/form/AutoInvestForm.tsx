@@ -2,8 +2,8 @@
 
 import ChevronDown from 'lucide-react-native/icons/chevron-down';
 import ChevronUp from 'lucide-react-native/icons/chevron-up';
-import { useState } from 'react';
-import { View } from 'react-native';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { type ScrollView, View } from 'react-native';
 import { ConvertDirection } from '#/shared/api/core/enums/marketEnums';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
@@ -99,7 +99,7 @@ function AutoInvestCreateRepeatForm({
 const FOLDED = ['lowerPrice', 'upperPrice', 'iterations', 'name'] as const;
 
 /** Folded at first unless something in it is set, and never while something in it is wrong. */
-function MoreSettings({ form }: AutoInvestFormProps) {
+function MoreSettings({ form, onError }: AutoInvestFormProps & { onError: () => void }) {
   const { t } = useTranslation();
   const [isOpen, setIsOpen] = useState(() => FOLDED.some((name) => form.getFieldValue(name)));
   const { giveCurrency, hasError, receiveCurrency } = useFormValue(
@@ -111,6 +111,11 @@ function MoreSettings({ form }: AutoInvestFormProps) {
     }),
   );
   if (hasError && !isOpen) setIsOpen(true);
+
+  const errorShow = useEffectEvent(onError);
+  useEffect(() => {
+    if (hasError) errorShow();
+  }, [hasError]);
 
   const priceField = (name: 'lowerPrice' | 'upperPrice') => (
     <FormFieldInputSimple
@@ -184,6 +189,7 @@ export function AutoInvestForm({ direction, form, onDirectionChange, saved }: Pr
   const { t } = useTranslation();
   const isLoggedIn = useIsLoggedIn();
   const excluded = useQuery(autoInvestExcludedCurrenciesQuery()).data;
+  const content = useRef<ScrollView>(null);
   const isBought = direction === ConvertDirection.To;
   const unit = useFormValue(form, ({ values }) =>
     isBought ? values.receiveCurrency : values.giveCurrency,
@@ -198,7 +204,7 @@ export function AutoInvestForm({ direction, form, onDirectionChange, saved }: Pr
   };
 
   return (
-    <Screen.Content contentContainerStyle={styles.form}>
+    <Screen.Content contentContainerStyle={styles.form} ref={content}>
       <View style={styles.section}>
         <View style={styles.row}>
           <AutoInvestCreateAmountSizeGive
@@ -242,7 +248,7 @@ export function AutoInvestForm({ direction, form, onDirectionChange, saved }: Pr
         </FormFieldInputSimple>
       </View>
       <AutoInvestCreateRepeatForm form={form} saved={saved} />
-      <MoreSettings form={form} />
+      <MoreSettings form={form} onError={() => content.current?.scrollToEnd()} />
     </Screen.Content>
   );
 }

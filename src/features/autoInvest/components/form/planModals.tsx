@@ -7,12 +7,8 @@ import {
   ButtonSecondary,
   ButtonSimple,
   Modal,
-  ModalConfirm,
   type ModalProps,
-  Row,
   RowSimple,
-  SPACE,
-  Text,
 } from '#/shared/designSystem';
 import { formatAmount } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';
@@ -20,7 +16,7 @@ import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { autoInvestAcceptTermsMutation } from '../../core/api/autoInvestOffer';
 import type { AutoInvestParams } from '../../core/api/autoInvestPlans';
 import { autoInvestAmountFormat } from '../../utils/autoInvestFormat';
-import { InvestTermsSheet } from '../InvestTermsSheet';
+import { InvestConfirmSheet, InvestTermsSheet } from '../investSheets';
 
 /** A plan's settings, as rows of a group. */
 export function AutoInvestParamRows({ params }: { params: AutoInvestParams }) {
@@ -28,9 +24,10 @@ export function AutoInvestParamRows({ params }: { params: AutoInvestParams }) {
   const { direction, giveCurrency, interval, iterationsNum, receiveCurrency } = params;
   const price = (limit?: string) =>
     limit && formatAmount(limit, { currency: giveCurrency, currencyIsShown: true, exact: true });
+  const side = direction === ConvertDirection.To ? 'buy' : 'spend';
   const rows = {
     pair: `${giveCurrency} → ${receiveCurrency}`,
-    [direction === ConvertDirection.To ? 'buy' : 'spend']: autoInvestAmountFormat(params),
+    [side]: autoInvestAmountFormat(params),
     repeat: t(`autoInvest.interval.modal.${interval}`),
     lowerPrice: price(params.lowerPrice),
     upperPrice: price(params.upperPrice),
@@ -43,27 +40,13 @@ export function AutoInvestParamRows({ params }: { params: AutoInvestParams }) {
 }
 
 export function AutoInvestCreateConfirmModal({
-  onReject,
-  onResolve,
-  payload: { params },
+  payload,
+  ...sheet
 }: ModalProps<{ params: AutoInvestParams }>) {
-  const { t } = useTranslation();
   return (
-    <ModalConfirm
-      closeText={t('global.action.cancel')}
-      confirmText={t('global.action.confirm')}
-      onClose={onReject}
-      onConfirm={() => onResolve()}
-      testID="AutoInvestCreateConfirmModal"
-    >
-      <Modal.Title>{t('autoInvest.create.confirm.title')}</Modal.Title>
-      <Row.Container backgroundColor="bgLayer2">
-        <AutoInvestParamRows params={params} />
-      </Row.Container>
-      <Text style={{ marginTop: SPACE.m }} variant="body-s">
-        {t('autoInvest.create.confirm.text')}
-      </Text>
-    </ModalConfirm>
+    <InvestConfirmSheet {...sheet} testID="AutoInvestCreateConfirmModal">
+      <AutoInvestParamRows params={payload.params} />
+    </InvestConfirmSheet>
   );
 }
 

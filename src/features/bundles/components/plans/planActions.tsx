@@ -1,9 +1,9 @@
 // Pausing, resuming and deactivating a plan.
 
+import { InvestDeactivateSheet } from '#/features/autoInvest/components/investSheets';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { captureErrorMake } from '#/shared/capture/core/captureErrorMake';
 import {
-  ButtonDelete,
   ButtonDeletePlain,
   ButtonPrimary,
   ButtonSecondary,
@@ -52,21 +52,11 @@ function BundlesPausePlanModal({ onReject, onResolve, payload }: ModalProps<OfPl
   );
 }
 
-function BundlesDeactivatePlanModal({ onReject, onResolve, payload }: ModalProps<OfPlan>) {
-  const { t } = useTranslation();
+function BundlesDeactivatePlanModal({ payload, ...sheet }: ModalProps<OfPlan>) {
   return (
-    <ModalConfirm
-      Button={ButtonDelete}
-      closeText={t('autoInvest.deactivate.keep')}
-      confirmText={t('autoInvest.planDetails.deactivate')}
-      onClose={onReject}
-      onConfirm={() => onResolve()}
-      testID="BundlesDeactivatePlanModal"
-    >
-      <Modal.Title>{t('autoInvest.deactivate.title')}</Modal.Title>
-      <Modal.Text style={{ marginBottom: SPACE.l }}>{t('autoInvest.deactivate.text')}</Modal.Text>
+    <InvestDeactivateSheet {...sheet} testID="BundlesDeactivatePlanModal">
       <BundlesPlanSummary plan={payload.plan} />
-    </ModalConfirm>
+    </InvestDeactivateSheet>
   );
 }
 

@@ -5,14 +5,16 @@ import ArrowLeftRight from 'lucide-react-native/icons/arrow-left-right';
 import ChevronRight from 'lucide-react-native/icons/chevron-right';
 import RefreshCw from 'lucide-react-native/icons/refresh-cw';
 import { View } from 'react-native';
-import { InvestTermsSheet } from '#/features/autoInvest/components/InvestTermsSheet';
+import {
+  InvestConfirmSheet,
+  InvestTermsSheet,
+} from '#/features/autoInvest/components/investSheets';
 import { investAmountFormat } from '#/features/autoInvest/utils/autoInvestFormat';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import {
   Icon,
   type IconDrawing,
   Modal,
-  ModalConfirm,
   type ModalProps,
   Row,
   RowSimple,
@@ -100,35 +102,23 @@ export type BundlesOrder = {
   tickers: string[];
 };
 
-export function BundlesConfirmModal({ onReject, onResolve, payload }: ModalProps<BundlesOrder>) {
+export function BundlesConfirmModal({ payload, ...sheet }: ModalProps<BundlesOrder>) {
   const { t } = useTranslation();
   const { amount, interval, presetTitle, quoteCurrency, tickers } = payload;
   return (
-    <ModalConfirm
-      closeText={t('global.action.cancel')}
-      confirmText={t('global.action.confirm')}
-      onClose={onReject}
-      onConfirm={() => onResolve()}
-      testID="BundlesConfirmModal"
-    >
-      <Modal.Title>{t('autoInvest.create.confirm.title')}</Modal.Title>
-      <Row.Container backgroundColor="bgLayer2">
-        <RowSimple text={presetTitle} title={t('bundles.confirm.bundle')} />
-        {tickers.length > 0 && (
-          <RowSimple text={tickers.join(', ')} title={t('bundles.create.step1.investedIn')} />
-        )}
-        <RowSimple
-          text={investAmountFormat(amount, quoteCurrency)}
-          title={t('autoInvest.create.confirm.spend')}
-        />
-        <RowSimple
-          text={bundlesFormatInterval(interval, t)}
-          title={t('autoInvest.create.confirm.repeat')}
-        />
-      </Row.Container>
-      <Text style={{ marginTop: SPACE.m }} variant="body-s">
-        {t('autoInvest.create.confirm.text')}
-      </Text>
-    </ModalConfirm>
+    <InvestConfirmSheet {...sheet} testID="BundlesConfirmModal">
+      <RowSimple text={presetTitle} title={t('bundles.confirm.bundle')} />
+      {tickers.length > 0 && (
+        <RowSimple text={tickers.join(', ')} title={t('bundles.create.step1.investedIn')} />
+      )}
+      <RowSimple
+        text={investAmountFormat(amount, quoteCurrency)}
+        title={t('autoInvest.create.confirm.spend')}
+      />
+      <RowSimple
+        text={bundlesFormatInterval(interval, t)}
+        title={t('autoInvest.create.confirm.repeat')}
+      />
+    </InvestConfirmSheet>
   );
 }
