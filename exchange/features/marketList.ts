@@ -18,10 +18,8 @@ const HOUR = 3600;
 const LONG_TURN = 20;
 const GRAPH_POINTS = 24;
 
-export function marketListRoutes(
-  { get }: Routes,
-  { clock, commodities, currencies, markets }: Exchange,
-) {
+/** A market as the app is told of it. */
+export function marketRecords({ clock, commodities, currencies, markets }: Exchange) {
   const assets = new Map([...currencies, ...commodities].map((each) => [each.ticker, each]));
 
   const stateOf = ({ delistAt, isDisabled }: Market): MarketState => {
@@ -102,6 +100,13 @@ export function marketListRoutes(
       .map(({ close }) => unitsDecimal(close, market.moneyPrecision).toFixed());
   };
 
+  return { dynamicOf, graphOf, metaOf, stateOf };
+}
+
+export function marketListRoutes({ get }: Routes, exchange: Exchange) {
+  const { markets } = exchange;
+  const { dynamicOf, graphOf, metaOf } = marketRecords(exchange);
+
   get('/v2/trade/markets/static', (call) => {
     const { origin } = siteOf(call.request);
     const listed = markets.list.filter(({ isListed }) => isListed);
@@ -133,8 +138,16 @@ export function marketListRoutes(
   });
 }
 
-export function marketListControls({ markets }: Exchange) {
+export function marketListControls({ clock, markets }: Exchange) {
   return {
+    /** Lists a market as of now, or takes it off the lists. */
+    'market-list': ({ market, isListed }: { market: string; isListed: boolean }) => {
+      const listing = isListed && { spottedAt: Math.floor(clock.seconds()) };
+      Object.assign(markets.find(market) ?? fail(404, 'Market not found'), {
+        isListed,
+        ...listing,
+      });
+    },
     /** Changes what the exchange warns of on a market; what isn't named stays. */
     'market-flags': ({ market, flags }: { market: string; flags: MarketFlags }) => {
       Object.assign(markets.find(market) ?? fail(404, 'Market not found'), flags);

@@ -1,5 +1,7 @@
 import type { ApiSettings, ApiUser } from '#/shared/api/core/session/apiSettingsTypes';
 import type { FeatureKey, FeatureMap } from '#/shared/other/features/FeatureMap';
+import type { Whose } from '../controlClient';
+import type { Account } from '../engine/accounts';
 import type { Exchange } from '../engine/Exchange';
 import type { Session } from '../engine/sessions';
 import type { Routes } from '../server/routes';
@@ -52,6 +54,13 @@ const PRODUCTS: FeatureKey[] = [
   'withdraw',
 ];
 
+/** What the exchange makes of those who come to it. */
+class Visitors {
+  /** Where every request seems to come from. */
+  country = 'LT';
+  readonly withoutFiatDeposit = new Set<Account>();
+}
+
 function userRecord(session: Session, { accounts, passkeys, product, totps }: Exchange): ApiUser {
   const { account, owner } = session;
   const isMain = account.mainAccountExternalId === null;
@@ -76,7 +85,7 @@ function userRecord(session: Session, { accounts, passkeys, product, totps }: Ex
     kycFlow: product(Verifications).of(account).flow,
     exchangeTermsAccepted: true,
     cryptoBuyTermsAccepted: product(Purchases).termsAccepted.has(account),
-    privileges: { hasFiatDeposit: true },
+    privileges: { hasFiatDeposit: !product(Visitors).withoutFiatDeposit.has(account) },
     restrictedAssets: product(Restrictions).assets(account),
     restrictedProviders: { deposit: product(Providers).restricted.get(account) ?? [] },
     benefits: product(KxtProgramme).benefits(account),
@@ -96,7 +105,7 @@ function settingsRecord(session: Session | null, exchange: Exchange): SettingsAn
     user: session ? userRecord(session, exchange) : [],
     permissions: { ...offered, ...unverified, ...chosen, ...ofSub, ...exchange.permissions },
     captcha: exchange.captcha.settings,
-    countryCode: 'LT',
+    countryCode: exchange.product(Visitors).country,
     withdrawalRestrictionEndTimeInSeconds:
       viewer && exchange.product(Restrictions).pauseEnd(viewer),
   };
@@ -112,7 +121,10 @@ export function sessionRoutes({ get }: Routes, exchange: Exchange, { read }: Top
   get('/v2/ws-token', ({ session }) => ({ token: sessions.socketTokenMake(session) }));
 
   /** The pass that the card-payment service and the VIP chat ask for. */
-  get('/auth/cookie/jwt', ({ account }) => ({ data: { token: userPasses.make(account) } }));
+  get('/auth/cookie/jwt', ({ account }) => {
+    const token = userPasses.make(account);
+    return { data: { token, expires_at: userPasses.expiryOf(token) } };
+  });
 
   read('server.auth', ({ params, authorize }) => {
     const session = sessions.socketTokenUse(params[0]);
@@ -124,4 +136,21 @@ export function sessionRoutes({ get }: Routes, exchange: Exchange, { read }: Top
   read('server.time', () => Math.floor(clock.seconds()));
 
   read('server.ping', () => 'pong');
+}
+
+export function sessionControls({ product }: Exchange) {
+  const visitors = product(Visitors);
+  return {
+    'visitor-country': ({ country }: { country: string }) => {
+      visitors.country = country;
+    },
+    'fiat-deposit-privilege': ({ isGiven }: { isGiven: boolean }, { account }: Whose) => {
+      if (isGiven) visitors.withoutFiatDeposit.delete(account);
+      else visitors.withoutFiatDeposit.add(account);
+    },
+  };
+}
+
+declare module '../controlClient' {
+  interface Controls extends ReturnType<typeof sessionControls> {}
 }

@@ -1,6 +1,13 @@
 export type ElementStyle = Partial<
   Record<
-    'backgroundColor' | 'height' | 'opacity' | 'paddingBottom' | 'transform' | 'transition',
+    | 'backgroundColor'
+    | 'height'
+    | 'opacity'
+    | 'paddingBottom'
+    | 'transform'
+    | 'transition'
+    | 'width'
+    | 'zIndex',
     string
   >
 >;

@@ -2,8 +2,8 @@ import { eventsListen } from './eventsListen';
 
 type PointerDragHandlers = {
   onStart: () => void;
-  /** Points that the pointer is below where it went down; sideways, to the right of it. */
-  onMove: (distance: number) => void;
+  /** Points that the pointer is below where it went down; sideways, to the right of it. Then the other. */
+  onMove: (distance: number, across: number) => void;
   /** `isDropped` is false when something else took the pointer away. */
   onEnd: (isDropped: boolean) => void;
 };
@@ -15,17 +15,20 @@ export function pointerDragListen(
   { isSideways = false }: { isSideways?: boolean } = {},
 ): () => void {
   if (!(element instanceof HTMLElement)) return () => {};
-  let start: number | null = null;
-  const placeOf = ({ clientX, clientY }: PointerEvent) => (isSideways ? clientX : clientY);
+  let start: PointerEvent | null = null;
 
   const onDown = (event: PointerEvent) => {
     if (event.button !== 0 || start !== null) return;
-    start = placeOf(event);
+    start = event;
     element.setPointerCapture(event.pointerId);
     handlers.onStart();
   };
   const onMove = (event: PointerEvent) => {
-    if (start !== null) handlers.onMove(placeOf(event) - start);
+    if (start === null) return;
+    const right = event.clientX - start.clientX;
+    const down = event.clientY - start.clientY;
+    if (isSideways) handlers.onMove(right, down);
+    else handlers.onMove(down, right);
   };
   const end = (isDropped: boolean) => () => {
     if (start === null) return;

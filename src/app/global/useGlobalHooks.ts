@@ -1,5 +1,6 @@
 import { useAccountGlobalHook } from '#/features/account/core/useAccountGlobalHook';
 import { useAuthGlobalHook } from '#/features/auth/core/useAuthGlobalHook';
+import { HOME_UPDATE_EVENTS } from '#/features/home/utils/analytics/homeCapture';
 import { useLiteAppMode } from '#/features/lite/core/useLiteAppMode';
 import { useApiGlobalHook } from '#/shared/api/core/maintenance/useApiGlobalHook';
 import { useDesignSystemGlobalHook } from '#/shared/designSystem/core/useDesignSystemGlobalHook';
@@ -24,7 +25,7 @@ export function useGlobalHooks(navigation: NavigationRef): void {
   useFeaturesGlobalHook();
   useCodePushGlobalHook();
   useCaptureGlobalHook();
-  useForceUpdateModal();
+  useForceUpdateModal(HOME_UPDATE_EVENTS);
   useOtherWindowsGlobalHook();
   useMigration();
   useWidgetCenterHelper();

@@ -11,6 +11,7 @@ export {
 } from './core/chartTooltip';
 export { clipboardRead, clipboardWrite } from './core/clipboard';
 export {
+  backgroundImageStyle,
   EdgeEffectEdge,
   EdgeEffectFill,
   edgeEffect,
@@ -350,6 +351,7 @@ export { RoadmapLandingBadge } from './components/roadmap/RoadmapLandingBadge';
 export { RoadmapProduct } from './components/roadmap/RoadmapProduct';
 export { RoadmapProductBadge } from './components/roadmap/RoadmapProductBadge';
 export { RoadmapProductLine } from './components/roadmap/RoadmapProductLine';
+export { SortableRows } from './components/sortable/SortableRows';
 export { StepperCounter, StepperCounterContent } from './components/stepper/StepperCounter';
 export { StepperCounterBadge } from './components/stepper/StepperCounterBadge';
 export { StepperCounterLine } from './components/stepper/StepperCounterLine';

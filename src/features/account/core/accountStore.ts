@@ -21,7 +21,6 @@ export const MAX_HOME_CHARTS_COUNT = 5;
 type AccountActions = {
   setHomeBg: (homeBg: HomeBgType) => void;
   setProducts: (products: string[]) => void;
-  setLocalProducts: (localProducts: string[]) => void;
   setHomeCharts: (markets: string[]) => void;
   setStartPage: (startPage: StartPage) => void;
   setInitialRouteName: (initialRouteName: string) => void;
@@ -34,8 +33,6 @@ type AccountState = {
   homeBg: HomeBgType;
   /** The products that the user chose for the home screen, in order; empty until they choose. */
   products: string[];
-  /** The products that the home screen shows: the choice, as far as it is offered now. */
-  localProducts: string[];
   /** Market names, or "LAST" for the newest listing; empty until the user chooses. */
   homeChartsSelectedMarkets: string[];
   actions: AccountActions;
@@ -47,12 +44,10 @@ export const accountStore = storeCreate<AccountState>(
     initialRouteName: 'Tabs',
     homeBg: HomeBgType.Blue,
     products: [],
-    localProducts: [],
     homeChartsSelectedMarkets: [],
     actions: {
       setHomeBg: (homeBg) => set({ homeBg }),
       setProducts: (products) => set({ products }),
-      setLocalProducts: (localProducts) => set({ localProducts }),
       setHomeCharts: (homeChartsSelectedMarkets) => set({ homeChartsSelectedMarkets }),
       setStartPage: (startPage) => set({ startPage }),
       setInitialRouteName: (initialRouteName) => set({ initialRouteName }),
@@ -61,7 +56,7 @@ export const accountStore = storeCreate<AccountState>(
   {
     name: 'accountStore',
     version: 0,
-    partialize: ({ actions, initialRouteName, localProducts, ...saved }) => saved,
+    partialize: ({ actions, initialRouteName, ...saved }) => saved,
   },
 );
 

@@ -4,6 +4,7 @@ import { useCurrencyRatesLive } from '#/shared/currency/core/useCurrencyRatesLiv
 import {
   BoneHeading,
   ButtonIcon,
+  type ButtonMember,
   ButtonPlainSecondary,
   Skeleton,
   SPACE,
@@ -19,13 +20,19 @@ import { BALANCE_UNKNOWN, useBalanceHidden } from '../core/useBalanceHidden';
 import { useCurrencyBalance } from '../core/useCurrencyBalance';
 
 /** The eye that hides and shows every amount. */
-export function BalanceHideButton({ testID }: { testID: string }) {
+export function BalanceHideButton({
+  Button = ButtonPlainSecondary,
+  testID,
+}: {
+  Button?: ButtonMember;
+  testID: string;
+}) {
   const { t } = useTranslation();
   const { Icon, isBalanceHidden } = useBalanceHidden();
   return (
     <ButtonIcon
       accessibilityLabel={t(isBalanceHidden ? 'balance.show' : 'balance.hide')}
-      Button={ButtonPlainSecondary}
+      Button={Button}
       Icon={Icon}
       onPress={balanceStoreToggleBalanceHidden}
       size="xs"

@@ -1,90 +1,146 @@
-import { useWindowDimensions, View } from 'react-native';
+import Search from 'lucide-react-native/icons/search';
+import { useRef } from 'react';
+import { View } from 'react-native';
 import { AccountAvatar } from '#/features/account/components/account/AccountAvatar';
 import { DevHeaderButton } from '#/features/dev/components/DevHeaderButton';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useUser } from '#/shared/api/core/session/useUser';
 import {
-  ButtonPrimary,
-  ButtonSecondary,
+  ButtonIcon,
+  ButtonPlainPrimary,
   ButtonSimple,
+  clipboardWrite,
+  ICON_SIZE_DEFAULT,
   Pressable,
   SPACE,
   Styles,
   Text,
-  TOUCH_AREA_MIN,
+  useInsets,
+  useLiveStyle,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { lazyPart } from '#/shared/other/core/lazyPart';
+import type { Live } from '#/shared/other/core/live';
+import { HOME_HEADER_HEIGHT } from '../core/homeConstants';
+import {
+  homeCaptureAccountSettingsClick,
+  homeCaptureNicknameCopyClick,
+  homeHeaderCaptureGlobalSearchClick,
+} from '../utils/analytics/homeCapture';
+import { ButtonSecondaryFilledWhite } from '../welcome/onGradient';
 import { HomeQrScannerButton } from './HomeQrScannerButton';
 
-function AccountButton() {
+const HomeSupportButton = lazyPart(
+  () => import('./HomeSupportButton').then((m) => m.HomeSupportButton),
+  () => <View style={{ width: ICON_SIZE_DEFAULT }} />,
+);
+
+/** Points of scrolling over which the bar gets its backing. */
+const BACKING_DISTANCE = 24;
+
+function HomeAccountUserName() {
   const { t } = useTranslation();
-  const navigation = useNavigation();
+  const user = useUser().data;
+  const name = user?.alias ?? user?.nickname;
+  const copy = async () => {
+    homeCaptureNicknameCopyClick();
+    await clipboardWrite(user?.nickname ?? '');
+  };
+  if (!name) return null;
   return (
     <Pressable
-      accessibilityLabel={t('home.account')}
-      accessibilityRole="button"
-      onPress={() => navigation.navigate('Account')}
-      testID="HomeAccount"
+      accessibilityLabel={t('home.nicknameCopy', { name })}
+      onPress={copy}
+      style={styles.name}
     >
-      <AccountAvatar size={TOUCH_AREA_MIN} />
+      <Text color="accentWhite" font="InterMedium" numberOfLines={1} variant="body-l">
+        {name}
+      </Text>
     </Pressable>
   );
 }
 
-function GuestButtons() {
+type HomeHeaderProps = {
+  /** Behind the white controls, once content has scrolled under them. */
+  backingColor: string;
+  scrollY: Live<number>;
+};
+
+export function HomeHeader({ backingColor, scrollY }: HomeHeaderProps) {
   const { t } = useTranslation();
   const navigation = useNavigation();
-  return (
-    <>
-      <ButtonSimple
-        Button={ButtonSecondary}
-        onPress={() => navigation.navigate('Login')}
-        size="m"
-        testID="Login"
-        text={t('global.action.login')}
-      />
-      <ButtonSimple
-        Button={ButtonPrimary}
-        onPress={() => navigation.navigate('Register')}
-        size="m"
-        testID="Register"
-        text={t('home.signUp')}
-      />
-    </>
-  );
-}
-
-/** On narrower phones a guest's buttons leave no room for a whole word. */
-const GREETING_WIDTH_MIN = 360;
-
-/** Greets the user and leads to the account, or to one. */
-export function HomeHeader() {
-  const { t } = useTranslation();
-  const { width } = useWindowDimensions();
+  const { left, right, safeArea } = useInsets();
   const isLoggedIn = useIsLoggedIn();
-  const { data: user } = useUser();
-  const name = user?.alias ?? user?.nickname;
-  const greeting = name ? t('home.greeting', { name }) : t('home.welcome');
+  const backing = useRef<View>(null);
+  useLiveStyle(backing, scrollY, (y) => ({ opacity: String(Math.min(y / BACKING_DISTANCE, 1)) }));
+
+  const accountOpen = () => {
+    homeCaptureAccountSettingsClick();
+    navigation.navigate(isLoggedIn ? 'Account' : 'AuthLanding');
+  };
+  const searchOpen = () => {
+    homeHeaderCaptureGlobalSearchClick();
+    navigation.navigate('GlobalSearch');
+  };
+  const frame = {
+    height: HOME_HEADER_HEIGHT + safeArea.top,
+    paddingLeft: left,
+    paddingRight: right,
+    paddingTop: safeArea.top,
+  };
   return (
-    <View style={styles.header}>
-      {isLoggedIn && <AccountButton />}
-      <Text accessibilityRole="header" numberOfLines={1} style={styles.title} variant="h4">
-        {(isLoggedIn || width >= GREETING_WIDTH_MIN) && greeting}
-      </Text>
-      <DevHeaderButton />
-      <HomeQrScannerButton />
-      {!isLoggedIn && <GuestButtons />}
+    <View style={[styles.bar, frame]}>
+      <View ref={backing} style={[Styles.absoluteFill, { backgroundColor: backingColor }]} />
+      <View style={[styles.group, styles.start]}>
+        <Pressable
+          accessibilityLabel={t('home.account')}
+          isControl
+          onPress={accountOpen}
+          testID={isLoggedIn ? 'HomeAccount' : 'HomeGuest'}
+        >
+          <AccountAvatar size={36} />
+        </Pressable>
+        {isLoggedIn ? (
+          <HomeAccountUserName />
+        ) : (
+          <ButtonSimple
+            Button={ButtonSecondaryFilledWhite}
+            onPress={() => navigation.navigate('Register')}
+            size="s"
+            testID="Register"
+            text={t('home.signUp')}
+          />
+        )}
+      </View>
+      <View style={styles.group}>
+        <DevHeaderButton />
+        <ButtonIcon
+          accessibilityLabel={t('home.search')}
+          Button={ButtonPlainPrimary}
+          Icon={Search}
+          onPress={searchOpen}
+          testID="HomeSearch"
+        />
+        <HomeQrScannerButton />
+        <HomeSupportButton />
+      </View>
     </View>
   );
 }
 
 const styles = Styles.create({
-  header: {
+  bar: {
     alignItems: 'center',
     flexDirection: 'row',
-    gap: SPACE.m,
-    minHeight: TOUCH_AREA_MIN,
+    gap: SPACE.l,
+    left: 0,
+    position: 'absolute',
+    right: 0,
+    top: 0,
+    zIndex: 1,
   },
-  title: { flex: 1 },
+  group: { alignItems: 'center', flexDirection: 'row', gap: 20 },
+  start: { flex: 1, gap: SPACE.m },
+  name: { flexShrink: 1 },
 });

@@ -1,8 +1,10 @@
 // Products are opened from many places; each has one hook, so that all of them decide alike.
+
 import { autoInvestStore } from '#/features/autoInvest/core/autoInvestStore';
 import { checksStore } from '#/features/checks/core/store/checksStore';
 import { earnNavigateTo } from '#/features/earn/utils/earnNavigation';
 import { giftCardStore } from '#/features/giftCard/core/giftCardStore';
+import { quickTransferStore } from '#/features/quickTransfer/core/quickTransferStore';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { featureIsDisabled } from '#/shared/other/features/featureStatus';
@@ -76,4 +78,15 @@ export function useGiftCardNavigation() {
 export function useBundlesNavigation() {
   const navigation = useNavigation();
   return useLoggedInCallback(() => navigation.navigate('BundlesHome'));
+}
+
+export function useQuickTransferNavigation() {
+  const navigation = useNavigation();
+  const isLoggedIn = useIsLoggedIn();
+  return () => {
+    if (!isLoggedIn) return navigation.navigate('AuthLanding');
+    const { actions, wasLandingScreenShown } = quickTransferStore.getState();
+    actions.setWasLandingScreenShown(true);
+    navigation.navigate(wasLandingScreenShown ? 'QuickTransferMain' : 'QuickTransferLanding');
+  };
 }

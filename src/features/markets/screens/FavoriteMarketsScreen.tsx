@@ -17,6 +17,7 @@ import {
   Screen,
   ScreenStateLoading,
   ScreenStateNotAuthorized,
+  SortableRows,
   Styles,
   Text,
   useStyles,
@@ -24,7 +25,6 @@ import {
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { MarketCheckbox } from '../components/favorite/MarketCheckbox';
-import { SortableRows } from '../components/favorite/SortableRows';
 import { MarketListFailed } from '../components/list/MarketListFailed';
 import { ReadingWidth } from '../components/ReadingWidth';
 import {

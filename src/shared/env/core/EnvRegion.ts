@@ -31,6 +31,8 @@ export type EnvRegion = {
   cdnUrl: string;
   helpCenterUrl: string;
   blogUrl: string;
+  /** The group's other services. */
+  sites: Record<'ferrolot' | 'ostralis' | 'quillon', string>;
   /** The web locale that needs no prefix in web paths. */
   webDefaultLocale: string;
 

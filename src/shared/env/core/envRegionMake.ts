@@ -14,6 +14,11 @@ function regionGlobal(origin: string): EnvRegion {
     cdnUrl: `${origin}/cdn`,
     helpCenterUrl: `${origin}/help`,
     blogUrl: `${origin}/blog`,
+    sites: {
+      ferrolot: `${origin}/provider/sites/ferrolot`,
+      ostralis: `${origin}/provider/sites/ostralis`,
+      quillon: `${origin}/provider/sites/quillon`,
+    },
     webDefaultLocale: 'en',
     codePush: { key: { android: 'global-android' } },
     notifications: { marketingTopic: 'marketing-global' },

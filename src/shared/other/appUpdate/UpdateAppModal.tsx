@@ -1,4 +1,4 @@
-import { useEffect } from 'react';
+import { useEffect, useEffectEvent } from 'react';
 import { ScrollView, View } from 'react-native';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { ButtonPrimary, ButtonSimple, Modal, type ModalProps } from '#/shared/designSystem';
@@ -9,18 +9,28 @@ import { appUpdateStoreActions } from './appUpdateStore';
 import { SvgUpdateLogo } from './SvgUpdateLogo';
 import { useAccountForceUpdateRequired } from './useAccountForceUpdateRequired';
 
+type UpdateEvent = (properties: { isRequired: boolean; version: string }) => void;
+
+/** How the prompt reports that it was shown, and that its update was pressed. */
+export type UpdateAppEvents = { onShown: UpdateEvent; onUpdate: UpdateEvent };
+
 const NOTES_HEIGHT_MAX = 220;
 
 /** Offers the store's newer version. One that isn't needed can be skipped for good. */
-export function UpdateAppModal({ onResolve, onReject }: ModalProps) {
+export function UpdateAppModal({ onResolve, onReject, payload }: ModalProps<UpdateAppEvents>) {
   const { t } = useTranslation();
   const { data } = useQuery(accountUpdateInfoQuery());
   const isRequired = useAccountForceUpdateRequired();
   const { version = '', releaseNotes } = data?.storeVersionInfo ?? {};
 
-  useEffect(() => appUpdateStoreActions().setLastDisplayDate(Date.now()), []);
+  const shown = useEffectEvent(() => {
+    appUpdateStoreActions().setLastDisplayDate(Date.now());
+    payload.onShown({ isRequired, version });
+  });
+  useEffect(() => shown(), []);
 
   const update = async () => {
+    payload.onUpdate({ isRequired, version });
     if ((await appUpdateRun()) === 'done') onResolve();
   };
   const skip = () => {

@@ -2,12 +2,13 @@ import { useEffect, useRef } from 'react';
 import { modalPresent } from '#/shared/designSystem/store/modal/modalPresent';
 import { loadUntilThere } from '#/shared/other/core/loadUntilThere';
 import { noop } from '#/shared/other/core/noop';
+import type { UpdateAppEvents } from './UpdateAppModal';
 import { useAccountForceUpdateRequired } from './useAccountForceUpdateRequired';
 
 const modalLoad = () => loadUntilThere(() => import('./UpdateAppModal'));
 
 /** Asks the user of a version that is too old to update, once while the app runs. */
-export function useForceUpdateModal(): void {
+export function useForceUpdateModal(events: UpdateAppEvents): void {
   const isRequired = useAccountForceUpdateRequired();
   const wasPresented = useRef(false);
 
@@ -15,7 +16,7 @@ export function useForceUpdateModal(): void {
     if (!isRequired || wasPresented.current) return;
     wasPresented.current = true;
     modalLoad()
-      .then(({ UpdateAppModal }) => modalPresent(UpdateAppModal))
+      .then(({ UpdateAppModal }) => modalPresent(UpdateAppModal, events))
       .catch(noop);
-  }, [isRequired]);
+  }, [events, isRequired]);
 }

@@ -8,25 +8,24 @@ function countryFlagAddress(code: string): string {
 }
 
 /** A country's flag in a round frame. */
-export function CountryFlag({ code }: { code: string }) {
+export function CountryFlag({ code, size = 24 }: { code: string; size?: number }) {
   const styles = useStyles(stylesSheet);
   return (
-    <View style={styles.frame}>
-      <Image source={{ uri: countryFlagAddress(code) }} style={styles.flag} />
+    <View style={[styles.frame, { borderRadius: size / 2, height: size, width: size }]}>
+      <Image
+        source={{ uri: countryFlagAddress(code) }}
+        style={{ height: size, width: (size * 4) / 3 }}
+      />
     </View>
   );
 }
 
 const stylesSheet = Styles.create(({ theme: { color } }) => ({
   frame: {
-    width: 24,
-    height: 24,
-    borderRadius: 12,
     overflow: 'hidden',
     alignItems: 'center',
     justifyContent: 'center',
     // Until the picture is there.
     backgroundColor: color.bgLayer2,
   },
-  flag: { width: 32, height: 24 },
 }));

@@ -1,0 +1,21 @@
+import { storeCreate } from '#/shared/other/core/store/storeCreate';
+
+type HomeState = {
+  /** What was shown once and stays away; what concerns one account has its id in the name. */
+  shown: Record<string, true>;
+  productsVisits: number;
+};
+
+export const homeStore = storeCreate<HomeState>(() => ({ shown: {}, productsVisits: 0 }), {
+  name: 'homeStore',
+  version: 0,
+  partialize: (state) => state,
+});
+
+export function homeWasShown(name: string): boolean {
+  return name in homeStore.getState().shown;
+}
+
+export function homeShownMark(name: string): void {
+  homeStore.setState(({ shown }) => ({ shown: { ...shown, [name]: true } }));
+}

@@ -1,0 +1,48 @@
+import type { QueryFunctionContext } from '@tanstack/react-query';
+import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
+import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import type { HttpSearchParams } from '#/shared/api/core/http/httpRequest';
+import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
+import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
+
+type BannerButton = { link: string; text: string };
+
+/** A slide for guests. The links "register" and "login" name the app's own forms. */
+export type HomeWelcomeBannerItem = {
+  title: string;
+  description: string;
+  image?: string;
+  link: string | null;
+  btn: BannerButton;
+  extraBtn: BannerButton;
+};
+
+/** A card of the stack of banners. */
+export type HomeBannerItem = { title: string; description: string; image: string; link: string };
+
+export type Homepage = {
+  banners: HomeWelcomeBannerItem[];
+  products: HomeBannerItem[];
+  stats: { currencies: number; markets: number };
+};
+
+export async function homepageRead<Data>(
+  context: QueryFunctionContext,
+  path = '',
+  searchParams?: HttpSearchParams,
+): Promise<Data> {
+  const { data } = await httpExecute<{ data: Data }>(
+    { method: 'GET', url: { path: `/v2/homepage${path}`, searchParams } },
+    { scope: apiScopeFromQuery(context) },
+  );
+  return data;
+}
+
+export function homepageQuery() {
+  return queryConfigMake({
+    queryKey: queryKeyMake(homepageQuery),
+    queryFn: (context) => homepageRead<Homepage>(context),
+    enabled: true,
+    meta: { persist: true },
+  });
+}

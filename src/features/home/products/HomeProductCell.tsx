@@ -1,0 +1,149 @@
+import Minus from 'lucide-react-native/icons/minus';
+import Plus from 'lucide-react-native/icons/plus';
+import { createContext, use } from 'react';
+import { type StyleProp, View, type ViewStyle } from 'react-native';
+import {
+  BadgePromo,
+  BadgeSimple,
+  Icon,
+  motion,
+  Pressable,
+  RADIUS,
+  SPACE,
+  StyleBreakpoint,
+  Styles,
+  Text,
+  useScreenContentWidth,
+  useStyleBreakpoint,
+  useStyles,
+  useTheme,
+} from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useFirebaseConfigByName } from '#/shared/other/remoteConfig/useFirebaseConfigByName';
+import { HOME_PRODUCT_LOOKS } from './homeProductLooks';
+import { HomeProduct } from './homeProducts';
+
+/** Whether a tile of the enclosing list is being dragged. */
+export const HomeProductDraggingContext = createContext(false);
+
+const TILES_IN_LINE = 4;
+export const HOME_PRODUCT_CELL_HEIGHT = 104;
+
+export function useProductGrid() {
+  const gap = useStyleBreakpoint() === StyleBreakpoint.Tablet ? 16 : 8;
+  const width = (useScreenContentWidth() - (TILES_IN_LINE - 1) * gap) / TILES_IN_LINE;
+  return { columns: TILES_IN_LINE, gap, width };
+}
+
+/** The remote value "homeProductMarkers" names the word on a product's tile, such as "New". */
+function useMarker(id: HomeProduct) {
+  const select = (markers: Record<string, unknown>) => markers[id];
+  const { data } = useFirebaseConfigByName('homeProductMarkers', { select });
+  return typeof data === 'string' ? data : undefined;
+}
+
+type HomeProductCellProps = {
+  id: HomeProduct;
+  /** While the user picks products: whether this one is among them. */
+  isSelected?: boolean;
+  onPress: (id: HomeProduct) => void;
+  style?: StyleProp<ViewStyle>;
+};
+
+export function HomeProductCell({ id, isSelected, onPress, style }: HomeProductCellProps) {
+  const { t } = useTranslation();
+  const styles = useStyles(sheet);
+  const isDragging = use(HomeProductDraggingContext);
+  const marker = useMarker(id);
+  const { badgeColor, Icon: Picture } = HOME_PRODUCT_LOOKS[id];
+  const name = t(id === HomeProduct.Convert ? 'home.v2.product.convert' : `home.product.${id}`);
+  const isSelectMode = isSelected !== undefined;
+  const fading = isDragging ? styles.faded : styles.shown;
+  return (
+    <Pressable
+      accessibilityLabel={
+        isSelectMode ? t(isSelected ? 'home.products.remove' : 'home.products.add', { name }) : name
+      }
+      onPress={() => onPress(id)}
+      style={[styles.cell, style]}
+      testID={`HomeProduct/${id}`}
+    >
+      <View style={styles.panel}>
+        <Icon color="iconPrimary" color2={badgeColor} Icon={Picture} size={26} />
+        <View style={[styles.line, { backgroundColor: useTheme().color[badgeColor] }]} />
+        {marker && (
+          <BadgeSimple Badge={BadgePromo} size="s" style={[styles.marker, fading]} text={marker} />
+        )}
+        {isSelectMode && (
+          <View style={[styles.mark, !isSelected && styles.markAdd, fading]}>
+            <Icon
+              color={isSelected ? 'iconPrimary' : 'accentWhite'}
+              Icon={isSelected ? Minus : Plus}
+              size={14}
+            />
+          </View>
+        )}
+      </View>
+      <Text color="textHead" numberOfLines={2} style={[styles.title, fading]} variant="body-s">
+        {name}
+      </Text>
+    </Pressable>
+  );
+}
+
+type GridProps = Pick<HomeProductCellProps, 'onPress'> & {
+  products: HomeProduct[];
+  /** Given while the user picks products. */
+  selection?: HomeProduct[];
+};
+
+export function HomeProductGrid({ onPress, products, selection }: GridProps) {
+  const { gap, width } = useProductGrid();
+  return (
+    <View style={{ columnGap: gap, flexDirection: 'row', flexWrap: 'wrap', rowGap: SPACE.m }}>
+      {products.map((id) => (
+        <HomeProductCell
+          id={id}
+          isSelected={selection?.includes(id)}
+          key={id}
+          onPress={onPress}
+          style={{ width: Math.floor(width * 100) / 100 }}
+        />
+      ))}
+    </View>
+  );
+}
+
+const sheet = Styles.create(({ theme }) => ({
+  cell: { gap: SPACE.xs },
+  panel: {
+    ...theme.shadow.s,
+    alignItems: 'center',
+    backgroundColor: theme.color.bgLayer1,
+    borderRadius: RADIUS.l,
+    height: 64,
+    justifyContent: 'center',
+  },
+  line: { borderRadius: 1, bottom: 7, height: 2, position: 'absolute', width: 14 },
+  marker: { left: 4, position: 'absolute', top: 4 },
+  mark: {
+    alignItems: 'center',
+    backgroundColor: theme.color.bgLayer3,
+    borderRadius: 10,
+    height: 20,
+    justifyContent: 'center',
+    position: 'absolute',
+    right: -4,
+    top: -4,
+    width: 20,
+  },
+  markAdd: { backgroundColor: theme.color.accentBlue },
+  title: { textAlign: 'center' },
+  shown: motion({ transitionDuration: '150ms', transitionProperty: 'opacity, transform' }),
+  faded: motion({
+    opacity: 0,
+    transform: [{ scale: 0.9 }],
+    transitionDuration: '120ms',
+    transitionProperty: 'opacity, transform',
+  }),
+}));

@@ -1,0 +1,162 @@
+import { useEffect, useEffectEvent, useRef } from 'react';
+import { useActivitiesIntroSeen } from '#/features/activities/core/activitiesStore';
+import { affiliateSettingsQuery } from '#/features/affiliate/core/api/affiliateSettings';
+import { AnalyticsTab } from '#/features/analytics/core/AnalyticsTab';
+import { BorrowTab } from '#/features/borrow/core/borrowEnums';
+import { buyCryptoPopToConvert } from '#/features/buyCrypto/utils/buyCryptoPopToConvert';
+import { ConvertType } from '#/features/convert/core/ConvertType';
+import { cryptoCardAccountsQuery } from '#/features/cryptoCard/core/api/cryptoCardAccounts';
+import { cryptoCardAccountIsOpened } from '#/features/cryptoCard/core/cryptoCardAccountRules';
+import { cryptoCardNavigateToDashboard } from '#/features/cryptoCard/utils/cryptoCardNavigation';
+import {
+  KX_CARD_PAGE,
+  kxCardIsReceived,
+  kxCardStatusQuery,
+} from '#/features/kxCard/core/kxCardStatus';
+import { TradeTab } from '#/features/trade/core/TradeTab';
+import { browserOpen } from '#/platform/browserOpen';
+import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
+import { useQuery } from '#/shared/api/core/query/useQuery';
+import { CURRENCY_KXT, CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
+import { formErrorReport, modalLazy, modalPresent } from '#/shared/designSystem';
+import type { EnvRegion } from '#/shared/env/core/EnvRegion';
+import { envRegion } from '#/shared/env/utils/envRegion';
+import { languageGet } from '#/shared/localization/t';
+import type { BareRouteName, Routes } from '#/shared/navigation/core/routes';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { featureIsEnabled } from '#/shared/other/features/featureStatus';
+import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
+import {
+  useAutoInvestNavigation,
+  useBundlesNavigation,
+  useChecksNavigation,
+  useGiftCardNavigation,
+  useKxCodeNavigation,
+  useKxtBoostNavigation,
+  useLendingNavigation,
+  useQuickTransferNavigation,
+} from '../core/productNavigation';
+import type { HomeProduct } from './homeProducts';
+
+/** One press on a tile. */
+export type ProductRequest = { product: HomeProduct };
+
+const ActivitiesInfoModal = modalLazy(() =>
+  import('#/features/activities/components/ActivitiesInfoModal').then((m) => m.ActivitiesInfoModal),
+);
+
+const FERROLOT_PATHS: Record<string, string> = { es: '/es', pl: '/ua', tr: '/tr', uk: '/ua' };
+const QUILLON_PATHS: Record<string, string> = { es: '/es', uk: '/uk' };
+
+/** The queries that decide where the tiles of `products` lead. */
+function useStandings(products: HomeProduct[]) {
+  const askedFor = (product: HomeProduct) => ({ enabled: products.includes(product) });
+  return {
+    affiliate: useQuery(affiliateSettingsQuery(), askedFor('affiliate')),
+    cryptoCard: useQuery(cryptoCardAccountsQuery(), askedFor('cryptoCard')),
+    kxCard: useQuery(kxCardStatusQuery(), askedFor('kxCard')),
+  };
+}
+
+function useActions(
+  standings: ReturnType<typeof useStandings>,
+): Record<HomeProduct, () => unknown> {
+  const navigation = useNavigation();
+  const isLoggedIn = useIsLoggedIn();
+  const features = useAppFeatures();
+  const { introSeen, markIntroSeen } = useActivitiesIntroSeen();
+
+  const screen = (name: BareRouteName) => () => navigation.navigate(name);
+  const forUser = (open: () => unknown, otherwise: BareRouteName = 'Login') =>
+    isLoggedIn ? open : screen(otherwise);
+  const trade = (mode: TradeTab) => () =>
+    navigation.popTo('Tabs', { screen: 'Trade', params: { mode } });
+  const convert = (params: Routes['Convert']) => () => buyCryptoPopToConvert(navigation, params);
+  const site =
+    (name: keyof EnvRegion['sites'], paths: Record<string, string> = {}) =>
+    () =>
+      browserOpen(envRegion().sites[name] + (paths[languageGet()] ?? ''));
+
+  return {
+    activities: forUser(async () => {
+      if (!introSeen) await modalPresent(ActivitiesInfoModal, undefined);
+      markIntroSeen();
+      navigation.navigate('Activities');
+    }),
+    affiliate: screen(
+      standings.affiliate.data?.hasProfile ? 'AffiliateProgram' : 'AffiliateLanding',
+    ),
+    aml: screen('AmlCheckCreate'),
+    analytics: () => navigation.navigate('Analytics', { tab: AnalyticsTab.Account }),
+    autoInvest: useAutoInvestNavigation(),
+    boost: useKxtBoostNavigation(),
+    borrow: forUser(() => navigation.navigate('Borrow', { tab: BorrowTab.New })),
+    bots: trade(TradeTab.Bots),
+    bundles: useBundlesNavigation(),
+    buyCrypto: convert({ type: ConvertType.Buy }),
+    buyToken: convert({ from: CURRENCY_STABLE, to: CURRENCY_KXT, type: ConvertType.Convert }),
+    checks: useChecksNavigation(),
+    codes: useKxCodeNavigation(),
+    cognara: forUser(screen('Cognara')),
+    convert: convert({ type: ConvertType.Convert }),
+    cryptoCard: standings.cryptoCard.data?.some(cryptoCardAccountIsOpened)
+      ? () => cryptoCardNavigateToDashboard(navigation)
+      : screen('CryptoCardLanding'),
+    ferrolot: site('ferrolot', FERROLOT_PATHS),
+    futures: trade(TradeTab.Futures),
+    giftCards: useGiftCardNavigation(),
+    grid: screen('Grid'),
+    institutionalLoan: forUser(screen('InstitutionalLoan')),
+    kxCard:
+      featureIsEnabled(features.kxcard) && kxCardIsReceived(standings.kxCard.data)
+        ? screen('KxCardMain')
+        : () => navigation.navigate('WebView', KX_CARD_PAGE),
+    kxNetwork: site('ostralis'),
+    kxVessim: screen('VessimDashboard'),
+    launchpad: screen('LaunchpadMain'),
+    lending: useLendingNavigation(),
+    margin: trade(TradeTab.Margin),
+    markets: () => navigation.popTo('Tabs', { screen: 'Markets' }),
+    miningPool: screen('MiningPoolLanding'),
+    otc: forUser(screen('Otc'), 'AuthLanding'),
+    overview: screen('TokenLanding'),
+    p2p: screen('P2P'),
+    predictions: screen('Predictions'),
+    quickSend: useQuickTransferNavigation(),
+    quillon: site('quillon', QUILLON_PATHS),
+    referral: screen('ReferralDashboard'),
+    spot: trade(TradeTab.Spot),
+    tournament: screen('TradingCompetition'),
+    tradFi: trade(TradeTab.TradFi),
+    vip: screen('VipProgram'),
+  };
+}
+
+/** Draws nothing: opens the product of each new request. */
+export function ProductOpener({
+  products,
+  request,
+}: {
+  products: HomeProduct[];
+  request: ProductRequest | undefined;
+}): null {
+  const navigation = useNavigation();
+  const standings = useStandings(products);
+  const actions = useActions(standings);
+  const queries: Partial<Record<HomeProduct, { failureCount: number; isLoading: boolean }>> =
+    standings;
+  const query = request && queries[request.product];
+  // A card holder must not get the page that advertises the card, only because the press was quick.
+  const isWaiting = !!query?.isLoading && query.failureCount === 0;
+  const done = useRef<ProductRequest>(undefined);
+
+  const open = useEffectEvent(async ({ product }: ProductRequest) => {
+    if (navigation.isFocused()) await actions[product]();
+  });
+  useEffect(() => {
+    if (!request || isWaiting || done.current === request) return;
+    done.current = request;
+    open(request).catch(formErrorReport);
+  }, [isWaiting, request]);
+  return null;
+}

@@ -1,0 +1,122 @@
+import { CountryFlag } from '#/shared/api/core/countries/CountryFlag';
+import { CURRENCY_TRY } from '#/shared/currency/core/currencyConstants';
+import {
+  ButtonPrimary,
+  ButtonSimple,
+  Countdown,
+  Modal,
+  ModalConfirm,
+  type ModalProps,
+  Result,
+  ResultInfo,
+  ResultPending,
+  ResultSimple,
+  ResultWarning,
+  SPACE,
+} from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { COUNTRY_CODE_GB } from '#/shared/other/core/constants/appConstants';
+
+type InvitationName = 'eu' | 'security' | 'verification' | 'wallet';
+
+/** Invites to a next step: resolves when the user takes it. */
+export function HomeInvitationModal({
+  onReject,
+  onResolve,
+  payload: name,
+}: ModalProps<InvitationName>) {
+  const { t } = useTranslation();
+  return (
+    <ModalConfirm
+      closeText={t('home.later')}
+      confirmText={t(`home.${name}.confirm`)}
+      onClose={onReject}
+      onConfirm={() => onResolve()}
+      testID={`HomeInvitation/${name}`}
+    >
+      <ResultSimple
+        Result={ResultInfo}
+        size="l"
+        text={t(`home.${name}.text`)}
+        title={t(`home.${name}.title`)}
+      />
+    </ModalConfirm>
+  );
+}
+
+export function HomeWithdrawalModal({
+  onResolve,
+  payload,
+}: ModalProps<{ withdrawalRestrictionEndTimeInSeconds: number }>) {
+  const { t } = useTranslation();
+  return (
+    <Modal onClose={onResolve} testID="HomeWithdrawalModal">
+      <Modal.Content contentContainerStyle={{ alignItems: 'center', gap: SPACE.s }}>
+        <ResultSimple
+          Result={ResultPending}
+          size="xl"
+          text={t('home.tr.withdrawalModal.text')}
+          title={t('home.tr.withdrawalModal.title')}
+        />
+        <Countdown size="xl" timestamp={payload.withdrawalRestrictionEndTimeInSeconds} />
+      </Modal.Content>
+      <Modal.ButtonContainer>
+        <ButtonSimple
+          Button={ButtonPrimary}
+          onPress={() => onResolve()}
+          testID="Withdrawals"
+          text={t('global.action.understood')}
+        />
+      </Modal.ButtonContainer>
+    </Modal>
+  );
+}
+
+export function HomeDepositFiatModal({ onResolve }: ModalProps) {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  const deposit = () => {
+    onResolve();
+    navigation.navigate('Deposit', { ticker: CURRENCY_TRY });
+  };
+  return (
+    <ModalConfirm
+      closeText={t('home.tr.depositFiatModal.later')}
+      confirmTestID="Deposit"
+      confirmText={t('home.tr.depositFiatModal.deposit')}
+      onClose={() => onResolve()}
+      onConfirm={deposit}
+      testID="HomeDepositFiatModal"
+    >
+      <ResultSimple
+        Result={ResultWarning}
+        text={t('home.tr.depositFiatModal.text')}
+        title={t('home.tr.depositFiatModal.title')}
+      />
+    </ModalConfirm>
+  );
+}
+
+export function HomeGbRestrictionModal({ onResolve }: ModalProps) {
+  const { t } = useTranslation();
+  return (
+    <Modal onClose={onResolve} testID="HomeGbRestrictionModal">
+      <Modal.Content>
+        <Result size="l">
+          <CountryFlag code={COUNTRY_CODE_GB} size={64} />
+          <Result.Title>{t('home.gbRestrictionModal.title')}</Result.Title>
+          <Result.Text>{t('home.gbRestrictionModal.text')}</Result.Text>
+        </Result>
+      </Modal.Content>
+      <Modal.ButtonContainer>
+        <ButtonSimple
+          Button={ButtonPrimary}
+          onPress={() => onResolve()}
+          testID="Confirm"
+          text={t('home.gbRestrictionModal.confirm')}
+        />
+      </Modal.ButtonContainer>
+    </Modal>
+  );
+}

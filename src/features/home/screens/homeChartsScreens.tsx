@@ -1,0 +1,290 @@
+import Lock from 'lucide-react-native/icons/lock';
+import Search from 'lucide-react-native/icons/search';
+import { useRef, useState } from 'react';
+import { View } from 'react-native';
+import { MAX_HOME_CHARTS_COUNT } from '#/features/account/core/accountStore';
+import { MarketIconCompact } from '#/features/trade/components/market/MarketIconCompact';
+import { MarketPairName } from '#/features/trade/components/market/MarketPairName';
+import { marketPairNameText } from '#/features/trade/core/market/marketNames';
+import { CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
+import {
+  BadgeInfo,
+  BadgeSimple,
+  BaseBone,
+  ButtonInfo,
+  ButtonPlainPrimary,
+  FieldFormInputSearch,
+  Icon,
+  LoadFailed,
+  Modal,
+  type ModalProps,
+  modalPresent,
+  Pressable,
+  RADIUS,
+  Screen,
+  Skeleton,
+  SortableRows,
+  SPACE,
+  Styles,
+  Text,
+  useSearch,
+  useStyles,
+} from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { useNavigationOptions } from '#/shared/navigation/core/useNavigationOptions';
+import { noop } from '#/shared/other/core/noop';
+import { HOME_MARKET_BIG_ITEMS } from '../core/homeConstants';
+import { HomeChartsMarketsList, HomeChartsSelectIcon } from '../markets/HomeChartsMarketsList';
+import {
+  type HomeMarket,
+  homeChartsSave,
+  homeChartsToggle,
+  useHomeMarketChartsList,
+} from '../markets/homeMarketCharts';
+import { homeCaptureMarketSearchClick } from '../utils/analytics/homeCapture';
+
+const HOME_CHARTS_SORT_ITEM_HEIGHT = 48;
+const SORTABLE_ITEMS_LAYOUT = 8;
+const GROUPS_APART = 50;
+/** After a drag, until its order is stored and markets can be added or removed again. */
+const ORDER_DELAY = 1000;
+
+function HomeChartsInfoModal({ onResolve }: ModalProps) {
+  const { t } = useTranslation();
+  return (
+    <Modal onClose={onResolve} testID="HomeChartsInfoModal">
+      <Modal.Content contentContainerStyle={{ gap: SPACE.s }}>
+        <Modal.Title>{t('homeCharts.info.customization.title')}</Modal.Title>
+        <Modal.Text>{t('homeCharts.info.customization.description1')}</Modal.Text>
+        <Modal.Text color="textHead" font="InterSemiBold">
+          {t('homeCharts.info.customization.subtitle')}
+        </Modal.Text>
+        <Modal.Text>
+          {t('homeCharts.info.customization.v2.description2', { ticker: CURRENCY_STABLE })}
+        </Modal.Text>
+      </Modal.Content>
+      <Modal.ButtonContainer>
+        <Modal.ButtonClose />
+      </Modal.ButtonContainer>
+    </Modal>
+  );
+}
+
+function HomeChartsInfoButton() {
+  return (
+    <ButtonInfo
+      Button={ButtonPlainPrimary}
+      onPress={() => modalPresent(HomeChartsInfoModal, undefined).catch(noop)}
+      testID="Info"
+    />
+  );
+}
+
+type SortItemProps = { freezeSelection: boolean; isNewListed: boolean; market: HomeMarket };
+
+function HomeChartsSortItem({ freezeSelection, isNewListed, market }: SortItemProps) {
+  const { t } = useTranslation();
+  return (
+    <View style={useStyles(sheet).line} testID={`HomeChartsItem/${market.market}`}>
+      {isNewListed ? (
+        <Icon color="iconSecondary" Icon={Lock} size={22} />
+      ) : (
+        <Pressable
+          accessibilityLabel={t('home.products.remove', { name: marketPairNameText(market) })}
+          disabled={freezeSelection}
+          isControl
+          onPress={() => homeChartsToggle(market.market)}
+          testID="Remove"
+        >
+          <HomeChartsSelectIcon isSelected />
+        </Pressable>
+      )}
+      <MarketIconCompact market={market} size={28} />
+      <MarketPairName color="textHead" market={market} numberOfLines={1} />
+      {isNewListed && <BadgeSimple Badge={BadgeInfo} size="s" text={t('home.marketNew')} />}
+    </View>
+  );
+}
+
+/** The order that the user is arranging: it shows at once, and is stored after a pause. */
+function useChartsOrder() {
+  const { data, isError, isPlaceholderData, refetch } = useHomeMarketChartsList();
+  const [arranged, setArranged] = useState<{ of: unknown; markets: HomeMarket[] }>();
+  const [freezeSelection, setFreezeSelection] = useState(false);
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  const unsaved = useRef<HomeMarket[]>(undefined);
+
+  const save = () => {
+    const names = unsaved.current?.map(({ market }) => market);
+    if (names && data) homeChartsSave(names, data.last);
+    unsaved.current = undefined;
+    setFreezeSelection(false);
+  };
+  const onDragChange = (isDragging: boolean) => {
+    clearTimeout(timer.current);
+    if (isDragging) setFreezeSelection(true);
+    else timer.current = setTimeout(save, ORDER_DELAY);
+  };
+  const onDragEnd = ({ data: markets }: { data: HomeMarket[] }) => {
+    // The rows of an earlier choice would undo the market that has just been added or removed.
+    if (isPlaceholderData && arranged?.of !== data) return;
+    unsaved.current = markets;
+    setArranged({ markets, of: data });
+  };
+  const isArranged = arranged && (arranged.of === data || freezeSelection);
+  const markets = isArranged ? arranged.markets : data?.markets;
+  return { freezeSelection, isError, last: data?.last, markets, onDragChange, onDragEnd, refetch };
+}
+
+function GroupTitle({ name }: { name: 'large' | 'small' }) {
+  const { t } = useTranslation();
+  return (
+    <Text color="textHint" style={useStyles(sheet).groupTitle} variant="body-s">
+      {t(`homeCharts.group.${name}`)}
+    </Text>
+  );
+}
+
+function Arrangement({ order }: { order: ReturnType<typeof useChartsOrder> }) {
+  const { t } = useTranslation();
+  const styles = useStyles(sheet);
+  const { freezeSelection, last, markets } = order;
+  if (!markets && order.isError)
+    return <LoadFailed onRetry={order.refetch} size="s" title={t('markets.failed.title')} />;
+
+  const free = Array.from({ length: MAX_HOME_CHARTS_COUNT }, (_, index) => index).slice(
+    markets?.length,
+  );
+  const spacer = {
+    content: <GroupTitle name="small" />,
+    height: GROUPS_APART - SORTABLE_ITEMS_LAYOUT,
+    index: HOME_MARKET_BIG_ITEMS,
+  };
+  return (
+    <Skeleton style={styles.card}>
+      <GroupTitle name="large" />
+      {markets && (
+        <SortableRows
+          gap={SORTABLE_ITEMS_LAYOUT}
+          itemKey={({ market }) => market}
+          items={markets}
+          onDragChange={order.onDragChange}
+          onDragEnd={order.onDragEnd}
+          renderRow={(market) => (
+            <HomeChartsSortItem
+              freezeSelection={freezeSelection}
+              isNewListed={market.market === last}
+              market={market}
+            />
+          )}
+          rowHeight={HOME_CHARTS_SORT_ITEM_HEIGHT}
+          spacer={spacer}
+        />
+      )}
+      {free.map((index) => (
+        <View key={index} style={{ gap: SORTABLE_ITEMS_LAYOUT }}>
+          {index === spacer.index && (
+            <View style={{ height: spacer.height }}>{spacer.content}</View>
+          )}
+          {markets ? (
+            <View style={[styles.place, styles.free]} />
+          ) : (
+            <BaseBone style={styles.place} />
+          )}
+        </View>
+      ))}
+    </Skeleton>
+  );
+}
+
+function HomeChartsSearchSection() {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  const styles = useStyles(sheet);
+  const open = () => {
+    homeCaptureMarketSearchClick({ source: 'home_charts' });
+    navigation.navigate('HomeChartsSearch');
+  };
+  return (
+    <View style={styles.search}>
+      <Text accessibilityRole="header" variant="h4">
+        {t('homeCharts.search.title')}
+      </Text>
+      <Pressable
+        isControl
+        onPress={open}
+        style={[styles.line, styles.field]}
+        testID="HomeChartsSearchOpen"
+      >
+        <Icon color="iconSecondary" Icon={Search} size={16} />
+        <Text color="textHint">{t('homeCharts.search.placeholder')}</Text>
+      </Pressable>
+    </View>
+  );
+}
+
+const HEADER = { headerRight: () => <HomeChartsInfoButton /> };
+
+/** Which markets the home screen shows, and in which order. */
+export function HomeChartsScreen() {
+  const order = useChartsOrder();
+  useNavigationOptions(useNavigation(), HEADER);
+  const header = (
+    <>
+      <Arrangement order={order} />
+      <HomeChartsSearchSection />
+    </>
+  );
+  return (
+    <Screen testID="HomeCharts">
+      <Screen.ContentView>
+        <HomeChartsMarketsList freezeSelection={order.freezeSelection} header={header} />
+      </Screen.ContentView>
+    </Screen>
+  );
+}
+
+export function HomeChartsSearchScreen() {
+  const { t } = useTranslation();
+  const { form, value } = useSearch(500);
+  return (
+    <Screen testID="HomeChartsSearch">
+      <Screen.ContentView style={{ gap: SPACE.l }}>
+        <FieldFormInputSearch
+          autoCorrect={false}
+          autoFocus
+          control={form.control}
+          name="search"
+          placeholder={t('markets.search.placeholder')}
+        />
+        <HomeChartsMarketsList search={value} sortBySelected />
+      </Screen.ContentView>
+    </Screen>
+  );
+}
+
+const sheet = Styles.create(({ theme }) => ({
+  card: {
+    backgroundColor: theme.color.bgLayer1,
+    borderRadius: RADIUS.l,
+    gap: SORTABLE_ITEMS_LAYOUT,
+    paddingVertical: SPACE.m,
+  },
+  groupTitle: { marginTop: 'auto', paddingHorizontal: SPACE.m },
+  line: { alignItems: 'center', flexDirection: 'row', gap: SPACE.m },
+  place: {
+    borderRadius: RADIUS.m,
+    height: HOME_CHARTS_SORT_ITEM_HEIGHT,
+    marginHorizontal: SPACE.m,
+  },
+  free: { borderColor: theme.color.accentBlue, borderStyle: 'dashed', borderWidth: 1 },
+  search: { gap: SPACE.m, paddingBottom: SPACE.s, paddingTop: SPACE.xl },
+  field: {
+    backgroundColor: theme.color.bgLayer1,
+    borderRadius: RADIUS.s,
+    gap: SPACE.s,
+    height: 32,
+    paddingHorizontal: SPACE.m,
+  },
+}));

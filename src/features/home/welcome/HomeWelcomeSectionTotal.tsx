@@ -1,0 +1,154 @@
+import ChartPie from 'lucide-react-native/icons/chart-pie';
+import { View } from 'react-native';
+import { AnalyticsTab } from '#/features/analytics/core/AnalyticsTab';
+import { BalanceHideButton } from '#/features/balance/components/BalanceSum';
+import { BalanceViewType } from '#/features/balance/core/balanceView';
+import { BALANCE_UNKNOWN, useBalanceHidden } from '#/features/balance/core/useBalanceHidden';
+import { useCurrencyBalance } from '#/features/balance/core/useCurrencyBalance';
+import { buyCryptoPopToConvert } from '#/features/buyCrypto/utils/buyCryptoPopToConvert';
+import { ConvertType } from '#/features/convert/core/ConvertType';
+import { CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
+import { useCurrencyRatesLive } from '#/shared/currency/core/useCurrencyRatesLive';
+import {
+  BaseBone,
+  ButtonIcon,
+  ButtonPlainPrimary,
+  ButtonPrimaryWhite,
+  ButtonSimple,
+  RADIUS,
+  Skeleton,
+  SPACE,
+  Styles,
+  Text,
+  TextNumber,
+} from '#/shared/designSystem';
+import { envFiat } from '#/shared/env/utils/envRegion';
+import { formatAmount } from '#/shared/localization/formatAmount';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { featureIsVisible } from '#/shared/other/features/featureStatus';
+import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
+import {
+  homeCaptureDashboardAnalyticsClick,
+  homeCaptureDashboardButtonClick,
+} from '../utils/analytics/homeCapture';
+import { ButtonSecondaryFilledWhite, HOME_TEXT_SOFT } from './onGradient';
+
+function HomeWelcomeSectionTotalSkeleton({ showEquivalent }: { showEquivalent: boolean }) {
+  return (
+    <Skeleton style={styles.skeleton}>
+      <BaseBone style={{ borderRadius: RADIUS.s, height: 36 }} />
+      {showEquivalent && <BaseBone style={styles.equivalentBone} />}
+    </Skeleton>
+  );
+}
+
+function HomeWelcomeSectionTotalButtons() {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  const { cryptoBuy, deposit } = useAppFeatures();
+  const depositOpen = () => {
+    homeCaptureDashboardButtonClick({ action: 'deposit' });
+    navigation.navigate('DepositSelect');
+  };
+  const buy = () => {
+    homeCaptureDashboardButtonClick({ action: 'buy' });
+    buyCryptoPopToConvert(navigation, { type: ConvertType.Buy });
+  };
+  const analyse = () => {
+    homeCaptureDashboardAnalyticsClick();
+    navigation.navigate('Analytics', { tab: AnalyticsTab.Total });
+  };
+  return (
+    <View style={styles.buttons}>
+      {featureIsVisible(deposit) && (
+        <ButtonSimple
+          Button={ButtonPrimaryWhite}
+          onPress={depositOpen}
+          size="m"
+          style={styles.button}
+          testID="HomeDeposit"
+          text={t('home.section.welcome.deposit.action')}
+        />
+      )}
+      {featureIsVisible(cryptoBuy) && (
+        <ButtonSimple
+          Button={ButtonSecondaryFilledWhite}
+          onPress={buy}
+          size="m"
+          style={styles.button}
+          testID="HomeBuy"
+          text={t('home.total.buy')}
+        />
+      )}
+      <ButtonIcon
+        accessibilityLabel={t('home.product.analytics')}
+        Button={ButtonSecondaryFilledWhite}
+        Icon={ChartPie}
+        onPress={analyse}
+        size="m"
+        testID="HomeAnalytics"
+      />
+    </View>
+  );
+}
+
+/** What all the user's funds are worth, at live prices. */
+export function HomeWelcomeSectionTotal({ isLoading }: { isLoading: boolean }) {
+  const { t } = useTranslation();
+  const { isBalanceHidden, maybeHide } = useBalanceHidden();
+  useCurrencyRatesLive();
+  const total = useCurrencyBalance(BalanceViewType.Total, CURRENCY_STABLE);
+  const inFiat = useCurrencyBalance(BalanceViewType.Total, envFiat());
+  const textOf = (amount: number, currency: string) =>
+    maybeHide(formatAmount(amount, { currency, currencyIsShown: true, exact: true, prec: 2 }));
+  return (
+    <View style={styles.block}>
+      <View style={styles.title}>
+        <Text accessibilityRole="header" color={HOME_TEXT_SOFT}>
+          {t('balance.sum.total')}
+        </Text>
+        <BalanceHideButton Button={ButtonPlainPrimary} testID="HomeBalanceHide" />
+      </View>
+      <View style={styles.figures}>
+        {isLoading || total.isLoading ? (
+          <HomeWelcomeSectionTotalSkeleton showEquivalent />
+        ) : (
+          <>
+            {/* A new element for the mask: digits that roll away could still be read. */}
+            <TextNumber
+              color="accentWhite"
+              key={String(isBalanceHidden)}
+              testID="HomeTotal"
+              variant="h1"
+            >
+              {total.balance === undefined
+                ? BALANCE_UNKNOWN
+                : textOf(total.balance, CURRENCY_STABLE)}
+            </TextNumber>
+            {!!inFiat.balance && (
+              <Text color={HOME_TEXT_SOFT}>≈ {textOf(inFiat.balance, envFiat())}</Text>
+            )}
+          </>
+        )}
+      </View>
+      <HomeWelcomeSectionTotalButtons />
+    </View>
+  );
+}
+
+const styles = Styles.create({
+  block: { alignItems: 'center', paddingTop: SPACE.s },
+  title: { alignItems: 'center', flexDirection: 'row', gap: SPACE.xs },
+  figures: { alignItems: 'center', height: 88, paddingTop: SPACE.xxs },
+  skeleton: { gap: SPACE.m, opacity: 0.4, paddingTop: SPACE.xs, width: 104 },
+  equivalentBone: { alignSelf: 'center', borderRadius: RADIUS.xs, height: 10, width: '60%' },
+  buttons: {
+    flexDirection: 'row',
+    gap: SPACE.s,
+    justifyContent: 'center',
+    maxWidth: 400,
+    width: '100%',
+  },
+  button: { flex: 1 },
+});

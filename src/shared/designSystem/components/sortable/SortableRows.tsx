@@ -1,0 +1,163 @@
+import GripVertical from 'lucide-react-native/icons/grip-vertical';
+import {
+  type ReactElement,
+  type ReactNode,
+  useEffect,
+  useEffectEvent,
+  useRef,
+  useState,
+} from 'react';
+import { View, type ViewProps } from 'react-native';
+import { pointerDragListen } from '#/platform/pointerDrag';
+import { listMove } from '#/shared/other/core/listMove';
+import { hapticPlay } from '../../core/haptic/haptic';
+import { motion } from '../../core/style/motion';
+import { Styles } from '../../core/style/Styles';
+import { useStyles } from '../../core/style/useStyles';
+import { Icon } from '../icon/Icon';
+
+type SortableRowsProps<Item> = {
+  items: Item[];
+  itemKey: (item: Item) => string;
+  /** All rows are equally high. */
+  rowHeight: number;
+  gap?: number;
+  /** Keeps its place before the row at `index`, so a drag never changes the size of a group. */
+  spacer?: { index: number; height: number; content: ReactNode };
+  /** Lays the items out as tiles, which are dragged anywhere and so can't hear a tap themselves. */
+  grid?: { columns: number; width: number; onItemPress: (item: Item) => void };
+  renderRow: (item: Item) => ReactElement;
+  onDragChange?: (isDragging: boolean) => void;
+  onDragEnd: (drop: { data: Item[]; from: number; to: number }) => void;
+};
+
+type Point = { x: number; y: number };
+type Drag = Point & { from: number };
+
+/** Points that a tile must move before it is dragged. */
+const TAP_SLOP = 6;
+
+type HandleProps = ViewProps & {
+  onStart: () => void;
+  onMove: (down: number, right: number) => void;
+  onEnd: (isDropped: boolean) => void;
+};
+
+function Handle({ children, style, ...props }: HandleProps) {
+  const handle = useRef<View>(null);
+  const onStart = useEffectEvent(props.onStart);
+  const onMove = useEffectEvent(props.onMove);
+  const onEnd = useEffectEvent(props.onEnd);
+  useEffect(() => pointerDragListen(handle.current, { onEnd, onMove, onStart }), []);
+  return (
+    <View aria-hidden ref={handle} style={[styles.grab, style]} testID="DragHandle">
+      {children}
+    </View>
+  );
+}
+
+/** Rows that the user puts in order by dragging them at their end. */
+export function SortableRows<Item>({
+  gap = 0,
+  grid,
+  itemKey,
+  items,
+  onDragChange,
+  onDragEnd,
+  renderRow,
+  rowHeight,
+  spacer,
+}: SortableRowsProps<Item>) {
+  const { lifted } = useStyles(sheet);
+  const [drag, setDrag] = useState<Drag | null>(null);
+  const columns = grid?.columns ?? 1;
+
+  const placeOf = (index: number): Point => ({
+    x: (index % columns) * ((grid?.width ?? 0) + gap),
+    y:
+      Math.floor(index / columns) * (rowHeight + gap) +
+      (spacer && index >= spacer.index ? spacer.height + gap : 0),
+  });
+  const places = items.map((_, index) => placeOf(index));
+  const held = drag && { x: placeOf(drag.from).x + drag.x, y: placeOf(drag.from).y + drag.y };
+  const distances = places.map(({ x, y }) => (held ? Math.hypot(x - held.x, y - held.y) : 0));
+  const to = distances.indexOf(Math.min(...distances));
+  const arranged = drag ? listMove(items, drag.from, to) : items;
+
+  const move = (from: number, x: number, y: number) => {
+    if (!drag) {
+      if (grid && Math.hypot(x, y) < TAP_SLOP) return;
+      hapticPlay('soft');
+      onDragChange?.(true);
+    }
+    setDrag({ from, x: grid ? x : 0, y });
+  };
+  const drop = (item: Item, isDropped: boolean) => {
+    if (!drag) return isDropped ? grid?.onItemPress(item) : undefined;
+    setDrag(null);
+    onDragChange?.(false);
+    if (isDropped) onDragEnd({ data: arranged, from: drag.from, to });
+  };
+
+  return (
+    <View style={{ height: items.length > 0 ? placeOf(items.length - 1).y + rowHeight : 0 }}>
+      {spacer && spacer.index < items.length && (
+        <View
+          style={[
+            styles.placed,
+            { height: spacer.height, top: spacer.index * (rowHeight + gap), width: '100%' },
+          ]}
+        >
+          {spacer.content}
+        </View>
+      )}
+      {items.map((item, index) => {
+        const isLifted = drag?.from === index;
+        const { x, y } = held && isLifted ? held : placeOf(arranged.indexOf(item));
+        return (
+          <View
+            key={itemKey(item)}
+            style={[
+              styles.placed,
+              grid ? { width: grid.width } : styles.row,
+              { height: rowHeight, transform: [{ translateX: x }, { translateY: y }] },
+              !isLifted && styles.moving,
+              isLifted && [styles.above, !grid && lifted],
+            ]}
+          >
+            <View style={styles.content}>{renderRow(item)}</View>
+            <Handle
+              onEnd={(isDropped) => drop(item, isDropped)}
+              onMove={(down, right) => move(index, right, down)}
+              onStart={() => move(index, 0, 0)}
+              style={grid ? styles.cover : styles.handle}
+            >
+              {!grid && <Icon Icon={GripVertical} color="iconSecondary" size={20} />}
+            </Handle>
+          </View>
+        );
+      })}
+    </View>
+  );
+}
+
+const styles = Styles.create({
+  placed: { left: 0, position: 'absolute', top: 0 },
+  row: {
+    alignItems: 'center',
+    flexDirection: 'row',
+    paddingLeft: 12,
+    paddingRight: 8,
+    width: '100%',
+  },
+  content: { flex: 1, minWidth: 0 },
+  grab: { cursor: 'grab' as 'auto' },
+  handle: { alignItems: 'center', height: 44, justifyContent: 'center', width: 32 },
+  cover: { bottom: 0, left: 0, position: 'absolute', right: -4, top: -4 },
+  moving: motion({ transitionDuration: '150ms', transitionProperty: 'transform' }),
+  above: { zIndex: 1 },
+});
+
+const sheet = Styles.create(({ theme }) => ({
+  lifted: { backgroundColor: theme.color.bgLayer2, borderRadius: 16, ...theme.shadow.m },
+}));

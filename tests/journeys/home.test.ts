@@ -1,0 +1,112 @@
+import type { Locator, Page } from 'playwright-core';
+import { HOUR } from '../../exchange/engine/clock';
+import { CONFIRMING_TIME } from '../../exchange/engine/money/Deposits';
+import { phoneOpen, phoneSignedIn, type Session, sessionStart } from './session';
+
+let session: Session;
+beforeEach(async () => {
+  session = await sessionStart();
+});
+afterEach(() => session.close());
+
+function idsOf(place: Locator, kind: string) {
+  return place
+    .getByTestId(new RegExp(`^${kind}/`))
+    .evaluateAll((all) => all.map((each) => each.getAttribute('data-testid')!.split('/')[1]));
+}
+
+async function drag(page: Page, from: Locator, to: Locator) {
+  await from.hover();
+  await page.mouse.down();
+  const { height, width, x, y } = (await to.boundingBox())!;
+  await page.mouse.move(x + width / 2, y + height / 2, { steps: 4 });
+  await page.mouse.up();
+}
+
+test('a new account is asked to verify, and its first money puts the total in the timeline’s place', async () => {
+  const email = 'unverified@korvex.test';
+  const page = await phoneSignedIn(session, '/', email);
+  await page.getByTestId('HomeInvitation/verification').getByTestId('ModalClose').click();
+  await page.getByTestId('HomeTimeline/not_started').waitFor();
+
+  await session.control('deposit', { amount: '100', email, ticker: 'USDT' });
+  await session.control('clock', { advance: CONFIRMING_TIME });
+  await page.getByTestId('HomeTotal').getByText('100.00 USDT').waitFor();
+});
+
+test('notices come one at a time, and wait while another screen is in front', async () => {
+  await session.control('withdrawals-restrict', { duration: HOUR });
+  await session.control('fiat-deposit-privilege', { isGiven: false });
+  const page = await phoneSignedIn(session, '/fees');
+  await page.getByTestId('Fees').getByText('BTC').first().waitFor();
+  expect(await page.getByTestId('HomeWithdrawalModal').count()).toBe(0);
+
+  await page.goBack();
+  await page.getByTestId('HomeWithdrawalModal').waitFor();
+  expect(await page.getByTestId('HomeDepositFiatModal').count()).toBe(0);
+  await page.getByTestId('Withdrawals').click();
+  await page.getByTestId('HomeDepositFiatModal').waitFor();
+});
+
+test('the tiles and markets that a user arranges are there after a reload', async () => {
+  const page = await phoneSignedIn(session);
+  const home = page.getByTestId('Home');
+  await page.getByTestId('HomeProductsAll').click();
+  await page.getByTestId('Edit').click();
+  await page.getByText('Drag these into the order').waitFor();
+  await page.goBack();
+  const handles = page.getByTestId('ProductsSelection').getByTestId('DragHandle');
+  await drag(page, handles.nth(0), handles.nth(2));
+  await page.getByTestId('Products').getByTestId('HomeProduct/codes').click();
+  await handles.nth(3).click();
+  await page.getByTestId('Save').click();
+  await page.goBack();
+
+  await page.getByTestId('HomeChartsEdit').click();
+  await page.getByTestId('HomeChartsItem/ETH_USDT').getByTestId('Remove').click();
+  await page.getByTestId('Market/BNB_USDT').click();
+  await page.getByTestId('HomeChartsItem/BNB_USDT').waitFor();
+  const rows = page.getByTestId('HomeCharts').getByTestId('DragHandle');
+  await drag(page, rows.nth(4), rows.nth(0));
+  await page.waitForResponse(/homepage\/markets\?markets=BNB_USDT/);
+
+  await page.goto('/');
+  await home.getByTestId('HomeMarket/BNB_USDT').waitFor();
+  expect(await idsOf(home, 'HomeProduct')).toEqual(['convert', 'lending', 'buyCrypto', 'codes']);
+  expect((await idsOf(home, 'HomeMarket')).slice(0, 3)).toEqual([
+    'BNB_USDT',
+    'BTC_USDT',
+    'KXT_USDT',
+  ]);
+});
+
+test('a guest swipes to the second banner, which opens only by a tap', async () => {
+  const page = await phoneOpen(session);
+  const banners = page.getByTestId('HomeBanners');
+  await banners.hover({ position: { x: 300, y: 100 } });
+  await page.mouse.down();
+  await banners.hover({ position: { x: 200, y: 100 } });
+  await banners.hover({ position: { x: 60, y: 100 } });
+  await page.mouse.up();
+  await page.getByRole('button', { name: /Earn interest/ }).click();
+  await page.getByTestId('Home').waitFor({ state: 'hidden' });
+  expect(await page.getByTestId('AutoInvestLanding').count()).toBe(0);
+});
+
+test('a searched coin opens Convert, and is remembered', async () => {
+  const page = await phoneSignedIn(session);
+  const path = '/v2/aml/conditions';
+  await session.control('fault', { path, status: 500 });
+  await page.getByTestId('HomeSearch').click();
+  await page.getByTestId('FieldInput').fill('btc');
+  await page.getByTestId('Suggestion/BTC').click();
+  await page.getByTestId('QuickActionConvert').waitFor();
+  await page.getByTestId('FieldInput').click();
+  await page.getByTestId('Suggestion/BTC').click();
+  await page.getByTestId('QuickActionConvert').click();
+  await page.getByTestId('Convert').getByText('BTC').first().waitFor();
+
+  await page.getByTestId('Tab/Home').click();
+  await page.getByTestId('HomeSearch').click();
+  await page.getByTestId('SearchHistory/BTC').waitFor();
+});
