@@ -65,7 +65,8 @@ function serverMake(): FastifyInstance {
 }
 
 /** Addresses of services, which never lead to the app; of "/auth" some do ("/auth/login"). */
-const API_PATH = /^\/(v\d|api|auth\/cookie|internal|fiat-service|crypto-card\/v\d|__control)\//;
+const API_PATH =
+  /^\/(v\d|api|auth\/cookie|chat|internal|fiat-service|crypto-card\/v\d|__control)\//;
 
 /** Marks, for tests, the answers that no endpoint gave: a missing record is a 404 too. */
 export const NO_ENDPOINT_HEADER = 'x-no-endpoint';

@@ -90,6 +90,8 @@ export type Exchange = {
   /** Which products are offered; every one that isn't named is. */
   permissions: FeatureMap;
   demo: Demo;
+  /** Tests meet nobody whom they haven't put there. */
+  isTest?: boolean;
 };
 
 type DemoCredentials = {

@@ -59,10 +59,14 @@ export class Pushes {
     };
   }
 
-  /** Sends to every phone, or to those of a topic, a session or an account. */
-  send(frame: PushFrame, to: { topic?: string; session?: Session; account?: Account } = {}): void {
-    for (const device of this.devices.values()) {
+  /** Sends to every phone, or to those of a token, a topic, a session or an account. */
+  send(
+    frame: PushFrame,
+    to: { token?: string; topic?: string; session?: Session; account?: Account } = {},
+  ): void {
+    for (const [token, device] of this.devices) {
       const isMeant =
+        (to.token === undefined || token === to.token) &&
         (to.topic === undefined || device.topics.has(to.topic)) &&
         (to.session === undefined || device.session === to.session) &&
         (to.account === undefined || device.session?.account === to.account);

@@ -25,6 +25,18 @@ const LINKS = `<p>Links of every kind:</p><ul>
 /** The help centre's articles that the app links to, by the end of their address. */
 const ARTICLES = new Map<string, WebPage>([
   [
+    '',
+    {
+      title: 'Help centre',
+      body: `<ul>
+<li><a href="articles/deposits">How deposits work</a></li>
+<li><a href="articles/9789342631069">Buying crypto</a></li>
+<li><a href="articles/18507753585565">How Earn works</a></li>
+<li><a href="articles/15908732354333">Sub-accounts</a></li>
+</ul>`,
+    },
+  ],
+  [
     '18507753585565',
     {
       title: 'How Earn works',

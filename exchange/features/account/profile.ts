@@ -17,7 +17,12 @@ export class PlatformLinks {
   }
 }
 
-export function profileRoutes(routes: Routes, { accounts, product }: Exchange) {
+/** Those who pay somebody by nickname are warned when it is new. */
+export class NicknameChanges {
+  readonly lastAt = new Map<Account, number>();
+}
+
+export function profileRoutes(routes: Routes, { accounts, clock, product }: Exchange) {
   const links = product(PlatformLinks).byAccount;
   const named = (nickname: string) =>
     accounts.all().filter((each) => each.nickname.toLowerCase() === nickname.toLowerCase());
@@ -35,6 +40,7 @@ export function profileRoutes(routes: Routes, { accounts, product }: Exchange) {
     if (named(nickname).some((each) => each !== account)) {
       failField('nickname', 'This nickname is taken');
     }
+    if (nickname !== account.nickname) product(NicknameChanges).lastAt.set(account, clock.now());
     account.nickname = nickname;
   });
 

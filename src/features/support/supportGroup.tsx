@@ -1,13 +1,35 @@
 import type { NavigationGroup } from '#/shared/navigation/core/NavigationGroup';
+import { NO_TITLE } from '#/shared/navigation/core/navigationOptions';
+import { stackScreen } from '#/shared/navigation/core/stackScreen';
 import type { SupportManagerTab } from './core/supportEnums';
 
 declare module '#/shared/navigation/core/routes' {
   interface Routes {
     Support: { managerTab?: SupportManagerTab } | undefined;
     SupportTicketCreate: { ticketFormId?: string } | undefined;
+    SupportTicketList: undefined;
     SupportVipChatList: undefined;
     SupportVipChatConversation: { conversationId: string };
   }
 }
 
-export const supportGroup: NavigationGroup = () => null;
+export const supportGroup: NavigationGroup = ({ t }) => (
+  <>
+    {stackScreen({
+      name: 'Support',
+      getComponent: () => import('./screens/SupportScreen').then((m) => m.SupportScreen),
+      options: { headerTitle: t('support.button') },
+    })}
+    {stackScreen({
+      name: 'SupportTicketCreate',
+      getComponent: () =>
+        import('./screens/ticketScreens').then((m) => m.SupportTicketCreateScreen),
+      options: NO_TITLE,
+    })}
+    {stackScreen({
+      name: 'SupportTicketList',
+      getComponent: () => import('./screens/ticketScreens').then((m) => m.SupportTicketListScreen),
+      options: NO_TITLE,
+    })}
+  </>
+);

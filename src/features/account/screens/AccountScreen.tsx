@@ -1,5 +1,6 @@
 import AtSign from 'lucide-react-native/icons/at-sign';
 import Info from 'lucide-react-native/icons/info';
+import { SupportIcon } from '#/features/support/components/SupportButton';
 import type { ApiUser } from '#/shared/api/core/session/apiSettingsTypes';
 import { Screen, SPACE, TooltipProvider } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
@@ -31,6 +32,19 @@ function NicknameField({ user }: { user: ApiUser }) {
       onPress={() => navigation.navigate('AccountNickname')}
       testID="AccountChangeNickname"
       text={t('changeNickname.nickname')}
+    />
+  );
+}
+
+function SupportField() {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  return (
+    <AccountField
+      Icon={SupportIcon}
+      onPress={() => navigation.navigate('Support')}
+      testID="AccountSupport"
+      text={t('support.button')}
     />
   );
 }
@@ -67,6 +81,7 @@ function Account({ user }: { user: ApiUser }) {
           <AccountAccessSection />
           <AccountPreferencesSection />
           <AccountSection>
+            <SupportField />
             <AccountVersionField />
           </AccountSection>
           <LogoutSection />

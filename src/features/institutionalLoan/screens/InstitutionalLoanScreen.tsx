@@ -4,6 +4,8 @@ import {
   BorrowHistoryButton,
 } from '#/features/borrow/components/BorrowHeaderButtons';
 import { borrowAmountFormat, borrowTimeFormat } from '#/features/borrow/utils/borrowFormat';
+import { SupportTransactionHeaderButton } from '#/features/support/components/transactionHelp';
+import { SupportTransactionType } from '#/features/support/core/supportEnums';
 import { browserOpen } from '#/platform/browserOpen';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
@@ -39,7 +41,7 @@ import {
   institutionalLoanActiveQuery,
 } from '../core/institutionalLoan';
 
-function InstitutionalLoanHeaderButtons() {
+function InstitutionalLoanHeaderButtons({ loanId }: { loanId?: number | string }) {
   const navigation = useNavigation();
   return (
     <BorrowHeaderButtons>
@@ -52,6 +54,11 @@ function InstitutionalLoanHeaderButtons() {
         subTab="institutionalLoan"
         testID="InstitutionalLoan/header/historyButton"
       />
+      {loanId !== undefined && (
+        <SupportTransactionHeaderButton
+          transaction={{ id: String(loanId), type: SupportTransactionType.InstitutionalLoan }}
+        />
+      )}
     </BorrowHeaderButtons>
   );
 }
@@ -125,7 +132,7 @@ export function InstitutionalLoanScreen() {
   const isLoggedIn = useIsLoggedIn();
   const { data: loan, isError, refetch } = useQuery(institutionalLoanActiveQuery());
   useNavigationOptions(useNavigation(), {
-    headerRight: () => <InstitutionalLoanHeaderButtons />,
+    headerRight: () => <InstitutionalLoanHeaderButtons loanId={loan?.id} />,
     headerTitle: t('screen.institutionalLoan.title'),
   });
 

@@ -83,3 +83,15 @@ export type QuickTransferFormParams = {
   amount?: string;
   analytics?: QuickTransferAnalytics;
 };
+
+/** It has neither arrived nor been taken back. */
+export function quickTransferIsOpen({ status }: QuickTransferTransactionRecord): boolean {
+  return status === QuickTransferStatus.Created || status === QuickTransferStatus.Pending;
+}
+
+/** The steps of the main screen's tour, in their order. */
+export const QuickTransferOnboardingStep = {
+  Shake2Send: 0,
+  PersonalProfile: 1,
+  ChatManagement: 2,
+} as const;

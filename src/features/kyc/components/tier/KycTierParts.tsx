@@ -24,7 +24,6 @@ import {
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
-import { useRouteIsRegistered } from '#/shared/navigation/core/useRouteIsRegistered';
 import { KycTierCondition } from '../../core/kycEnums';
 import type { KycTier } from '../../core/kycTier';
 
@@ -120,15 +119,12 @@ export function KycTierContentRejected({ style }: Styled) {
   const { t } = useTranslation();
   const styles = useStyles(sheet);
   const navigation = useNavigation();
-  const hasTickets = useRouteIsRegistered('SupportTicketCreate');
   return (
     <Accordion.Content style={style}>
       <ButtonSimple
         Button={ButtonPrimary}
         onPress={() =>
-          hasTickets
-            ? navigation.navigate('SupportTicketCreate', { ticketFormId: REJECTED_TICKET_FORM_ID })
-            : navigation.navigate('KycSupportCall')
+          navigation.navigate('SupportTicketCreate', { ticketFormId: REJECTED_TICKET_FORM_ID })
         }
         style={styles.spaced}
         testID="Support"

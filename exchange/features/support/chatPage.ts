@@ -1,0 +1,135 @@
+import { htmlPage } from '../../server/htmlPage';
+
+const STYLE = `  html, body { height: 100%; }
+  body { box-sizing: border-box; max-width: none; padding: 0; display: flex; flex-direction: column; background: var(--background); color: var(--onBackground); }
+  h1 { margin: 0; padding: 16px 56px; font-size: 1rem; line-height: 24px; text-align: center; background: var(--primary); color: var(--onPrimary); }
+  button, input { border: 0; font: inherit; }
+  #close { position: absolute; top: 6px; left: 6px; width: 44px; height: 44px; background: none; color: var(--onPrimary); font-size: 1.25rem; }
+  main { flex: 1; display: flex; flex-direction: column; gap: 8px; overflow-y: auto; padding: 16px; }
+  main p { max-width: 78%; margin: 0; padding: 8px 14px; border-radius: 18px; overflow-wrap: anywhere; }
+  main .note { max-width: none; align-self: center; font-size: 0.8125rem; opacity: 0.65; text-align: center; }
+  .agent { align-self: flex-start; background: var(--businessMessage); color: var(--onBusinessMessage); }
+  .customer { align-self: flex-end; background: var(--message); color: var(--onMessage); }
+  [role=alert] { margin: 0; padding: 8px 16px; background: var(--error); color: var(--onError); }
+  [role=alert]:empty { display: none; }
+  form { display: flex; gap: 8px; padding: 12px 16px; }
+  input { flex: 1; min-width: 0; padding: 10px 16px; border-radius: 22px; background: var(--businessMessage); color: inherit; outline: 0; }
+  form button { padding: 0 18px; border-radius: 22px; background: var(--action); color: var(--onAction); font-weight: 600; }`;
+
+/** Runs in the app's frame, which tells it everything by message. It stores nothing. */
+export const CHAT_PAGE = htmlPage(
+  'Support',
+  `<button id="close" aria-label="Close">✕</button>
+<main role="log"></main>
+<p role="alert"></p>
+<form><input name="text" aria-label="Message" placeholder="Message" autocomplete="off" required><button>Send</button></form>
+<script>
+  const log = document.querySelector('main');
+  const alert = document.querySelector('[role=alert]');
+  const form = document.forms[0];
+  const tell = (message) => parent.postMessage(JSON.stringify(message), '*');
+  let phone, jwt, pushToken, conversation, polling;
+  let renewals = [];
+
+  const renew = () => new Promise((resolve) => {
+    if (renewals.push(resolve) === 1) tell({ type: 'tokenExpired' });
+  });
+
+  async function call(name, body, { token = jwt, mayRenew = true } = {}) {
+    const answer = await fetch('/provider/support/' + name, {
+      method: 'POST',
+      headers: { 'content-type': 'application/json', ...(token && { authorization: 'Bearer ' + token }) },
+      body: JSON.stringify({ ...phone, pushToken, ...body }),
+    });
+    if (answer.status === 401 && mayRenew && (await renew())) return call(name, body, { mayRenew: false });
+    const content = await answer.json();
+    if (!answer.ok) throw new Error(content.message ?? Object.values(content.errors)[0][0]);
+    return content.data;
+  }
+
+  function lineAdd(className, textContent) {
+    log.append(Object.assign(document.createElement('p'), { className, textContent }));
+    log.scrollTop = log.scrollHeight;
+  }
+
+  function draw(next) {
+    if (next.id !== conversation?.id) return;
+    for (const { author, text } of next.messages.slice(conversation.count)) lineAdd(author, text);
+    conversation.count = Math.max(conversation.count, next.messages.length);
+  }
+
+  const refresh = () => conversation && call('read', { id: conversation.id }).then(draw, () => {});
+
+  const handlers = {
+    initialize({ channelKey, deviceId, colorsDark, colorsLight, themeType }) {
+      phone = { channelKey, deviceId };
+      const { style } = document.documentElement;
+      style.colorScheme = themeType;
+      for (const [slot, argb] of Object.entries(themeType === 'dark' ? colorsDark : colorsLight)) {
+        const hex = (argb >>> 0).toString(16).padStart(8, '0');
+        style.setProperty('--' + slot, '#' + hex.slice(2) + hex.slice(0, 2));
+      }
+    },
+    async logIn(message) {
+      await call('log-in', {}, { token: message.jwt, mayRenew: false });
+      jwt = message.jwt;
+    },
+    logOut() {
+      jwt = undefined;
+      return call('log-out');
+    },
+    token(message) {
+      jwt = message.jwt ?? jwt;
+      for (const resolve of renewals.splice(0)) resolve(Boolean(message.jwt));
+    },
+    pushToken(message) {
+      pushToken = message.pushToken;
+    },
+    async open({ conversationId, metadata }) {
+      conversation = undefined;
+      log.replaceChildren();
+      const opened = await (conversationId ? call('read', { id: conversationId }) : call('open', { metadata }));
+      conversation = { id: opened.id, count: 0 };
+      lineAdd('note', 'A stand-in for development.');
+      if (opened.tags.length > 0) lineAdd('note', 'The details of your request are attached.');
+      lineAdd('agent', 'Hello! How can we help?');
+      draw(opened);
+    },
+    shown() {
+      polling = setInterval(refresh, 1500);
+    },
+    hidden() {
+      clearInterval(polling);
+    },
+  };
+
+  addEventListener('message', async ({ data, source }) => {
+    if (source !== parent) return;
+    const message = JSON.parse(data);
+    let error;
+    try {
+      await handlers[message.type](message);
+    } catch (failure) {
+      error = failure.message;
+    }
+    if (message.id) tell({ type: 'answer', id: message.id, error });
+  });
+
+  form.onsubmit = async (event) => {
+    event.preventDefault();
+    const text = form.text.value;
+    if (!conversation) return;
+    form.text.value = alert.textContent = '';
+    try {
+      draw(await call('write', { id: conversation.id, text }));
+    } catch (error) {
+      form.text.value = text;
+      alert.textContent = 'Not sent. ' + error.message;
+    }
+  };
+  document.querySelector('#close').onclick = () => tell({ type: 'close' });
+  addEventListener('keydown', ({ key }) => key === 'Escape' && tell({ type: 'close' }));
+  tell({ type: 'answer', id: 0 });
+</script>`,
+  STYLE,
+);

@@ -1,0 +1,133 @@
+import Info from 'lucide-react-native/icons/info';
+import Link from 'lucide-react-native/icons/link';
+import type { ComponentType } from 'react';
+import { type StyleProp, View, type ViewStyle } from 'react-native';
+import {
+  BadgeCritical,
+  BadgeDefault,
+  type BadgeMember,
+  BadgeSimple,
+  BadgeSuccess,
+  Modal,
+  type ModalProps,
+  modalPresent,
+  Pressable,
+  SPACE,
+  Styles,
+} from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import type { QuickTransferChatRecord } from '../../core/quickTransferRecords';
+import { isTimestampOlderThanTenDays } from '../../utils/quickTransferHelpers';
+
+type Styled = { style?: StyleProp<ViewStyle> };
+
+type ExplanationProps = Record<'close' | 'testID' | 'text' | 'title', string> & {
+  onClose: () => void;
+};
+
+function Explanation({ close, text, title, ...modal }: ExplanationProps) {
+  return (
+    <Modal {...modal}>
+      <Modal.Content>
+        <Modal.Title>{title}</Modal.Title>
+        <Modal.Text>{text}</Modal.Text>
+      </Modal.Content>
+      <Modal.ButtonContainer>
+        <Modal.ButtonClose title={close} />
+      </Modal.ButtonContainer>
+    </Modal>
+  );
+}
+
+function QuickTransferUserChangedNameModal({ onReject }: ModalProps) {
+  const { t } = useTranslation();
+  return (
+    <Explanation
+      close={t('quickTransfer.userChangedName.modal.cancel')}
+      onClose={onReject}
+      testID="QuickTransferUserChangedNameModal"
+      text={t('quickTransfer.modal.userChangedName.text')}
+      title={t('quickTransfer.modal.userChangedName.title')}
+    />
+  );
+}
+
+function QuickTransferYouBlockUserModal({ onReject }: ModalProps) {
+  const { t } = useTranslation();
+  return (
+    <Explanation
+      close={t('quickTransfer.youBlockUser.modal.cancel')}
+      onClose={onReject}
+      testID="QuickTransferYouBlockUserModal"
+      text={t('quickTransfer.modal.youBlockUser.text')}
+      title={t('quickTransfer.modal.youBlockUser.title')}
+    />
+  );
+}
+
+type ExplainedProps = Styled & {
+  Badge: BadgeMember;
+  Sheet: ComponentType<ModalProps>;
+  text: string;
+};
+
+function ExplainedBadge({ Badge, Sheet, style, text }: ExplainedProps) {
+  return (
+    <Pressable accessibilityRole="button" onPress={() => void modalPresent(Sheet)} style={style}>
+      <BadgeSimple Badge={Badge} IconRight={Info} text={text} />
+    </Pressable>
+  );
+}
+
+function QuickTransferBadgeUserChangedName({ style }: Styled) {
+  const { t } = useTranslation();
+  return (
+    <ExplainedBadge
+      Badge={BadgeDefault}
+      Sheet={QuickTransferUserChangedNameModal}
+      style={style}
+      text={t('quickTransfer.badge.changedNickname')}
+    />
+  );
+}
+
+function QuickTransferBadgeYouBlockUser({ style }: Styled) {
+  const { t } = useTranslation();
+  return (
+    <ExplainedBadge
+      Badge={BadgeCritical}
+      Sheet={QuickTransferYouBlockUserModal}
+      style={style}
+      text={t('quickTransfer.badge.youBlockUser')}
+    />
+  );
+}
+
+export function QuickTransferLinkedBadge({ style }: Styled) {
+  const { t } = useTranslation();
+  const text = t('quickTransfer.badge.linkedAccount');
+  return <BadgeSimple Badge={BadgeSuccess} IconLeft={Link} style={style} text={text} />;
+}
+
+/** What the user should know about somebody before paying them, if anything. */
+export function QuickTransferChatBadges({ chat }: { chat: QuickTransferChatRecord }) {
+  const isRenamed = isTimestampOlderThanTenDays(chat.nicknameChangedAt);
+  if (!isRenamed && !chat.isBlocked && !chat.isLinked) return null;
+  return (
+    <View style={styles.badges}>
+      {chat.isLinked && <QuickTransferLinkedBadge />}
+      {isRenamed && <QuickTransferBadgeUserChangedName />}
+      {chat.isBlocked && <QuickTransferBadgeYouBlockUser />}
+    </View>
+  );
+}
+
+const styles = Styles.create({
+  badges: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    gap: SPACE.s,
+    justifyContent: 'center',
+    paddingVertical: SPACE.s,
+  },
+});

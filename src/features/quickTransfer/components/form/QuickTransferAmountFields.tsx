@@ -1,0 +1,138 @@
+import ArrowUpDown from 'lucide-react-native/icons/arrow-up-down';
+import { useState } from 'react';
+import { View } from 'react-native';
+import { CurrencySelect, InfoView } from '#/features/balance/components/transfer/transferControls';
+import { useBalanceHidden } from '#/features/balance/core/useBalanceHidden';
+import { useDepositNavigation } from '#/features/deposit/core/useDepositNavigation';
+import { useQuery } from '#/shared/api/core/query/useQuery';
+import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
+import { balanceMainQuery } from '#/shared/currency/balance/balanceMainQuery';
+import { currencyCacheGetMeta } from '#/shared/currency/core/currencyCache';
+import { CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
+import { currencyListQuery } from '#/shared/currency/core/currencyListQuery';
+import { currencyRatesGet } from '#/shared/currency/core/currencyRatesGet';
+import { currencyRatesQuery } from '#/shared/currency/core/currencyRatesQuery';
+import {
+  ButtonPlainLink,
+  ButtonSimple,
+  FieldInputSimple,
+  formErrorForField,
+  formSubmitErrorsReplace,
+  SPACE,
+  Text,
+  useFormField,
+} from '#/shared/designSystem';
+import { formatAmount } from '#/shared/localization/formatAmount';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { convertDecimal } from '#/shared/other/core/convertDecimal';
+import { quickTransferRecalculate } from '../../core/quickTransferForm';
+import type { useQuickTransferForm } from '../../core/useQuickTransferForm';
+import { QuickTransferCurrencyModal, QuickTransferDepositAlert } from './formPieces';
+
+/** The currency and the amount, which can also be typed as its worth in the stable coin. */
+export function QuickTransferAmountFields({
+  form,
+}: {
+  form: ReturnType<typeof useQuickTransferForm>;
+}) {
+  const { t } = useTranslation();
+  const { maybeHide } = useBalanceHidden();
+  const deposit = useDepositNavigation();
+  const amount = useFormField({ form, name: 'amount' });
+  const currency = useFormField({ form, name: 'currency' });
+  const ticker = currency.value;
+  const rates = useQuery(currencyRatesQuery()).data;
+  const currencies = useQuery(currencyListQuery()).data;
+  const available = useQueryRealtime(balanceMainQuery(), {
+    select: (balances) => balances[ticker]?.amount ?? '0',
+  }).data;
+  /** Present while the worth is what is typed. A moving rate never changes the amount by itself. */
+  const [typedWorth, setTypedWorth] = useState<string>();
+  const isEquivalent = typedWorth !== undefined;
+
+  const decimalsOf = (of: string) => currencies && currencyCacheGetMeta(currencies, of)?.decimal;
+  const recalculate = (value: string, of = ticker) =>
+    quickTransferRecalculate({
+      decimals: decimalsOf(of),
+      isEquivalent,
+      rate: currencyRatesGet(rates, of),
+      value,
+    });
+  const type = (value: string, of = ticker) => {
+    if (isEquivalent) setTypedWorth(value);
+    amount.handleChange(recalculate(value, of).amount);
+  };
+  const currencySelect = (next: string) => {
+    currency.handleChange(next);
+    formSubmitErrorsReplace(form, {});
+    type(typedWorth ?? amount.value, next);
+  };
+  const worth = typedWorth ?? recalculate(amount.value).equivalent;
+  const modeSwitch = () => {
+    setTypedWorth(isEquivalent ? undefined : worth);
+    if (amount.value === '0') amount.handleChange('');
+  };
+  const maxFill = () => {
+    setTypedWorth(undefined);
+    amount.handleChange(convertDecimal(available)?.toFixed() ?? '');
+  };
+
+  const format = (value: string | undefined, of: string, prec?: number) =>
+    formatAmount(value, { currency: of, currencyIsShown: true, prec });
+  const hasWorth = ticker !== CURRENCY_STABLE && currencyRatesGet(rates, ticker) > 0;
+  const isShort = available !== undefined && convertDecimal(amount.value)?.gt(available);
+  return (
+    <>
+      <CurrencySelect
+        label={t('quickTransfer.form.currency')}
+        onSelect={currencySelect}
+        SelectModal={QuickTransferCurrencyModal}
+        testID="QuickTransferCurrency"
+        ticker={ticker}
+      />
+      <View style={{ gap: SPACE.s }}>
+        <FieldInputSimple
+          error={formErrorForField(amount.errors) ?? formErrorForField(currency.errors)}
+          filter="decimal"
+          label={t('quickTransfer.form.amount')}
+          maxPrec={decimalsOf(isEquivalent ? CURRENCY_STABLE : ticker)}
+          onChangeText={type}
+          placeholder="0"
+          size="l"
+          testID="QuickTransferFormAmount"
+          value={typedWorth ?? amount.value}
+        >
+          <Text>{isEquivalent ? CURRENCY_STABLE : ticker}</Text>
+          <ButtonSimple
+            Button={ButtonPlainLink}
+            disabled={!convertDecimal(available)?.gt(0)}
+            onPress={maxFill}
+            size="s"
+            testID="QuickTransferFormMax"
+            text={t('quickTransfer.form.max')}
+          />
+        </FieldInputSimple>
+        {(hasWorth || isEquivalent) && (
+          <ButtonSimple
+            Button={ButtonPlainLink}
+            IconLeft={ArrowUpDown}
+            onPress={modeSwitch}
+            size="s"
+            style={{ alignSelf: 'flex-start' }}
+            testID="QuickTransferFormSwitch"
+            text={
+              isEquivalent
+                ? format(amount.value || '0', ticker)
+                : `≈ ${format(worth || '0', CURRENCY_STABLE, 2)}`
+            }
+          />
+        )}
+        <InfoView
+          name={t('quickTransfer.form.available')}
+          value={maybeHide(format(available, ticker))}
+        />
+      </View>
+      {isShort && <QuickTransferDepositAlert onPress={() => deposit.handlePress(ticker)} />}
+    </>
+  );
+}

@@ -1,0 +1,152 @@
+import { View } from 'react-native';
+import {
+  BaseFlashList,
+  BaseScrollView,
+  Loader,
+  LoadFailed,
+  ResultEmpty,
+  ResultSimple,
+  SPACE,
+  Styles,
+  Text,
+  TooltipView,
+} from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import {
+  type QuickTransferChatRecord as Chat,
+  type QuickTransferFoundUser,
+  QuickTransferOnboardingStep,
+  type QuickTransferSearchResult,
+} from '../../core/quickTransferRecords';
+import { useQuickTransferChats } from '../../core/useQuickTransferChats';
+import { QuickTransferUserCell } from '../people';
+import { QuickTransferChatCell } from './QuickTransferChatCell';
+
+type ChatPress = (chat: Chat) => void;
+
+function Loading() {
+  return (
+    <View style={styles.state}>
+      <Loader size={32} style={styles.loader} />
+    </View>
+  );
+}
+
+function QuickTransferSearchChatList({ onPress }: { onPress: ChatPress }) {
+  const { t } = useTranslation();
+  const { chats, error, fetchNextPage, isPending, refetch } = useQuickTransferChats();
+  const failure = error && (
+    <LoadFailed onRetry={refetch} style={styles.state} title={t('quickTransfer.chats.failed')} />
+  );
+
+  if (!chats?.length) {
+    if (failure) return failure;
+    if (isPending) return <Loading />;
+    return (
+      <ResultSimple
+        Result={ResultEmpty}
+        style={styles.state}
+        text={t('quickTransfer.chats.empty.text')}
+        title={t('quickTransfer.chats.empty.title')}
+      />
+    );
+  }
+  return (
+    <BaseFlashList
+      data={chats}
+      keyExtractor={({ id }) => id}
+      ListFooterComponent={failure}
+      // A chat that moves to the top must come into view, not push the others aside.
+      maintainVisibleContentPosition={{ disabled: true }}
+      onEndReached={fetchNextPage}
+      renderItem={({ index, item }) => (
+        <TooltipView
+          active={index === 0}
+          name={t('quickTransfer.onboarding.chats.title')}
+          order={QuickTransferOnboardingStep.ChatManagement}
+          text={t('quickTransfer.onboarding.chats.text')}
+        >
+          <QuickTransferChatCell chat={item} onPress={onPress} />
+        </TooltipView>
+      )}
+      withRefresh
+    />
+  );
+}
+
+type UserContentProps = { onPress: () => void; user: QuickTransferFoundUser };
+
+function QuickTransferSearchUserContent({ onPress, user }: UserContentProps) {
+  const { t } = useTranslation();
+  const { color, id, nickname } = user;
+  return (
+    <View>
+      <Text accessibilityRole="header" color="text" variant="h4">
+        {t('quickTransfer.search.user.title')}
+      </Text>
+      <QuickTransferUserCell color={color} nickname={nickname} onPress={onPress} userId={id} />
+    </View>
+  );
+}
+
+function QuickTransferSearchChats({ chats, onPress }: { chats: Chat[]; onPress: ChatPress }) {
+  const { t } = useTranslation();
+  if (chats.length === 0) return null;
+  return (
+    <View>
+      <Text accessibilityRole="header" color="text" variant="h4">
+        {t('quickTransfer.search.chat.title')}
+      </Text>
+      {chats.map((chat) => (
+        <QuickTransferChatCell chat={chat} key={chat.userId} onPress={onPress} popoverDisabled />
+      ))}
+    </View>
+  );
+}
+
+type Props = {
+  isPending: boolean;
+  isSearching: boolean;
+  onChatPress: ChatPress;
+  onRetry: () => unknown;
+  onUserPress: () => void;
+  /** Absent after a search that has failed. */
+  searchData?: QuickTransferSearchResult;
+};
+
+/** The user's chats, or what a search has found. */
+export function QuickTransferSearchContent(props: Props) {
+  const { isPending, isSearching, onChatPress, onRetry, onUserPress, searchData } = props;
+  const { t } = useTranslation();
+  if (!isSearching) return <QuickTransferSearchChatList onPress={onChatPress} />;
+  if (isPending) return <Loading />;
+  if (!searchData) {
+    return (
+      <LoadFailed onRetry={onRetry} style={styles.state} title={t('quickTransfer.search.failed')} />
+    );
+  }
+  const { chats, user } = searchData;
+  if (!user && chats.length === 0) {
+    return (
+      <ResultSimple
+        Result={ResultEmpty}
+        style={styles.state}
+        testID="QuickTransferSearchEmpty"
+        text={t('quickTransfer.search.resultEmpty.text')}
+        title={t('quickTransfer.search.resultEmpty.title')}
+      />
+    );
+  }
+  return (
+    <BaseScrollView contentContainerStyle={styles.found}>
+      {user && <QuickTransferSearchUserContent onPress={onUserPress} user={user} />}
+      <QuickTransferSearchChats chats={chats} onPress={onChatPress} />
+    </BaseScrollView>
+  );
+}
+
+const styles = Styles.create({
+  found: { gap: SPACE.l, paddingTop: SPACE.m },
+  loader: { alignSelf: 'center' },
+  state: { flex: 1, justifyContent: 'center' },
+});

@@ -1,0 +1,114 @@
+import type { TwoFaPayload } from '#/features/twoFa/core/TwoFaPayload';
+import { fillPath } from '#/shared/api/core/contract/fillPath';
+import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
+import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
+import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
+import { QUERY_MINUTE } from '#/shared/api/core/query/queryDefaults';
+import { queryInvalidate, queryInvalidateAll } from '#/shared/api/core/query/queryInvalidate';
+import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
+import { queryUpdate } from '#/shared/api/core/query/queryUpdate';
+import {
+  type QuickTransferSettings,
+  QuickTransferStatus,
+  type QuickTransferTransactionRecord as Transaction,
+} from '../quickTransferRecords';
+import { quickTransferChatHistoryQuery, quickTransferChatsReload } from './quickTransferChats';
+
+const PATH = '/v2/quick-send/transactions';
+
+/** What the code by e-mail is for. */
+export const QUICK_TRANSFER_CONFIRM_TYPE = 'quick_send_withdraw';
+
+type TransactionId = { id: string };
+
+const urlOf = (id: string, end = '') => ({ path: fillPath(`${PATH}/:id${end}`, { id }) });
+
+export function quickTransferTransactionDetailsQuery({ id }: TransactionId) {
+  return queryConfigMake({
+    queryKey: queryKeyMake(quickTransferTransactionDetailsQuery, { id }),
+    queryFn: async (context) => {
+      const { data } = await httpExecute<{ data: Transaction }>(
+        { method: 'GET', url: urlOf(id) },
+        { scope: apiScopeFromQuery(context) },
+      );
+      return data;
+    },
+    enabled: ({ isLoggedIn }) => isLoggedIn,
+    gcTime: 3 * QUERY_MINUTE,
+    staleTime: 3 * QUERY_MINUTE,
+  });
+}
+
+export function quickTransferSettingsQuery() {
+  return queryConfigMake({
+    queryKey: queryKeyMake(quickTransferSettingsQuery),
+    queryFn: async () => {
+      const { data } = await httpExecute<{ data: QuickTransferSettings }>({
+        method: 'GET',
+        url: { path: '/v2/quick-send/settings' },
+      });
+      return data;
+    },
+    enabled: ({ isLoggedIn }) => isLoggedIn,
+  });
+}
+
+/** Whatever tells of the transfer. Also after a failure, which may have been a lost answer. */
+function transactionReload(_result: unknown, _error: unknown, { id }: TransactionId): void {
+  quickTransferChatsReload();
+  void queryInvalidateAll(quickTransferChatHistoryQuery);
+  void queryInvalidate(quickTransferTransactionDetailsQuery({ id }));
+  void queryInvalidate(quickTransferSettingsQuery());
+}
+
+async function transactionEnd(id: string, step: string, status: QuickTransferStatus) {
+  await httpExecute({ method: 'POST', url: urlOf(id, step) });
+  queryUpdate(quickTransferTransactionDetailsQuery({ id }), (known) => ({ ...known, status }));
+}
+
+type TransactionBody = Record<'amount' | 'color' | 'currency' | 'userId', string> & {
+  message?: string;
+};
+
+/** Moves no money yet. */
+export function quickTransferTransactionMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(quickTransferTransactionMutation),
+    mutationFn: async (body: TransactionBody) =>
+      (await httpExecute<{ data: Transaction }>({ method: 'POST', url: { path: PATH }, body }))
+        .data,
+  });
+}
+
+type Confirmation = TransactionId & { twoFa: TwoFaPayload; typeId: string };
+
+/** Sets the money aside. It leaves after a while, unless the transfer is cancelled. */
+export function quickTransferTransactionConfirmMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(quickTransferTransactionConfirmMutation),
+    mutationFn: async ({ id, twoFa: { code, passkey, totp }, typeId }: Confirmation) => {
+      const body = { code, id, passkey, totp, type: QUICK_TRANSFER_CONFIRM_TYPE, typeId };
+      await httpExecute({ method: 'POST', url: urlOf(id, '/confirm'), body });
+    },
+    onSettled: transactionReload,
+  });
+}
+
+export function quickTransferTransactionCompleteMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(quickTransferTransactionCompleteMutation),
+    mutationFn: ({ id }: TransactionId) =>
+      transactionEnd(id, '/complete', QuickTransferStatus.Completed),
+    onSettled: transactionReload,
+  });
+}
+
+export function quickTransferTransactionCancelMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(quickTransferTransactionCancelMutation),
+    mutationFn: ({ id }: TransactionId) =>
+      transactionEnd(id, '/cancel', QuickTransferStatus.Cancelled),
+    onSettled: transactionReload,
+  });
+}

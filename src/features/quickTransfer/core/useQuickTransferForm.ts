@@ -1,0 +1,116 @@
+import { twoFaPerformWithEmailLax } from '#/features/twoFa/utils/perform/twoFaPerformWithEmailLax';
+import { twoFaEmailSend } from '#/features/twoFa/utils/twoFaEmailSend';
+import { twoFaSubmit } from '#/features/twoFa/utils/twoFaSubmit';
+import { useWithdrawBefore } from '#/features/withdraw/core/useWithdrawBefore';
+import { keyboardDismiss } from '#/platform/keyboard';
+import {
+  apiErrorGetMessage,
+  apiErrorHasField,
+  apiOutcomeIsUnknown,
+  isApiError,
+} from '#/shared/api/core/error/apiError';
+import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import type { ApiUser } from '#/shared/api/core/session/apiSettingsTypes';
+import { captureErrorMake } from '#/shared/capture/core/captureErrorMake';
+import { CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
+import {
+  actionPreparationFail,
+  ModalClosedError,
+  useForm,
+  useIsInFrontGet,
+} from '#/shared/designSystem';
+import { transactionDescriptionIsRequired } from '#/shared/env/utils/envRegion';
+import { t } from '#/shared/localization/t';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { quickTransferCapturePaymentClick } from '../utils/quickTransferCapture';
+import { quickTransferChatCreateMutation } from './api/quickTransferChats';
+import {
+  QUICK_TRANSFER_CONFIRM_TYPE,
+  quickTransferTransactionConfirmMutation,
+  quickTransferTransactionMutation,
+} from './api/quickTransferTransactions';
+import { quickTransferForm } from './quickTransferForm';
+import type { QuickTransferFormParams } from './quickTransferRecords';
+
+type Draft = { amount: string; currency: string; message?: string };
+
+async function transferCreate(route: QuickTransferFormParams, draft: Draft): Promise<string> {
+  const color = route.color.slice(1);
+  const { userId } = route.id
+    ? route
+    : await mutationExecute(quickTransferChatCreateMutation(), { color, userId: route.userId });
+  const body = { ...draft, color, userId };
+  return (await mutationExecute(quickTransferTransactionMutation(), body)).id;
+}
+
+function transferConfirm(id: string, user: ApiUser): Promise<void> {
+  const onResend = () => twoFaEmailSend({ type: QUICK_TRANSFER_CONFIRM_TYPE, typeId: id });
+  return twoFaSubmit(() =>
+    twoFaPerformWithEmailLax(
+      (twoFa) =>
+        mutationExecute(quickTransferTransactionConfirmMutation(), { id, twoFa, typeId: id }),
+      { onResend, shouldSendInitially: true, user },
+    ),
+  );
+}
+
+function descriptionErrorOf(error: unknown): string | undefined {
+  const isRouted = transactionDescriptionIsRequired() && isApiError(error);
+  return isRouted && apiErrorHasField(error, 'description') ? apiErrorGetMessage(error) : undefined;
+}
+
+/** The send form. Its submit creates and confirms a transfer to the route's user. */
+export function useQuickTransferForm(route: QuickTransferFormParams, user: ApiUser) {
+  const navigation = useNavigation();
+  const isInFront = useIsInFrontGet();
+  const { onBeforeWithdraw } = useWithdrawBefore();
+  const { analytics } = route;
+
+  return useForm({
+    defaultValues: {
+      amount: route.amount ?? '',
+      currency: route.currency ?? CURRENCY_STABLE,
+      id: route.userId,
+      message: '',
+    },
+    validators: { onSubmit: quickTransferForm },
+    onSubmit: async ({ formApi, value }) => {
+      keyboardDismiss();
+      const { currency: ticker } = value;
+      const amount = value.amount.replace(',', '.');
+      const message = value.message.trim();
+      const capture = (error: ReturnType<typeof captureErrorMake> | null) => {
+        if (!analytics) return;
+        const payment = { amount: value.amount, message: value.message ? message : null, ticker };
+        quickTransferCapturePaymentClick({ ...analytics, ...payment, error });
+      };
+
+      let id: string | undefined;
+      try {
+        await onBeforeWithdraw({ amount, ticker });
+        id = await transferCreate(route, {
+          amount,
+          currency: ticker,
+          message: message || undefined,
+        });
+        capture(null);
+        if (!isInFront()) throw new ModalClosedError();
+        await transferConfirm(id, user);
+      } catch (error) {
+        capture(captureErrorMake(error));
+        const description = descriptionErrorOf(error);
+        if (description) {
+          formApi.setErrorMap({ onSubmit: { fields: { message: description } } });
+          throw new ModalClosedError();
+        }
+        if (id === undefined) actionPreparationFail(error, t('quickTransfer.form.notCreated'));
+        // Staying here would invite a second payment. The result screen finds out what happened.
+        if (!apiOutcomeIsUnknown(error)) throw error;
+      }
+      return { id, ticker };
+    },
+    action: {
+      onDone: (sent) => navigation.replace('QuickTransferSuccess', { ...sent, analytics }),
+    },
+  });
+}

@@ -1,0 +1,116 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import { queryConfigSkip } from '#/shared/api/core/query/queryConfigSkip';
+import { queryEnsure } from '#/shared/api/core/query/queryEnsure';
+import { useQuery } from '#/shared/api/core/query/useQuery';
+import { captureErrorMake } from '#/shared/capture/core/captureErrorMake';
+import { formErrorReport, useIsInFrontGet } from '#/shared/designSystem';
+import { t } from '#/shared/localization/t';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { noop } from '#/shared/other/core/noop';
+import {
+  quickTransferAnalyticsMake,
+  quickTransferCapturePaymentConfirm,
+} from '../utils/quickTransferCapture';
+import { quickTransferResolveChatName } from '../utils/quickTransferHelpers';
+import { quickTransferChatDetailsQuery } from './api/quickTransferChats';
+import {
+  quickTransferTransactionCancelMutation,
+  quickTransferTransactionCompleteMutation,
+  quickTransferTransactionDetailsQuery,
+} from './api/quickTransferTransactions';
+import {
+  type QuickTransferAnalytics,
+  QuickTransferStatus,
+  quickTransferIsOpen,
+} from './quickTransferRecords';
+
+export const COUNTDOWN_SECONDS = 10;
+/** The exchange ends a transfer by itself too. */
+const POLL_INTERVAL = 3000;
+
+type Step = 'cancel' | 'complete';
+
+/** Whole seconds that are left. */
+function useCountdown(isRunning: boolean, onEnd: () => void): number {
+  const [left, setLeft] = useState(COUNTDOWN_SECONDS);
+  const end = useEffectEvent(onEnd);
+  useEffect(() => {
+    if (!isRunning) return;
+    const timer = left > 0 ? setTimeout(setLeft, 1000, left - 1) : setTimeout(() => end());
+    return () => clearTimeout(timer);
+  }, [isRunning, left]);
+  return left;
+}
+
+/** Ends a confirmed transfer. Of the countdown and the two buttons, the first one wins. */
+export function useQuickTransferResult(id: string, analytics: QuickTransferAnalytics | undefined) {
+  const navigation = useNavigation();
+  const isInFront = useIsInFrontGet();
+  const details = useQuery(quickTransferTransactionDetailsQuery({ id }), {
+    refetchInterval: ({ state }) =>
+      (!state.data || quickTransferIsOpen(state.data)) && POLL_INTERVAL,
+  });
+  const transfer = details.data;
+  const { data: chat } = useQuery(
+    transfer ? quickTransferChatDetailsQuery({ id: transfer.chatId }) : queryConfigSkip(),
+  );
+  const [last, setLast] = useState<{ step: Step; state: 'done' | 'failed' | 'running' }>();
+  const isTaken = useRef(false);
+
+  /** The failure, if there was one. */
+  const stepRun = async (step: Step) => {
+    isTaken.current = true;
+    setLast({ step, state: 'running' });
+    const mutation =
+      step === 'cancel'
+        ? quickTransferTransactionCancelMutation()
+        : quickTransferTransactionCompleteMutation();
+    const failure = await mutationExecute(mutation, { id }).then(noop, (error) => ({ error }));
+    if (failure)
+      formErrorReport(failure.error, { whereToLook: t('quickTransfer.result.whereToLook') });
+    isTaken.current = !failure;
+    setLast({ step, state: failure ? 'failed' : 'done' });
+    return failure;
+  };
+
+  const complete = async () => {
+    if (isTaken.current) return;
+    const failure = await stepRun('complete');
+    if (!analytics || !transfer) return;
+    quickTransferCapturePaymentConfirm({
+      ...analytics,
+      amount: transfer.amount,
+      error: failure ? captureErrorMake(failure.error) : null,
+      message: transfer.message ?? null,
+      ticker: transfer.currency,
+    });
+  };
+
+  const cancel = async () => {
+    if (isTaken.current || (await stepRun('cancel')) || !transfer) return;
+    const known = await queryEnsure(quickTransferChatDetailsQuery({ id: transfer.chatId })).catch(
+      noop,
+    );
+    if (!known || !isInFront()) return;
+    navigation.popTo('QuickTransferForm', {
+      analytics: quickTransferAnalyticsMake('chat'),
+      color: known.color,
+      id: transfer.chatId,
+      nickname: quickTransferResolveChatName(known),
+      userId: known.userId,
+    });
+  };
+
+  const isCounting = transfer?.status === QuickTransferStatus.Pending && !last;
+  const secondsLeft = useCountdown(isCounting, () => void complete());
+
+  return {
+    cancel,
+    chat,
+    complete,
+    details,
+    last,
+    secondsLeft: isCounting ? secondsLeft : undefined,
+  };
+}

@@ -1,0 +1,61 @@
+import { View } from 'react-native';
+import { useQuery } from '#/shared/api/core/query/useQuery';
+import {
+  HistoryRowCopy,
+  Row,
+  Screen,
+  ScreenStateFailed,
+  ScreenStateLoading,
+  SPACE,
+  Text,
+  useAction,
+} from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useRoute } from '#/shared/navigation/core/useRoute';
+import { QuickTransferChatBadges } from '../components/chat/badges';
+import {
+  QuickTransferChatActions,
+  quickTransferChatActionRun,
+} from '../components/chat/chatActions';
+import { QuickTransferAvatarChart } from '../components/people';
+import { QuickTransferGate } from '../components/QuickTransferGate';
+import { quickTransferChatDetailsQuery } from '../core/api/quickTransferChats';
+import { quickTransferResolveChatName } from '../utils/quickTransferHelpers';
+
+function ChatDetails() {
+  const { t } = useTranslation();
+  const { name: testID, params } = useRoute<'QuickTransferChatDetails'>();
+  const { data: chat, isError, refetch } = useQuery(quickTransferChatDetailsQuery(params));
+  const { run } = useAction(quickTransferChatActionRun);
+  if (!chat) {
+    if (!isError) return <ScreenStateLoading />;
+    return <ScreenStateFailed onRetry={refetch} title={t('quickTransfer.chat.failed')} />;
+  }
+  const name = quickTransferResolveChatName(chat);
+  return (
+    <Screen testID={testID}>
+      <Screen.Content contentContainerStyle={{ gap: SPACE.l }}>
+        <View style={{ alignItems: 'center', gap: SPACE.s, paddingVertical: SPACE.s }}>
+          <QuickTransferAvatarChart
+            color={chat.color}
+            isBlocked={chat.isBlocked}
+            name={name}
+            size={80}
+          />
+          <Text style={{ textAlign: 'center' }} variant="h3">
+            {name}
+          </Text>
+          <QuickTransferChatBadges chat={chat} />
+        </View>
+        <Row.Container>
+          <HistoryRowCopy text={chat.nickname} title={t('quickTransfer.nickname')} />
+        </Row.Container>
+        <QuickTransferChatActions chat={chat} onChoose={(action) => run(action, chat)} />
+      </Screen.Content>
+    </Screen>
+  );
+}
+
+export function QuickTransferChatDetailsScreen() {
+  return <QuickTransferGate>{() => <ChatDetails />}</QuickTransferGate>;
+}

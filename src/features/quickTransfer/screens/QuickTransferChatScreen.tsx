@@ -1,0 +1,154 @@
+import ChevronRight from 'lucide-react-native/icons/chevron-right';
+import { pagesFlat } from '#/shared/api/core/query/pagesEntry';
+import { useQuery } from '#/shared/api/core/query/useQuery';
+import { useQueryInfinite } from '#/shared/api/core/query/useQueryInfinite';
+import {
+  ButtonPrimary,
+  ButtonRetry,
+  ButtonSecondary,
+  ButtonSimple,
+  Icon,
+  Pressable,
+  ResultEmpty,
+  ResultSimple,
+  Screen,
+  ScreenStateFailed,
+  ScreenStateLoading,
+  SPACE,
+  Styles,
+  Text,
+} from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { useNavigationOptions } from '#/shared/navigation/core/useNavigationOptions';
+import { useRoute } from '#/shared/navigation/core/useRoute';
+import { QuickTransferChatBadges } from '../components/chat/badges';
+import { quickTransferChatActionRun } from '../components/chat/chatActions';
+import { QuickTransferChatList } from '../components/chat/QuickTransferChatList';
+import { QuickTransferAvatarChart } from '../components/people';
+import { QuickTransferGate } from '../components/QuickTransferGate';
+import {
+  quickTransferChatDetailsQuery,
+  quickTransferChatHistoryQuery,
+} from '../core/api/quickTransferChats';
+import { type QuickTransferChatRecord, quickTransferIsOpen } from '../core/quickTransferRecords';
+import { quickTransferAnalyticsMake } from '../utils/quickTransferCapture';
+import { quickTransferResolveChatName } from '../utils/quickTransferHelpers';
+
+/** While a transfer is on its way, which the exchange ends by itself. */
+const POLL_INTERVAL = 5000;
+
+function ChatTitle({ chat, onPress }: { chat: QuickTransferChatRecord; onPress: () => void }) {
+  const name = quickTransferResolveChatName(chat);
+  return (
+    <Pressable
+      accessibilityRole="button"
+      onPress={onPress}
+      style={styles.title}
+      testID="QuickTransferChatTitle"
+    >
+      <QuickTransferAvatarChart color={chat.color} isBlocked={chat.isBlocked} name={name} />
+      <Text numberOfLines={1} style={styles.name} variant="h4">
+        {name}
+      </Text>
+      <Icon color="iconSecondary" Icon={ChevronRight} size={16} />
+    </Pressable>
+  );
+}
+
+function Chat() {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  const { name: testID, params } = useRoute<'QuickTransferChat'>();
+  const { currency, id } = params;
+  const details = useQuery(quickTransferChatDetailsQuery({ id }));
+  const history = useQueryInfinite(quickTransferChatHistoryQuery({ id }), {
+    refetchInterval: ({ state }) =>
+      state.data?.pages[0]?.data.some(quickTransferIsOpen) ? POLL_INTERVAL : false,
+  });
+  const chat = details.data;
+  const detailsOpen = () => navigation.navigate('QuickTransferChatDetails', { id });
+  useNavigationOptions(navigation, {
+    headerTitle: chat ? () => <ChatTitle chat={chat} onPress={detailsOpen} /> : '',
+  });
+
+  if (!chat || !history.data) {
+    if (!details.isError && !history.isError) return <ScreenStateLoading />;
+    const retry = () => Promise.all([details.refetch(), history.refetch()]);
+    return <ScreenStateFailed onRetry={retry} title={t('quickTransfer.chat.failed')} />;
+  }
+
+  const { fetchNextPage, hasNextPage, isFetching, isFetchNextPageError } = history;
+  // A transfer that arrives between two pages pushes the first one's last row into the second.
+  const transfers = [...new Map(pagesFlat(history.data).map((each) => [each.id, each])).values()];
+  const olderLoad = () => void fetchNextPage();
+  const nickname = quickTransferResolveChatName(chat);
+  const send = () =>
+    navigation.navigate('QuickTransferForm', {
+      analytics: quickTransferAnalyticsMake('chat'),
+      color: chat.color,
+      currency,
+      id,
+      nickname,
+      userId: chat.userId,
+    });
+
+  return (
+    <Screen testID={testID}>
+      <Screen.ContentView>
+        <QuickTransferChatBadges chat={chat} />
+        {transfers.length > 0 ? (
+          <QuickTransferChatList
+            color={chat.color}
+            data={transfers}
+            fetchNextPage={
+              hasNextPage && !isFetching && !isFetchNextPageError ? olderLoad : undefined
+            }
+            header={isFetchNextPageError ? <ButtonRetry onPress={fetchNextPage} /> : undefined}
+          />
+        ) : (
+          <ResultSimple
+            Result={ResultEmpty}
+            style={styles.empty}
+            text={t('quickTransfer.chat.empty.text', { nickname })}
+            title={t('quickTransfer.chat.empty.title')}
+          />
+        )}
+      </Screen.ContentView>
+      <Screen.ButtonContainer>
+        {chat.isBlocked ? (
+          <ButtonSimple
+            Button={ButtonSecondary}
+            onPress={() => quickTransferChatActionRun('unblock', chat)}
+            testID="QuickTransferChatUnblock"
+            text={t('quickTransfer.actions.unblock')}
+          />
+        ) : (
+          <ButtonSimple
+            Button={ButtonPrimary}
+            onPress={send}
+            testID="QuickTransferChatSend"
+            text={t('quickTransfer.form.send')}
+          />
+        )}
+      </Screen.ButtonContainer>
+    </Screen>
+  );
+}
+
+/** The transfers between the user and one other person. */
+export function QuickTransferChatScreen() {
+  return <QuickTransferGate>{() => <Chat />}</QuickTransferGate>;
+}
+
+const styles = Styles.create({
+  empty: { flex: 1, justifyContent: 'center' },
+  name: { flexShrink: 1 },
+  title: {
+    alignItems: 'center',
+    flexDirection: 'row',
+    gap: SPACE.s,
+    maxWidth: '100%',
+    minHeight: 44,
+  },
+});

@@ -1,0 +1,98 @@
+import { View } from 'react-native';
+import { TransactionDescriptionTextAreaField } from '#/features/codes/components/TransactionDescriptionTextAreaField';
+import { useQuery } from '#/shared/api/core/query/useQuery';
+import type { ApiUser } from '#/shared/api/core/session/apiSettingsTypes';
+import { FormFieldInputSimple, Screen, SPACE, Styles, Text } from '#/shared/designSystem';
+import { transactionDescriptionIsRequired } from '#/shared/env/utils/envRegion';
+import { formatAmount } from '#/shared/localization/formatAmount';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useRoute } from '#/shared/navigation/core/useRoute';
+import { noop } from '#/shared/other/core/noop';
+import { QuickTransferLimitAlert, QuickTransferSendButton } from '../components/form/formPieces';
+import { QuickTransferAmountFields } from '../components/form/QuickTransferAmountFields';
+import { QuickTransferAvatarChart } from '../components/people';
+import { QuickTransferGate } from '../components/QuickTransferGate';
+import { quickTransferSettingsQuery } from '../core/api/quickTransferTransactions';
+import { getDepositLimitStatus } from '../core/quickTransferForm';
+import type { QuickTransferFormParams } from '../core/quickTransferRecords';
+import { useQuickTransferForm } from '../core/useQuickTransferForm';
+
+const MESSAGE_LENGTH_MAX = 200;
+
+function SendForm({ params, user }: { params: QuickTransferFormParams; user: ApiUser }) {
+  const { t } = useTranslation();
+  const form = useQuickTransferForm(params, user);
+  const settings = useQuery(quickTransferSettingsQuery()).data;
+  const { color, nickname } = params;
+  const message = {
+    form,
+    maxLength: MESSAGE_LENGTH_MAX,
+    name: 'message',
+    placeholder: t('quickTransfer.form.messagePlaceholder'),
+    testID: 'QuickTransferFormMessage',
+  } as const;
+
+  return (
+    <Screen testID="QuickTransferForm">
+      <Screen.Content contentContainerStyle={styles.content}>
+        <View style={styles.recipient}>
+          <QuickTransferAvatarChart color={color} name={nickname} size={48} />
+          <View style={styles.names}>
+            <Text variant="body-s">{t('quickTransfer.form.to')}</Text>
+            <Text accessibilityRole="header" numberOfLines={1} variant="h3">
+              {nickname}
+            </Text>
+          </View>
+        </View>
+        {settings && <QuickTransferLimitAlert settings={settings} />}
+        <QuickTransferAmountFields form={form} />
+        {transactionDescriptionIsRequired() ? (
+          <TransactionDescriptionTextAreaField
+            {...message}
+            label={t('quickTransfer.form.description')}
+          />
+        ) : (
+          <FormFieldInputSimple {...message} label={t('quickTransfer.form.message')} size="l" />
+        )}
+      </Screen.Content>
+      <Screen.ButtonContainer>
+        <form.Subscribe selector={({ values }) => values}>
+          {({ amount, currency }) => (
+            <Text color="textHead" style={styles.summary} testID="QuickTransferFormSummary">
+              {t('quickTransfer.form.summary', {
+                amount: formatAmount(amount || 0, { currency, currencyIsShown: true }),
+                nickname,
+              })}
+            </Text>
+          )}
+        </form.Subscribe>
+        <form.Subscribe selector={({ isSubmitting }) => isSubmitting}>
+          {(isSubmitting) => (
+            <QuickTransferSendButton
+              disabled={getDepositLimitStatus(settings) === 'exceeded'}
+              loading={isSubmitting}
+              onPress={() => form.handleSubmit().catch(noop)}
+            />
+          )}
+        </form.Subscribe>
+      </Screen.ButtonContainer>
+    </Screen>
+  );
+}
+
+/** New parameters make a new form: nothing that was typed for one recipient goes to another. */
+export function QuickTransferFormScreen() {
+  const { params } = useRoute<'QuickTransferForm'>();
+  return (
+    <QuickTransferGate>
+      {(user) => <SendForm key={JSON.stringify(params)} params={params} user={user} />}
+    </QuickTransferGate>
+  );
+}
+
+const styles = Styles.create({
+  content: { gap: SPACE.l },
+  names: { flex: 1 },
+  recipient: { alignItems: 'center', flexDirection: 'row', gap: SPACE.m, marginBottom: SPACE.s },
+  summary: { textAlign: 'center' },
+});

@@ -1,0 +1,137 @@
+import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
+import {
+  ButtonPrimary,
+  ButtonSecondary,
+  ButtonSimple,
+  Loader,
+  ProgressBar,
+  ResultInfo,
+  ResultPending,
+  ResultSimple,
+  ResultSuccess,
+  ResultWarning,
+  Screen,
+  ScreenStateNotAuthorized,
+  SPACE,
+} from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { useRoute } from '#/shared/navigation/core/useRoute';
+import { QuickTransferAmount, QuickTransferMessage } from '../components/transferPieces';
+import { COUNTDOWN_SECONDS, useQuickTransferResult } from '../core/useQuickTransferResult';
+import { quickTransferResolveChatName } from '../utils/quickTransferHelpers';
+
+const RESULTS = {
+  cancelFailed: ResultWarning,
+  cancelled: ResultInfo,
+  cancelling: ResultPending,
+  completed: ResultSuccess,
+  counting: ResultPending,
+  created: ResultWarning,
+  pending: ResultPending,
+  unknown: ResultWarning,
+};
+
+type Progress = ReturnType<typeof useQuickTransferResult>;
+
+/** Only the exchange's word makes a transfer sent or cancelled. Nothing while it is being read. */
+function stageOf({ details, last, secondsLeft }: Progress): keyof typeof RESULTS | undefined {
+  const status = details.data?.status;
+  if (status === 'completed' || status === 'cancelled') return status;
+  if (last?.step === 'cancel') {
+    return ({ done: 'cancelled', failed: 'cancelFailed', running: 'cancelling' } as const)[
+      last.state
+    ];
+  }
+  if (secondsLeft !== undefined) return 'counting';
+  return (
+    status ?? (details.failureCount > 0 || details.errorUpdateCount > 0 ? 'unknown' : undefined)
+  );
+}
+
+function Outcome() {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  const { name: testID, params } = useRoute<'QuickTransferSuccess'>();
+  const progress = useQuickTransferResult(params.id, params.analytics);
+  const { cancel, chat, complete, details, last, secondsLeft } = progress;
+  const transfer = details.data;
+  const stage = stageOf(progress);
+  const name = chat ? quickTransferResolveChatName(chat) : transfer?.receiver;
+  const hasEnded = stage === 'completed' || stage === 'cancelled';
+  const running = last?.state === 'running' ? last.step : undefined;
+
+  return (
+    <Screen testID={testID}>
+      <Screen.Content contentContainerStyle={{ gap: SPACE.l, justifyContent: 'center' }}>
+        {stage ? (
+          <ResultSimple
+            Result={RESULTS[stage]}
+            testID={`QuickTransferResult/${stage}`}
+            text={t(`quickTransfer.result.${stage}.text`, { name })}
+            title={t(`quickTransfer.result.${stage}.title`, { name, seconds: secondsLeft })}
+          />
+        ) : (
+          <Loader size={32} style={{ alignSelf: 'center' }} />
+        )}
+        {secondsLeft !== undefined && (
+          <ProgressBar progress={1 - secondsLeft / COUNTDOWN_SECONDS} />
+        )}
+        {transfer && (
+          <QuickTransferAmount
+            label={stage === 'completed' ? undefined : t('quickTransfer.form.amount')}
+            ticker={params.ticker}
+            value={transfer.amount}
+          />
+        )}
+        {transfer?.message ? <QuickTransferMessage message={transfer.message} /> : null}
+      </Screen.Content>
+      <Screen.ButtonContainer>
+        {transfer?.status === 'pending' && !hasEnded && (
+          <ButtonSimple
+            Button={ButtonPrimary}
+            disabled={running === 'cancel'}
+            loading={running === 'complete'}
+            onPress={complete}
+            testID="QuickTransferSendNow"
+            text={t('quickTransfer.result.sendNow')}
+          />
+        )}
+        {stage === 'unknown' && (
+          <ButtonSimple
+            Button={ButtonPrimary}
+            onPress={() => details.refetch()}
+            testID="QuickTransferCheck"
+            text={t('quickTransfer.result.check')}
+          />
+        )}
+        {hasEnded ? (
+          <ButtonSimple
+            Button={ButtonPrimary}
+            onPress={() => navigation.goBack()}
+            testID="QuickTransferDone"
+            text={t('quickTransfer.result.done')}
+          />
+        ) : (
+          <ButtonSimple
+            Button={ButtonSecondary}
+            disabled={running === 'complete'}
+            loading={running === 'cancel'}
+            onPress={cancel}
+            testID="QuickTransferCancel"
+            text={t(
+              stage === 'created' ? 'quickTransfer.result.startAgain' : 'global.action.cancel',
+            )}
+          />
+        )}
+      </Screen.ButtonContainer>
+    </Screen>
+  );
+}
+
+/** A confirmed transfer's last seconds, in which it can be taken back, and its outcome. */
+export function QuickTransferSuccessScreen() {
+  const { params } = useRoute<'QuickTransferSuccess'>();
+  if (!useIsLoggedIn()) return <ScreenStateNotAuthorized Screen={Screen} />;
+  return <Outcome key={params.id} />;
+}

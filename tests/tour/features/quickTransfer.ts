@@ -1,0 +1,27 @@
+import { Contacts } from '../../../exchange/features/quickSend/Contacts';
+import { QuickSends } from '../../../exchange/features/quickSend/QuickSends';
+import type { Lookup, Stops } from '../Stop';
+
+function marta({ account, exchange }: Lookup) {
+  const contacts = exchange.product(Contacts);
+  const { color, id, nickname, userId } = contacts.record(
+    contacts.open(account, exchange.demo.family),
+  );
+  return { color, id, nickname, userId };
+}
+
+const sentId = ({ account, exchange }: Lookup) =>
+  exchange.product(QuickSends).records.of(account)[0]!.id;
+
+export const stops: Stops = {
+  QuickTransferForm: { params: marta },
+  QuickTransferChat: { params: (lookup) => ({ id: marta(lookup).id }) },
+  QuickTransferChatDetails: { params: (lookup) => ({ id: marta(lookup).id }) },
+  QuickTransferSuccess: { params: (lookup) => ({ id: sentId(lookup), ticker: 'USDT' }) },
+  QuickTransferTransactionDetails: {
+    params: (lookup) => ({ color: '#3B82F6', id: sentId(lookup) }),
+  },
+  QuickTransferShakeAllUsers: {
+    params: { users: [{ color: '#3B82F6', distance: 4, userId: '1', userName: 'sofia_r' }] },
+  },
+};
