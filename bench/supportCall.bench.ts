@@ -1,30 +1,10 @@
 // The support call's screen moves all the time. That must cost no script: its time a second is
 // compared with that of the account screen, on which nothing happens.
-import { type CDPSession, chromium, type Page } from 'playwright-core';
+import { chromium } from 'playwright-core';
 import { controlMake } from '../exchange/controlClient';
 import { exchangeStart } from '../exchange/exchangeStart';
 import { phoneOpen } from './phoneOpen';
-
-const SECONDS = 10;
-/** For a screen to arrive and load what it shows. */
-const SETTLE_TIME = 3000;
-
-/** Milliseconds a second. */
-async function workMeasure(page: Page, session: CDPSession) {
-  const read = async () => {
-    const { metrics } = await session.send('Performance.getMetrics');
-    const of = (name: string) => metrics.find((metric) => metric.name === name)!.value * 1000;
-    return { script: of('ScriptDuration'), tasks: of('TaskDuration') };
-  };
-  await page.waitForTimeout(SETTLE_TIME);
-  const before = await read();
-  await page.waitForTimeout(SECONDS * 1000);
-  const after = await read();
-  return {
-    script: (after.script - before.script) / SECONDS,
-    tasks: (after.tasks - before.tasks) / SECONDS,
-  };
-}
+import { workMeasure } from './workMeasure';
 
 async function run() {
   const app = process.env.JOURNEY_APP;

@@ -99,7 +99,7 @@ export function identityProvidersRoutes(routes: Routes, exchange: Exchange) {
 
   post('/v2/connection/auth/consent', (call): ProviderConsentAnswer => {
     const { provider, email } = identityProviders.identityRead(call.body);
-    const registration = registrationRead(call.body);
+    const registration = registrationRead(call.body, exchange);
     if (accounts.byEmail(email) || accounts.byProvider(provider, email)) {
       failField('token', 'This email is registered already');
     }

@@ -1,52 +1,35 @@
-import type { ReferralSummary } from '#/features/referral/core/api/referral';
-import type { Account } from '../engine/accounts';
-import { DAY } from '../engine/clock';
+import type { ReferralSettings, ReferralSummary } from '#/features/referral/core/api/referral';
 import type { Exchange } from '../engine/Exchange';
-import { affiliateOffer, referralCodeMake, referralOffer } from '../engine/invitations';
-import type { Seeding } from '../engine/seeding';
+import { Invitations } from '../engine/invitations';
 import type { Routes } from '../server/routes';
 import { siteOf } from '../server/visitor';
-import { Verifications } from './verification/Verifications';
+import { accrualsSum, Rewards, stableText } from './affiliate/Rewards';
 
-function codeOf(account: Account, { demo }: Exchange): string {
-  if (account === demo.main) return 'ALEX24';
-  return account === demo.family ? 'MARTA7' : referralCodeMake(account.id);
-}
-
-/** Who has invited whom. No commissions are paid here, so nobody has earned any. */
-export function referralRoutes({ get }: Routes, exchange: Exchange) {
-  const { accounts, clock, product } = exchange;
+/** Who has come through a user's own link, and what that has earned. */
+export function referralRoutes({ get }: Routes, { accounts, product }: Exchange) {
+  const invitations = product(Invitations);
+  const rewards = product(Rewards);
 
   get('/v2/referral', ({ account, request }): { data: ReferralSummary } => {
-    const code = codeOf(account, exchange);
-    const invited = [...accounts.all()].filter(({ consents }) => consents?.referralCode === code);
-    const verified = invited.filter((friend) => product(Verifications).isVerified(friend));
+    const code = invitations.codeOf(account);
+    const referred = invitations
+      .by(accounts.mainOf(account))
+      .filter(({ campaign }) => campaign === null || campaign.code === code);
+    const accruals = referred.flatMap((each) => rewards.of(each));
     return {
       data: {
         link: `${siteOf(request).origin}/referral/${code}`,
-        count: { total: invited.length, withKyc: verified.length },
-        profit: '0',
+        code,
+        count: {
+          total: referred.length,
+          withKyc: referred.filter(({ verifiedAt }) => verifiedAt !== null).length,
+        },
+        profit: stableText(accrualsSum(accruals, 'worth')),
       },
     };
   });
 
-  get('/v2/affiliate/has-discount', ({ account: { consents, createdAt } }) => {
-    const code = consents?.affiliateCode ?? consents?.referralCode;
-    const offer = affiliateOffer(code) ?? referralOffer(code);
-    return { data: offer ? clock.now() < createdAt + offer.discountDays * DAY : false };
-  });
-}
-
-export function referralSeed(exchange: Exchange, seed: Seeding) {
-  for (const [name, days] of Object.entries({ olena: 210, tomas: 45 })) {
-    seed.account(name, {}, { age: days * DAY }).consents = {
-      terms: true,
-      acceptWarning: true,
-      commercialEmails: false,
-      processingPersonalData: true,
-      referralCode: codeOf(exchange.demo.main, exchange),
-      affiliateCode: null,
-      affiliateIsAnonymous: false,
-    };
-  }
+  get('/v2/settings/referral', ({ account }): { data: ReferralSettings } => ({
+    data: { rate: rewards.referralRate(accounts.mainOf(account)).toFixed() },
+  }));
 }

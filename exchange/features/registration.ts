@@ -1,7 +1,7 @@
 import { type AccountDraft, externalIdMake } from '../engine/accounts';
 import type { Exchange } from '../engine/Exchange';
 import { fail, failField } from '../engine/fail';
-import { affiliateOffer, referralOffer } from '../engine/invitations';
+import { Invitations } from '../engine/invitations';
 import { passwordCheck, passwordHashMake } from '../engine/passwords';
 import { Tickets } from '../engine/tickets';
 import { accountOpen, registrationRead } from '../server/registration';
@@ -12,6 +12,7 @@ const EMAIL = /^[^\s@]{1,64}@[^\s@]+\.[^\s@.]{2,}$/;
 
 export function registrationRoutes({ get, post }: Routes, exchange: Exchange) {
   const { accounts, captcha, clock, emailCodes, sealedBoxes } = exchange;
+  const invitations = exchange.product(Invitations);
   /** Those who have yet to prove their e-mail address, by that address. */
   const waiting = new Tickets<AccountDraft>(clock, LIFETIME);
   const links = new Tickets<AccountDraft>(clock, LIFETIME);
@@ -28,7 +29,7 @@ export function registrationRoutes({ get, post }: Routes, exchange: Exchange) {
     const password = await sealedBoxes.open(body.password);
     if (!EMAIL.test(email)) failField('email', 'Enter a valid email');
     passwordCheck(password);
-    const registration = registrationRead(body);
+    const registration = registrationRead(body, exchange);
     if (accounts.byEmail(email)) failField('email', 'This email is registered already');
     const draft = { ...registration, email, passwordHash: passwordHashMake(password) };
     waiting.make(draft, email);
@@ -58,11 +59,11 @@ export function registrationRoutes({ get, post }: Routes, exchange: Exchange) {
   });
 
   get('/v2/validate-affiliate-code', ({ query }) => ({
-    data: affiliateOffer(query.affiliateCode) ?? fail(404, 'This code does not exist'),
+    data: invitations.linkFollow(query.affiliateCode) ?? fail(404, 'This code does not exist'),
   }));
 
   get('/v2/validate-referral-code', ({ query }) => {
-    const offer = referralOffer(query.referralCode);
+    const offer = invitations.linkFollow(query.referralCode);
     return { data: { affiliateCode: offer === undefined ? fail(404, 'No such code') : offer } };
   });
 }

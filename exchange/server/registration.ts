@@ -3,7 +3,7 @@ import type { Account, AccountDraft } from '../engine/accounts';
 import { countries } from '../engine/countries';
 import type { Exchange } from '../engine/Exchange';
 import { failField } from '../engine/fail';
-import { affiliateOffer, referralOffer } from '../engine/invitations';
+import { Invitations } from '../engine/invitations';
 import { languageFind } from '../engine/languages';
 import type { Call } from './routes';
 import { deviceRead } from './sessionCookie';
@@ -11,11 +11,11 @@ import { sessionOpen } from './signIn';
 
 type Body = Call['body'];
 
-function invitationRead({ affiliateCode, referralCode }: Body) {
-  const isInvited = affiliateCode
-    ? Boolean(affiliateOffer(affiliateCode) ?? referralOffer(affiliateCode))
-    : !referralCode || referralOffer(referralCode) !== undefined;
-  if (!isInvited) failField('referralCode', 'This code does not exist');
+function invitationRead({ affiliateCode, referralCode }: Body, { product }: Exchange) {
+  const code = affiliateCode || referralCode;
+  if (code && product(Invitations).offer(code) === undefined) {
+    failField('referralCode', 'This code does not exist');
+  }
   return {
     affiliateCode: affiliateCode ? String(affiliateCode) : null,
     referralCode: referralCode && !affiliateCode ? String(referralCode) : null,
@@ -23,7 +23,7 @@ function invitationRead({ affiliateCode, referralCode }: Body) {
 }
 
 /** What everybody says who registers, by whichever way. */
-export function registrationRead(body: Body): Omit<AccountDraft, 'email'> {
+export function registrationRead(body: Body, exchange: Exchange): Omit<AccountDraft, 'email'> {
   if (body.terms !== true) failField('terms', 'Accept the terms to go on');
   const country = body.country
     ? countries.find(({ alpha3code }) => alpha3code === body.country)
@@ -38,7 +38,7 @@ export function registrationRead(body: Body): Omit<AccountDraft, 'email'> {
       commercialEmails: body.commercialEmails === true,
       processingPersonalData: body.processingPersonalData === true,
       affiliateIsAnonymous: body.affiliateIsAnonymous === true,
-      ...invitationRead(body),
+      ...invitationRead(body, exchange),
     },
   };
 }
@@ -48,6 +48,10 @@ export function accountOpen(call: Call, exchange: Exchange, draft: AccountDraft)
   const { accounts, clock, inbox } = exchange;
   const devices = [deviceRead(call.request, call.reply)];
   const account = accounts.create({ ...draft, devices }, clock.now());
+  const { affiliateCode, affiliateIsAnonymous, referralCode } = draft.consents ?? {};
+  exchange
+    .product(Invitations)
+    .signUp(account, affiliateCode ?? referralCode, affiliateIsAnonymous);
   sessionOpen(call, exchange, account);
   inbox.add(account, 'system', 'Welcome', 'Your account is ready.');
   return account;

@@ -26,3 +26,7 @@ export function analyticsCaptureShareButton(params: {
 export function analyticsCaptureShowPnlDetails(params: { tab: AnalyticsTab }): void {
   captureEvent('mobile_analytics_show_pnl_details', params);
 }
+
+export function analyticsCaptureRegistrationStepClick(params: { step: string }): void {
+  captureEvent('mobile_analytics_registration_step_click', params);
+}

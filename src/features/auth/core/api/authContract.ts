@@ -194,8 +194,8 @@ export type AffiliateOffer = {
   name: string;
   /** Percent off the trading fees, as a decimal text. */
   feeDiscount: string;
-  /** How many days it holds. */
-  discountDays: number;
+  /** How many days it holds; `null` for ever. */
+  discountDays: number | null;
 };
 export type AffiliateCodeAnswer = Answer<AffiliateOffer>;
 /** With an offer, the referral code is an affiliate's. */

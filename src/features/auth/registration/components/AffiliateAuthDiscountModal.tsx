@@ -39,12 +39,16 @@ export function AffiliateAuthDiscountModal({
             −{discount}
           </Text>
           <Text color="accentBlack" variant="h5">
-            {t('affiliate.referralSignUp.fees', { count: discountDays })}
+            {discountDays === null
+              ? t('affiliate.referralSignUp.feesUnlimited')
+              : t('affiliate.referralSignUp.fees', { count: discountDays })}
           </Text>
         </View>
         <Modal.Title>{t('affiliate.referralSignUp.title', { name })}</Modal.Title>
         <Modal.Text style={{ marginBottom: SPACE.s }}>
-          {t('affiliate.referralSignUp.text', { discount, count: discountDays })}
+          {discountDays === null
+            ? t('affiliate.referralSignUp.textUnlimited', { discount })
+            : t('affiliate.referralSignUp.text', { discount, count: discountDays })}
         </Modal.Text>
       </Modal.Content>
       <Modal.ButtonContainer>

@@ -1,0 +1,28 @@
+import UserRound from 'lucide-react-native/icons/user-round';
+import { View } from 'react-native';
+import { type Color, IconFramed, Row, SPACE, Text } from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import type { AffiliateIdentity } from '../core/api/affiliateProfile';
+import { AffiliateAvatar, AffiliateUserName } from './affiliatePieces';
+
+type PartnerCardProps = { backgroundColor?: Color; partner: AffiliateIdentity | null };
+
+/** An affiliate as an invited user sees them; `null` for one who stays anonymous. */
+export function PartnerCard({ backgroundColor, partner }: PartnerCardProps) {
+  const { t } = useTranslation();
+  return (
+    <Row.Container backgroundColor={backgroundColor} testID="Partner">
+      <Row.Cell style={{ paddingVertical: SPACE.m }}>
+        {partner ? (
+          <AffiliateAvatar avatar={partner.avatar} size={48} />
+        ) : (
+          <IconFramed Icon={UserRound} size={32} />
+        )}
+        <View style={{ flex: 1 }}>
+          <Text variant="body-s">{t('affiliate.partnershipSubscription.partner')}</Text>
+          <AffiliateUserName name={partner?.name} tag={partner?.tag} />
+        </View>
+      </Row.Cell>
+    </Row.Container>
+  );
+}

@@ -1,0 +1,58 @@
+import type { ReactNode } from 'react';
+import { View } from 'react-native';
+import { HttpError } from '#/shared/api/core/error/HttpError';
+import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
+import {
+  Loader,
+  LoadFailed,
+  Screen,
+  ScreenStateFailed,
+  ScreenStateLoading,
+  ScreenStateNotAuthorized,
+  ScreenStateNotAvailable,
+  ScreenStateNotFound,
+} from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { featureIsEnabled } from '#/shared/other/features/featureStatus';
+import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
+
+type Loading = { error: Error | null; refetch: () => unknown };
+
+/** Shows its screen while the programme is offered and, unless it is for guests too, signed in. */
+export function AffiliateGate({ children, isPublic }: { children: ReactNode; isPublic?: boolean }) {
+  const isLoggedIn = useIsLoggedIn();
+  const { affiliate } = useAppFeatures();
+  if (!featureIsEnabled(affiliate)) {
+    return <ScreenStateNotAvailable feature="affiliate" Screen={Screen} />;
+  }
+  return isLoggedIn || isPublic ? children : <ScreenStateNotAuthorized Screen={Screen} />;
+}
+
+/** The exchange has no such record for this user. */
+export function errorIsAbsence(error: Error | null): boolean {
+  return (
+    error instanceof HttpError && 'status' in error.data && [403, 404].includes(error.data.status)
+  );
+}
+
+/** Stands for a screen whose record isn't there. */
+export function AffiliateScreenAbsent({ query: { error, refetch } }: { query: Loading }) {
+  const { t } = useTranslation();
+  if (!error) return <ScreenStateLoading />;
+  return errorIsAbsence(error) ? (
+    <ScreenStateNotFound Screen={Screen} title={t('affiliate.notFound')} />
+  ) : (
+    <ScreenStateFailed onRetry={refetch} title={t('affiliate.failed.screen')} />
+  );
+}
+
+type AffiliatePartAbsentProps = { height: number; query: Loading; title: string };
+
+/** Stands for a part of a screen whose data is on its way, or didn't come. */
+export function AffiliatePartAbsent({ height, query, title }: AffiliatePartAbsentProps) {
+  return (
+    <View style={{ alignItems: 'center', justifyContent: 'center', minHeight: height }}>
+      {query.error ? <LoadFailed onRetry={query.refetch} title={title} /> : <Loader size={28} />}
+    </View>
+  );
+}

@@ -1,0 +1,158 @@
+import type { FlashListRef } from '@shopify/flash-list';
+import { type Ref, useState } from 'react';
+import { View } from 'react-native';
+import { AffiliateCampaignStatus } from '#/shared/api/core/enums/affiliateEnums';
+import { useQuery } from '#/shared/api/core/query/useQuery';
+import { useQueryInfinite } from '#/shared/api/core/query/useQueryInfinite';
+import {
+  ButtonPrimary,
+  ButtonSimple,
+  FieldInputSearch,
+  HTable,
+  Pressable,
+  Screen,
+  SPACE,
+  TabFilter,
+  TabSimple,
+  Text,
+  useDebouncedValue,
+} from '#/shared/designSystem';
+import { formatNumber } from '#/shared/localization/formatNumber';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { AffiliateTabsOnboardingStep } from '../../core/affiliateOnboarding';
+import {
+  type AffiliateCampaign,
+  affiliateCampaignsQuery,
+  affiliatePrimaryCampaignQuery,
+} from '../../core/api/affiliateCampaigns';
+import { shareFormat, useWorthFormat } from '../../utils/affiliateFormat';
+import { AffiliatePagedList } from '../AffiliatePagedList';
+import { AffiliateCard, Line } from '../affiliatePieces';
+import { AffiliatePartAbsent } from '../affiliateStates';
+import { AffiliateTabsOnboardingView } from '../affiliateTours';
+import { CampaignBadges, Figure } from './campaignPieces';
+
+const FILTERS = ['all', AffiliateCampaignStatus.Active, AffiliateCampaignStatus.Paused] as const;
+const CARD_HEIGHT = 108;
+
+function CampaignCard({ campaign }: { campaign: AffiliateCampaign }) {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  const worthFormat = useWorthFormat();
+  const { bonus, discount, earned, externalId, invitedCount, name } = campaign;
+  return (
+    <Pressable
+      onPress={() => navigation.navigate('AffiliateCampaignDetails', { campaignId: externalId })}
+      testID={`Campaign/${name}`}
+    >
+      <AffiliateCard>
+        <Line isSpread>
+          <Text numberOfLines={1} variant="h4">
+            {name}
+          </Text>
+          <CampaignBadges campaign={campaign} />
+        </Line>
+        <HTable columns={3}>
+          <Figure
+            label={t('affiliate.campaign.split')}
+            value={`${shareFormat(bonus)} / ${shareFormat(discount)}`}
+          />
+          <Figure label={t('affiliate.campaign.users')} value={formatNumber(invitedCount)} />
+          <Figure label={t('affiliate.earned')} value={worthFormat(earned)} />
+        </HTable>
+      </AffiliateCard>
+    </Pressable>
+  );
+}
+
+function PrimaryCampaign() {
+  const { t } = useTranslation();
+  const primary = useQuery(affiliatePrimaryCampaignQuery());
+  return (
+    <AffiliateTabsOnboardingView step={AffiliateTabsOnboardingStep.FirstProgram}>
+      {primary.data ? (
+        <CampaignCard campaign={primary.data} />
+      ) : (
+        <AffiliatePartAbsent
+          height={CARD_HEIGHT}
+          query={primary}
+          title={t('affiliate.failed.campaign')}
+        />
+      )}
+    </AffiliateTabsOnboardingView>
+  );
+}
+
+function AffiliateCampaignCreateActionSection() {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  return (
+    <Screen.ButtonContainer backgroundColor="bgLayer1">
+      <ButtonSimple
+        Button={ButtonPrimary}
+        onPress={() => navigation.navigate('AffiliateNewCampaign')}
+        testID="CreateNewCampaign"
+        text={t('affiliate.campaign.createNewCampaign')}
+      />
+    </Screen.ButtonContainer>
+  );
+}
+
+export function AffiliateCampaignsTab({
+  listRef,
+}: {
+  listRef: Ref<FlashListRef<AffiliateCampaign>>;
+}) {
+  const { t } = useTranslation();
+  const [search, setSearch] = useState('');
+  const [filter, setFilter] = useState<(typeof FILTERS)[number]>('all');
+  const name = useDebouncedValue(search.trim(), 300);
+  const status = filter === 'all' ? undefined : filter;
+  const campaigns = useQueryInfinite(affiliateCampaignsQuery({ name, status }));
+  const empty = name || status ? 'noMatch' : 'empty';
+  return (
+    <Screen>
+      <AffiliatePagedList
+        empty={{
+          title: t(`affiliate.campaign.${empty}.title`),
+          text: t(`affiliate.campaign.${empty}.text`),
+        }}
+        keyExtractor={({ externalId }) => externalId}
+        ListHeaderComponent={
+          <View style={{ gap: SPACE.m, paddingBottom: SPACE.m }}>
+            <PrimaryCampaign />
+            <Text style={{ marginTop: SPACE.s }} variant="h3">
+              {t('affiliate.campaign.others')}
+            </Text>
+            <FieldInputSearch
+              onChangeText={setSearch}
+              placeholder={t('affiliate.campaign.search')}
+              testID="CampaignSearch"
+              value={search}
+            />
+            <TabFilter.Container onValueChange={setFilter} selectedValue={filter}>
+              {FILTERS.map((each) => (
+                <TabSimple
+                  key={each}
+                  Tab={TabFilter}
+                  testID={`CampaignFilter/${each}`}
+                  title={t(`affiliate.campaign.status.${each}`)}
+                  value={each}
+                />
+              ))}
+            </TabFilter.Container>
+          </View>
+        }
+        query={campaigns}
+        renderItem={({ item }) => (
+          <View style={{ paddingBottom: SPACE.s }}>
+            <CampaignCard campaign={item} />
+          </View>
+        )}
+        scrollRef={listRef}
+      />
+      <AffiliateCampaignCreateActionSection />
+    </Screen>
+  );
+}

@@ -1,0 +1,112 @@
+import Pencil from 'lucide-react-native/icons/pencil';
+import Trash from 'lucide-react-native/icons/trash-2';
+import { AffiliateCampaignType } from '#/shared/api/core/enums/affiliateEnums';
+import { pagesFlat } from '#/shared/api/core/query/pagesEntry';
+import { queryFetch } from '#/shared/api/core/query/queryFetch';
+import { useQuery } from '#/shared/api/core/query/useQuery';
+import { useQueryInfinite } from '#/shared/api/core/query/useQueryInfinite';
+import {
+  actionPreparationFail,
+  ButtonDeletePlain,
+  ButtonIcon,
+  ButtonPlainPrimary,
+  modalPresent,
+  SPACE,
+  useAction,
+  useStore,
+} from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import {
+  affiliateOnboardingStore,
+  affiliateOnboardingStoreActions,
+} from '../../core/affiliateOnboarding';
+import { affiliateCampaignDetailsQuery } from '../../core/api/affiliateCampaigns';
+import { affiliateInvitedUsersQuery } from '../../core/api/affiliateInvitedUsers';
+import { AttentionDot, Line } from '../affiliatePieces';
+import { AffiliateSingleCampaignOnboardingView } from '../affiliateTours';
+import {
+  AffiliateCampaignDeleteModal,
+  AffiliateCampaignManageModal,
+  AffiliateCampaignPrimaryManageModal,
+} from './campaignModals';
+
+type CampaignId = { campaignId: string };
+
+const firstUserQuery = (campaignId: string) => affiliateInvitedUsersQuery({ campaignId, limit: 1 });
+
+function useIsPrimary(campaignId: string): boolean {
+  const { data } = useQuery(affiliateCampaignDetailsQuery({ campaignId }));
+  return data?.type === AffiliateCampaignType.Primary;
+}
+
+/** While it isn't known whether the campaign has users, a press waits for that. */
+function EditButton({ campaignId, hasUsers }: CampaignId & { hasUsers: boolean | undefined }) {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  const isPrimary = useIsPrimary(campaignId);
+
+  const open = (isUsed: boolean) => {
+    if (isPrimary) {
+      return modalPresent(AffiliateCampaignPrimaryManageModal, { campaignId, hasUsers: isUsed });
+    }
+    return isUsed
+      ? modalPresent(AffiliateCampaignManageModal, { campaignId })
+      : navigation.navigate('AffiliateNewCampaign', { campaignId });
+  };
+  const edit = useAction(
+    async () => {
+      affiliateOnboardingStoreActions().setEditCampaignDotIndicator(false);
+      if (hasUsers !== undefined) return hasUsers;
+      const users = await queryFetch(firstUserQuery(campaignId)).catch((error) =>
+        actionPreparationFail(error, t('affiliate.failed.campaign')),
+      );
+      return pagesFlat(users).length > 0;
+    },
+    { onDone: open },
+  );
+
+  return (
+    <ButtonIcon
+      accessibilityLabel={t('affiliate.campaign.edit')}
+      Button={ButtonPlainPrimary}
+      Icon={Pencil}
+      onPress={() => edit.run()}
+      testID="Edit"
+    />
+  );
+}
+
+function DeleteButton({ campaignId }: CampaignId) {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  if (useIsPrimary(campaignId)) return null;
+  const remove = async () => {
+    await modalPresent(AffiliateCampaignDeleteModal, { campaignId });
+    navigation.goBack();
+  };
+  return (
+    <ButtonIcon
+      accessibilityLabel={t('affiliate.campaign.delete.button')}
+      Button={ButtonDeletePlain}
+      Icon={Trash}
+      onPress={remove}
+      testID="Delete"
+    />
+  );
+}
+
+export function CampaignHeaderRight({ campaignId }: CampaignId) {
+  const hasDot = useStore(affiliateOnboardingStore, (state) => state.isEditCampaignDotIndicator);
+  const users = useQueryInfinite(firstUserQuery(campaignId)).data;
+  const hasUsers = users && pagesFlat(users).length > 0;
+  return (
+    <Line gap={SPACE.xl}>
+      {hasUsers === false && <DeleteButton campaignId={campaignId} />}
+      <AffiliateSingleCampaignOnboardingView>
+        <EditButton campaignId={campaignId} hasUsers={hasUsers} />
+      </AffiliateSingleCampaignOnboardingView>
+      {hasDot && <AttentionDot right={-4} top={-4} />}
+    </Line>
+  );
+}

@@ -1,0 +1,199 @@
+import SlidersHorizontal from 'lucide-react-native/icons/sliders-horizontal';
+import type { ReactNode } from 'react';
+import { View } from 'react-native';
+import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import { useQuery } from '#/shared/api/core/query/useQuery';
+import {
+  ButtonDelete,
+  ButtonPrimary,
+  ButtonSimple,
+  FormFieldInputSimple,
+  FormModal,
+  Modal,
+  ModalConfirm,
+  type ModalProps,
+  ResultSimple,
+  ResultSuccess,
+  ResultWarning,
+  RowSimple,
+  SPACE,
+  Text,
+  toastSuccessShow,
+  useForm,
+  useFormField,
+} from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import {
+  type AffiliateCampaign,
+  affiliateCampaignDetailsQuery,
+  affiliateDeleteCampaignMutation,
+  affiliatePatchCampaignMutation,
+} from '../../core/api/affiliateCampaigns';
+import { shareFormat } from '../../utils/affiliateFormat';
+import { AffiliateProgramInfoRow } from '../AffiliateProgramInfoRow';
+import { CampaignLinkRows } from './AffiliateInviteUsersModal';
+import {
+  CAMPAIGN_NAME_LENGTH_MAX,
+  CampaignShareDataRow,
+  campaignAction,
+  campaignNameValidate,
+} from './campaignPieces';
+
+type CampaignId = { campaignId: string };
+
+export function AffiliateCampaignSuccessModal({
+  onReject,
+  onResolve,
+  payload: { campaignDetails: campaign, duration, shareData },
+}: ModalProps<{ campaignDetails: AffiliateCampaign; duration: string; shareData: boolean }>) {
+  const { t } = useTranslation();
+  return (
+    <Modal onClose={onReject} testID="AffiliateCampaignSuccessModal">
+      <Modal.Content contentContainerStyle={{ gap: SPACE.m }}>
+        <ResultSimple
+          Result={ResultSuccess}
+          size="l"
+          text={campaign.name}
+          title={t('affiliate.campaign.created')}
+        />
+        <View>
+          <RowSimple text={shareFormat(campaign.bonus)} title={t('affiliate.campaign.bonus')} />
+          <RowSimple
+            text={shareFormat(campaign.discount)}
+            title={t('affiliate.campaign.discount')}
+          />
+          <RowSimple text={duration} title={t('affiliate.campaign.duration')} />
+          <RowSimple
+            text={t(shareData ? 'affiliate.campaign.named' : 'affiliate.campaign.anonymous')}
+            title={t('affiliate.campaign.identity')}
+          />
+        </View>
+        <CampaignLinkRows campaign={campaign} />
+      </Modal.Content>
+      <Modal.ButtonContainer>
+        <ButtonSimple
+          Button={ButtonPrimary}
+          onPress={() => onResolve()}
+          testID="OpenCampaign"
+          text={t('affiliate.campaign.open')}
+        />
+      </Modal.ButtonContainer>
+    </Modal>
+  );
+}
+
+type ManageProps = ModalProps<CampaignId> & { children: ReactNode; testID: string };
+
+/** What can always be changed: the name, and whether users are told who invited them. */
+function ManageModal({
+  children,
+  onReject,
+  onResolve,
+  payload: { campaignId },
+  testID,
+}: ManageProps) {
+  const { t } = useTranslation();
+  const campaign = useQuery(affiliateCampaignDetailsQuery({ campaignId })).data;
+  const form = useForm({
+    defaultValues: { name: campaign?.name ?? '', shareData: campaign?.isAnonymous === false },
+    validators: { onSubmit: campaignNameValidate },
+    onSubmit: async ({ value }) => {
+      const change = { isAnonymous: !value.shareData, name: value.name.trim() };
+      await mutationExecute(affiliatePatchCampaignMutation(), { ...change, campaign: campaignId });
+      toastSuccessShow(t('affiliate.campaign.saved'));
+    },
+    action: { ...campaignAction(campaignId), onDone: () => onResolve(), onUnknown: onReject },
+  });
+  const shareData = useFormField({ form, name: 'shareData' });
+  return (
+    <FormModal form={form} onClose={onReject} submitText={t('global.action.save')} testID={testID}>
+      <Modal.Content contentContainerStyle={{ gap: SPACE.m }}>
+        <Modal.Title>{t('affiliate.campaign.edit')}</Modal.Title>
+        <View>
+          <FormFieldInputSimple
+            form={form}
+            label={t('affiliate.campaign.name')}
+            maxLength={CAMPAIGN_NAME_LENGTH_MAX}
+            name="name"
+            size="l"
+            testID="CampaignName"
+          />
+          <CampaignShareDataRow onValueChange={shareData.handleChange} value={shareData.value} />
+        </View>
+        {children}
+      </Modal.Content>
+    </FormModal>
+  );
+}
+
+function TermsFixedNote() {
+  const { t } = useTranslation();
+  return <Text variant="body-s">{t('affiliate.campaign.termsFixed')}</Text>;
+}
+
+export function AffiliateCampaignManageModal(modal: ModalProps<CampaignId>) {
+  return (
+    <ManageModal {...modal} testID="AffiliateCampaignManageModal">
+      <TermsFixedNote />
+    </ManageModal>
+  );
+}
+
+export function AffiliateCampaignPrimaryManageModal(
+  modal: ModalProps<CampaignId & { hasUsers: boolean }>,
+) {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  const { campaignId, hasUsers } = modal.payload;
+  const termsOpen = () => {
+    modal.onReject();
+    navigation.navigate('AffiliateNewCampaign', { campaignId });
+  };
+  return (
+    <ManageModal {...modal} testID="AffiliateCampaignPrimaryManageModal">
+      {hasUsers ? (
+        <TermsFixedNote />
+      ) : (
+        <AffiliateProgramInfoRow
+          Icon={SlidersHorizontal}
+          onPress={termsOpen}
+          testID="ChangeTerms"
+          title={t('affiliate.campaign.changeTerms')}
+        />
+      )}
+    </ManageModal>
+  );
+}
+
+/** Resolves when the campaign is gone. */
+export function AffiliateCampaignDeleteModal({
+  onReject,
+  onResolve,
+  payload,
+}: ModalProps<CampaignId>) {
+  const { t } = useTranslation();
+  const remove = async () => {
+    await mutationExecute(affiliateDeleteCampaignMutation(), payload);
+    toastSuccessShow(t('affiliate.campaign.delete.done'));
+    onResolve();
+  };
+  return (
+    <ModalConfirm
+      action={campaignAction(payload.campaignId)}
+      Button={ButtonDelete}
+      confirmText={t('affiliate.campaign.delete.button')}
+      horizontal
+      onClose={onReject}
+      onConfirm={remove}
+      testID="AffiliateCampaignDeleteModal"
+    >
+      <ResultSimple
+        Result={ResultWarning}
+        size="l"
+        text={t('affiliate.campaign.delete.text')}
+        title={t('affiliate.campaign.delete.title')}
+      />
+    </ModalConfirm>
+  );
+}

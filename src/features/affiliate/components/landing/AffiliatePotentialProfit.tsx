@@ -1,0 +1,87 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import { CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
+import {
+  ButtonInfo,
+  COLOR_TRANSPARENT,
+  FieldInputSimple,
+  type ModalProps,
+  modalPresent,
+  RADIUS,
+  SPACE,
+  Text,
+  useTheme,
+} from '#/shared/designSystem';
+import { formatPercent } from '#/shared/localization/formatPercent';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import {
+  affiliateProfitEstimate,
+  ESTIMATE_BONUS_PERCENT,
+  ESTIMATE_FEE_RATE,
+} from '../../core/affiliateShares';
+import { shareFormat, stableFormat } from '../../utils/affiliateFormat';
+import { AffiliateGradientText } from '../AffiliateGradientText';
+import { AffiliateOutline } from '../AffiliateOutline';
+import { AffiliateCard, AffiliateInfoModal, Line } from '../affiliatePieces';
+
+function AffiliateRewardModal(modal: ModalProps) {
+  const { t } = useTranslation();
+  const description = t('affiliateProgram.reward.description', {
+    fee: shareFormat(ESTIMATE_FEE_RATE),
+    share: formatPercent(ESTIMATE_BONUS_PERCENT),
+  });
+  return (
+    <AffiliateInfoModal
+      {...modal}
+      payload={{ title: t('affiliateProgram.reward.title'), description }}
+    />
+  );
+}
+
+/** What the programme could bring in a month. */
+export function AffiliatePotentialProfit() {
+  const { t } = useTranslation();
+  const { color } = useTheme();
+  const [referrals, setReferrals] = useState('100');
+  const [tradingVolume, setTradingVolume] = useState('20000');
+  const estimate = affiliateProfitEstimate(referrals, tradingVolume);
+  return (
+    <AffiliateCard style={{ borderRadius: RADIUS.m }}>
+      <Line isSpread>
+        <Text variant="h3">{t('affiliateProgram.profit.title')}</Text>
+        <ButtonInfo onPress={() => modalPresent(AffiliateRewardModal)} testID="RewardInfo" />
+      </Line>
+      <FieldInputSimple
+        filter="digits"
+        label={t('affiliateProgram.profit.referrals')}
+        maxLength={6}
+        onChangeText={setReferrals}
+        size="l"
+        testID="Referrals"
+        value={referrals}
+        willNeverError
+      />
+      <FieldInputSimple
+        filter="digits"
+        label={t('affiliateProgram.profit.volume')}
+        maxLength={9}
+        onChangeText={setTradingVolume}
+        size="l"
+        testID="TradingVolume"
+        value={tradingVolume}
+        willNeverError
+      >
+        <Text>{CURRENCY_STABLE}</Text>
+      </FieldInputSimple>
+      <View style={{ backgroundColor: color.bgLayer2, borderRadius: RADIUS.s, padding: SPACE.l }}>
+        <Text variant="body-s">{t('affiliateProgram.profit.result')}</Text>
+        <AffiliateGradientText size="l" testID="Estimate" text={`≈${stableFormat(estimate)}`} />
+        <AffiliateOutline
+          backgroundColor={COLOR_TRANSPARENT}
+          borderColor="link"
+          borderRadius={RADIUS.s}
+        />
+      </View>
+    </AffiliateCard>
+  );
+}

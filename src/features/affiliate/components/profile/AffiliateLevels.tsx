@@ -1,0 +1,93 @@
+import ChevronRight from 'lucide-react-native/icons/chevron-right';
+import { View } from 'react-native';
+import { useQuery } from '#/shared/api/core/query/useQuery';
+import {
+  ButtonPlainLink,
+  ButtonSimple,
+  HTable,
+  ProgressBar,
+  SPACE,
+  Text,
+} from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { Decimal } from '#/shared/other/decimal';
+import {
+  type AffiliateLevel,
+  type AffiliateProfile,
+  affiliateLevelsQuery,
+} from '../../core/api/affiliateProfile';
+import { shareFormat, stableFormat, useWorthFormat } from '../../utils/affiliateFormat';
+import { AffiliateCard, LevelBadge, Line } from '../affiliatePieces';
+import { AffiliatePartAbsent } from '../affiliateStates';
+import { Figure } from '../campaigns/campaignPieces';
+
+/** How far the next level is, and what it would change. The top level has none. */
+function Progress({
+  next,
+  profile,
+}: {
+  next: AffiliateLevel | undefined;
+  profile: AffiliateProfile;
+}) {
+  const { t } = useTranslation();
+  const worthFormat = useWorthFormat();
+  const { level, tradingVolume } = profile;
+  const progress = next ? new Decimal(tradingVolume).div(next.tradingVolume).toNumber() : 1;
+  const change = (share: 'bonus' | 'discount') =>
+    [level, next].flatMap((each) => (each ? shareFormat(each[share]) : [])).join(' → ');
+  return (
+    <>
+      <View style={{ alignItems: 'center', paddingTop: SPACE.s }}>
+        <Text variant="h3">{worthFormat(tradingVolume)}</Text>
+        <Text variant="body-s">
+          {next
+            ? t('affiliate.profile.levels.target', { volume: stableFormat(next.tradingVolume) })
+            : t('affiliate.profile.levels.top')}
+        </Text>
+      </View>
+      <Line>
+        <LevelBadge level={level.position} />
+        <ProgressBar progress={progress} size="l" style={{ flex: 1 }} />
+        {next && <LevelBadge level={next.position} />}
+      </Line>
+      <HTable style={{ paddingVertical: SPACE.xs }}>
+        <Figure label={t('affiliate.profile.levels.table.maxBonus')} value={change('bonus')} />
+        <Figure
+          label={t('affiliate.profile.levels.table.userMaxBonus')}
+          value={change('discount')}
+        />
+      </HTable>
+    </>
+  );
+}
+
+export function AffiliateLevels({ profile }: { profile: AffiliateProfile }) {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  const levels = useQuery(affiliateLevelsQuery());
+  const next = levels.data?.find(({ position }) => position === profile.level.position + 1);
+  return (
+    <AffiliateCard testID="AffiliateLevelsCard">
+      <View style={{ gap: SPACE.xs }}>
+        <Line isSpread>
+          <Text variant="h4">{t('affiliate.profile.levels.title')}</Text>
+          <ButtonSimple
+            Button={ButtonPlainLink}
+            IconRight={ChevronRight}
+            onPress={() => navigation.navigate('AffiliateLevels')}
+            size="s"
+            testID="AllLevels"
+            text={t('affiliate.profile.levels.all')}
+          />
+        </Line>
+        <Text variant="body-s">{t('affiliate.profile.levels.description')}</Text>
+      </View>
+      {levels.data ? (
+        <Progress next={next} profile={profile} />
+      ) : (
+        <AffiliatePartAbsent height={150} query={levels} title={t('affiliate.failed.levels')} />
+      )}
+    </AffiliateCard>
+  );
+}

@@ -1,0 +1,191 @@
+import ChevronRight from 'lucide-react-native/icons/chevron-right';
+import type { Ref } from 'react';
+import { type ScrollView, View } from 'react-native';
+import { queryEnsure } from '#/shared/api/core/query/queryEnsure';
+import { useQuery } from '#/shared/api/core/query/useQuery';
+import {
+  actionPreparationFail,
+  ButtonInfo,
+  ButtonPrimary,
+  ButtonSimple,
+  Icon,
+  modalPresent,
+  Pressable,
+  RADIUS,
+  Screen,
+  SPACE,
+  Styles,
+  Text,
+  useAction,
+  useStyles,
+} from '#/shared/designSystem';
+import { formatNumber } from '#/shared/localization/formatNumber';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { noop } from '#/shared/other/core/noop';
+import { AffiliateTab } from '../../core/affiliateEnums';
+import { AffiliateTabsOnboardingStep as Step } from '../../core/affiliateOnboarding';
+import { affiliatePrimaryCampaignQuery } from '../../core/api/affiliateCampaigns';
+import { type AffiliateProfile, affiliateProfileQuery } from '../../core/api/affiliateProfile';
+import { minuteFormat, shareFormat, useWorthFormat } from '../../utils/affiliateFormat';
+import { affiliateCaptureOverviewProfile } from '../../utils/analytics/affiliateCapture';
+import {
+  AffiliateAvatar,
+  AffiliateInfoModal,
+  AffiliateUserName,
+  LevelBadge,
+  Line,
+} from '../affiliatePieces';
+import { AffiliatePartAbsent } from '../affiliateStates';
+import { AffiliateTabsOnboardingView } from '../affiliateTours';
+import { AffiliateInviteUsersModal } from '../campaigns/AffiliateInviteUsersModal';
+import { AffiliateDetails } from '../statistics/AffiliateDetails';
+
+type TileProps = { label: string; onPress: () => unknown; step: Step; value: string };
+
+function Tile({ label, onPress, step, value }: TileProps) {
+  const styles = useStyles(sheet);
+  return (
+    <AffiliateTabsOnboardingView step={step} style={styles.grow}>
+      <Pressable onPress={onPress} style={styles.tile} testID={`Overview/${step}`}>
+        <View style={styles.grow}>
+          <Text numberOfLines={1} variant="body-s">
+            {label}
+          </Text>
+          <Text variant="h4">{value}</Text>
+        </View>
+        <Icon color="textHint" Icon={ChevronRight} size={20} />
+      </Pressable>
+    </AffiliateTabsOnboardingView>
+  );
+}
+
+function AffiliateOverviewProfileSection({ profile }: { profile: AffiliateProfile }) {
+  const { t } = useTranslation();
+  const styles = useStyles(sheet);
+  const navigation = useNavigation();
+  const worthFormat = useWorthFormat();
+  const { avatar, campaignCount, earned, level, name, nextPayout, tag } = profile;
+
+  const profileOpen = () => {
+    affiliateCaptureOverviewProfile();
+    navigation.navigate('AffiliateProfile');
+  };
+  const payoutExplain = () =>
+    modalPresent(AffiliateInfoModal, {
+      title: t('affiliate.overview.nextPayout'),
+      description: t('affiliate.overview.nextPayoutInfo', { time: minuteFormat(nextPayout.at) }),
+    });
+
+  return (
+    <>
+      <AffiliateTabsOnboardingView step={Step.PersonalData}>
+        <Pressable onPress={profileOpen} style={styles.tile} testID="AffiliateProfileOpen">
+          <AffiliateAvatar avatar={avatar} size={48} />
+          <View style={styles.who}>
+            <AffiliateUserName name={name} tag={tag} />
+            <LevelBadge level={level.position} />
+          </View>
+          <Icon color="textHint" Icon={ChevronRight} size={20} />
+        </Pressable>
+      </AffiliateTabsOnboardingView>
+      <Line gap={SPACE.s} style={styles.payouts}>
+        <View style={styles.payout}>
+          <Text variant="body-s">{t('affiliate.overview.earned')}</Text>
+          <Text adjustsFontSizeToFit numberOfLines={1} testID="Earned" variant="h4">
+            {worthFormat(earned)}
+          </Text>
+        </View>
+        <View style={styles.payout}>
+          <Line gap={SPACE.xs}>
+            <Text variant="body-s">{t('affiliate.overview.nextPayout')}</Text>
+            <ButtonInfo onPress={payoutExplain} size="xs" testID="NextPayoutInfo" />
+          </Line>
+          <Text adjustsFontSizeToFit numberOfLines={1} testID="NextPayout" variant="h4">
+            {worthFormat(nextPayout.amount)}
+          </Text>
+        </View>
+      </Line>
+      <Line gap={SPACE.s}>
+        <Tile
+          label={t('affiliate.overview.maxBonus')}
+          onPress={() => navigation.navigate('AffiliateLevels')}
+          step={Step.MaxAffiliateBonus}
+          value={shareFormat(level.bonus)}
+        />
+        <Tile
+          label={t('affiliate.program.tab.campaigns')}
+          onPress={() => navigation.setParams({ tab: AffiliateTab.Campaigns })}
+          step={Step.Campaigns}
+          value={formatNumber(campaignCount)}
+        />
+      </Line>
+    </>
+  );
+}
+
+function AffiliateInviteUsers() {
+  const { t } = useTranslation();
+  // Has the campaign ready for the press.
+  useQuery(affiliatePrimaryCampaignQuery());
+  const invite = useAction(
+    () =>
+      queryEnsure(affiliatePrimaryCampaignQuery()).catch((error) =>
+        actionPreparationFail(error, t('affiliate.failed.campaign')),
+      ),
+    {
+      onDone: (campaign) => void modalPresent(AffiliateInviteUsersModal, { campaign }).catch(noop),
+    },
+  );
+  return (
+    <Screen.ButtonContainer backgroundColor="bgLayer1">
+      <AffiliateTabsOnboardingView step={Step.InviteNewUsers}>
+        <ButtonSimple
+          Button={ButtonPrimary}
+          onPress={() => invite.run()}
+          testID="Invite"
+          text={t('affiliate.invite.inviteModal.title')}
+        />
+      </AffiliateTabsOnboardingView>
+    </Screen.ButtonContainer>
+  );
+}
+
+export function AffiliateOverviewTab({ scrollViewRef }: { scrollViewRef: Ref<ScrollView> }) {
+  const { t } = useTranslation();
+  const profile = useQuery(affiliateProfileQuery());
+  return (
+    <Screen>
+      <Screen.Content contentContainerStyle={{ gap: SPACE.l }} ref={scrollViewRef} withRefresh>
+        <Screen.TopSection style={{ gap: SPACE.s }}>
+          {profile.data ? (
+            <AffiliateOverviewProfileSection profile={profile.data} />
+          ) : (
+            <AffiliatePartAbsent
+              height={200}
+              query={profile}
+              title={t('affiliate.failed.profile')}
+            />
+          )}
+        </Screen.TopSection>
+        <AffiliateDetails syncedAt={profile.data?.syncedAt} />
+      </Screen.Content>
+      <AffiliateInviteUsers />
+    </Screen>
+  );
+}
+
+const sheet = Styles.create(({ theme }) => ({
+  grow: { flex: 1 },
+  who: { alignItems: 'flex-start', flex: 1, gap: SPACE.xxs },
+  tile: {
+    alignItems: 'center',
+    backgroundColor: theme.color.bgLayer2,
+    borderRadius: RADIUS.m,
+    flexDirection: 'row',
+    gap: SPACE.m,
+    padding: SPACE.m,
+  },
+  payouts: { paddingVertical: SPACE.s },
+  payout: { flex: 1, minWidth: 0, paddingLeft: SPACE.m },
+}));

@@ -1,0 +1,88 @@
+import { type StyleProp, View, type ViewStyle } from 'react-native';
+import {
+  HistoryMainRow,
+  HistoryMainRowStatusSection,
+} from '#/features/history/components/HistoryMainRow';
+import { historyNavigate } from '#/features/history/utils/historyNavigate';
+import { useQueryInfinite } from '#/shared/api/core/query/useQueryInfinite';
+import { ButtonSecondary, ButtonSimple, Screen, Text } from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { useRouteIsRegistered } from '#/shared/navigation/core/useRouteIsRegistered';
+import {
+  type AffiliatePaymentRecord,
+  affiliatePaymentsQuery,
+} from '../../core/api/affiliatePayments';
+import { useWorthFormat } from '../../utils/affiliateFormat';
+import { AffiliatePagedList } from '../AffiliatePagedList';
+
+type AffiliatePaymentsRowProps = {
+  onSelect?: (payment: AffiliatePaymentRecord) => void;
+  payment: AffiliatePaymentRecord;
+  style?: StyleProp<ViewStyle>;
+};
+
+function AffiliatePaymentsRow({ onSelect, payment, style }: AffiliatePaymentsRowProps) {
+  const { t } = useTranslation();
+  const worthFormat = useWorthFormat();
+  return (
+    <HistoryMainRow onPress={() => onSelect?.(payment)} style={style} testID="AffiliatePayment">
+      <View style={{ flex: 1 }}>
+        <Text color="textHead" font="InterMedium" variant="body-l">
+          {worthFormat(payment.total)}
+        </Text>
+        <Text variant="body-s">{`${t('affiliate.payments.bonusTitle')}${payment.id}`}</Text>
+      </View>
+      <HistoryMainRowStatusSection
+        date={payment.createdAt}
+        status={t('history.status.success')}
+        statusColor="buttonBuy"
+      />
+    </HistoryMainRow>
+  );
+}
+
+function AffiliatePaymentsList() {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  const payments = useQueryInfinite(affiliatePaymentsQuery());
+  const open = (payment: AffiliatePaymentRecord) =>
+    navigation.navigate('AffiliatePaymentDetails', { payment });
+  return (
+    <AffiliatePagedList
+      empty={{
+        title: t('affiliate.payments.empty.title'),
+        text: t('affiliate.payments.empty.text'),
+      }}
+      keyExtractor={({ id }) => String(id)}
+      query={payments}
+      renderItem={({ item }) => <AffiliatePaymentsRow onSelect={open} payment={item} />}
+    />
+  );
+}
+
+function AffiliateGoToHistory() {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  if (!useRouteIsRegistered('History')) return null;
+  return (
+    <Screen.BottomSection>
+      <ButtonSimple
+        Button={ButtonSecondary}
+        onPress={() => historyNavigate(navigation)}
+        size="l"
+        testID="History"
+        text={t('affiliate.payments.historyButton.title')}
+      />
+    </Screen.BottomSection>
+  );
+}
+
+export function AffiliatePaymentsTab() {
+  return (
+    <Screen>
+      <AffiliatePaymentsList />
+      <AffiliateGoToHistory />
+    </Screen>
+  );
+}

@@ -1,0 +1,64 @@
+import BookOpen from 'lucide-react-native/icons/book-open';
+import Handshake from 'lucide-react-native/icons/handshake';
+import Trophy from 'lucide-react-native/icons/trophy';
+import { SupportButton } from '#/features/support/components/SupportButton';
+import { SupportManagerTab } from '#/features/support/core/supportEnums';
+import {
+  ButtonInfo,
+  ButtonPlainPrimary,
+  Modal,
+  type ModalProps,
+  modalPresent,
+  SPACE,
+} from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { AffiliateProgramInfoRow } from '../AffiliateProgramInfoRow';
+import { Line } from '../affiliatePieces';
+
+const WAYS = [
+  { id: 'Overview', Icon: BookOpen, route: 'AffiliateLanding' },
+  { id: 'Levels', Icon: Trophy, route: 'AffiliateLevels' },
+  { id: 'Partnership', Icon: Handshake, route: 'AffiliatePartnership' },
+] as const;
+
+function AffiliateProgramInfoModal({ onResolve }: ModalProps) {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  return (
+    <Modal onClose={onResolve} testID="AffiliateProgramInfoModal">
+      <Modal.Content contentContainerStyle={{ gap: SPACE.s }}>
+        <Modal.Title>{t('affiliate.program.headerTitle')}</Modal.Title>
+        {WAYS.map(({ Icon, id, route }) => (
+          <AffiliateProgramInfoRow
+            Icon={Icon}
+            key={id}
+            onPress={() => {
+              onResolve();
+              navigation.navigate(route);
+            }}
+            testID={id}
+            title={t(`affiliate.program.info.${id}`)}
+          />
+        ))}
+      </Modal.Content>
+      <Modal.ButtonContainer>
+        <Modal.ButtonClose />
+      </Modal.ButtonContainer>
+    </Modal>
+  );
+}
+
+const affiliateProgramHandleInfo = () => modalPresent(AffiliateProgramInfoModal);
+
+export function ProgramHeaderRight() {
+  const navigation = useNavigation();
+  return (
+    <Line gap={SPACE.xl}>
+      <SupportButton
+        onPress={() => navigation.navigate('Support', { managerTab: SupportManagerTab.Affiliate })}
+      />
+      <ButtonInfo Button={ButtonPlainPrimary} onPress={affiliateProgramHandleInfo} testID="Info" />
+    </Line>
+  );
+}

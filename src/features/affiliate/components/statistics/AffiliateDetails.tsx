@@ -1,0 +1,248 @@
+import Users from 'lucide-react-native/icons/users';
+import { useState } from 'react';
+import { View } from 'react-native';
+import { useBalanceHidden } from '#/features/balance/core/useBalanceHidden';
+import { HistoryFilter } from '#/features/history/components/historyFilters';
+import { useQuery } from '#/shared/api/core/query/useQuery';
+import {
+  Chart,
+  modalPresent,
+  SPACE,
+  TabRadio,
+  TabSimple,
+  Text,
+  useTheme,
+} from '#/shared/designSystem';
+import { formatNumber } from '#/shared/localization/formatNumber';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { objectValues } from '#/shared/other/core/objectValues';
+import { DateRangeSelectModal } from '#/shared/time/DateRangeSelectModal';
+import { dateRangeFormat } from '#/shared/time/dateRange';
+import { statisticsChartData } from '../../core/affiliateChartData';
+import { statisticsChartOption } from '../../core/affiliateChartOptions';
+import { AffiliateStatisticsChartType as ChartType } from '../../core/affiliateEnums';
+import {
+  getDefaultAffiliateMonthPeriodParams,
+  periodFromDays,
+  periodIntoDays,
+  periodIntoFilters,
+} from '../../core/affiliatePeriod';
+import {
+  type AffiliateStatisticsParams,
+  type AffiliateStatisticsPoint,
+  affiliateConversionHistoryQuery,
+  affiliateConversionQuery,
+  affiliateStatisticsHistoryQuery,
+  affiliateStatisticsQuery,
+} from '../../core/api/affiliateStatistics';
+import { minuteFormat, useWorthFormat } from '../../utils/affiliateFormat';
+import {
+  affiliateCaptureCampaignStatisticsProfit,
+  affiliateCaptureCampaignStatisticsTraders,
+  affiliateCaptureCampaignStatisticsVolume,
+  affiliateCaptureOverviewStatisticsProfit,
+  affiliateCaptureOverviewStatisticsTraders,
+  affiliateCaptureOverviewStatisticsVolume,
+} from '../../utils/analytics/affiliateCapture';
+import { AffiliateProgramInfoRow } from '../AffiliateProgramInfoRow';
+import { AffiliateCard, Line } from '../affiliatePieces';
+import { AffiliatePartAbsent } from '../affiliateStates';
+import {
+  AffiliateConversionChart,
+  CHART_HEIGHT,
+  ConversionBars,
+  ConversionItems,
+} from './conversion';
+
+const PERIOD_LENGTH_MAX = 366 * 24 * 3_600_000;
+
+const CAPTURES = {
+  campaign: {
+    [ChartType.Profit]: affiliateCaptureCampaignStatisticsProfit,
+    [ChartType.Traders]: affiliateCaptureCampaignStatisticsTraders,
+    [ChartType.Volume]: affiliateCaptureCampaignStatisticsVolume,
+  },
+  overview: {
+    [ChartType.Profit]: affiliateCaptureOverviewStatisticsProfit,
+    [ChartType.Traders]: affiliateCaptureOverviewStatisticsTraders,
+    [ChartType.Volume]: affiliateCaptureOverviewStatisticsVolume,
+  },
+};
+
+type FilterProps = { isCampaign: boolean; onSelect: (type: ChartType) => void; type: ChartType };
+
+function AffiliateStatisticsFilter({ isCampaign, onSelect, type }: FilterProps) {
+  const { t } = useTranslation();
+  const handleSelectFilter = (next: ChartType) => {
+    onSelect(next);
+    CAPTURES[isCampaign ? 'campaign' : 'overview'][next]();
+  };
+  return (
+    <TabRadio.Container
+      onValueChange={handleSelectFilter}
+      selectedValue={type}
+      shouldStretchHorizontal
+    >
+      {objectValues(ChartType).map((each) => (
+        <TabSimple
+          key={each}
+          Tab={TabRadio}
+          testID={`Measure/${each}`}
+          title={t(`affiliate.statistics.measure.${each}`)}
+          value={each}
+        />
+      ))}
+    </TabRadio.Container>
+  );
+}
+
+function AffiliateStatisticsChart({
+  points,
+  type,
+}: {
+  points: AffiliateStatisticsPoint[];
+  type: ChartType;
+}) {
+  const { t } = useTranslation();
+  const theme = useTheme();
+  const { isBalanceHidden } = useBalanceHidden();
+  const drawing = { isBalanceHidden, isCount: type === ChartType.Traders, theme };
+  return (
+    <Chart
+      accessibilityLabel={t(`affiliate.statistics.measure.${type}`)}
+      option={(dims) =>
+        statisticsChartOption(statisticsChartData(points, type, dims), { ...drawing, dims })
+      }
+      style={{ height: CHART_HEIGHT }}
+      testID="StatisticsChart"
+    />
+  );
+}
+
+function StatisticsCard({ params }: { params: AffiliateStatisticsParams }) {
+  const { t } = useTranslation();
+  const worthFormat = useWorthFormat();
+  const [type, setType] = useState<ChartType>(ChartType.Profit);
+  const totals = useQuery(affiliateStatisticsQuery(params));
+  const history = useQuery(affiliateStatisticsHistoryQuery(params));
+  const both = {
+    error: totals.error ?? history.error,
+    refetch: () => Promise.all([totals.refetch(), history.refetch()]),
+  };
+  return (
+    <AffiliateCard>
+      <AffiliateStatisticsFilter
+        isCampaign={params.campaignId !== undefined}
+        onSelect={setType}
+        type={type}
+      />
+      {totals.data && history.data ? (
+        <>
+          <View>
+            <Text variant="body-s">{t(`affiliate.statistics.total.${type}`)}</Text>
+            <Text testID="StatisticsTotal" variant="h2">
+              {type === ChartType.Traders
+                ? formatNumber(totals.data[type])
+                : worthFormat(totals.data[type])}
+            </Text>
+          </View>
+          <AffiliateStatisticsChart points={history.data} type={type} />
+        </>
+      ) : (
+        <AffiliatePartAbsent
+          height={CHART_HEIGHT + 62}
+          query={both}
+          title={t('affiliate.failed.statistics')}
+        />
+      )}
+    </AffiliateCard>
+  );
+}
+
+function ConversionHistoryCard({ params }: { params: Required<AffiliateStatisticsParams> }) {
+  const { t } = useTranslation();
+  const history = useQuery(affiliateConversionHistoryQuery(params));
+  return (
+    <AffiliateCard>
+      <Text variant="h4">{t('affiliate.statistics.conversionByDay')}</Text>
+      {history.data ? (
+        <AffiliateConversionChart points={history.data} />
+      ) : (
+        <AffiliatePartAbsent
+          height={CHART_HEIGHT}
+          query={history}
+          title={t('affiliate.failed.statistics')}
+        />
+      )}
+      <ConversionItems isLines />
+    </AffiliateCard>
+  );
+}
+
+function ConversionCard({ params }: { params: AffiliateStatisticsParams }) {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  const totals = useQuery(affiliateConversionQuery(params));
+  return (
+    <AffiliateCard>
+      <Text variant="h4">{t('affiliate.statistics.conversion')}</Text>
+      {totals.data ? (
+        <ConversionBars totals={totals.data} />
+      ) : (
+        <AffiliatePartAbsent height={120} query={totals} title={t('affiliate.failed.statistics')} />
+      )}
+      <ConversionItems />
+      <AffiliateProgramInfoRow
+        Icon={Users}
+        onPress={() =>
+          navigation.navigate('AffiliateInvitedUsers', { campaignId: params.campaignId })
+        }
+        testID="InvitedUsers"
+        title={t('affiliate.invitedUsers.title')}
+      />
+    </AffiliateCard>
+  );
+}
+
+/** The figures of a period, for one campaign or for all. `syncedAt` is in seconds. */
+export function AffiliateDetails({
+  campaignId,
+  syncedAt,
+}: {
+  campaignId?: string;
+  syncedAt?: number;
+}) {
+  const { t } = useTranslation();
+  const [period, setPeriod] = useState(getDefaultAffiliateMonthPeriodParams);
+  const days = periodIntoDays(period);
+  const params = { ...periodIntoFilters(period), campaignId };
+
+  const periodChoose = async () => {
+    const payload = { durationMax: PERIOD_LENGTH_MAX, value: days };
+    setPeriod(periodFromDays(await modalPresent(DateRangeSelectModal, payload)));
+  };
+
+  return (
+    <View style={{ gap: SPACE.m }} testID="AffiliateDetails">
+      <Line isSpread>
+        <Text variant="h3">{t('affiliate.statistics.title')}</Text>
+        <HistoryFilter
+          isActive={false}
+          label={dateRangeFormat(days)}
+          onPress={periodChoose}
+          testID="Period"
+          title={t('affiliate.statistics.period')}
+        />
+      </Line>
+      <StatisticsCard params={params} />
+      <ConversionCard params={params} />
+      {campaignId !== undefined && <ConversionHistoryCard params={{ ...params, campaignId }} />}
+      {syncedAt !== undefined && (
+        <Text color="textHint" style={{ textAlign: 'center' }} variant="body-s">
+          {t('affiliate.statistics.syncedAt', { time: minuteFormat(syncedAt) })}
+        </Text>
+      )}
+    </View>
+  );
+}

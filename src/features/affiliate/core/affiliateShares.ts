@@ -1,0 +1,29 @@
+import { Decimal } from '#/shared/other/decimal';
+import type { AffiliateLevel } from './api/affiliateProfile';
+
+/** The landing's estimate takes the usual fee and the share of the highest level. */
+export const ESTIMATE_FEE_RATE = '0.001';
+export const ESTIMATE_BONUS_PERCENT = 60;
+
+/** What so many users bring who each trade that volume. A field that is empty counts as none. */
+export function affiliateProfitEstimate(referrals: string, tradingVolume: string): string {
+  return new Decimal(referrals || 0)
+    .times(tradingVolume || 0)
+    .times(ESTIMATE_FEE_RATE)
+    .times(ESTIMATE_BONUS_PERCENT)
+    .div(100)
+    .toFixed();
+}
+
+export function percentFromShare(share: string): number {
+  return new Decimal(share).times(100).toNumber();
+}
+
+/** The two shares of a campaign in which invited users get so many percent. */
+export function campaignSplit(level: Pick<AffiliateLevel, 'bonus'>, userPercent: number) {
+  const discount = new Decimal(userPercent).div(100);
+  return {
+    bonus: new Decimal(level.bonus).minus(discount).toFixed(),
+    discount: discount.toFixed(),
+  };
+}

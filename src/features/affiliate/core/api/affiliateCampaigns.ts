@@ -1,0 +1,177 @@
+import type {
+  AffiliateCampaignStatus,
+  AffiliateCampaignType,
+} from '#/shared/api/core/enums/affiliateEnums';
+import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
+import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
+import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
+import { queryInvalidate, queryInvalidateAll } from '#/shared/api/core/query/queryInvalidate';
+import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
+import type { AffiliateCampaignDuration } from '../affiliateEnums';
+import {
+  affiliateInvitedUserDetailsQuery,
+  affiliateInvitedUsersQuery,
+} from './affiliateInvitedUsers';
+import { affiliateProfileQuery } from './affiliateProfile';
+import {
+  affiliateGet,
+  affiliatePageGet,
+  affiliateSend,
+  campaignPath,
+  PAGED,
+  whileSignedIn,
+} from './affiliateRequest';
+
+export type AffiliateCampaignTerms = {
+  name: string;
+  /** The affiliate's share of an invited user's fees. */
+  bonus: string;
+  /** The share that comes back to the user, for as long as `duration`. */
+  discount: string;
+  duration: AffiliateCampaignDuration;
+  /** Invited users aren't told who the affiliate is. */
+  isAnonymous: boolean;
+};
+
+/** Times are seconds. */
+export type AffiliateCampaign = AffiliateCampaignTerms & {
+  externalId: string;
+  type: AffiliateCampaignType;
+  status: AffiliateCampaignStatus;
+  code: string;
+  link: string;
+  invitedCount: number;
+  /** In the stable coin. */
+  earned: string;
+  createdAt: number;
+  syncedAt: number;
+};
+
+type CampaignId = { campaignId: string };
+
+export function affiliatePrimaryCampaignQuery() {
+  return queryConfigMake({
+    queryKey: queryKeyMake(affiliatePrimaryCampaignQuery),
+    queryFn: (context) => affiliateGet<AffiliateCampaign>(context, '/campaigns/primary'),
+    enabled: whileSignedIn,
+  });
+}
+
+export function affiliateCampaignDetailsQuery(params: CampaignId) {
+  return queryConfigMake({
+    queryKey: queryKeyMake(affiliateCampaignDetailsQuery, params),
+    queryFn: (context) => affiliateGet<AffiliateCampaign>(context, campaignPath(params.campaignId)),
+    enabled: whileSignedIn,
+  });
+}
+
+/** All but the primary one. */
+export function affiliateCampaignsQuery(filters: {
+  name?: string;
+  status?: AffiliateCampaignStatus;
+}) {
+  return queryConfigInfiniteMake({
+    queryKey: queryKeyMake(affiliateCampaignsQuery, filters),
+    queryFn: (context) =>
+      affiliatePageGet<AffiliateCampaign>(context, '/campaigns', {
+        ...filters,
+        name: filters.name || undefined,
+        excludePrimary: 1,
+      }),
+    ...PAGED,
+    enabled: whileSignedIn,
+  });
+}
+
+/** The campaigns besides the primary one that take new users. */
+export function affiliateUsersForInviteQuery() {
+  return queryConfigInfiniteMake({
+    queryKey: queryKeyMake(affiliateUsersForInviteQuery),
+    queryFn: (context) =>
+      affiliatePageGet<AffiliateCampaign>(context, '/campaigns/for-invite', {
+        excludePrimary: 1,
+        limit: 4,
+      }),
+    ...PAGED,
+    enabled: whileSignedIn,
+  });
+}
+
+/** Reads again whatever lists or counts the campaigns. */
+export function affiliateCampaignListsReload(): Promise<void> {
+  void queryInvalidateAll(affiliateUsersForInviteQuery);
+  void queryInvalidate(affiliateProfileQuery());
+  return queryInvalidateAll(affiliateCampaignsQuery);
+}
+
+/** Reads again whatever shows the campaign. Nobody waits for it. */
+export function affiliateCampaignReload(campaignId: string): void {
+  void affiliateCampaignListsReload();
+  void queryInvalidate(affiliateCampaignDetailsQuery({ campaignId }));
+  void queryInvalidate(affiliatePrimaryCampaignQuery());
+  void queryInvalidateAll(affiliateInvitedUsersQuery);
+  void queryInvalidateAll(affiliateInvitedUserDetailsQuery);
+}
+
+async function campaignChange(
+  method: 'POST' | 'PATCH',
+  campaignId: string,
+  { step = '', body }: { step?: string; body?: object },
+): Promise<true> {
+  await affiliateSend(method, `${campaignPath(campaignId)}${step}`, body);
+  affiliateCampaignReload(campaignId);
+  return true;
+}
+
+export function affiliateCreateCampaignMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(affiliateCreateCampaignMutation),
+    mutationFn: (terms: AffiliateCampaignTerms) =>
+      affiliateSend<AffiliateCampaign>('POST', '/campaigns', terms),
+    onSuccess: affiliateCampaignListsReload,
+  });
+}
+
+export function affiliateEditCampaignMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(affiliateEditCampaignMutation),
+    mutationFn: ({ campaign, ...body }: Partial<AffiliateCampaignTerms> & { campaign: string }) =>
+      campaignChange('POST', campaign, { body }),
+  });
+}
+
+export function affiliatePatchCampaignMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(affiliatePatchCampaignMutation),
+    mutationFn: ({ campaign, ...body }: { campaign: string; isAnonymous: boolean; name: string }) =>
+      campaignChange('PATCH', campaign, { body }),
+  });
+}
+
+export function affiliatePauseCampaignMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(affiliatePauseCampaignMutation),
+    mutationFn: ({ campaignId }: CampaignId) =>
+      campaignChange('POST', campaignId, { step: '/pause' }),
+  });
+}
+
+export function affiliateResumeCampaignMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(affiliateResumeCampaignMutation),
+    mutationFn: ({ campaignId }: CampaignId) =>
+      campaignChange('POST', campaignId, { step: '/unpause' }),
+  });
+}
+
+/** The campaign's own entries are left alone: reading them again could only fail. */
+export function affiliateDeleteCampaignMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(affiliateDeleteCampaignMutation),
+    mutationFn: async ({ campaignId }: CampaignId) => {
+      await affiliateSend('DELETE', campaignPath(campaignId));
+      void affiliateCampaignListsReload();
+      return true;
+    },
+  });
+}

@@ -1,0 +1,33 @@
+import type { AffiliateTransactionStatus } from '#/shared/api/core/enums/affiliateEnums';
+import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
+import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
+import { affiliatePageGet, PAGED, whileSignedIn } from './affiliateRequest';
+
+/** What a payment brought in one currency. */
+export type AffiliateTransaction = {
+  externalId: string;
+  currency: string;
+  amount: string;
+  status: AffiliateTransactionStatus;
+  /** Seconds. */
+  createdAt: number;
+};
+
+export type AffiliatePaymentRecord = {
+  id: number;
+  /** In the stable coin. */
+  total: string;
+  /** Seconds. */
+  createdAt: number;
+  transactions: AffiliateTransaction[];
+};
+
+export function affiliatePaymentsQuery() {
+  return queryConfigInfiniteMake({
+    queryKey: queryKeyMake(affiliatePaymentsQuery),
+    queryFn: (context) =>
+      affiliatePageGet<AffiliatePaymentRecord>(context, '/payments', { limit: 20 }),
+    ...PAGED,
+    enabled: whileSignedIn,
+  });
+}

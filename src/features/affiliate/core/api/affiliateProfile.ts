@@ -1,0 +1,64 @@
+import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
+import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
+import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
+import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
+import { featureIsEnabled } from '#/shared/other/features/featureStatus';
+import { affiliateGet, affiliateSend } from './affiliateRequest';
+
+/** How an affiliate appears to invited users. */
+export type AffiliateIdentity = {
+  name: string;
+  tag: string;
+  /** The name of one of the exchange's pictures. */
+  avatar: string;
+};
+
+/** `bonus` and `discount` are shares of an invited user's fees. */
+export type AffiliateLevel = {
+  position: number;
+  /** What invited users have to trade in all, in the stable coin. */
+  tradingVolume: string;
+  /** What a campaign splits between the affiliate and the invited user. */
+  bonus: string;
+  /** The most of it that the user can get. */
+  discount: string;
+};
+
+/** Amounts are in the stable coin, times in seconds. */
+export type AffiliateProfile = AffiliateIdentity & {
+  /** The pictures to choose from. */
+  avatars: string[];
+  level: AffiliateLevel;
+  campaignCount: number;
+  invitedCount: number;
+  tradingVolume: string;
+  /** Paid or not. */
+  earned: string;
+  nextPayout: { amount: string; at: number };
+  createdAt: number;
+  syncedAt: number;
+};
+
+export function affiliateProfileQuery() {
+  return queryConfigMake({
+    queryKey: queryKeyMake(affiliateProfileQuery),
+    queryFn: (context) => affiliateGet<AffiliateProfile>(context, ''),
+    enabled: ({ features, isLoggedIn }) => isLoggedIn && featureIsEnabled(features.affiliate),
+  });
+}
+
+export function affiliateLevelsQuery() {
+  return queryConfigMake({
+    queryKey: queryKeyMake(affiliateLevelsQuery),
+    queryFn: (context) => affiliateGet<AffiliateLevel[]>(context, '/levels'),
+    enabled: true,
+  });
+}
+
+export function affiliateUpdateAvatarMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(affiliateUpdateAvatarMutation),
+    mutationFn: (body: { avatar: string }) => affiliateSend('POST', '/change-avatar', body),
+    onSuccess: () => queryInvalidate(affiliateProfileQuery()),
+  });
+}

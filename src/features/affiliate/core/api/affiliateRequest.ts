@@ -1,0 +1,50 @@
+import { fillPath } from '#/shared/api/core/contract/fillPath';
+import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
+import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import type { HttpMethod, HttpSearchParams } from '#/shared/api/core/http/httpRequest';
+import { getNextPageParam, getPreviousPageParam, type Page } from '#/shared/api/core/query/page';
+
+const BASE = '/v2/affiliate';
+
+type QueryContext = Parameters<typeof apiScopeFromQuery>[0];
+
+export const whileSignedIn = ({ isLoggedIn }: { isLoggedIn: boolean }) => isLoggedIn;
+
+export const PAGED = { initialPageParam: 0, getNextPageParam, getPreviousPageParam };
+
+/** The part of a path that narrows it to one campaign; without one it is about the whole programme. */
+export function campaignPath(campaignId: string | undefined): string {
+  return campaignId === undefined ? '' : fillPath('/campaigns/:campaignId', { campaignId });
+}
+
+function answerGet<Answer>(context: QueryContext, path: string, searchParams?: HttpSearchParams) {
+  return httpExecute<Answer>(
+    { method: 'GET', url: { path: `${BASE}${path}`, searchParams } },
+    { scope: apiScopeFromQuery(context) },
+  );
+}
+
+export async function affiliateGet<Data>(
+  context: QueryContext,
+  path: string,
+  searchParams?: HttpSearchParams,
+): Promise<Data> {
+  return (await answerGet<{ data: Data }>(context, path, searchParams)).data;
+}
+
+export function affiliatePageGet<Row>(
+  context: QueryContext & { pageParam: number },
+  path: string,
+  searchParams: HttpSearchParams,
+): Promise<Page<Row>> {
+  return answerGet<Page<Row>>(context, path, { offset: context.pageParam, ...searchParams });
+}
+
+export async function affiliateSend<Data = unknown>(
+  method: HttpMethod,
+  path: string,
+  body?: object,
+): Promise<Data> {
+  return (await httpExecute<{ data: Data }>({ method, url: { path: `${BASE}${path}` }, body }))
+    .data;
+}

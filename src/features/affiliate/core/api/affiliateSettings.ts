@@ -1,0 +1,61 @@
+import { referralSettingsQuery } from '#/features/referral/core/api/referral';
+import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
+import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
+import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
+import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
+import { affiliateHasActiveDiscountQuery } from './affiliateDiscount';
+import type { AffiliateIdentity } from './affiliateProfile';
+import { affiliateGet, affiliateSend, whileSignedIn } from './affiliateRequest';
+
+/** A campaign as somebody sees it who has joined it. Times are seconds. */
+export type AffiliatePartnership = {
+  code: string;
+  /** `null` when the affiliate stays anonymous. */
+  partner: AffiliateIdentity | null;
+  /** The share of the user's fees that comes back. */
+  discount: string;
+  /** `null` when it never ends. */
+  discountEndsAt: number | null;
+  isDiscountOver: boolean;
+  joinedAt: number;
+};
+
+export type AffiliateSettings = {
+  /** The user is an affiliate. */
+  hasProfile: boolean;
+  campaign?: AffiliatePartnership;
+  /** The partner may not see who the user is. */
+  isAnonymous: boolean;
+};
+
+export function affiliateSettingsQuery() {
+  return queryConfigMake({
+    queryKey: queryKeyMake(affiliateSettingsQuery),
+    queryFn: (context) => affiliateGet<AffiliateSettings>(context, '/settings'),
+    enabled: whileSignedIn,
+  });
+}
+
+export async function affiliatePartnershipReload(): Promise<void> {
+  await queryInvalidate(affiliateHasActiveDiscountQuery());
+  await queryInvalidate(affiliateSettingsQuery());
+  await queryInvalidate(referralSettingsQuery());
+}
+
+export function affiliateJoinMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(affiliateJoinMutation),
+    mutationFn: (body: { code: string; isAnonymous: boolean }) =>
+      affiliateSend<AffiliateSettings>('POST', '/join', body),
+    onSuccess: affiliatePartnershipReload,
+  });
+}
+
+/** Flips the flag, whatever it was; the answer tells what it is now. */
+export function affiliateToggleAnonymityMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(affiliateToggleAnonymityMutation),
+    mutationFn: () => affiliateSend<AffiliateSettings>('PATCH', '/toggle-anonymity'),
+    onSuccess: () => queryInvalidate(affiliateSettingsQuery()),
+  });
+}

@@ -1,0 +1,59 @@
+import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
+import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
+import type { AffiliateConversionMetrics } from '../affiliateEnums';
+import { affiliateGet, campaignPath, whileSignedIn } from './affiliateRequest';
+
+/** Seconds; `to` is the first moment after the period. Without a campaign, all of them count. */
+export type AffiliateStatisticsParams = { campaignId?: string; from: number; to: number };
+
+/** Amounts are in the stable coin. */
+export type AffiliateStatistics = { earn: string; tradingUsers: number; tradingVolume: string };
+
+export type AffiliateConversion = Record<AffiliateConversionMetrics, number>;
+
+/** A point is one day, which begins at `timestamp`. */
+export type AffiliateStatisticsPoint = AffiliateStatistics & { timestamp: number };
+export type AffiliateConversionPoint = AffiliateConversion & { timestamp: number };
+
+const pathOf = ({ campaignId }: AffiliateStatisticsParams, name: string) =>
+  `${campaignPath(campaignId)}/${name}`;
+
+export function affiliateStatisticsQuery(params: AffiliateStatisticsParams) {
+  return queryConfigMake({
+    queryKey: queryKeyMake(affiliateStatisticsQuery, params),
+    queryFn: (context) =>
+      affiliateGet<AffiliateStatistics>(context, pathOf(params, 'stats'), params),
+    enabled: whileSignedIn,
+  });
+}
+
+export function affiliateStatisticsHistoryQuery(params: AffiliateStatisticsParams) {
+  return queryConfigMake({
+    queryKey: queryKeyMake(affiliateStatisticsHistoryQuery, params),
+    queryFn: (context) =>
+      affiliateGet<AffiliateStatisticsPoint[]>(context, pathOf(params, 'stats-history'), params),
+    enabled: whileSignedIn,
+  });
+}
+
+export function affiliateConversionQuery(params: AffiliateStatisticsParams) {
+  return queryConfigMake({
+    queryKey: queryKeyMake(affiliateConversionQuery, params),
+    queryFn: (context) =>
+      affiliateGet<AffiliateConversion>(context, pathOf(params, 'conversion-stats'), params),
+    enabled: whileSignedIn,
+  });
+}
+
+export function affiliateConversionHistoryQuery(params: Required<AffiliateStatisticsParams>) {
+  return queryConfigMake({
+    queryKey: queryKeyMake(affiliateConversionHistoryQuery, params),
+    queryFn: (context) =>
+      affiliateGet<AffiliateConversionPoint[]>(
+        context,
+        pathOf(params, 'conversion-stats-history'),
+        params,
+      ),
+    enabled: whileSignedIn,
+  });
+}

@@ -1,0 +1,166 @@
+import {
+  AffiliateCampaignStatus,
+  AffiliateCampaignType,
+} from '#/shared/api/core/enums/affiliateEnums';
+import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import { useQuery } from '#/shared/api/core/query/useQuery';
+import {
+  ButtonInfo,
+  ButtonPrimary,
+  ButtonSecondary,
+  ButtonSimple,
+  HTable,
+  modalPresent,
+  Screen,
+  SPACE,
+  Text,
+  TooltipProvider,
+  toastSuccessShow,
+  useAction,
+  useTooltip,
+} from '#/shared/designSystem';
+import { formatNumber } from '#/shared/localization/formatNumber';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useRoute } from '#/shared/navigation/core/useRoute';
+import { AffiliateInfoModal, Line } from '../components/affiliatePieces';
+import {
+  AffiliateGate,
+  AffiliateScreenAbsent,
+  errorIsAbsence,
+} from '../components/affiliateStates';
+import { useAffiliateSingleCampaignCopilotInit } from '../components/affiliateTours';
+import {
+  AffiliateInviteUsersModal,
+  CampaignLinkRows,
+} from '../components/campaigns/AffiliateInviteUsersModal';
+import { CampaignHeaderRight } from '../components/campaigns/CampaignHeaderRight';
+import { CampaignBadges, campaignAction, Figure } from '../components/campaigns/campaignPieces';
+import { AffiliateDetails } from '../components/statistics/AffiliateDetails';
+import { useRaisedHeader } from '../components/useRaisedHeader';
+import {
+  type AffiliateCampaign,
+  affiliateCampaignDetailsQuery,
+  affiliatePauseCampaignMutation,
+  affiliateResumeCampaignMutation,
+} from '../core/api/affiliateCampaigns';
+import { getAffiliateDurationText, shareFormat, useWorthFormat } from '../utils/affiliateFormat';
+
+type CampaignProps = { campaign: AffiliateCampaign };
+
+function AffiliateCampaignInfoSection({ campaign }: CampaignProps) {
+  const { t } = useTranslation();
+  const worthFormat = useWorthFormat();
+  const { type } = campaign;
+  const handleCampaignInfo = () =>
+    modalPresent(AffiliateInfoModal, {
+      title: t(`affiliate.campaign.${type}.info.title`),
+      description: t(`affiliate.campaign.${type}.info.description`),
+    });
+  return (
+    <Screen.TopSection style={{ gap: SPACE.l }}>
+      <Text accessibilityRole="header" style={{ marginBottom: -SPACE.s }} variant="h2">
+        {campaign.name}
+      </Text>
+      <Line gap={SPACE.s}>
+        <CampaignBadges campaign={campaign} />
+        {type !== AffiliateCampaignType.General && (
+          <ButtonInfo onPress={handleCampaignInfo} size="s" testID="CampaignInfo" />
+        )}
+      </Line>
+      <HTable columns={3}>
+        <Figure label={t('affiliate.campaign.bonus')} value={shareFormat(campaign.bonus)} />
+        <Figure label={t('affiliate.campaign.discount')} value={shareFormat(campaign.discount)} />
+        <Figure
+          label={t('affiliate.campaign.duration')}
+          value={getAffiliateDurationText(campaign.duration, t)}
+        />
+        <Figure label={t('affiliate.campaign.users')} value={formatNumber(campaign.invitedCount)} />
+        <Figure label={t('affiliate.earned')} value={worthFormat(campaign.earned)} />
+        <Figure
+          label={t('affiliate.campaign.identity')}
+          value={t(
+            campaign.isAnonymous ? 'affiliate.campaign.anonymous' : 'affiliate.campaign.named',
+          )}
+        />
+      </HTable>
+      <CampaignLinkRows campaign={campaign} />
+    </Screen.TopSection>
+  );
+}
+
+function AffiliateCampaignActions({ campaign }: CampaignProps) {
+  const { t } = useTranslation();
+  const campaignId = campaign.externalId;
+  const isPaused = campaign.status === AffiliateCampaignStatus.Paused;
+  const step = isPaused ? 'resume' : 'pause';
+  const toggle = useAction(async () => {
+    const mutation = isPaused
+      ? affiliateResumeCampaignMutation()
+      : affiliatePauseCampaignMutation();
+    await mutationExecute(mutation, { campaignId });
+    toastSuccessShow(t(`affiliate.campaign.${step}.done`));
+  }, campaignAction(campaignId));
+  return (
+    <Screen.ButtonContainer backgroundColor="bgLayer1" horizontal>
+      {!isPaused && (
+        <ButtonSimple
+          Button={ButtonPrimary}
+          onPress={() => modalPresent(AffiliateInviteUsersModal, { campaign })}
+          style={{ flex: 1 }}
+          testID="Invite"
+          text={t('affiliate.invite.inviteModal.title')}
+        />
+      )}
+      {campaign.type === AffiliateCampaignType.General && (
+        <ButtonSimple
+          Button={isPaused ? ButtonPrimary : ButtonSecondary}
+          loading={toggle.isPending}
+          onPress={() => toggle.run()}
+          style={{ flex: 1 }}
+          testID={isPaused ? 'Resume' : 'Pause'}
+          text={t(`affiliate.campaign.${step}.button`)}
+        />
+      )}
+    </Screen.ButtonContainer>
+  );
+}
+
+function Details({ campaign }: CampaignProps) {
+  const campaignId = campaign.externalId;
+  const isManageable = campaign.type !== AffiliateCampaignType.Referral;
+  useRaisedHeader(isManageable ? () => <CampaignHeaderRight campaignId={campaignId} /> : undefined);
+  return (
+    <Screen testID="CampaignDetails">
+      <Screen.Content contentContainerStyle={{ gap: SPACE.l }} withRefresh>
+        <AffiliateCampaignInfoSection campaign={campaign} />
+        <AffiliateDetails campaignId={campaignId} syncedAt={campaign.syncedAt} />
+      </Screen.Content>
+      <AffiliateCampaignActions campaign={campaign} />
+    </Screen>
+  );
+}
+
+function DetailsWithTour({ campaign }: CampaignProps) {
+  const tooltip = useTooltip();
+  useAffiliateSingleCampaignCopilotInit(tooltip);
+  return (
+    <TooltipProvider ref={tooltip}>
+      <Details campaign={campaign} />
+    </TooltipProvider>
+  );
+}
+
+/** One campaign: its terms, its link and its figures. */
+export function AffiliateCampaignDetailsScreen() {
+  const { campaignId } = useRoute<'AffiliateCampaignDetails'>().params;
+  const query = useQuery(affiliateCampaignDetailsQuery({ campaignId }));
+  return (
+    <AffiliateGate>
+      {query.data && !errorIsAbsence(query.error) ? (
+        <DetailsWithTour campaign={query.data} />
+      ) : (
+        <AffiliateScreenAbsent query={query} />
+      )}
+    </AffiliateGate>
+  );
+}

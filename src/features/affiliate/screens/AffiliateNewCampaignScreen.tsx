@@ -1,0 +1,260 @@
+import { View } from 'react-native';
+import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import { useQuery } from '#/shared/api/core/query/useQuery';
+import {
+  ButtonPrimary,
+  ButtonSecondary,
+  ButtonSimple,
+  FieldDropList,
+  FormFieldInputSimple,
+  modalPresent,
+  Screen,
+  SingleValueSlider,
+  SPACE,
+  Text,
+  toastSuccessShow,
+  useForm,
+  useFormField,
+  useFormState,
+} from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { useRoute } from '#/shared/navigation/core/useRoute';
+import { noop } from '#/shared/other/core/noop';
+import { AffiliateOptionsModal } from '../components/AffiliateOptionsModal';
+import { AffiliateCard, Line } from '../components/affiliatePieces';
+import { AffiliateGate, AffiliateScreenAbsent } from '../components/affiliateStates';
+import { AffiliateCampaignSuccessModal } from '../components/campaigns/campaignModals';
+import {
+  CAMPAIGN_NAME_LENGTH_MAX,
+  CampaignShareDataRow,
+  campaignAction,
+  campaignNameValidate,
+} from '../components/campaigns/campaignPieces';
+import {
+  AFFILIATE_CAMPAIGN_DURATIONS,
+  type AffiliateCampaignDuration,
+} from '../core/affiliateEnums';
+import { campaignSplit, percentFromShare } from '../core/affiliateShares';
+import {
+  type AffiliateCampaign,
+  type AffiliateCampaignTerms,
+  affiliateCampaignDetailsQuery,
+  affiliateCampaignListsReload,
+  affiliateCreateCampaignMutation,
+  affiliateEditCampaignMutation,
+} from '../core/api/affiliateCampaigns';
+import { type AffiliateLevel, affiliateProfileQuery } from '../core/api/affiliateProfile';
+import { getAffiliateDurationText, shareFormat } from '../utils/affiliateFormat';
+import { affiliateCaptureNewCampaignCreate } from '../utils/analytics/affiliateCapture';
+
+/** The levels' limits are multiples of it. */
+const PERCENT_STEP = 0.5;
+
+type SplitFieldProps = { level: AffiliateLevel; onChange: (value: number) => void; value: number };
+
+/** The slider sets the users' part, in percent; the rest of the level's share is the affiliate's. */
+function SplitField({ level, onChange, value }: SplitFieldProps) {
+  const { t } = useTranslation();
+  const { bonus, discount } = campaignSplit(level, value);
+  return (
+    <AffiliateCard style={{ marginBottom: SPACE.l }}>
+      <Line isSpread>
+        <View>
+          <Text variant="body-s">{t('affiliate.campaign.bonus')}</Text>
+          <Text testID="SplitBonus" variant="h2">
+            {shareFormat(bonus)}
+          </Text>
+        </View>
+        <View style={{ alignItems: 'flex-end' }}>
+          <Text variant="body-s">{t('affiliate.campaign.discount')}</Text>
+          <Text color="link" testID="SplitDiscount" variant="h2">
+            {shareFormat(discount)}
+          </Text>
+        </View>
+      </Line>
+      <SingleValueSlider
+        accessibilityLabel={t('affiliate.campaign.discount')}
+        maxValue={percentFromShare(level.discount)}
+        minValue={0}
+        onChange={onChange}
+        step={PERCENT_STEP}
+        testID="Split"
+        value={value}
+      />
+      <Text color="textHint" variant="body-s">
+        {t('affiliate.campaign.splitHint', {
+          bonus: shareFormat(level.bonus),
+          discount: shareFormat(level.discount),
+        })}
+      </Text>
+    </AffiliateCard>
+  );
+}
+
+type DurationFieldProps = {
+  onChange: (duration: AffiliateCampaignDuration) => void;
+  value: AffiliateCampaignDuration;
+};
+
+function DurationField({ onChange, value }: DurationFieldProps) {
+  const { t } = useTranslation();
+  const title = t('affiliate.campaign.durationLabel');
+  const choose = async () => {
+    const { selectedIndex } = await modalPresent(AffiliateOptionsModal, {
+      options: AFFILIATE_CAMPAIGN_DURATIONS.map(
+        (each) => getAffiliateDurationText(each, t) ?? each,
+      ),
+      selectedIndex: AFFILIATE_CAMPAIGN_DURATIONS.indexOf(value),
+      title,
+    });
+    onChange(AFFILIATE_CAMPAIGN_DURATIONS[selectedIndex]!);
+  };
+  return (
+    <FieldDropList
+      label={title}
+      onPress={choose}
+      size="l"
+      testID="Duration"
+      value={getAffiliateDurationText(value, t)}
+    />
+  );
+}
+
+type NewActionsProps = { buttonTitle: string; isLoading: boolean; onPress: () => unknown };
+
+function AffiliateCampaignNewActions({ buttonTitle, isLoading, onPress }: NewActionsProps) {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  return (
+    <Screen.ButtonContainer backgroundColor="bgLayer1" horizontal>
+      <ButtonSimple
+        Button={ButtonPrimary}
+        loading={isLoading}
+        onPress={onPress}
+        style={{ flex: 1 }}
+        testID="SaveCampaign"
+        text={buttonTitle}
+      />
+      <ButtonSimple
+        Button={ButtonSecondary}
+        onPress={() => navigation.goBack()}
+        style={{ flex: 1 }}
+        testID="Cancel"
+        text={t('global.action.cancel')}
+      />
+    </Screen.ButtonContainer>
+  );
+}
+
+function CampaignForm({
+  campaign,
+  level,
+}: {
+  campaign?: AffiliateCampaign;
+  level: AffiliateLevel;
+}) {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+
+  const onCreate = (terms: AffiliateCampaignTerms) => {
+    affiliateCaptureNewCampaignCreate();
+    return mutationExecute(affiliateCreateCampaignMutation(), terms);
+  };
+  const onEdit = async (campaignId: string, terms: AffiliateCampaignTerms) => {
+    await mutationExecute(affiliateEditCampaignMutation(), { ...terms, campaign: campaignId });
+    toastSuccessShow(t('affiliate.campaign.saved'));
+    return undefined;
+  };
+  // However the modal is closed, the filled form doesn't stay.
+  const createdShow = async (created: AffiliateCampaign) => {
+    await modalPresent(AffiliateCampaignSuccessModal, {
+      campaignDetails: created,
+      duration: getAffiliateDurationText(created.duration, t) ?? '-',
+      shareData: !created.isAnonymous,
+    }).catch(noop);
+    navigation.replace('AffiliateCampaignDetails', { campaignId: created.externalId });
+  };
+
+  const form = useForm({
+    defaultValues: {
+      duration: campaign?.duration ?? '3M',
+      name: campaign?.name ?? '',
+      shareData: !campaign?.isAnonymous,
+      userPercent: percentFromShare(campaign?.discount ?? '0.1'),
+    },
+    validators: { onSubmit: campaignNameValidate },
+    onSubmit: ({
+      value: { duration, name, shareData, userPercent },
+    }): Promise<AffiliateCampaign | undefined> => {
+      const split = campaignSplit(level, userPercent);
+      const terms = { ...split, duration, isAnonymous: !shareData, name: name.trim() };
+      return campaign ? onEdit(campaign.externalId, terms) : onCreate(terms);
+    },
+    action: {
+      ...(campaign
+        ? campaignAction(campaign.externalId)
+        : {
+            reload: affiliateCampaignListsReload,
+            whereToLook: t('affiliate.campaign.whereToLook'),
+          }),
+      onDone: (created) => (created ? createdShow(created) : navigation.goBack()),
+      onUnknown: navigation.goBack,
+    },
+  });
+  const userPercent = useFormField({ form, name: 'userPercent' });
+  const duration = useFormField({ form, name: 'duration' });
+  const shareData = useFormField({ form, name: 'shareData' });
+  const { isSubmitting } = useFormState(form);
+
+  return (
+    <Screen testID="AffiliateNewCampaign">
+      <Screen.Content>
+        <Text accessibilityRole="header" style={{ marginBottom: SPACE.l }} variant="h2">
+          {t(campaign ? 'affiliate.campaign.edit' : 'affiliate.campaign.new')}
+        </Text>
+        <FormFieldInputSimple
+          form={form}
+          label={t('affiliate.campaign.name')}
+          maxLength={CAMPAIGN_NAME_LENGTH_MAX}
+          name="name"
+          placeholder={t('affiliate.campaign.namePlaceholder')}
+          size="l"
+          testID="CampaignName"
+        />
+        <SplitField level={level} onChange={userPercent.handleChange} value={userPercent.value} />
+        <DurationField onChange={duration.handleChange} value={duration.value} />
+        <CampaignShareDataRow onValueChange={shareData.handleChange} value={shareData.value} />
+      </Screen.Content>
+      <AffiliateCampaignNewActions
+        buttonTitle={t(campaign ? 'global.action.save' : 'affiliate.campaign.create')}
+        isLoading={isSubmitting}
+        onPress={() => form.handleSubmit()}
+      />
+    </Screen>
+  );
+}
+
+function CampaignEditForm({ campaignId, level }: { campaignId: string; level: AffiliateLevel }) {
+  const query = useQuery(affiliateCampaignDetailsQuery({ campaignId }));
+  if (!query.data) return <AffiliateScreenAbsent query={query} />;
+  return <CampaignForm campaign={query.data} level={level} />;
+}
+
+/** Creates a campaign, or edits one that nobody has joined. */
+export function AffiliateNewCampaignScreen() {
+  const campaignId = useRoute<'AffiliateNewCampaign'>().params?.campaignId;
+  const profile = useQuery(affiliateProfileQuery());
+  const level = profile.data?.level;
+  return (
+    <AffiliateGate>
+      {!level && <AffiliateScreenAbsent query={profile} />}
+      {level &&
+        (campaignId ? (
+          <CampaignEditForm campaignId={campaignId} level={level} />
+        ) : (
+          <CampaignForm level={level} />
+        ))}
+    </AffiliateGate>
+  );
+}

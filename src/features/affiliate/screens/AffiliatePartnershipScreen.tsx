@@ -1,0 +1,166 @@
+import Handshake from 'lucide-react-native/icons/handshake';
+import { useState } from 'react';
+import { View } from 'react-native';
+import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
+import { useQuery } from '#/shared/api/core/query/useQuery';
+import {
+  ButtonPrimary,
+  ButtonSecondary,
+  ButtonSimple,
+  IconFramed,
+  Row,
+  RowSimple,
+  RowToggle,
+  Screen,
+  SPACE,
+  Text,
+  useAction,
+} from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { AffiliateGradientText } from '../components/AffiliateGradientText';
+import { AffiliateCard } from '../components/affiliatePieces';
+import { AffiliateGate, AffiliateScreenAbsent } from '../components/affiliateStates';
+import { PartnerCard } from '../components/PartnerCard';
+import {
+  type AffiliatePartnership,
+  type AffiliateSettings,
+  affiliateSettingsQuery,
+  affiliateToggleAnonymityMutation,
+} from '../core/api/affiliateSettings';
+import { dayFormat, minuteFormat, shareFormat } from '../utils/affiliateFormat';
+import { affiliateCapturePartnershipToggleShareData } from '../utils/analytics/affiliateCapture';
+
+/** The request only flips a flag, so the switch stays shut until the settings say what it is now. */
+function ShareDataSwitch({ isShared }: { isShared: boolean }) {
+  const { t } = useTranslation();
+  const [wanted, setWanted] = useState(isShared);
+  const handleShareData = useAction(
+    async (value: boolean) => {
+      setWanted(value);
+      await mutationExecute(affiliateToggleAnonymityMutation(), undefined).catch(async (error) => {
+        await queryInvalidate(affiliateSettingsQuery());
+        throw error;
+      });
+      affiliateCapturePartnershipToggleShareData();
+    },
+    { whereToLook: t('affiliate.partnershipSubscription.shareData.whereToLook') },
+  );
+  return (
+    <>
+      <Row.Container>
+        <RowToggle
+          loading={handleShareData.isPending}
+          onValueChange={handleShareData.run}
+          testID="ShareData"
+          title={t('affiliate.partnershipSubscription.shareData.title')}
+          value={handleShareData.isPending ? wanted : isShared}
+        />
+      </Row.Container>
+      <Text color="textHint" style={{ paddingHorizontal: SPACE.l }} variant="body-s">
+        {t('affiliate.partnershipSubscription.shareData.description')}
+      </Text>
+    </>
+  );
+}
+
+function Partnership({
+  campaign,
+  isShared,
+}: {
+  campaign: AffiliatePartnership;
+  isShared: boolean;
+}) {
+  const { t } = useTranslation();
+  const { code, discount, discountEndsAt, isDiscountOver, joinedAt, partner } = campaign;
+  const state = isDiscountOver ? 'over' : 'running';
+  return (
+    <>
+      <PartnerCard partner={partner} />
+      <AffiliateCard style={{ gap: SPACE.xs }}>
+        <AffiliateGradientText
+          size="l"
+          testID="Discount"
+          text={t(`affiliate.partnershipSubscription.${state}.title`, {
+            discount: shareFormat(discount),
+          })}
+        />
+        <Text>{t(`affiliate.partnershipSubscription.${state}.text`)}</Text>
+      </AffiliateCard>
+      <Row.Container>
+        <RowSimple text={code} title={t('affiliate.invite.code')} />
+        <RowSimple
+          text={dayFormat(joinedAt)}
+          title={t('affiliate.invitedUsers.milestone.createdAt')}
+        />
+        <RowSimple
+          text={
+            discountEndsAt === null
+              ? t('affiliate.referralComponent.unlimited')
+              : minuteFormat(discountEndsAt)
+          }
+          title={t(`affiliate.partnershipSubscription.${state}.end`)}
+        />
+      </Row.Container>
+      <ShareDataSwitch isShared={isShared} />
+    </>
+  );
+}
+
+function NoPartner() {
+  const { t } = useTranslation();
+  return (
+    <View style={{ alignItems: 'center', flex: 1, gap: SPACE.s, justifyContent: 'center' }}>
+      <IconFramed color="accentBlue" Icon={Handshake} size={48} style={{ marginBottom: SPACE.s }} />
+      <Text style={{ textAlign: 'center' }} variant="h3">
+        {t('affiliate.partnershipSubscription.none.title')}
+      </Text>
+      <Text style={{ textAlign: 'center' }}>
+        {t('affiliate.partnershipSubscription.none.text')}
+      </Text>
+    </View>
+  );
+}
+
+function Content({ settings: { campaign, isAnonymous } }: { settings: AffiliateSettings }) {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  return (
+    <Screen testID="AffiliatePartnership">
+      <Screen.Content contentContainerStyle={{ gap: SPACE.s }} withRefresh>
+        <Text accessibilityRole="header" style={{ marginBottom: SPACE.s }} variant="h2">
+          {t('affiliate.partnershipSubscription.title')}
+        </Text>
+        {campaign ? <Partnership campaign={campaign} isShared={!isAnonymous} /> : <NoPartner />}
+      </Screen.Content>
+      <Screen.ButtonContainer>
+        <ButtonSimple
+          Button={campaign ? ButtonSecondary : ButtonPrimary}
+          onPress={() => navigation.navigate('AffiliatePartnershipJoin')}
+          testID="PartnershipJoin"
+          text={t(
+            campaign
+              ? 'affiliate.partnershipSubscription.change'
+              : 'affiliate.partnershipSubscription.enterCode',
+          )}
+        />
+      </Screen.ButtonContainer>
+    </Screen>
+  );
+}
+
+/** The campaign that the user has joined, or the way to join one. */
+export function AffiliatePartnershipScreen() {
+  const query = useQuery(affiliateSettingsQuery());
+  return (
+    <AffiliateGate>
+      {/* Settings that couldn't be read again may be wrong about what is shared. */}
+      {query.data && !query.isError ? (
+        <Content settings={query.data} />
+      ) : (
+        <AffiliateScreenAbsent query={query} />
+      )}
+    </AffiliateGate>
+  );
+}

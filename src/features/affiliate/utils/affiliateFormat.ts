@@ -1,0 +1,77 @@
+import { useBalanceHidden } from '#/features/balance/core/useBalanceHidden';
+import { InvitedUserStatus } from '#/shared/api/core/enums/affiliateEnums';
+import { CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
+import {
+  BadgeCritical,
+  BadgeDefault,
+  BadgeInfo,
+  type BadgeMember,
+  BadgeNeutral,
+  BadgeSuccess,
+  BadgeWarning,
+} from '#/shared/designSystem';
+import { formatAmount } from '#/shared/localization/formatAmount';
+import { formatRatioAsPercent } from '#/shared/localization/formatPercent';
+import type { Translator } from '#/shared/localization/t';
+import { objectValues } from '#/shared/other/core/objectValues';
+import { dateFromSeconds } from '#/shared/time/date';
+import { dateFormat } from '#/shared/time/dateFormat';
+import { TimeUnit } from '#/shared/time/TimeUnit';
+
+const STATUSES: Record<number, [title: string, Badge: BadgeMember]> = {
+  [InvitedUserStatus.SignedUp]: ['affiliate.invitedUsers.status.signedUp', BadgeWarning],
+  [InvitedUserStatus.PassedKYC]: ['affiliate.invitedUsers.status.kyc', BadgeNeutral],
+  [InvitedUserStatus.Ftd]: ['affiliate.invitedUsers.status.ftd', BadgeInfo],
+  [InvitedUserStatus.Ftt]: ['affiliate.invitedUsers.status.ftt', BadgeSuccess],
+  [InvitedUserStatus.Inactive]: [
+    'affiliate.invitedUsersStatistics.inactiveStatus.title',
+    BadgeCritical,
+  ],
+};
+
+export function getAffiliateUserStatusBadge(status: number): BadgeMember {
+  return STATUSES[status]?.[1] ?? BadgeDefault;
+}
+
+export function getAffiliateStatusTitle(status: number, t: Translator): string {
+  const key = STATUSES[status]?.[0];
+  return key ? t(key) : '-';
+}
+
+export function statusSelectEntries(t: Translator): { id?: InvitedUserStatus; title: string }[] {
+  return [
+    { title: t('affiliate.campaign.status.all') },
+    ...objectValues(InvitedUserStatus).map((id) => ({ id, title: getAffiliateStatusTitle(id, t) })),
+  ];
+}
+
+export function getAffiliateDurationText(duration: string, t: Translator): string | undefined {
+  if (/^[1236]M$/.test(duration)) {
+    return t('affiliate.referralComponent.month', { count: Number(duration[0]) });
+  }
+  if (duration === '1Y') return t('affiliate.referralComponent.year', { count: 1 });
+  return duration === 'unlimited' ? t('affiliate.referralComponent.unlimited') : undefined;
+}
+
+/** "5,000 USDT" */
+export function stableFormat(amount: string | undefined): string {
+  return formatAmount(amount, { currency: CURRENCY_STABLE, currencyIsShown: true, prec: 2 });
+}
+
+/** Gives "≈12.5 USDT" for the user's own figures, or the mask while balances are hidden. */
+export function useWorthFormat(): (amount: string) => string {
+  const { maybeHide } = useBalanceHidden();
+  return (amount) => maybeHide(`≈${stableFormat(amount)}`);
+}
+
+export function shareFormat(ratio: string): string {
+  return formatRatioAsPercent(ratio, { prec: 8 });
+}
+
+export function dayFormat(seconds: number): string {
+  return dateFormat(dateFromSeconds(seconds), { unit: TimeUnit.Day });
+}
+
+export function minuteFormat(seconds: number): string {
+  return dateFormat(dateFromSeconds(seconds), { unit: TimeUnit.Minute });
+}
