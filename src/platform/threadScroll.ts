@@ -55,10 +55,12 @@ export function threadScrollAttach(
     update: (row) => {
       const before = pinned;
       pinned = row instanceof HTMLElement ? row : undefined;
+      if (before && !pinned) isAtEnd = true;
       layOut();
       if (!pinned || pinned === before) return;
       const distance = pinned.getBoundingClientRect().top - scroller.getBoundingClientRect().top;
-      scroller.scrollTo({ top: scroller.scrollTop + distance, behavior });
+      // A scroll view has replaced its element's `scrollTo` with one of other arguments.
+      scroller.scroll({ top: scroller.scrollTop + distance, behavior });
     },
     stop: () => {
       sizes.disconnect();

@@ -10,25 +10,36 @@ import { Offers } from './Offers';
 import { Strategies } from './Strategies';
 import type { Strategy } from './Strategy';
 
-const QUESTIONS = [
-  'Hello!',
-  'What can you do for me?',
-  'Do I need to watch the market myself?',
-  'What about SOL?',
-  'Can I stop whenever I like?',
-  'I haven’t made up my mind yet',
-  'Where would you start?',
-  'Something aggressive on ETH',
-  'Let me think about it',
-  'I’m back',
-  'BTC with 500 USDT, low risk',
+/** Questions with their answers; the assistant answers those that have none. */
+const TALK = [
+  [
+    'What can you do for me?',
+    'I find futures strategies for a coin, show how they did in the past, and run the one you launch.',
+  ],
+  ['Do I need to watch the market myself?', 'No. A strategy checks its market every hour.'],
+  ['How does it limit a loss?', 'Every position has a stop-loss and a take-profit.'],
+  ['Can I lose more than my budget?', 'No. A strategy only trades with what you give it.'],
+  ['What does it cost?', 'The futures market’s trading fee on each trade, and nothing else.'],
+  ['Something aggressive on ETH'],
+  ['What is a drawdown?', 'The deepest fall from a peak during the backtest.'],
+  [
+    'Can I stop whenever I like?',
+    'Yes. The position closes and everything returns to your main balance.',
+  ],
+  ['And take out only the profit?', 'Yes: claim it, and the strategy keeps running.'],
+  ['How many can run at once?', 'Three.'],
+  ['BTC with 500 USDT, low risk'],
 ];
 
 function chatSeed({ demo, product }: Exchange, seed: Seeding): void {
   const chats = product(Chats);
   const chat = seed.ago(2 * DAY, () => chats.create(demo.main));
-  QUESTIONS.forEach((text, index) => {
-    seed.ago(2 * DAY - (index + 1) * MINUTE, () => chats.answer(chat, chats.ask(chat, text)));
+  TALK.forEach(([text, content], index) => {
+    seed.ago(2 * DAY - (index + 1) * MINUTE, () => {
+      const question = chats.ask(chat, text);
+      if (content) chats.add(chat, 'assistant', { content, offers: [] });
+      else chats.answer(chat, question);
+    });
   });
 }
 

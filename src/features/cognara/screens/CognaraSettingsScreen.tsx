@@ -110,7 +110,7 @@ export function CognaraSettingsScreen() {
 }
 
 const styles = Styles.create({
-  content: { gap: SPACE.s },
+  content: { gap: SPACE.s, paddingTop: SPACE.s },
   level: { alignItems: 'flex-start', flexDirection: 'row' },
   radio: { flex: 1 },
   fees: { marginTop: SPACE.l },

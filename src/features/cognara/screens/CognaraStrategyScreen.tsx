@@ -269,7 +269,7 @@ export function CognaraStrategyScreen() {
 }
 
 const styles = Styles.create({
-  content: { gap: SPACE.m },
+  content: { gap: SPACE.m, paddingTop: SPACE.s },
   heading: { gap: SPACE.s },
   button: { flex: 1 },
 });

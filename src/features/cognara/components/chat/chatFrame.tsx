@@ -210,7 +210,7 @@ export function CognaraChatFooterAction({
 }
 
 const styles = Styles.create({
-  header: { gap: 0, paddingVertical: SPACE.m },
+  header: { gap: 0, marginBottom: SPACE.xs, paddingVertical: SPACE.m },
   folded: { minHeight: 0, overflow: 'hidden' },
   divider: { paddingVertical: 10 },
   values: { alignItems: 'center', flexDirection: 'row', gap: SPACE.s },

@@ -80,7 +80,7 @@ export function CognaraStrategyMenuButton({
     await popoverPresent<MenuProps>(
       CognaraStrategyMenu,
       { entries, onChoose: (entry) => chosen.push(entry) },
-      { arrowColor: 'bgLayer2', from: anchor, isBackdropFaded: false },
+      { arrowColor: 'bgLayer1', from: anchor, isBackdropFaded: false },
     );
     await chosen[0]?.onPress();
   });
@@ -99,7 +99,7 @@ export function CognaraStrategyMenuButton({
 
 const sheet = Styles.create(({ theme }) => ({
   menu: {
-    backgroundColor: theme.color.bgLayer2,
+    backgroundColor: theme.color.bgLayer1,
     borderRadius: RADIUS.l,
     minWidth: 200,
     paddingVertical: SPACE.xs,
