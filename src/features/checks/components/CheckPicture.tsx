@@ -39,23 +39,26 @@ export function ChecksImageSkeleton() {
 
 type CheckPictureProps = {
   check: CheckDetails;
+  /** Among many, the amount stands for the picture while it loads: so many skeletons would stutter. */
+  isInList?: boolean;
   children?: ReactNode;
   style?: StyleProp<ViewStyle>;
 };
 
 /** The check as the exchange draws it. When the picture doesn't come, the amount stands for it. */
-export function CheckPicture({ check, children, style }: CheckPictureProps) {
+export function CheckPicture({ check, children, isInList, style }: CheckPictureProps) {
   const styles = useStyles(sheet);
   const [state, setState] = useState<'loading' | 'failed' | 'there'>('loading');
   const amount = checkAmountFormat(check);
   return (
     <View style={[styles.frame, style]}>
-      {state === 'loading' && <ChecksImageSkeleton />}
-      {state === 'failed' ? (
+      {state === 'loading' && !isInList && <ChecksImageSkeleton />}
+      {(state === 'failed' || (state === 'loading' && isInList)) && (
         <Text style={styles.amount} variant="h3">
           {amount}
         </Text>
-      ) : (
+      )}
+      {state !== 'failed' && (
         <Picture
           accessibilityLabel={amount}
           onError={() => setState('failed')}

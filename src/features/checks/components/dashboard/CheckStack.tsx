@@ -58,7 +58,7 @@ export function CheckItem({ check, isFaded, offset, onPress, top }: CheckItemPro
         pressIndication={null}
         testID="CheckItem"
       >
-        <CheckPicture check={check} style={styles.picture}>
+        <CheckPicture check={check} isInList style={styles.picture}>
           <ThemeProvider value="dark">
             <CheckStatus check={check} style={styles.status} />
           </ThemeProvider>

@@ -83,6 +83,7 @@ export type ResultMember = FunctionComponent<ResultProps> & {
 const styles = Styles.create({
   block: { alignItems: 'center', paddingHorizontal: SPACE.l, paddingVertical: SPACE.l },
   icon: { marginBottom: SPACE.s },
-  text: { maxWidth: 360, textAlign: 'center' },
+  // An address has no place to break at.
+  text: { maxWidth: 360, overflowWrap: 'anywhere', textAlign: 'center' } as object,
   buttons: { alignItems: 'center', gap: SPACE.s, paddingTop: SPACE.l },
 });
