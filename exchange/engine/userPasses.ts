@@ -17,6 +17,16 @@ export class UserPasses {
   }
 
   isOf(token: unknown, account: Account): boolean {
-    return this.tokens.read(token)?.sub === account.externalId;
+    return this.holderOf(token) === account.externalId;
+  }
+
+  /** The external id of the user whom a pass names, while it holds. */
+  holderOf(token: unknown): string | undefined {
+    return this.tokens.read(token)?.sub as string | undefined;
+  }
+
+  /** In seconds since 1970. */
+  expiryOf(token: string): number {
+    return Number(this.tokens.read(token)?.exp);
   }
 }

@@ -46,18 +46,22 @@ function standingOf(account: Account, exchange: Exchange): VipMembershipInfo {
   };
 }
 
-/** The VIP programme: any one target of a level reaches it. */
+/** Any one target of a level reaches it. */
+export function membershipOf(account: Account, exchange: Exchange): VipMembership | undefined {
+  const { balance, futures, spot } = standingOf(account, exchange);
+  return LEVELS.findLast(
+    (level) =>
+      new Decimal(balance).gte(level.balanceTarget) ||
+      new Decimal(spot.volume).gte(level.spot.minVolumeTarget) ||
+      new Decimal(futures.volume).gte(level.futures.minVolumeTarget),
+  );
+}
+
+/** The VIP programme. */
 export function membershipsRoutes({ get }: Routes, exchange: Exchange) {
   get('/v2/memberships/info', ({ account }) => ({ data: standingOf(account, exchange) }));
 
-  get('/v2/memberships/settings', ({ account }): { data: VipMembershipSettings } => {
-    const { balance, futures, spot } = standingOf(account, exchange);
-    const activeMembership = LEVELS.findLast(
-      (level) =>
-        new Decimal(balance).gte(level.balanceTarget) ||
-        new Decimal(spot.volume).gte(level.spot.minVolumeTarget) ||
-        new Decimal(futures.volume).gte(level.futures.minVolumeTarget),
-    );
-    return { data: { activeMembership } };
-  });
+  get('/v2/memberships/settings', ({ account }): { data: VipMembershipSettings } => ({
+    data: { activeMembership: membershipOf(account, exchange) },
+  }));
 }

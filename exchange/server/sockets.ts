@@ -4,6 +4,7 @@ import type { Duplex } from 'node:stream';
 import { type WebSocket, WebSocketServer } from 'ws';
 import type { Exchange } from '../engine/Exchange';
 import { removersJoin } from '../engine/signal';
+import { CHAT_SOCKET_PATH, ChatConnection } from '../features/chat/ChatConnection';
 import type { Faults } from './faults';
 import { sessionCookieRead } from './sessionCookie';
 import type { TopicTable } from './topics';
@@ -53,6 +54,7 @@ export class Sockets {
   private readonly servers = {
     [TRADE_SOCKET_PATH]: new WebSocketServer({ noServer: true }),
     [EVENT_SOCKET_PATH]: new WebSocketServer({ noServer: true }),
+    [CHAT_SOCKET_PATH]: new WebSocketServer({ noServer: true }),
   };
 
   constructor(
@@ -68,6 +70,9 @@ export class Sockets {
     this.servers[EVENT_SOCKET_PATH].on('connection', (socket, request) =>
       eventsConnect(socket, request, exchange),
     );
+    this.servers[CHAT_SOCKET_PATH].on('connection', (socket) => {
+      new ChatConnection(socket, exchange);
+    });
     http.on('upgrade', async (request, socket, head) => {
       socket.on('error', () => socket.destroy());
       const path = (request.url ?? '').split('?')[0]!;

@@ -6,11 +6,11 @@ import { type WorkerFetchEvent, worker } from './workerScope';
 
 const PAGE = '/index.html';
 /**
- * What the browser may open on this origin besides the app: downloads, pictures, and the pages of
+ * What the browser may open on this origin besides the app: downloads, pictures, chat files, and the pages of
  * the store, of outside providers, of the help centre and for developers.
  */
 const FOREIGN_PAGE =
-  /^\/(v\d|store|updates|images|cdn|static|provider|help|dev|__control)(\/|$)|\.\w+$/;
+  /^\/(v\d|store|updates|images|cdn|static|provider|chat|help|dev|__control)(\/|$)|\.\w+$/;
 
 const topOf = (path: string) => path.split('/')[1]!;
 const appTops = new Set(Object.keys(build.files).map(topOf));

@@ -13,7 +13,7 @@ const DEFAULT_ATTACHMENT_CATEGORY = 'document';
 
 const OFFICE = 'application/vnd.openxmlformats-officedocument';
 
-const FILE_TYPES = [
+export const FILE_TYPES = [
   { extensions: ['.png'], mime: 'image/png', kind: 'image', category: 'image' },
   { extensions: ['.jpg', '.jpeg'], mime: 'image/jpeg', kind: 'image', category: 'image' },
   { extensions: ['.webp'], mime: 'image/webp', kind: 'image', category: 'image' },

@@ -140,7 +140,11 @@ export class Courier {
     const { api, channels, createConversation, drafts, sync, writer } = this.services;
     const { conversations, store } = this.context;
     const { conversationId: draftId, targetActorId = '' } = entry;
-    const { conversation, events } = await createConversation(api, message, targetActorId);
+    const { conversation, events, idempotentReplay } = await createConversation(
+      api,
+      message,
+      targetActorId,
+    );
     const conversationId = conversation.id;
 
     // A file that was uploaded for the draft is uploaded again for the conversation.
@@ -159,8 +163,7 @@ export class Courier {
       const payload = { ...barePayload(conversation), counterpartActorId: targetActorId };
       writer.applyPayload(conversationId, payload);
       // A repeated create names a conversation that may have gone on since.
-      const isWhole = !isLoaded && (events.at(-1)?.seq ?? 0n) >= conversation.headSeq;
-      if (isWhole) {
+      if (!isLoaded && !idempotentReplay) {
         writer.applyPage(conversationId, events, 'recent');
         conversations.mutate(conversationId, (state) =>
           patched(state, { hasMoreOlder: false, oldestLoadedSeq: events[0]?.seq ?? null }),
