@@ -8,7 +8,7 @@ import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { browserOpen } from '#/platform/browserOpen';
 import {
   ButtonBuy,
-  ButtonIcon,
+  ButtonPlain,
   ButtonSimple,
   clipboardWrite,
   Icon,
@@ -87,13 +87,13 @@ function Contact({ Icon: Drawing, label, onCopied, style, value, ...press }: Con
           </Text>
         )}
       </Pressable>
-      <ButtonIcon
+      <ButtonPlain
         accessibilityLabel={t('screen.support.copy', { value })}
-        Icon={Copy}
         onPress={copy}
-        size="s"
         testID="Copy"
-      />
+      >
+        <ButtonPlain.Icon Icon={Copy} size={16} />
+      </ButtonPlain>
     </Row>
   );
 }

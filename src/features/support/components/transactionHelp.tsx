@@ -1,6 +1,6 @@
 import CircleHelp from 'lucide-react-native/icons/circle-question-mark';
 import { useState } from 'react';
-import type { StyleProp, ViewStyle } from 'react-native';
+import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { captureException } from '#/shared/capture/core/captureRuntime';
 import {
   ButtonIcon,
@@ -15,7 +15,6 @@ import {
   ModalClosedError,
   type ModalProps,
   modalPresentWithHandle,
-  Row,
   RowSimple,
   SPACE,
 } from '#/shared/designSystem';
@@ -34,13 +33,13 @@ function SupportTransactionModal({ onReject, onResolve, payload }: ModalProps<Su
       <Modal.Content contentContainerStyle={{ gap: SPACE.m }}>
         <Modal.Title>{t('support.transaction.title')}</Modal.Title>
         <Modal.Text>{t('support.transaction.text')}</Modal.Text>
-        <Row.Container>
+        <View>
           <RowSimple
             text={t(`support.transaction.type.${payload.type}`)}
             title={t('support.transaction.kind')}
           />
           <HistoryRowCopy text={payload.id} title={t('support.transaction.id')} />
-        </Row.Container>
+        </View>
       </Modal.Content>
       <Modal.ButtonContainer>
         <ButtonSimple

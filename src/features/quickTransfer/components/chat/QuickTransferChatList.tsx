@@ -95,7 +95,7 @@ const sheet = Styles.create(({ theme: { color } }) => ({
   row: { paddingVertical: SPACE.xs },
   sent: {
     alignSelf: 'flex-end',
-    backgroundColor: color.bgLayer2,
+    backgroundColor: color.bgLayer3,
     borderBottomRightRadius: RADIUS.xs,
   },
   struck: { textDecorationLine: 'line-through' },
