@@ -23,8 +23,6 @@ const SHARE_TITLES: Record<string, string> = {
   highlights2026: 'My year',
   position: 'Position',
   tradingBot: 'Trading bot',
-  tradingBotCompetition: 'Trading competition',
-  tradingBotCompetitionPlace: 'Trading competition',
 };
 
 /** Reads the fields that the different kinds of share pictures name differently. */

@@ -10,6 +10,8 @@ type ShareFields = {
   title: string;
   name?: string;
   percent?: string;
+  /** Stands in the place of the percent. */
+  figure?: string;
   amount?: string;
   /** A quiet line below the result. */
   details?: string;
@@ -53,7 +55,7 @@ export async function sharePicture(fields: ShareFields): Promise<string> {
   ${line('Korvex', 156, 52, '#fff')}
   ${line(fields.title, middle - 190, 40, '#9fb0d6', 400)}
   ${line(fields.name ?? '', middle - 110, 60, '#fff')}
-  ${line(percentFormat(fields.percent ?? ''), middle + 60, 150, isLoss ? '#ff5c6c' : '#2ed18b')}
+  ${line(fields.figure ?? percentFormat(fields.percent ?? ''), middle + 60, 150, isLoss ? '#ff5c6c' : '#2ed18b')}
   ${line(fields.amount ?? '', middle + 140, 48, '#fff', 400)}
   ${line(fields.details ?? '', middle + 220, 36, '#9fb0d6', 400)}
   ${line(fields.nickname ?? '', height - 150, 40, '#fff')}

@@ -1,0 +1,112 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import { botCaptureOutcome } from '#/features/bots/utils/analytics/botCapture';
+import { botTypeIcon } from '#/features/bots/utils/botTypeIcon';
+import type { BotType } from '#/shared/api/core/enums/botEnums';
+import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
+import { captureErrorMake } from '#/shared/capture/core/captureErrorMake';
+import {
+  Icon,
+  Modal,
+  ModalConfirm,
+  type ModalProps,
+  Pressable,
+  RADIUS,
+  SPACE,
+  Styles,
+  Text,
+  toastSuccessShow,
+  useStyles,
+} from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { botCompetitionInfoQuery, botCompetitionJoinMutation } from '../core/botCompetitionApi';
+import { BOT_COMPETITION_BOT_TYPES, type BotCompetitionPhase } from '../core/botCompetitionRules';
+import { botCompetitionCaptureJoinConfirm } from '../utils/botCompetitionCapture';
+import {
+  botCompetitionBotTypeText,
+  botCompetitionBotTypeTitle,
+} from '../utils/botCompetitionTexts';
+
+type OptionProps = { isSelected: boolean; onPress: () => void; type: BotType };
+
+function BotCompetitionStrategyOption({ isSelected, onPress, type }: OptionProps) {
+  const { t } = useTranslation();
+  const styles = useStyles(sheet);
+  return (
+    <Pressable
+      accessibilityRole="radio"
+      aria-checked={isSelected}
+      onPress={onPress}
+      style={[styles.option, isSelected && styles.selected]}
+      testID={`BotCompetitionStrategy-${type}`}
+    >
+      <View style={styles.heading}>
+        <Icon
+          color={isSelected ? 'accentBlue' : 'iconPrimary'}
+          Icon={botTypeIcon(type)}
+          size={20}
+        />
+        <Text variant="h4">{botCompetitionBotTypeTitle(type, t)}</Text>
+      </View>
+      <Text>{botCompetitionBotTypeText(type, t)}</Text>
+    </Pressable>
+  );
+}
+
+/** Asks which kind of bot to compete with, and joins. */
+export function BotCompetitionJoinModal({
+  onReject,
+  onResolve,
+  payload: { phase },
+}: ModalProps<{ phase: BotCompetitionPhase }>) {
+  const { t } = useTranslation();
+  const styles = useStyles(sheet);
+  const [botType, setBotType] = useState<BotType>(BOT_COMPETITION_BOT_TYPES[0]);
+  const join = async () => {
+    await botCaptureOutcome(mutationExecute(botCompetitionJoinMutation(), { botType }), (error) =>
+      botCompetitionCaptureJoinConfirm({ botType, error: captureErrorMake(error), phase }),
+    );
+    toastSuccessShow(t('botCompetition.join.done'));
+  };
+  return (
+    <ModalConfirm
+      action={{
+        onDone: () => onResolve(),
+        reload: () => queryInvalidate(botCompetitionInfoQuery()),
+        whereToLook: t('botCompetition.join.whereToLook'),
+      }}
+      confirmText={t('botCompetition.join.confirm')}
+      onClose={onReject}
+      onConfirm={join}
+      testID="BotCompetitionJoinModal"
+    >
+      <Modal.Title>{t('botCompetition.join.title')}</Modal.Title>
+      <Modal.Text>{t('botCompetition.join.text')}</Modal.Text>
+      <View accessibilityRole="radiogroup" style={styles.options}>
+        {BOT_COMPETITION_BOT_TYPES.map((type) => (
+          <BotCompetitionStrategyOption
+            isSelected={type === botType}
+            key={type}
+            onPress={() => setBotType(type)}
+            type={type}
+          />
+        ))}
+      </View>
+    </ModalConfirm>
+  );
+}
+
+const sheet = Styles.create(({ theme: { color } }) => ({
+  options: { gap: SPACE.s, marginTop: SPACE.l },
+  option: {
+    backgroundColor: color.bgLayer2,
+    borderColor: color.bgLayer2,
+    borderRadius: RADIUS.m,
+    borderWidth: 1,
+    gap: SPACE.xs,
+    padding: SPACE.l,
+  },
+  selected: { backgroundColor: color.accentBlueA10, borderColor: color.accentBlue },
+  heading: { alignItems: 'center', flexDirection: 'row', gap: SPACE.s },
+}));

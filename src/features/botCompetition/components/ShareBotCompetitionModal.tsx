@@ -1,0 +1,83 @@
+import { useCallback, useMemo } from 'react';
+import { InvestShareSheet } from '#/features/autoInvest/components/InvestShareSheet';
+import { networkFetch } from '#/platform/networkFetch';
+import { useUser } from '#/shared/api/core/session/useUser';
+import type { ModalProps } from '#/shared/designSystem';
+import { envRegion } from '#/shared/env/utils/envRegion';
+import { envServer } from '#/shared/env/utils/envServer';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import type { ModalShareOrientation } from '#/shared/other/components/modal/modalShareOrientation';
+import type { BotCompetitionInfo } from '../core/botCompetitionApi';
+import {
+  BOT_COMPETITION_BOT_TYPES,
+  BOT_COMPETITION_SHARE_PATH,
+  BOT_COMPETITION_VOLUME_TICKER,
+} from '../core/botCompetitionRules';
+import { useBotCompetitionConfig } from '../core/useBotCompetition';
+
+function botCompetitionShareUrl(): string {
+  return `${envServer().frontend}${BOT_COMPETITION_SHARE_PATH}`;
+}
+
+function pictureFetch(kind: string, { endDate, startDate }: BotCompetitionInfo, fields: object) {
+  const common = { endDate, region: envRegion().id, startDate, url: botCompetitionShareUrl() };
+  return networkFetch(`${envServer().bff}/v1/canvas/${kind}`, {
+    method: 'POST',
+    headers: { 'content-type': 'application/json' },
+    body: JSON.stringify({ ...common, ...fields }),
+  });
+}
+
+/** The functions stay the same while the pictures do: another one would be asked anew. */
+function useBotCompetitionImage() {
+  const { t } = useTranslation();
+  const name = t('botCompetition.screen.title');
+  const nickname = useUser().data?.nickname;
+  const { prizeCurrency, prizePool: prize } = useBotCompetitionConfig().data ?? {};
+  return useMemo(
+    () => ({
+      fetchTournamentImage: (orientation: ModalShareOrientation, info: BotCompetitionInfo) =>
+        pictureFetch('tradingBotCompetition', info, {
+          botTypes: BOT_COMPETITION_BOT_TYPES.join(','),
+          name,
+          nickname,
+          orientation,
+          prize,
+          prizeCurrency,
+        }),
+      fetchPlaceImage: (orientation: ModalShareOrientation, info: BotCompetitionInfo) =>
+        pictureFetch('tradingBotCompetitionPlace', info, {
+          botTypes: info.personalBlock.botType,
+          nickname,
+          orientation,
+          place: info.personalBlock.rank,
+          volume: info.personalBlock.effectiveVolume,
+          volumeCurrency: BOT_COMPETITION_VOLUME_TICKER,
+        }),
+    }),
+    [name, nickname, prize, prizeCurrency],
+  );
+}
+
+/** A picture of the competition, or of the user's place in it. */
+export function ShareBotCompetitionModal({
+  onResolve,
+  payload: { info, isPlace },
+}: ModalProps<{ info: BotCompetitionInfo; isPlace: boolean }>) {
+  const { t } = useTranslation();
+  const { fetchPlaceImage, fetchTournamentImage } = useBotCompetitionImage();
+  const fetchOfInfo = isPlace ? fetchPlaceImage : fetchTournamentImage;
+  const fetchImage = useCallback(
+    (orientation: ModalShareOrientation) => fetchOfInfo(orientation, info),
+    [fetchOfInfo, info],
+  );
+  return (
+    <InvestShareSheet
+      fetchImage={fetchImage}
+      fileName="bot-competition.png"
+      onResolve={onResolve}
+      testID="ShareBotCompetitionModal"
+      title={t('modal.sharePosition.title')}
+    />
+  );
+}
