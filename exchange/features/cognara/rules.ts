@@ -60,6 +60,8 @@ export type Plan = { rule: RuleName; market: Market };
 
 /** A strategy looks at its market so often. */
 export const STEP = HOUR;
+/** No rule looks back more hours than this. */
+const LOOK_BACK = 24;
 const BACKTEST_DAYS = 30;
 const CURVE_EVERY = 12;
 /** A position that has lost this share of the capital counts as liquidated. */
@@ -90,10 +92,13 @@ export function backtest(
   now: number,
   prices: PricePath,
 ): Backtest {
-  const { stopLoss, takeProfit } = RULES[plan.rule];
+  const { stopLoss, strength, takeProfit } = RULES[plan.rule];
   const fee = Number(feesOf(plan.market).takerFee);
   const steps = (BACKTEST_DAYS * DAY) / STEP;
   const start = (Math.floor(now / STEP) - steps) * STEP;
+  const path = Array.from({ length: LOOK_BACK + steps + 1 }, (_, index) =>
+    prices.priceAt(plan.market.stock, (start + (index - LOOK_BACK) * STEP) / 1000),
+  );
   const curve: Backtest['curve'] = [];
   const results: number[] = [];
   let position: { direction: Direction; entry: number } | undefined;
@@ -101,7 +106,8 @@ export function backtest(
 
   for (let step = 0; step <= steps; step += 1) {
     const date = start + step * STEP;
-    const price = prices.priceAt(plan.market.stock, date / 1000);
+    const past = (hours: number) => path[LOOK_BACK + step - hours]!;
+    const price = past(0);
     if (position) {
       const free = (price / position.entry - 1) * position.direction;
       const move = Math.min(Math.max(free, -stopLoss), takeProfit);
@@ -113,7 +119,7 @@ export function backtest(
         position = undefined;
       }
     } else if (closed > 0) {
-      const direction = directionOf(strengthAt(plan, price, date, prices));
+      const direction = directionOf(strength(price, past));
       position = direction && { direction, entry: price };
     }
     peak = Math.max(peak, equity);
