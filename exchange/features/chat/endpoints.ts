@@ -71,7 +71,7 @@ export function endpointsOf(routes: Routes, exchange: Exchange, side: ChatSide) 
     <Schema extends DescMessage>(path: string, schema: Schema, handler: Handler<Schema>) =>
       routes[method](prefix + path, async (call) => {
         const answer = await handler(callOf(call));
-        return toJson(schema, create(schema, answer ?? undefined));
+        return toJson(schema, create(schema, answer as MessageInitShape<Schema> | undefined));
       });
 
   return {

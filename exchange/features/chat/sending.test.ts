@@ -139,7 +139,7 @@ test('a restored message that an older page brings is not shown twice', async ()
   const send = answerHold(/messages$/);
   const before = await customerStart(world, { stored, onAnswer: send.onAnswer });
   const manager = await managerStart(world.url);
-  await before.sendText(SHORT, 'mine');
+  const mine = await before.sendText(SHORT, 'mine');
   await send.arrived;
   for (let count = 0; count < 55; count += 1) await manager.sendText(SHORT, 'more');
   await manager.untilSent(SHORT);
@@ -148,8 +148,7 @@ test('a restored message that an older page brings is not shown twice', async ()
   const after = customerMake(world, { stored });
   await after.openConversation(SHORT);
   await after.loadOlder(SHORT);
-  const rows = after.at(SHORT).messages.filter((_, at) => after.texts(SHORT)[at - 1] === 'mine');
-  expect(after.texts(SHORT).indexOf('mine')).toBe(after.texts(SHORT).lastIndexOf('mine'));
+  const rows = after.at(SHORT).messages.filter(({ clientMsgId }) => clientMsgId === mine);
   expect(rows.map(({ localState }) => localState)).toEqual(['delivered']);
 });
 

@@ -8,7 +8,6 @@ export const CONNECT_COMMAND_ID = 1;
 /** Why the server refuses a command. */
 export const ReplyCode = {
   Unauthorized: 101,
-  UnknownChannel: 102,
   AccessChanged: 103,
   AlreadySubscribed: 105,
   BadRequest: 107,

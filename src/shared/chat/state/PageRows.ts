@@ -62,10 +62,3 @@ export class PageRows {
     return this.copy;
   }
 }
-
-export function insertBySeq(rows: MessageRow[], row: MessageRow): MessageRow[] {
-  if (!row.event) return [...rows, row];
-  const page = new PageRows(rows);
-  page.insert(row, row.event.seq);
-  return page.rows;
-}
