@@ -92,6 +92,16 @@ const PAGES: [path: RegExp, page: (path: string) => WebPage][] = [
   [/^\/terms\/[\w-]+/, () => ({ title: 'Additional terms', body: TERMS })],
   [/^\/terms$/, () => ({ title: 'Terms of use', body: TERMS })],
   [/^\/(privacy|cookies)[\w-]*$/, () => ({ title: 'Privacy', body: TERMS })],
+  [
+    /^\/m\/cognara$/,
+    () => ({
+      title: 'About Cognara',
+      body: paragraphs([
+        'Ask for a strategy or pick a template, check its backtest, and launch it with a budget from your main balance.',
+        'A strategy trades futures with that budget alone. Claim its profit or stop it whenever you like.',
+      ]),
+    }),
+  ],
   [/^\/m\//, (path) => ({ title: `Campaign ${path.slice(3)}`, body: LINKS })],
   [
     /^\/help\//,
