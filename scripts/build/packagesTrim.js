@@ -10,6 +10,9 @@ const FOLDER = path.join(ROOT, '.cache/trimmed/node_modules');
 
 /** No package outside this list may import one of them: it would get a second copy. */
 const PACKAGES = [
+  '@bufbuild/protobuf',
+  '@bufbuild/protobuf/codegenv2',
+  '@bufbuild/protobuf/wkt',
   '@hookform/resolvers/standard-schema',
   '@shopify/flash-list',
   '@tanstack/react-form',
