@@ -54,7 +54,7 @@ class Crowd {
       const nickname = `${NAMES[number % NAMES.length]}${10 + number}`;
       const draft = { email: `${nickname.toLowerCase()}@example.com`, nickname };
       const account = known ?? accounts.create({ ...draft, isSeeded: stage > 0 }, clock.now());
-      const invitation = product(Invitations).signUp(account, code, number % 7 === 0)!;
+      const invitation = product(Invitations).signUp(account, code, number % 6 === 0)!;
       if (stage > 1) invitation.firstDepositAt = clock.now() + 2 * HOUR;
       return invitation;
     });

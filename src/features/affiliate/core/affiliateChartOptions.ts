@@ -191,6 +191,10 @@ export function conversionChartOption(data: ConversionChartData, drawing: Drawin
     // The screen draws the box; the chart only its guide line.
     tooltip: { ...chartTooltipMake(drawing), showContent: false },
     xAxis: getDefaultXAxis({ ...data, align, hasLines: true, theme }),
-    yAxis: getDefaultConversYAxis({ ...drawing, isIntegers: true }),
+    // In half steps, small counts would have no label at all.
+    yAxis: getDefaultConversYAxis({ ...drawing, isIntegers: true }).map((axis) => ({
+      ...axis,
+      minInterval: 1,
+    })),
   };
 }

@@ -128,7 +128,7 @@ function AffiliateCampaignActions({ campaign }: CampaignProps) {
 function Details({ campaign }: CampaignProps) {
   const campaignId = campaign.externalId;
   const isManageable = campaign.type !== AffiliateCampaignType.Referral;
-  useRaisedHeader(isManageable ? () => <CampaignHeaderRight campaignId={campaignId} /> : undefined);
+  useRaisedHeader(isManageable && <CampaignHeaderRight campaignId={campaignId} />);
   return (
     <Screen testID="CampaignDetails">
       <Screen.Content contentContainerStyle={{ gap: SPACE.l }} withRefresh>

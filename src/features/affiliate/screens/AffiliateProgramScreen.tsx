@@ -42,8 +42,6 @@ const TABS = objectValues(AffiliateTab);
 
 type Selection = { onValueChange: (tab: AffiliateTab) => void; selectedValue: AffiliateTab };
 
-const headerRightRender = () => <ProgramHeaderRight />;
-
 function AffiliateTabs(selection: Selection) {
   const { t } = useTranslation();
   const { color } = useTheme();
@@ -72,7 +70,7 @@ function AffiliateTabsPager() {
   const overviewScrollViewRef = useRef<ScrollView>(null);
   const campaignScrollRef = useRef<FlashListRef<AffiliateCampaign>>(null);
 
-  useRaisedHeader(headerRightRender);
+  useRaisedHeader(<ProgramHeaderRight />);
   useAffiliateTabsCopilotInit({ campaignScrollRef, overviewScrollViewRef, tooltip });
   useEffect(() => {
     // The tours go by the tab that the route names.
