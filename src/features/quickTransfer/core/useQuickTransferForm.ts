@@ -59,55 +59,68 @@ function descriptionErrorOf(error: unknown): string | undefined {
   return isRouted && apiErrorHasField(error, 'description') ? apiErrorGetMessage(error) : undefined;
 }
 
+type Submit = Pick<ReturnType<typeof useWithdrawBefore>, 'onBeforeWithdraw'> & {
+  isInFront: () => boolean;
+  messageErrorShow: (text: string) => void;
+  route: QuickTransferFormParams;
+  user: ApiUser;
+};
+
+/** Gives the transfer's id once it is confirmed, or may be. */
+async function transferSend(typed: Required<Draft>, submit: Submit): Promise<string> {
+  const { isInFront, messageErrorShow, onBeforeWithdraw, route, user } = submit;
+  const { currency: ticker } = typed;
+  const amount = typed.amount.replace(',', '.');
+  const message = typed.message.trim();
+  const capture = (error: ReturnType<typeof captureErrorMake> | null) => {
+    if (!route.analytics) return;
+    const payment = { amount: typed.amount, message: typed.message ? message : null, ticker };
+    quickTransferCapturePaymentClick({ ...route.analytics, ...payment, error });
+  };
+
+  let id: string | undefined;
+  try {
+    await onBeforeWithdraw({ amount, ticker });
+    id = await transferCreate(route, { amount, currency: ticker, message: message || undefined });
+    capture(null);
+    if (!isInFront()) throw new ModalClosedError();
+    await transferConfirm(id, user);
+  } catch (error) {
+    capture(captureErrorMake(error));
+    const description = descriptionErrorOf(error);
+    if (description) {
+      messageErrorShow(description);
+      throw new ModalClosedError();
+    }
+    if (id === undefined) actionPreparationFail(error, t('quickTransfer.form.notCreated'));
+    // Staying on the form would invite a second payment. The result screen finds out what happened.
+    if (!apiOutcomeIsUnknown(error)) throw error;
+  }
+  return id;
+}
+
 /** The send form. Its submit creates and confirms a transfer to the route's user. */
 export function useQuickTransferForm(route: QuickTransferFormParams, user: ApiUser) {
   const navigation = useNavigation();
   const isInFront = useIsInFrontGet();
   const { onBeforeWithdraw } = useWithdrawBefore();
-  const { analytics } = route;
+  const { amount = '', analytics, currency = CURRENCY_STABLE, userId } = route;
 
   return useForm({
-    defaultValues: {
-      amount: route.amount ?? '',
-      currency: route.currency ?? CURRENCY_STABLE,
-      id: route.userId,
-      message: '',
-    },
+    defaultValues: { amount, currency, id: userId, message: '' },
     validators: { onSubmit: quickTransferForm },
     onSubmit: async ({ formApi, value }) => {
       keyboardDismiss();
-      const { currency: ticker } = value;
-      const amount = value.amount.replace(',', '.');
-      const message = value.message.trim();
-      const capture = (error: ReturnType<typeof captureErrorMake> | null) => {
-        if (!analytics) return;
-        const payment = { amount: value.amount, message: value.message ? message : null, ticker };
-        quickTransferCapturePaymentClick({ ...analytics, ...payment, error });
-      };
-
-      let id: string | undefined;
-      try {
-        await onBeforeWithdraw({ amount, ticker });
-        id = await transferCreate(route, {
-          amount,
-          currency: ticker,
-          message: message || undefined,
-        });
-        capture(null);
-        if (!isInFront()) throw new ModalClosedError();
-        await transferConfirm(id, user);
-      } catch (error) {
-        capture(captureErrorMake(error));
-        const description = descriptionErrorOf(error);
-        if (description) {
-          formApi.setErrorMap({ onSubmit: { fields: { message: description } } });
-          throw new ModalClosedError();
-        }
-        if (id === undefined) actionPreparationFail(error, t('quickTransfer.form.notCreated'));
-        // Staying here would invite a second payment. The result screen finds out what happened.
-        if (!apiOutcomeIsUnknown(error)) throw error;
-      }
-      return { id, ticker };
+      const messageErrorShow = (message: string) =>
+        formApi.setErrorMap({ onSubmit: { fields: { message } } });
+      const id = await transferSend(value, {
+        isInFront,
+        messageErrorShow,
+        onBeforeWithdraw,
+        route,
+        user,
+      });
+      return { id, ticker: value.currency };
     },
     action: {
       onDone: (sent) => navigation.replace('QuickTransferSuccess', { ...sent, analytics }),

@@ -1,0 +1,80 @@
+import type { Page } from 'playwright-core';
+import { pinCreate, pinType } from './pin';
+import { phoneOpen, phoneSignedIn, type Session, sessionStart } from './session';
+
+let session: Session;
+beforeAll(async () => {
+  session = await sessionStart();
+});
+afterAll(() => session.close());
+
+const chatOf = (page: Page) => page.getByTestId('SupportChat').contentFrame();
+
+test('help on a transfer reaches the desk, whose answer waits for the PIN and never shows to a guest', async () => {
+  const { email, password } = session.exchange.demo;
+  const page = await phoneOpen(session, '/auth/login');
+  await page.getByTestId('LoginEmail').fill(email);
+  await page.getByTestId('LoginPassword').fill(password);
+  await page.getByTestId('LoginSubmit').click();
+  await pinCreate(page);
+  await page.getByTestId('PinCode').waitFor({ state: 'hidden' });
+  await page.goto('/quicksend/chat?nickname=mart');
+  await pinType(page, '2580');
+
+  await page.getByTestId('QuickTransferChatCell-Marta').click();
+  await page.getByTestId('QuickTransferBubble/send').last().click();
+  await page.getByTestId('TransactionHelp').click();
+  await page.getByTestId('ContactSupport').click();
+  const chat = chatOf(page);
+  await chat.getByText('How can we help?').waitFor();
+  await chat.getByLabel('Message').fill('Did this arrive?');
+  await chat.getByRole('button', { name: 'Send' }).click();
+  await chat.getByText('Thanks for writing').waitFor();
+  const [asked] = (await session.control('support-conversations', {})).conversations;
+  expect(asked).toMatchObject({
+    channelKey: expect.any(String),
+    owner: `user/${session.exchange.exchange.demo.main.id}`,
+    tags: ['direct_tx_widget', 'quick_transfer', 'tx_details'],
+    fields: { amount: '23.5', currency: 'USDT', merchant: '', status: 'completed', type: 'send' },
+  });
+  expect(Object.keys(asked!.fields)).toHaveLength(8);
+  await page.goBack();
+  await page.getByTestId('SupportChat').waitFor({ state: 'hidden' });
+  await page.getByTestId('QuickTransferRepeat').waitFor();
+
+  await page.goto('/');
+  await page.getByTestId('PinUnlock').waitFor();
+  const signedIn = page.waitForResponse('**/provider/support/log-in');
+  await session.control('support-answer', { text: 'It arrived at once.', isTapped: true });
+  await signedIn;
+  await pinType(page, '258');
+  expect(await page.getByTestId('SupportChat').isVisible()).toBe(false);
+  await pinType(page, '0');
+  await chat.getByText('It arrived at once.').waitFor();
+  await chat.getByLabel('Close').click();
+
+  await page.getByTestId('HomeAccount').click();
+  await page.getByTestId('AccountLogOut').click();
+  await page.getByTestId('AccountLogoutModalConfirm').click();
+  await page.getByRole('button', { name: 'Log in' }).first().waitFor();
+  await page.getByTestId('HomeSupport').click();
+  await page.getByTestId('SupportInstantChat').click();
+  await chat.getByText('How can we help?').waitFor();
+  expect(await chat.getByRole('log').innerText()).not.toMatch(/arrive/);
+  expect(await page.getByTestId('SupportManager').count()).toBe(0);
+  await page.close();
+});
+
+test('a ticket is written and listed; its sign-in address works once', async () => {
+  const page = await phoneSignedIn(session, '/', 'family@korvex.test');
+  await page.getByTestId('HomeSupport').click();
+  const signIn = page.waitForRequest('**/help/access?*');
+  await page.getByTestId('SupportNewTicket').click();
+  const desk = page.getByTestId('SupportTicketCreate').locator('iframe').contentFrame();
+  await desk.getByLabel('Subject').fill('<b>Fees</b>');
+  await desk.getByLabel('What happened?').fill('Which apply to me?');
+  await desk.getByRole('button', { name: 'Send' }).click();
+  await desk.getByRole('heading', { name: '<b>Fees</b>' }).waitFor();
+  expect(await desk.getByRole('article').count()).toBe(1);
+  expect((await page.request.get((await signIn).url())).status()).toBe(401);
+});
