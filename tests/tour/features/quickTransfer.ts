@@ -21,6 +21,8 @@ export const stops: Stops = {
   QuickTransferTransactionDetails: {
     params: (lookup) => ({ color: '#3B82F6', id: sentId(lookup) }),
   },
+  // The tour's browser refuses its position.
+  QuickTransferShake: { expected: /a load that failed/ },
   QuickTransferShakeAllUsers: {
     params: { users: [{ color: '#3B82F6', distance: 4, userId: '1', userName: 'sofia_r' }] },
   },
