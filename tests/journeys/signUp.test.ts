@@ -1,6 +1,7 @@
 import type { Page } from 'playwright-core';
+import { DAY } from '../../exchange/engine/clock';
 import { pinCreate } from './pin';
-import { phoneOpen, type Session, sessionStart } from './session';
+import { phoneOpen, phoneSignedIn, type Session, sessionStart } from './session';
 
 let session: Session;
 beforeAll(async () => {
@@ -78,4 +79,27 @@ test('the link in the e-mail opens the account too, once', async () => {
 
   const other = await phoneOpen(session, link);
   await other.getByTestId('AuthRegistrationMagicModalError').waitFor();
+});
+
+test('a friend signs up through a referral link and trades; midnight pays the inviter', async () => {
+  const { demo, deposits, trading } = session.exchange.exchange;
+  const email = 'cleo@korvex.test';
+  const friend = await phoneOpen(session, '/referral/ALEX24');
+  await signUp(friend, email);
+  await friend.getByTestId('AuthRegistrationConfirmModal').waitFor();
+  await friend.goto((await control(friend, `mail?email=${email}`)).link);
+  await friend.getByTestId('PinCode').waitFor();
+  await session.control('balance', { amount: '1', email, ticker: 'BTC', wallet: 'spot' });
+  const order = { market: 'BTC_USDT', side: 1, amount: '0.02' };
+  expect((await friend.request.post('/v2/trade/spot/market', { data: order })).status()).toBe(200);
+  const { fee } = trading.finished.at(-1)!;
+  await session.control('clock', { advance: DAY });
+
+  const reward = deposits.of(demo.main).find(({ type }) => type === 'referralReward')!.amount;
+  expect(reward).toEqual(fee.times('0.4').toDecimalPlaces(8));
+  const page = await phoneSignedIn(session, '/referral');
+  await page.getByTestId('ReferralTotal').getByText('26').waitFor();
+  await page.getByTestId('ReferralListOpen').click();
+  await page.getByText('cl***@korvex.test').click();
+  await page.getByTestId('ReferralDetails').getByText(reward.toFixed(), { exact: true }).waitFor();
 });

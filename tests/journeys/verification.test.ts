@@ -26,6 +26,7 @@ test('a new user passes the check and Form A, and is verified without a reload',
   const email = 'unverified@korvex.test';
   const tierId = 'global-basic-fiat-eu';
   const page = await phoneSignedIn(session, '/', email);
+  await page.getByTestId('HomeInvitation/verification').getByTestId('ModalClose').click();
   await page.getByTestId('HomeAccount').click();
   const row = page.getByTestId('AccountKyc');
   await row.getByText('Not verified').click();

@@ -9,7 +9,7 @@ import type { Market, Markets } from '../markets';
 import type { Scheduler } from '../scheduler';
 import { Signal } from '../signal';
 import { Collateral } from './Collateral';
-import type { FeeDiscounts } from './fees';
+import { type FeeDiscounts, feeDiscountsBest } from './fees';
 import { type Execution, isStop, type Order, type OrderDraft, type OrderPair } from './Order';
 import { OrderCheck } from './OrderCheck';
 import { OrderDealing } from './OrderDealing';
@@ -43,8 +43,10 @@ export class Trading {
   readonly executions: Execution[] = [];
   /** A deal of a user's, or of a product that trades for one; its money has moved. */
   readonly executed = new Signal<Execution>();
-  /** The product that grants them puts its rule here. */
-  feeDiscounts: (account: Account) => FeeDiscounts | undefined = () => undefined;
+  /** The products that grant them put their rules here. */
+  readonly feeDiscountRules: ((account: Account) => FeeDiscounts | undefined)[] = [];
+  readonly feeDiscounts = (account: Account) =>
+    feeDiscountsBest(this.feeDiscountRules.map((rule) => rule(account)));
   readonly guards: PositionGuards;
   private readonly keeper: PositionKeeper;
   readonly locks: OrderLocks;

@@ -17,11 +17,18 @@ function discounted(fee: string, percent: string): string {
   return new Decimal(100).minus(percent).times(fee).div(100).toFixed();
 }
 
-export function feesOf({ kind }: Market, discounts?: FeeDiscounts): Fees {
+export function feesOf({ kind }: Pick<Market, 'kind'>, discounts?: FeeDiscounts): Fees {
   const fees = kind === 'spot' ? SPOT : FUTURES;
   if (!discounts) return fees;
   return {
     makerFee: discounted(fees.makerFee, discounts.maker),
     takerFee: discounted(fees.takerFee, discounts.taker),
   };
+}
+
+/** Discounts don't add up: on each side the largest applies. */
+export function feeDiscountsBest(all: (FeeDiscounts | undefined)[]): FeeDiscounts {
+  const best = (side: keyof FeeDiscounts) =>
+    Decimal.max(0, ...all.map((each) => each?.[side] ?? 0)).toFixed();
+  return { maker: best('maker'), taker: best('taker') };
 }

@@ -31,7 +31,7 @@ export class KxtProgramme {
   readonly requests = new Records<UnholdRequest>();
 
   constructor(private readonly exchange: Exchange) {
-    exchange.trading.feeDiscounts = (account) => this.feeDiscounts(account);
+    exchange.trading.feeDiscountRules.push((account) => this.feeDiscounts(account));
     exchange.product(Allowances).daily = (account) => {
       const level = this.holdingLevel(account);
       return {

@@ -1,5 +1,8 @@
 import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import type { Page } from '#/shared/api/core/query/page';
+import { getNextPageParam } from '#/shared/api/core/query/page';
+import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 
@@ -42,6 +45,44 @@ export function referralSettingsQuery() {
       });
       return data;
     },
+    enabled: ({ isLoggedIn }) => isLoggedIn,
+  });
+}
+
+/** One friend who signed up through the link. */
+export type ReferralListItem = {
+  id: string;
+  /** An e-mail address, mostly masked. */
+  name: string;
+  /** Seconds since 1970. */
+  createdAt: number;
+  isVerified: boolean;
+  /** In the stable coin, at the rates of its time. */
+  profit: string;
+  revenue: { amount: string; ticker: string }[];
+};
+
+/** When they signed up, in seconds since 1970. */
+export type ReferralListFilters = { from?: number; to?: number };
+
+const PAGE_SIZE = 20;
+
+export function referralListQuery(filters: ReferralListFilters = {}) {
+  return queryConfigInfiniteMake({
+    queryKey: queryKeyMake(referralListQuery, filters),
+    queryFn: (context) =>
+      httpExecute<Page<ReferralListItem>>(
+        {
+          method: 'GET',
+          url: {
+            path: '/v2/referral/referrals',
+            searchParams: { ...filters, limit: PAGE_SIZE, offset: context.pageParam },
+          },
+        },
+        { scope: apiScopeFromQuery(context) },
+      ),
+    initialPageParam: 0,
+    getNextPageParam,
     enabled: ({ isLoggedIn }) => isLoggedIn,
   });
 }

@@ -5,13 +5,16 @@ import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { featureIsEnabled } from '#/shared/other/features/featureStatus';
 
+/** Fees are shares of a deal. */
+export type VipTrading = { minVolumeTarget: string; makerFee: string; takerFee: string };
+
 /** One level of the programme with what it requires; tier 0 is no level. */
 export type VipMembership = {
   tier: number;
   balanceTarget: string;
   cryptoLendingTarget: string | null;
-  futures: { minVolumeTarget: string };
-  spot: { minVolumeTarget: string };
+  futures: VipTrading;
+  spot: VipTrading;
 };
 
 /** What of the user's funds and trading counts for the programme. */
@@ -38,7 +41,7 @@ export function vipMembershipInfoQuery() {
       });
       return data;
     },
-    enabled: true,
+    enabled: ({ isLoggedIn }) => isLoggedIn,
   });
 }
 
@@ -52,6 +55,21 @@ export function vipMembershipSettingsQuery() {
       });
       return data;
     },
-    enabled: ({ features }) => featureIsEnabled(features.membership),
+    enabled: ({ features, isLoggedIn }) => isLoggedIn && featureIsEnabled(features.membership),
+  });
+}
+
+/** All levels, the lowest first. */
+export function vipMembershipListQuery() {
+  return queryConfigMake({
+    queryKey: queryKeyMake(vipMembershipListQuery),
+    queryFn: async () => {
+      const { data } = await httpExecute<{ data: VipMembership[] }>({
+        method: 'GET',
+        url: { path: '/v2/memberships' },
+      });
+      return data.sort((a, b) => a.tier - b.tier);
+    },
+    enabled: true,
   });
 }

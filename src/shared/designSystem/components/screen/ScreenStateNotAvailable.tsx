@@ -12,6 +12,7 @@ type ScreenStateFeature =
   | 'cryptoCard'
   | 'earn'
   | 'giftCard'
+  | 'membership'
   | 'miningPool'
   | 'otc'
   | 'referral'

@@ -1,0 +1,25 @@
+import Copy from 'lucide-react-native/icons/copy';
+import { View } from 'react-native';
+import { ButtonIcon, ButtonSecondary, clipboardWrite, SPACE, Text } from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+
+/** A value that the user hands on, with a button that copies it. */
+export function ReferralDashboardDetailsCell({ label, value }: { label: string; value?: string }) {
+  const { t } = useTranslation();
+  return (
+    <View style={{ alignItems: 'center', flexDirection: 'row', gap: SPACE.m }}>
+      <View style={{ flex: 1 }}>
+        <Text variant="h5">{label}</Text>
+        <Text numberOfLines={1}>{value || ' '}</Text>
+      </View>
+      <ButtonIcon
+        accessibilityLabel={t('referral.copy', { label })}
+        Button={ButtonSecondary}
+        Icon={Copy}
+        onPress={() => value && clipboardWrite(value)}
+        size="s"
+        testID="Copy"
+      />
+    </View>
+  );
+}

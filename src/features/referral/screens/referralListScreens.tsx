@@ -1,0 +1,274 @@
+import Calendar from 'lucide-react-native/icons/calendar';
+import Check from 'lucide-react-native/icons/check';
+import { useState } from 'react';
+import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { AffiliatePagedList } from '#/features/affiliate/components/AffiliatePagedList';
+import { AssetBalance } from '#/features/balance/components/asset/AssetBalance';
+import { useBalanceHidden } from '#/features/balance/core/useBalanceHidden';
+import { pagesFlat } from '#/shared/api/core/query/pagesEntry';
+import { useQueryInfinite } from '#/shared/api/core/query/useQueryInfinite';
+import { CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
+import {
+  ButtonPrimary,
+  ButtonSecondary,
+  ButtonSimple,
+  calendarDateFormat,
+  Icon,
+  Modal,
+  type ModalProps,
+  modalPresent,
+  Pressable,
+  RADIUS,
+  ResultEmpty,
+  ResultSimple,
+  Row,
+  RowSimple,
+  Screen,
+  SPACE,
+  Styles,
+  Text,
+  useStyles,
+} from '#/shared/designSystem';
+import { formatAmount } from '#/shared/localization/formatAmount';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { useRoute } from '#/shared/navigation/core/useRoute';
+import { noop } from '#/shared/other/core/noop';
+import { dateFromSeconds, dateToSeconds } from '#/shared/time/date';
+import { dateFormatWithMask } from '#/shared/time/dateFormat';
+import { ReferralGate } from '../components/ReferralGate';
+import { type ReferralListItem, referralListQuery } from '../core/api/referral';
+import {
+  monthRunFromPeriod,
+  monthRunIntoPeriod,
+  monthRunPress,
+  type ReferralPeriod,
+  referralMonths,
+} from '../core/referralMonths';
+
+const monthText = (month: Date, mask = 'MMMM YYYY') => dateFormatWithMask(month, { mask });
+const dayText = (seconds: number) =>
+  dateFormatWithMask(dateFromSeconds(seconds), { mask: 'D MMM YYYY' });
+
+function MonthField({
+  isSelected,
+  month,
+  onPress,
+}: {
+  isSelected: boolean;
+  month: Date;
+  onPress: () => void;
+}) {
+  return (
+    <Pressable
+      accessibilityRole="checkbox"
+      aria-checked={isSelected}
+      onPress={onPress}
+      style={useStyles(sheet).month}
+      testID={`Calendar/month/${calendarDateFormat(month)}`}
+    >
+      <Text color="textHead" numberOfLines={1} variant="body-l">
+        {monthText(month)}
+      </Text>
+      {isSelected && <Icon color="accentGreen" Icon={Check} size={20} />}
+    </Pressable>
+  );
+}
+
+/** Resolves with nothing for all months. */
+function ReferralMonthFilterModal({
+  onReject,
+  onResolve,
+  payload,
+}: ModalProps<ReferralPeriod | undefined, ReferralPeriod | undefined>) {
+  const { t } = useTranslation();
+  const [months] = useState(() => referralMonths(new Date()));
+  const [run, setRun] = useState(() => monthRunFromPeriod(months, payload));
+  return (
+    <Modal onClose={onReject} testID="ReferralMonthFilterModal">
+      <Modal.Content>
+        <Modal.Title>{t('referral.filter.title')}</Modal.Title>
+        {months
+          .map((month, index) => (
+            <MonthField
+              isSelected={!!run && index >= run.min && index <= run.max}
+              key={month.getTime()}
+              month={month}
+              onPress={() => setRun(monthRunPress(run, index))}
+            />
+          ))
+          .reverse()}
+      </Modal.Content>
+      <Modal.ButtonContainer>
+        <ButtonSimple
+          Button={ButtonPrimary}
+          onPress={() => onResolve(run && monthRunIntoPeriod(run, new Date()))}
+          testID="Apply"
+          text={t(run ? 'referral.filter.apply' : 'referral.filter.showAll')}
+        />
+      </Modal.ButtonContainer>
+    </Modal>
+  );
+}
+
+function useProfitText({ profit }: ReferralListItem): string {
+  return useBalanceHidden().maybeHide(
+    formatAmount(profit, { currency: CURRENCY_STABLE, currencyIsShown: true, prec: 2 }),
+  );
+}
+
+function ReferralListCell({
+  referral,
+  style,
+}: {
+  referral: ReferralListItem;
+  style: StyleProp<ViewStyle>;
+}) {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  return (
+    <Pressable
+      onPress={() => navigation.navigate('ReferralDetails', { referral })}
+      style={[useStyles(sheet).cell, style]}
+      testID="Referral"
+    >
+      <View style={{ flex: 1 }}>
+        <Text color="textHead" numberOfLines={1}>
+          {referral.name}
+        </Text>
+        <Text color="textHint" variant="body-s">
+          {dayText(referral.createdAt)} ·{' '}
+          {t(referral.isVerified ? 'referral.verified' : 'referral.notVerified')}
+        </Text>
+      </View>
+      <Text color="textHead" font="InterNumbers">
+        {useProfitText(referral)}
+      </Text>
+    </Pressable>
+  );
+}
+
+function ReferralList() {
+  const { t } = useTranslation();
+  const styles = useStyles(sheet);
+  const [period, setPeriod] = useState<ReferralPeriod>();
+  const query = useQueryInfinite(
+    referralListQuery(period && { from: dateToSeconds(period.from), to: dateToSeconds(period.to) }),
+  );
+  const count = query.data ? pagesFlat(query.data).length : 0;
+  const chosen =
+    period &&
+    [...new Set([period.from, period.to].map((date) => monthText(date, 'MMM YYYY')))].join(' – ');
+  const header = (
+    <View style={styles.header}>
+      <Text accessibilityRole="header" variant="h2">
+        {t('referral.list.title')}
+      </Text>
+      <ButtonSimple
+        Button={ButtonSecondary}
+        IconLeft={Calendar}
+        onPress={() => modalPresent(ReferralMonthFilterModal, period).then(setPeriod, noop)}
+        size="s"
+        testID="ReferralPeriod"
+        text={chosen ?? t('referral.filter.all')}
+      />
+    </View>
+  );
+  return (
+    <Screen testID="ReferralList">
+      {header}
+      <AffiliatePagedList
+        empty={
+          period
+            ? { title: t('referral.list.emptyPeriod') }
+            : { text: t('referral.list.empty.text'), title: t('referral.list.empty.title') }
+        }
+        keyExtractor={({ id }) => id}
+        query={query}
+        renderItem={({ index, item }) => (
+          <ReferralListCell
+            referral={item}
+            style={[index === 0 && styles.first, index === count - 1 && styles.last]}
+          />
+        )}
+      />
+    </Screen>
+  );
+}
+
+export function ReferralListScreen() {
+  return (
+    <ReferralGate>
+      <ReferralList />
+    </ReferralGate>
+  );
+}
+
+function ReferralDetailsRevenueCell({ amount, ticker }: ReferralListItem['revenue'][number]) {
+  return (
+    <AssetBalance
+      shouldHide
+      style={{ paddingHorizontal: 0 }}
+      ticker={ticker}
+      value={amount}
+      withoutChevron
+    />
+  );
+}
+
+export function ReferralDetailsScreen() {
+  const { t } = useTranslation();
+  const { referral } = useRoute<'ReferralDetails'>().params;
+  const profit = useProfitText(referral);
+  return (
+    <ReferralGate>
+      <Screen testID="ReferralDetails">
+        <Screen.Content contentContainerStyle={{ gap: SPACE.l }}>
+          <Text accessibilityRole="header" variant="h2">
+            {referral.name}
+          </Text>
+          <Row.Container>
+            <RowSimple text={dayText(referral.createdAt)} title={t('referral.details.joined')} />
+            <RowSimple
+              text={t(referral.isVerified ? 'referral.verified' : 'referral.notVerified')}
+              title={t('referral.details.identity')}
+            />
+            <RowSimple text={profit} title={t('referral.details.profit')} />
+          </Row.Container>
+          <View>
+            <Text accessibilityRole="header" variant="h4">
+              {t('referral.details.revenue')}
+            </Text>
+            {referral.revenue.map((each) => (
+              <ReferralDetailsRevenueCell {...each} key={each.ticker} />
+            ))}
+            {referral.revenue.length === 0 && (
+              <ResultSimple Result={ResultEmpty} size="s" title={t('referral.details.empty')} />
+            )}
+          </View>
+        </Screen.Content>
+      </Screen>
+    </ReferralGate>
+  );
+}
+
+const sheet = Styles.create(({ theme }) => ({
+  header: { alignItems: 'flex-start', gap: SPACE.m, paddingBottom: SPACE.m },
+  month: {
+    alignItems: 'center',
+    flexDirection: 'row',
+    height: 50,
+    justifyContent: 'space-between',
+  },
+  cell: {
+    alignItems: 'center',
+    backgroundColor: theme.color.bgLayer1,
+    flexDirection: 'row',
+    gap: SPACE.m,
+    marginBottom: 1,
+    paddingHorizontal: SPACE.l,
+    paddingVertical: SPACE.m,
+  },
+  first: { borderTopLeftRadius: RADIUS.s, borderTopRightRadius: RADIUS.s },
+  last: { borderBottomLeftRadius: RADIUS.s, borderBottomRightRadius: RADIUS.s },
+}));

@@ -1,0 +1,217 @@
+import ChevronLeft from 'lucide-react-native/icons/chevron-left';
+import ChevronRight from 'lucide-react-native/icons/chevron-right';
+import { type ReactNode, useState } from 'react';
+import { View, type ViewProps } from 'react-native';
+import {
+  ButtonIcon,
+  ButtonInfo,
+  ButtonPlainSecondary,
+  ButtonSecondary,
+  ButtonSimple,
+  COLOR_TRANSPARENT,
+  Modal,
+  type ModalProps,
+  modalPresent,
+  RADIUS,
+  SPACE,
+  Styles,
+  TabFilter,
+  TabSimple,
+  Text,
+  useStyles,
+} from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { noop } from '#/shared/other/core/noop';
+import type { VipMembership, VipTrading } from '../core/api/vipMembership';
+import { VipMembershipMetric, vipFeeText, vipThresholdText } from '../core/vipMetrics';
+import { vipProgramCaptureTableSwitch } from '../utils/vipProgramCapture';
+import type { VipStanding } from './VipProgramGate';
+import { VipProgramLevelSquareIcon } from './VipProgramLevelSquareIcon';
+
+function VipProgramConditionInfoModal({
+  onResolve,
+  payload,
+}: ModalProps<{ description: string; title: string }>) {
+  return (
+    <Modal onClose={onResolve} testID="VipProgramConditionInfoModal">
+      <Modal.Content>
+        <Modal.Title>{payload.title}</Modal.Title>
+        <Modal.Text>{payload.description}</Modal.Text>
+      </Modal.Content>
+      <Modal.ButtonContainer>
+        <Modal.ButtonClose />
+      </Modal.ButtonContainer>
+    </Modal>
+  );
+}
+
+type RowProps = {
+  isActive?: boolean;
+  name: VipMembershipMetric | 'futuresFees' | 'spotFees';
+  value: ReactNode;
+};
+
+function VipProgramConditionRow({ isActive, name, value }: RowProps) {
+  const { t } = useTranslation();
+  const styles = useStyles(sheet);
+  const label = t(`vipProgram.metric.${name}`);
+  const explain = () =>
+    modalPresent(VipProgramConditionInfoModal, {
+      description: t(`vipProgram.metricInfo.${name}`),
+      title: label,
+    }).catch(noop);
+  return (
+    <View style={[styles.row, isActive && styles.rowActive]}>
+      <Text color="textHead">{label}</Text>
+      <ButtonInfo
+        accessibilityLabel={label}
+        Button={ButtonPlainSecondary}
+        onPress={explain}
+        size="xs"
+        testID="ConditionInfo"
+      />
+      <Text color="textHead" style={styles.value}>
+        {value}
+      </Text>
+    </View>
+  );
+}
+
+function VipProgramFeeValue({ fees }: { fees: VipTrading }) {
+  const { t } = useTranslation();
+  return (
+    <>
+      <Text>{t('vipProgram.maker')}</Text> {vipFeeText(fees.makerFee)}
+      {'\n'}
+      <Text>{t('vipProgram.taker')}</Text> {vipFeeText(fees.takerFee)}
+    </>
+  );
+}
+
+type LevelRowsProps = Pick<VipStanding, 'levels' | 'metrics'> & {
+  active?: VipMembershipMetric;
+  level: VipMembership;
+};
+
+/** What a level asks for, and the fees that it brings. */
+export function VipProgramLevelRows({ active, level, levels, metrics }: LevelRowsProps) {
+  const { t } = useTranslation();
+  const styles = useStyles(sheet);
+  return (
+    <View style={styles.rows}>
+      {metrics.map((metric, index) => (
+        <View key={metric}>
+          {index === 1 && level.tier > 0 && (
+            <Text color="textHint" style={styles.note} variant="body-s">
+              {t('vipProgram.anyOf')}
+            </Text>
+          )}
+          <VipProgramConditionRow
+            isActive={metric === active}
+            name={metric}
+            value={vipThresholdText(metric, level, levels)}
+          />
+        </View>
+      ))}
+      <View style={styles.separator} />
+      <VipProgramConditionRow name="spotFees" value={<VipProgramFeeValue fees={level.spot} />} />
+      {metrics.includes(VipMembershipMetric.FuturesVolume) && (
+        <VipProgramConditionRow
+          name="futuresFees"
+          value={<VipProgramFeeValue fees={level.futures} />}
+        />
+      )}
+    </View>
+  );
+}
+
+export function VipProgramCard({ style, ...props }: ViewProps) {
+  return <View {...props} style={[useStyles(sheet).card, style]} />;
+}
+
+/** One level at a time, beginning with the user's next. */
+export function VipProgramConditions({ currentLevel, levels, metrics }: VipStanding) {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  const styles = useStyles(sheet);
+  const offered = levels.filter(({ tier }) => tier > 0);
+  const [index, setIndex] = useState(Math.min(currentLevel, offered.length - 1));
+  const [tab, setTab] = useState<VipMembershipMetric>(VipMembershipMetric.Balance);
+  const level = offered[index];
+  if (!level) return null;
+
+  const tabChange = (item: VipMembershipMetric) => {
+    setTab(item);
+    vipProgramCaptureTableSwitch({ currentLevel, item });
+  };
+  const step = (by: 1 | -1) => (
+    <ButtonIcon
+      accessibilityLabel={t(by > 0 ? 'vipProgram.next' : 'vipProgram.previous')}
+      Button={ButtonSecondary}
+      disabled={!offered[index + by]}
+      Icon={by > 0 ? ChevronRight : ChevronLeft}
+      onPress={() => setIndex(index + by)}
+      size="s"
+      testID={by > 0 ? 'VipLevelNext' : 'VipLevelPrevious'}
+    />
+  );
+  return (
+    <VipProgramCard testID="VipProgramConditions">
+      <Text accessibilityRole="header" variant="h2">
+        {t('vipProgram.conditions')}
+      </Text>
+      <TabFilter.Container onValueChange={tabChange} selectedValue={tab} size="s">
+        {metrics.map((metric) => (
+          <TabSimple
+            key={metric}
+            Tab={TabFilter}
+            title={t(`vipProgram.tab.${metric}`)}
+            value={metric}
+          />
+        ))}
+      </TabFilter.Container>
+      <View style={styles.stepper}>
+        <VipProgramLevelSquareIcon level={level.tier} />
+        <Text style={{ flex: 1 }} variant="h4">
+          {t('vipProgram.level', { level: level.tier })}
+        </Text>
+        {step(-1)}
+        {step(1)}
+      </View>
+      <VipProgramLevelRows active={tab} level={level} levels={levels} metrics={metrics} />
+      <ButtonSimple
+        Button={ButtonSecondary}
+        onPress={() => navigation.navigate('VipProgramLevels')}
+        size="m"
+        testID="VipLevelsOpen"
+        text={t('vipProgram.allLevels')}
+      />
+    </VipProgramCard>
+  );
+}
+
+const sheet = Styles.create(({ theme }) => ({
+  card: {
+    ...theme.shadow.s,
+    backgroundColor: theme.color.bgLayer1,
+    borderRadius: RADIUS.l,
+    gap: SPACE.m,
+    padding: SPACE.l,
+  },
+  stepper: { alignItems: 'center', flexDirection: 'row', gap: SPACE.s },
+  rows: { marginHorizontal: -SPACE.s },
+  row: {
+    alignItems: 'center',
+    borderColor: COLOR_TRANSPARENT,
+    borderRadius: RADIUS.m,
+    borderWidth: 2,
+    flexDirection: 'row',
+    gap: SPACE.xs,
+    padding: 6,
+  },
+  rowActive: { borderColor: theme.color.accentViolet },
+  value: { flex: 1, textAlign: 'right' },
+  note: { paddingHorizontal: SPACE.s, paddingTop: SPACE.xs },
+  separator: { backgroundColor: theme.color.border, height: 1, margin: SPACE.s },
+}));

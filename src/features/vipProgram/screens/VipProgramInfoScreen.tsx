@@ -1,0 +1,28 @@
+import { AccordionSimple, Screen, SPACE } from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import {
+  VipProgramFaqAction,
+  VipProgramFaqItemName,
+  vipProgramCaptureFaqClick,
+} from '../utils/vipProgramCapture';
+
+export function VipProgramInfoScreen() {
+  const { t } = useTranslation();
+  const { Hide, Show } = VipProgramFaqAction;
+  return (
+    <Screen testID="VipProgramInfo">
+      <Screen.Content contentContainerStyle={{ gap: SPACE.s }}>
+        {Object.values(VipProgramFaqItemName).map((item) => (
+          <AccordionSimple
+            key={item}
+            onStateChange={(isOpen) =>
+              vipProgramCaptureFaqClick({ action: isOpen ? Show : Hide, item })
+            }
+            text={t(`vipProgram.faq.${item}.answer`)}
+            title={t(`vipProgram.faq.${item}.question`)}
+          />
+        ))}
+      </Screen.Content>
+    </Screen>
+  );
+}

@@ -1,0 +1,37 @@
+import { View } from 'react-native';
+import { BadgeSimple, BadgeSuccess, Screen, SPACE, Text } from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { VipProgramCard, VipProgramLevelRows } from '../components/VipProgramConditions';
+import { VipProgramGate } from '../components/VipProgramGate';
+import { VipProgramLevelSquareIcon } from '../components/VipProgramLevelSquareIcon';
+
+export function VipProgramLevelsScreen() {
+  const { t } = useTranslation();
+  return (
+    <VipProgramGate>
+      {({ currentLevel, info, levels, metrics }) => (
+        <Screen testID="VipProgramLevels">
+          <Screen.Content contentContainerStyle={{ gap: SPACE.m }}>
+            <Text accessibilityRole="header" variant="h1">
+              {t('vipProgram.allLevels')}
+            </Text>
+            {levels.map((level) => (
+              <VipProgramCard key={level.tier}>
+                <View style={{ alignItems: 'center', flexDirection: 'row', gap: SPACE.s }}>
+                  <VipProgramLevelSquareIcon level={level.tier} />
+                  <Text style={{ flex: 1 }} variant="h4">
+                    {t('vipProgram.level', { level: level.tier })}
+                  </Text>
+                  {info && level.tier === currentLevel && (
+                    <BadgeSimple Badge={BadgeSuccess} text={t('vipProgram.levelRow.label')} />
+                  )}
+                </View>
+                <VipProgramLevelRows level={level} levels={levels} metrics={metrics} />
+              </VipProgramCard>
+            ))}
+          </Screen.Content>
+        </Screen>
+      )}
+    </VipProgramGate>
+  );
+}
