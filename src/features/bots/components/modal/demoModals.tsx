@@ -1,0 +1,67 @@
+import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import { balancesReload } from '#/shared/currency/balance/balancesReload';
+import { Modal, ModalConfirm, type ModalProps, toastSuccessShow } from '#/shared/designSystem';
+import { formatAmount } from '#/shared/localization/formatAmount';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import type { EnumValue } from '#/shared/other/core/EnumValue';
+import { botDemoTopUpMutation } from '../../core/api/botActions';
+import { BOT_DEMO_CURRENCY, BOT_DEMO_TOP_UP_AMOUNT } from '../../core/botConstants';
+import { useBotDemoActions } from '../../core/botDemoStore';
+
+export const BotDemoSwitchTarget = { Demo: 'demo', Live: 'live' } as const;
+export type BotDemoSwitchTarget = EnumValue<typeof BotDemoSwitchTarget>;
+
+/** Offers play money, and resolves once the user has it. */
+export function BotDemoGetTokensModal({ onReject, onResolve }: ModalProps) {
+  const { t } = useTranslation();
+  const amount = formatAmount(BOT_DEMO_TOP_UP_AMOUNT, {
+    currency: BOT_DEMO_CURRENCY,
+    currencyIsShown: true,
+  });
+  const topUp = async () => {
+    await mutationExecute(botDemoTopUpMutation(), undefined);
+    toastSuccessShow(t('bots.demo.tokens.done', { amount }));
+    onResolve();
+  };
+  return (
+    <ModalConfirm
+      action={{ reload: balancesReload, whereToLook: t('bots.demo.tokens.whereToLook') }}
+      closeText={t('bots.demo.notNow')}
+      confirmTestID="BotDemoGetTokens"
+      confirmText={t('bots.demo.tokens.button', { amount })}
+      onClose={onReject}
+      onConfirm={topUp}
+      testID="BotDemoGetTokensModal"
+    >
+      <Modal.Title>{t('bots.demo.tokens.title')}</Modal.Title>
+      <Modal.Text>{t('bots.demo.tokens.text')}</Modal.Text>
+    </ModalConfirm>
+  );
+}
+
+export function BotDemoSwitchModal({
+  onReject,
+  onResolve,
+  payload: { target },
+}: ModalProps<{ target: BotDemoSwitchTarget }>) {
+  const { t } = useTranslation();
+  const { enterDemoMode, exitDemoMode } = useBotDemoActions();
+  const confirm = () => {
+    if (target === BotDemoSwitchTarget.Demo) enterDemoMode();
+    else exitDemoMode();
+    onResolve();
+  };
+  return (
+    <ModalConfirm
+      closeText={t('bots.demo.notNow')}
+      confirmTestID="BotDemoSwitch"
+      confirmText={t(`bots.demo.switch.${target}.button`)}
+      onClose={onReject}
+      onConfirm={confirm}
+      testID="BotDemoSwitchModal"
+    >
+      <Modal.Title>{t(`bots.demo.switch.${target}.title`)}</Modal.Title>
+      <Modal.Text>{t(`bots.demo.switch.${target}.text`)}</Modal.Text>
+    </ModalConfirm>
+  );
+}

@@ -1,0 +1,76 @@
+// Demo mode: bots that trade play money on a market of their own.
+import { useIsFocused } from '@react-navigation/native';
+import { useEffect, useRef } from 'react';
+import { MARKET_BTC_STABLE } from '#/features/trade/core/market/marketConstants';
+import { queryEnsure } from '#/shared/api/core/query/queryEnsure';
+import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
+import { balanceTotalQuery } from '#/shared/currency/balance/balanceTotalQuery';
+import { modalPresent } from '#/shared/designSystem';
+import { convertDecimal } from '#/shared/other/core/convertDecimal';
+import { noop } from '#/shared/other/core/noop';
+import {
+  BotDemoGetTokensModal,
+  BotDemoSwitchModal,
+  BotDemoSwitchTarget,
+} from '../../components/modal/demoModals';
+import { BOT_DEMO_CURRENCY, BOT_DEMO_MIN_BALANCE } from '../../core/botConstants';
+import { botDemoStore, useBotDemoStore } from '../../core/botDemoStore';
+import { botMarketIsDemo } from '../../core/botMarket';
+
+/** Offers play money to a user who has too little; rejects when the offer is turned down. */
+export async function botDemoEnsureTokens(): Promise<void> {
+  const balances = await queryEnsure(balanceTotalQuery());
+  if (convertDecimal(balances[BOT_DEMO_CURRENCY]?.total)?.gte(BOT_DEMO_MIN_BALANCE)) return;
+  await modalPresent(BotDemoGetTokensModal, undefined);
+}
+
+/** Demo mode is on for a demo market and off for any other. */
+export function botDemoSyncWithMarket(market: string): void {
+  const { enterDemoMode, exitDemoMode } = botDemoStore.getState().actions;
+  if (botMarketIsDemo(market)) enterDemoMode();
+  else exitDemoMode();
+}
+
+export function useBotDemoSyncWithMarket(market: string | undefined): void {
+  useEffect(() => {
+    if (market) botDemoSyncWithMarket(market);
+  }, [market]);
+}
+
+/** Offers play money once to a guest who comes back to the screen signed in. */
+export function useBotDemoTokensAfterLogin(): void {
+  const isDemoMode = useBotDemoStore((state) => state.isDemoMode);
+  const isFocused = useIsFocused();
+  const isLoggedIn = useIsLoggedIn();
+  const wasLoggedIn = useRef(isLoggedIn);
+  useEffect(() => {
+    if (!isLoggedIn) wasLoggedIn.current = false;
+    if (!isLoggedIn || wasLoggedIn.current || !isFocused) return;
+    wasLoggedIn.current = true;
+    if (isDemoMode) botDemoEnsureTokens().catch(noop);
+  }, [isDemoMode, isFocused, isLoggedIn]);
+}
+
+/** Takes a form off its demo market when demo mode ends. */
+export function useBotDemoMarketReset(
+  market: string,
+  onMarketChange: (market: string) => void,
+): void {
+  const isDemoMode = useBotDemoStore((state) => state.isDemoMode);
+  const wasDemoMode = useRef(isDemoMode);
+  useEffect(() => {
+    const hasEnded = wasDemoMode.current && !isDemoMode;
+    wasDemoMode.current = isDemoMode;
+    if (hasEnded && botMarketIsDemo(market)) onMarketChange(MARKET_BTC_STABLE);
+  }, [isDemoMode, market, onMarketChange]);
+}
+
+/** Gives the way into demo mode. */
+export function useBotDemoEntry(): () => Promise<void> {
+  const isLoggedIn = useIsLoggedIn();
+  const enter = async () => {
+    if (isLoggedIn) await botDemoEnsureTokens();
+    await modalPresent(BotDemoSwitchModal, { target: BotDemoSwitchTarget.Demo });
+  };
+  return () => enter().catch(noop);
+}
