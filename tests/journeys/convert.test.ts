@@ -162,7 +162,7 @@ test('a guest of the campaign freezes 100 EUR, signs in, and gets that BTC after
   await session.control('price', { ticker: 'BTC', price: '125000' });
   await signInAfterReload(page, NEWCOMER);
   await page.getByTestId('Tab/Convert').click();
-  await page.getByTestId('RfqQuoteBanner').click();
+  await page.getByTestId('Convert').getByTestId('RfqQuoteBanner').click();
 
   await cardConfirmOpen(page);
   await page.getByTestId('RfqConfirm/pay').dblclick();
