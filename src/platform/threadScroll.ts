@@ -1,14 +1,45 @@
 /** Points from the end within which a thread counts as read to its end. */
 const END_NEAR = 24;
 
+/** Milliseconds between two reports of a moving view. */
+const REPORT_PAUSE = 100;
+
+/** Rows that come into view trade their guessed height for the real one within so many frames. */
+const SETTLE_FRAMES = 5;
+
+/** `fraction` is of the row, or of the view when the row is taller. */
+export type ThreadVisibleRow = { index: number; fraction: number };
+
 export type ThreadScroll = {
   /** After the rows have changed. A row that is newly pinned is brought to the top. */
-  update: (pinnedRow: unknown) => void;
+  update: (pinnedRow: unknown, hasNewer: boolean) => void;
   toEnd: () => void;
+  /** Brings a row to the middle of the view. */
+  toRow: (index: number) => void;
+  visibleRowsGet: () => ThreadVisibleRow[];
   stop: () => void;
 };
 
 type ThreadElements = { scroller: unknown; rows: unknown; clearance: unknown };
+
+function visibleRowsOf(scroller: Element, rows: HTMLCollection): ThreadVisibleRow[] {
+  const view = scroller.getBoundingClientRect();
+  let first = 0;
+  let end = rows.length;
+  while (first < end) {
+    const middle = (first + end) >> 1;
+    if (rows[middle]!.getBoundingClientRect().bottom <= view.top) first = middle + 1;
+    else end = middle;
+  }
+  const visible: ThreadVisibleRow[] = [];
+  for (let index = first; index < rows.length; index += 1) {
+    const { bottom, height, top } = rows[index]!.getBoundingClientRect();
+    if (top >= view.bottom) break;
+    const shown = Math.min(bottom, view.bottom) - Math.max(top, view.top);
+    visible.push({ index, fraction: shown > 0 ? shown / Math.min(height, view.height) : 1 });
+  }
+  return visible;
+}
 
 /**
  * Keeps a thread's place: at its end while the reader is there, or with one row at the top. Rows
@@ -17,13 +48,34 @@ type ThreadElements = { scroller: unknown; rows: unknown; clearance: unknown };
 export function threadScrollAttach(
   { scroller, rows, clearance }: ThreadElements,
   behavior: ScrollBehavior,
+  onViewChange: (isAtEnd: boolean) => void,
 ): ThreadScroll | undefined {
   if (!(scroller instanceof HTMLElement && rows instanceof HTMLElement)) return undefined;
   if (!(clearance instanceof HTMLElement)) return undefined;
   let pinned: HTMLElement | undefined;
   let isAtEnd = true;
   let lastTop = 0;
+  /** The last row isn't the thread's end, so there is nothing to follow. */
+  let hasNewer = false;
+  let reportTimer: number | undefined;
+  let settleFrame = 0;
 
+  const report = () => {
+    reportTimer ??= window.setTimeout(() => {
+      reportTimer = undefined;
+      onViewChange(isAtEnd);
+    }, REPORT_PAUSE);
+  };
+  const isEndNear = () =>
+    !hasNewer && scroller.scrollHeight - scroller.scrollTop - scroller.clientHeight < END_NEAR;
+  const centre = (row: Element, frames: number) => {
+    const { height, top } = row.getBoundingClientRect();
+    const view = scroller.getBoundingClientRect();
+    scroller.scrollTop += top - view.top - Math.max(view.height - height, 0) / 2;
+    lastTop = scroller.scrollTop;
+    isAtEnd = isEndNear();
+    if (frames > 0) settleFrame = requestAnimationFrame(() => centre(row, frames - 1));
+  };
   const toEnd = () => {
     isAtEnd = true;
     scroller.scrollTop = scroller.scrollHeight;
@@ -37,22 +89,36 @@ export function threadScrollAttach(
     if (isAtEnd && !pinned) toEnd();
   };
   const placeNote = () => {
-    const { clientHeight, scrollHeight, scrollTop } = scroller;
+    const { scrollTop } = scroller;
     // Only the reader leaves the end; content that grows doesn't.
-    isAtEnd =
-      scrollHeight - scrollTop - clientHeight < END_NEAR || (isAtEnd && scrollTop >= lastTop);
+    isAtEnd = isEndNear() || (isAtEnd && scrollTop >= lastTop);
     lastTop = scrollTop;
     // A browser anchors nothing at offset 0.
     if (scrollTop < 1) scroller.scrollTop = 1;
+    report();
   };
 
-  const sizes = new ResizeObserver(layOut);
+  const sizes = new ResizeObserver(() => {
+    layOut();
+    report();
+  });
   sizes.observe(scroller);
   sizes.observe(rows);
   scroller.addEventListener('scroll', placeNote, { passive: true });
   return {
-    toEnd,
-    update: (row) => {
+    toEnd: () => {
+      cancelAnimationFrame(settleFrame);
+      toEnd();
+    },
+    toRow: (index) => {
+      const row = rows.children[index];
+      cancelAnimationFrame(settleFrame);
+      if (row) centre(row, SETTLE_FRAMES);
+    },
+    visibleRowsGet: () => visibleRowsOf(scroller, rows.children),
+    update: (row, hasNewerNow) => {
+      hasNewer = hasNewerNow;
+      if (hasNewer) isAtEnd = false;
       const before = pinned;
       pinned = row instanceof HTMLElement ? row : undefined;
       if (before && !pinned) isAtEnd = true;
@@ -64,6 +130,8 @@ export function threadScrollAttach(
     },
     stop: () => {
       sizes.disconnect();
+      clearTimeout(reportTimer);
+      cancelAnimationFrame(settleFrame);
       scroller.removeEventListener('scroll', placeNote);
     },
   };

@@ -9,7 +9,12 @@ declare module '#/shared/navigation/core/routes' {
     SupportTicketCreate: { ticketFormId?: string } | undefined;
     SupportTicketList: undefined;
     SupportVipChatList: undefined;
-    SupportVipChatConversation: { conversationId: string };
+    SupportVipChatConversation: {
+      conversationId: string;
+      /** The message to open at, and the search text to mark. */
+      seq?: string;
+      query?: string;
+    };
   }
 }
 
@@ -29,6 +34,22 @@ export const supportGroup: NavigationGroup = ({ t }) => (
     {stackScreen({
       name: 'SupportTicketList',
       getComponent: () => import('./screens/ticketScreens').then((m) => m.SupportTicketListScreen),
+      options: NO_TITLE,
+    })}
+    {stackScreen({
+      name: 'SupportVipChatList',
+      getComponent: () =>
+        import('./vipChat/screens/SupportVipChatListScreen').then(
+          (m) => m.SupportVipChatListScreen,
+        ),
+      options: { headerTitle: t('vipChat.list.title') },
+    })}
+    {stackScreen({
+      name: 'SupportVipChatConversation',
+      getComponent: () =>
+        import('./vipChat/screens/SupportVipChatConversationScreen').then(
+          (m) => m.SupportVipChatConversationScreen,
+        ),
       options: NO_TITLE,
     })}
   </>

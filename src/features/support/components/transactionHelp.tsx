@@ -100,14 +100,22 @@ export function SupportTransactionHeaderButton({ transaction }: Omit<HelpProps, 
   );
 }
 
-export function SupportTransactionHelpButton({ style, transaction }: HelpProps) {
+/** `onPress` hears of the press, for the caller's own events. */
+export function SupportTransactionHelpButton({
+  onPress,
+  style,
+  transaction,
+}: HelpProps & { onPress?: () => void }) {
   const { t } = useTranslation();
   const help = useHelp(transaction, supportTransactionHelpPresent);
   return (
     <ButtonSimple
       Button={ButtonPlain}
       IconLeft={CircleHelp}
-      onPress={() => void help()}
+      onPress={() => {
+        onPress?.();
+        void help();
+      }}
       size="s"
       style={style}
       testID="TransactionHelp"

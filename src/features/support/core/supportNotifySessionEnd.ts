@@ -1,7 +1,9 @@
 import type { ApiSessionNotice } from '#/shared/api/core/session/apiSessionTypes';
+import { supportVipChatForget } from '../vipChat/core/vipChatStorage';
 import { supportChatLogout } from './supportChat';
 
-/** Leaves the support chat, also for a switch between accounts. */
-export function supportNotifySessionEnd(_session: ApiSessionNotice): Promise<void> {
+/** Leaves both chats, also for a switch between accounts. */
+export function supportNotifySessionEnd({ externalId }: ApiSessionNotice): Promise<void> {
+  supportVipChatForget(externalId);
   return supportChatLogout();
 }

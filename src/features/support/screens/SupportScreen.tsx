@@ -2,6 +2,7 @@ import BookOpen from 'lucide-react-native/icons/book-open';
 import ListChecks from 'lucide-react-native/icons/list-checks';
 import MessagesSquare from 'lucide-react-native/icons/messages-square';
 import SquarePen from 'lucide-react-native/icons/square-pen';
+import UserStar from 'lucide-react-native/icons/user-star';
 import { useState } from 'react';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
@@ -9,6 +10,7 @@ import {
   AlertSimple,
   AlertWarning,
   ButtonSimple,
+  type DrawingProps,
   Loader,
   Row,
   Screen,
@@ -38,7 +40,34 @@ import {
   supportCaptureAction,
   supportCaptureTypeMake,
 } from '../utils/supportCapture';
+import {
+  SupportVipChatUnreadIndicator,
+  useSupportVipChatHasUnread,
+} from '../vipChat/components/SupportVipChatUnreadIndicator';
 import { useSupportVipChatIsVisible } from '../vipChat/useSupportVipChatIsVisible';
+
+function VipChatIcon(props: DrawingProps) {
+  return (
+    <SupportVipChatUnreadIndicator isVisible={useSupportVipChatHasUnread()}>
+      <UserStar {...props} />
+    </SupportVipChatUnreadIndicator>
+  );
+}
+
+function VipChatRow() {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  const hasUnread = useSupportVipChatHasUnread();
+  return (
+    <SupportRow
+      Icon={VipChatIcon}
+      onPress={() => navigation.navigate('SupportVipChatList')}
+      subTitle={t(hasUnread ? 'vipChat.entry.unread' : 'vipChat.entry.text')}
+      testID="SupportVipChat"
+      title={t('vipChat.entry.title')}
+    />
+  );
+}
 
 function SupportWays({ type }: { type: SupportCaptureType }) {
   const { language, t } = useTranslation();
@@ -62,6 +91,7 @@ function SupportWays({ type }: { type: SupportCaptureType }) {
           {chat.isPending ? <Loader size={16} /> : undefined}
         </SupportRow>
       )}
+      {vipChatVisible && <VipChatRow />}
       <SupportRow
         Icon={SquarePen}
         onPress={captured(SupportCaptureAction.TicketCreate, () =>

@@ -1,4 +1,15 @@
-/** Whether the user has the VIP chat. It has no screens yet, so nobody does. */
+import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
+import type { ChatClientState } from '#/shared/chat/state/clientState';
+import {
+  SupportVipChatVisibility,
+  supportVipChatStateQuery,
+  supportVipChatVisibilityOf,
+} from './core/vipChatState';
+
+const isVisible = (state: ChatClientState) =>
+  supportVipChatVisibilityOf(state) === SupportVipChatVisibility.Visible;
+
+/** Whether the user is known to have the chat with a personal manager. */
 export function useSupportVipChatIsVisible(): boolean {
-  return false;
+  return useQueryRealtime(supportVipChatStateQuery(), { select: isVisible }).data ?? false;
 }

@@ -3,6 +3,10 @@ import Hourglass from 'lucide-react-native/icons/hourglass';
 import { View } from 'react-native';
 import { useBalanceHidden } from '#/features/balance/core/useBalanceHidden';
 import { SupportButton } from '#/features/support/components/SupportButton';
+import {
+  SupportVipChatUnreadIndicator,
+  useSupportVipChatHasUnread,
+} from '#/features/support/vipChat/components/SupportVipChatUnreadIndicator';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import {
   ButtonIcon,
@@ -49,6 +53,7 @@ const VipProgramRequestModal = modalLazy(() =>
 );
 
 function VipProgramHeaderButtons() {
+  const hasUnread = useSupportVipChatHasUnread();
   const { t } = useTranslation();
   const navigation = useNavigation();
   const isLoggedIn = useIsLoggedIn();
@@ -61,7 +66,11 @@ function VipProgramHeaderButtons() {
         onPress={() => navigation.navigate('VipProgramInfo')}
         testID="Info"
       />
-      {isLoggedIn && <SupportButton />}
+      {isLoggedIn && (
+        <SupportVipChatUnreadIndicator isVisible={hasUnread}>
+          <SupportButton />
+        </SupportVipChatUnreadIndicator>
+      )}
     </View>
   );
 }

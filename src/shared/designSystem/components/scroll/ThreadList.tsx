@@ -1,22 +1,47 @@
-import { type ReactNode, type Ref, useImperativeHandle, useLayoutEffect, useRef } from 'react';
+import {
+  memo,
+  type ReactNode,
+  type Ref,
+  useEffectEvent,
+  useImperativeHandle,
+  useLayoutEffect,
+  useRef,
+} from 'react';
 import { ScrollView, type StyleProp, View, type ViewStyle } from 'react-native';
 import { reducedMotion } from '#/platform/reducedMotion';
-import { type ThreadScroll, threadScrollAttach } from '#/platform/threadScroll';
+import {
+  type ThreadScroll,
+  type ThreadVisibleRow,
+  threadScrollAttach,
+} from '#/platform/threadScroll';
 import { Styles } from '../../core/style/Styles';
 import { ReachMark } from './ReachMark';
 
-export type ThreadListHandle = { scrollToEnd: () => void };
+export type ThreadListHandle = {
+  scrollToEnd: () => void;
+  /** Brings a row to the middle of the view. */
+  scrollToRow: (key: string) => void;
+  visibleRowsGet: () => ThreadVisibleRow[];
+};
 
 type ThreadListProps<Item> = {
   /** The oldest first. */
   data: readonly Item[];
   keyExtractor: (item: Item) => string;
   /** A row brings its own spacing, as padding. */
-  renderItem: (row: { item: Item; index: number }) => ReactNode;
+  renderItem: (row: { item: Item }) => ReactNode;
   /** Asks for older rows. Leave it out while they load, and when there are none. */
   onStartReached?: () => void;
   /** Above the oldest row: a loader, a retry. */
   header?: ReactNode;
+  /** Newer rows than these exist: the thread doesn't follow the ones that are added. */
+  hasNewer?: boolean;
+  /** Asks for newer rows, like `onStartReached`. */
+  onEndReached?: () => void;
+  /** Below the newest row. */
+  footer?: ReactNode;
+  /** Soon after the reader has scrolled, or the rows or the view have changed size. */
+  onViewChange?: (isAtEnd: boolean) => void;
   /** The row to bring to the top and hold there, with empty room below it as needed. */
   pinnedKey?: string;
   /** Of the rows' column; without a pinned row, `flexGrow` and `justifyContent` place a short one. */
@@ -28,13 +53,34 @@ type ThreadListProps<Item> = {
 /** So many of the newest rows are always laid out, so that the thread's end is where it seems. */
 const ROWS_EXACT = 20;
 
+type RowProps<Item> = Pick<ThreadListProps<Item>, 'renderItem'> & {
+  item: Item;
+  isOlder: boolean;
+  ref?: Ref<View>;
+};
+
+function ThreadRow<Item>({ isOlder, item, ref, renderItem }: RowProps<Item>) {
+  return (
+    <View ref={ref} style={isOlder ? styles.older : styles.recent}>
+      {renderItem({ item })}
+    </View>
+  );
+}
+
+/** One new row among thousands draws one row. */
+const ThreadRowKept = memo(ThreadRow) as typeof ThreadRow;
+
 /** A conversation: it opens at its end, follows new rows there, and grows upwards without a jump. */
 export function ThreadList<Item>({
   contentStyle,
   data,
+  footer,
+  hasNewer = false,
   header,
   keyExtractor,
+  onEndReached,
   onStartReached,
+  onViewChange,
   pinnedKey,
   ref,
   renderItem,
@@ -45,16 +91,24 @@ export function ThreadList<Item>({
   const clearance = useRef<View>(null);
   const pinned = useRef<View>(null);
   const scroll = useRef<ThreadScroll>(undefined);
+  const viewChangeTell = useEffectEvent((isAtEnd: boolean) => onViewChange?.(isAtEnd));
 
   useLayoutEffect(() => {
     scroll.current = threadScrollAttach(
       { scroller: scroller.current, rows: rows.current, clearance: clearance.current },
       reducedMotion() ? 'instant' : 'smooth',
+      viewChangeTell,
     );
     return scroll.current?.stop;
   }, []);
-  useLayoutEffect(() => scroll.current?.update(pinned.current));
-  useImperativeHandle(ref, () => ({ scrollToEnd: () => scroll.current?.toEnd() }));
+  useLayoutEffect(() => scroll.current?.update(pinned.current, hasNewer));
+  useImperativeHandle(ref, () => ({
+    scrollToEnd: () => scroll.current?.toEnd(),
+    scrollToRow: (key) =>
+      scroll.current?.toRow(data.findIndex((item) => keyExtractor(item) === key)),
+    visibleRowsGet: () =>
+      scroll.current?.visibleRowsGet().filter(({ index }) => index < data.length) ?? [],
+  }));
 
   return (
     <ScrollView
@@ -72,15 +126,19 @@ export function ThreadList<Item>({
         {data.map((item, index) => {
           const key = keyExtractor(item);
           return (
-            <View
+            <ThreadRowKept
+              isOlder={index < data.length - ROWS_EXACT}
+              item={item}
               key={key}
               ref={key === pinnedKey ? pinned : undefined}
-              style={index < data.length - ROWS_EXACT ? styles.older : styles.recent}
-            >
-              {renderItem({ item, index })}
-            </View>
+              renderItem={renderItem}
+            />
           );
         })}
+        <View style={styles.unanchored}>
+          {footer}
+          {onEndReached && <ReachMark key={data.length} onReach={onEndReached} share={1} />}
+        </View>
       </View>
       <View ref={clearance} style={styles.unanchored} />
     </ScrollView>
