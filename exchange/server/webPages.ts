@@ -89,6 +89,18 @@ const ARTICLES = new Map<string, WebPage>([
 
 /** The exchange's web site, as far as the app links to it. The first fitting entry answers. */
 const PAGES: [path: RegExp, page: (path: string) => WebPage][] = [
+  [
+    /^\/terms\/trading-bots$/,
+    () => ({
+      title: 'Terms of trading bots',
+      body: paragraphs([
+        'A bot places orders in your name, with the funds that you give it. Its deals pay the usual trading fees.',
+        'Its funds leave your main balance until you stop it. They can lose value, and you may get back less than you put in.',
+        'Proposed strategies and their returns are worked out from past prices. They are no advice and promise nothing.',
+        'These terms are a sample for development and bind nobody. The <a href="/terms">terms of use</a> apply as well.',
+      ]),
+    }),
+  ],
   [/^\/terms\/[\w-]+/, () => ({ title: 'Additional terms', body: TERMS })],
   [/^\/terms$/, () => ({ title: 'Terms of use', body: TERMS })],
   [/^\/(privacy|cookies)[\w-]*$/, () => ({ title: 'Privacy', body: TERMS })],

@@ -34,6 +34,8 @@ export type AccordionProps = Omit<PressableProps, 'onPress' | 'style' | 'childre
   /** Followed when it changes, until the user opens or closes the card. */
   initialIsOpen?: boolean;
   onStateChange?: (isOpen: boolean) => void;
+  /** In place of `Accordion.Content`, for content with controls: pressing it closes nothing. */
+  panel?: ReactNode;
   size?: AccordionSize;
   style?: StyleProp<ViewStyle>;
   ref?: Ref<AccordionHandle>;
@@ -56,6 +58,7 @@ const sheet = Styles.create(({ theme }) => ({
 function AccordionCard({
   initialIsOpen = false,
   onStateChange,
+  panel,
   size = 'm',
   style,
   ref,
@@ -83,16 +86,29 @@ function AccordionCard({
     }
   });
 
+  const padding = accordionPadding[size];
+  const card = (
+    <Pressable
+      aria-expanded={isOpen}
+      {...props}
+      onPress={() => setIsOpen(!current.current.value)}
+      style={[styles.card, { padding }, !panel && style]}
+    >
+      {children}
+    </Pressable>
+  );
   return (
     <AccordionContext value={{ isOpen, size }}>
-      <Pressable
-        aria-expanded={isOpen}
-        {...props}
-        onPress={() => setIsOpen(!current.current.value)}
-        style={[styles.card, { padding: accordionPadding[size] }, style]}
-      >
-        {children}
-      </Pressable>
+      {panel ? (
+        <View style={[styles.card, style]}>
+          {card}
+          <AccordionContent style={{ marginTop: 0, paddingHorizontal: padding }}>
+            {panel}
+          </AccordionContent>
+        </View>
+      ) : (
+        card
+      )}
     </AccordionContext>
   );
 }

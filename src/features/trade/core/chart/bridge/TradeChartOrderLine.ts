@@ -11,7 +11,7 @@ export type TradeChartOrderLine = {
   /** Whether the line has a control that cancels the order. */
   canCancel: boolean;
   canMove: false;
-  lineStyle: 2;
+  lineStyle: 1 | 2;
   lineColor: string;
   borderColor: string;
   backgroundColor: string;

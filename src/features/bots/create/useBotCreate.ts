@@ -1,0 +1,238 @@
+// The one way from an empty form to a running bot, for both kinds.
+
+import { useEffect, useEffectEvent, useRef } from 'react';
+import { useWatch } from 'react-hook-form';
+import { currencyDelistModalPresentIfNeeded } from '#/features/balance/components/delist/currencyDelistModalPresent';
+import type { MarketMeta } from '#/features/trade/core/market/MarketMeta';
+import { marketIntoCurrencyDelistMeta } from '#/features/trade/core/market/marketCurrencies';
+import { useMarketMeta } from '#/features/trade/core/market/useMarketMeta';
+import { BotCreationType, BotRiskLevel, BotStatus } from '#/shared/api/core/enums/botEnums';
+import { queryEnsure } from '#/shared/api/core/query/queryEnsure';
+import { queryGet } from '#/shared/api/core/query/queryGet';
+import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
+import { useQuery } from '#/shared/api/core/query/useQuery';
+import { currencyListQuery } from '#/shared/currency/core/currencyListQuery';
+import {
+  actionPreparationFail,
+  ModalClosedError,
+  modalPresent,
+  useDebouncedValue,
+  useIsInFrontGet,
+  useTheme,
+  useZodForm,
+} from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { useRoute } from '#/shared/navigation/core/useRoute';
+import { noop } from '#/shared/other/core/noop';
+import type { BotProposal } from '../core/api/botCatalogue';
+import { useBotDemoStore } from '../core/botDemoStore';
+import { botCreateInitialMarket } from '../core/botMarket';
+import {
+  type BotFormValues,
+  botFormSet,
+  clearFormFields,
+  decimalOf,
+  reinvestValues,
+} from '../form/botForm';
+import { botFormAction, botOutcomeToast } from '../form/botFormAction';
+import { TYPING_PAUSE, useFormHasAnyValue } from '../form/botFormWatch';
+import { useBotPreview } from '../form/useBotPreview';
+import {
+  botCaptureCreateClick,
+  botCaptureCreateConfirm,
+  botCaptureOutcome,
+  botCaptureReplicateClick,
+} from '../utils/analytics/botCapture';
+import { botAmountFormat } from '../utils/botFormat';
+import { useBotDemoMarketReset, useBotDemoSyncWithMarket } from '../utils/demo/botDemo';
+import { BotConfirmModal } from './BotConfirmModal';
+import { botLegalPass, useBotLegalIsAccepted } from './BotLegalModal';
+import { type BotCreateKind, isManual } from './botCreateKind';
+
+/** Calls back when the open screen is navigated to with another market. */
+function useBotCreateMarketFromRoute(market: string | undefined, onChange: (name: string) => void) {
+  const known = useRef(market);
+  const change = useEffectEvent(onChange);
+  useEffect(() => {
+    if (!market || market === known.current) return;
+    known.current = market;
+    change(market);
+  }, [market]);
+}
+
+/** Warns of a delisting, for every market but the one that was known from the start. */
+function useBotDelistModal(market: MarketMeta | undefined) {
+  const { data: currencies } = useQuery(currencyListQuery());
+  const known = useRef(market?.tradeMarketName);
+  useEffect(() => {
+    if (!market || !currencies || market.tradeMarketName === known.current) return;
+    known.current = market.tradeMarketName;
+    const notice = marketIntoCurrencyDelistMeta(market, currencies);
+    if (notice) currencyDelistModalPresentIfNeeded(notice).catch(noop);
+  }, [currencies, market]);
+}
+
+/** `start` has a market when it is a copy of a bot. */
+export function useBotCreate<Strategy extends BotProposal, Request, Preview, Body>(
+  kind: BotCreateKind<Strategy, Request, Preview, Body>,
+  start: BotFormValues,
+) {
+  const { t } = useTranslation();
+  const theme = useTheme();
+  const navigation = useNavigation();
+  const { params } = useRoute<'BotCreate'>();
+  const isInFront = useIsInFrontGet();
+  const isLoggedIn = useIsLoggedIn();
+  const isLegalAccepted = useBotLegalIsAccepted();
+  const isDemoMode = useBotDemoStore((state) => state.isDemoMode);
+
+  const { form, handleSubmit } = useZodForm(kind.schemaMake(isLoggedIn), {
+    defaultValues: {
+      ...start,
+      market: start.market ?? botCreateInitialMarket(params?.market, isDemoMode),
+      riskLevel: params?.riskLevel ?? BotRiskLevel.Balanced,
+      strategyType: start.market ? BotCreationType.Manual : BotCreationType.Ai,
+    },
+  });
+  const [marketName = '', strategyType, riskLevel, amount] = useWatch({
+    control: form.control,
+    name: ['market', 'strategyType', 'riskLevel', 'amount'],
+  });
+  const isAi = !isManual({ strategyType });
+  const marketQuery = useMarketMeta(marketName);
+  const market = marketQuery.data?.isFutures ? undefined : marketQuery.data;
+
+  // The key holds the market, the level and the amount: no proposal counts for other values.
+  const strategyQueryOf = (values: BotFormValues) =>
+    kind.strategyQuery({
+      amount: values.amount,
+      market: values.market ?? '',
+      riskLevel: values.riskLevel ?? BotRiskLevel.Balanced,
+    });
+  const settledAmount = useDebouncedValue(amount, TYPING_PAUSE);
+  const strategyQuery = useQuery(
+    strategyQueryOf({ amount: settledAmount, market: marketName, riskLevel }),
+    {
+      enabled: market !== undefined,
+      // Its figures stay on the screen while only the amount is another.
+      placeholderData: (last) =>
+        (last?.market === marketName && last.riskLevel === riskLevel ? last : undefined) as never,
+    },
+  );
+  const strategy = strategyQuery.data;
+
+  const preview = useBotPreview({
+    fields: [...kind.manualFields, 'amount', 'market', 'riskLevel', 'strategyType'],
+    form,
+    requestMake: (values) =>
+      market && kind.previewParams(values, !isManual(values), queryGet(strategyQueryOf(values))),
+    send: kind.previewSend,
+    source: isAi ? strategy : market?.market,
+  });
+
+  const handleMarket = (name: string) => {
+    if (name === form.getValues('market')) return;
+    form.clearErrors();
+    form.setValue('market', name);
+    clearFormFields(kind.marketFields, form);
+    if (!isAi) botFormSet(form, reinvestValues());
+    preview.clear();
+  };
+  useBotCreateMarketFromRoute(params?.market, handleMarket);
+  useBotDemoSyncWithMarket(marketName);
+  useBotDemoMarketReset(marketName, handleMarket);
+  useBotDelistModal(market);
+
+  const strategyApply = () => {
+    if (strategy) botFormSet(form, kind.strategyValues(strategy, isAi));
+  };
+
+  const tabSelect = (tab: BotCreationType) => {
+    form.clearErrors();
+    form.setValue('strategyType', tab);
+  };
+
+  const handleClearAll = () => {
+    form.clearErrors();
+    clearFormFields(kind.manualFields, form);
+    botFormSet(form, { ...reinvestValues(), riskLevel: BotRiskLevel.Aggressive });
+    preview.clear();
+  };
+
+  /** Asks anew for these very values; nothing when they make no bot. */
+  const planMake = async (values: BotFormValues, market: MarketMeta) => {
+    const strategy = isManual(values) ? undefined : await queryEnsure(strategyQueryOf(values));
+    const least = strategy?.minInvestmentAmount ?? 0;
+    if (decimalOf(values.amount).lt(least)) {
+      const value = botAmountFormat(least, market.moneyTicker);
+      form.setError('amount', { message: t('bots.validation.amount.min', { value }) });
+      return undefined;
+    }
+    const request = kind.previewParams(values, strategy !== undefined, strategy);
+    return request && { market, preview: await preview.ask(request), request, strategy, values };
+  };
+
+  const handleCreate = async (values: BotFormValues) => {
+    const plan =
+      market &&
+      (await planMake(values, market).catch((error) =>
+        actionPreparationFail(error, t('bots.create.previewFailed')),
+      ));
+    if (!plan || !isInFront()) throw new ModalClosedError();
+    const order = kind.orderMake(plan, t);
+    if (!isLegalAccepted) await botLegalPass(kind.type);
+    await modalPresent(BotConfirmModal, { market: plan.market, rowsConfig: order.rows });
+
+    const bot = { assets: plan.market.market, botType: kind.type };
+    const common = { ...bot, amount: order.amount, creationType: values.strategyType };
+    botCaptureCreateConfirm({
+      ...common,
+      ...order.capture,
+      direction: values.directionType || undefined,
+      reinvestMode: values.reinvestType,
+    });
+    const report = (error: unknown) =>
+      params?.id
+        ? botCaptureReplicateClick({
+            ...bot,
+            botId: params.id,
+            botStatus: BotStatus.Stopped,
+            error,
+          })
+        : botCaptureCreateClick({ ...common, error });
+    const request = botCaptureOutcome(kind.createSend(order.body), report);
+    await botOutcomeToast(request, t('bots.create.done'));
+  };
+
+  return {
+    form,
+    handleClearAll,
+    handleMarket,
+    hasAnyValue: useFormHasAnyValue(form, kind.manualFields),
+    isAi,
+    market,
+    marketName,
+    marketQuery,
+    orders:
+      market && preview.answer
+        ? kind.previewLines(preview.answer, market.stockTicker, theme, t)
+        : [],
+    preview: preview.answer,
+    strategyApply,
+    strategyQuery,
+    submit: isLoggedIn
+      ? handleSubmit(
+          handleCreate,
+          undefined,
+          botFormAction(navigation.goBack, t('bots.create.whereToLook')),
+        )
+      : () => navigation.navigate('Login'),
+    tabSelect,
+    type: kind.type,
+  };
+}
+
+export type BotCreation<Strategy extends BotProposal = BotProposal, Preview = unknown> = ReturnType<
+  typeof useBotCreate<Strategy, unknown, Preview, unknown>
+>;

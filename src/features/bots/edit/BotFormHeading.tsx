@@ -1,0 +1,28 @@
+import { View } from 'react-native';
+import { useMarketMeta } from '#/features/trade/core/market/useMarketMeta';
+import { CurrencyIcon, SPACE, Styles, Text } from '#/shared/designSystem';
+import { formatMarket } from '#/shared/localization/formatMarket';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import type { BotDetails } from '../core/bot';
+import { botAmountFormat } from '../utils/botFormat';
+
+/** Which bot a form is about to change. */
+export function BotFormHeading({ bot }: { bot: BotDetails }) {
+  const { t } = useTranslation();
+  const { data: market } = useMarketMeta(bot.market);
+  return (
+    <View style={styles.heading}>
+      <CurrencyIcon size={40} url={market?.stockImage} />
+      <View>
+        <Text variant="h4">{formatMarket(bot.market)}</Text>
+        <Text variant="body-s">
+          {t('bots.edit.invested', { value: botAmountFormat(bot.investedAmount, bot.moneyTicker) })}
+        </Text>
+      </View>
+    </View>
+  );
+}
+
+const styles = Styles.create({
+  heading: { alignItems: 'center', flexDirection: 'row', gap: SPACE.m, marginBottom: SPACE.xs },
+});

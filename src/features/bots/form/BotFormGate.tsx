@@ -1,0 +1,62 @@
+import { type ReactNode, useState } from 'react';
+import type { MarketMeta } from '#/features/trade/core/market/MarketMeta';
+import { useMarketMeta } from '#/features/trade/core/market/useMarketMeta';
+import { BotStatus } from '#/shared/api/core/enums/botEnums';
+import { apiErrorIsRefusal } from '#/shared/api/core/error/apiError';
+import type { QueryConfig } from '#/shared/api/core/query/queryConfig';
+import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
+import { useQuery } from '#/shared/api/core/query/useQuery';
+import {
+  Screen,
+  ScreenStateFailed,
+  ScreenStateLoading,
+  ScreenStateNotAuthorized,
+  ScreenStateNotFound,
+} from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import type { BotDetails } from '../core/bot';
+
+type Props<Bot, Given extends unknown[]> = {
+  children: (bot: Bot, ...given: Given) => ReactNode;
+  query: QueryConfig<Bot>;
+};
+
+/** Loads the bot that a form starts from: anew, since an edit sends all of its settings back. */
+export function BotFormGate<Bot extends BotDetails>({ children, query }: Props<Bot, []>) {
+  const { t } = useTranslation();
+  const isLoggedIn = useIsLoggedIn();
+  const { data, dataUpdatedAt, error, isFetching, refetch } = useQuery(query, {
+    refetchOnMount: 'always',
+  });
+  const [cachedAt] = useState(dataUpdatedAt);
+  if (!isLoggedIn) return <ScreenStateNotAuthorized Screen={Screen} />;
+  if (data && dataUpdatedAt !== cachedAt) return children(data);
+  if (isFetching || !error) return <ScreenStateLoading />;
+  if (apiErrorIsRefusal(error) && error.data.status === 404) {
+    return <ScreenStateNotFound Screen={Screen} title={t('bots.edit.state.notFound')} />;
+  }
+  return <ScreenStateFailed onRetry={refetch} title={t('bots.edit.state.failed')} />;
+}
+
+function Running<Bot extends BotDetails>(
+  props: { bot: Bot } & Pick<Props<Bot, [MarketMeta]>, 'children'>,
+) {
+  const { bot, children } = props;
+  const { t } = useTranslation();
+  const { data: market, isPending, refetch } = useMarketMeta(bot.market);
+  if (bot.status !== BotStatus.Active && bot.status !== BotStatus.Pending) {
+    return <ScreenStateNotFound Screen={Screen} title={t('bots.edit.state.notRunning')} />;
+  }
+  if (market) return children(bot, market);
+  if (isPending) return <ScreenStateLoading />;
+  return <ScreenStateFailed onRetry={refetch} title={t('bots.edit.state.failed')} />;
+}
+
+/** For the forms that change a bot: it must still run. */
+export function BotChangeGate<Bot extends BotDetails>(props: Props<Bot, [MarketMeta]>) {
+  return (
+    <BotFormGate query={props.query}>
+      {(bot) => <Running bot={bot}>{props.children}</Running>}
+    </BotFormGate>
+  );
+}

@@ -1,0 +1,45 @@
+import { View } from 'react-native';
+import {
+  ButtonInfo,
+  ButtonPlainSecondary,
+  modalPresent,
+  SPACE,
+  Styles,
+  Text,
+} from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { noop } from '#/shared/other/core/noop';
+import { BotInfoModal } from '../components/botInfo';
+import { botAmountFormat } from '../utils/botFormat';
+
+function botSpotDcaHandleInfo() {
+  modalPresent(BotInfoModal, { type: 'dcaIncreaseInvestment' }).catch(noop);
+}
+
+type Props = { amount: string | undefined; moneyTicker: string };
+
+/** What a DCA bot's orders take from the main balance, as the exchange has worked it out. */
+export function BotSpotDcaInvestment({ amount, moneyTicker }: Props) {
+  const { t } = useTranslation();
+  return (
+    <View style={styles.row}>
+      <Text>
+        {t('bots.create.spotDca.manual.currentInvestment')}{' '}
+        <Text color="textHead" font="InterMedium" testID="BotInvestment">
+          {botAmountFormat(amount, moneyTicker)}
+        </Text>
+      </Text>
+      <ButtonInfo
+        Button={ButtonPlainSecondary}
+        hitSlop={8}
+        onPress={botSpotDcaHandleInfo}
+        size="xs"
+        testID="InfoIcon"
+      />
+    </View>
+  );
+}
+
+const styles = Styles.create({
+  row: { alignItems: 'center', flexDirection: 'row', gap: SPACE.xs },
+});

@@ -1,0 +1,17 @@
+import { apiErrorIsRefusal } from '#/shared/api/core/error/apiError';
+import { apiErrorShowToast } from '#/shared/api/core/error/apiErrorShowToast';
+import { type Action, ModalClosedError, toastSuccessShow } from '#/shared/designSystem';
+import { botsReload } from '../core/botsReload';
+
+/** A form is left after an unknown outcome too: another press might pay twice. */
+export function botFormAction(leave: () => void, whereToLook: string): Action {
+  return { onDone: leave, onUnknown: leave, reload: botsReload, whereToLook };
+}
+
+/** Tells of a success, and of a refusal, in a toast: the form's fields stay as they are. */
+export async function botOutcomeToast(request: Promise<unknown>, doneText: string): Promise<void> {
+  await request.catch((error: unknown) => {
+    throw apiErrorIsRefusal(error) && apiErrorShowToast(error) ? new ModalClosedError() : error;
+  });
+  toastSuccessShow(doneText);
+}

@@ -1,0 +1,189 @@
+// The inputs of the bots' forms.
+
+import Plus from 'lucide-react-native/icons/plus';
+import type { ReactNode } from 'react';
+import { useFormState } from 'react-hook-form';
+import { View } from 'react-native';
+import { ConvertTopUpSource } from '#/features/convert/core/ConvertTopUpSource';
+import { ConvertType } from '#/features/convert/core/ConvertType';
+import { topUpPickMoneyAsset } from '#/features/topUp/core/topUpPickMoneyAsset';
+import { topUpMethodModalWithConvertPresent } from '#/features/topUp/core/useTopUpMethodModal';
+import { DEMO_TOKENS } from '#/features/trade/core/DEMO_TOKENS';
+import { ConvertDirection } from '#/shared/api/core/enums/marketEnums';
+import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
+import { useQuery } from '#/shared/api/core/query/useQuery';
+import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
+import { balanceMainSpendable } from '#/shared/currency/balance/balanceMain';
+import { balanceMainQuery } from '#/shared/currency/balance/balanceMainQuery';
+import { balanceSpotQuery } from '#/shared/currency/balance/balanceSpotQuery';
+import { currencyRatesQuery } from '#/shared/currency/core/currencyRatesQuery';
+import {
+  ButtonIcon,
+  ButtonPlainLink,
+  ButtonPrimary,
+  ButtonSimple,
+  FieldFormInputSimple,
+  FieldLabel,
+  FieldText,
+  Screen,
+  SPACE,
+  Styles,
+  Text,
+} from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { BotInfoLabel } from '../components/botInfo';
+import { botAmountFormat } from '../utils/botFormat';
+import { type BotForm, type BotFormField, isPositive } from './botForm';
+
+export type BotFormInputProps = {
+  form: BotForm;
+  /** The topic that the label's icon explains. */
+  info?: string;
+  /** An empty one means "none", so a text that is no amount must not pass as empty. */
+  isOptional?: boolean;
+  label: string;
+  /** Stands at the far end of the label's line. */
+  labelEnd?: ReactNode;
+  name: BotFormField;
+  placeholder?: string;
+  /** Decimal places; 0 for a count. */
+  precision?: number;
+  unit?: string;
+};
+
+export function BotFormInput(props: BotFormInputProps) {
+  const { form, info, isOptional, label, labelEnd, name, placeholder, precision = 8, unit } = props;
+  const { t } = useTranslation();
+  const title = <FieldLabel numberOfLines={1}>{label}</FieldLabel>;
+  return (
+    <FieldFormInputSimple
+      control={form.control}
+      filter={precision === 0 ? 'digits' : 'decimal'}
+      label={
+        <View style={styles.labelLine}>
+          {info ? (
+            <BotInfoLabel iconSize={14} type={info}>
+              {title}
+            </BotInfoLabel>
+          ) : (
+            title
+          )}
+          {labelEnd}
+        </View>
+      }
+      maxPrec={precision}
+      name={name}
+      placeholder={placeholder ?? (isOptional ? t('bots.create.field.optional') : '0')}
+      reportsRefused={isOptional && precision > 0}
+      style={styles.input}
+      testID={`BotForm/${name}`}
+    >
+      {unit && <FieldText style={styles.unit}>{unit}</FieldText>}
+    </FieldFormInputSimple>
+  );
+}
+
+/** One input, or two side by side. */
+export function BotFormRow({ children }: { children: ReactNode }) {
+  return <View style={styles.row}>{children}</View>;
+}
+
+function TopUpButton({ amountGet, ticker }: AvailableProps) {
+  const { t } = useTranslation();
+  const { data: spot } = useQueryRealtime(balanceSpotQuery());
+  const { data: rates } = useQuery(currencyRatesQuery());
+  const topUp = () => {
+    const amount = amountGet();
+    void topUpMethodModalWithConvertPresent({
+      convertParams: {
+        ...(isPositive(amount) && { amount }),
+        from: topUpPickMoneyAsset(spot, rates, ticker),
+        side: ConvertDirection.To,
+        to: ticker,
+        type: ConvertType.Convert,
+      },
+      isBorrowShown: true,
+      source: ConvertTopUpSource.TradingBot,
+      ticker,
+    });
+  };
+  return (
+    <ButtonIcon
+      accessibilityLabel={t('bots.create.field.topUp', { ticker })}
+      Button={ButtonPlainLink}
+      hitSlop={12}
+      Icon={Plus}
+      onPress={topUp}
+      size="xs"
+      testID="BotTopUp"
+    />
+  );
+}
+
+type AvailableProps = { amountGet: () => string | undefined; ticker: string };
+
+/** The main balance and the way to add to it. It also keeps that balance loaded for the schemas. */
+export function BotAvailable({ amountGet, ticker }: AvailableProps) {
+  const { t } = useTranslation();
+  const isLoggedIn = useIsLoggedIn();
+  const { data: main } = useQueryRealtime(balanceMainQuery());
+  if (!isLoggedIn) return null;
+  return (
+    <View style={styles.available}>
+      <Text numberOfLines={1} testID="BotAvailable" variant="body-s">
+        {t('bots.create.field.available')}{' '}
+        <Text color="textHead" variant="body-s">
+          {botAmountFormat(main && balanceMainSpendable(main[ticker]), ticker)}
+        </Text>
+      </Text>
+      {!DEMO_TOKENS.has(ticker) && <TopUpButton amountGet={amountGet} ticker={ticker} />}
+    </View>
+  );
+}
+
+type AmountProps = Pick<BotFormInputProps, 'form' | 'info' | 'label' | 'placeholder'>;
+
+/** The sum that leaves the main balance. */
+export function BotAmountInput({ ticker, ...input }: AmountProps & { ticker: string }) {
+  return (
+    <BotFormRow>
+      <BotFormInput
+        {...input}
+        labelEnd={<BotAvailable amountGet={() => input.form.getValues('amount')} ticker={ticker} />}
+        name="amount"
+        unit={ticker}
+      />
+    </BotFormRow>
+  );
+}
+
+type SubmitProps = { disabled?: boolean; form: BotForm; onPress: () => unknown; text: string };
+
+export function BotFormSubmit({ disabled, form, onPress, text }: SubmitProps) {
+  const { isSubmitting } = useFormState({ control: form.control });
+  return (
+    <Screen.ButtonContainer>
+      <ButtonSimple
+        Button={ButtonPrimary}
+        disabled={disabled}
+        loading={isSubmitting}
+        onPress={() => void onPress()}
+        testID="Submit"
+        text={text}
+      />
+    </Screen.ButtonContainer>
+  );
+}
+
+const styles = Styles.create({
+  available: { alignItems: 'center', flexDirection: 'row', flexShrink: 1, gap: SPACE.xs },
+  input: { flex: 1, minWidth: 0 },
+  labelLine: {
+    alignItems: 'center',
+    flexDirection: 'row',
+    gap: SPACE.s,
+    justifyContent: 'space-between',
+  },
+  row: { flexDirection: 'row', gap: SPACE.m },
+  unit: { flexShrink: 0 },
+});
