@@ -44,15 +44,32 @@ async function sharePictureAnswer(kind: string, fields: Record<string, unknown>,
   return reply.type('image/png').send(pngDraw(svg));
 }
 
+function day(seconds: unknown): string {
+  return new Date(Number(seconds) * 1000).toLocaleDateString('en-GB', { dateStyle: 'medium' });
+}
+
 /** A bundle's profit and dates come as bare numbers. */
 function bundleFields(body: Call['body']) {
-  const day = (seconds: unknown) =>
-    new Date(Number(seconds) * 1000).toLocaleDateString('en-GB', { dateStyle: 'medium' });
   const pnl = Math.trunc(Number(body.pnl) * 100) / 100;
   return {
     ...body,
     pnl: Number.isFinite(pnl) ? `${pnl > 0 ? '+' : ''}${pnl.toFixed(2)} USDT` : undefined,
     details: body.startDate && body.endDate && `${day(body.startDate)} – ${day(body.endDate)}`,
+  };
+}
+
+/** A bot's profit is in its market's money currency; a running bot has no end. */
+function botFields({ botType, endDate, market, pnl, startDate, ...body }: Call['body']) {
+  const [stock, money] = String(market).split('_');
+  const profit = Number(pnl).toLocaleString('en-US', {
+    maximumFractionDigits: money === 'BTC' || money === 'ETH' ? 8 : 2,
+    signDisplay: 'exceptZero',
+  });
+  return {
+    ...body,
+    name: `${stock}/${money} ${botType === 'spot_dca' ? 'DCA' : 'grid'}`,
+    pnl: pnl === undefined ? undefined : `${profit} ${money}`,
+    details: endDate ? `${day(startDate)} – ${day(endDate)}` : `Since ${day(startDate)}`,
   };
 }
 
@@ -94,6 +111,10 @@ export function picturesRoutes({ get, post }: Routes, { commodities, currencies 
 
   post('/v1/canvas/bundles', ({ body, reply }) =>
     sharePictureAnswer('bundles', bundleFields(body), reply),
+  );
+
+  post('/v1/canvas/tradingBot', ({ body, reply }) =>
+    sharePictureAnswer('tradingBot', botFields(body), reply),
   );
 
   post('/v1/canvas/:kind', ({ params, body, reply }) =>

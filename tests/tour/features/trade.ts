@@ -31,7 +31,11 @@ export const stops: Stops = {
   },
   Indicator: { params: { market } },
   IndicatorSettings: { params: { indicator: 'macd', market } },
-  'Tabs/Trade': [{}, { label: 'futures', email, params: { market: 'NEAR_PERP' } }],
+  'Tabs/Trade': [
+    {},
+    { label: 'bots', params: { mode: 'bots' } },
+    { label: 'futures', email, params: { market: 'NEAR_PERP' } },
+  ],
   TradeCollateralBrackets: { params: { market: 'BTC_PERP' } },
   TradeOrderEdit: {
     email: 'bidder@korvex.test',

@@ -4,6 +4,7 @@ import Share2 from 'lucide-react-native/icons/share-2';
 import { useState } from 'react';
 import { View } from 'react-native';
 import { botDemoStore } from '#/features/bots/core/botDemoStore';
+import { useBotCreateNavigate } from '#/features/bots/utils/useBotCreateNavigate';
 import { useLoggedInCallback } from '#/features/home/core/useLoggedInCallback';
 import { BotsCompetitionParticipantStatus } from '#/shared/api/core/enums/botEnums';
 import { useQuery } from '#/shared/api/core/query/useQuery';
@@ -154,6 +155,7 @@ function Competition({ info, phase }: { info: BotCompetitionInfo; phase: BotComp
   const { t } = useTranslation();
   const navigation = useNavigation();
   const styles = useStyles(sheet);
+  const navigateToBotCreate = useBotCreateNavigate();
   useNavigationOptions(navigation, HERO_HEADER);
   const config = useBotCompetitionConfig().data;
   const [heroHeight, setHeroHeight] = useState(0);
@@ -183,7 +185,7 @@ function Competition({ info, phase }: { info: BotCompetitionInfo; phase: BotComp
     botCompetitionCaptureClick({ action: BotCompetitionAction.Trade, phase });
     // Play money counts for nothing here.
     botDemoStore.getState().actions.exitDemoMode();
-    navigation.navigate('BotCreate', { type: botType });
+    void navigateToBotCreate({ type: botType });
   };
 
   // A participant's standing takes their place in the hero.

@@ -1,5 +1,7 @@
 /** Milliseconds for which a bot's details and its curve count as fresh. */
 export const BOT_STALE_TIME = 60_000;
+/** Milliseconds between two readings of the bots that are shown: no socket tells of their deals. */
+export const BOT_POLL_INTERVAL = 5_000;
 
 export const SPOT_GRID_MIN_ORDERS_QUANTITY = 2;
 export const SPOT_GRID_MAX_ORDERS_QUANTITY = 100;

@@ -19,7 +19,10 @@ type TradeTabPage = {
 
 /** The tabs that other features fill, in place of the terminal. */
 const PAGES: { readonly [Tab in TradeTab]?: TradeTabPage } = {
-  [TradeTab.Bots]: { status: ({ tradingBot }) => tradingBot },
+  [TradeTab.Bots]: {
+    status: ({ tradingBot }) => tradingBot,
+    Page: lazyPart(() => import('#/features/bots/list/BotsTradeTab').then((m) => m.BotsTradeTab)),
+  },
   [TradeTab.Cognara]: {
     status: featureGetCognara,
     Page: lazyPart(() =>

@@ -1,0 +1,76 @@
+import TrendingDown from 'lucide-react-native/icons/trending-down';
+import TrendingUp from 'lucide-react-native/icons/trending-up';
+import type { ReactNode } from 'react';
+import { type StyleProp, View, type ViewStyle } from 'react-native';
+import {
+  colorFromChange,
+  Icon,
+  RowSimple,
+  SPACE,
+  Styles,
+  Text,
+  type TextProps,
+} from '#/shared/designSystem';
+import { formatRatioAsPercent } from '#/shared/localization/formatPercent';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { dateFromSeconds } from '#/shared/time/date';
+import { durationFromSeconds } from '#/shared/time/duration';
+import { durationFormatExplicit } from '#/shared/time/durationFormat';
+import { useDurationSince } from '#/shared/time/useDurationSince';
+import type { BotListItem } from '../core/bot';
+import { botMoneyFormat } from '../utils/botFormat';
+
+type BotPotentialRoiProps = { ratio: string | undefined; style?: StyleProp<ViewStyle> };
+
+/** It keeps its place while the ratio is unknown. */
+export function BotPotentialRoi({ ratio, style }: BotPotentialRoiProps) {
+  const { t } = useTranslation();
+  const color = colorFromChange(Number(ratio ?? 0));
+  return (
+    <View style={[styles.roi, style]}>
+      <Text variant="body-s">{t('bots.main.available.balance.potentialRoi')}</Text>
+      <Text color={color} font="InterMedium" variant="body-s">
+        {formatRatioAsPercent(ratio, { exact: true, prec: 2 })}
+      </Text>
+      {ratio !== undefined && (
+        <Icon color={color} Icon={ratio.includes('-') ? TrendingDown : TrendingUp} size={16} />
+      )}
+    </View>
+  );
+}
+
+type BotProfitProps = TextProps & { amount: string; ratio?: string; ticker: string };
+
+/** "+12.50 USDT (+1.25%)", in the colour of a gain or a loss. */
+export function BotProfit({ amount, ratio, ticker, ...props }: BotProfitProps) {
+  return (
+    <Text color={colorFromChange(Number(amount))} font="InterNumbers" {...props}>
+      {botMoneyFormat(amount, ticker, { sign: true })}
+      {ratio !== undefined &&
+        ` (${formatRatioAsPercent(ratio, { exact: true, prec: 2, sign: true })})`}
+    </Text>
+  );
+}
+
+function TimeSince({ since }: { since: number }) {
+  const { t } = useTranslation();
+  return durationFormatExplicit(useDurationSince(dateFromSeconds(since)), t);
+}
+
+/** How long a bot has run, as a text for a `Text` to hold. */
+export function BotRunningTime({ bot }: { bot: Pick<BotListItem, 'createdAt' | 'stoppedAt'> }) {
+  const { t } = useTranslation();
+  const { createdAt, stoppedAt } = bot;
+  if (!stoppedAt) return <TimeSince since={createdAt} />;
+  return durationFormatExplicit(durationFromSeconds(stoppedAt - createdAt), t);
+}
+
+/** A figure's name and its value, on one tight line. */
+export function BotFigure({ children, title }: { children: ReactNode; title: string }) {
+  return <RowSimple style={styles.figure} text={children} title={title} />;
+}
+
+const styles = Styles.create({
+  figure: { minHeight: 0, paddingVertical: SPACE.xs },
+  roi: { alignItems: 'center', flexDirection: 'row', gap: SPACE.xs },
+});

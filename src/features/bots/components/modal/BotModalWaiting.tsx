@@ -1,0 +1,31 @@
+import { BaseBone, LoadFailed, Modal, RADIUS, Skeleton, SPACE } from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import type { useBotDetails } from '../../core/useBotDetails';
+
+type BotModalWaitingProps = {
+  /** The heights of the blocks that stand for the sheet's content. */
+  bones: number[];
+  details: ReturnType<typeof useBotDetails>;
+  onClose: () => void;
+};
+
+/** A sheet whose bot hasn't loaded. */
+export function BotModalWaiting({ bones, details, onClose }: BotModalWaitingProps) {
+  const { t } = useTranslation();
+  return (
+    <Modal onClose={onClose}>
+      <Modal.Content>
+        {details.isFailed ? (
+          <LoadFailed onRetry={details.refetch} title={t('bots.details.failed')} />
+        ) : (
+          <Skeleton style={{ gap: SPACE.s }}>
+            {bones.map((height, index) => (
+              // biome-ignore lint/suspicious/noArrayIndexKey: the blocks never change places
+              <BaseBone key={index} style={{ borderRadius: RADIUS.s, height }} />
+            ))}
+          </Skeleton>
+        )}
+      </Modal.Content>
+    </Modal>
+  );
+}

@@ -1,0 +1,108 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import { autoInvestGetTimestampDiff } from '#/features/autoInvest/core/autoInvestSchedule';
+import { type BotType, BotWithdrawMode } from '#/shared/api/core/enums/botEnums';
+import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import {
+  ButtonDelete,
+  Modal,
+  ModalConfirm,
+  type ModalProps,
+  SPACE,
+  Styles,
+  toastSuccessShow,
+} from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { botStopMutation } from '../../core/api/botActions';
+import { botsReload } from '../../core/botsReload';
+import { useBotDetails } from '../../core/useBotDetails';
+import { botCaptureOutcome, botCaptureStopConfirm } from '../../utils/analytics/botCapture';
+import { botAmountFormat, botMoneyFormat } from '../../utils/botFormat';
+import { BotSelectableStrategy } from '../BotSelectableStrategy';
+import { BotFigure, BotProfit, BotRunningTime } from '../botFigures';
+import { BotModalWaiting } from './BotModalWaiting';
+
+const BONES = [66, 22, 22, 22, 22, 67, 67, 67];
+
+/** Stops a bot, and asks in which currency its funds come back. */
+export function BotSpotStopModal({
+  onReject,
+  onResolve,
+  payload,
+}: ModalProps<{ id: string; type: BotType }>) {
+  const { t } = useTranslation();
+  const details = useBotDetails(payload);
+  const [withdrawMode, setWithdrawMode] = useState<BotWithdrawMode>(BotWithdrawMode.Money);
+  const { bot } = details;
+  if (!bot) return <BotModalWaiting bones={BONES} details={details} onClose={onReject} />;
+  const { holdings, id, moneyTicker, stockTicker, type } = bot;
+
+  const handleStop = async () => {
+    const event = {
+      assets: bot.market,
+      botId: id,
+      botType: type,
+      method: withdrawMode,
+      profitAndLoss: bot.totalProfit,
+      runningTime: autoInvestGetTimestampDiff(bot.createdAt, t),
+    };
+    await botCaptureOutcome(
+      mutationExecute(botStopMutation(), { id, type, withdrawMode }),
+      (error) => botCaptureStopConfirm({ ...event, error }),
+    );
+    toastSuccessShow(t('bots.stop.done'));
+    onResolve();
+  };
+  const words = {
+    money: moneyTicker,
+    moneyHeld: botMoneyFormat(holdings.money, moneyTicker),
+    stock: stockTicker,
+    stockHeld: botAmountFormat(holdings.stock, stockTicker),
+  };
+  return (
+    <ModalConfirm
+      action={{ reload: botsReload, whereToLook: t('bots.stop.whereToLook') }}
+      Button={ButtonDelete}
+      confirmTestID="BotStopConfirm"
+      confirmText={t('bots.stop.button')}
+      horizontal
+      onClose={onReject}
+      onConfirm={handleStop}
+      testID="BotSpotStopModal"
+    >
+      <Modal.Title>{t('bots.stop.title')}</Modal.Title>
+      <Modal.Text>{t('bots.stop.text')}</Modal.Text>
+      <View style={styles.figures}>
+        <BotFigure title={t('bots.figure.invested')}>
+          {botMoneyFormat(bot.investedAmount, moneyTicker)}
+        </BotFigure>
+        <BotFigure title={t('bots.figure.value')}>
+          {botMoneyFormat(bot.value?.amount, moneyTicker)}
+        </BotFigure>
+        <BotFigure title={t('bots.figure.totalProfit')}>
+          <BotProfit amount={bot.totalProfit} ratio={bot.totalProfitPercent} ticker={moneyTicker} />
+        </BotFigure>
+        <BotFigure title={t('bots.figure.runningTime')}>
+          <BotRunningTime bot={bot} />
+        </BotFigure>
+      </View>
+      <View role="radiogroup" style={styles.options}>
+        {Object.values(BotWithdrawMode).map((mode) => (
+          <BotSelectableStrategy
+            isSelected={mode === withdrawMode}
+            key={mode}
+            onPress={() => setWithdrawMode(mode)}
+            testID={`BotStopMode/${mode}`}
+            text={t(`bots.stop.mode.${mode}.text`, words)}
+            title={t(`bots.stop.mode.${mode}.title`, words)}
+          />
+        ))}
+      </View>
+    </ModalConfirm>
+  );
+}
+
+const styles = Styles.create({
+  figures: { paddingVertical: SPACE.m },
+  options: { gap: SPACE.s },
+});

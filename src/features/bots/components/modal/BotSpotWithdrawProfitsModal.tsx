@@ -1,0 +1,143 @@
+import { useEffect, useState } from 'react';
+import { useFormState } from 'react-hook-form';
+import { View } from 'react-native';
+import type { BotType } from '#/shared/api/core/enums/botEnums';
+import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import {
+  ButtonPlainLink,
+  ButtonPrimary,
+  ButtonSimple,
+  FieldFormInputSimple,
+  Modal,
+  type ModalProps,
+  RowSimple,
+  SPACE,
+  TabRadio,
+  TabSimple,
+  toastSuccessShow,
+  useIsInFrontGet,
+  useZodForm,
+} from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { Decimal } from '#/shared/other/decimal';
+import { botWithdrawMutation } from '../../core/api/botActions';
+import type { BotDetails, BotFunds } from '../../core/bot';
+import { botsReload } from '../../core/botsReload';
+import { botWithdrawProfitsSchema } from '../../core/botWithdrawProfitsSchema';
+import { useBotDetails } from '../../core/useBotDetails';
+import { botCaptureOutcome, botCaptureWithdrawConfirm } from '../../utils/analytics/botCapture';
+import { botAmountFormat } from '../../utils/botFormat';
+import { BotModalWaiting } from './BotModalWaiting';
+
+const BONES = [54, 89, 29];
+
+type WithdrawSheetProps = { bot: BotDetails; onClose: () => void; onDone: () => void };
+
+function WithdrawSheet({ bot, onClose, onDone }: WithdrawSheetProps) {
+  const { t } = useTranslation();
+  const isInFront = useIsInFrontGet();
+  const { id, type, withdrawable } = bot;
+  const [side, setSide] = useState<keyof BotFunds>(
+    new Decimal(withdrawable.money).isZero() && new Decimal(withdrawable.stock).gt(0)
+      ? 'stock'
+      : 'money',
+  );
+  const ticker = side === 'money' ? bot.moneyTicker : bot.stockTicker;
+  const balance = withdrawable[side];
+  const { form, handleSubmit } = useZodForm(botWithdrawProfitsSchema, {
+    defaultValues: { amount: '', balance },
+  });
+  const { isSubmitting } = useFormState({ control: form.control });
+  useEffect(() => form.setValue('balance', balance), [balance, form]);
+
+  const sideChange = (next: keyof BotFunds) => {
+    if (isSubmitting) return;
+    setSide(next);
+    form.resetField('amount');
+  };
+  const handleWithdraw = async (values: { amount?: string }) => {
+    // A sheet that is closing can still be pressed.
+    if (!isInFront()) return;
+    const amount = new Decimal(values.amount ?? 0).toFixed();
+    await botCaptureOutcome(
+      mutationExecute(botWithdrawMutation(), { id, type, [side]: amount }),
+      (error) => botCaptureWithdrawConfirm({ assets: bot.market, botId: id, botType: type, error }),
+    );
+    toastSuccessShow(t('bots.withdraw.done', { amount: botAmountFormat(amount, ticker) }));
+  };
+  const submit = handleSubmit(handleWithdraw, undefined, {
+    onDone,
+    onUnknown: onClose,
+    reload: botsReload,
+    whereToLook: t('bots.withdraw.whereToLook'),
+  });
+
+  return (
+    <Modal allowToClose={!isSubmitting} onClose={onClose} testID="BotSpotWithdrawProfitsModal">
+      <Modal.Content contentContainerStyle={{ gap: SPACE.m }}>
+        <View>
+          <Modal.Title>{t('bots.withdraw.title')}</Modal.Title>
+          <Modal.Text>{t('bots.withdraw.text')}</Modal.Text>
+        </View>
+        <TabRadio.Container onValueChange={sideChange} selectedValue={side}>
+          <TabSimple
+            Tab={TabRadio}
+            testID="BotWithdraw/money"
+            title={bot.moneyTicker}
+            value="money"
+          />
+          <TabSimple
+            Tab={TabRadio}
+            testID="BotWithdraw/stock"
+            title={bot.stockTicker}
+            value="stock"
+          />
+        </TabRadio.Container>
+        <View>
+          <FieldFormInputSimple
+            control={form.control}
+            filter="decimal"
+            label={t('bots.withdraw.amount', { ticker })}
+            name="amount"
+            placeholder="0"
+            size="l"
+            testID="BotWithdrawAmount"
+          >
+            <ButtonSimple
+              Button={ButtonPlainLink}
+              onPress={() => form.setValue('amount', balance, { shouldValidate: true })}
+              size="s"
+              testID="BotWithdrawMax"
+              text={t('bots.withdraw.max')}
+            />
+          </FieldFormInputSimple>
+          <RowSimple
+            testID="BotWithdrawAvailable"
+            text={botAmountFormat(balance, ticker)}
+            title={t('bots.withdraw.available')}
+          />
+        </View>
+      </Modal.Content>
+      <Modal.ButtonContainer>
+        <ButtonSimple
+          Button={ButtonPrimary}
+          loading={isSubmitting}
+          onPress={submit}
+          testID="BotWithdrawConfirm"
+          text={t('bots.details.action.withdraw')}
+        />
+      </Modal.ButtonContainer>
+    </Modal>
+  );
+}
+
+/** Moves profit from a running bot to the main balance, in either currency of its market. */
+export function BotSpotWithdrawProfitsModal({
+  onReject,
+  onResolve,
+  payload,
+}: ModalProps<{ id: string; type: BotType }>) {
+  const details = useBotDetails(payload);
+  if (!details.bot) return <BotModalWaiting bones={BONES} details={details} onClose={onReject} />;
+  return <WithdrawSheet bot={details.bot} onClose={onReject} onDone={() => onResolve()} />;
+}

@@ -1,0 +1,159 @@
+import { View } from 'react-native';
+import {
+  BotStatus,
+  BotType,
+  BotWarningAction,
+  BotWarningType,
+} from '#/shared/api/core/enums/botEnums';
+import {
+  AlertAccent,
+  AlertWarning,
+  BaseScrollView,
+  ButtonSimple,
+  HTable,
+  SPACE,
+  Styles,
+  Text,
+  useInsets,
+} from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { featureIsHidden } from '#/shared/other/features/featureStatus';
+import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
+import { BotProfit, BotRunningTime } from '../components/botFigures';
+import { BotInfoHTableCell, BotInfoLabel } from '../components/botInfo';
+import { BotDelistAlert } from '../components/botMarketPieces';
+import type { BotDetails, BotWarning } from '../core/bot';
+import { botAmountFormat, botMoneyFormat } from '../utils/botFormat';
+import { BotDetailsOverviewChart } from './BotDetailsOverviewChart';
+import { BotDetailsOverviewParameters } from './BotDetailsOverviewParameters';
+import { BotDetailsActions } from './botActions';
+
+function BotWarningsAlert({ id, type, warnings }: Pick<BotDetails, 'id' | 'type' | 'warnings'>) {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  const isHidden = featureIsHidden(useAppFeatures().tradingBot);
+  const remedyOf = ({ action }: BotWarning) =>
+    action === BotWarningAction.ManualBuy
+      ? {
+          onPress: () => navigation.navigate('BotSpotDcaManuallyBuy', { id }),
+          testID: 'BotWarningsAlertManualBuy',
+          text: t('bots.main.alert.warning.manualBuy'),
+        }
+      : {
+          onPress: () => navigation.navigate('BotEdit', { id, type }),
+          testID: 'BotWarningsAlertEdit',
+          text: t('bots.main.alert.warning.button'),
+        };
+  return warnings?.map((warning) => {
+    const isInfo = warning.type === BotWarningType.Info;
+    if (!isInfo && warning.type !== BotWarningType.Warning) return null;
+    const Alert = isInfo ? AlertAccent : AlertWarning;
+    return (
+      <Alert key={warning.text}>
+        <Alert.Text>{warning.text}</Alert.Text>
+        {!isInfo && !isHidden && (
+          <Alert.ButtonContainer>
+            <ButtonSimple Button={Alert.Button} {...remedyOf(warning)} />
+          </Alert.ButtonContainer>
+        )}
+      </Alert>
+    );
+  });
+}
+
+function Figures({ bot }: { bot: BotDetails }) {
+  const { t } = useTranslation();
+  const { holdings, moneyTicker, stockTicker } = bot;
+  const isFunded = bot.status !== BotStatus.Stopped;
+  const money = (amount: string | undefined) => botMoneyFormat(amount, moneyTicker);
+  const stock = (amount: string) => botAmountFormat(amount, stockTicker);
+  return (
+    <HTable>
+      <BotInfoHTableCell
+        text={t('bots.figure.invested')}
+        type="detailsInvested"
+        value={money(bot.investedAmount)}
+      />
+      {isFunded && (
+        <BotInfoHTableCell
+          text={t('bots.figure.value')}
+          type="detailsValue"
+          value={money(bot.value?.amount)}
+        />
+      )}
+      <BotInfoHTableCell
+        text={t('bots.figure.realizedProfit')}
+        type="detailsRealizedProfit"
+        value={botMoneyFormat(bot.realizedProfit, moneyTicker, { sign: true })}
+      />
+      <BotInfoHTableCell
+        text={t('bots.figure.runningTime')}
+        type="detailsRunningTime"
+        value={<BotRunningTime bot={bot} />}
+      />
+      <BotInfoHTableCell
+        text={t('bots.figure.completedCycles')}
+        type="detailsCompletedCycles"
+        value={String(bot.completedCycles)}
+      />
+      {isFunded && (
+        <BotInfoHTableCell
+          text={t('bots.figure.holdings')}
+          type="detailsHoldings"
+          value={`${stock(holdings.stock)}\n${money(holdings.money)}`}
+        />
+      )}
+      {isFunded && bot.type === BotType.SpotDca && (
+        <>
+          <BotInfoHTableCell
+            text={t('bots.figure.averagePrice')}
+            type="detailsAveragePrice"
+            value={botAmountFormat(bot.averagePrice, moneyTicker)}
+          />
+          <BotInfoHTableCell
+            text={t('bots.figure.filledSafetyOrders')}
+            type="detailsSafetyOrders"
+            value={`${bot.filledSafetyOrders} / ${bot.parameters.maxSafetyOrders}`}
+          />
+        </>
+      )}
+    </HTable>
+  );
+}
+
+export function BotDetailsOverview({ bot }: { bot: BotDetails }) {
+  const { t } = useTranslation();
+  const { bottom, left, right } = useInsets();
+  const edges = { paddingBottom: bottom, paddingLeft: left, paddingRight: right };
+  const { id, moneyTicker, type } = bot;
+  const isFunded = bot.status !== BotStatus.Stopped;
+  return (
+    <BaseScrollView contentContainerStyle={[styles.content, edges]} withRefresh>
+      {isFunded && <BotDelistAlert market={bot.market} />}
+      <BotWarningsAlert id={id} type={type} warnings={bot.warnings} />
+      <View style={styles.profit}>
+        <BotInfoLabel type="detailsTotalProfit">
+          <Text>{t('bots.figure.totalProfit')}</Text>
+        </BotInfoLabel>
+        <BotProfit
+          amount={bot.totalProfit}
+          font="InterSemiBold"
+          ratio={bot.totalProfitPercent}
+          testID="BotTotalProfit"
+          ticker={moneyTicker}
+          variant="h2"
+        />
+      </View>
+      {isFunded && <BotDetailsActions bot={bot} />}
+      <Figures bot={bot} />
+      <BotDetailsOverviewChart id={id} ticker={moneyTicker} />
+      <BotDetailsOverviewParameters bot={bot} />
+    </BaseScrollView>
+  );
+}
+
+const styles = Styles.create({
+  content: { gap: SPACE.xl, paddingTop: SPACE.s },
+  profit: { alignItems: 'flex-start', gap: SPACE.xs },
+});

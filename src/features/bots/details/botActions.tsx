@@ -1,0 +1,166 @@
+// What can be done with a bot from its details.
+import ArrowUpFromLine from 'lucide-react-native/icons/arrow-up-from-line';
+import ChartCandlestick from 'lucide-react-native/icons/chart-candlestick';
+import CircleStop from 'lucide-react-native/icons/circle-stop';
+import Clock from 'lucide-react-native/icons/clock';
+import Pencil from 'lucide-react-native/icons/pencil';
+import Plus from 'lucide-react-native/icons/plus';
+import Share2 from 'lucide-react-native/icons/share-2';
+import ShoppingCart from 'lucide-react-native/icons/shopping-cart';
+import { View } from 'react-native';
+import { ActionButton, ActionRow } from '#/features/balance/components/actions/ActionButton';
+import { BotStatus, BotType } from '#/shared/api/core/enums/botEnums';
+import {
+  ButtonIcon,
+  ButtonPrimary,
+  ButtonSimple,
+  modalIsAnyPresented,
+  modalLazy,
+  modalPresent,
+  Screen,
+  SPACE,
+  Styles,
+} from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { useRouteIsRegistered } from '#/shared/navigation/core/useRouteIsRegistered';
+import { noop } from '#/shared/other/core/noop';
+import { featureIsHidden } from '#/shared/other/features/featureStatus';
+import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
+import { BotSpotStopModal } from '../components/modal/BotSpotStopModal';
+import type { BotDetails } from '../core/bot';
+import { botCaptureHistoryClick, botCaptureShareClick } from '../utils/analytics/botCapture';
+import { botDemoSyncWithMarket } from '../utils/demo/botDemo';
+import { useBotCreateNavigate, useCheckTradingBotAccess } from '../utils/useBotCreateNavigate';
+
+const BotSpotWithdrawProfitsModal = modalLazy(() =>
+  import('../components/modal/BotSpotWithdrawProfitsModal').then(
+    (m) => m.BotSpotWithdrawProfitsModal,
+  ),
+);
+const BotShareModal = modalLazy(() =>
+  import('../components/modal/BotShareModal').then((m) => m.BotShareModal),
+);
+
+export function botShare(bot: BotDetails): void {
+  if (modalIsAnyPresented()) return;
+  botCaptureShareClick({ assets: bot.market, botId: bot.id, botType: bot.type });
+  modalPresent(BotShareModal, { bot }).catch(noop);
+}
+
+export function BotDetailsHeaderButtons({ bot }: { bot: BotDetails }) {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  const hasChart = useRouteIsRegistered('BotChart');
+  const hasHistory = useRouteIsRegistered('HistoryBotDetails');
+  const { id, market, type } = bot;
+  const historyOpen = () => {
+    botCaptureHistoryClick({ assets: market, botId: id, botType: type });
+    navigation.navigate('HistoryBotDetails', { id, type });
+  };
+  return (
+    <View style={styles.header}>
+      {hasChart && (
+        <ButtonIcon
+          accessibilityLabel={t('bots.details.action.chart')}
+          Icon={ChartCandlestick}
+          onPress={() => navigation.navigate('BotChart', { bot, market })}
+          testID="BotDetails/chart"
+        />
+      )}
+      {hasHistory && (
+        <ButtonIcon
+          accessibilityLabel={t('bots.details.action.history')}
+          Icon={Clock}
+          onPress={historyOpen}
+          testID="BotDetails/history"
+        />
+      )}
+      <ButtonIcon
+        accessibilityLabel={t('bots.details.action.share')}
+        Icon={Share2}
+        onPress={() => botShare(bot)}
+        testID="BotDetails/share"
+      />
+    </View>
+  );
+}
+
+/** Of a bot that holds funds. These can be taken out even by a user who may no longer run bots. */
+export function BotDetailsActions({ bot: { id, status, type } }: { bot: BotDetails }) {
+  const navigation = useNavigation();
+  const accessCheck = useCheckTradingBotAccess();
+  const { tradingBot } = useAppFeatures();
+  const isLive = status === BotStatus.Active || status === BotStatus.Pending;
+  const canChange = isLive && !featureIsHidden(tradingBot);
+  const isGrid = type === BotType.SpotGrid;
+  const increaseRoute = isGrid ? 'BotSpotGridIncreaseInvestment' : 'BotSpotDcaIncreaseInvestment';
+  return (
+    <ActionRow style={styles.actions}>
+      {canChange && (
+        <ActionButton
+          Icon={Plus}
+          label="bots.details.action.increase"
+          onPress={() => accessCheck() && navigation.navigate(increaseRoute, { id })}
+          testID="BotDetails/increase"
+        />
+      )}
+      {canChange && !isGrid && status === BotStatus.Active && (
+        <ActionButton
+          Icon={ShoppingCart}
+          label="bots.details.action.manualBuy"
+          onPress={() => accessCheck() && navigation.navigate('BotSpotDcaManuallyBuy', { id })}
+          testID="BotDetails/manualBuy"
+        />
+      )}
+      {canChange && (
+        <ActionButton
+          Icon={Pencil}
+          label="bots.details.action.edit"
+          onPress={() => accessCheck() && navigation.navigate('BotEdit', { id, type })}
+          testID="BotDetails/edit"
+        />
+      )}
+      {isLive && (
+        <ActionButton
+          Icon={ArrowUpFromLine}
+          label="bots.details.action.withdraw"
+          onPress={() => modalPresent(BotSpotWithdrawProfitsModal, { id, type }).catch(noop)}
+          testID="BotDetails/withdraw"
+        />
+      )}
+      <ActionButton
+        Icon={CircleStop}
+        label="bots.details.action.stop"
+        onPress={() => modalPresent(BotSpotStopModal, { id, type }).catch(noop)}
+        testID="BotDetails/stop"
+      />
+    </ActionRow>
+  );
+}
+
+/** Opens the form with a stopped bot's settings, in the mode that the bot ran in. */
+export function BotReplicateButton({ bot: { id, market, type } }: { bot: BotDetails }) {
+  const { t } = useTranslation();
+  const navigateToBotCreate = useBotCreateNavigate();
+  if (featureIsHidden(useAppFeatures().tradingBot)) return null;
+  const replicate = () => {
+    botDemoSyncWithMarket(market);
+    return navigateToBotCreate({ id, market, type });
+  };
+  return (
+    <Screen.ButtonContainer>
+      <ButtonSimple
+        Button={ButtonPrimary}
+        onPress={replicate}
+        testID="BotDetails/replicate"
+        text={t('bots.details.action.replicate')}
+      />
+    </Screen.ButtonContainer>
+  );
+}
+
+const styles = Styles.create({
+  header: { flexDirection: 'row', gap: SPACE.xl },
+  actions: { justifyContent: 'space-between' },
+});

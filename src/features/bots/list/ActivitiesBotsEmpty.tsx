@@ -1,0 +1,27 @@
+import { ActivitiesEmpty } from '#/features/activities/components/ActivitiesListTab';
+import { ButtonPrimary, ButtonSimple, modalPresent } from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { noop } from '#/shared/other/core/noop';
+import { featureIsEnabled } from '#/shared/other/features/featureStatus';
+import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
+import { BotTypesModal } from '../components/BotTypesModal';
+
+export function ActivitiesBotsEmpty() {
+  const { t } = useTranslation();
+  const { tradingBot } = useAppFeatures();
+  return (
+    <ActivitiesEmpty
+      text={t('activities.bots.empty.description')}
+      title={t('activities.bots.empty.title')}
+    >
+      {featureIsEnabled(tradingBot) && (
+        <ButtonSimple
+          Button={ButtonPrimary}
+          onPress={() => void modalPresent(BotTypesModal, undefined).catch(noop)}
+          testID="Activities/Bots/CreateBot"
+          text={t('activities.bots.empty.createBot')}
+        />
+      )}
+    </ActivitiesEmpty>
+  );
+}

@@ -1,0 +1,141 @@
+import type { ReactElement } from 'react';
+import { View } from 'react-native';
+import { useQueryInfinite } from '#/shared/api/core/query/useQueryInfinite';
+import {
+  BaseBone,
+  BaseFlashList,
+  ButtonRetry,
+  Loader,
+  LoadFailed,
+  RADIUS,
+  ResultEmpty,
+  ResultSimple,
+  Skeleton,
+  SPACE,
+  Styles,
+  TabFilter,
+  TabSimple,
+} from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import type { EnumValue } from '#/shared/other/core/EnumValue';
+import { BotStatusGroup, botListQuery } from '../core/api/botList';
+import { BOT_POLL_INTERVAL } from '../core/botConstants';
+import { BotMainListCell } from './BotMainListCell';
+
+export const BotMainTabsType = { Running: 'running', Stopped: 'stopped' } as const;
+export type BotMainTabsType = EnumValue<typeof BotMainTabsType>;
+
+/** Clears the button that rises from the tab bar. */
+const BOTTOM_SPACE = 52;
+
+type BotMainTabsProps = {
+  count: number;
+  isLoading: boolean;
+  onPressFilter: (tab: BotMainTabsType) => void;
+  selectedFilter: BotMainTabsType;
+};
+
+export function BotMainTabs({ count, isLoading, onPressFilter, selectedFilter }: BotMainTabsProps) {
+  const { t } = useTranslation();
+  if (isLoading)
+    return (
+      <Skeleton>
+        <BaseBone style={styles.tabsBone} />
+      </Skeleton>
+    );
+  return (
+    <TabFilter.Container onValueChange={onPressFilter} selectedValue={selectedFilter}>
+      <TabFilter testID="BotMainTabs/running" value={BotMainTabsType.Running}>
+        <TabFilter.Title numberOfLines={1}>{t('bots.main.tab.running.text')}</TabFilter.Title>
+        {count > 0 && <TabFilter.Counter count={count} maxDigits={1} />}
+      </TabFilter>
+      <TabSimple
+        Tab={TabFilter}
+        testID="BotMainTabs/stopped"
+        title={t('bots.main.tab.stopped.text')}
+        value={BotMainTabsType.Stopped}
+      />
+    </TabFilter.Container>
+  );
+}
+
+function Separator() {
+  return <View style={styles.separator} />;
+}
+
+type BotMainListProps = {
+  ListFooterComponent: ReactElement;
+  ListHeaderComponent: ReactElement;
+  type: BotMainTabsType;
+};
+
+/** The user's running or stopped bots. A bot that holds funds counts as running. */
+export function BotMainList({ ListFooterComponent, ListHeaderComponent, type }: BotMainListProps) {
+  const { t } = useTranslation();
+  const isRunning = type === BotMainTabsType.Running;
+  const list = useQueryInfinite(
+    botListQuery({ status: isRunning ? BotStatusGroup.Funded : BotStatusGroup.Stopped }),
+    { refetchInterval: isRunning && BOT_POLL_INTERVAL, staleTime: 0 },
+  );
+  const { data, fetchNextPage, hasNextPage, isFetchNextPageError } = list;
+  const nextPageFetch = () => fetchNextPage({ cancelRefetch: true });
+
+  const emptyRender = () => {
+    if (data)
+      return (
+        <ResultSimple
+          Result={ResultEmpty}
+          style={styles.result}
+          text={t(`bots.main.${isRunning ? 'running' : 'deactivated'}.resultEmpty.text`)}
+          title={t(`bots.main.${isRunning ? 'running' : 'deactivated'}.resultEmpty.title`)}
+        />
+      );
+    // A further attempt clears the error, but not its count.
+    if (list.errorUpdateCount > 0)
+      return (
+        <LoadFailed onRetry={list.refetch} style={styles.result} title={t('bots.main.failed')} />
+      );
+    return (
+      <Skeleton style={styles.bones}>
+        <BaseBone style={styles.cardBone} />
+        <BaseBone style={styles.cardBone} />
+      </Skeleton>
+    );
+  };
+  const footer = hasNextPage ? (
+    <View style={styles.nextPage}>
+      {isFetchNextPageError ? <ButtonRetry onPress={nextPageFetch} /> : <Loader size={20} />}
+    </View>
+  ) : (
+    ListFooterComponent
+  );
+
+  return (
+    <BaseFlashList
+      contentContainerStyle={styles.list}
+      data={data?.pages.flatMap((page) => page.data)}
+      ItemSeparatorComponent={Separator}
+      keyExtractor={({ id }) => id}
+      ListEmptyComponent={emptyRender()}
+      ListFooterComponent={footer}
+      ListHeaderComponent={ListHeaderComponent}
+      maintainVisibleContentPosition={{ disabled: true }}
+      onEndReached={hasNextPage && !list.isFetchingNextPage ? nextPageFetch : undefined}
+      onEndReachedThreshold={0.5}
+      renderItem={({ item }) => <BotMainListCell bot={item} />}
+      showsVerticalScrollIndicator={false}
+      testID="BotMainList"
+      withRefresh
+    />
+  );
+}
+
+const styles = Styles.create({
+  list: { paddingBottom: BOTTOM_SPACE },
+  separator: { height: SPACE.m },
+  result: { paddingVertical: SPACE.xl },
+  nextPage: { alignItems: 'center', padding: SPACE.l },
+  tabsBone: { borderRadius: RADIUS.s, height: 36, width: '40%' },
+  bones: { gap: SPACE.m },
+  cardBone: { borderRadius: RADIUS.l, height: 232 },
+});

@@ -1,0 +1,65 @@
+import { View } from 'react-native';
+import { BotStatus, BotWarningType } from '#/shared/api/core/enums/botEnums';
+import { Pressable, RADIUS, SPACE, Styles, useStyles } from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { dateFromSeconds } from '#/shared/time/date';
+import { dateFormat } from '#/shared/time/dateFormat';
+import { BotFigure, BotProfit, BotRunningTime } from '../components/botFigures';
+import { BotDelistAlert, BotMarketItem } from '../components/botMarketPieces';
+import type { BotListItem } from '../core/bot';
+import { botCaptureDetailsClick } from '../utils/analytics/botCapture';
+import { botMoneyFormat } from '../utils/botFormat';
+
+/** A bot in a list; it opens the bot's details. */
+export function BotMainListCell({ bot }: { bot: BotListItem }) {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  const styles = useStyles(sheet);
+  const { id, market, moneyTicker, stoppedAt, type } = bot;
+  const open = () => {
+    botCaptureDetailsClick({ assets: market, botId: id, botType: type });
+    navigation.navigate('BotDetails', { id, type });
+  };
+  return (
+    <Pressable
+      accessibilityRole="button"
+      onPress={open}
+      style={styles.card}
+      testID={`BotMainListCell/${id}`}
+    >
+      <BotMarketItem
+        bot={bot}
+        showArrow
+        showWarning={bot.warnings?.some((warning) => warning.type === BotWarningType.Warning)}
+      />
+      {bot.status !== BotStatus.Stopped && <BotDelistAlert market={market} />}
+      <View style={styles.divider} />
+      <View>
+        <BotFigure title={t('bots.figure.totalProfit')}>
+          <BotProfit amount={bot.totalProfit} ratio={bot.totalProfitPercent} ticker={moneyTicker} />
+        </BotFigure>
+        {stoppedAt ? (
+          <BotFigure title={t('bots.figure.stoppedAt')}>
+            {dateFormat(dateFromSeconds(stoppedAt))}
+          </BotFigure>
+        ) : (
+          <BotFigure title={t('bots.figure.value')}>
+            {botMoneyFormat(bot.value?.amount, moneyTicker)}
+          </BotFigure>
+        )}
+        <BotFigure title={t('bots.figure.invested')}>
+          {botMoneyFormat(bot.investedAmount, moneyTicker)}
+        </BotFigure>
+        <BotFigure title={t('bots.figure.runningTime')}>
+          <BotRunningTime bot={bot} />
+        </BotFigure>
+      </View>
+    </Pressable>
+  );
+}
+
+const sheet = Styles.create(({ theme: { color } }) => ({
+  card: { backgroundColor: color.bgLayer1, borderRadius: RADIUS.l, gap: SPACE.m, padding: SPACE.l },
+  divider: { backgroundColor: color.border, height: 1 },
+}));

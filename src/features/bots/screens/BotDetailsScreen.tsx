@@ -1,0 +1,112 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import { BotStatus } from '#/shared/api/core/enums/botEnums';
+import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
+import {
+  BaseTab,
+  RemoveInsets,
+  Screen,
+  ScreenStateFailed,
+  ScreenStateLoading,
+  ScreenStateNotAuthorized,
+  ScreenStateNotFound,
+  SPACE,
+  Styles,
+  TabFilter,
+  TabPager,
+  TabSimple,
+} from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { useNavigationOptions } from '#/shared/navigation/core/useNavigationOptions';
+import { useRoute } from '#/shared/navigation/core/useRoute';
+import type { EnumValue } from '#/shared/other/core/EnumValue';
+import { BotMarketItem } from '../components/botMarketPieces';
+import type { BotDetails } from '../core/bot';
+import { useBotDetails } from '../core/useBotDetails';
+import { BotDetailsOpenOrders } from '../details/BotDetailsOpenOrders';
+import { BotDetailsOverview } from '../details/BotDetailsOverview';
+import { BotDetailsHeaderButtons, BotReplicateButton, botShare } from '../details/botActions';
+import { botCaptureTabsClick } from '../utils/analytics/botCapture';
+import { useScreenshotShare } from '../utils/useScreenshotShare';
+
+const BotDetailsType = { Overview: 'overview', OpenOrders: 'openOrders' } as const;
+type BotDetailsType = EnumValue<typeof BotDetailsType>;
+
+function BotDetailsContent({ bot }: { bot: BotDetails }) {
+  const { t } = useTranslation();
+  const [chosen, setChosen] = useState<BotDetailsType>(BotDetailsType.Overview);
+  const isStopped = bot.status === BotStatus.Stopped;
+  const selection = {
+    selectedValue: isStopped ? BotDetailsType.Overview : chosen,
+    onValueChange: (tab: BotDetailsType) => {
+      botCaptureTabsClick({ assets: bot.market, botId: bot.id, botType: bot.type, tab });
+      setChosen(tab);
+    },
+  };
+  useNavigationOptions(useNavigation(), {
+    headerRight: () => <BotDetailsHeaderButtons bot={bot} />,
+  });
+  useScreenshotShare(() => botShare(bot));
+  return (
+    <>
+      <Screen.ContentView>
+        <View style={styles.top}>
+          <BotMarketItem bot={bot} size={32} />
+          {!isStopped && (
+            <TabFilter.Container {...selection}>
+              {Object.values(BotDetailsType).map((tab) => (
+                <TabSimple
+                  key={tab}
+                  Tab={TabFilter}
+                  testID={`BotDetailsTabs/${tab}`}
+                  title={t(`bots.details.tab.${tab}.text`)}
+                  value={tab}
+                />
+              ))}
+            </TabFilter.Container>
+          )}
+        </View>
+        <RemoveInsets noBottom={!isStopped} noHorizontal style={styles.pages}>
+          <TabPager {...selection}>
+            <BaseTab tab={BotDetailsType.Overview}>
+              <BotDetailsOverview bot={bot} />
+            </BaseTab>
+            {!isStopped && (
+              <BaseTab tab={BotDetailsType.OpenOrders}>
+                <BotDetailsOpenOrders bot={bot} />
+              </BaseTab>
+            )}
+          </TabPager>
+        </RemoveInsets>
+      </Screen.ContentView>
+      {isStopped && <BotReplicateButton bot={bot} />}
+    </>
+  );
+}
+
+/** One of the user's bots: how it does, its orders, and what can be done with it. */
+export function BotDetailsScreen() {
+  const { t } = useTranslation();
+  const { name, params } = useRoute<'BotDetails'>();
+  const isLoggedIn = useIsLoggedIn();
+  const { bot, isFailed, isMissing, refetch } = useBotDetails(params);
+  if (!isLoggedIn) return <ScreenStateNotAuthorized Screen={Screen} />;
+  if (isMissing)
+    return (
+      <ScreenStateNotFound
+        Screen={Screen}
+        text={t('bots.details.notFound.text')}
+        title={t('bots.details.notFound.title')}
+      />
+    );
+  if (isFailed) return <ScreenStateFailed onRetry={refetch} title={t('bots.details.failed')} />;
+  if (!bot) return <ScreenStateLoading />;
+  return (
+    <Screen testID={name}>
+      <BotDetailsContent bot={bot} key={bot.id} />
+    </Screen>
+  );
+}
+
+const styles = Styles.create({ top: { gap: SPACE.l, paddingBottom: SPACE.s }, pages: { flex: 1 } });

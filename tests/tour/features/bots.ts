@@ -1,0 +1,22 @@
+import { Bots } from '../../../exchange/features/bots/Bots';
+import type { Lookup, Stops } from '../Stop';
+
+/** The demo account's bots, newest first: a grid, a DCA bot, and two stopped ones. */
+const seeded = ({ account, exchange }: Lookup, index: number) =>
+  exchange.product(Bots).of(account)[index]!.id;
+
+export const stops: Stops = {
+  BotChart: {
+    params: async (lookup) => {
+      const { data: bot } = await lookup.me.get(`/bots/grid/${seeded(lookup, 0)}`);
+      return { bot, market: bot.market };
+    },
+  },
+  BotDetails: ['grid', 'dca', 'stopped'].map((label, index) => ({
+    label,
+    params: async ({ me }) => {
+      const { id, type } = (await me.get('/bots')).data[index];
+      return { id, type };
+    },
+  })),
+};
