@@ -60,6 +60,8 @@ type WebViewProps = {
   script?: string;
   /** Anything but a sound page of the exchange is an error, and runs no script. */
   isStrict?: boolean;
+  /** The page may ask for the camera, whatever site it is of. */
+  isCameraAllowed?: boolean;
 };
 
 const frameStyle: CSSProperties = { border: 0, display: 'block', height: '100%', width: '100%' };
@@ -116,6 +118,7 @@ export function WebView(props: WebViewProps) {
 
   return (
     <iframe
+      allow={props.isCameraAllowed ? 'camera' : undefined}
       key={visit}
       onLoad={({ currentTarget }) => onLoad(currentTarget)}
       ref={view}

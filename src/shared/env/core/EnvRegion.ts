@@ -32,7 +32,7 @@ export type EnvRegion = {
   helpCenterUrl: string;
   blogUrl: string;
   /** The group's other services. */
-  sites: Record<'ferrolot' | 'ostralis' | 'quillon', string>;
+  sites: Record<'ferrolot' | 'ostralis' | 'ostralisExplorer' | 'quillon', string>;
   /** The web locale that needs no prefix in web paths. */
   webDefaultLocale: string;
 
@@ -48,6 +48,8 @@ export type EnvRegion = {
   convertPopularCurrencies: readonly string[];
   nicknameSeparator: string;
   vipProgramSalesName: string;
+  /** Where questions about personal data go. */
+  dataProtectionEmail: string;
 
   liteMode: EnvRegionLiteMode;
   platformTransfer: EnvRegionPlatformTransfer;

@@ -17,6 +17,7 @@ function regionGlobal(origin: string): EnvRegion {
     sites: {
       ferrolot: `${origin}/provider/sites/ferrolot`,
       ostralis: `${origin}/provider/sites/ostralis`,
+      ostralisExplorer: `${origin}/provider/explorer`,
       quillon: `${origin}/provider/sites/quillon`,
     },
     webDefaultLocale: 'en',
@@ -29,6 +30,7 @@ function regionGlobal(origin: string): EnvRegion {
     convertPopularCurrencies: ['BTC', 'ETH', 'USDT', 'KXT', 'SOL'],
     nicknameSeparator: '#',
     vipProgramSalesName: 'VIP programme (app)',
+    dataProtectionEmail: 'privacy@korvex.test',
     // A link can ask for the lite presentation, which has no screens yet.
     liteMode: EnvRegionLiteMode.ProOnly,
     platformTransfer: EnvRegionPlatformTransfer.Both,

@@ -37,6 +37,7 @@ type BaseWebViewProps = {
   injectedJavaScript?: string;
   /** Shows the app's own failure, with a retry, in place of a server's error page. */
   isStrict?: boolean;
+  isCameraAllowed?: boolean;
   /** Records that the exchange's pages send, beyond those that every web view understands. */
   onEvent?: (event: WebViewMessageRecord) => void;
   /** In place of going back one screen, when the page asks to be left. */
@@ -107,6 +108,7 @@ export function BaseWebView(props: BaseWebViewProps) {
   return (
     <View style={[{ flex: 1 }, style]}>
       <WebView
+        isCameraAllowed={props.isCameraAllowed}
         isStrict={props.isStrict}
         key={source}
         onError={() => setStatus('failed')}

@@ -1,0 +1,225 @@
+import { type ReactNode, useState } from 'react';
+import type { ViewProps } from 'react-native';
+import { useBalanceHidden } from '#/features/balance/core/useBalanceHidden';
+import { PlatformPayButton } from '#/features/payment/components/PlatformPayButton';
+import { apiOutcomeIsUnknown } from '#/shared/api/core/error/apiError';
+import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
+import { useUser } from '#/shared/api/core/session/useUser';
+import { balanceMainQuery } from '#/shared/currency/balance/balanceMainQuery';
+import { balancesReload } from '#/shared/currency/balance/balancesReload';
+import {
+  CURRENCY_EUR,
+  CURRENCY_STABLE,
+  CURRENCY_USDC,
+} from '#/shared/currency/core/currencyConstants';
+import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
+import {
+  ButtonPrimary,
+  ButtonSimple,
+  CurrencyIcon,
+  formErrorMarkShown,
+  formErrorReport,
+  Loader,
+  LoadFailed,
+  Modal,
+  Row,
+  SPACE,
+  Styles,
+  TabRadio,
+  Text,
+  useAction,
+  useRemoveInsetsScrollView,
+} from '#/shared/designSystem';
+import { formatAmount } from '#/shared/localization/formatAmount';
+import { useFormatEquivalent } from '#/shared/localization/useFormatEquivalent';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { CryptoCardFeeRow } from './CryptoCardFeeRow';
+import {
+  type CryptoCardCost,
+  cryptoCardOrderCurrencyList,
+  cryptoCardOrderShouldShowPlatformPay,
+  cryptoCardPriceFormat,
+} from './feeRules';
+import { useCryptoCardTopUp } from './useCryptoCardTopUp';
+
+type TabProps = Pick<ViewProps, 'style'> & { currency: string; disabled?: boolean };
+
+function CryptoCardOrderCurrencyTab({ currency, disabled, style }: TabProps) {
+  const { maybeHide } = useBalanceHidden();
+  const image = useCurrencyMeta(currency).data?.image;
+  const amount = useQueryRealtime(balanceMainQuery()).data?.[currency]?.amount ?? '0';
+  return (
+    <TabRadio
+      disabled={disabled}
+      style={[styles.tab, style]}
+      testID={`PayWith/${currency}`}
+      value={currency}
+    >
+      <CurrencyIcon style={styles.coin} url={image} />
+      <TabRadio.TextBlock
+        subTitle={maybeHide(formatAmount(amount, { currency }))}
+        title={currency}
+      />
+    </TabRadio>
+  );
+}
+
+export type CryptoCardCharge = { currency: string; isPlatformPay: boolean };
+
+type FeeModalProps<Result> = {
+  /** Rows above the total. */
+  children?: ReactNode;
+  charge: (charge: CryptoCardCharge) => Promise<Result>;
+  onReject: (error?: unknown) => void;
+  onResolve: (result: Result) => void;
+  processingText: string;
+  /** Reads again what a charge without an answer may have changed, besides the balances. */
+  reload: () => unknown;
+  testID: string;
+  text?: string;
+  title: string;
+  whereToLook: string;
+};
+
+type CostProps = {
+  /** None while it loads. */
+  cost: CryptoCardCost | undefined;
+  /** Given when the cost couldn't be loaded. */
+  onCostRetry?: () => unknown;
+};
+
+/** Takes a card fee from the main balance. It tells a failed charge, then rejects with it. */
+export function CryptoCardFeeModal<Result>(props: FeeModalProps<Result> & CostProps) {
+  const { cost, onCostRetry, onReject, testID, title } = props;
+  const { t } = useTranslation();
+  const balance = useQueryRealtime(balanceMainQuery());
+  const retry = onCostRetry ?? (balance.isError && !balance.data ? balance.refetch : undefined);
+  // One sheet for every state, so that it doesn't open anew when the price has come.
+  const [isCharging, setIsCharging] = useState(false);
+  return (
+    <Modal allowToClose={!isCharging} onClose={onReject} testID={testID}>
+      {cost && balance.data ? (
+        <Payment {...props} cost={cost} onChargeStart={() => setIsCharging(true)} />
+      ) : (
+        <Modal.Content contentContainerStyle={styles.content}>
+          <Modal.Title>{title}</Modal.Title>
+          {retry ? (
+            <LoadFailed onRetry={retry} title={t('cryptoCard.fee.failed')} />
+          ) : (
+            <Loader size={24} style={styles.loader} />
+          )}
+        </Modal.Content>
+      )}
+    </Modal>
+  );
+}
+
+type PaymentProps<Result> = FeeModalProps<Result> & {
+  cost: CryptoCardCost;
+  onChargeStart: () => void;
+};
+
+function Payment<Result>(props: PaymentProps<Result>) {
+  const { charge, children, cost, onReject, onResolve, processingText, text, title } = props;
+  const { t } = useTranslation();
+  const user = useUser().data;
+  const balance = useQueryRealtime(balanceMainQuery()).data;
+  const reach = useRemoveInsetsScrollView({
+    horizontal: true,
+    noHorizontal: true,
+    replaceWithPadding: true,
+  });
+  const currencies = cryptoCardOrderCurrencyList(user, balance, cost);
+  // The first choice stays while balances move: nobody pays with a coin that changed under the finger.
+  const [chosen, setChosen] = useState(currencies[0]);
+  const currency = currencies.find((each) => each === chosen);
+  const { equivalentShouldShow, formatAsEquivalent } = useFormatEquivalent(currency);
+
+  const payment = useAction((paid: CryptoCardCharge) => {
+    props.onChargeStart();
+    return charge(paid).then(onResolve, (error) => {
+      formErrorReport(error, { whereToLook: props.whereToLook });
+      formErrorMarkShown(error);
+      if (apiOutcomeIsUnknown(error)) void Promise.allSettled([balancesReload(), props.reload()]);
+      onReject(error);
+    });
+  });
+  const topUp = useCryptoCardTopUp({
+    cost,
+    onBillingMissing: () => onReject(),
+    onCovered: () => {
+      setChosen(CURRENCY_EUR);
+      return payment.run({ currency: CURRENCY_EUR, isPlatformPay: true });
+    },
+    processingText,
+  });
+
+  const isBusy = payment.isPending || topUp.isPending;
+  const price = cryptoCardPriceFormat(cost.cost, cost.costCurrency);
+  const hasTopUp =
+    topUp.isPending || cryptoCardOrderShouldShowPlatformPay(user, balance, cost, CURRENCY_EUR);
+  const prec = currency === CURRENCY_STABLE || currency === CURRENCY_USDC ? 2 : 8;
+  const worth = formatAsEquivalent(cost.cost, {
+    currency: cost.costCurrency,
+    currencyIsShown: true,
+    exact: false,
+    prec,
+  });
+
+  return (
+    <>
+      <Modal.Content contentContainerStyle={styles.content}>
+        <Modal.Title>{title}</Modal.Title>
+        {text && <Text>{text}</Text>}
+        <Row.Container>
+          {children}
+          <CryptoCardFeeRow testID="FeeTotal" title={t('cryptoCard.fee.total')} value={price} />
+        </Row.Container>
+        <Text variant="h5">{t('cryptoCard.fee.payWith')}</Text>
+        <TabRadio.Container
+          {...reach}
+          onValueChange={setChosen}
+          selectedValue={currency ?? ''}
+          size="xl"
+        >
+          {currencies.map((each) => (
+            <CryptoCardOrderCurrencyTab currency={each} disabled={isBusy} key={each} />
+          ))}
+        </TabRadio.Container>
+        <Text testID="FeeWorth" variant="body-s">
+          {currency && equivalentShouldShow(cost.costCurrency)
+            ? t('cryptoCard.fee.worth', { worth })
+            : t('cryptoCard.fee.source')}
+        </Text>
+      </Modal.Content>
+      <Modal.ButtonContainer>
+        <ButtonSimple
+          Button={ButtonPrimary}
+          disabled={!currency || topUp.isPending}
+          loading={payment.isPending && !topUp.isPending}
+          onPress={() => currency && payment.run({ currency, isPlatformPay: false })}
+          testID="FeePay"
+          text={t('cryptoCard.fee.pay', { price })}
+        />
+        {hasTopUp && topUp.amount && (
+          <>
+            <PlatformPayButton loading={topUp.isPending} onPress={() => !isBusy && topUp.run()} />
+            <Text style={styles.note} variant="body-s">
+              {t('cryptoCard.fee.topUp', {
+                amount: cryptoCardPriceFormat(topUp.amount, CURRENCY_EUR),
+              })}
+            </Text>
+          </>
+        )}
+      </Modal.ButtonContainer>
+    </>
+  );
+}
+
+const styles = Styles.create({
+  content: { gap: SPACE.s, paddingBottom: SPACE.s },
+  tab: { flexBasis: 'auto', flexGrow: 0 },
+  coin: { height: 24, width: 24 },
+  note: { textAlign: 'center' },
+  loader: { alignSelf: 'center', marginVertical: 96 },
+});

@@ -1,0 +1,53 @@
+import type { ApiUser } from '#/shared/api/core/session/apiSettingsTypes';
+import { isZeroBalance } from '#/shared/currency/balance/balanceAmount';
+import {
+  CURRENCY_BTC,
+  CURRENCY_ETH,
+  CURRENCY_EUR,
+  CURRENCY_KXT,
+  CURRENCY_STABLE,
+  CURRENCY_USDC,
+} from '#/shared/currency/core/currencyConstants';
+import { formatAmount } from '#/shared/localization/formatAmount';
+import { Decimal } from '#/shared/other/decimal';
+
+type Payer = Pick<ApiUser, 'restrictedAssets'> | null | undefined;
+type Holdings = Record<string, { amount: string }> | undefined;
+
+export type CryptoCardCost = { cost: string; costCurrency: string };
+
+/** "10 €", but "0.50 €". */
+export function cryptoCardPriceFormat(amount: string, currency: string): string {
+  const prec = new Decimal(amount).isInteger() ? 0 : 2;
+  return formatAmount(amount, { currency, currencyIsShown: true, exact: true, prec });
+}
+
+export function cryptoCardEurosCover(balance: Holdings, { cost, costCurrency }: CryptoCardCost) {
+  return (
+    costCurrency === CURRENCY_EUR && new Decimal(balance?.[CURRENCY_EUR]?.amount ?? 0).gte(cost)
+  );
+}
+
+/** Whether the cost may be brought in by the phone's wallet; `ticker` is what that would credit. */
+export function cryptoCardOrderShouldShowPlatformPay(
+  user: Payer,
+  balance: Holdings,
+  cost: CryptoCardCost,
+  ticker: string | undefined,
+): boolean {
+  if (!user || !balance || !ticker || cost.costCurrency !== CURRENCY_EUR) return false;
+  return !cryptoCardEurosCover(balance, cost) && !user.restrictedAssets?.deposit?.includes(ticker);
+}
+
+/**
+ * What a fee can be paid with, held currencies first. Euros join them when they cover `cost`: no
+ * top-up is offered then, and one that has arrived must be of use.
+ */
+export function cryptoCardOrderCurrencyList(user: Payer, balance: Holdings, cost?: CryptoCardCost) {
+  const euros = cost && cryptoCardEurosCover(balance, cost) ? [CURRENCY_EUR] : [];
+  const coins = new Set([CURRENCY_STABLE, CURRENCY_USDC, CURRENCY_KXT, CURRENCY_BTC, CURRENCY_ETH]);
+  const place = (ticker: string) => Number(isZeroBalance(balance?.[ticker]?.amount));
+  return [...euros, ...coins]
+    .filter((ticker) => !user?.restrictedAssets?.withdraw?.includes(ticker))
+    .sort((a, b) => place(a) - place(b));
+}

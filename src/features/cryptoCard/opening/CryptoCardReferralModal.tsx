@@ -1,0 +1,78 @@
+import Copy from 'lucide-react-native/icons/copy';
+import { View } from 'react-native';
+import { useQuery } from '#/shared/api/core/query/useQuery';
+import {
+  clipboardWrite,
+  Icon,
+  Loader,
+  LoadFailed,
+  Modal,
+  type ModalProps,
+  Row,
+  SPACE,
+  Styles,
+  Text,
+} from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { cryptoCardReferralQuery } from '../core/api/cryptoCardOnboarding';
+import { KycPersonRow } from './KycPersonRow';
+
+export function CryptoCardReferralDetailsCell({ label, value }: { label: string; value: string }) {
+  return (
+    <Row onPress={() => value && clipboardWrite(value)}>
+      <View style={styles.words}>
+        <Row.Title>{label}</Row.Title>
+        <Text color="text" numberOfLines={1} variant="body-s">
+          {value}
+        </Text>
+      </View>
+      <Icon color="textHead" Icon={Copy} size={18} />
+    </Row>
+  );
+}
+
+/** The user's own code and link, to pass on. */
+export function CryptoCardReferralModal({ onReject }: ModalProps) {
+  const { t } = useTranslation();
+  const { data, isError, refetch } = useQuery(cryptoCardReferralQuery());
+  return (
+    <Modal onClose={onReject} testID="CryptoCardReferralModal">
+      <Modal.Content contentContainerStyle={styles.content}>
+        <KycPersonRow />
+        <Modal.Title style={styles.centred}>{t('cryptoCard.referral.title')}</Modal.Title>
+        <Text style={styles.centred}>{t('cryptoCard.referral.text')}</Text>
+        {data && (
+          <>
+            <Row.Container>
+              <CryptoCardReferralDetailsCell
+                label={t('cryptoCard.referral.code')}
+                value={data.code}
+              />
+              <CryptoCardReferralDetailsCell
+                label={t('cryptoCard.referral.link')}
+                value={data.link}
+              />
+            </Row.Container>
+            <Text style={styles.centred} variant="body-s">
+              {t('cryptoCard.referral.invited', { value: data.invitedCount })}
+            </Text>
+          </>
+        )}
+        {!data && isError && (
+          <LoadFailed onRetry={refetch} title={t('cryptoCard.referral.failed')} />
+        )}
+        {!data && !isError && <Loader size={24} style={styles.loader} />}
+      </Modal.Content>
+      <Modal.ButtonContainer>
+        <Modal.ButtonClose />
+      </Modal.ButtonContainer>
+    </Modal>
+  );
+}
+
+const styles = Styles.create({
+  content: { gap: SPACE.s, paddingBottom: SPACE.s },
+  centred: { textAlign: 'center' },
+  words: { flex: 1, minWidth: 0 },
+  loader: { alignSelf: 'center', marginVertical: SPACE.xxxl },
+});

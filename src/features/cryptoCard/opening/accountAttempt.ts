@@ -1,0 +1,34 @@
+import { apiOutcomeIsUnknown } from '#/shared/api/core/error/apiError';
+import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
+import { captureErrorMake } from '#/shared/capture/core/captureErrorMake';
+import { formErrorReport } from '#/shared/designSystem';
+import { t } from '#/shared/localization/t';
+import { type CryptoCardAccount, cryptoCardAccountsQuery } from '../core/api/cryptoCardAccounts';
+import {
+  type CryptoCardCaptureAccountCreateLocation,
+  cryptoCardCaptureAccountCreate,
+} from '../core/cryptoCardCapture';
+
+/** An application for an account: where it was made, and the account as it was before. */
+export type CryptoCardAccountAttempt = {
+  account: CryptoCardAccount | undefined;
+  location: CryptoCardCaptureAccountCreateLocation;
+};
+
+export function cryptoCardAttemptReport(
+  { account, location }: CryptoCardAccountAttempt,
+  outcome: { created: CryptoCardAccount } | { error: unknown },
+): void {
+  const statusFrom = account?.status ?? null;
+  cryptoCardCaptureAccountCreate(
+    'created' in outcome
+      ? { error: null, location, statusFrom, statusTo: outcome.created.status }
+      : { error: captureErrorMake(outcome.error), location, statusFrom, statusTo: statusFrom },
+  );
+}
+
+/** After a lost answer the account may be there all the same. */
+export function cryptoCardAttemptFailureTell(error: unknown): void {
+  formErrorReport(error, { whereToLook: t('cryptoCard.opening.whereToLook') });
+  if (apiOutcomeIsUnknown(error)) void queryInvalidate(cryptoCardAccountsQuery());
+}

@@ -1,0 +1,149 @@
+import { CryptoCardType } from '#/shared/api/core/enums/cryptoCardEnums';
+import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import { queryInvalidateAll } from '#/shared/api/core/query/queryInvalidate';
+import { useQuery } from '#/shared/api/core/query/useQuery';
+import { type CaptureErrorRecord, captureErrorMake } from '#/shared/capture/core/captureErrorMake';
+import { type ModalProps, toastSuccessShow } from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { Decimal } from '#/shared/other/decimal';
+import {
+  type CryptoCardAggregator,
+  type CryptoCardDeliveryAddress,
+  cryptoCardDisposableReplaceMutation,
+  cryptoCardOrderMutation,
+} from '../core/api/cryptoCardOrders';
+import { cryptoCardFeesQuery } from '../core/api/cryptoCardService';
+import { type CryptoCardRecord, cryptoCardsQuery } from '../core/api/cryptoCards';
+import {
+  CryptoCardCaptureOrderClickLocation,
+  cryptoCardCaptureOrderClick,
+  cryptoCardCaptureOrderCreate,
+} from '../core/cryptoCardCapture';
+import { CRYPTO_CARD_DISPOSABLE_PLACEHOLDER_ID } from '../core/cryptoCardConstants';
+import { useCryptoCardAccount } from '../core/useCryptoCardAccount';
+import { type CryptoCardCharge, CryptoCardFeeModal } from '../deposit/CryptoCardFeeModal';
+import { CryptoCardFeeRow } from '../deposit/CryptoCardFeeRow';
+import { cryptoCardPriceFormat } from '../deposit/feeRules';
+import { cryptoCardAddressText } from './deliveryTexts';
+
+type PhysicalOrder = {
+  accountId: string;
+  aggregator: CryptoCardAggregator;
+  delivery: CryptoCardDeliveryAddress;
+  pin: string;
+  referralId?: string;
+};
+
+type DisposableOrder = { accountId: string; disposableId: string };
+
+function reported(
+  order: Promise<CryptoCardRecord>,
+  report: (error: CaptureErrorRecord | null) => void,
+): Promise<CryptoCardRecord> {
+  order.then(
+    () => report(null),
+    (error) => report(captureErrorMake(error)),
+  );
+  return order;
+}
+
+function orderPhysicalCard(order: PhysicalOrder, { currency, isPlatformPay }: CryptoCardCharge) {
+  const { accountId, aggregator, delivery, pin, referralId } = order;
+  const placed = mutationExecute(cryptoCardOrderMutation(), {
+    accountId,
+    aggregator: aggregator.name,
+    cardType: CryptoCardType.Physical,
+    chargeCurrency: currency,
+    deliveryAddress: delivery,
+    pin,
+    referralId,
+  });
+  return reported(placed, (error) =>
+    cryptoCardCaptureOrderCreate({
+      currency,
+      deliveryCountry: delivery.country,
+      deliveryType: aggregator.name,
+      error,
+      isPlatformPay,
+      isReferral: Boolean(referralId),
+    }),
+  );
+}
+
+function orderDisposableCard({ accountId, disposableId }: DisposableOrder, chargeCurrency: string) {
+  const cardType = CryptoCardType.Disposable;
+  const location = CryptoCardCaptureOrderClickLocation.Dashboard;
+  const placed =
+    disposableId === CRYPTO_CARD_DISPOSABLE_PLACEHOLDER_ID
+      ? mutationExecute(cryptoCardOrderMutation(), { accountId, cardType, chargeCurrency })
+      : mutationExecute(cryptoCardDisposableReplaceMutation(), chargeCurrency);
+  return reported(placed, (error) =>
+    cryptoCardCaptureOrderClick({ cardType, error, isReferral: false, location }),
+  );
+}
+
+function PhysicalRows({ aggregator, delivery }: PhysicalOrder) {
+  const { t } = useTranslation();
+  const { cost, costCurrency, deliveryCost, name } = aggregator;
+  const cardCost = new Decimal(cost).minus(deliveryCost).toFixed();
+  return (
+    <>
+      <CryptoCardFeeRow
+        title={t('cryptoCard.orderConfirmModal.address')}
+        value={cryptoCardAddressText(delivery)}
+      />
+      <CryptoCardFeeRow
+        title={t('cryptoCard.orderConfirmModal.card')}
+        value={cryptoCardPriceFormat(cardCost, costCurrency)}
+      />
+      <CryptoCardFeeRow title={name} value={cryptoCardPriceFormat(deliveryCost, costCurrency)} />
+    </>
+  );
+}
+
+/** Takes the price of a physical or a disposable card and orders it. A failure is told here. */
+export function CryptoCardOrderConfirmModal({
+  onReject,
+  onResolve,
+  payload: order,
+}: ModalProps<PhysicalOrder | DisposableOrder, CryptoCardRecord>) {
+  const { t } = useTranslation();
+  const { provider } = useCryptoCardAccount();
+  const { data: fees, isError, refetch } = useQuery(cryptoCardFeesQuery({ provider }));
+  const shared = {
+    onReject,
+    onResolve,
+    processingText: t('cryptoCard.orderConfirmModal.toast.processing'),
+    reload: () => queryInvalidateAll(cryptoCardsQuery),
+    testID: 'CryptoCardOrderConfirmModal',
+    whereToLook: t('cryptoCard.order.whereToLook'),
+  };
+
+  if ('aggregator' in order) {
+    return (
+      <CryptoCardFeeModal
+        {...shared}
+        charge={(charge) => orderPhysicalCard(order, charge)}
+        cost={order.aggregator}
+        title={t('cryptoCard.orderConfirmModal.physical')}
+      >
+        <PhysicalRows {...order} />
+      </CryptoCardFeeModal>
+    );
+  }
+  const charge = async ({ currency }: CryptoCardCharge) => {
+    const card = await orderDisposableCard(order, currency);
+    toastSuccessShow(t('cryptoCard.order.toastSuccess'));
+    return card;
+  };
+  return (
+    <CryptoCardFeeModal
+      {...shared}
+      charge={charge}
+      cost={fees && { cost: fees.disposable, costCurrency: fees.currency }}
+      onCostRetry={isError ? refetch : undefined}
+      text={t('cryptoCard.orderConfirmModal.disposableText')}
+      title={t('cryptoCard.orderConfirmModal.disposable')}
+    />
+  );
+}

@@ -1,0 +1,197 @@
+import { useState } from 'react';
+import { CryptoCardType } from '#/shared/api/core/enums/cryptoCardEnums';
+import { apiErrorGetMessage, apiErrorIsRefusal } from '#/shared/api/core/error/apiError';
+import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
+import { useQuery } from '#/shared/api/core/query/useQuery';
+import { captureErrorMake } from '#/shared/capture/core/captureErrorMake';
+import {
+  ButtonPrimary,
+  ButtonSimple,
+  FieldInputPaste,
+  ModalClosedError,
+  ResultInfo,
+  Screen,
+  ScreenStateFailed,
+  ScreenStateLoading,
+  ScreenStateResult,
+  SPACE,
+  toastErrorShow,
+  toastSuccessShow,
+  useAction,
+} from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { useRoute } from '#/shared/navigation/core/useRoute';
+import { cryptoCardReferralValidateMutation } from '../core/api/cryptoCardOnboarding';
+import { cryptoCardOrderMutation } from '../core/api/cryptoCardOrders';
+import {
+  type CryptoCardFees,
+  cryptoCardBenefitsQuery,
+  cryptoCardFeesQuery,
+} from '../core/api/cryptoCardService';
+import { type CryptoCardSkin, cryptoCardsQuery } from '../core/api/cryptoCards';
+import {
+  CryptoCardCaptureOrderClickLocation,
+  cryptoCardCaptureOrderClick,
+} from '../core/cryptoCardCapture';
+import { cryptoCardOrderableTypes } from '../core/cryptoCardProviders';
+import { cryptoCardCanOrder } from '../core/cryptoCardRules';
+import { CryptoCardGate, type CryptoCardOpenedAccount } from '../dashboard/CryptoCardGate';
+import { cryptoCardOrderExtractReferralId } from '../opening/openingRules';
+import { cryptoCardPopToDashboard } from '../utils/cryptoCardNavigation';
+import { cryptoCardOrderNavigateAfterSuccess } from './orderNavigation';
+import { CryptoCardOrderPager, CryptoCardOrderTabs } from './orderPages';
+
+type ChoiceProps = {
+  accountId: string;
+  fees: CryptoCardFees;
+  skin: CryptoCardSkin;
+  /** What the account can still order. */
+  types: CryptoCardType[];
+};
+
+function CardChoice({ accountId, fees, skin, types }: ChoiceProps) {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  const { name, params } = useRoute<'CryptoCardOrder'>();
+  // The tab of a card that has just been ordered stays while the screen leaves.
+  const [tabs] = useState(types);
+  const [cardType, setCardType] = useState(tabs[0]);
+  const [referral, setReferral] = useState(params?.referralId ?? '');
+  const [referralError, setReferralError] = useState<string>();
+  const referralId = cryptoCardOrderExtractReferralId(referral.trim());
+
+  const report = (type: CryptoCardType, error?: unknown) =>
+    cryptoCardCaptureOrderClick({
+      cardType: type,
+      error: error === undefined ? null : captureErrorMake(error),
+      isReferral: referralId !== undefined,
+      location: CryptoCardCaptureOrderClickLocation.Order,
+    });
+  const referralCheck = (type: CryptoCardType, referralCode: string) =>
+    mutationExecute(cryptoCardReferralValidateMutation(), { referralCode }).catch((error) => {
+      report(type, error);
+      const reason = apiErrorIsRefusal(error) && apiErrorGetMessage(error);
+      setReferralError(reason || t('cryptoCard.order.referral.failed'));
+      // The field may lie below the fold.
+      toastErrorShow(reason || t('cryptoCard.order.referral.failed'));
+      throw new ModalClosedError();
+    });
+  const virtualOrder = () =>
+    mutationExecute(cryptoCardOrderMutation(), {
+      accountId,
+      cardType: CryptoCardType.Virtual,
+      referralId,
+    }).catch((error) => {
+      report(CryptoCardType.Virtual, error);
+      throw error;
+    });
+
+  const confirm = useAction(
+    async (type: CryptoCardType) => {
+      if (referralId) await referralCheck(type, referralId);
+      const card = type === CryptoCardType.Physical ? undefined : await virtualOrder();
+      report(type);
+      if (card) toastSuccessShow(t('cryptoCard.order.toastSuccess'));
+      return card;
+    },
+    {
+      whereToLook: t('cryptoCard.order.whereToLook'),
+      reload: () => queryInvalidate(cryptoCardsQuery({ accountId })),
+      onDone: (card) =>
+        card
+          ? cryptoCardOrderNavigateAfterSuccess(navigation, card.id)
+          : navigation.navigate('CryptoCardOrderPin', { referralId }),
+      onUnknown: () => cryptoCardPopToDashboard(navigation),
+    },
+  );
+
+  if (!cardType) return <NothingLeft />;
+  const choice = { onValueChange: setCardType, selectedValue: cardType, tabs };
+  return (
+    <Screen testID={name}>
+      <Screen.Content contentContainerStyle={{ gap: SPACE.l }}>
+        {tabs.length > 1 && <CryptoCardOrderTabs {...choice} />}
+        <CryptoCardOrderPager {...choice} fees={fees} skin={skin} />
+        <FieldInputPaste
+          autoCapitalize="none"
+          error={referralError}
+          label={t('cryptoCard.order.referral.label')}
+          onChangeText={(typed) => {
+            setReferral(typed);
+            setReferralError(undefined);
+          }}
+          placeholder={t('cryptoCard.referral.placeholder')}
+          size="l"
+          testID="OrderReferral"
+          value={referral}
+        />
+      </Screen.Content>
+      <Screen.ButtonContainer>
+        <ButtonSimple
+          Button={ButtonPrimary}
+          loading={confirm.isPending}
+          onPress={() => confirm.run(cardType)}
+          testID="OrderConfirm"
+          text={t(`cryptoCard.order.confirm.${cardType}`)}
+        />
+      </Screen.ButtonContainer>
+    </Screen>
+  );
+}
+
+function NothingLeft() {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  return (
+    <ScreenStateResult
+      Result={ResultInfo}
+      Screen={Screen}
+      testID="CryptoCardOrderNothingLeft"
+      text={t('cryptoCard.order.none.text')}
+      title={t('cryptoCard.order.none.title')}
+    >
+      <ButtonSimple
+        Button={ButtonPrimary}
+        onPress={() => cryptoCardPopToDashboard(navigation)}
+        testID="GoToCard"
+        text={t('cryptoCard.order.none.button')}
+      />
+    </ScreenStateResult>
+  );
+}
+
+function Offer({ account: { accountId, provider } }: { account: CryptoCardOpenedAccount }) {
+  const { t } = useTranslation();
+  const cards = useQuery(cryptoCardsQuery({ accountId }));
+  const fees = useQuery(cryptoCardFeesQuery({ provider }));
+  const benefits = useQuery(cryptoCardBenefitsQuery({ provider }));
+
+  if (cards.data && fees.data && benefits.data) {
+    const types = cryptoCardOrderableTypes(provider).filter((type) =>
+      cryptoCardCanOrder(provider, cards.data, type),
+    );
+    return (
+      <CardChoice accountId={accountId} fees={fees.data} skin={benefits.data.skin} types={types} />
+    );
+  }
+  const failed = [cards, fees, benefits].filter(({ isError }) => isError);
+  if (failed.length === 0) return <ScreenStateLoading />;
+  return (
+    <ScreenStateFailed
+      onRetry={() => Promise.all(failed.map(({ refetch }) => refetch()))}
+      title={t('cryptoCard.order.failed')}
+    />
+  );
+}
+
+/** Orders a virtual card at once, or begins the order of a physical one. */
+export function CryptoCardOrderScreen() {
+  const { params } = useRoute<'CryptoCardOrder'>();
+  return (
+    <CryptoCardGate currency={params?.currency}>
+      {(account) => <Offer account={account} />}
+    </CryptoCardGate>
+  );
+}

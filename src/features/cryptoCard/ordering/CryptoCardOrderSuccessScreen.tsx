@@ -1,0 +1,42 @@
+import { useQuery } from '#/shared/api/core/query/useQuery';
+import {
+  ButtonPrimary,
+  ButtonSimple,
+  ResultSuccess,
+  Screen,
+  ScreenStateResult,
+} from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { useRoute } from '#/shared/navigation/core/useRoute';
+import { cryptoCardDeliveryQuery } from '../core/api/cryptoCardOrders';
+import { cryptoCardDeliveryDay } from './deliveryTexts';
+import { cryptoCardOrderNavigateAfterSuccess } from './orderNavigation';
+
+/** Follows the order of a physical card. */
+export function CryptoCardOrderSuccessScreen() {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  const { name, params } = useRoute<'CryptoCardOrderSuccess'>();
+  const delivery = useQuery(cryptoCardDeliveryQuery({ id: params.cardId })).data;
+  return (
+    <ScreenStateResult
+      Result={ResultSuccess}
+      Screen={Screen}
+      testID={name}
+      text={
+        delivery
+          ? t('cryptoCard.order.success.text', { date: cryptoCardDeliveryDay(delivery) })
+          : t('cryptoCard.order.success.textUndated')
+      }
+      title={t('cryptoCard.order.success.title')}
+    >
+      <ButtonSimple
+        Button={ButtonPrimary}
+        onPress={() => cryptoCardOrderNavigateAfterSuccess(navigation, params.cardId)}
+        testID="GoToCard"
+        text={t('cryptoCard.order.success.button')}
+      />
+    </ScreenStateResult>
+  );
+}

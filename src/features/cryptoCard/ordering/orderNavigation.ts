@@ -1,0 +1,16 @@
+import type { StackNavigation } from '#/shared/navigation/core/StackScreenOptions';
+import { cryptoCardStackHolds } from '../opening/openingNavigation';
+import {
+  cryptoCardPopToDashboard,
+  cryptoCardReplaceWithDashboard,
+} from '../utils/cryptoCardNavigation';
+
+export function cryptoCardOrderNavigateAfterSuccess(navigation: StackNavigation, cardId: string) {
+  if (cryptoCardStackHolds(navigation, 'CryptoCardSkin')) {
+    navigation.popTo('CryptoCardSkin', { cardId });
+  } else if (cryptoCardStackHolds(navigation, 'CryptoCardDashboard')) {
+    cryptoCardPopToDashboard(navigation, { cardId });
+  } else {
+    cryptoCardReplaceWithDashboard(navigation, { cardId });
+  }
+}

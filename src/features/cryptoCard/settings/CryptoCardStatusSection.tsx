@@ -1,0 +1,216 @@
+import RefreshCw from 'lucide-react-native/icons/refresh-cw';
+import ShieldCheck from 'lucide-react-native/icons/shield-check';
+import Zap from 'lucide-react-native/icons/zap';
+import { View, type ViewProps } from 'react-native';
+import {
+  CryptoCardPatchStatusAction,
+  CryptoCardStatus,
+  CryptoCardDeliveryStatus as Delivery,
+} from '#/shared/api/core/enums/cryptoCardEnums';
+import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import { queryInvalidate, queryInvalidateAll } from '#/shared/api/core/query/queryInvalidate';
+import { useQuery } from '#/shared/api/core/query/useQuery';
+import { captureErrorMake } from '#/shared/capture/core/captureErrorMake';
+import {
+  ButtonPrimary,
+  ButtonSimple,
+  HistoryRowCopy,
+  Icon,
+  type IconDrawing,
+  Loader,
+  LoadFailed,
+  RADIUS,
+  Row,
+  SPACE,
+  Styles,
+  Text,
+  toastSuccessShow,
+  useAction,
+  useTheme,
+} from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import {
+  type CryptoCardDelivery,
+  cryptoCardDeliveryPatchMutation,
+  cryptoCardDeliveryQuery,
+} from '../core/api/cryptoCardOrders';
+import {
+  type CryptoCardRecord,
+  cryptoCardActivateMutation,
+  cryptoCardsQuery,
+} from '../core/api/cryptoCards';
+import { cryptoCardCaptureCardStatusUpdate } from '../core/cryptoCardCapture';
+import { cryptoCardIsDisposable } from '../core/cryptoCardRules';
+import { useCryptoCardAccount } from '../core/useCryptoCardAccount';
+import { CryptoCardSettingsGroup } from '../dashboard/CryptoCardDashboardSettingsCell';
+import { CryptoCardFeeRow } from '../deposit/CryptoCardFeeRow';
+import { cryptoCardAddressText, cryptoCardDeliveryDay } from '../ordering/deliveryTexts';
+import { CryptoCardPlatformPayStatus } from './CryptoCardPlatformPayStatus';
+
+const STAGES = Object.values(Delivery);
+
+function ActivateButton({ card }: { card: CryptoCardRecord }) {
+  const { t } = useTranslation();
+  const { account, provider } = useCryptoCardAccount();
+  const event = { action: CryptoCardPatchStatusAction.Activate, cardType: card.type };
+  const { isPending, run } = useAction(
+    async () => {
+      if (!account?.accountId) return;
+      const { accountId } = account;
+      await mutationExecute(cryptoCardActivateMutation(), {
+        accountId,
+        cardId: card.id,
+        provider,
+      }).catch((error) => {
+        cryptoCardCaptureCardStatusUpdate({ ...event, error: captureErrorMake(error) });
+        throw error;
+      });
+      cryptoCardCaptureCardStatusUpdate({ ...event, error: null });
+      toastSuccessShow(t('cryptoCard.delivery.activated'));
+      // The button waits until the list has taken it away.
+      await queryInvalidate(cryptoCardsQuery({ accountId }));
+    },
+    {
+      whereToLook: t('cryptoCard.delivery.whereToLook'),
+      reload: () => queryInvalidateAll(cryptoCardsQuery),
+    },
+  );
+  return (
+    <ButtonSimple
+      Button={ButtonPrimary}
+      loading={isPending}
+      onPress={run}
+      testID="CardActivate"
+      text={t('cryptoCard.delivery.activate')}
+    />
+  );
+}
+
+function ReceivedButton({ id }: { id: string }) {
+  const { t } = useTranslation();
+  const { isPending, run } = useAction(
+    () => mutationExecute(cryptoCardDeliveryPatchMutation(), { id, status: Delivery.Received }),
+    {
+      whereToLook: t('cryptoCard.delivery.whereToLook'),
+      reload: () => queryInvalidate(cryptoCardDeliveryQuery({ id })),
+    },
+  );
+  return (
+    <ButtonSimple
+      Button={ButtonPrimary}
+      loading={isPending}
+      onPress={run}
+      testID="CardReceived"
+      text={t('cryptoCard.delivery.confirm')}
+    />
+  );
+}
+
+function DeliveryProgress({
+  card,
+  delivery,
+}: {
+  card: CryptoCardRecord;
+  delivery: CryptoCardDelivery;
+}) {
+  const { t } = useTranslation();
+  const { color } = useTheme();
+  const { address, aggregator, status, trackingNumber } = delivery;
+  const reached = STAGES.indexOf(status);
+  return (
+    <>
+      <View>
+        <Text variant="h4">{t(`cryptoCard.delivery.status.${status}.title`)}</Text>
+        <Text>
+          {t(`cryptoCard.delivery.status.${status}.text`, {
+            date: cryptoCardDeliveryDay(delivery),
+          })}
+        </Text>
+      </View>
+      <View style={styles.stages}>
+        {STAGES.map((stage, place) => (
+          <View
+            key={stage}
+            style={[
+              styles.stage,
+              { backgroundColor: place <= reached ? color.accentGreen : color.border },
+            ]}
+          />
+        ))}
+      </View>
+      {status !== Delivery.Received && (
+        <Row.Container>
+          <CryptoCardFeeRow title={aggregator} value={cryptoCardAddressText(address)} />
+          {trackingNumber && (
+            <HistoryRowCopy text={trackingNumber} title={t('cryptoCard.delivery.tracking')} />
+          )}
+        </Row.Container>
+      )}
+      {(status === Delivery.Shipped || status === Delivery.Delivered) && (
+        <ReceivedButton id={card.id} />
+      )}
+      {status === Delivery.Received && <ActivateButton card={card} />}
+    </>
+  );
+}
+
+type SectionProps = Pick<ViewProps, 'style'> & { card: CryptoCardRecord };
+
+function DeliverySection({ card, style }: SectionProps) {
+  const { t } = useTranslation();
+  const { data, isError, refetch } = useQuery(cryptoCardDeliveryQuery({ id: card.id }));
+  return (
+    <CryptoCardSettingsGroup style={[styles.group, style]} testID="CryptoCardDelivery">
+      {data && <DeliveryProgress card={card} delivery={data} />}
+      {!data && isError && <LoadFailed onRetry={refetch} title={t('cryptoCard.delivery.failed')} />}
+      {!data && !isError && <Loader size={24} style={styles.loader} />}
+    </CryptoCardSettingsGroup>
+  );
+}
+
+type CellProps = { Icon: IconDrawing; text: string; title: string };
+
+function CryptoCardDisposableDetailsCell({ Icon: Drawing, text, title }: CellProps) {
+  return (
+    <View>
+      <View style={styles.title}>
+        <Icon color="textHead" Icon={Drawing} size={16} />
+        <Text numberOfLines={1} variant="h5">
+          {title}
+        </Text>
+      </View>
+      <Text>{text}</Text>
+    </View>
+  );
+}
+
+const DISPOSABLE_DETAILS = { once: Zap, safe: ShieldCheck, again: RefreshCw };
+
+/** What there is to say under a card: its way to the holder, how a disposable one works, its place in the wallet. */
+export function CryptoCardStatusSection({ card, style }: SectionProps) {
+  const { t } = useTranslation();
+  if (card.status === CryptoCardStatus.Ordered)
+    return <DeliverySection card={card} style={style} />;
+  if (!cryptoCardIsDisposable(card))
+    return <CryptoCardPlatformPayStatus cardId={card.id} style={style} />;
+  return (
+    <CryptoCardSettingsGroup style={[styles.group, style]} testID="CryptoCardDisposableDetails">
+      {Object.entries(DISPOSABLE_DETAILS).map(([name, drawing]) => (
+        <CryptoCardDisposableDetailsCell
+          Icon={drawing}
+          key={name}
+          text={t(`cryptoCard.disposableDetails.${name}.text`)}
+          title={t(`cryptoCard.disposableDetails.${name}.title`)}
+        />
+      ))}
+    </CryptoCardSettingsGroup>
+  );
+}
+
+const styles = Styles.create({
+  group: { gap: SPACE.m, paddingVertical: SPACE.l },
+  stages: { flexDirection: 'row', gap: SPACE.xs },
+  stage: { borderRadius: RADIUS.pill, flex: 1, height: 4 },
+  title: { alignItems: 'center', flexDirection: 'row', gap: SPACE.s },
+  loader: { alignSelf: 'center', marginVertical: SPACE.xxxl },
+});

@@ -1,0 +1,99 @@
+import { View } from 'react-native';
+import { queryConfigSkip } from '#/shared/api/core/query/queryConfigSkip';
+import { useQuery } from '#/shared/api/core/query/useQuery';
+import {
+  Loader,
+  LoadFailed,
+  Modal,
+  ModalConfirm,
+  type ModalProps,
+  RADIUS,
+  ResultInfo,
+  ResultSimple,
+  SPACE,
+  Styles,
+  Text,
+  useStyles,
+} from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import type { CryptoCardAmount } from '../core/api/cryptoCardRequest';
+import { cryptoCardPinQuery } from '../core/api/cryptoCardSecrets';
+import { useCryptoCardAccount } from '../core/useCryptoCardAccount';
+import { cryptoCardPriceFormat } from '../deposit/feeRules';
+
+/** The PIN is fetched for this sheet and forgotten with it. */
+export function CryptoCardPinModal({ onReject, payload: cardId }: ModalProps<string>) {
+  const { t } = useTranslation();
+  const styles = useStyles(sheet);
+  const accountId = useCryptoCardAccount().account?.accountId;
+  const { data, isError, refetch } = useQuery(
+    accountId ? cryptoCardPinQuery({ accountId, cardId }) : queryConfigSkip(),
+  );
+  return (
+    <Modal onClose={onReject} testID="CryptoCardPinModal">
+      <Modal.Content contentContainerStyle={styles.content}>
+        <Modal.Title>{t('cryptoCard.pin.show.title')}</Modal.Title>
+        <Text>{t('cryptoCard.pin.show.text')}</Text>
+        {isError ? (
+          <LoadFailed onRetry={refetch} title={t('cryptoCard.pin.show.failed')} />
+        ) : (
+          <View style={styles.digits} testID="CryptoCardPinDigits">
+            {!data && <Loader size={24} />}
+            {[...(data?.pin ?? '')].map((digit, place) => (
+              // biome-ignore lint/suspicious/noArrayIndexKey: a digit is known by its place
+              <View key={place} style={styles.digit}>
+                <Text variant="h1">{digit}</Text>
+              </View>
+            ))}
+          </View>
+        )}
+      </Modal.Content>
+      <Modal.ButtonContainer>
+        <Modal.ButtonClose />
+      </Modal.ButtonContainer>
+    </Modal>
+  );
+}
+
+export function CryptoCardPinChangeFeeModal({
+  onReject,
+  onResolve,
+  payload,
+}: ModalProps<CryptoCardAmount>) {
+  const { t } = useTranslation();
+  const price = cryptoCardPriceFormat(payload.amount, payload.currency);
+  return (
+    <ModalConfirm
+      confirmText={t('global.action.continue')}
+      onClose={onReject}
+      onConfirm={() => onResolve()}
+      testID="CryptoCardPinChangeFeeModal"
+    >
+      <ResultSimple
+        Result={ResultInfo}
+        size="l"
+        text={t('cryptoCard.pin.fee.text')}
+        title={t('cryptoCard.pin.fee.title', { price })}
+      />
+    </ModalConfirm>
+  );
+}
+
+const sheet = Styles.create(({ theme }) => ({
+  content: { gap: SPACE.s },
+  digits: {
+    alignItems: 'center',
+    flexDirection: 'row',
+    gap: SPACE.m,
+    height: 112,
+    justifyContent: 'center',
+  },
+  digit: {
+    alignItems: 'center',
+    backgroundColor: theme.color.form,
+    borderRadius: RADIUS.m,
+    height: 72,
+    justifyContent: 'center',
+    width: 60,
+  },
+}));
