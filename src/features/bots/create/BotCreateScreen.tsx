@@ -216,6 +216,6 @@ export function BotCreateScreen() {
 
 const styles = Styles.create({
   // These rows are cards themselves: inside another one, their text lines up with its labels.
-  inCard: { marginHorizontal: -SPACE.m, marginTop: -SPACE.m },
+  inCard: { marginHorizontal: -SPACE.m },
   investment: { alignItems: 'flex-start', gap: SPACE.xs, marginBottom: SPACE.l },
 });

@@ -29,6 +29,8 @@ export function useBotPreview<Request, Answer>(options: Options<Request, Answer>
   /** What a submission has said of its values stands, whatever a preview of them says later. */
   const submitted = useRef<string>(null);
 
+  const keyGet = () => JSON.stringify(form.getValues([...fields]));
+
   const clear = () => {
     newest.current = null;
     setShown({});
@@ -52,14 +54,13 @@ export function useBotPreview<Request, Answer>(options: Options<Request, Answer>
   };
 
   const refresh = async () => {
-    const values = form.getValues();
-    const key = JSON.stringify(values);
+    const key = keyGet();
     if (key !== submitted.current) submitted.current = null;
-    const request = requestMake(values);
+    const request = requestMake(form.getValues());
     if (!request) return clear();
     const tell = (error?: unknown) => {
       // Newer values are waiting for their own turn.
-      if (key === submitted.current || key !== JSON.stringify(form.getValues())) return;
+      if (key === submitted.current || key !== keyGet()) return;
       if (error && !apiErrorIsRefusal(error)) return void apiErrorShowToast(error);
       form.clearErrors();
       formHandleError(error, form);
@@ -73,9 +74,12 @@ export function useBotPreview<Request, Answer>(options: Options<Request, Answer>
   useEffect(() => sourceFollow(source), [source]);
 
   const { isSubmitting, submitCount } = useFormState({ control: form.control });
+  const submissionNote = useEffectEvent(() => {
+    submitted.current = keyGet();
+  });
   useEffect(() => {
-    if (isSubmitting || submitCount > 0) submitted.current = JSON.stringify(form.getValues());
-  }, [form, isSubmitting, submitCount]);
+    if (isSubmitting || submitCount > 0) submissionNote();
+  }, [isSubmitting, submitCount]);
 
   useEffect(
     () => () => {
