@@ -65,7 +65,7 @@ function reviewOf(coin: string, index: number): Line[] {
 
 const WELCOME: Line[] = [
   'Hello! I’d like to rebalance my portfolio this month.',
-  '>Hello! I’m Olivia, your personal manager. Let’s take it coin by coin.',
+  '>Hello! I’m Elena, your personal manager. Let’s take it coin by coin.',
 ];
 
 const SUMMARY: Line[] = [

@@ -1,9 +1,8 @@
 import { useEffect, useRef, useState } from 'react';
-import { useStore } from 'zustand';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { chatTextLength, MAX_TEXT_LENGTH } from '#/shared/chat/base/text';
 import type { UserChatClient } from '#/shared/chat/createUserChatClient';
-import { ChatInput } from '#/shared/designSystem';
+import { ChatInput, useStore } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { supportVipChatSendTextMutation } from '../core/vipChatRequests';
 import {

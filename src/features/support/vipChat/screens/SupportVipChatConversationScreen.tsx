@@ -110,6 +110,7 @@ function SupportVipChatDraftUnrecoverable({ onRemove }: { onRemove: () => void }
       <ButtonSimple
         Button={AlertError.Button}
         onPress={onRemove}
+        size="s"
         testID="SupportVipChatDraftRemove"
         text={t('vipChat.conversation.draftUnrecoverable.remove')}
       />

@@ -1,6 +1,5 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { useStore } from 'zustand';
 import { queryConfigSkip } from '#/shared/api/core/query/queryConfigSkip';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useQueryInfinite } from '#/shared/api/core/query/useQueryInfinite';
@@ -26,6 +25,7 @@ import {
   Screen,
   SPACE,
   useDebouncedValue,
+  useStore,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';

@@ -150,5 +150,10 @@ const styles = Styles.create({
   unanchored: { overflowAnchor: 'none' } as object,
   // Out of view, an older row is neither laid out nor painted, and keeps the height that it had.
   recent: { containIntrinsicHeight: 'auto 96px' } as object,
-  older: { containIntrinsicHeight: 'auto 96px', contentVisibility: 'auto' } as object,
+  // The margin lets its shadow through.
+  older: {
+    containIntrinsicHeight: 'auto 96px',
+    contentVisibility: 'auto',
+    overflowClipMargin: '24px',
+  } as object,
 });
