@@ -82,7 +82,14 @@ function FullLettering({ card, ink, scale }: LetteringProps) {
           </Text>
         </View>
         {type && (
-          <Text font="InterMedium" style={[letters(10, 1.2), styles.quiet]}>
+          <Text
+            font="InterMedium"
+            style={[
+              letters(10, 1.2),
+              styles.quiet,
+              type === CryptoCardType.Disposable && [styles.badge, { backgroundColor: `${ink}1a` }],
+            ]}
+          >
             {cryptoCardTypeLabel(type, t)}
           </Text>
         )}
@@ -154,5 +161,6 @@ const styles = StyleSheet.create({
   },
   line: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
   quiet: { opacity: 0.8, textTransform: 'uppercase', flexShrink: 1 },
+  badge: { borderRadius: 3, padding: 4 },
   whole: { flexShrink: 0 },
 });

@@ -1,0 +1,167 @@
+import { useState } from 'react';
+import {
+  AutoInvestLegalModal,
+  AutoInvestParamRows,
+} from '#/features/autoInvest/components/form/planModals';
+import { InvestConfirmSheet } from '#/features/autoInvest/components/investSheets';
+import { autoInvestInfoQuery } from '#/features/autoInvest/core/api/autoInvestOffer';
+import {
+  type AutoInvestCreateBody,
+  autoInvestCreatePlanMutation,
+} from '#/features/autoInvest/core/api/autoInvestPlans';
+import {
+  AutoInvestBalance,
+  type AutoInvestInterval,
+} from '#/features/autoInvest/core/autoInvestEnums';
+import { autoInvestAction } from '#/features/autoInvest/utils/autoInvestAction';
+import {
+  autoInvestCaptureConfirmPlan,
+  autoInvestCaptureCreatePlanError,
+  autoInvestCaptureCreatePlanSuccess,
+} from '#/features/autoInvest/utils/autoInvestCapture';
+import { ConvertDirection } from '#/shared/api/core/enums/marketEnums';
+import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import { queryFetch } from '#/shared/api/core/query/queryFetch';
+import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
+import {
+  actionPreparationFail,
+  type ModalProps,
+  modalPresent,
+  RowSimple,
+  Screen,
+  ScreenStateNotAuthorized,
+  toastSuccessShow,
+  useAction,
+} from '#/shared/designSystem';
+import { t } from '#/shared/localization/t';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { NavigationHeader } from '#/shared/navigation/components/NavigationHeader';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { useRoute } from '#/shared/navigation/core/useRoute';
+import { dateToSeconds } from '#/shared/time/date';
+import { cryptoCardPopToDashboard } from '../utils/cryptoCardNavigation';
+import {
+  AmountStep,
+  BalanceStep,
+  CryptoCardAutoInvestGiveCurrency,
+  PeriodStep,
+} from './autoInvestSteps';
+
+/** Seconds from choosing the balance to the first purchase. */
+const START_DELAY = 60;
+
+type Plan = Omit<AutoInvestCreateBody, 'direction' | 'startDate'>;
+
+async function planCreate(plan: Plan): Promise<void> {
+  const body = {
+    ...plan,
+    balanceSource: AutoInvestBalance.Main,
+    direction: ConvertDirection.From,
+    startDate: dateToSeconds(new Date()) + START_DELAY,
+  };
+  const { termsAgreed } = await queryFetch(autoInvestInfoQuery()).catch((error) =>
+    actionPreparationFail(error, t('form.submit.failed')),
+  );
+  if (!termsAgreed) await modalPresent(AutoInvestLegalModal);
+  await modalPresent(CryptoCardAutoInvestConfirmationModal, body);
+  autoInvestCaptureConfirmPlan(body);
+  try {
+    await mutationExecute(autoInvestCreatePlanMutation(), body);
+  } catch (error) {
+    autoInvestCaptureCreatePlanError(error);
+    throw error;
+  }
+  autoInvestCaptureCreatePlanSuccess(body);
+  toastSuccessShow(t('cryptoCard.autoInvest.created'));
+}
+
+/** One question at a time; back leads to the question before. */
+export function CryptoCardAutoInvestCreateScreen() {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  const isLoggedIn = useIsLoggedIn();
+  const given = useRoute<'CryptoCardAutoInvestCreate'>().params?.ticker;
+  const [receiveCurrency, setReceiveCurrency] = useState(given);
+  const [giveCurrency, setGiveCurrency] = useState<string>();
+  const [amount, setAmount] = useState('');
+  const [isAmountSet, setIsAmountSet] = useState(false);
+  const [interval, setPeriod] = useState<AutoInvestInterval>();
+  const create = useAction(planCreate, {
+    ...autoInvestAction(),
+    onDone: () => cryptoCardPopToDashboard(navigation, { didAutoInvestCreate: true }),
+  });
+
+  const stepBack = () => {
+    if (interval) setPeriod(undefined);
+    else if (isAmountSet) setIsAmountSet(false);
+    else if (giveCurrency) setGiveCurrency(undefined);
+    else if (receiveCurrency !== given) setReceiveCurrency(given);
+    else navigation.goBack();
+  };
+  const giveSelect = (ticker: string) => {
+    setAmount('');
+    setGiveCurrency(ticker);
+  };
+
+  const step = () => {
+    if (!receiveCurrency || !giveCurrency) {
+      const side = receiveCurrency ? 'give' : 'receive';
+      return (
+        <CryptoCardAutoInvestGiveCurrency
+          except={receiveCurrency}
+          key={side}
+          onSelect={receiveCurrency ? giveSelect : setReceiveCurrency}
+          title={t(`cryptoCard.autoInvest.${side}.title`)}
+        />
+      );
+    }
+    const plan = { amount, giveCurrency, receiveCurrency };
+    if (!isAmountSet) {
+      return (
+        <AmountStep {...plan} onAmountChange={setAmount} onNext={() => setIsAmountSet(true)} />
+      );
+    }
+    if (!interval) return <PeriodStep onSavePeriod={setPeriod} />;
+    return (
+      <BalanceStep
+        onSaveBalance={(balanceDestination) =>
+          create.run({ ...plan, balanceDestination, interval })
+        }
+        ticker={receiveCurrency}
+      />
+    );
+  };
+
+  if (!isLoggedIn) return <ScreenStateNotAuthorized Screen={Screen} />;
+  return (
+    <>
+      <NavigationHeader onBack={stepBack} />
+      {step()}
+    </>
+  );
+}
+
+function CryptoCardAutoInvestConfirmationModal({
+  payload,
+  ...sheet
+}: ModalProps<AutoInvestCreateBody>) {
+  const { t } = useTranslation();
+  const balanceName = (balance?: string) => t(`cryptoCard.autoInvest.balance.${balance}.title`);
+  return (
+    <InvestConfirmSheet {...sheet} testID="CryptoCardAutoInvestConfirmationModal">
+      <AutoInvestParamRows params={payload} />
+      <RowSimple
+        text={t('cryptoCard.autoInvest.confirm.startValue')}
+        title={t('cryptoCard.autoInvest.confirm.start')}
+      />
+      <RowSimple
+        text={balanceName(payload.balanceSource)}
+        title={t('cryptoCard.autoInvest.confirm.from')}
+      />
+      <RowSimple
+        text={balanceName(payload.balanceDestination)}
+        title={t('cryptoCard.autoInvest.confirm.to')}
+      />
+    </InvestConfirmSheet>
+  );
+}

@@ -1,0 +1,86 @@
+import { useIsFocused } from '@react-navigation/native';
+import { useEffect } from 'react';
+import { CryptoCardAccountStatus as Status } from '#/shared/api/core/enums/cryptoCardEnums';
+import { ScreenStateFailed, ScreenStateLoading } from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { useRoute } from '#/shared/navigation/core/useRoute';
+import { lazyPart } from '#/shared/other/core/lazyPart';
+import type { CryptoCardAccount } from '../core/api/cryptoCardAccounts';
+import { cryptoCardAccountStatusIsFinished } from '../core/cryptoCardAccountRules';
+import { useCryptoCardAccounts } from '../core/useCryptoCardAccount';
+import { useCryptoCardDashboardCards, useCryptoCardsQuery } from '../core/useCryptoCardCards';
+import { CryptoCardDashboardActive } from './CryptoCardDashboardActive';
+import { CryptoCardDashboardInactive } from './CryptoCardDashboardInactive';
+import { type CryptoCardOpenedAccount, CryptoCardServiceGate } from './CryptoCardGate';
+import { CryptoCardDashboardStateHeader } from './dashboardStates';
+
+// Most visits never see these, and they bring forms and the identity check along.
+const StatePage = lazyPart(
+  () => import('./statePages').then((m) => m.CryptoCardDashboardStatePage),
+  ScreenStateLoading,
+);
+
+export function CryptoCardDashboardScreen() {
+  const { params } = useRoute<'CryptoCardDashboard'>();
+  return (
+    <CryptoCardServiceGate currency={params?.currency} header={<CryptoCardDashboardStateHeader />}>
+      {(account) => (
+        <AccountPage account={account} didJustCreate={Boolean(params?.didJustCreate)} />
+      )}
+    </CryptoCardServiceGate>
+  );
+}
+
+type AccountPageProps = { account: CryptoCardAccount; didJustCreate: boolean };
+
+function AccountPage({ account, didJustCreate }: AccountPageProps) {
+  const { accountId, migration, status } = account;
+  if (status === Status.NotInitiated) return <LandingInstead currency={account.currency} />;
+  const hasDashboard = status === Status.Closed || cryptoCardAccountStatusIsFinished(status);
+  if (!hasDashboard || !accountId || migration === 'running') {
+    return <StatePage account={account} didJustCreate={didJustCreate} />;
+  }
+  if (status === Status.Closed) return <CryptoCardDashboardInactive account={account} isClosed />;
+  return <CardsPage account={{ ...account, accountId }} />;
+}
+
+/** It waits until it is in front: a screen above it may be opening this very account. */
+function LandingInstead({ currency }: { currency: string }) {
+  const navigation = useNavigation();
+  const isFocused = useIsFocused();
+  const wished = useRoute<'CryptoCardDashboard'>().params?.currency;
+  // A link's currency is applied a moment after the first draw.
+  const isWishedOnItsWay = useCryptoCardAccounts().data?.some(
+    (account) => account.currency === wished && wished !== currency,
+  );
+  useEffect(() => {
+    if (!isFocused || isWishedOnItsWay) return;
+    if (navigation.canGoBack()) navigation.replace('CryptoCardLanding', { currency });
+    else {
+      navigation.reset({
+        index: 1,
+        routes: [{ name: 'Tabs' }, { name: 'CryptoCardLanding', params: { currency } }],
+      });
+    }
+  }, [currency, isFocused, isWishedOnItsWay, navigation]);
+  return <ScreenStateLoading />;
+}
+
+function CardsPage({ account }: { account: CryptoCardOpenedAccount }) {
+  const { t } = useTranslation();
+  const { isError, refetch } = useCryptoCardsQuery();
+  const cards = useCryptoCardDashboardCards();
+  if (cards?.length === 0) return <CryptoCardDashboardInactive account={account} />;
+  if (cards) return <CryptoCardDashboardActive account={account} cards={cards} />;
+  return (
+    <>
+      <CryptoCardDashboardStateHeader showsAccountSelect />
+      {isError ? (
+        <ScreenStateFailed onRetry={refetch} title={t('cryptoCard.dashboard.cardsFailed')} />
+      ) : (
+        <ScreenStateLoading />
+      )}
+    </>
+  );
+}

@@ -1,0 +1,131 @@
+import Check from 'lucide-react-native/icons/check';
+import ChevronDown from 'lucide-react-native/icons/chevron-down';
+import { View, type ViewProps } from 'react-native';
+import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
+import {
+  type Color,
+  CurrencyIcon,
+  Icon,
+  Modal,
+  type ModalProps,
+  modalPresent,
+  Pressable,
+  SPACE,
+  Styles,
+  Text,
+} from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { noop } from '#/shared/other/core/noop';
+import {
+  cryptoCardAccountCanSwitch,
+  cryptoCardAccountIsOpened,
+} from '../core/cryptoCardAccountRules';
+import { cryptoCardStoreActions } from '../core/cryptoCardStore';
+import { useCryptoCardAccount, useCryptoCardAccounts } from '../core/useCryptoCardAccount';
+
+export function useCryptoCardAccountCanSwitch(): boolean {
+  const { data: accounts } = useCryptoCardAccounts();
+  return accounts !== undefined && cryptoCardAccountCanSwitch(accounts);
+}
+
+function useOpenedCurrencies(): string[] {
+  const { data: accounts = [] } = useCryptoCardAccounts();
+  return accounts.filter(cryptoCardAccountIsOpened).map(({ currency }) => currency);
+}
+
+type Styled = Pick<ViewProps, 'style'>;
+
+export function CryptoCardCurrencyIcon({ size, ticker }: { size: number; ticker: string }) {
+  return <CurrencyIcon size={size} url={useCurrencyMeta(ticker).data?.image} />;
+}
+
+export function CryptoCardDashboardAccountSelectItem({
+  asset,
+  isActive,
+  style,
+}: Styled & { asset: string; isActive: boolean }) {
+  return (
+    <View style={[styles.item, { zIndex: isActive ? 2 : 1 }, style]}>
+      <CryptoCardCurrencyIcon size={22} ticker={asset} />
+    </View>
+  );
+}
+
+/** Names the current account, and leads to the others where there are any. */
+export function CryptoCardDashboardAccountSelect({
+  color = 'textHead',
+  style,
+}: Styled & { color?: Color }) {
+  const { t } = useTranslation();
+  const { currency } = useCryptoCardAccount();
+  const canSwitch = useCryptoCardAccountCanSwitch();
+  const opened = useOpenedCurrencies();
+  return (
+    <Pressable
+      accessibilityRole={canSwitch ? 'button' : 'header'}
+      onPress={canSwitch ? () => void modalPresent(AccountSelectModal).catch(noop) : null}
+      style={[styles.select, style]}
+      testID="CryptoCardAccountSelect"
+    >
+      <View style={styles.items}>
+        {(canSwitch ? opened : [currency]).map((asset, index) => (
+          <CryptoCardDashboardAccountSelectItem
+            asset={asset}
+            isActive={asset === currency}
+            key={asset}
+            style={index > 0 && styles.overlapping}
+          />
+        ))}
+      </View>
+      <Text color={color} numberOfLines={1} variant="h4">
+        {t('cryptoCard.dashboard.account.name', { currency })}
+      </Text>
+      {canSwitch && <Icon color={color} Icon={ChevronDown} size={16} />}
+    </Pressable>
+  );
+}
+
+function AccountSelectModal({ onReject, onResolve }: ModalProps) {
+  const { t } = useTranslation();
+  const current = useCryptoCardAccount().currency;
+  const opened = useOpenedCurrencies();
+  const select = (currency: string) => {
+    cryptoCardStoreActions().setManuallySelectedAccountCurrency(currency);
+    onResolve();
+  };
+  return (
+    <Modal onClose={onReject} testID="CryptoCardAccountSelectModal">
+      <Modal.Content>
+        <Modal.Title>{t('cryptoCard.dashboard.account.select')}</Modal.Title>
+        {opened.map((currency) => (
+          <Pressable
+            accessibilityRole="radio"
+            aria-checked={currency === current}
+            key={currency}
+            onPress={() => select(currency)}
+            style={styles.option}
+            testID={`Account/${currency}`}
+          >
+            <CryptoCardCurrencyIcon size={36} ticker={currency} />
+            <Text color="textHead" font="InterMedium" style={styles.name} variant="body-l">
+              {t('cryptoCard.dashboard.account.name', { currency })}
+            </Text>
+            {currency === current && <Icon color="link" Icon={Check} size={20} />}
+          </Pressable>
+        ))}
+      </Modal.Content>
+      <Modal.ButtonContainer>
+        <Modal.ButtonClose />
+      </Modal.ButtonContainer>
+    </Modal>
+  );
+}
+
+const styles = Styles.create({
+  select: { alignItems: 'center', flexDirection: 'row', gap: 6, height: 44 },
+  items: { flexDirection: 'row' },
+  item: { borderColor: 'rgba(0, 0, 0, 0.2)', borderRadius: 24, borderWidth: 2 },
+  overlapping: { marginLeft: -12 },
+  option: { alignItems: 'center', flexDirection: 'row', gap: SPACE.m, height: 56 },
+  name: { flex: 1 },
+});

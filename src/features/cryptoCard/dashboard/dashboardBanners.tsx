@@ -1,0 +1,178 @@
+import ArrowRightLeft from 'lucide-react-native/icons/arrow-right-left';
+import type { ViewProps } from 'react-native';
+import { CryptoCardAccountStatus as Status } from '#/shared/api/core/enums/cryptoCardEnums';
+import {
+  AlertAccent,
+  AlertSimple,
+  AlertWarning,
+  AnimationSection,
+  ButtonPrimary,
+  ButtonSimple,
+  colorWithOpacity,
+  IconFramed,
+  Modal,
+  ModalConfirm,
+  type ModalProps,
+  modalLazy,
+  modalPresent,
+  Pressable,
+  RADIUS,
+  SPACE,
+  Styles,
+  Text,
+  useStyles,
+} from '#/shared/designSystem';
+import { BaseTrans } from '#/shared/localization/BaseTrans';
+import type { Translator } from '#/shared/localization/t';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { noop } from '#/shared/other/core/noop';
+import type { CryptoCardAccount } from '../core/api/cryptoCardAccounts';
+import {
+  cryptoCardAccountStatusIsReverification,
+  cryptoCardReverificationText,
+} from '../core/cryptoCardAccountRules';
+
+const CryptoCardMigrationTermsModal = modalLazy(() =>
+  import('../opening/CryptoCardMigrationTermsModal').then((m) => m.CryptoCardMigrationTermsModal),
+);
+
+type OfAccount = { account: CryptoCardAccount };
+
+/** What the account needs from its holder. */
+export function CryptoCardDashboardNotices({ account }: OfAccount) {
+  return (
+    <>
+      {cryptoCardAccountStatusIsReverification(account.status) && (
+        <AnimationSection>
+          <ReverificationBanner account={account} />
+        </AnimationSection>
+      )}
+      {account.migration === 'offered' && (
+        <AnimationSection>
+          <CryptoCardDashboardMigrationBanner />
+        </AnimationSection>
+      )}
+    </>
+  );
+}
+
+function reverificationWords(account: CryptoCardAccount, t: Translator) {
+  const isPending = account.status === Status.KycReverificationPending;
+  return {
+    isPending,
+    text: isPending
+      ? t('cryptoCard.dashboard.reverification.pending')
+      : cryptoCardReverificationText(account, t),
+    title: t(`cryptoCard.dashboard.reverification.${isPending ? 'titlePending' : 'title'}`),
+  };
+}
+
+function ReverificationBanner({ account }: OfAccount) {
+  const { isPending, ...words } = reverificationWords(account, useTranslation().t);
+  return (
+    <Pressable
+      accessibilityRole="button"
+      onPress={() => void modalPresent(CryptoCardReverificationModal, { account }).catch(noop)}
+      testID="ReverificationBanner"
+    >
+      <AlertSimple {...words} Alert={isPending ? AlertAccent : AlertWarning} />
+    </Pressable>
+  );
+}
+
+const STEPS: Partial<Record<Status, string>> = {
+  [Status.KycDocumentExpired]: 'expired',
+  [Status.KycReverificationPending]: 'pending',
+  [Status.KycReverificationRejected]: 'rejected',
+};
+
+export function CryptoCardReverificationModalSteps({ status }: { status: Status }) {
+  return (
+    <BaseTrans
+      components={{ Text: <Text color="textHead" /> }}
+      i18nKey={`cryptoCard.kycReverification.modal.steps.${STEPS[status] ?? 'expiring'}`}
+    />
+  );
+}
+
+function CryptoCardReverificationModal({ onReject, onResolve, payload }: ModalProps<OfAccount>) {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  const { isPending, text, title } = reverificationWords(payload.account, t);
+  const verify = () => {
+    onResolve();
+    navigation.navigate('CryptoCardKycReverification');
+  };
+  return (
+    <Modal onClose={onReject} testID="CryptoCardReverificationModal">
+      <Modal.Content>
+        <Modal.Title>{title}</Modal.Title>
+        <Modal.Text style={{ marginBottom: SPACE.l }}>{text}</Modal.Text>
+        <CryptoCardReverificationModalSteps status={payload.account.status} />
+      </Modal.Content>
+      <Modal.ButtonContainer>
+        {!isPending && (
+          <ButtonSimple
+            Button={ButtonPrimary}
+            onPress={verify}
+            testID="Verify"
+            text={t('cryptoCard.dashboard.reverification.verify')}
+          />
+        )}
+        <Modal.ButtonClose />
+      </Modal.ButtonContainer>
+    </Modal>
+  );
+}
+
+export function CryptoCardDashboardMigrationBanner({ style }: Pick<ViewProps, 'style'>) {
+  const { t } = useTranslation();
+  const { banner, text } = useStyles(sheet);
+  const migrate = async () => {
+    await modalPresent(CryptoCardMigrationModal);
+    await modalPresent(CryptoCardMigrationTermsModal);
+  };
+  return (
+    <Pressable
+      accessibilityRole="button"
+      onPress={() => migrate().catch(noop)}
+      style={[banner, style]}
+      testID="MigrationBanner"
+    >
+      <IconFramed color="accentViolet" Icon={ArrowRightLeft} size={32} />
+      <Text color="textHead" style={text} variant="body-l">
+        {t('cryptoCard.dashboard.migration.banner')}
+      </Text>
+    </Pressable>
+  );
+}
+
+function CryptoCardMigrationModal({ onReject, onResolve }: ModalProps) {
+  const { t } = useTranslation();
+  return (
+    <ModalConfirm
+      confirmText={t('cryptoCard.dashboard.migration.continue')}
+      onClose={onReject}
+      onConfirm={() => onResolve()}
+      testID="CryptoCardMigrationModal"
+    >
+      <Modal.Title>{t('cryptoCard.dashboard.migration.title')}</Modal.Title>
+      <Modal.Text>{t('cryptoCard.dashboard.migration.text')}</Modal.Text>
+    </ModalConfirm>
+  );
+}
+
+const sheet = Styles.create(({ theme }) => ({
+  banner: {
+    alignItems: 'center',
+    backgroundColor: colorWithOpacity(theme.color.accentWhiteInvert, 0.4),
+    borderColor: theme.color.bgLayer3,
+    borderRadius: RADIUS.l,
+    borderWidth: 1,
+    flexDirection: 'row',
+    gap: SPACE.m,
+    padding: SPACE.m,
+  },
+  text: { flex: 1 },
+}));

@@ -1,0 +1,226 @@
+import type { ReactNode } from 'react';
+import {
+  CryptoCardAccountProvider,
+  CryptoCardAccountStatus as Status,
+} from '#/shared/api/core/enums/cryptoCardEnums';
+import { useQuery } from '#/shared/api/core/query/useQuery';
+import {
+  AlertSimple,
+  AlertWarning,
+  type ButtonMember,
+  ButtonPrimary,
+  ButtonSecondary,
+  ButtonSimple,
+  ResultError,
+  type ResultMember,
+  ResultPending,
+  ResultSimple,
+  SPACE,
+  useAction,
+} from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { useRoute } from '#/shared/navigation/core/useRoute';
+import type { EnumValue } from '#/shared/other/core/EnumValue';
+import type { CryptoCardAccount } from '../core/api/cryptoCardAccounts';
+import { cryptoCardAccountsQuery } from '../core/api/cryptoCardAccounts';
+import {
+  CryptoCardCaptureSupportClickLocation,
+  cryptoCardCaptureSupportClick,
+} from '../core/cryptoCardCapture';
+import { useCryptoCardAccount } from '../core/useCryptoCardAccount';
+import {
+  CryptoCardPendingReferral,
+  useCryptoCardKycOnboardingReferral,
+} from '../opening/CryptoCardPendingReferral';
+import { CryptoCardDashboardAccountState, CryptoCardDashboardStateHeader } from './dashboardStates';
+import {
+  useCryptoCardWaitListAccountSync,
+  useCryptoCardWaitListRetryKyc,
+} from './useCryptoCardWaitList';
+
+const MIGRATION_POLL_INTERVAL = 30_000;
+
+type AccountProps = { account: CryptoCardAccount; didJustCreate: boolean };
+
+/** The page of an account that has no dashboard to show. */
+export function CryptoCardDashboardStatePage({ account, didJustCreate }: AccountProps) {
+  const { migration, status } = account;
+  if (status === Status.Pending) return <CryptoCardDashboardStatePending />;
+  if (status === Status.Rejected) return <CryptoCardDashboardStateRejected />;
+  if (status === Status.WaitList)
+    return <CryptoCardDashboardStateWaitList didJustCreate={didJustCreate} />;
+  if (status !== Status.Error && migration === 'running')
+    return <CryptoCardDashboardStateMigration />;
+  return <CryptoCardDashboardStateError />;
+}
+
+type StatePageProps = {
+  buttons: ReactNode;
+  children?: ReactNode;
+  Result: ResultMember;
+  text: string;
+  title: string;
+};
+
+function StatePage({ buttons, children, ...result }: StatePageProps) {
+  return (
+    <CryptoCardDashboardAccountState
+      buttons={buttons}
+      styleContent={{ gap: SPACE.xl, justifyContent: 'center' }}
+      testID={useRoute().name}
+    >
+      <CryptoCardDashboardStateHeader showsAccountSelect />
+      <ResultSimple {...result} />
+      {children}
+    </CryptoCardDashboardAccountState>
+  );
+}
+
+function HomeButton({ Button }: { Button: ButtonMember }) {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  return (
+    <ButtonSimple
+      Button={Button}
+      onPress={() => navigation.popTo('Tabs', { screen: 'Home' })}
+      testID="GoToMain"
+      text={t('cryptoCard.migrationState.button')}
+    />
+  );
+}
+
+type SupportButtonProps = {
+  Button: ButtonMember;
+  location: EnumValue<typeof CryptoCardCaptureSupportClickLocation>;
+  text: string;
+};
+
+function SupportButton({ location, ...props }: SupportButtonProps) {
+  const navigation = useNavigation();
+  const open = () => {
+    cryptoCardCaptureSupportClick({ location });
+    navigation.navigate('Support');
+  };
+  return <ButtonSimple {...props} onPress={open} testID="Support" />;
+}
+
+/** The service's own words on what went wrong. */
+function AccountDetails() {
+  const details = useCryptoCardAccount().account?.details;
+  return details ? <AlertSimple Alert={AlertWarning} text={details} /> : null;
+}
+
+export function CryptoCardDashboardStateError() {
+  const { t } = useTranslation();
+  return (
+    <StatePage
+      buttons={
+        <SupportButton
+          Button={ButtonPrimary}
+          location={CryptoCardCaptureSupportClickLocation.StateError}
+          text={t('cryptoCard.dashboard.state.error.support')}
+        />
+      }
+      Result={ResultError}
+      text={t('cryptoCard.dashboard.state.error.text')}
+      title={t('cryptoCard.dashboard.state.error.title')}
+    >
+      <AccountDetails />
+    </StatePage>
+  );
+}
+
+export function CryptoCardDashboardStateRejected() {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  // Only this issuer takes a second application, after a new verification.
+  const canRetry = useCryptoCardAccount().provider === CryptoCardAccountProvider.Brenholt;
+  return (
+    <StatePage
+      buttons={
+        <>
+          {canRetry && (
+            <ButtonSimple
+              Button={ButtonPrimary}
+              onPress={() => navigation.navigate('CryptoCardKycOnboarding')}
+              testID="ApplyAgain"
+              text={t('cryptoCard.dashboard.state.rejected.retry')}
+            />
+          )}
+          <SupportButton
+            Button={canRetry ? ButtonSecondary : ButtonPrimary}
+            location={CryptoCardCaptureSupportClickLocation.StateRejected}
+            text={t('cryptoCard.dashboard.state.rejected.support')}
+          />
+        </>
+      }
+      Result={ResultError}
+      text={t('cryptoCard.dashboard.state.rejected.text')}
+      title={t('cryptoCard.dashboard.state.rejected.title')}
+    >
+      <AccountDetails />
+    </StatePage>
+  );
+}
+
+export function CryptoCardDashboardStatePending() {
+  const { t } = useTranslation();
+  const { provider } = useCryptoCardAccount();
+  const { data: referral } = useCryptoCardKycOnboardingReferral(provider);
+  const isBrenholt = provider === CryptoCardAccountProvider.Brenholt;
+  return (
+    <StatePage
+      buttons={<HomeButton Button={ButtonSecondary} />}
+      Result={ResultPending}
+      text={t(`cryptoCard.dashboard.state.pending.${isBrenholt ? 'brenholtText' : 'text'}`)}
+      title={t('cryptoCard.dashboard.state.pending.title')}
+    >
+      {referral && <CryptoCardPendingReferral referral={referral} />}
+    </StatePage>
+  );
+}
+
+export function CryptoCardDashboardStateWaitList({ didJustCreate }: { didJustCreate: boolean }) {
+  const { t } = useTranslation();
+  useCryptoCardWaitListAccountSync(didJustCreate);
+  const { hideRetryKyc, retryKyc } = useCryptoCardWaitListRetryKyc();
+  const retry = useAction(retryKyc);
+  return (
+    <StatePage
+      buttons={
+        <>
+          {!hideRetryKyc && (
+            <ButtonSimple
+              Button={ButtonPrimary}
+              loading={retry.isPending}
+              onPress={retry.run}
+              testID="RetryKyc"
+              text={t('cryptoCard.dashboard.state.waitList.retryKyc')}
+            />
+          )}
+          <HomeButton Button={ButtonSecondary} />
+        </>
+      }
+      Result={ResultPending}
+      text={t('cryptoCard.dashboard.state.waitList.text')}
+      title={t('cryptoCard.dashboard.state.waitList.title')}
+    />
+  );
+}
+
+export function CryptoCardDashboardStateMigration() {
+  const { t } = useTranslation();
+  useQuery(cryptoCardAccountsQuery(), {
+    refetchInterval: MIGRATION_POLL_INTERVAL,
+    refetchOnMount: 'always',
+  });
+  return (
+    <StatePage
+      buttons={<HomeButton Button={ButtonPrimary} />}
+      Result={ResultPending}
+      text={t('cryptoCard.migrationState.text')}
+      title={t('cryptoCard.migrationState.title')}
+    />
+  );
+}

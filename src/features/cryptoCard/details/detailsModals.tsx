@@ -1,0 +1,117 @@
+import { View } from 'react-native';
+import { IssuerPageFrame } from '#/platform/IssuerPageFrame';
+import { useQuery } from '#/shared/api/core/query/useQuery';
+import {
+  AlertSimple,
+  AlertWarning,
+  ButtonPrimary,
+  ButtonSimple,
+  clipboardWrite,
+  Loader,
+  Modal,
+  type ModalProps,
+  modalPresent,
+  RADIUS,
+  ResultSimple,
+  ResultWarning,
+  SPACE,
+  Styles,
+} from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { noop } from '#/shared/other/core/noop';
+import {
+  type CryptoCardDetailsParams,
+  cryptoCardDetailsIsHtml,
+  cryptoCardDetailsQuery,
+} from '../core/api/cryptoCardSecrets';
+import { cryptoCardStore, cryptoCardStoreActions } from '../core/cryptoCardStore';
+
+export async function cryptoCardDetailsWarningModalPresent(): Promise<void> {
+  await modalPresent(CryptoCardDetailsWarningModal, undefined, { disableFreeze: true }).catch(noop);
+}
+
+/** Warns once on an installation, however the warning is closed. */
+export async function cryptoCardDetailsWarningModalPresentIfNeeded(): Promise<void> {
+  if (cryptoCardStore.getState().detailsWarningShown) return;
+  cryptoCardStoreActions().setDetailsWarningShown(true);
+  await cryptoCardDetailsWarningModalPresent();
+}
+
+function CryptoCardDetailsWarningModal({ onResolve }: ModalProps) {
+  const { t } = useTranslation();
+  return (
+    <Modal onClose={() => onResolve()} testID="CryptoCardDetailsWarningModal">
+      <Modal.Content>
+        <ResultSimple
+          Result={ResultWarning}
+          text={t('cryptoCard.detailsWarningModal.text')}
+          title={t('cryptoCard.detailsWarningModal.title')}
+        />
+      </Modal.Content>
+      <Modal.ButtonContainer>
+        <ButtonSimple
+          Button={ButtonPrimary}
+          onPress={() => onResolve()}
+          testID="Confirm"
+          text={t('cryptoCard.detailsWarningModal.confirm')}
+        />
+      </Modal.ButtonContainer>
+    </Modal>
+  );
+}
+
+/** The details of a card whose issuer draws them itself. They exist only while this is open. */
+export function CryptoCardDetailsModal({
+  onResolve,
+  payload,
+}: ModalProps<CryptoCardDetailsParams>) {
+  const { t } = useTranslation();
+  const { data: details, isError } = useQuery(cryptoCardDetailsQuery(payload));
+  return (
+    <Modal onClose={() => onResolve()} testID="CryptoCardDetailsModal">
+      {isError ? (
+        <Modal.Content>
+          <ResultSimple
+            Result={ResultWarning}
+            text={t('cryptoCard.detailsModal.error.text')}
+            title={t('cryptoCard.detailsModal.error.title')}
+          />
+        </Modal.Content>
+      ) : (
+        <Modal.Content>
+          <Modal.Title>{t('cryptoCard.detailsModal.title')}</Modal.Title>
+          <View style={styles.page}>
+            {details && cryptoCardDetailsIsHtml(details) ? (
+              <IssuerPageFrame
+                {...details}
+                onCopy={(text) => void clipboardWrite(text, { isSensitive: true })}
+                title={t('cryptoCard.detailsModal.title')}
+              />
+            ) : (
+              <Loader size={32} />
+            )}
+          </View>
+          <AlertSimple
+            Alert={AlertWarning}
+            text={t('cryptoCard.detailsWarningModal.text')}
+            title={t('cryptoCard.detailsWarningModal.title')}
+          />
+        </Modal.Content>
+      )}
+      <Modal.ButtonContainer>
+        <Modal.ButtonClose />
+      </Modal.ButtonContainer>
+    </Modal>
+  );
+}
+
+const styles = Styles.create({
+  page: {
+    alignItems: 'center',
+    borderRadius: RADIUS.l,
+    height: 194,
+    justifyContent: 'center',
+    marginBottom: SPACE.l,
+    overflow: 'hidden',
+  },
+});

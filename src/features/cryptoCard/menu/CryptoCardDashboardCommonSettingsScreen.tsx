@@ -1,0 +1,155 @@
+import Ban from 'lucide-react-native/icons/ban';
+import CircleQuestionMark from 'lucide-react-native/icons/circle-question-mark';
+import Coins from 'lucide-react-native/icons/coins';
+import Gauge from 'lucide-react-native/icons/gauge';
+import LayoutGrid from 'lucide-react-native/icons/layout-grid';
+import PartyPopper from 'lucide-react-native/icons/party-popper';
+import ShieldCheck from 'lucide-react-native/icons/shield-check';
+import SmartphoneNfc from 'lucide-react-native/icons/smartphone-nfc';
+import Sparkles from 'lucide-react-native/icons/sparkles';
+import UserPlus from 'lucide-react-native/icons/user-plus';
+import { View, type ViewProps } from 'react-native';
+import {
+  type IconDrawing,
+  Modal,
+  ModalConfirm,
+  type ModalProps,
+  modalPresent,
+  SPACE,
+  Styles,
+  Text,
+} from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { useRoute } from '#/shared/navigation/core/useRoute';
+import { noop } from '#/shared/other/core/noop';
+import { CryptoCardFace } from '../components/CryptoCardFace';
+import { cryptoCardLastDigits } from '../core/cryptoCardLastDigits';
+import { cryptoCardProviderSupportsProvisioning } from '../core/cryptoCardProviders';
+import { cryptoCardCanProvision } from '../core/cryptoCardProvisioning';
+import { cryptoCardTypeLabel } from '../core/cryptoCardRules';
+import { cryptoCardStoreActions } from '../core/cryptoCardStore';
+import {
+  CryptoCardDashboardSettingsCell,
+  CryptoCardSettingsGroup,
+} from '../dashboard/CryptoCardDashboardSettingsCell';
+import { CryptoCardGate, type CryptoCardOpenedAccount } from '../dashboard/CryptoCardGate';
+import { CryptoCardPage, CryptoCardPageWaiting } from '../dashboard/CryptoCardPage';
+import { cryptoCardReferralModalPresent } from '../dashboard/useDashboardGreetings';
+import { CryptoCardSettingsSection } from '../settings/CryptoCardSettingsSection';
+import { useShownCard } from './useShownCard';
+
+export function CryptoCardDashboardCommonSettingsScreen() {
+  const { params } = useRoute<'CryptoCardDashboardSettings'>();
+  return (
+    <CryptoCardGate currency={params?.currency}>
+      {(account) => <Settings account={account} wishedId={params?.cardId} />}
+    </CryptoCardGate>
+  );
+}
+
+function Settings({ account, wishedId }: { account: CryptoCardOpenedAccount; wishedId?: string }) {
+  const { t } = useTranslation();
+  const { navigate } = useNavigation();
+  const { card, query } = useShownCard(wishedId);
+  const cardId = card?.id;
+  const cell = (name: string, Icon: IconDrawing, onPress: () => void) => (
+    <CryptoCardDashboardSettingsCell
+      Icon={Icon}
+      onPress={onPress}
+      testID={`Setting/${name}`}
+      text={t(`cryptoCard.dashboard.menu.${name}.text`)}
+      title={t(`cryptoCard.dashboard.menu.${name}.title`)}
+    />
+  );
+  const heading = (name: string) => (
+    <Text color="text" style={styles.heading} variant="h5">
+      {t(`cryptoCard.dashboard.menu.${name}`)}
+    </Text>
+  );
+
+  return (
+    <CryptoCardPage title={t('cryptoCard.dashboard.menu.title')}>
+      {!query.data && (
+        <CryptoCardPageWaiting failed={t('cryptoCard.dashboard.cardsFailed')} queries={[query]} />
+      )}
+      {card && (
+        <>
+          <View style={styles.card}>
+            <CryptoCardFace card={{ skin: card.skin }} width={70} />
+            <View>
+              <Text variant="h4">{cryptoCardTypeLabel(card.type, t)}</Text>
+              <Text>{`•••• ${cryptoCardLastDigits(card.maskedCardNumber)} · ${account.currency}`}</Text>
+            </View>
+          </View>
+          <CryptoCardSettingsSection card={card} />
+          <CryptoCardSettingsGroup>
+            {cell('limits', Gauge, () => navigate('CryptoCardAccountLimits', { cardId }))}
+            {cell('security', ShieldCheck, () => navigate('CryptoCardSecurity', { cardId }))}
+            {cryptoCardProviderSupportsProvisioning(account.provider) &&
+              cryptoCardCanProvision(card, null) &&
+              cell('wallet', SmartphoneNfc, () =>
+                navigate('CryptoCardWalletExtension', { cardId }),
+              )}
+          </CryptoCardSettingsGroup>
+        </>
+      )}
+      {heading('account')}
+      <CryptoCardSettingsGroup>
+        {cell('currencies', Coins, () => navigate('CryptoCardCurrencySettings'))}
+        {cell('merchants', Ban, () => navigate('CryptoCardMerchantBlockList'))}
+        {cell('benefits', Sparkles, () => navigate('CryptoCardBenefits'))}
+        {cell('referral', UserPlus, cryptoCardReferralModalPresent)}
+      </CryptoCardSettingsGroup>
+      <CryptoCardSettingsActivitiesSection />
+      {heading('dashboard')}
+      <CryptoCardSettingsGroup>
+        {cell('widgets', LayoutGrid, () => navigate('CryptoCardWidgets'))}
+        {cell('intro', CircleQuestionMark, () => {
+          modalPresent(CryptoCardResetOnboardingModal).catch(noop);
+        })}
+      </CryptoCardSettingsGroup>
+    </CryptoCardPage>
+  );
+}
+
+export function CryptoCardSettingsActivitiesSection({ style }: Pick<ViewProps, 'style'>) {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  return (
+    <CryptoCardSettingsGroup style={style}>
+      <CryptoCardDashboardSettingsCell
+        Icon={PartyPopper}
+        onPress={() => navigation.navigate('CryptoCardPromoActivities')}
+        testID="PromoActivities"
+        text={t('cryptoCard.dashboard.settings.promoActivities.text')}
+        title={t('cryptoCard.dashboard.settings.promoActivities.title')}
+      />
+    </CryptoCardSettingsGroup>
+  );
+}
+
+function CryptoCardResetOnboardingModal({ onReject, onResolve }: ModalProps) {
+  const { t } = useTranslation();
+  const reset = () => {
+    cryptoCardStoreActions().setDashboardOnboardingShown(false);
+    onResolve();
+  };
+  return (
+    <ModalConfirm
+      confirmTestID="ResetOnboarding"
+      confirmText={t('cryptoCard.dashboard.onboardingModal.confirm')}
+      onClose={onReject}
+      onConfirm={reset}
+      testID="CryptoCardResetOnboardingModal"
+    >
+      <Modal.Title>{t('cryptoCard.dashboard.onboardingModal.title')}</Modal.Title>
+      <Modal.Text>{t('cryptoCard.dashboard.onboardingModal.description')}</Modal.Text>
+    </ModalConfirm>
+  );
+}
+
+const styles = Styles.create({
+  card: { alignItems: 'center', flexDirection: 'row', gap: SPACE.m },
+  heading: { marginBottom: -SPACE.s, marginTop: SPACE.xs },
+});

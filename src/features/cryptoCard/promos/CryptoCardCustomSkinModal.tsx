@@ -1,0 +1,79 @@
+import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import { useQuery } from '#/shared/api/core/query/useQuery';
+import {
+  ButtonPrimary,
+  ButtonSimple,
+  Loader,
+  LoadFailed,
+  Modal,
+  type ModalProps,
+  SPACE,
+  Styles,
+  useAction,
+} from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { CryptoCardFace } from '../components/CryptoCardFace';
+import {
+  cryptoCardCustomSkinDetailsQuery,
+  cryptoCardSkinClaimMutation,
+} from '../core/api/cryptoCards';
+
+/** A design that a link gives away. */
+export function CryptoCardCustomSkinModal({
+  onReject,
+  onResolve,
+  payload,
+}: ModalProps<{ skinId: string }>) {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  const { data: skin, isError, refetch } = useQuery(cryptoCardCustomSkinDetailsQuery(payload));
+  const claim = useAction(
+    async () => {
+      await mutationExecute(cryptoCardSkinClaimMutation(), payload);
+      await refetch();
+    },
+    { reload: refetch, whereToLook: t('cryptoCard.promo.customSkin.whereToLook') },
+  );
+  const choose = () => {
+    onResolve();
+    navigation.navigate('CryptoCardSkin');
+  };
+
+  return (
+    <Modal allowToClose={!claim.isPending} onClose={onReject} testID="CryptoCardCustomSkinModal">
+      <Modal.Content>
+        {skin && (
+          <>
+            <CryptoCardFace card={{ skin }} style={styles.face} width={260} />
+            <Modal.Title>{t('cryptoCard.promo.customSkin.title')}</Modal.Title>
+            <Modal.Text>
+              {t(`cryptoCard.promo.customSkin.${skin.isClaimed ? 'claimed' : 'text'}`)}
+            </Modal.Text>
+          </>
+        )}
+        {!skin && isError && (
+          <LoadFailed onRetry={refetch} title={t('cryptoCard.promo.customSkin.failed')} />
+        )}
+        {!skin && !isError && <Loader size={32} style={styles.loader} />}
+      </Modal.Content>
+      <Modal.ButtonContainer>
+        {skin && (
+          <ButtonSimple
+            Button={ButtonPrimary}
+            loading={claim.isPending}
+            onPress={skin.isClaimed ? choose : claim.run}
+            testID={skin.isClaimed ? 'ChooseDesign' : 'Claim'}
+            text={t(`cryptoCard.promo.customSkin.${skin.isClaimed ? 'choose' : 'claim'}`)}
+          />
+        )}
+        <Modal.ButtonClose disabled={claim.isPending} />
+      </Modal.ButtonContainer>
+    </Modal>
+  );
+}
+
+const styles = Styles.create({
+  face: { alignSelf: 'center', marginBottom: SPACE.xl, marginTop: SPACE.s },
+  loader: { alignSelf: 'center', marginVertical: 120 },
+});

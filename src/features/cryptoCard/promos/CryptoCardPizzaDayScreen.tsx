@@ -1,0 +1,104 @@
+import Pizza from 'lucide-react-native/icons/pizza';
+import { View } from 'react-native';
+import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import {
+  AlertSimple,
+  AlertSuccess,
+  ButtonPrimary,
+  ButtonSimple,
+  backgroundImageStyle,
+  Icon,
+  RADIUS,
+  ResultEmpty,
+  ResultSimple,
+  SPACE,
+  Styles,
+  Text,
+  useAction,
+} from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { cryptoCardActivityParticipateMutation } from '../core/api/cryptoCardPromos';
+import { CRYPTO_CARD_PIZZA_DAY_ACTIVITY } from '../core/cryptoCardConstants';
+import { CryptoCardSettingsGroup } from '../dashboard/CryptoCardDashboardSettingsCell';
+import { CryptoCardGate, type CryptoCardOpenedAccount } from '../dashboard/CryptoCardGate';
+import { CryptoCardPage, CryptoCardPageWaiting } from '../dashboard/CryptoCardPage';
+import { CryptoCardPizzaDayTargets, useCryptoCardPizzaDay } from './pizzaDay';
+
+export function CryptoCardPizzaDayScreen() {
+  return <CryptoCardGate>{(account) => <PizzaDay {...account} />}</CryptoCardGate>;
+}
+
+function PizzaDay({ accountId, currency }: CryptoCardOpenedAccount) {
+  const { t } = useTranslation();
+  const { list, progress, reward } = useCryptoCardPizzaDay(accountId);
+  const join = useAction(
+    async () => {
+      const id = CRYPTO_CARD_PIZZA_DAY_ACTIVITY;
+      await mutationExecute(cryptoCardActivityParticipateMutation(), { accountId, id });
+      await progress.refetch();
+    },
+    { reload: progress.refetch, whereToLook: t('cryptoCard.pizzaDay.whereToLook') },
+  );
+  const title = t('cryptoCard.pizzaDay.title');
+
+  if (!progress.data) {
+    return (
+      <CryptoCardPage title={title}>
+        {list.data && !reward ? (
+          <ResultSimple Result={ResultEmpty} title={t('cryptoCard.pizzaDay.over')} />
+        ) : (
+          <CryptoCardPageWaiting
+            failed={t('cryptoCard.pizzaDay.failed')}
+            queries={[list, progress]}
+          />
+        )}
+      </CryptoCardPage>
+    );
+  }
+  const { isJoined, isRewarded } = progress.data;
+  return (
+    <CryptoCardPage
+      buttons={
+        !isJoined && (
+          <ButtonSimple
+            Button={ButtonPrimary}
+            loading={join.isPending}
+            onPress={join.run}
+            testID="Join"
+            text={t('cryptoCard.pizzaDay.join')}
+          />
+        )
+      }
+      text={t('cryptoCard.pizzaDay.text', { reward })}
+      title={title}
+    >
+      <View style={styles.hero}>
+        <Icon color="accentWhite" Icon={Pizza} size={72} />
+        <Text color="accentWhite" variant="h1">
+          {reward}
+        </Text>
+      </View>
+      {isJoined && (
+        <AlertSimple
+          Alert={AlertSuccess}
+          text={t(`cryptoCard.pizzaDay.${isRewarded ? 'rewarded' : 'joined'}`, { reward })}
+        />
+      )}
+      <CryptoCardSettingsGroup style={styles.targets}>
+        <CryptoCardPizzaDayTargets currency={currency} progress={progress.data} />
+      </CryptoCardSettingsGroup>
+      <Text variant="body-s">{t('cryptoCard.pizzaDay.rules')}</Text>
+    </CryptoCardPage>
+  );
+}
+
+const styles = Styles.create({
+  hero: {
+    ...backgroundImageStyle('linear-gradient(135deg, #f59e0b, #dc2626)'),
+    alignItems: 'center',
+    borderRadius: RADIUS.l,
+    gap: SPACE.m,
+    paddingVertical: SPACE.xxl,
+  },
+  targets: { paddingVertical: SPACE.l },
+});

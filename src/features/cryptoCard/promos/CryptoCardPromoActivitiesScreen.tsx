@@ -1,0 +1,45 @@
+import { useQuery } from '#/shared/api/core/query/useQuery';
+import { ResultEmpty, ResultSimple, SPACE } from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useRoute } from '#/shared/navigation/core/useRoute';
+import { cryptoCardPromosQuery } from '../core/api/cryptoCardPromos';
+import { CryptoCardPromoLocation } from '../core/cryptoCardCapture';
+import { CryptoCardGate, type CryptoCardOpenedAccount } from '../dashboard/CryptoCardGate';
+import { CryptoCardPage, CryptoCardPageWaiting } from '../dashboard/CryptoCardPage';
+import { CryptoCardPizzaDayPromoBanner } from './pizzaDay';
+import { CryptoCardPromoCell } from './promoCells';
+import { cryptoCardPromoIsKnown } from './promoRules';
+
+export function CryptoCardPromoActivitiesScreen() {
+  const { params } = useRoute<'CryptoCardPromoActivities'>();
+  return (
+    <CryptoCardGate currency={params?.currency}>
+      {(account) => <Promos account={account} />}
+    </CryptoCardGate>
+  );
+}
+
+function Promos({ account }: { account: CryptoCardOpenedAccount }) {
+  const { t } = useTranslation();
+  const query = useQuery(cryptoCardPromosQuery(account));
+  const promos = query.data?.filter(cryptoCardPromoIsKnown);
+  return (
+    <CryptoCardPage title={t('cryptoCard.promoActivities.title')}>
+      <CryptoCardPizzaDayPromoBanner account={account} />
+      {!promos && (
+        <CryptoCardPageWaiting failed={t('cryptoCard.promoActivities.failed')} queries={[query]} />
+      )}
+      {promos?.length === 0 && (
+        <ResultSimple Result={ResultEmpty} title={t('cryptoCard.promoActivities.empty')} />
+      )}
+      {promos?.map((promo) => (
+        <CryptoCardPromoCell
+          key={promo.id}
+          location={CryptoCardPromoLocation.PromoActivities}
+          promo={promo}
+          style={{ marginTop: SPACE.s }}
+        />
+      ))}
+    </CryptoCardPage>
+  );
+}

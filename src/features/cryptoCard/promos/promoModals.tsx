@@ -1,0 +1,259 @@
+import Copy from 'lucide-react-native/icons/copy';
+import { type ReactNode, useEffect, useEffectEvent } from 'react';
+import { View } from 'react-native';
+import { Picture } from '#/platform/Picture';
+import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import { queryConfigSkip } from '#/shared/api/core/query/queryConfigSkip';
+import { queryInvalidateAll } from '#/shared/api/core/query/queryInvalidate';
+import { useQuery } from '#/shared/api/core/query/useQuery';
+import {
+  type ActionHandle,
+  ButtonPrimary,
+  ButtonSimple,
+  clipboardWrite,
+  Icon,
+  Modal,
+  type ModalProps,
+  Pressable,
+  RADIUS,
+  Row,
+  RowSimple,
+  SPACE,
+  Styles,
+  Text,
+  useAction,
+  useStyles,
+} from '#/shared/designSystem';
+import { t } from '#/shared/localization/t';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { linkingOpenExternalUrl } from '#/shared/navigation/links/linkingOpenExternalUrl';
+import { dateFromSeconds } from '#/shared/time/date';
+import { dateFormat } from '#/shared/time/dateFormat';
+import { TimeUnit } from '#/shared/time/TimeUnit';
+import {
+  type CryptoCardPromo,
+  cryptoCardActivatePromoMutation,
+  cryptoCardAssignPromoCodeMutation,
+  cryptoCardPromoDetailsQuery,
+  cryptoCardPromosQuery,
+} from '../core/api/cryptoCardPromos';
+import { CryptoCardPromoLabel as Label } from '../core/cryptoCardConstants';
+import { useCryptoCardAccount } from '../core/useCryptoCardAccount';
+import { useCryptoCardBalanceHidden } from '../core/useCryptoCardAmounts';
+import { cryptoCardMoneyFormat } from '../dashboard/dashboardLayout';
+import { getIpxImageUrl } from '../utils/getIpxImageUrl';
+import { cryptoCardPromoTitle } from './promoRules';
+
+type PromoModalProps = ModalProps<{ promo: CryptoCardPromo }>;
+
+/** The promo as the list has it now: a code, or joining, changes it while its sheet is open. */
+function usePromo(given: CryptoCardPromo) {
+  const accountId = useCryptoCardAccount().account?.accountId;
+  const { data } = useQuery(accountId ? cryptoCardPromosQuery({ accountId }) : queryConfigSkip());
+  return { accountId, promo: data?.find(({ id }) => id === given.id) ?? given };
+}
+
+function promoAction() {
+  return {
+    reload: () => [cryptoCardPromosQuery, cryptoCardPromoDetailsQuery].map(queryInvalidateAll),
+    whereToLook: t('cryptoCard.promoActivities.whereToLook'),
+  };
+}
+
+/** Hands the user's code to `use`, asking for one only when there is none yet. */
+function usePromoCode(given: CryptoCardPromo, use: (code: string) => unknown) {
+  const { accountId, promo } = usePromo(given);
+  const code = promo.codes[0]?.code;
+  const action = useAction(
+    async () => {
+      if (code || !accountId) return code;
+      const request = { accountId, id: promo.id };
+      return (await mutationExecute(cryptoCardAssignPromoCodeMutation(), request)).code;
+    },
+    { ...promoAction(), onDone: (received) => received && use(received) },
+  );
+  return { action, code };
+}
+
+type SheetProps = PromoModalProps & {
+  action: ActionHandle<[]>;
+  /** None leaves nothing to do but close. */
+  actionText?: string;
+  children: ReactNode;
+  testID: string;
+};
+
+function PromoSheet({ action, actionText, children, onReject, payload, testID }: SheetProps) {
+  const { t } = useTranslation();
+  const { picture } = useStyles(sheet);
+  const { imageUrl } = payload.promo;
+  return (
+    <Modal allowToClose={!action.isPending} onClose={onReject} testID={testID}>
+      <Modal.Content contentContainerStyle={{ gap: SPACE.m }}>
+        <Picture source={getIpxImageUrl({ imageUrl, width: 360 })} style={picture} />
+        <Text accessibilityRole="header" variant="h3">
+          {cryptoCardPromoTitle(payload.promo, t)}
+        </Text>
+        {children}
+      </Modal.Content>
+      <Modal.ButtonContainer>
+        {actionText && (
+          <ButtonSimple
+            Button={ButtonPrimary}
+            loading={action.isPending}
+            onPress={() => action.run()}
+            testID="PromoAction"
+            text={actionText}
+          />
+        )}
+        <Modal.ButtonClose disabled={action.isPending} />
+      </Modal.ButtonContainer>
+    </Modal>
+  );
+}
+
+function PartnerSteps({ label, way }: { label: string; way: 'code' | 'link' }) {
+  const { t } = useTranslation();
+  return (
+    <View>
+      <Text>• {t(`cryptoCard.promoActivities.${label}.text`)}</Text>
+      <Text>• {t(`cryptoCard.promoActivities.step.${way}`)}</Text>
+      <Text>• {t('cryptoCard.promoActivities.step.pay')}</Text>
+    </View>
+  );
+}
+
+export function CryptoCardTorvanePromoLink({ link }: { link: string }) {
+  const { t } = useTranslation();
+  return (
+    <Pressable accessibilityRole="link" onPress={() => linkingOpenExternalUrl(link)}>
+      <Text color="link" style={{ textAlign: 'center', textDecorationLine: 'underline' }}>
+        {t('cryptoCard.torvanePromo.link')}
+      </Text>
+    </Pressable>
+  );
+}
+
+/** The club's store and its tickets both take a code at checkout. */
+function CryptoCardTorvanePromoModal(props: PromoModalProps) {
+  const { t } = useTranslation();
+  const styles = useStyles(sheet);
+  const { label, link } = props.payload.promo;
+  const { action, code } = usePromoCode(props.payload.promo, clipboardWrite);
+  return (
+    <PromoSheet
+      {...props}
+      action={action}
+      actionText={t(`cryptoCard.torvanePromo.${code ? 'copy' : 'getCode'}`)}
+      testID="CryptoCardTorvanePromoModal"
+    >
+      {code && (
+        <Pressable accessibilityRole="button" onPress={() => action.run()} style={styles.ticket}>
+          <Text color="accentWhite" style={styles.band} variant="body-s">
+            {t('cryptoCard.torvanePromo.code')}
+          </Text>
+          <View style={styles.code}>
+            <Text testID="PromoCode" variant="h3">
+              {code}
+            </Text>
+            <Icon color="iconSecondary" Icon={Copy} size={18} />
+          </View>
+        </Pressable>
+      )}
+      <PartnerSteps label={label} way="code" />
+      <Text color="textHead" style={styles.note} variant="body-s">
+        {t('cryptoCard.torvanePromo.cashback')}
+      </Text>
+      {link && <CryptoCardTorvanePromoLink link={link} />}
+    </PromoSheet>
+  );
+}
+
+/** These partners' codes are links, which are opened and not shown. */
+function CryptoCardNordPromoModal(props: PromoModalProps) {
+  const { t } = useTranslation();
+  const { action } = usePromoCode(props.payload.promo, linkingOpenExternalUrl);
+  return (
+    <PromoSheet
+      {...props}
+      action={action}
+      actionText={t('cryptoCard.promoActivities.shopNow')}
+      testID="CryptoCardNordPromoModal"
+    >
+      <PartnerSteps label={props.payload.promo.label} way="link" />
+    </PromoSheet>
+  );
+}
+
+const PARTNER_MODALS = new Map<string, typeof CryptoCardNordPromoModal>([
+  [Label.TorvaneMembership, CryptoCardTorvanePromoModal],
+  [Label.TorvaneTicketsDiscount, CryptoCardTorvanePromoModal],
+  [Label.NordPass, CryptoCardNordPromoModal],
+  [Label.NordVpn, CryptoCardNordPromoModal],
+  [Label.Saily, CryptoCardNordPromoModal],
+]);
+
+/** A partner's discount. For a partner that the app doesn't know it rejects at once. */
+export function CryptoCardPromoActivityModal(props: PromoModalProps) {
+  const Partner = PARTNER_MODALS.get(props.payload.promo.label);
+  const reject = useEffectEvent(() => props.onReject());
+  useEffect(() => {
+    if (!Partner) reject();
+  }, [Partner]);
+  return Partner ? <Partner {...props} /> : null;
+}
+
+/** More cashback in a category or at a merchant, for those who join. */
+export function CryptoCardPromoActivationModal(props: PromoModalProps) {
+  const { t } = useTranslation();
+  const { maybeHide } = useCryptoCardBalanceHidden();
+  const { accountId, promo } = usePromo(props.payload.promo);
+  const request = accountId ? { accountId, promoId: promo.id } : undefined;
+  const { data: details } = useQuery(
+    request ? cryptoCardPromoDetailsQuery(request) : queryConfigSkip(),
+  );
+  const join = useAction(
+    () => request && mutationExecute(cryptoCardActivatePromoMutation(), request),
+    promoAction(),
+  );
+  return (
+    <PromoSheet
+      {...props}
+      action={join}
+      actionText={promo.isJoined ? undefined : t('cryptoCard.promoActivationModal.join')}
+      testID="CryptoCardPromoActivationModal"
+    >
+      <Text>{t(`cryptoCard.promoActivationModal.${promo.isJoined ? 'textJoined' : 'text'}`)}</Text>
+      {details?.joinedAt ? (
+        <Row.Container backgroundColor="bgLayer2">
+          <RowSimple
+            text={dateFormat(dateFromSeconds(details.joinedAt), { unit: TimeUnit.Day })}
+            title={t('cryptoCard.promoActivationModal.joinedAt')}
+          />
+          <RowSimple
+            text={maybeHide(cryptoCardMoneyFormat(details.earned.amount, details.earned.currency))}
+            title={t('cryptoCard.promoActivationModal.earned')}
+          />
+        </Row.Container>
+      ) : null}
+    </PromoSheet>
+  );
+}
+
+const sheet = Styles.create(({ theme }) => ({
+  picture: { borderRadius: RADIUS.l, height: 180, objectFit: 'cover', width: '100%' },
+  ticket: { backgroundColor: theme.color.bgLayer2, borderRadius: RADIUS.m, overflow: 'hidden' },
+  band: {
+    backgroundColor: theme.color.accentSpace,
+    paddingHorizontal: SPACE.l,
+    paddingVertical: 6,
+  },
+  code: {
+    alignItems: 'center',
+    flexDirection: 'row',
+    justifyContent: 'space-between',
+    paddingHorizontal: SPACE.l,
+    paddingVertical: SPACE.m,
+  },
+  note: { backgroundColor: theme.color.accentVioletA10, borderRadius: RADIUS.m, padding: SPACE.m },
+}));

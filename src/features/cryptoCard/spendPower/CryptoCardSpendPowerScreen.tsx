@@ -1,0 +1,215 @@
+import ArrowRightLeft from 'lucide-react-native/icons/arrow-right-left';
+import CreditCard from 'lucide-react-native/icons/credit-card';
+import Zap from 'lucide-react-native/icons/zap';
+import { useState } from 'react';
+import { View } from 'react-native';
+import { useQuery } from '#/shared/api/core/query/useQuery';
+import {
+  AlertSimple,
+  AlertWarning,
+  ButtonInfo,
+  ButtonPlainPrimary,
+  ButtonPrimary,
+  ButtonSimple,
+  Icon,
+  type IconDrawing,
+  modalPresent,
+  ResultEmpty,
+  ResultSimple,
+  SPACE,
+  Styles,
+  Text,
+  Toggle,
+  toastWarningShow,
+  useAction,
+} from '#/shared/designSystem';
+import { formatAmount } from '#/shared/localization/formatAmount';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { NavigationHeader } from '#/shared/navigation/components/NavigationHeader';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { InfoModal } from '#/shared/other/components/modal/InfoModal';
+import { CRYPTO_CARD_SPEND_POWER_MAX_CURRENCIES as MAX } from '#/shared/other/core/constants/appConstants';
+import { noop } from '#/shared/other/core/noop';
+import { Decimal } from '#/shared/other/decimal';
+import {
+  type CryptoCardPotentialBalance,
+  cryptoCardPotentialBalanceQuery,
+} from '../core/api/cryptoCardCurrencies';
+import { useCryptoCardBalanceHidden } from '../core/useCryptoCardAmounts';
+import { useCryptoCardCurrencyListActive } from '../currencies/useCryptoCardCurrencies';
+import { CryptoCardCurrencyIcon } from '../dashboard/accountSelect';
+import { CryptoCardSettingsGroup } from '../dashboard/CryptoCardDashboardSettingsCell';
+import { CryptoCardGate, type CryptoCardOpenedAccount } from '../dashboard/CryptoCardGate';
+import { CryptoCardPage, CryptoCardPageWaiting } from '../dashboard/CryptoCardPage';
+import { cryptoCardMoneyFormat } from '../dashboard/dashboardLayout';
+import { CryptoCardSpendPowerConfirmModal } from './CryptoCardSpendPowerConfirmModal';
+import { spendPowerAssets } from './spendPowerConversion';
+
+type Entry = CryptoCardPotentialBalance['assets'][number];
+
+function worthOf(entries: Entry[]): Decimal {
+  return Decimal.sum(0, ...entries.map(({ equivalent }) => equivalent.amount));
+}
+
+export function CryptoCardSpendPowerScreen() {
+  const { t } = useTranslation();
+  const infoShow = () =>
+    void modalPresent(InfoModal, {
+      description: t('cryptoCard.spendPower.info.text'),
+      title: t('cryptoCard.spendPower.title'),
+    }).catch(noop);
+  return (
+    <>
+      <NavigationHeader
+        right={<ButtonInfo Button={ButtonPlainPrimary} onPress={infoShow} testID="Info" />}
+      />
+      <CryptoCardGate>{(account) => <SpendPower {...account} />}</CryptoCardGate>
+    </>
+  );
+}
+
+function SpendPower({ accountId, currency: accountCurrency }: CryptoCardOpenedAccount) {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  const { maybeHide } = useCryptoCardBalanceHidden();
+  const query = useQuery(cryptoCardPotentialBalanceQuery({ accountId }));
+  const paying = useCryptoCardCurrencyListActive().data;
+  const [tickers, setTickers] = useState<string[]>([]);
+
+  const power = query.data;
+  const currency = power?.equivalentAsset ?? accountCurrency;
+  const entries = power?.assets.filter(({ asset }) => asset !== currency) ?? [];
+  const chosen = entries.filter(({ asset }) => tickers.includes(asset));
+  const total = worthOf(chosen);
+  const money = (amount: Decimal.Value) => maybeHide(cryptoCardMoneyFormat(amount, currency));
+  // Coins that pay already are in the balance before, too.
+  const after = paying?.includes(currency)
+    ? worthOf(chosen.filter(({ asset }) => !paying.includes(asset))).plus(power?.spendable ?? 0)
+    : undefined;
+
+  const handleActiveChanged = (asset: string, isActive: boolean) => {
+    const others = chosen.map((each) => each.asset).filter((each) => each !== asset);
+    if (!isActive) setTickers(others);
+    else if (others.length < MAX) setTickers([...others, asset]);
+    else toastWarningShow(t('cryptoCard.spendPower.toast.maxAssets', { amount: MAX }));
+  };
+  const confirm = useAction(
+    () =>
+      modalPresent(CryptoCardSpendPowerConfirmModal, {
+        accountId,
+        fromAssets: spendPowerAssets(chosen, currency),
+        toAsset: { amount: total.toFixed(), asset: currency },
+      }),
+    { onDone: () => navigation.goBack() },
+  );
+  const handleNext = () => {
+    if (chosen.length > 0) void confirm.run();
+    else toastWarningShow(t('cryptoCard.spendPower.toast.minAssets'));
+  };
+
+  return (
+    <CryptoCardPage
+      buttons={
+        power &&
+        entries.length > 0 && (
+          <>
+            <View>
+              <CryptoCardSpendPowerBalanceCell
+                amount={money(power.spendable)}
+                Icon={CreditCard}
+                name="now"
+              />
+              <CryptoCardSpendPowerBalanceCell
+                amount={money(total)}
+                Icon={ArrowRightLeft}
+                name="receive"
+              />
+              {after && (
+                <CryptoCardSpendPowerBalanceCell amount={money(after)} Icon={Zap} name="after" />
+              )}
+            </View>
+            <ButtonSimple
+              Button={ButtonPrimary}
+              onPress={handleNext}
+              testID="Next"
+              text={t('cryptoCard.spendPower.next')}
+            />
+          </>
+        )
+      }
+      text={t('cryptoCard.spendPower.text', { amount: MAX, currency })}
+      title={t('cryptoCard.spendPower.title')}
+    >
+      {paying && !paying.includes(currency) && (
+        <AlertSimple
+          Alert={AlertWarning}
+          text={t('cryptoCard.spendPower.inactive', { currency })}
+        />
+      )}
+      {power === undefined && (
+        <CryptoCardPageWaiting failed={t('cryptoCard.spendPower.failed')} queries={[query]} />
+      )}
+      {power !== undefined && entries.length === 0 && (
+        <ResultSimple
+          Result={ResultEmpty}
+          text={t('cryptoCard.spendPower.empty.text')}
+          title={t('cryptoCard.spendPower.empty.title')}
+        />
+      )}
+      {entries.length > 0 && (
+        <CryptoCardSettingsGroup>
+          {entries.map(({ amount, asset, equivalent }) => {
+            const isActive = tickers.includes(asset);
+            return (
+              <View
+                key={asset}
+                style={[styles.cell, !isActive && chosen.length >= MAX && styles.beyondLimit]}
+                testID={`Asset/${asset}`}
+              >
+                <CryptoCardCurrencyIcon size={32} ticker={asset} />
+                <View style={styles.grow}>
+                  <Text color="textHead" font="InterMedium" variant="body-l">
+                    {asset}
+                  </Text>
+                  <Text variant="body-s">
+                    {maybeHide(formatAmount(amount, { currency: asset }))}
+                  </Text>
+                </View>
+                <Text color="textHead" font="InterMedium">
+                  {money(equivalent.amount)}
+                </Text>
+                <Toggle
+                  accessibilityLabel={asset}
+                  onValueChange={(value) => handleActiveChanged(asset, value)}
+                  value={isActive}
+                />
+              </View>
+            );
+          })}
+        </CryptoCardSettingsGroup>
+      )}
+    </CryptoCardPage>
+  );
+}
+
+type BalanceCellProps = { amount: string; Icon: IconDrawing; name: 'after' | 'now' | 'receive' };
+
+function CryptoCardSpendPowerBalanceCell({ amount, Icon: Drawing, name }: BalanceCellProps) {
+  const { t } = useTranslation();
+  return (
+    <View style={styles.line}>
+      <Icon color="accentGrey" Icon={Drawing} size={16} />
+      <Text style={styles.grow}>{t(`cryptoCard.spendPower.${name}`)}</Text>
+      <Text font="InterMedium" testID={`SpendPower/${name}`} variant="h5">
+        {amount}
+      </Text>
+    </View>
+  );
+}
+
+const styles = Styles.create({
+  cell: { alignItems: 'center', flexDirection: 'row', gap: SPACE.m, height: 60 },
+  beyondLimit: { opacity: 0.5 },
+  grow: { flex: 1 },
+  line: { alignItems: 'center', flexDirection: 'row', gap: SPACE.s, height: 28 },
+});

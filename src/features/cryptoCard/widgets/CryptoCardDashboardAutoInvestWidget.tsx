@@ -1,0 +1,86 @@
+import Plus from 'lucide-react-native/icons/plus';
+import { View, type ViewProps } from 'react-native';
+import {
+  ButtonSecondary,
+  ButtonSimple,
+  Pressable,
+  SPACE,
+  Styles,
+  Text,
+  useTheme,
+} from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { CryptoCardDashboardWidgetType } from '../core/cryptoCardConstants';
+import { CryptoCardCurrencyIcon } from '../dashboard/accountSelect';
+import { CryptoCardPageWaiting } from '../dashboard/CryptoCardPage';
+import { useCryptoCardAutoInvestPlans } from './widgetData';
+import { CryptoCardWidgetFrame, type CryptoCardWidgetProps } from './widgetFrame';
+
+const ICONS_SHOWN = 4;
+
+export function CryptoCardAutoInvestCurrencyIcon({
+  currencyTicker,
+  style,
+}: Pick<ViewProps, 'style'> & { currencyTicker: string }) {
+  const borderColor = useTheme().color.bgLayer1;
+  return (
+    <View style={[styles.icon, { borderColor }, style]}>
+      <CryptoCardCurrencyIcon size={32} ticker={currencyTicker} />
+    </View>
+  );
+}
+
+export function CryptoCardDashboardAutoInvestWidget(props: CryptoCardWidgetProps) {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  const query = useCryptoCardAutoInvestPlans();
+  const plans = query.data?.pages.flatMap(({ data }) => data);
+  const tickers = [...new Set(plans?.map(({ receiveCurrency }) => receiveCurrency))];
+  const open = () => navigation.navigate('AutoInvestPlanList');
+  return (
+    <CryptoCardWidgetFrame
+      {...props}
+      onPress={open}
+      title={t('cryptoCard.widgets.type.autoInvest.title')}
+      type={CryptoCardDashboardWidgetType.AutoInvest}
+    >
+      {plans ? (
+        <View style={styles.row}>
+          {plans.length === 0 ? (
+            <Text style={styles.grow}>{t('cryptoCard.widgets.autoInvest.empty')}</Text>
+          ) : (
+            <Pressable accessibilityRole="button" onPress={open} style={styles.plans}>
+              {tickers.slice(0, ICONS_SHOWN).map((ticker) => (
+                <CryptoCardAutoInvestCurrencyIcon currencyTicker={ticker} key={ticker} />
+              ))}
+              <Text color="textHead" font="InterMedium" style={styles.count}>
+                {t('cryptoCard.widgets.autoInvest.plans', {
+                  number: `${plans.length}${query.hasNextPage ? '+' : ''}`,
+                })}
+              </Text>
+            </Pressable>
+          )}
+          <ButtonSimple
+            Button={ButtonSecondary}
+            IconLeft={Plus}
+            onPress={() => navigation.navigate('CryptoCardAutoInvestCreate')}
+            size="s"
+            testID="NewPlan"
+            text={t('cryptoCard.widgets.autoInvest.create')}
+          />
+        </View>
+      ) : (
+        <CryptoCardPageWaiting failed={t('cryptoCard.widgets.failed')} queries={[query]} />
+      )}
+    </CryptoCardWidgetFrame>
+  );
+}
+
+const styles = Styles.create({
+  row: { alignItems: 'center', flexDirection: 'row', gap: SPACE.m, paddingBottom: SPACE.s },
+  grow: { flex: 1 },
+  plans: { alignItems: 'center', flex: 1, flexDirection: 'row', paddingLeft: SPACE.s },
+  count: { marginLeft: SPACE.s },
+  icon: { borderRadius: 24, borderWidth: 1, marginLeft: -SPACE.s, overflow: 'hidden' },
+});

@@ -1,0 +1,155 @@
+import ChevronRight from 'lucide-react-native/icons/chevron-right';
+import Ellipsis from 'lucide-react-native/icons/ellipsis';
+import PinOff from 'lucide-react-native/icons/pin-off';
+import SlidersHorizontal from 'lucide-react-native/icons/sliders-horizontal';
+import type { ReactNode } from 'react';
+import { View, type ViewProps } from 'react-native';
+import {
+  BadgeInfo,
+  BadgeProfit,
+  BadgeSimple,
+  ButtonIcon,
+  ButtonPlainSecondary,
+  Icon,
+  Modal,
+  type ModalProps,
+  modalPresent,
+  Pressable,
+  RADIUS,
+  SPACE,
+  Styles,
+  Text,
+  useStyles,
+} from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { noop } from '#/shared/other/core/noop';
+import type { CryptoCardDashboardWidgetType } from '../core/cryptoCardConstants';
+import { CryptoCardDashboardSettingsCell } from '../dashboard/CryptoCardDashboardSettingsCell';
+import { cryptoCardWidgetPin } from './widgetList';
+
+/** What every widget is given. */
+export type CryptoCardWidgetProps = Pick<ViewProps, 'style'> & {
+  /** Said only where the widget is a preview. */
+  isPinned?: boolean;
+  isMenuEnabled?: boolean;
+};
+
+type OfType = { type: CryptoCardDashboardWidgetType };
+
+type FrameProps = CryptoCardWidgetProps &
+  OfType & {
+    children: ReactNode;
+    /** Of the title. */
+    onPress?: () => void;
+    testID?: string;
+    title: string;
+  };
+
+export function CryptoCardWidgetFrame({
+  children,
+  isMenuEnabled,
+  isPinned,
+  onPress,
+  style,
+  type,
+  testID,
+  title,
+}: FrameProps) {
+  const { frame, header, heading } = useStyles(sheet);
+  return (
+    <View style={[frame, style]} testID={testID ?? `CryptoCardWidget/${type}`}>
+      <View style={header}>
+        <Pressable
+          accessibilityRole="button"
+          onPress={onPress}
+          style={heading}
+          testID="WidgetHeader"
+        >
+          <Text color="text" numberOfLines={1} variant="h5">
+            {title}
+          </Text>
+          {isPinned === undefined && <CryptoCardDashboardWidgetIcon />}
+        </Pressable>
+        {isPinned !== undefined && <CryptoCardDashboardWidgetIcon isPinned={isPinned} />}
+        {isMenuEnabled && <CryptoCardDashboardWidgetMenu type={type} />}
+      </View>
+      {children}
+    </View>
+  );
+}
+
+export function CryptoCardDashboardWidgetIcon({ isPinned }: { isPinned?: boolean }) {
+  const { t } = useTranslation();
+  if (isPinned === undefined) return <Icon color="iconSecondary" Icon={ChevronRight} size={16} />;
+  return (
+    <BadgeSimple
+      Badge={isPinned ? BadgeProfit : BadgeInfo}
+      style={{ marginBottom: SPACE.xs }}
+      text={t(`cryptoCard.widgets.badge.${isPinned ? 'pinned' : 'available'}`)}
+    />
+  );
+}
+
+export function CryptoCardDashboardWidgetMenu({ type }: OfType) {
+  const { t } = useTranslation();
+  return (
+    <ButtonIcon
+      accessibilityLabel={t('cryptoCard.widgets.menu.label')}
+      Button={ButtonPlainSecondary}
+      Icon={Ellipsis}
+      onPress={() => void modalPresent(WidgetMenuModal, { type }).catch(noop)}
+      size="s"
+      testID="WidgetMenu"
+    />
+  );
+}
+
+function WidgetMenuModal({ onReject, onResolve, payload: { type } }: ModalProps<OfType>) {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  const configure = () => {
+    onResolve();
+    navigation.navigate('CryptoCardWidgetDetails', { type });
+  };
+  const unpin = () => {
+    onResolve();
+    cryptoCardWidgetPin(type, false);
+  };
+  return (
+    <Modal onClose={onReject} testID="CryptoCardWidgetMenu">
+      <Modal.Content>
+        <Modal.Title>{t(`cryptoCard.widgets.type.${type}.title`)}</Modal.Title>
+        <CryptoCardDashboardSettingsCell
+          Icon={SlidersHorizontal}
+          onPress={configure}
+          testID="Configure"
+          text={t('cryptoCard.widgets.menu.configureText')}
+          title={t('cryptoCard.widgets.menu.configure')}
+        />
+        <CryptoCardDashboardSettingsCell
+          Icon={PinOff}
+          onPress={unpin}
+          testID="Unpin"
+          text={t('cryptoCard.widgets.menu.unpinText')}
+          title={t('cryptoCard.widgets.unpin')}
+        />
+      </Modal.Content>
+      <Modal.ButtonContainer>
+        <Modal.ButtonClose />
+      </Modal.ButtonContainer>
+    </Modal>
+  );
+}
+
+const sheet = Styles.create(({ theme }) => ({
+  frame: {
+    ...theme.shadow.s,
+    backgroundColor: theme.color.bgLayer1,
+    borderRadius: RADIUS.l,
+    paddingHorizontal: SPACE.l,
+    paddingVertical: SPACE.s,
+  },
+  header: { alignItems: 'center', flexDirection: 'row', gap: SPACE.s, height: 40 },
+  heading: { alignItems: 'center', alignSelf: 'stretch', flex: 1, flexDirection: 'row', gap: 2 },
+}));
