@@ -154,7 +154,10 @@ export function exchangeMake(credentials: DemoCredentials, seeds: Seed[] = []): 
     texts: new TextFiles(),
     featureFlags: new Map(),
     remoteConfig: new Map([
-      ['appConfig', '{"minAppVersion":"3.80.0","quickOrderFromChartEnabled":true}'],
+      [
+        'appConfig',
+        '{"minAppVersion":"3.80.0","quickOrderFromChartEnabled":true,"tarnwick2026":true}',
+      ],
     ]),
     captcha: new Captcha(),
     updates: new Updates(),

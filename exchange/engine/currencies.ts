@@ -1,11 +1,12 @@
 import { DAY, secondsOf } from './clock';
+import { LAUNCH_TOKENS } from './launchTokens';
 
 /** What the exchange itself knows of a currency. Prices are in USDT at the price path's anchor. */
 export type Currency = {
   ticker: string;
   tradeTicker: string;
   name: string;
-  kind: 'fiat' | 'stable' | 'coin' | 'bonus' | 'demo' | 'commodity';
+  kind: 'fiat' | 'stable' | 'coin' | 'bonus' | 'demo' | 'commodity' | 'launch';
   price: number;
   /** Typical move of one day, as a share of the price. */
   volatility: number;
@@ -75,6 +76,10 @@ const DEMOS: Row[] = [
   ['DUSDT', 'Demo Tether', 1, 0, '#5d9487'],
 ];
 
+const LAUNCHED = LAUNCH_TOKENS.map(
+  ({ color, name, price, ticker }): Row => [ticker, name, price, 0, color],
+);
+
 /** Followed by futures; nobody holds them. */
 const COMMODITIES: Row[] = [
   ['XAU', 'Gold', 2_640, 0.008, '#d4a72c'],
@@ -131,6 +136,7 @@ export function currenciesMake(now: number): Currency[] {
     ...rowsRead(FIATS, 'fiat', 2),
     bonus,
     ...rowsRead(DEMOS, 'demo', 8),
+    ...rowsRead(LAUNCHED, 'launch', 8).map((each) => ({ ...each, isBorrowEnabled: false })),
   ];
 }
 

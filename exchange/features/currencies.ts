@@ -20,7 +20,8 @@ function currencyRecord(
   origin: string,
 ): Omit<CurrencyMeta, 'ticker'> {
   const isBonus = currency.kind === 'bonus';
-  const isMoney = !isBonus && currency.kind !== 'demo';
+  const isTraded = !isBonus && currency.kind !== 'launch';
+  const isMoney = isTraded && currency.kind !== 'demo';
   // Fiat money also travels through payment providers, which have rules of their own.
   const isFiat = currency.kind === 'fiat';
   return {
@@ -30,7 +31,7 @@ function currencyRecord(
     decimal: currency.precision,
     isFiat,
     isStable: currency.kind === 'stable',
-    tradingEnabled: !isBonus,
+    tradingEnabled: isTraded,
     enabledForConvert: isMoney,
     delistedAt: currency.delistedAt,
     isBorrowEnabled: currency.isBorrowEnabled,

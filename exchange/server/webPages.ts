@@ -1,10 +1,6 @@
 import type { FastifyReply, FastifyRequest } from 'fastify';
+import { CAMPAIGN_PAGES, type WebPage, type WebPageRule } from './campaignPages';
 import { htmlPage } from './htmlPage';
-
-type WebPage = {
-  title: string;
-  body: string;
-};
 
 const paragraphs = (texts: string[]) => texts.map((text) => `<p>${text}</p>`).join('\n');
 
@@ -76,6 +72,16 @@ const ARTICLES = new Map<string, WebPage>([
     },
   ],
   [
+    '19950962538909-Connecting-to-Korvex-Mining-Pool',
+    {
+      title: 'Connecting to the mining pool',
+      body: paragraphs([
+        'Create a pool account. In each miner’s settings, enter one of the pool’s addresses and a worker name of the form account.worker.',
+        'A worker shows on the dashboard a few minutes after its first share.',
+      ]),
+    },
+  ],
+  [
     'kxt-holding-and-owning',
     {
       title: 'Holding and owning KXT',
@@ -88,7 +94,8 @@ const ARTICLES = new Map<string, WebPage>([
 ]);
 
 /** The exchange's web site, as far as the app links to it. The first fitting entry answers. */
-const PAGES: [path: RegExp, page: (path: string) => WebPage][] = [
+const PAGES: WebPageRule[] = [
+  ...CAMPAIGN_PAGES,
   [
     /^\/terms\/trading-bots$/,
     () => ({

@@ -41,7 +41,7 @@ export type Conversion = Owned & Terms & { kind: 'convert'; wallet: ConvertWalle
 type Quote = Owned & Terms & { direction: unknown; wallet: ConvertWallet };
 
 export function currencyIsConvertible({ kind }: Currency): boolean {
-  return kind !== 'bonus' && kind !== 'demo';
+  return kind !== 'bonus' && kind !== 'demo' && kind !== 'launch';
 }
 
 /** Changes one currency into another, outside the order books. */

@@ -29,6 +29,8 @@ export type UnholdRequest = {
 /** Holding and owning the token. Levels are never stored: they are read off the ledger. */
 export class KxtProgramme {
   readonly requests = new Records<UnholdRequest>();
+  /** The part of the hold that open launchpad votes rest on; it can't be released. */
+  tied: (account: Account) => Decimal = () => new Decimal(0);
 
   constructor(private readonly exchange: Exchange) {
     exchange.trading.feeDiscountRules.push((account) => this.feeDiscounts(account));
@@ -107,6 +109,9 @@ export class KxtProgramme {
     const { clock, currencies, scheduler } = this.exchange;
     const { amount, currency } = moneyRead(currencies, KXT, value);
     if (amount.gt(this.realHold(account))) failField('amount', 'You don’t hold that much KXT');
+    if (amount.gt(this.realHold(account).minus(this.tied(account)))) {
+      failField('amount', 'Some of this KXT is in use in Launchpad');
+    }
     const createdAt = clock.now();
     const request = this.requests.add({
       id: randomUUID(),

@@ -39,7 +39,10 @@ export function kxtHoldingRoutes(routes: Routes, { currencies, product }: Exchan
   });
 
   get('/v2/kxt/balances', ({ account }): { data: KxtBalances } => ({
-    data: { unhold: { amount: programme.queued(account).toFixed() } },
+    data: {
+      unhold: { amount: programme.queued(account).toFixed() },
+      launchpad: { amount: programme.tied(account).toFixed() },
+    },
   }));
 
   get('/v2/kxt/banner', ({ account }): { data: KxtBanner } => ({

@@ -1,4 +1,6 @@
 import type { NavigationGroup } from '#/shared/navigation/core/NavigationGroup';
+import { stackScreen } from '#/shared/navigation/core/stackScreen';
+import { featureIsHiddenForever } from '#/shared/other/features/featureStatus';
 
 declare module '#/shared/navigation/core/routes' {
   interface Routes {
@@ -6,4 +8,10 @@ declare module '#/shared/navigation/core/routes' {
   }
 }
 
-export const predictionsGroup: NavigationGroup = () => null;
+export const predictionsGroup: NavigationGroup = ({ features }) =>
+  featureIsHiddenForever(features.predictions)
+    ? null
+    : stackScreen({
+        name: 'Predictions',
+        getComponent: () => import('./screens/PredictionsScreen').then((m) => m.PredictionsScreen),
+      });

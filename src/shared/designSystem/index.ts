@@ -252,6 +252,7 @@ export {
   type BadgeProps,
   badgeVariant,
 } from './components/badge/badgeVariant';
+export { LoadAbsent } from './components/result/LoadAbsent';
 export { LoadFailed } from './components/result/LoadFailed';
 export {
   Result,
@@ -516,6 +517,7 @@ export {
   ScreenHeaderContext,
   ScreenOwnHeaderContext,
 } from './components/screen/ScreenContext';
+export { ScreenPagedList } from './components/screen/ScreenPagedList';
 export { ScreenStateFailed } from './components/screen/ScreenStateFailed';
 export { ScreenStateHiddenLite } from './components/screen/ScreenStateHiddenLite';
 export { ScreenStateLoading } from './components/screen/ScreenStateLoading';
@@ -535,10 +537,12 @@ export { BaseFlashList, type BaseFlashListProps } from './components/scroll/Base
 export { BaseScrollView, type BaseScrollViewProps } from './components/scroll/BaseScrollView';
 export { NestedFlashList, type NestedFlashListProps } from './components/scroll/NestedFlashList';
 export { NestedScroll } from './components/scroll/NestedScroll';
+export { NestedScrollContent } from './components/scroll/NestedScrollContent';
 export { NestedScrollContext } from './components/scroll/NestedScrollContext';
 export { NestedScrollFrame } from './components/scroll/NestedScrollFrame';
 export { ReachMark } from './components/scroll/ReachMark';
 export { ThreadList, type ThreadListHandle } from './components/scroll/ThreadList';
+export { useNestedScrollPager } from './components/scroll/useNestedScrollPager';
 export { useRefreshControl } from './components/scroll/useRefreshControl';
 export { ToastCloseIndicator } from './components/toast/ToastCloseIndicator';
 export { ToastProvider } from './components/toast/ToastProvider';

@@ -1,6 +1,7 @@
 import Clock from 'lucide-react-native/icons/clock';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { historyNavigate } from '#/features/history/utils/historyNavigate';
+import { TarnwickAssetSection } from '#/features/tarnwick/components/tarnwickSections';
 import { marketListQuery } from '#/features/trade/core/market/api/marketListQuery';
 import { marketCacheGetValues } from '#/features/trade/core/market/marketCache';
 import { marketMetaIsTradeMode } from '#/features/trade/core/market/marketTradeMode';
@@ -168,6 +169,7 @@ function Details({ currency, entry, type }: DetailsProps) {
             <BalanceOnBotsSection ticker={ticker} />
           )}
           {ticker === CURRENCY_KXT && <BoostSection />}
+          <TarnwickAssetSection ticker={ticker} />
           <LendingSection ticker={ticker} />
           {canMakeCode && <CodesSection ticker={ticker} />}
           <BalanceExplorersSection ticker={ticker} />

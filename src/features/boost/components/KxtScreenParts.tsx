@@ -1,9 +1,13 @@
 // What the programme's screens have in common: their states and sections.
+
 import type { ReactElement, ReactNode } from 'react';
 import { View } from 'react-native';
+import { RateUsFlow } from '#/features/rateUs/core/rateUsFlow';
+import { useRateUsLevel } from '#/features/rateUs/utils/rateUsPrompt';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
+import { useUser } from '#/shared/api/core/session/useUser';
 import { balanceMainQuery } from '#/shared/currency/balance/balanceMainQuery';
 import {
   LoadFailed,
@@ -32,6 +36,7 @@ export function KxtHolderGate({ children }: KxtHolderGateProps) {
   const tied = useQuery(kxtBalancesQuery());
   const main = useQueryRealtime(balanceMainQuery(), { select: Boolean });
   const missing = [benefits, tied, main].filter(({ data }) => !data);
+  useRateUsLevel(RateUsFlow.KXT, useUser().data?.benefits.holdingLevel);
 
   if (!isLoggedIn) return <ScreenStateNotAuthorized Screen={Screen} />;
   if (missing.some(({ isError }) => isError)) {

@@ -1,5 +1,7 @@
 import { useEffect, useState } from 'react';
 import { z } from 'zod';
+import { RateUsFlow } from '#/features/rateUs/core/rateUsFlow';
+import { useRateUsSuccess } from '#/features/rateUs/utils/rateUsPrompt';
 import { AddressScanField } from '#/features/whitelist/components/AddressScanField';
 import { apiErrorHasField, isApiError } from '#/shared/api/core/error/apiError';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
@@ -130,6 +132,7 @@ export function CodeActivateScreen() {
 }
 
 export function CodeActivatedScreen() {
+  useRateUsSuccess(RateUsFlow.CodeActivate);
   const { t } = useTranslation();
   const navigation = useNavigation();
   const {

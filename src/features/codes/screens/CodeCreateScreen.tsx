@@ -3,6 +3,8 @@ import { z } from 'zod';
 import { InfoView } from '#/features/balance/components/transfer/transferControls';
 import { codeCanBeCreatedWithCurrency } from '#/features/balance/core/codeCreation';
 import { useBalanceHidden } from '#/features/balance/core/useBalanceHidden';
+import { RateUsFlow } from '#/features/rateUs/core/rateUsFlow';
+import { rateUsSuccessReport } from '#/features/rateUs/utils/rateUsPrompt';
 import { twoFaPerformWithEmailLax } from '#/features/twoFa/utils/perform/twoFaPerformWithEmailLax';
 import { twoFaEmailSend } from '#/features/twoFa/utils/twoFaEmailSend';
 import { twoFaSubmit } from '#/features/twoFa/utils/twoFaSubmit';
@@ -156,8 +158,10 @@ function CodeForm({ currency: { decimal, image, name, ticker }, spendable, user 
     },
     action: {
       ...codesAction(),
-      onDone: (params: CodeRecord) =>
-        navigationWithReset(navigation, { from: 'CodeCurrency', to: 'CodeCreated', params }),
+      onDone: (params: CodeRecord) => {
+        navigationWithReset(navigation, { from: 'CodeCurrency', to: 'CodeCreated', params });
+        rateUsSuccessReport(RateUsFlow.CodeCreate);
+      },
       // A form that stayed would invite a second code.
       onUnknown: () => codesListReturn(navigation),
     },

@@ -39,6 +39,7 @@ import {
   ConvertHeaderActions,
 } from './convertHeaderActions';
 import { ConvertFormBody, ConvertSubmitButton } from './form/ConvertFormBody';
+import { ConvertFormPromo } from './form/ConvertFormPromo';
 
 const { Buy, Convert } = ConvertType;
 
@@ -57,6 +58,7 @@ function ConvertScreen({ capture, Screen }: Framed & { capture: ConvertCapture }
       <Screen testID="Convert/Form">
         <Screen.Content contentContainerStyle={{ gap: SPACE.m }}>
           <ConvertFormBody capture={capture} />
+          <ConvertFormPromo />
           <ConvertAutoInvestButton />
         </Screen.Content>
         <Screen.ButtonContainer>

@@ -1,4 +1,6 @@
 import { balancePopTo } from '#/features/balance/utils/balanceNavigation';
+import { RateUsFlow } from '#/features/rateUs/core/rateUsFlow';
+import { useRateUsSuccess } from '#/features/rateUs/utils/rateUsPrompt';
 import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
 import {
   ButtonPrimary,
@@ -17,6 +19,7 @@ export function DepositSuccessScreen() {
   const { t } = useTranslation();
   const navigation = useNavigation();
   const { name, params } = useRoute<'DepositSuccess'>();
+  useRateUsSuccess(RateUsFlow.Deposit);
   const { ticker } = params;
   const credited = params.credited ?? params.amount;
   const isForCard = useRouteIsRegistered('CryptoCardDashboard') && params.fromCryptoCard;

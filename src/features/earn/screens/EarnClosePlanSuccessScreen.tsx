@@ -1,3 +1,5 @@
+import { RateUsFlow } from '#/features/rateUs/core/rateUsFlow';
+import { useRateUsSuccess } from '#/features/rateUs/utils/rateUsPrompt';
 import {
   ButtonPrimary,
   ButtonSecondary,
@@ -20,6 +22,7 @@ export function EarnClosePlanSuccessScreen() {
   const navigation = useNavigation();
   const { earn } = useAppFeatures();
   const { name, params } = useRoute<'EarnClosePlanSuccess'>();
+  useRateUsSuccess(RateUsFlow.EarnClose);
 
   return (
     <ScreenStateResult

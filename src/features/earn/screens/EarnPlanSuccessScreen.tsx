@@ -1,3 +1,5 @@
+import { RateUsFlow } from '#/features/rateUs/core/rateUsFlow';
+import { useRateUsSuccess } from '#/features/rateUs/utils/rateUsPrompt';
 import {
   ButtonPrimary,
   ButtonSecondary,
@@ -24,6 +26,7 @@ export function EarnPlanSuccessScreen() {
   const navigation = useNavigation();
   const { name, params } = useRoute<'EarnPlanSuccess'>();
   const isTopUp = params.type === 'flex' && earnFlexIsTopUp(params.flex.oldAmount);
+  useRateUsSuccess(isTopUp ? undefined : RateUsFlow.EarnOpen);
   return (
     <Screen testID={name}>
       <Screen.Content contentContainerStyle={{ gap: SPACE.l, justifyContent: 'center' }}>

@@ -1,6 +1,7 @@
 import { type ReactNode, useEffect, useEffectEvent, useState } from 'react';
 import { View } from 'react-native';
 import { accountStoreActions } from '#/features/account/core/accountStore';
+import { TarnwickProductsSection } from '#/features/tarnwick/components/tarnwickSections';
 import {
   ButtonPrimary,
   ButtonSecondary,
@@ -80,7 +81,6 @@ function useOffered(): HomeProduct[] {
     activities: useRouteIsRegistered('Activities'),
     kxVessim: useRouteIsRegistered('VessimDashboard'),
     launchpad: useRouteIsRegistered('LaunchpadMain'),
-    miningPool: useRouteIsRegistered('MiningPoolLanding'),
     predictions: useRouteIsRegistered('Predictions'),
     tournament: useRouteIsRegistered('TradingCompetition'),
   };
@@ -191,6 +191,7 @@ export function ProductsScreen() {
           key={String(!selection)}
         >
           {selection && <Selection onChange={setDraft} onToggle={toggle} selection={selection} />}
+          {!selection && <TarnwickProductsSection />}
           {Object.entries(SECTIONS).map(([id, all]) => {
             const own = all.filter((each) => offered.includes(each));
             return (

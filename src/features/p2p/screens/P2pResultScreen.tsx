@@ -1,3 +1,5 @@
+import { RateUsFlow } from '#/features/rateUs/core/rateUsFlow';
+import { useRateUsSuccess } from '#/features/rateUs/utils/rateUsPrompt';
 import {
   ButtonPrimary,
   ButtonSecondary,
@@ -21,6 +23,7 @@ export function P2pResultScreen() {
   const { amount, destinationKind, ticker, type } = params;
   const startOver = () => p2pPopToStart(navigation);
   useP2pBackButton(startOver);
+  useRateUsSuccess(RateUsFlow.P2P);
 
   return (
     <Screen testID={name}>

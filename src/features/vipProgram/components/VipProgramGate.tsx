@@ -1,4 +1,6 @@
 import type { ReactNode } from 'react';
+import { RateUsFlow } from '#/features/rateUs/core/rateUsFlow';
+import { useRateUsLevel } from '#/features/rateUs/utils/rateUsPrompt';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
@@ -38,6 +40,7 @@ function Loaded({ children }: { children: (standing: VipStanding) => ReactNode }
   const levels = useQuery(vipMembershipListQuery());
   const info = useQuery(vipMembershipInfoQuery());
   const settings = useQuery(vipMembershipSettingsQuery());
+  useRateUsLevel(RateUsFlow.Vip, settings.data && (settings.data.activeMembership?.tier ?? 0));
   const missing = [levels, ...(isLoggedIn ? [info, settings] : [])].filter(({ data }) => !data);
   if (levels.data && missing.length === 0) {
     return children({

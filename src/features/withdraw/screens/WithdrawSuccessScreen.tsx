@@ -1,4 +1,6 @@
 import { balancePopTo } from '#/features/balance/utils/balanceNavigation';
+import { RateUsFlow } from '#/features/rateUs/core/rateUsFlow';
+import { useRateUsSuccess } from '#/features/rateUs/utils/rateUsPrompt';
 import {
   ButtonPrimary,
   ButtonSecondary,
@@ -17,6 +19,7 @@ export function WithdrawSuccessScreen() {
   const { t } = useTranslation();
   const navigation = useNavigation();
   const { name, params } = useRoute<'WithdrawSuccess'>();
+  useRateUsSuccess(RateUsFlow.Withdrawal);
   const hasDetails = useRouteIsRegistered('HistoryWithdrawDetails');
   const amount = formatAmount(params.receive, { currency: params.ticker, currencyIsShown: true });
   return (

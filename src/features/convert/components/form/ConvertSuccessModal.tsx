@@ -1,6 +1,8 @@
 import ChevronRight from 'lucide-react-native/icons/chevron-right';
 import Sprout from 'lucide-react-native/icons/sprout';
 import { useMaxPercent } from '#/features/earn/core/earnBonus';
+import { RateUsFlow } from '#/features/rateUs/core/rateUsFlow';
+import { useRateUsSuccess } from '#/features/rateUs/utils/rateUsPrompt';
 import {
   ButtonPrimary,
   Icon,
@@ -50,6 +52,7 @@ type ConvertSuccessPayload = { balance: ConvertBalance; conversion: ConvertHisto
 
 export function ConvertSuccessModal({ onResolve, payload }: ModalProps<ConvertSuccessPayload>) {
   const { giveAmount, giveTicker, receiveAmount, receiveTicker } = payload.conversion;
+  useRateUsSuccess(RateUsFlow.Convert);
   const { t } = useTranslation();
   const navigation = useNavigation();
   const earnRate = useEarnRate(receiveTicker, payload.balance);

@@ -1,5 +1,6 @@
 // The form that opens a fixed plan.
 
+import { TarnwickEarnOpenSection } from '#/features/tarnwick/components/tarnwickSections';
 import { apiErrorHasField, isApiError } from '#/shared/api/core/error/apiError';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { queryInvalidate, queryInvalidateAll } from '#/shared/api/core/query/queryInvalidate';
@@ -234,6 +235,7 @@ export function EarnFixedContent({ plans }: { plans: EarnFixedPlan[] }) {
           <EarnBandScaleList bands={profit?.rateBands ?? plan.rateBands} ticker={ticker} />
         </EarnBandedPlanWidget>
       )}
+      <TarnwickEarnOpenSection ticker={ticker} />
       <EarnFixedSchedule
         steps={
           lastProfit?.periodic

@@ -1,5 +1,6 @@
 import { type RefObject, useRef } from 'react';
 import { type ScrollView, View, type ViewStyle } from 'react-native';
+import { TarnwickTradeSection } from '#/features/tarnwick/components/tarnwickSections';
 import {
   RemoveInsets,
   ScreenTab,
@@ -89,6 +90,9 @@ export function TradeScreenContent({ change, route, tooltip }: TradeScreenConten
           onRouteChange={change}
         />
         {market && isActive && <TradeMarketAlerts market={market} />}
+        {market && isActive && (
+          <TarnwickTradeSection tickers={[market.stockTicker, market.moneyTicker]} />
+        )}
         {isMissing ? (
           <TradeMarketMissing error={error} onRetry={refetch} />
         ) : market && !isActive ? (

@@ -55,9 +55,9 @@ test('a reconnection makes the fixed plans stale', () => {
 
 test('launchpad events change only what they name', () => {
   const pages = [
-    { records: [{ slug: 'a', status: 'voting' }] },
+    { data: [{ slug: 'a', status: 'voting' }] },
     {
-      records: [
+      data: [
         { slug: 'b', status: 'voting' },
         { slug: 'c', status: 'voting' },
       ],
@@ -81,7 +81,7 @@ test('launchpad events change only what they name', () => {
   });
   const list = queryClient.getQueryData<{ pages: typeof pages }>(['launchpadProjectsQuery', {}])!;
   expect(list.pages[0]).toBe(pages[0]);
-  expect(list.pages[1]!.records).toEqual([
+  expect(list.pages[1]!.data).toEqual([
     { slug: 'b', status: 'voting' },
     { slug: 'c', status: 'closed' },
   ]);

@@ -158,8 +158,7 @@ function eventsListen<Event>(
 
 type Project = { slug: string; status: string };
 
-/** The list's pages call their rows `records`, unlike other pages; read both. */
-type ProjectsPage = { records?: Project[]; data?: Project[] };
+type ProjectsPage = { data: Project[] };
 
 /** Copies only what changes: the first row of that project and the page that holds it. */
 function projectStatusSet(
@@ -167,13 +166,11 @@ function projectStatusSet(
   slug: string,
   status: string,
 ): InfiniteData<ProjectsPage> {
-  const rowFind = ({ records, data }: ProjectsPage) =>
-    (records ?? data)?.find((project) => project.slug === slug);
+  const rowFind = ({ data }: ProjectsPage) => data.find((project) => project.slug === slug);
   const page = list.pages.find(rowFind);
   const row = page && rowFind(page);
   if (!row) return list;
-  const field = page.records ? 'records' : 'data';
-  const rows = page[field]?.map((project) => (project === row ? { ...project, status } : project));
-  const pages = list.pages.map((each) => (each === page ? { ...page, [field]: rows } : each));
+  const data = page.data.map((project) => (project === row ? { ...project, status } : project));
+  const pages = list.pages.map((each) => (each === page ? { ...page, data } : each));
   return { ...list, pages };
 }

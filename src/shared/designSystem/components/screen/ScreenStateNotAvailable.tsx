@@ -12,6 +12,7 @@ type ScreenStateFeature =
   | 'cryptoCard'
   | 'earn'
   | 'giftCard'
+  | 'launchpad'
   | 'membership'
   | 'miningPool'
   | 'otc'

@@ -1,0 +1,25 @@
+import {
+  TarnwickPromoCompactCard,
+  TarnwickPromoPlacement,
+} from '#/features/tarnwick/components/tarnwickCards';
+import { TarnwickCapturePromoLocation } from '#/features/tarnwick/core/tarnwickCapture';
+import { CURRENCY_XAUT } from '#/shared/currency/core/currencyConstants';
+import { SPACE } from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useConvertFormValues } from '../../core/convertForm';
+
+/** The gold campaign, while gold is on either side of the form. */
+export function ConvertFormPromo() {
+  const { t } = useTranslation();
+  const { from, to } = useConvertFormValues();
+  if (from !== CURRENCY_XAUT && to !== CURRENCY_XAUT) return null;
+  return (
+    <TarnwickPromoPlacement style={{ marginTop: SPACE.xs }}>
+      <TarnwickPromoCompactCard
+        location={TarnwickCapturePromoLocation.Convert}
+        testID="TarnwickConvertCard"
+        text={t('tarnwick.convert.text')}
+      />
+    </TarnwickPromoPlacement>
+  );
+}

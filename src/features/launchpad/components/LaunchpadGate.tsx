@@ -1,0 +1,72 @@
+import type { ReactNode } from 'react';
+import { SessionsUnavailable } from '#/features/account/security/components/SessionsUnavailable';
+import { isApiError } from '#/shared/api/core/error/apiError';
+import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
+import { useQuery } from '#/shared/api/core/query/useQuery';
+import { useUser } from '#/shared/api/core/session/useUser';
+import {
+  ButtonPrimary,
+  ButtonSimple,
+  IconCloseRed,
+  Screen,
+  ScreenStateFailed,
+  ScreenStateLoading,
+  ScreenStateNotAvailable,
+} from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { featureIsDisabled } from '#/shared/other/features/featureStatus';
+import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
+import {
+  launchpadInfoQuery,
+  launchpadProjectQuery,
+  launchpadUserProjectQuery,
+} from '../core/api/launchpadQueries';
+import type { LaunchpadProject } from '../core/launchpadRecords';
+
+export function UndefinedLaunchpad() {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  return (
+    <SessionsUnavailable
+      Icon={<IconCloseRed size={64} />}
+      text={t('undefinedLaunchpad.description')}
+      title={t('features.launchpad.disabled.title')}
+    >
+      <ButtonSimple
+        Button={ButtonPrimary}
+        onPress={() => navigation.popTo('Tabs', { screen: 'Home' })}
+        style={{ flex: 1 }}
+        testID="GoToMain"
+        text={t('activeSessions.notAuthorized.button.goToMain')}
+      />
+    </SessionsUnavailable>
+  );
+}
+
+type LaunchpadGateProps = { children: (project: LaunchpadProject) => ReactNode; slug: string };
+
+/** Stands for a project's screen until the project, and the user's part in it, are known. */
+export function LaunchpadGate({ children, slug }: LaunchpadGateProps) {
+  const { t } = useTranslation();
+  const isLoggedIn = useIsLoggedIn();
+  const features = useAppFeatures();
+  const project = useQuery(launchpadProjectQuery(slug));
+  const info = useQuery(launchpadInfoQuery());
+  const own = useQuery(launchpadUserProjectQuery(slug));
+  const user = useUser();
+  const missing = [project, info, ...(isLoggedIn ? [own, user] : [])].filter(({ data }) => !data);
+
+  if (featureIsDisabled(features.launchpad)) {
+    return <ScreenStateNotAvailable feature="launchpad" Screen={Screen} />;
+  }
+  if (isApiError(project.error) && project.error.data.status === 404) return <UndefinedLaunchpad />;
+  if (project.data && missing.length === 0) return children(project.data);
+  if (!missing.some(({ isError }) => isError)) return <ScreenStateLoading />;
+  return (
+    <ScreenStateFailed
+      onRetry={() => Promise.all(missing.map(({ refetch }) => refetch()))}
+      title={t('launchpad.details.failed')}
+    />
+  );
+}

@@ -1,0 +1,83 @@
+// The event socket finds the entries of a project by these functions' names and the plain slug.
+import { fillPath } from '#/shared/api/core/contract/fillPath';
+import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
+import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { getNextPageParam, getPreviousPageParam, type Page } from '#/shared/api/core/query/page';
+import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
+import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
+import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
+import type {
+  LaunchpadInfo,
+  LaunchpadProject,
+  LaunchpadTicker,
+  LaunchpadUserProject,
+} from '../launchpadRecords';
+
+const PATH = '/v2/launchpad';
+const PAGE_SIZE = 15;
+
+async function read<Data>(context: Parameters<typeof apiScopeFromQuery>[0], path: string) {
+  const { data } = await httpExecute<{ data: Data }>(
+    { method: 'GET', url: { path: PATH + path } },
+    { scope: apiScopeFromQuery(context) },
+  );
+  return data;
+}
+
+export function launchpadInfoQuery() {
+  return queryConfigMake({
+    queryKey: queryKeyMake(launchpadInfoQuery),
+    queryFn: (context) => read<LaunchpadInfo>(context, '/info'),
+    enabled: true,
+  });
+}
+
+export function launchpadTickersQuery() {
+  return queryConfigMake({
+    queryKey: queryKeyMake(launchpadTickersQuery),
+    queryFn: (context) => read<LaunchpadTicker[]>(context, '/tickers'),
+    enabled: true,
+  });
+}
+
+export function launchpadProjectsQuery() {
+  return queryConfigInfiniteMake({
+    queryKey: queryKeyMake(launchpadProjectsQuery),
+    queryFn: (context) => {
+      const searchParams = { limit: PAGE_SIZE, offset: context.pageParam };
+      return httpExecute<Page<LaunchpadProject>>(
+        { method: 'GET', url: { path: `${PATH}/projects`, searchParams } },
+        { scope: apiScopeFromQuery(context) },
+      );
+    },
+    initialPageParam: 0,
+    getNextPageParam,
+    getPreviousPageParam,
+    enabled: true,
+  });
+}
+
+export function launchpadProjectQuery(slug: string) {
+  return queryConfigMake({
+    queryKey: queryKeyMake(launchpadProjectQuery, slug),
+    queryFn: (context) => read<LaunchpadProject>(context, fillPath('/projects/:slug', { slug })),
+    enabled: true,
+  });
+}
+
+export function launchpadUserProjectsQuery() {
+  return queryConfigMake({
+    queryKey: queryKeyMake(launchpadUserProjectsQuery),
+    queryFn: (context) => read<LaunchpadUserProject[]>(context, '/user-projects'),
+    enabled: ({ isLoggedIn }) => isLoggedIn,
+  });
+}
+
+export function launchpadUserProjectQuery(slug: string) {
+  return queryConfigMake({
+    queryKey: queryKeyMake(launchpadUserProjectQuery, slug),
+    queryFn: (context) =>
+      read<LaunchpadUserProject>(context, fillPath('/user-projects/:slug', { slug })),
+    enabled: ({ isLoggedIn }) => isLoggedIn,
+  });
+}

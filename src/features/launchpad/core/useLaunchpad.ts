@@ -1,0 +1,51 @@
+import { marketListQuery } from '#/features/trade/core/market/api/marketListQuery';
+import { marketCacheGetValues } from '#/features/trade/core/market/marketCache';
+import { marketMetaIsTradeMode } from '#/features/trade/core/market/marketTradeMode';
+import { TradeMode, tradeModeIntoTab } from '#/features/trade/core/TradeMode';
+import { useQuery } from '#/shared/api/core/query/useQuery';
+import { useUser } from '#/shared/api/core/session/useUser';
+import { CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { votingTimeFormat } from '../utils/launchpadFormat';
+import {
+  launchpadInfoQuery,
+  launchpadProjectQuery,
+  launchpadUserProjectQuery,
+} from './api/launchpadQueries';
+import { launchpadAllocation, vestingInfoOf } from './launchpadRules';
+
+export function useLaunchpadProject(slug: string) {
+  return useQuery(launchpadProjectQuery(slug)).data;
+}
+
+export function useLaunchpadUserProject(slug: string) {
+  return useQuery(launchpadUserProjectQuery(slug)).data;
+}
+
+export function useVotingTime(slug: string): string | undefined {
+  return votingTimeFormat(useLaunchpadProject(slug));
+}
+
+export function useVestingInfo(slug: string) {
+  return vestingInfoOf(useLaunchpadProject(slug)?.vesting);
+}
+
+/** The user's allocation in a project. `level` is missing for those who hold too little. */
+export function useLaunchpadAllocation(slug: string) {
+  const levels = useQuery(launchpadInfoQuery()).data?.levels ?? [];
+  const holdingLevel = useUser().data?.benefits.holdingLevel ?? 0;
+  const level = levels.findLast((each) => each.level <= holdingLevel);
+  return { ...launchpadAllocation(level, useLaunchpadUserProject(slug)), level, levels };
+}
+
+/** Opens a token's spot market; nothing while it isn't listed. */
+export function useLaunchpadTrade(token: string): (() => void) | undefined {
+  const navigation = useNavigation();
+  const markets = marketCacheGetValues(useQuery(marketListQuery()).data).filter(
+    (each) => each.stockTicker === token && marketMetaIsTradeMode(each, TradeMode.Spot),
+  );
+  const listed = markets.find(({ moneyTicker }) => moneyTicker === CURRENCY_STABLE) ?? markets[0];
+  if (!listed) return undefined;
+  const params = { market: listed.market, mode: tradeModeIntoTab(TradeMode.Spot) };
+  return () => navigation.popTo('Tabs', { screen: 'Trade', params });
+}

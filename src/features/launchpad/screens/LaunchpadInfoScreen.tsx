@@ -1,0 +1,17 @@
+import { Screen, SPACE, StepperStatic } from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+
+export function LaunchpadInfoScreen() {
+  const { t } = useTranslation();
+  const steps = [1, 2, 3].map((step) => ({
+    text: t(`launchpad.info.step${step}.description`),
+    title: t(`launchpad.info.step${step}.title`),
+  }));
+  return (
+    <Screen testID="LaunchpadInfo">
+      <Screen.Content contentContainerStyle={{ paddingTop: SPACE.s }}>
+        <StepperStatic steps={steps} />
+      </Screen.Content>
+    </Screen>
+  );
+}

@@ -1,0 +1,181 @@
+import { Keyboard, View } from 'react-native';
+import { SecuritySettingsHeader } from '#/features/account/security/components/SecuritySettingsHeader';
+import { InfoView } from '#/features/balance/components/transfer/transferControls';
+import { useBalanceHidden } from '#/features/balance/core/useBalanceHidden';
+import { LaunchpadProjectStatus } from '#/shared/api/core/enums/launchpadEnums';
+import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
+import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
+import { balanceMainSpendable } from '#/shared/currency/balance/balanceMain';
+import { balanceMainQuery } from '#/shared/currency/balance/balanceMainQuery';
+import { CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
+import {
+  ButtonInfo,
+  ButtonPlainLink,
+  ButtonPlainSecondary,
+  ButtonPrimary,
+  ButtonSimple,
+  FormFieldInputSimple,
+  FormSubmitButton,
+  modalPresent,
+  ResultInfo,
+  Screen,
+  ScreenStateFailed,
+  ScreenStateLoading,
+  ScreenStateNotAuthorized,
+  ScreenStateResult,
+  SPACE,
+  useForm,
+  VTable,
+} from '#/shared/designSystem';
+import { formatNumber } from '#/shared/localization/formatNumber';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { systemHeaderPart } from '#/shared/navigation/core/systemHeaderPart';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { useNavigationOptions } from '#/shared/navigation/core/useNavigationOptions';
+import { useRoute } from '#/shared/navigation/core/useRoute';
+import { Decimal } from '#/shared/other/decimal';
+import { LaunchpadGate } from '../components/LaunchpadGate';
+import { LaunchpadRows } from '../components/launchpadPieces';
+import { VoteUnknownError, VotingConfirmModal } from '../components/votingModals';
+import type { LaunchpadProject } from '../core/launchpadRecords';
+import { type VoteProblem, voteMax, voteProblem } from '../core/launchpadRules';
+import { useLaunchpadAllocation, useLaunchpadUserProject } from '../core/useLaunchpad';
+import { launchpadAmountFormat, launchpadPriceFormat } from '../utils/launchpadFormat';
+
+const MESSAGES: Record<VoteProblem['rule'], string> = {
+  exhausted: 'launchpad.validation.maxVotingReacted',
+  max: 'validation.maxAmount',
+  left: 'launchpad.validation.allocationLeft',
+  min: 'validation.minAmount',
+  step: 'launchpad.validation.amountStep',
+  balance: 'launchpad.validation.balance',
+};
+
+function VoteForm({ balance, project }: { balance: string; project: LaunchpadProject }) {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  const { maybeHide } = useBalanceHidden();
+  const { decimal, distributionPrice, minAmount, slug, token } = project;
+  const { left, total } = useLaunchpadAllocation(slug);
+  const limits = { balance, decimal, maxAmount: total, minAmount, realAllocation: left };
+  const max = voteMax(limits);
+
+  const validate = ({ value }: { value: { amount: string } }) => {
+    const problem = voteProblem(value.amount, limits);
+    if (!problem) return undefined;
+    const limit = formatNumber(problem.limit);
+    const words = { amount: limit, ticker: CURRENCY_STABLE, value: limit };
+    return { fields: { amount: t(MESSAGES[problem.rule], words) } };
+  };
+  const form = useForm({
+    defaultValues: { amount: '' },
+    validators: { onSubmit: validate },
+    onSubmit: async ({ value }) => {
+      Keyboard.dismiss();
+      const amount = new Decimal(value.amount).toFixed();
+      await modalPresent(VotingConfirmModal, { amount, slug, ticker: token }).catch((error) => {
+        // A form that stayed would invite a second vote; the project shows whether there is one.
+        if (error instanceof VoteUnknownError) navigation.goBack();
+        throw error;
+      });
+      return amount;
+    },
+    action: {
+      onDone: (amount: string) =>
+        navigation.replace('VotingSuccess', { amount, distributionPrice, token }),
+    },
+  });
+
+  return (
+    <Screen testID="Voting">
+      <Screen.Content>
+        <SecuritySettingsHeader
+          description={t('launchpad.voting.text')}
+          title={t('launchpad.voting.title', { name: project.name })}
+        />
+        <View style={{ marginBottom: SPACE.l }}>
+          <FormFieldInputSimple
+            filter="decimal"
+            form={form}
+            label={t('launchpad.voting.amount', { ticker: CURRENCY_STABLE })}
+            name="amount"
+            placeholder="0"
+            size="l"
+            testID="VoteAmount"
+          >
+            <ButtonSimple
+              Button={ButtonPlainLink}
+              disabled={max.isZero()}
+              onPress={() => form.setFieldValue('amount', max.toFixed())}
+              size="s"
+              testID="VoteAmount/max"
+              text={t('launchpad.voting.max')}
+            />
+          </FormFieldInputSimple>
+          <InfoView
+            name={t('launchpad.voting.balance')}
+            value={maybeHide(launchpadAmountFormat(balance))}
+          />
+        </View>
+        <LaunchpadRows>
+          <VTable.TextRow label={t('launchpad.voting.left')} value={launchpadAmountFormat(left)} />
+          <VTable.TextRow
+            label={t('launchpad.project.price')}
+            value={launchpadPriceFormat(project)}
+          />
+          <VTable.TextRow
+            label={t('launchpad.project.minAmount')}
+            value={launchpadAmountFormat(minAmount)}
+          />
+        </LaunchpadRows>
+      </Screen.Content>
+      <Screen.ButtonContainer>
+        <FormSubmitButton form={form} testID="Submit" text={t('launchpad.details.vote')} />
+      </Screen.ButtonContainer>
+    </Screen>
+  );
+}
+
+function Voting({ project }: { project: LaunchpadProject }) {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  const isBanned = useLaunchpadUserProject(project.slug)?.isBanned;
+  const balance = useQueryRealtime(balanceMainQuery(), {
+    select: (balances) => balanceMainSpendable(balances[CURRENCY_STABLE]),
+  });
+  if (isBanned || project.status !== LaunchpadProjectStatus.Active) {
+    return (
+      <ScreenStateResult
+        Result={ResultInfo}
+        Screen={Screen}
+        testID="VotingClosed"
+        title={t(isBanned ? 'launchpad.details.banned.title' : 'launchpad.voting.closed')}
+      >
+        <ButtonSimple
+          Button={ButtonPrimary}
+          onPress={() => navigation.goBack()}
+          text={t('launchpad.voting.back')}
+        />
+      </ScreenStateResult>
+    );
+  }
+  if (balance.data !== undefined) return <VoteForm balance={balance.data} project={project} />;
+  if (!balance.isError) return <ScreenStateLoading />;
+  return <ScreenStateFailed onRetry={balance.refetch} title={t('balance.failed')} />;
+}
+
+export function VotingScreen() {
+  const navigation = useNavigation();
+  const { slug } = useRoute<'Voting'>().params;
+  useNavigationOptions(navigation, {
+    headerRight: systemHeaderPart(
+      <ButtonInfo
+        Button={ButtonPlainSecondary}
+        onPress={() => navigation.navigate('VotingHolding', { slug })}
+        testID="Info"
+      />,
+    ),
+  });
+  if (!useIsLoggedIn()) return <ScreenStateNotAuthorized Screen={Screen} />;
+  return <LaunchpadGate slug={slug}>{(project) => <Voting project={project} />}</LaunchpadGate>;
+}

@@ -1,0 +1,34 @@
+import {
+  ButtonPrimary,
+  ButtonSimple,
+  ResultSuccess,
+  Screen,
+  ScreenStateResult,
+} from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { useRoute } from '#/shared/navigation/core/useRoute';
+import { launchpadAmountFormat } from '../utils/launchpadFormat';
+
+export function VotingSuccessScreen() {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  const { name, params } = useRoute<'VotingSuccess'>();
+  const price = launchpadAmountFormat(params.distributionPrice);
+  return (
+    <ScreenStateResult
+      Result={ResultSuccess}
+      Screen={Screen}
+      testID={name}
+      text={t('launchpad.success.text', { price, token: params.token })}
+      title={t('launchpad.success.title', { amount: launchpadAmountFormat(params.amount) })}
+    >
+      <ButtonSimple
+        Button={ButtonPrimary}
+        onPress={() => navigation.goBack()}
+        testID="Done"
+        text={t('launchpad.voting.back')}
+      />
+    </ScreenStateResult>
+  );
+}

@@ -1,0 +1,30 @@
+import { CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
+import { formatAmount } from '#/shared/localization/formatAmount';
+import type { FormatValue } from '#/shared/localization/formatNumber';
+import { dateFromSeconds } from '#/shared/time/date';
+import { dateFormat } from '#/shared/time/dateFormat';
+import { durationFromSeconds } from '#/shared/time/duration';
+import { durationFormat } from '#/shared/time/durationFormat';
+import { TimeUnit } from '#/shared/time/TimeUnit';
+import type { LaunchpadProject } from '../core/launchpadRecords';
+
+/** With its ticker, which is the stable coin's unless another is given. */
+export function launchpadAmountFormat(amount: FormatValue, currency = CURRENCY_STABLE): string {
+  return formatAmount(amount, { currency, currencyIsShown: true });
+}
+
+export function launchpadPriceFormat(price: Pick<LaunchpadProject, 'distributionPrice' | 'token'>) {
+  return `1 ${price.token} = ${launchpadAmountFormat(price.distributionPrice)}`;
+}
+
+export function launchpadDayFormat(seconds: number): string {
+  return dateFormat(dateFromSeconds(seconds), { unit: TimeUnit.Day });
+}
+
+export function launchpadTimeFormat(seconds: number): string {
+  return dateFormat(dateFromSeconds(seconds));
+}
+
+export function votingTimeFormat(project: LaunchpadProject | undefined): string | undefined {
+  return project?.votingTime ? durationFormat(durationFromSeconds(project.votingTime)) : undefined;
+}

@@ -1,0 +1,15 @@
+import type { Stops } from '../Stop';
+
+const active = { params: { slug: 'lumiq' } };
+
+export const stops: Stops = {
+  LaunchpadDetails: [
+    active,
+    { label: 'upcoming', params: { slug: 'orvane' } },
+    { label: 'failed', params: { slug: 'nuvik' } },
+    { label: 'done', params: { slug: 'korvex-token' } },
+  ],
+  Voting: active,
+  VotingHolding: active,
+  VotingSuccess: { params: { amount: '400', distributionPrice: '0.25', token: 'LUMQ' } },
+};
