@@ -1,5 +1,5 @@
 import { type ReactNode, useState } from 'react';
-import type { ViewProps } from 'react-native';
+import { View, type ViewProps } from 'react-native';
 import { useBalanceHidden } from '#/features/balance/core/useBalanceHidden';
 import { PlatformPayButton } from '#/features/payment/components/PlatformPayButton';
 import { apiOutcomeIsUnknown } from '#/shared/api/core/error/apiError';
@@ -22,7 +22,6 @@ import {
   Loader,
   LoadFailed,
   Modal,
-  Row,
   SPACE,
   Styles,
   TabRadio,
@@ -171,10 +170,15 @@ function Payment<Result>(props: PaymentProps<Result>) {
       <Modal.Content contentContainerStyle={styles.content}>
         <Modal.Title>{title}</Modal.Title>
         {text && <Text>{text}</Text>}
-        <Row.Container>
+        <View style={styles.bill}>
           {children}
-          <CryptoCardFeeRow testID="FeeTotal" title={t('cryptoCard.fee.total')} value={price} />
-        </Row.Container>
+          <CryptoCardFeeRow
+            isTotal
+            testID="FeeTotal"
+            title={t('cryptoCard.fee.total')}
+            value={price}
+          />
+        </View>
         <Text variant="h5">{t('cryptoCard.fee.payWith')}</Text>
         <TabRadio.Container
           {...reach}
@@ -218,6 +222,7 @@ function Payment<Result>(props: PaymentProps<Result>) {
 
 const styles = Styles.create({
   content: { gap: SPACE.s, paddingBottom: SPACE.s },
+  bill: { gap: SPACE.s, marginBottom: SPACE.l, marginTop: SPACE.xs },
   tab: { flexBasis: 'auto', flexGrow: 0 },
   coin: { height: 24, width: 24 },
   note: { textAlign: 'center' },

@@ -1,13 +1,22 @@
-import { Row } from '#/shared/designSystem';
+import { View } from 'react-native';
+import { SPACE, Styles, Text } from '#/shared/designSystem';
 
-type FeeRowProps = { testID?: string; title: string; value: string };
+type FeeRowProps = { isTotal?: boolean; testID?: string; title: string; value: string };
 
 /** A line of an order; its value may take several lines. */
-export function CryptoCardFeeRow({ testID, title, value }: FeeRowProps) {
+export function CryptoCardFeeRow({ isTotal, testID, title, value }: FeeRowProps) {
+  const variant = isTotal ? 'h4' : 'body';
   return (
-    <Row testID={testID}>
-      <Row.Title style={{ flexShrink: 0 }}>{title}</Row.Title>
-      <Row.Text style={{ flex: 1 }}>{value}</Row.Text>
-    </Row>
+    <View style={styles.row} testID={testID}>
+      <Text variant={variant}>{title}</Text>
+      <Text color="textHead" style={styles.value} variant={variant}>
+        {value}
+      </Text>
+    </View>
   );
 }
+
+const styles = Styles.create({
+  row: { flexDirection: 'row', gap: SPACE.l },
+  value: { flex: 1, textAlign: 'right' },
+});

@@ -12,6 +12,7 @@ import {
   SPACE,
   Styles,
   Text,
+  useTheme,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { cryptoCardReferralQuery } from '../core/api/cryptoCardOnboarding';
@@ -34,6 +35,7 @@ export function CryptoCardReferralDetailsCell({ label, value }: { label: string;
 /** The user's own code and link, to pass on. */
 export function CryptoCardReferralModal({ onReject }: ModalProps) {
   const { t } = useTranslation();
+  const { color } = useTheme();
   const { data, isError, refetch } = useQuery(cryptoCardReferralQuery());
   return (
     <Modal onClose={onReject} testID="CryptoCardReferralModal">
@@ -43,7 +45,7 @@ export function CryptoCardReferralModal({ onReject }: ModalProps) {
         <Text style={styles.centred}>{t('cryptoCard.referral.text')}</Text>
         {data && (
           <>
-            <Row.Container>
+            <Row.Container style={{ backgroundColor: color.bg }}>
               <CryptoCardReferralDetailsCell
                 label={t('cryptoCard.referral.code')}
                 value={data.code}

@@ -23,6 +23,7 @@ import {
   Styles,
   Text,
   useAction,
+  useTheme,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
@@ -52,6 +53,7 @@ export function CryptoCardTermsModal({
   payload: { onBeforeCreate, provider },
 }: ModalProps<TermsPayload, CryptoCardAccount>) {
   const { t } = useTranslation();
+  const { color } = useTheme();
   const { account, currency } = useCryptoCardAccount(cryptoCardProviderIntoCurrency(provider));
   const { data: terms, isError, refetch } = useQuery(cryptoCardTermsQuery({ provider }));
 
@@ -82,7 +84,7 @@ export function CryptoCardTermsModal({
         <Modal.Title>{t('cryptoCard.terms.title')}</Modal.Title>
         <Text>{t('cryptoCard.terms.text', { currency })}</Text>
         {terms && (
-          <Row.Container>
+          <Row.Container style={{ backgroundColor: color.bg }}>
             {terms.map(({ id, title, url }) => (
               <Row key={id} onPress={() => linkingOpenExternalUrl(url)} testID={`Term/${id}`}>
                 <Row.Item position="start" style={styles.term}>

@@ -28,6 +28,7 @@ import {
   cryptoCardOrderAggregatorListQuery,
 } from '../core/api/cryptoCardOrders';
 import { CryptoCardGate } from '../dashboard/CryptoCardGate';
+import { CryptoCardFeeRow } from '../deposit/CryptoCardFeeRow';
 import { cryptoCardPriceFormat } from '../deposit/feeRules';
 import { cryptoCardStackHolds } from '../opening/openingNavigation';
 import { cryptoCardPopToDashboard } from '../utils/cryptoCardNavigation';
@@ -56,12 +57,12 @@ function CryptoCardOrderAggregatorCell({ aggregator, onPress }: CellProps) {
         <Text variant="h4">{name}</Text>
       </View>
       {Object.entries(figures).map(([key, value]) => (
-        <View key={key} style={styles.figure}>
-          <Text>{t(`cryptoCard.order.delivery.${key}`)}</Text>
-          <Text color="textHead" variant={key === 'total' ? 'h5' : 'body'}>
-            {value}
-          </Text>
-        </View>
+        <CryptoCardFeeRow
+          isTotal={key === 'total'}
+          key={key}
+          title={t(`cryptoCard.order.delivery.${key}`)}
+          value={value}
+        />
       ))}
       {isRecommended && (
         <>
@@ -152,6 +153,5 @@ const sheet = Styles.create(({ theme }) => ({
     marginBottom: SPACE.xs,
     paddingBottom: SPACE.m,
   },
-  figure: { flexDirection: 'row', justifyContent: 'space-between' },
   badge: { left: SPACE.l, position: 'absolute', top: -10 },
 }));

@@ -1,4 +1,5 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
+import type { ScrollView } from 'react-native';
 import { CryptoCardType } from '#/shared/api/core/enums/cryptoCardEnums';
 import { apiErrorGetMessage, apiErrorIsRefusal } from '#/shared/api/core/error/apiError';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
@@ -16,7 +17,6 @@ import {
   ScreenStateLoading,
   ScreenStateResult,
   SPACE,
-  toastErrorShow,
   toastSuccessShow,
   useAction,
 } from '#/shared/designSystem';
@@ -60,6 +60,7 @@ function CardChoice({ accountId, fees, skin, types }: ChoiceProps) {
   const [cardType, setCardType] = useState(tabs[0]);
   const [referral, setReferral] = useState(params?.referralId ?? '');
   const [referralError, setReferralError] = useState<string>();
+  const scroll = useRef<ScrollView>(null);
   const referralId = cryptoCardOrderExtractReferralId(referral.trim());
 
   const report = (type: CryptoCardType, error?: unknown) =>
@@ -74,8 +75,8 @@ function CardChoice({ accountId, fees, skin, types }: ChoiceProps) {
       report(type, error);
       const reason = apiErrorIsRefusal(error) && apiErrorGetMessage(error);
       setReferralError(reason || t('cryptoCard.order.referral.failed'));
-      // The field may lie below the fold.
-      toastErrorShow(reason || t('cryptoCard.order.referral.failed'));
+      // On a small phone the field lies below the fold.
+      scroll.current?.scrollToEnd();
       throw new ModalClosedError();
     });
   const virtualOrder = () =>
@@ -111,7 +112,7 @@ function CardChoice({ accountId, fees, skin, types }: ChoiceProps) {
   const choice = { onValueChange: setCardType, selectedValue: cardType, tabs };
   return (
     <Screen testID={name}>
-      <Screen.Content contentContainerStyle={{ gap: SPACE.l }}>
+      <Screen.Content contentContainerStyle={{ gap: SPACE.l }} ref={scroll}>
         {tabs.length > 1 && <CryptoCardOrderTabs {...choice} />}
         <CryptoCardOrderPager {...choice} fees={fees} skin={skin} />
         <FieldInputPaste

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { PIN_LENGTH } from '#/features/security/components/PinDots';
 import { PinEntry } from '#/features/security/components/PinEntry';
 import { apiErrorGetMessage, apiErrorIsRefusal } from '#/shared/api/core/error/apiError';
-import { hapticPlayError, Screen } from '#/shared/designSystem';
+import { Screen, toastErrorShow } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { sleep } from '#/shared/other/core/sleep';
@@ -11,7 +11,7 @@ import { sleep } from '#/shared/other/core/sleep';
 const FULL_SHOWN = 200;
 
 type PinContentProps = {
-  /** What it throws stands under the dots. However it ends, the entry starts again. */
+  /** What it throws is told. However it ends, the entry starts again. */
   onSubmit: (pin: string) => Promise<unknown>;
 };
 
@@ -21,14 +21,12 @@ export function CryptoCardPinScreenContent({ onSubmit }: PinContentProps) {
   const { name } = useRoute();
   const [first, setFirst] = useState<string>();
   const [code, setCode] = useState('');
-  const [error, setError] = useState<string>();
 
   const problemOf = (failure: unknown) =>
     (apiErrorIsRefusal(failure) && apiErrorGetMessage(failure)) || t('cryptoCard.pin.failed');
 
   const onChange = async (typed: string) => {
     setCode(typed);
-    setError(undefined);
     if (typed.length < PIN_LENGTH) return;
     await sleep(FULL_SHOWN);
     if (first !== undefined) {
@@ -36,8 +34,7 @@ export function CryptoCardPinScreenContent({ onSubmit }: PinContentProps) {
         typed === first
           ? await onSubmit(typed).then(() => undefined, problemOf)
           : t('cryptoCard.pin.mismatch');
-      if (problem) hapticPlayError();
-      setError(problem);
+      if (problem) toastErrorShow(problem);
     }
     setFirst(first === undefined ? typed : undefined);
     setCode('');
@@ -50,8 +47,7 @@ export function CryptoCardPinScreenContent({ onSubmit }: PinContentProps) {
         <PinEntry
           code={code}
           onChange={onChange}
-          status={error ? 'error' : undefined}
-          text={error ?? t(`cryptoCard.pin.${step}.text`)}
+          text={t(`cryptoCard.pin.${step}.text`)}
           title={t(`cryptoCard.pin.${step}.title`)}
         />
       </Screen.ContentView>

@@ -1,3 +1,4 @@
+import Copy from 'lucide-react-native/icons/copy';
 import RefreshCw from 'lucide-react-native/icons/refresh-cw';
 import ShieldCheck from 'lucide-react-native/icons/shield-check';
 import Zap from 'lucide-react-native/icons/zap';
@@ -14,13 +15,13 @@ import { captureErrorMake } from '#/shared/capture/core/captureErrorMake';
 import {
   ButtonPrimary,
   ButtonSimple,
-  HistoryRowCopy,
+  clipboardWrite,
   Icon,
   type IconDrawing,
   Loader,
   LoadFailed,
+  Pressable,
   RADIUS,
-  Row,
   SPACE,
   Styles,
   Text,
@@ -139,12 +140,19 @@ function DeliveryProgress({
         ))}
       </View>
       {status !== Delivery.Received && (
-        <Row.Container>
-          <CryptoCardFeeRow title={aggregator} value={cryptoCardAddressText(address)} />
-          {trackingNumber && (
-            <HistoryRowCopy text={trackingNumber} title={t('cryptoCard.delivery.tracking')} />
-          )}
-        </Row.Container>
+        <CryptoCardFeeRow title={aggregator} value={cryptoCardAddressText(address)} />
+      )}
+      {status !== Delivery.Received && trackingNumber && (
+        <Pressable
+          accessibilityRole="button"
+          onPress={() => clipboardWrite(trackingNumber)}
+          style={styles.title}
+        >
+          <View style={styles.wide}>
+            <CryptoCardFeeRow title={t('cryptoCard.delivery.tracking')} value={trackingNumber} />
+          </View>
+          <Icon color="textHead" Icon={Copy} size={16} />
+        </Pressable>
       )}
       {(status === Delivery.Shipped || status === Delivery.Delivered) && (
         <ReceivedButton id={card.id} />
@@ -212,5 +220,6 @@ const styles = Styles.create({
   stages: { flexDirection: 'row', gap: SPACE.xs },
   stage: { borderRadius: RADIUS.pill, flex: 1, height: 4 },
   title: { alignItems: 'center', flexDirection: 'row', gap: SPACE.s },
+  wide: { flex: 1 },
   loader: { alignSelf: 'center', marginVertical: SPACE.xxxl },
 });
