@@ -61,13 +61,14 @@ function bundleFields(body: Call['body']) {
 /** A bot's profit is in its market's money currency; a running bot has no end. */
 function botFields({ botType, endDate, market, pnl, startDate, ...body }: Call['body']) {
   const [stock, money] = String(market).split('_');
-  const profit = Number(pnl).toLocaleString('en-US', {
-    maximumFractionDigits: money === 'BTC' || money === 'ETH' ? 8 : 2,
-    signDisplay: 'exceptZero',
-  });
+  // Cut, as the app shows them: rounding would claim more than was made.
+  const cut = (value: unknown, digits: number) =>
+    String(value).replace(new RegExp(`(\\.\\d{${digits}})\\d+$`), '$1');
+  const profit = `${Number(pnl) > 0 ? '+' : ''}${cut(pnl, money === 'BTC' || money === 'ETH' ? 8 : 2)}`;
   return {
     ...body,
     name: `${stock}/${money} ${botType === 'spot_dca' ? 'DCA' : 'grid'}`,
+    percent: cut(body.percent ?? 0, 2),
     pnl: pnl === undefined ? undefined : `${profit} ${money}`,
     details: endDate ? `${day(startDate)} – ${day(endDate)}` : `Since ${day(startDate)}`,
   };

@@ -151,7 +151,7 @@ function Own({ isDemoMode }: { isDemoMode: boolean }) {
 export function BotsTradeTab() {
   const isLoggedIn = useIsLoggedIn();
   const isDemoMode = useBotDemoStore((state) => state.isDemoMode);
-  const bannerStyle = useRemoveInsets({ noHorizontal: true });
+  const bannerStyle = useRemoveInsets({ noHorizontal: true, style: styles.banner });
   return (
     <>
       <BotDemoBanner style={bannerStyle} />
@@ -162,6 +162,7 @@ export function BotsTradeTab() {
 
 const styles = Styles.create({
   header: { gap: SPACE.l, paddingBottom: SPACE.m, paddingTop: SPACE.l },
+  banner: { marginTop: SPACE.s },
   summary: { gap: SPACE.xs },
   buttons: { flexDirection: 'row', gap: SPACE.s },
   button: { flex: 1 },

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { BotStatusGroup, botListQuery } from '#/features/bots/core/api/botList';
 import type { BotListItem } from '#/features/bots/core/bot';
+import { botMoneyFormat } from '#/features/bots/utils/botFormat';
 import { botTypeIcon } from '#/features/bots/utils/botTypeIcon';
 import { useQueryInfinite } from '#/shared/api/core/query/useQueryInfinite';
 import {
@@ -15,7 +16,6 @@ import {
   TabFilter,
   TabSimple,
 } from '#/shared/designSystem';
-import { formatAmount } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { BalanceViewType } from '../../core/balanceView';
@@ -35,8 +35,7 @@ function BalanceBotsCell({ bot, value }: { bot: BotListItem; value: string | nul
   const { t } = useTranslation();
   const navigation = useNavigation();
   const { maybeHide } = useBalanceHidden();
-  const { id, market, type } = bot;
-  const money = { currency: market.split('_')[1], currencyIsShown: true };
+  const { id, moneyTicker, type } = bot;
   return (
     <Row
       onPress={() => navigation.navigate('BotDetails', { id, type })}
@@ -46,7 +45,7 @@ function BalanceBotsCell({ bot, value }: { bot: BotListItem; value: string | nul
       <IconFramed Icon={botTypeIcon(type)} size={20} />
       <Row.TextBlock subTitle={t(`bots.modal.create.${type}.title`)} title={pairName(bot)} />
       <Row.Label>
-        {value === null ? BALANCE_UNKNOWN : maybeHide(formatAmount(value, money))}
+        {value === null ? BALANCE_UNKNOWN : maybeHide(botMoneyFormat(value, moneyTicker))}
       </Row.Label>
     </Row>
   );
