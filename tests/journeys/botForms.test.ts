@@ -29,8 +29,13 @@ test('a DCA bot from the proposal buys a fall, takes more money and moves its ta
   await page.getByTestId('Submit').click();
   await page.getByTestId('BotForm/amountError').getByText('Enter at least').waitFor();
   await input(page, 'amount').fill('500');
+  await session.control('fault', { path: '/terms/trading-bots', status: 500 });
   await page.getByTestId('Submit').click();
-  await page.getByTestId('BotLegalModal').getByTestId('Accept').click();
+  const terms = page.getByTestId('BotLegalModal');
+  await terms.getByText('The page didn’t load').waitFor();
+  expect(await terms.getByTestId('Accept').isDisabled()).toBe(true);
+  await terms.getByTestId('Retry').click();
+  await terms.getByTestId('Accept').click();
   const investment = await amountShown(page, 'BotRow/investedAmount');
   await page.getByTestId('BotConfirmModal').getByTestId('Confirm').click();
   await page.getByText('Your bot is created').waitFor();

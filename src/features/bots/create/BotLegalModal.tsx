@@ -1,6 +1,6 @@
 // The terms that a user accepts before the first bot.
 import { useState } from 'react';
-import type { WebViewRequest, WebViewState } from '#/platform/WebView';
+import type { WebViewRequest } from '#/platform/WebView';
 import type { BotType } from '#/shared/api/core/enums/botEnums';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { queryConfigSkip } from '#/shared/api/core/query/queryConfigSkip';
@@ -82,7 +82,7 @@ function BotLegalModal({ onReject, onResolve, payload: { type } }: ModalProps<{ 
       <ModalScreen.RemoveInsets noHorizontal style={{ flex: 1 }}>
         <BaseWebView
           isStrict
-          onNavigationStateChange={({ loading, url }: WebViewState) => loading || onLoadEnd(url)}
+          onLoadEnd={onLoadEnd}
           onShouldStartLoadWithRequest={onShouldStartLoadWithRequest}
           path="/terms/trading-bots"
         />

@@ -1,4 +1,4 @@
-import { type Ref, useImperativeHandle, useRef, useState } from 'react';
+import { type Ref, useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import {
   WebView,
@@ -42,6 +42,8 @@ type BaseWebViewProps = {
   onEvent?: (event: WebViewMessageRecord) => void;
   /** In place of going back one screen, when the page asks to be left. */
   onLeave?: () => void;
+  /** A page has arrived, and not a failure in its place. */
+  onLoadEnd?: (url: string) => void;
   onLoadProgress?: (state: WebViewState) => void;
   /** Every text that the page sends, whatever site it is of. */
   onMessage?: (data: string) => void;
@@ -66,6 +68,11 @@ export function BaseWebView(props: BaseWebViewProps) {
     goBack: () => view.current?.goBack(),
     reload: () => view.current?.reload(),
   }));
+
+  const loadTell = useEffectEvent(() => props.onLoadEnd?.(currentUrl));
+  useEffect(() => {
+    if (status === 'loaded') loadTell();
+  }, [status]);
 
   const onRequest = (request: WebViewRequest): boolean => {
     const decision = webViewNavigationResolve(request, {
