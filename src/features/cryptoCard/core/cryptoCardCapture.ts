@@ -3,7 +3,7 @@ import type {
   CryptoCardPatchStatusAction,
   CryptoCardType,
 } from '#/shared/api/core/enums/cryptoCardEnums';
-import type { CaptureErrorRecord } from '#/shared/capture/core/captureErrorMake';
+import { type CaptureErrorRecord, captureErrorMake } from '#/shared/capture/core/captureErrorMake';
 import { type CaptureParams, captureEvent } from '#/shared/capture/core/captureRuntime';
 import type { EnumValue } from '#/shared/other/core/EnumValue';
 import type { CryptoCardProgressStep } from './cryptoCardConstants';
@@ -76,6 +76,18 @@ export type CryptoCardPromoLocation = EnumValue<typeof CryptoCardPromoLocation>;
 /** The function that reports one event. No event takes a card's number, code or PIN. */
 function event<Params extends CaptureParams>(name: string) {
   return (params: Params) => captureEvent(`mobile_card_${name}`, params);
+}
+
+/** Reports how a request ended, and ends as it did. */
+export function cryptoCardCaptureOutcome<Result>(
+  request: Promise<Result>,
+  report: (outcome: Outcome) => void,
+): Promise<Result> {
+  request.then(
+    () => report({ error: null }),
+    (error) => report({ error: captureErrorMake(error) }),
+  );
+  return request;
 }
 
 // Opening an account

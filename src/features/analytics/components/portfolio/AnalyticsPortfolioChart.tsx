@@ -23,7 +23,10 @@ type Slice = { name: string; value: number; color: string; text: string };
 
 type Touch = { name: string; x: number; y: number };
 
-function Donut({ data, onTouch }: { data: Slice[]; onTouch: (touch: Touch | null) => void }) {
+/** `label` names the chart for screen readers, where it isn't the portfolio. */
+type Slices = { data: Slice[]; label?: string };
+
+function Donut({ data, label, onTouch }: Slices & { onTouch: (touch: Touch | null) => void }) {
   const { t } = useTranslation();
   const theme = useTheme();
   const option = (): ChartOption => ({
@@ -51,7 +54,7 @@ function Donut({ data, onTouch }: { data: Slice[]; onTouch: (touch: Touch | null
   };
   return (
     <Chart
-      accessibilityLabel={t('analytics.total.portfolio.title')}
+      accessibilityLabel={label ?? t('analytics.total.portfolio.title')}
       kind="pie"
       onMake={listen}
       option={option}
@@ -62,13 +65,13 @@ function Donut({ data, onTouch }: { data: Slice[]; onTouch: (touch: Touch | null
 }
 
 /** A donut whose side is `height`; it names the slice under the finger. */
-export function AnalyticsPortfolioChart({ data, height }: { data: Slice[]; height: number }) {
+export function AnalyticsPortfolioChart({ data, height, label }: Slices & { height: number }) {
   const styles = useStyles(sheet);
   const [touch, setTouch] = useState<Touch | null>(null);
   const slice = data.find(({ name }) => name === touch?.name);
   return (
     <View style={[styles.chart, { height, width: height }]}>
-      <Donut data={data} onTouch={setTouch} />
+      <Donut data={data} label={label} onTouch={setTouch} />
       {touch && slice && (
         <View
           pointerEvents="none"

@@ -17,6 +17,7 @@ import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { queryUpdate } from '#/shared/api/core/query/queryUpdate';
+import { cryptoCardAccountSettingsQuery } from './cryptoCardAccounts';
 import {
   type CryptoCardAccountRef,
   type CryptoCardAmount,
@@ -135,7 +136,10 @@ export function cryptoCardCashbackCategoriesPatchMutation() {
       cryptoCardRequest<CryptoCardCashbackUserCategory[]>(
         updateCryptoCardCashbackCategories(accountId, { categoryIds }),
       ),
-    onSuccess: (categories, account) =>
-      queryUpdate(cryptoCardCashbackUserCategoryListQuery(account), categories),
+    onSuccess: (categories, { accountId }) => {
+      queryUpdate(cryptoCardCashbackUserCategoryListQuery({ accountId }), categories);
+      // Choosing categories ends the one percent on everything.
+      void queryInvalidate(cryptoCardAccountSettingsQuery({ accountId }));
+    },
   });
 }

@@ -1,0 +1,183 @@
+import { useEffect, useState } from 'react';
+import { View } from 'react-native';
+import { CryptoCard3DSStatus } from '#/shared/api/core/enums/cryptoCardEnums';
+import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
+import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
+import { useQuery } from '#/shared/api/core/query/useQuery';
+import {
+  ButtonPrimary,
+  ButtonSecondary,
+  ButtonSimple,
+  RowSimple,
+  Screen,
+  ScreenStateFailed,
+  ScreenStateLoading,
+  ScreenStateNotAuthorized,
+  SPACE,
+  Styles,
+  Text,
+  toastInfoShow,
+  toastSuccessShow,
+  useAction,
+} from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { useRoute } from '#/shared/navigation/core/useRoute';
+import { durationFormat } from '#/shared/time/durationFormat';
+import { useDurationUntil } from '#/shared/time/useDurationUntil';
+import { CryptoCardTransactionCategoryIcon } from '../components/cryptoCardCategories';
+import {
+  type CryptoCard3DSRequest,
+  cryptoCard3DSListQuery,
+  cryptoCard3DSPatchMutation,
+  cryptoCard3DSQuery,
+} from '../core/api/cryptoCard3DS';
+import { cryptoCardSpendingReload } from '../core/api/cryptoCardTransactions';
+import { CRYPTO_CARD_DASHBOARD_3DS_EXPIRATION } from '../core/cryptoCardConstants';
+import { cryptoCardLastDigits } from '../core/cryptoCardLastDigits';
+import { cryptoCardTransactionAmountFormat } from '../core/cryptoCardTransactionRules';
+import {
+  cryptoCard3DSIntoProvider,
+  cryptoCard3DSStatusApprove,
+  cryptoCard3DSStatusReject,
+} from './requestAnswers';
+import {
+  CryptoCard3DSApproved,
+  CryptoCard3DSBox,
+  CryptoCard3DSCode,
+  CryptoCard3DSExpired,
+  CryptoCard3DSRejected,
+  CryptoCard3DSWalletIcon,
+  cryptoCardWalletProviderTitle,
+} from './requestPieces';
+
+type OfRequest = { request: CryptoCard3DSRequest };
+type Answer = 'approve' | 'reject';
+
+/** The screen opens by itself: a tap that was meant for the one before mustn't answer. */
+const ANSWER_DELAY = 700;
+
+export function CryptoCard3DSScreen() {
+  const { t } = useTranslation();
+  const { params } = useRoute<'CryptoCard3DS'>();
+  const isLoggedIn = useIsLoggedIn();
+  const {
+    data: request,
+    isError,
+    refetch,
+  } = useQuery(cryptoCard3DSQuery({ id: params.id }), { staleTime: 0 });
+
+  if (!isLoggedIn) return <ScreenStateNotAuthorized Screen={Screen} />;
+  if (!request && isError)
+    return <ScreenStateFailed onRetry={refetch} title={t('cryptoCard.3ds.failed')} />;
+  if (!request) return <ScreenStateLoading />;
+  if (request.status === CryptoCard3DSStatus.Approved) return <CryptoCard3DSApproved />;
+  if (request.status === CryptoCard3DSStatus.Rejected) return <CryptoCard3DSRejected />;
+  return <Request request={request} />;
+}
+
+/** The amount shows even while balances are hidden: nobody should approve what they can't see. */
+function Request({ request }: OfRequest) {
+  const { t } = useTranslation();
+  const { code, createdAt, maskedCardNumber, status, walletProvider } = request;
+  const left = useDurationUntil(new Date(createdAt + CRYPTO_CARD_DASHBOARD_3DS_EXPIRATION));
+  const wallet = cryptoCardWalletProviderTitle(walletProvider, t);
+
+  if (left === 0) return <CryptoCard3DSExpired />;
+  return (
+    <Screen testID="CryptoCard3DS">
+      <Screen.Content contentContainerStyle={styles.content}>
+        <CryptoCard3DSBox style={styles.payment}>
+          <CryptoCardTransactionCategoryIcon category={request.categoryLabel} size={32} />
+          <Text style={styles.centred} variant="h4">
+            {request.merchantName}
+          </Text>
+          <Text color="textHead" testID="Amount" variant="h1">
+            {cryptoCardTransactionAmountFormat(request)}
+          </Text>
+        </CryptoCard3DSBox>
+        {code && <CryptoCard3DSCode code={code} label={t('cryptoCard.3ds.code.label')} />}
+        {wallet && (
+          <View style={styles.wallet}>
+            <CryptoCard3DSWalletIcon provider={walletProvider} size={20} />
+            <Text color="textHead">{wallet}</Text>
+          </View>
+        )}
+        <View>
+          <RowSimple
+            text={`•••• ${cryptoCardLastDigits(maskedCardNumber)}`}
+            title={t('cryptoCard.3ds.card')}
+          />
+          <RowSimple text={durationFormat(left)} title={t('cryptoCard.3ds.timeLeft')} />
+        </View>
+        <Text style={styles.centred}>
+          {t(code ? 'cryptoCard.3ds.code.hint' : 'cryptoCard.3ds.hint')}
+        </Text>
+      </Screen.Content>
+      {status === CryptoCard3DSStatus.Pending && <Answers request={request} />}
+    </Screen>
+  );
+}
+
+function Answers({ request }: OfRequest) {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  const [pressed, setPressed] = useState<Answer>();
+  const { code, id } = request;
+  const provider = cryptoCard3DSIntoProvider(request);
+  const [isSeen, setIsSeen] = useState(false);
+  useEffect(() => {
+    const timer = setTimeout(() => setIsSeen(true), ANSWER_DELAY);
+    return () => clearTimeout(timer);
+  }, []);
+
+  const send = async (answer: Answer) => {
+    setPressed(answer);
+    const statusOf = answer === 'approve' ? cryptoCard3DSStatusApprove : cryptoCard3DSStatusReject;
+    await mutationExecute(cryptoCard3DSPatchMutation(), { id, status: statusOf(provider) }).catch(
+      (error: unknown) => {
+        // A refusal can end the request too: it was answered elsewhere, or the payment is declined.
+        void queryInvalidate(cryptoCard3DSQuery({ id }));
+        void queryInvalidate(cryptoCard3DSListQuery());
+        void cryptoCardSpendingReload();
+        throw error;
+      },
+    );
+    if (answer === 'approve')
+      toastSuccessShow(t(code ? 'cryptoCard.3ds.code.approved' : 'cryptoCard.3ds.toast.approved'));
+    else toastInfoShow(t(code ? 'cryptoCard.3ds.code.rejected' : 'cryptoCard.3ds.toast.rejected'));
+  };
+  const { isPending, run } = useAction(send, {
+    onDone: () => navigation.goBack(),
+    whereToLook: t('cryptoCard.3ds.whereToLook'),
+  });
+
+  return (
+    <Screen.ButtonContainer>
+      <ButtonSimple
+        Button={ButtonPrimary}
+        disabled={isPending || !isSeen}
+        loading={isPending && pressed === 'approve'}
+        onPress={() => run('approve')}
+        testID="Approve"
+        text={t(code ? 'cryptoCard.3ds.code.approve' : 'cryptoCard.3ds.approve')}
+      />
+      <ButtonSimple
+        Button={ButtonSecondary}
+        disabled={isPending || !isSeen}
+        loading={isPending && pressed === 'reject'}
+        onPress={() => run('reject')}
+        testID="Reject"
+        text={t(code ? 'cryptoCard.3ds.code.reject' : 'cryptoCard.3ds.reject')}
+      />
+    </Screen.ButtonContainer>
+  );
+}
+
+const styles = Styles.create({
+  content: { gap: SPACE.l },
+  payment: { gap: SPACE.s, paddingVertical: 32 },
+  wallet: { alignItems: 'center', flexDirection: 'row', gap: SPACE.m },
+  centred: { textAlign: 'center' },
+});

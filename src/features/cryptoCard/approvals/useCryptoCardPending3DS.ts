@@ -1,0 +1,41 @@
+import { useIsFocused } from '@react-navigation/native';
+import { useEffect } from 'react';
+import { CryptoCard3DSStatus } from '#/shared/api/core/enums/cryptoCardEnums';
+import { useQuery } from '#/shared/api/core/query/useQuery';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { type CryptoCard3DSRequest, cryptoCard3DSListQuery } from '../core/api/cryptoCard3DS';
+import { cryptoCardAccountStatusIsFinished } from '../core/cryptoCardAccountRules';
+import {
+  CRYPTO_CARD_3DS_POLL_INTERVAL,
+  CRYPTO_CARD_DASHBOARD_3DS_EXPIRATION,
+} from '../core/cryptoCardConstants';
+import { useCryptoCardAccount } from '../core/useCryptoCardAccount';
+
+/** Kept for all screens together: a request that the user has left doesn't follow them around. */
+const openedIds = new Set<string>();
+
+export function cryptoCard3DSIsPending({ status }: CryptoCard3DSRequest): boolean {
+  return status === CryptoCard3DSStatus.Pending;
+}
+
+/** While the calling screen is in front, opens each payment that waits for the holder's word. */
+export function useCryptoCardPending3DS(): void {
+  const navigation = useNavigation();
+  const isFocused = useIsFocused();
+  const { account } = useCryptoCardAccount();
+  const isOn =
+    isFocused && account !== undefined && cryptoCardAccountStatusIsFinished(account.status);
+  const { data: request } = useQuery(cryptoCard3DSListQuery(), {
+    enabled: isOn,
+    refetchInterval: CRYPTO_CARD_3DS_POLL_INTERVAL,
+    select: (requests) => requests.find(cryptoCard3DSIsPending),
+    staleTime: 0,
+  });
+
+  useEffect(() => {
+    if (!isOn || !request || openedIds.has(request.id)) return;
+    if (Date.now() - request.createdAt > CRYPTO_CARD_DASHBOARD_3DS_EXPIRATION) return;
+    openedIds.add(request.id);
+    navigation.navigate('CryptoCard3DS', { id: request.id });
+  }, [isOn, navigation, request]);
+}

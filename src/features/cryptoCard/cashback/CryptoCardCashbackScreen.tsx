@@ -1,0 +1,142 @@
+import CalendarDays from 'lucide-react-native/icons/calendar-days';
+import Gift from 'lucide-react-native/icons/gift';
+import Percent from 'lucide-react-native/icons/percent';
+import Settings from 'lucide-react-native/icons/settings';
+import Wallet from 'lucide-react-native/icons/wallet';
+import { View } from 'react-native';
+import { BALANCE_UNKNOWN } from '#/features/balance/core/useBalanceHidden';
+import { useQuery } from '#/shared/api/core/query/useQuery';
+import { Icon, type IconDrawing, modalPresent, SPACE, Styles, Text } from '#/shared/designSystem';
+import { formatPercent } from '#/shared/localization/formatPercent';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { useRoute } from '#/shared/navigation/core/useRoute';
+import { noop } from '#/shared/other/core/noop';
+import { CryptoCardLoadState } from '../components/CryptoCardLoadState';
+import { cryptoCardCashbackTotalsQuery } from '../core/api/cryptoCardCashback';
+import { CRYPTO_CARD_GLOBAL_CASHBACK_FEATURE } from '../core/cryptoCardConstants';
+import { cryptoCardTransactionAmountFormat } from '../core/cryptoCardTransactionRules';
+import { useCryptoCardBalanceHidden } from '../core/useCryptoCardAmounts';
+import {
+  CryptoCardDashboardSettingsCell,
+  CryptoCardSettingsGroup,
+} from '../dashboard/CryptoCardDashboardSettingsCell';
+import {
+  CryptoCardCashbackLiteModeModal,
+  useCryptoCardCashbackLiteMode,
+} from '../promos/cashbackLiteMode';
+import { CryptoCardCashbackBalanceSection } from './CryptoCardCashbackBalanceSection';
+import { CryptoCardCashbackFrame } from './CryptoCardCashbackFrame';
+import {
+  CryptoCardCashbackBlock,
+  CryptoCardCashbackGate,
+  CryptoCardCashbackNotificationSection,
+  useCryptoCardFeature,
+} from './cashbackStates';
+import { CryptoCardCashbackCategorySection, useCryptoCardBenefits } from './categoryTabs';
+
+const TOTALS = [
+  ['thisMonth', CalendarDays],
+  ['allTime', Gift],
+  ['claimed', Wallet],
+] as const;
+
+export function CryptoCardCashbackScreen() {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  const { params } = useRoute<'CryptoCardCashback'>();
+  return (
+    <CryptoCardCashbackGate currency={params?.currency}>
+      {(accountId) => (
+        <CryptoCardCashbackFrame
+          button={{
+            Icon: Settings,
+            label: t('cryptoCard.cashbackSettings.title'),
+            onPress: () => navigation.navigate('CryptoCardCashbackSettings'),
+            testID: 'CashbackSettings',
+          }}
+          title={t('cryptoCard.cashback.title')}
+          top={<CryptoCardCashbackBalanceSection accountId={accountId} />}
+        >
+          <CryptoCardCashbackTotalSection accountId={accountId} />
+          <CryptoCardCashbackDashboardLiteModeBanner />
+          <CryptoCardCashbackCategorySection />
+          <CryptoCardCashbackNotificationSection />
+        </CryptoCardCashbackFrame>
+      )}
+    </CryptoCardCashbackGate>
+  );
+}
+
+function CryptoCardCashbackTotalSection({ accountId }: { accountId: string }) {
+  const { t } = useTranslation();
+  const { maybeHide } = useCryptoCardBalanceHidden();
+  const query = useQuery(cryptoCardCashbackTotalsQuery({ accountId }));
+  const totals = query.data;
+  if (!totals && query.isError)
+    return <CryptoCardLoadState query={query} title={t('cryptoCard.cashback.total.failed')} />;
+  return (
+    <CryptoCardCashbackBlock style={styles.totals}>
+      {TOTALS.map(([name, Drawing]) => (
+        <CryptoCardCashbackTotalSectionCell
+          key={name}
+          amount={
+            totals
+              ? maybeHide(
+                  cryptoCardTransactionAmountFormat({
+                    amount: totals[name],
+                    currency: totals.currency,
+                  }),
+                )
+              : BALANCE_UNKNOWN
+          }
+          Icon={Drawing}
+          text={t(`cryptoCard.cashback.total.${name}.text`)}
+          title={t(`cryptoCard.cashback.total.${name}.title`)}
+        />
+      ))}
+    </CryptoCardCashbackBlock>
+  );
+}
+
+type TotalProps = { amount: string; Icon: IconDrawing; text: string; title: string };
+
+function CryptoCardCashbackTotalSectionCell({ amount, Icon: Drawing, text, title }: TotalProps) {
+  return (
+    <View style={styles.total}>
+      <Icon color="accentGrey" Icon={Drawing} size={16} />
+      <Text variant="body-s">{title}</Text>
+      <Text color="textHead" font="InterMedium" numberOfLines={1}>
+        {amount}
+      </Text>
+      <Text variant="body-s">{text}</Text>
+    </View>
+  );
+}
+
+/** Offers one percent on everything to an account that earns by categories. */
+function CryptoCardCashbackDashboardLiteModeBanner() {
+  const { t } = useTranslation();
+  const { data: liteMode } = useCryptoCardCashbackLiteMode();
+  const { data: feature } = useCryptoCardFeature(CRYPTO_CARD_GLOBAL_CASHBACK_FEATURE);
+  const benefits = useCryptoCardBenefits();
+  if (liteMode !== 0 || !feature || !benefits) return null;
+  return (
+    <CryptoCardSettingsGroup>
+      <CryptoCardDashboardSettingsCell
+        Icon={Percent}
+        onPress={() => void modalPresent(CryptoCardCashbackLiteModeModal).catch(noop)}
+        testID="CashbackLiteModeBanner"
+        text={t('cryptoCard.cashback.liteMode.offer')}
+        title={t('cryptoCard.cashback.liteMode.title', {
+          percent: formatPercent(benefits.globalCashbackPercent),
+        })}
+      />
+    </CryptoCardSettingsGroup>
+  );
+}
+
+const styles = Styles.create({
+  totals: { flexDirection: 'row' },
+  total: { alignItems: 'center', flex: 1, gap: SPACE.xs / 2 },
+});

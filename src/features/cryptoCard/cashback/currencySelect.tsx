@@ -1,0 +1,165 @@
+import Check from 'lucide-react-native/icons/check';
+import ChevronRight from 'lucide-react-native/icons/chevron-right';
+import { useState } from 'react';
+import { View } from 'react-native';
+import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
+import { useQuery } from '#/shared/api/core/query/useQuery';
+import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
+import {
+  CurrencyIcon,
+  Icon,
+  Modal,
+  ModalConfirm,
+  type ModalProps,
+  modalPresent,
+  Pressable,
+  RADIUS,
+  SPACE,
+  Styles,
+  Text,
+  useStyles,
+} from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { noop } from '#/shared/other/core/noop';
+import { CryptoCardLoadState } from '../components/CryptoCardLoadState';
+import {
+  cryptoCardCashbackBalanceQuery,
+  cryptoCardCashbackCurrencyListQuery,
+  cryptoCardCashbackCurrencyPatchMutation,
+} from '../core/api/cryptoCardCashback';
+import {
+  cryptoCardCaptureCashbackUpdate,
+  cryptoCardCaptureOutcome,
+} from '../core/cryptoCardCapture';
+
+/** `value` is the ticker that the account's cashback is paid in now. */
+type Current = { accountId: string; value: string };
+
+export function CryptoCardCashbackCurrencySelect(current: Current) {
+  const { t } = useTranslation();
+  const styles = useStyles(sheet);
+  const { data: currency } = useCurrencyMeta(current.value);
+  return (
+    <Pressable
+      accessibilityRole="button"
+      onPress={() => void modalPresent(CryptoCardCurrencySelectModal, current).catch(noop)}
+      style={styles.select}
+      testID="CashbackCurrency"
+    >
+      <CurrencyIcon size={32} url={currency?.image} />
+      <View style={styles.fill}>
+        <Text color="textHead" font="InterMedium" variant="body-l">
+          {currency?.name ?? current.value}
+        </Text>
+        <Text variant="body-s">{t('cryptoCard.cashbackSettings.currency.title')}</Text>
+      </View>
+      <Icon color="textHead" Icon={ChevronRight} size={18} />
+    </Pressable>
+  );
+}
+
+function CryptoCardCurrencySelectModal({
+  onReject,
+  onResolve,
+  payload: { accountId, value },
+}: ModalProps<Current>) {
+  const { t } = useTranslation();
+  const list = useQuery(cryptoCardCashbackCurrencyListQuery({ accountId }));
+  const [currency, setCurrency] = useState(value);
+
+  const save = () => {
+    const currencyUpdated = currency !== value;
+    const request: Promise<unknown> = currencyUpdated
+      ? mutationExecute(cryptoCardCashbackCurrencyPatchMutation(), { accountId, currency })
+      : Promise.resolve();
+    return cryptoCardCaptureOutcome(request, ({ error }) => {
+      cryptoCardCaptureCashbackUpdate({
+        categories: null,
+        categoriesUpdated: false,
+        currency,
+        currencyUpdated,
+        error,
+      });
+      if (error) onReject();
+    });
+  };
+
+  return (
+    <ModalConfirm
+      action={{
+        onDone: () => onResolve(),
+        reload: () => queryInvalidate(cryptoCardCashbackBalanceQuery({ accountId })),
+        whereToLook: t('cryptoCard.cashbackSettings.whereToLook'),
+      }}
+      confirmText={t('global.action.save')}
+      onClose={onReject}
+      onConfirm={save}
+      testID="CryptoCardCurrencySelectModal"
+    >
+      <Modal.Title>{t('cryptoCard.cashbackSettings.currency.title')}</Modal.Title>
+      <Modal.Text>{t('cryptoCard.cashbackSettings.currency.text')}</Modal.Text>
+      <View role="radiogroup" style={{ gap: SPACE.s, marginTop: SPACE.m }}>
+        {!list.data && (
+          <CryptoCardLoadState
+            query={list}
+            title={t('cryptoCard.cashbackSettings.currency.failed')}
+          />
+        )}
+        {list.data?.map(({ currency: ticker }) => (
+          <Option
+            key={ticker}
+            isChosen={ticker === currency}
+            onPress={() => setCurrency(ticker)}
+            ticker={ticker}
+          />
+        ))}
+      </View>
+    </ModalConfirm>
+  );
+}
+
+function Option({
+  isChosen,
+  onPress,
+  ticker,
+}: {
+  isChosen: boolean;
+  onPress: () => void;
+  ticker: string;
+}) {
+  const styles = useStyles(sheet);
+  const { data: currency } = useCurrencyMeta(ticker);
+  return (
+    <Pressable
+      aria-checked={isChosen}
+      onPress={onPress}
+      role="radio"
+      style={[styles.option, isChosen && styles.chosen]}
+      testID={`CashbackCurrency/${ticker}`}
+    >
+      <CurrencyIcon size={32} url={currency?.image} />
+      <View style={styles.fill}>
+        <Text color="textHead">{ticker}</Text>
+        <Text variant="body-xs">{currency?.name}</Text>
+      </View>
+      {isChosen && <Icon color="link" Icon={Check} size={20} />}
+    </Pressable>
+  );
+}
+
+const ROW = { alignItems: 'center', flexDirection: 'row', gap: SPACE.m } as const;
+
+const sheet = Styles.create(({ theme }) => ({
+  select: { ...ROW, paddingVertical: 10 },
+  option: {
+    ...ROW,
+    backgroundColor: theme.color.bgLayer1,
+    borderColor: theme.color.bgLayer3,
+    borderRadius: RADIUS.m,
+    borderWidth: 1,
+    padding: SPACE.m,
+  },
+  chosen: { backgroundColor: theme.color.accentBlueA10, borderColor: theme.color.accentBlue },
+  fill: { flex: 1 },
+}));

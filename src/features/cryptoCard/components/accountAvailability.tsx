@@ -1,0 +1,66 @@
+import { useState } from 'react';
+import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
+import {
+  ButtonPrimary,
+  ButtonSecondary,
+  ButtonSimple,
+  Screen,
+  ScreenStateNotFound,
+} from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { featureIsDisabled } from '#/shared/other/features/featureStatus';
+import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
+import { cryptoCardAccountIsOpened } from '../core/cryptoCardAccountRules';
+import {
+  useCryptoCardAccount,
+  useCryptoCardAccounts,
+  useCryptoCardCurrencyIfVisible,
+  useCryptoCardIsMaintenance,
+} from '../core/useCryptoCardAccount';
+
+/** Whether the account that a screen is about can be shown. A currency that was once given is kept. */
+export function useCryptoCardAccountAvailability(currency?: string) {
+  const [remembered, setRemembered] = useState(currency);
+  if (currency && currency !== remembered) setRemembered(currency);
+  const visible = useCryptoCardCurrencyIfVisible(remembered);
+  const { data: accounts, isFetched } = useCryptoCardAccounts();
+  const current = useCryptoCardAccount().account;
+  const account = accounts?.find((each) => each.currency === visible) ?? current;
+
+  const isLoggedIn = useIsLoggedIn();
+  const isMaintenance = useCryptoCardIsMaintenance();
+  const { cryptoCard } = useAppFeatures();
+  const isUsable = isLoggedIn && !isMaintenance && !featureIsDisabled(cryptoCard);
+  const isOpened = account !== undefined && cryptoCardAccountIsOpened(account);
+  return {
+    accountCurrency: account?.currency ?? visible,
+    isAccountMissing: isUsable && isFetched && accounts !== undefined && !isOpened,
+    isAccountPending: isUsable && !isFetched,
+  };
+}
+
+export function CryptoCardAccountNotFound({ currency }: { currency?: string }) {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  return (
+    <ScreenStateNotFound
+      Screen={Screen}
+      text={t('cryptoCard.state.accountNotFound.text')}
+      title={t('cryptoCard.state.accountNotFound.title')}
+    >
+      <ButtonSimple
+        Button={ButtonPrimary}
+        onPress={() => navigation.replace('CryptoCardLanding', currency ? { currency } : undefined)}
+        testID="GetCard"
+        text={t('cryptoCard.landing.action.getCard')}
+      />
+      <ButtonSimple
+        Button={ButtonSecondary}
+        onPress={() => navigation.goBack()}
+        testID="Close"
+        text={t('global.modal.close')}
+      />
+    </ScreenStateNotFound>
+  );
+}

@@ -1,0 +1,91 @@
+import { View } from 'react-native';
+import { useQuery } from '#/shared/api/core/query/useQuery';
+import {
+  ButtonSecondary,
+  ButtonSimple,
+  ResultEmpty,
+  ResultSimple,
+  Screen,
+  SPACE,
+  Text,
+} from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useRoute } from '#/shared/navigation/core/useRoute';
+import { dateFromSeconds } from '#/shared/time/date';
+import { dateFormatWithMask } from '#/shared/time/dateFormat';
+import { CryptoCardLoadState } from '../components/CryptoCardLoadState';
+import { CryptoCardTransactionCategoryIcon } from '../components/cryptoCardCategories';
+import {
+  type CryptoCardBlockedMerchant,
+  cryptoCardMerchantBlockListQuery,
+} from '../core/api/cryptoCardControls';
+import { CryptoCardCaptureMerchantUpdateLocation } from '../core/cryptoCardCapture';
+import { CryptoCardHistoryGate } from './CryptoCardHistoryGate';
+import { useCryptoCardMerchantUnblock } from './merchantBlocking';
+
+export function CryptoCardMerchantBlockListScreen() {
+  const { params } = useRoute<'CryptoCardMerchantBlockList'>();
+  return (
+    <CryptoCardHistoryGate currency={params?.currency}>
+      {(accountId) => <BlockList accountId={accountId} />}
+    </CryptoCardHistoryGate>
+  );
+}
+
+function BlockList({ accountId }: { accountId: string }) {
+  const { t } = useTranslation();
+  const query = useQuery(cryptoCardMerchantBlockListQuery({ accountId }));
+  const merchants = query.data;
+  return (
+    <Screen testID="CryptoCardMerchantBlockList">
+      <Screen.Content contentContainerStyle={{ gap: SPACE.l }} withRefresh>
+        <Text>{t('cryptoCard.merchantBlockList.text')}</Text>
+        {!merchants && (
+          <CryptoCardLoadState query={query} title={t('cryptoCard.merchantBlockList.failed')} />
+        )}
+        {merchants?.length === 0 && (
+          <ResultSimple
+            Result={ResultEmpty}
+            text={t('cryptoCard.merchantBlockList.empty.text')}
+            title={t('cryptoCard.merchantBlockList.empty.title')}
+          />
+        )}
+        {merchants?.map((merchant) => (
+          <MerchantRow key={merchant.merchantId} accountId={accountId} merchant={merchant} />
+        ))}
+      </Screen.Content>
+    </Screen>
+  );
+}
+
+function MerchantRow(subject: { accountId: string; merchant: CryptoCardBlockedMerchant }) {
+  const { t } = useTranslation();
+  const unblock = useCryptoCardMerchantUnblock(
+    subject,
+    CryptoCardCaptureMerchantUpdateLocation.BlockList,
+  );
+  const { blockedAt, categoryLabel, name } = subject.merchant;
+  const date = dateFormatWithMask(dateFromSeconds(blockedAt), { mask: 'D MMM YYYY' });
+  return (
+    <View
+      style={{ alignItems: 'center', flexDirection: 'row', gap: SPACE.m }}
+      testID="BlockedMerchant"
+    >
+      <CryptoCardTransactionCategoryIcon category={categoryLabel} size={20} />
+      <View style={{ flex: 1 }}>
+        <Text color="textHead" font="InterMedium" numberOfLines={1} variant="body-l">
+          {name}
+        </Text>
+        <Text variant="body-s">{t('cryptoCard.merchantBlockList.since', { date })}</Text>
+      </View>
+      <ButtonSimple
+        Button={ButtonSecondary}
+        loading={unblock.isPending}
+        onPress={() => unblock.run()}
+        size="s"
+        testID="UnblockMerchant"
+        text={t('cryptoCard.merchantBlockList.unblock')}
+      />
+    </View>
+  );
+}

@@ -1,0 +1,236 @@
+import Info from 'lucide-react-native/icons/info';
+import { View } from 'react-native';
+import { useBalanceHidden } from '#/features/balance/core/useBalanceHidden';
+import { SupportTransactionHelpButton } from '#/features/support/components/transactionHelp';
+import { SupportTransactionType } from '#/features/support/core/supportEnums';
+import { CryptoCardTransactionStatus } from '#/shared/api/core/enums/cryptoCardEnums';
+import { useQuery } from '#/shared/api/core/query/useQuery';
+import {
+  ButtonPlainPrimary,
+  HistoryRowCopy,
+  modalPresent,
+  Row,
+  RowSimple,
+  Screen,
+  ScreenStateFailed,
+  ScreenStateLoading,
+  SPACE,
+  Styles,
+  Text,
+} from '#/shared/designSystem';
+import { formatAmount } from '#/shared/localization/formatAmount';
+import { formatPercent } from '#/shared/localization/formatPercent';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useRoute } from '#/shared/navigation/core/useRoute';
+import { noop } from '#/shared/other/core/noop';
+import { dateFromSeconds } from '#/shared/time/date';
+import { dateFormatWithMask } from '#/shared/time/dateFormat';
+import { cryptoCardMerchantBlockListQuery } from '../core/api/cryptoCardControls';
+import {
+  CRYPTO_CARD_TRANSACTION_NOT_FOUND,
+  type CryptoCardTransactionRecord,
+  cryptoCardTransactionQuery,
+} from '../core/api/cryptoCardTransactions';
+import {
+  CryptoCardCaptureSupportClickLocation,
+  cryptoCardCaptureSupportClick,
+} from '../core/cryptoCardCapture';
+import { cryptoCardLastDigits } from '../core/cryptoCardLastDigits';
+import {
+  cryptoCardTransactionAmountCharged,
+  cryptoCardTransactionAmountTotal,
+  cryptoCardTransactionFee,
+  cryptoCardTransactionIsCancelled,
+  cryptoCardTransactionSupportDetails,
+} from '../core/cryptoCardTransactionRules';
+import { useCryptoCardAccounts } from '../core/useCryptoCardAccount';
+import { CryptoCardSettingsGroup } from '../dashboard/CryptoCardDashboardSettingsCell';
+import { CryptoCardServiceGate } from '../dashboard/CryptoCardGate';
+import {
+  CryptoCardCashbackInfoModal,
+  CryptoCardTransactionCategoryBadge,
+  CryptoCardTransactionDetailsMerchant,
+  CryptoCardTransactionNotFound,
+  CryptoCardTransactionRefundAlert,
+  CryptoCardTransactionStatusBadge,
+} from './detailsPieces';
+import { CryptoCardMerchantBlockButton, CryptoCardMerchantUnblockAlert } from './merchantBlocking';
+import { useCryptoCardAmountText } from './transactionRows';
+
+type OfTransaction = { transaction: CryptoCardTransactionRecord };
+
+export function CryptoCardTransactionDetailsScreen() {
+  const { params } = useRoute<'CryptoCardTransactionDetails'>();
+  return <CryptoCardServiceGate>{() => <Lookup id={params.id} />}</CryptoCardServiceGate>;
+}
+
+function Lookup({ id }: { id: string }) {
+  const { t } = useTranslation();
+  const accounts = useCryptoCardAccounts().data?.flatMap(({ accountId }) => accountId ?? []) ?? [];
+  const { data, error, refetch } = useQuery(cryptoCardTransactionQuery({ accounts, id: { id } }));
+  if (data) return <Details accountId={data[0]} transaction={data[1]} />;
+  if (!error) return <ScreenStateLoading />;
+  if (error.message === CRYPTO_CARD_TRANSACTION_NOT_FOUND) return <CryptoCardTransactionNotFound />;
+  return <ScreenStateFailed onRetry={refetch} title={t('cryptoCard.transactionDetails.failed')} />;
+}
+
+function Details({ accountId, transaction }: OfTransaction & { accountId: string }) {
+  const { t } = useTranslation();
+  const { account, categoryLabel, createdAt, declineReason, id, refund, status } = transaction;
+  const amountText = useCryptoCardAmountText(account.currency);
+  const blockList = useQuery(cryptoCardMerchantBlockListQuery({ accountId }));
+  const blocked = blockList.data?.find(({ merchantId }) => merchantId === transaction.merchantId);
+  return (
+    <Screen testID="CryptoCardTransactionDetails">
+      <Screen.Content contentContainerStyle={styles.content} withRefresh>
+        <View style={styles.summary}>
+          <Text
+            color="textHead"
+            style={cryptoCardTransactionIsCancelled(transaction) && styles.struck}
+            testID="TransactionAmount"
+            variant="h1"
+          >
+            {amountText(cryptoCardTransactionAmountTotal(transaction).amount)}
+          </Text>
+          <Text>
+            {dateFormatWithMask(dateFromSeconds(createdAt), { mask: 'D MMM YYYY, HH:mm' })}
+          </Text>
+          <View>
+            <CryptoCardTransactionStatusBadge status={status} />
+          </View>
+          {declineReason && (
+            <Text color="textHead">
+              {t(`cryptoCard.transactionDetails.reason.${declineReason}`)}
+            </Text>
+          )}
+        </View>
+        {blocked && <CryptoCardMerchantUnblockAlert accountId={accountId} merchant={blocked} />}
+        {refund && <CryptoCardTransactionRefundAlert accountId={accountId} />}
+        <CryptoCardSettingsGroup style={styles.merchant}>
+          <CryptoCardTransactionDetailsMerchant
+            category={categoryLabel}
+            label={transaction.merchantName}
+            style={styles.fill}
+          />
+          <View>
+            <CryptoCardTransactionCategoryBadge category={categoryLabel} />
+          </View>
+        </CryptoCardSettingsGroup>
+        <CryptoCardSettingsGroup>
+          <MoneyRows transaction={transaction} />
+          <RowSimple
+            text={`•••• ${cryptoCardLastDigits(transaction.maskedCardNumber)}`}
+            title={t('cryptoCard.transactionDetails.card')}
+          />
+          <RowSimple
+            text={t(`cryptoCard.transactionDetails.type.${transaction.type}`)}
+            title={t('cryptoCard.transactionDetails.kind')}
+          />
+          <HistoryRowCopy text={id} title={t('cryptoCard.transactionDetails.id')} />
+        </CryptoCardSettingsGroup>
+        {!blocked && !blockList.isPending && (
+          <CryptoCardMerchantBlockButton accountId={accountId} transaction={transaction} />
+        )}
+        <SupportTransactionHelpButton
+          onPress={() =>
+            cryptoCardCaptureSupportClick({
+              location: CryptoCardCaptureSupportClickLocation.TransactionDetails,
+            })
+          }
+          style={styles.help}
+          transaction={{
+            details: cryptoCardTransactionSupportDetails(transaction),
+            id,
+            type: SupportTransactionType.ZephraCard,
+          }}
+        />
+      </Screen.Content>
+    </Screen>
+  );
+}
+
+function MoneyRows({ transaction }: OfTransaction) {
+  const { t } = useTranslation();
+  const { maybeHide } = useBalanceHidden();
+  const { account, paidWith, refund } = transaction;
+  const amountText = useCryptoCardAmountText(account.currency);
+  const fee = cryptoCardTransactionFee(transaction);
+  if (cryptoCardTransactionIsCancelled(transaction))
+    return <RowSimple text={amountText('0')} title={t('cryptoCard.transactionDetails.charged')} />;
+
+  const coins = paidWith.map(({ amount, asset }) =>
+    formatAmount(amount, { currency: asset, currencyIsShown: true, prec: 8 }),
+  );
+  return (
+    <>
+      {(fee || refund) && (
+        <>
+          <RowSimple
+            text={amountText(account.amount)}
+            title={t('cryptoCard.transactionDetails.amount')}
+          />
+          {fee && (
+            <RowSimple
+              text={amountText(fee.amount)}
+              title={t('cryptoCard.transactionDetails.fee')}
+            />
+          )}
+          {refund && (
+            <RowSimple
+              text={amountText(refund.amount)}
+              title={t('cryptoCard.transactionDetails.refund')}
+            />
+          )}
+          <RowSimple
+            text={amountText(cryptoCardTransactionAmountCharged(transaction).amount)}
+            title={t('cryptoCard.transactionDetails.charged')}
+          />
+        </>
+      )}
+      {coins.length > 0 && (
+        <RowSimple
+          testID="PaidWith"
+          text={maybeHide(coins.join('\n'))}
+          title={t('cryptoCard.transactionDetails.paidWith')}
+        />
+      )}
+      <CashbackRow transaction={transaction} />
+    </>
+  );
+}
+
+function CashbackRow({ transaction: { account, cashback, status } }: OfTransaction) {
+  const { t } = useTranslation();
+  const { currency } = account;
+  const amountText = useCryptoCardAmountText(currency);
+  const unearned = status === CryptoCardTransactionStatus.Pending ? 'pending' : 'none';
+  return (
+    <Row>
+      <Row.Item position="start">
+        <Row.Title>{t('cryptoCard.transactionDetails.cashback.title')}</Row.Title>
+      </Row.Item>
+      <Row.Item position="end">
+        <ButtonPlainPrimary
+          onPress={() => void modalPresent(CryptoCardCashbackInfoModal, { currency }).catch(noop)}
+          testID="CashbackInfo"
+        >
+          <ButtonPlainPrimary.Text>
+            {cashback
+              ? `${amountText(cashback.amount)} · ${formatPercent(cashback.percent)}`
+              : t(`cryptoCard.transactionDetails.cashback.${unearned}`)}
+          </ButtonPlainPrimary.Text>
+          <ButtonPlainPrimary.Icon Icon={Info} size={16} />
+        </ButtonPlainPrimary>
+      </Row.Item>
+    </Row>
+  );
+}
+
+const styles = Styles.create({
+  content: { gap: SPACE.m },
+  summary: { alignItems: 'center', gap: SPACE.s, paddingVertical: SPACE.m },
+  struck: { textDecorationLine: 'line-through' },
+  merchant: { alignItems: 'center', flexDirection: 'row', gap: SPACE.s, paddingVertical: SPACE.m },
+  fill: { flex: 1 },
+  help: { alignSelf: 'center' },
+});

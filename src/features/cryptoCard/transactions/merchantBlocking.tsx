@@ -1,0 +1,129 @@
+import Ban from 'lucide-react-native/icons/ban';
+import type { ViewProps } from 'react-native';
+import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
+import {
+  type Action,
+  AlertSimple,
+  AlertWarning,
+  ButtonDelete,
+  ButtonSecondary,
+  ButtonSimple,
+  Modal,
+  ModalConfirm,
+  type ModalProps,
+  modalPresent,
+  useAction,
+} from '#/shared/designSystem';
+import { t } from '#/shared/localization/t';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { noop } from '#/shared/other/core/noop';
+import {
+  type CryptoCardBlockedMerchant,
+  cryptoCardMerchantBlockListQuery,
+  cryptoCardMerchantBlockMutation,
+  cryptoCardMerchantUnblockMutation,
+} from '../core/api/cryptoCardControls';
+import type { CryptoCardTransactionRecord } from '../core/api/cryptoCardTransactions';
+import {
+  cryptoCardCaptureMerchantUpdate,
+  cryptoCardCaptureOutcome,
+  CryptoCardCaptureMerchantUpdateLocation as Location,
+} from '../core/cryptoCardCapture';
+
+/** `accountId` is the account that holds the transaction, which need not be the current one. */
+type OfTransaction = { accountId: string; transaction: CryptoCardTransactionRecord };
+type OfMerchant = { accountId: string; merchant: CryptoCardBlockedMerchant };
+type Styled = Pick<ViewProps, 'style'>;
+
+function blockListAction(accountId: string): Action {
+  return {
+    reload: () => queryInvalidate(cryptoCardMerchantBlockListQuery({ accountId })),
+    whereToLook: t('cryptoCard.merchantBlockList.whereToLook'),
+  };
+}
+
+function CryptoCardMerchantBlockModal({
+  onReject,
+  onResolve,
+  payload: { accountId, location, transaction },
+}: ModalProps<OfTransaction & { location: Location }>) {
+  const { t } = useTranslation();
+  const name = transaction.merchantName;
+  const block = () =>
+    cryptoCardCaptureOutcome(
+      mutationExecute(cryptoCardMerchantBlockMutation(), {
+        accountId,
+        transactionId: transaction.id,
+      }),
+      (outcome) => cryptoCardCaptureMerchantUpdate({ ...outcome, action: 'block', location }),
+    );
+  return (
+    <ModalConfirm
+      action={{ ...blockListAction(accountId), onDone: () => onResolve() }}
+      Button={ButtonDelete}
+      confirmText={t('cryptoCard.merchantBlockModal.confirm')}
+      onClose={onReject}
+      onConfirm={block}
+      testID="CryptoCardMerchantBlockModal"
+    >
+      <Modal.Title>{t('cryptoCard.merchantBlockModal.title', { name })}</Modal.Title>
+      <Modal.Text>{t('cryptoCard.merchantBlockModal.text')}</Modal.Text>
+    </ModalConfirm>
+  );
+}
+
+export function CryptoCardMerchantBlockButton({ style, ...subject }: OfTransaction & Styled) {
+  const { t } = useTranslation();
+  const payload = { ...subject, location: Location.TransactionDetails };
+  return (
+    <ButtonSimple
+      Button={ButtonSecondary}
+      IconLeft={Ban}
+      onPress={() => void modalPresent(CryptoCardMerchantBlockModal, payload).catch(noop)}
+      style={style}
+      testID="BlockMerchant"
+      text={t('cryptoCard.transactionDetails.merchantBlock')}
+    />
+  );
+}
+
+export function useCryptoCardMerchantUnblock(
+  { accountId, merchant }: OfMerchant,
+  location: Location,
+) {
+  return useAction(
+    () =>
+      cryptoCardCaptureOutcome(
+        mutationExecute(cryptoCardMerchantUnblockMutation(), {
+          accountId,
+          merchantId: merchant.merchantId,
+        }),
+        (outcome) => cryptoCardCaptureMerchantUpdate({ ...outcome, action: 'unblock', location }),
+      ),
+    blockListAction(accountId),
+  );
+}
+
+export function CryptoCardMerchantUnblockAlert({ style, ...subject }: OfMerchant & Styled) {
+  const { t } = useTranslation();
+  const unblock = useCryptoCardMerchantUnblock(subject, Location.TransactionDetails);
+  const { name } = subject.merchant;
+  return (
+    <AlertSimple
+      Alert={AlertWarning}
+      Icon={Ban}
+      style={style}
+      text={t('cryptoCard.transactionDetails.merchantUnblockAlert.text', { name })}
+      title={t('cryptoCard.transactionDetails.merchantUnblockAlert.title', { name })}
+    >
+      <ButtonSimple
+        Button={AlertWarning.Button}
+        loading={unblock.isPending}
+        onPress={() => unblock.run()}
+        testID="UnblockMerchant"
+        text={t('cryptoCard.transactionDetails.merchantUnblockAlert.unblock', { name })}
+      />
+    </AlertSimple>
+  );
+}

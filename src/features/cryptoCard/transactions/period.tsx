@@ -1,0 +1,57 @@
+import CalendarDays from 'lucide-react-native/icons/calendar-days';
+import {
+  ButtonSecondaryFilled,
+  type IconDrawing,
+  modalLazy,
+  modalPresent,
+} from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { noop } from '#/shared/other/core/noop';
+import { dateAlignToEndOf, dateToSeconds } from '#/shared/time/date';
+import { type DateRange, dateRangeFormat } from '#/shared/time/dateRange';
+import { TimeUnit } from '#/shared/time/TimeUnit';
+import type { CryptoCardPeriod } from '../core/api/cryptoCardTransactions';
+
+export const PeriodModal = modalLazy(() =>
+  import('#/shared/time/DateRangeSelectModal').then((m) => m.DateRangeSelectModal),
+);
+
+/** With all of its last day, so that a range that ends today takes in what is paid later. */
+export function cryptoCardPeriodOf(range: DateRange | undefined): CryptoCardPeriod {
+  if (!range) return {};
+  const end = dateAlignToEndOf(new Date(range.to), TimeUnit.Day);
+  return { from: dateToSeconds(range.from), to: dateToSeconds(end) };
+}
+
+type ChipProps = {
+  Icon: IconDrawing;
+  loading?: boolean;
+  onPress: () => unknown;
+  testID: string;
+  text: string;
+};
+
+/** A small button above a list or a chart. */
+export function CryptoCardChip({ Icon, loading, text, ...props }: ChipProps) {
+  return (
+    <ButtonSecondaryFilled {...props} disabled={loading} size="s" style={{ gap: 6 }}>
+      <ButtonSecondaryFilled.Icon Icon={Icon} size={16} />
+      <ButtonSecondaryFilled.Text>{text}</ButtonSecondaryFilled.Text>
+      {loading && <ButtonSecondaryFilled.Loader />}
+    </ButtonSecondaryFilled>
+  );
+}
+
+type PeriodButtonProps = { onSelect: (range: DateRange) => void; value: DateRange | undefined };
+
+export function CryptoCardPeriodButton({ onSelect, value }: PeriodButtonProps) {
+  const { t } = useTranslation();
+  return (
+    <CryptoCardChip
+      Icon={CalendarDays}
+      onPress={() => void modalPresent(PeriodModal, { value }).then(onSelect, noop)}
+      testID="Period"
+      text={value ? dateRangeFormat(value) : t('cryptoCard.transaction.period.all')}
+    />
+  );
+}
