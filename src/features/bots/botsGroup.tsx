@@ -43,19 +43,23 @@ export const botsGroup: NavigationGroup = ({ features, t }) => (
         {stackScreen({
           name: 'BotSpotGridIncreaseInvestment',
           getComponent: () =>
-            import('./edit/botFundingScreens').then((m) => m.BotSpotGridIncreaseInvestmentScreen),
+            import('./edit/BotSpotGridIncreaseInvestmentScreen').then(
+              (m) => m.BotSpotGridIncreaseInvestmentScreen,
+            ),
           options: { headerTitle: t('bots.increaseInvestment.title') },
         })}
         {stackScreen({
           name: 'BotSpotDcaIncreaseInvestment',
           getComponent: () =>
-            import('./edit/botFundingScreens').then((m) => m.BotSpotDcaIncreaseInvestmentScreen),
+            import('./edit/BotSpotDcaIncreaseInvestmentScreen').then(
+              (m) => m.BotSpotDcaIncreaseInvestmentScreen,
+            ),
           options: { headerTitle: t('bots.increaseInvestment.title') },
         })}
         {stackScreen({
           name: 'BotSpotDcaManuallyBuy',
           getComponent: () =>
-            import('./edit/botFundingScreens').then((m) => m.BotSpotDcaManuallyBuyScreen),
+            import('./edit/BotSpotDcaManuallyBuyScreen').then((m) => m.BotSpotDcaManuallyBuyScreen),
           options: { headerTitle: t('bots.manuallyBuy.title') },
         })}
         {stackScreen({

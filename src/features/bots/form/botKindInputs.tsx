@@ -25,9 +25,9 @@ function ProfitPerGrid({ form, market }: BotInputsProps) {
     name: ['minPrice', 'maxPrice', 'ordersQuantity'],
   });
   const [minPrice = '', maxPrice = '', ordersQuantity = ''] = useThrottledValue(
-    typed,
+    typed.join('|'),
     ESTIMATE_INTERVAL,
-  );
+  ).split('|');
   const range = { maxPrice, minPrice, ordersQuantity };
   const count = decimalOf(ordersQuantity);
   const enabled =

@@ -1,0 +1,144 @@
+import { useWatch } from 'react-hook-form';
+import { View } from 'react-native';
+import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import {
+  ButtonRetry,
+  ModalClosedError,
+  Row,
+  SPACE,
+  Styles,
+  Text,
+  useZodForm,
+} from '#/shared/designSystem';
+import { formatNumber } from '#/shared/localization/formatNumber';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useRoute } from '#/shared/navigation/core/useRoute';
+import { botSpotDcaDetailsQuery } from '../core/api/botDetails';
+import { botSpotDcaIncreaseMutation, botSpotDcaInvestmentMutation } from '../core/api/botSpotDca';
+import type { BotSpotDcaDetails } from '../core/bot';
+import { BotChangeGate } from '../form/BotFormGate';
+import { BotSpotDcaInvestment } from '../form/BotSpotDcaInvestment';
+import { type BotFormValues, decimalOf, filled, isPositive } from '../form/botForm';
+import { BotAvailable, BotFormInput, BotFormRow } from '../form/botFormInputs';
+import { useBotPreview } from '../form/useBotPreview';
+import { BotFundingFrame, increaseReport } from './BotFundingFrame';
+import { botSpotDcaIncreaseInvestmentSchema, botSpotDcaIncreaseParams } from './botEdit';
+
+type IncreaseRowProps = {
+  currentValue: string;
+  label: string;
+  /** What is added. */
+  newValue: string | undefined;
+  suffix: string;
+  suffixGap?: boolean;
+};
+
+function BotSpotDcaIncreaseRow(props: IncreaseRowProps) {
+  const { currentValue, label, newValue, suffix, suffixGap = true } = props;
+  const format = (value: string) => `${formatNumber(value)}${suffixGap ? ' ' : ''}${suffix}`;
+  return (
+    <Row>
+      <View style={styles.change}>
+        <Row.Title>{label}</Row.Title>
+        <Text>
+          {isPositive(newValue) && (
+            <>
+              <Text style={styles.before}>{format(currentValue)}</Text>
+              {' → '}
+            </>
+          )}
+          <Text color="textHead">{format(decimalOf(newValue).plus(currentValue).toFixed())}</Text>
+        </Text>
+      </View>
+    </Row>
+  );
+}
+
+const ADDITIONS = ['initialOrder', 'safetyOrder', 'amountMultiplier'] as const;
+
+function DcaIncrease({ bot }: { bot: BotSpotDcaDetails }) {
+  const { t } = useTranslation();
+  const { id, moneyTicker, parameters } = bot;
+  const editor = useZodForm(botSpotDcaIncreaseInvestmentSchema, {
+    defaultValues: { amountMultiplier: '', initialOrder: '', safetyOrder: '' },
+  });
+  const { form } = editor;
+  const values = useWatch({ control: form.control });
+  const estimate = useBotPreview({
+    fields: ADDITIONS,
+    form,
+    requestMake: (typed) => botSpotDcaIncreaseParams(id, typed),
+    send: (request) => mutationExecute(botSpotDcaInvestmentMutation(), request),
+  });
+  const isAbout = (typed: BotFormValues) =>
+    ADDITIONS.every((name) => estimate.request?.[name] === typed[name]);
+  const investment = isAbout(values) ? estimate.answer?.investment : undefined;
+  const names = parameters.maxSafetyOrders > 0 ? ADDITIONS : ADDITIONS.slice(0, 1);
+  const unitOf = (name: string) => (name === 'amountMultiplier' ? 'x' : moneyTicker);
+
+  const handleInvestment = async (typed: BotFormValues) => {
+    // No money leaves before its amount has been shown.
+    if (!investment || !isAbout(typed)) throw new ModalClosedError();
+    const request = { ...filled({ ...estimate.request }), id };
+    await increaseReport(bot, investment, mutationExecute(botSpotDcaIncreaseMutation(), request));
+  };
+
+  return (
+    <BotFundingFrame
+      bot={bot}
+      buttonText={t('bots.increaseInvestment.button')}
+      disabled={!investment}
+      editor={editor}
+      onSubmit={handleInvestment}
+      text={t('bots.increaseInvestment.dca')}
+    >
+      {names.map((name) => (
+        <BotFormRow key={name}>
+          <BotFormInput
+            form={form}
+            label={t(`bots.increaseInvestment.${name}`)}
+            name={name}
+            unit={unitOf(name)}
+          />
+        </BotFormRow>
+      ))}
+      <Row.Container>
+        {names.map((name) => (
+          <BotSpotDcaIncreaseRow
+            currentValue={parameters[name]}
+            key={name}
+            label={t(`bots.create.field.${name}`)}
+            newValue={values[name]}
+            suffix={unitOf(name)}
+            suffixGap={name !== 'amountMultiplier'}
+          />
+        ))}
+      </Row.Container>
+      <View style={styles.cost}>
+        <BotSpotDcaInvestment amount={investment} moneyTicker={moneyTicker} />
+        <BotAvailable amountGet={() => investment} ticker={moneyTicker} />
+        {estimate.isUnanswered && (
+          <>
+            <Text color="conditionError">{t('bots.increaseInvestment.estimateFailed')}</Text>
+            <ButtonRetry onPress={estimate.refresh} />
+          </>
+        )}
+      </View>
+    </BotFundingFrame>
+  );
+}
+
+export function BotSpotDcaIncreaseInvestmentScreen() {
+  const { id } = useRoute<'BotSpotDcaIncreaseInvestment'>().params;
+  return (
+    <BotChangeGate key={id} query={botSpotDcaDetailsQuery({ id })}>
+      {(bot) => <DcaIncrease bot={bot} />}
+    </BotChangeGate>
+  );
+}
+
+const styles = Styles.create({
+  before: { textDecorationLine: 'line-through' },
+  change: { gap: SPACE.xxs },
+  cost: { alignItems: 'flex-start', gap: SPACE.xs, marginTop: SPACE.l },
+});
