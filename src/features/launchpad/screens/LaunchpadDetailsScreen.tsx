@@ -152,6 +152,7 @@ const sheet = Styles.create(({ insets }) => ({
     paddingBottom: SPACE.l,
     paddingLeft: insets.left,
     paddingRight: insets.right,
+    paddingTop: SPACE.s,
   },
   line: { alignItems: 'center', flexDirection: 'row', gap: SPACE.xs },
 }));

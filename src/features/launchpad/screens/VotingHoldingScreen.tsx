@@ -30,7 +30,7 @@ function Holding({ slug }: { slug: string }) {
   const { level: current, levels } = useLaunchpadAllocation(slug);
   return (
     <Screen testID="VotingHolding">
-      <Screen.Content contentContainerStyle={{ gap: SPACE.l }}>
+      <Screen.Content contentContainerStyle={{ gap: SPACE.l, paddingTop: SPACE.s }}>
         <Text>{t('launchpad.holding.text')}</Text>
         <View>
           <View style={styles.cell}>

@@ -153,7 +153,7 @@ export function LaunchpadDistributionModal({ onResolve, payload }: ModalProps<{ 
             tokens: launchpadAmountFormat(outcome?.tokens, token),
           })}
         </Modal.Text>
-        <LaunchpadRows>
+        <LaunchpadRows style={{ marginHorizontal: -SPACE.l }}>
           <DistributionRow
             cells={[t('launchpad.section.distribution.date'), t('launchpad.releases.share'), token]}
             isHead

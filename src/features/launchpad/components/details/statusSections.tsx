@@ -83,6 +83,7 @@ function Timer({ project, style }: { project: LaunchpadProject; style: SectionPr
     <View style={[{ gap: SPACE.s }, style]}>
       <Text variant="h5">{t(`launchpad.timer.${step}`)}</Text>
       <Countdown
+        backgroundColor="bgLayer1"
         isSecondsAlwaysVisible
         size="m"
         timestamp={isUpcoming ? project.votingStartAt : date}

@@ -1,0 +1,48 @@
+import type { InfiniteData, UseInfiniteQueryResult } from '@tanstack/react-query';
+import type { Page } from '#/shared/api/core/query/page';
+import { pagesFlat } from '#/shared/api/core/query/pagesEntry';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { SPACE } from '../../core/theme/tokens';
+import { LoadAbsent } from '../result/LoadAbsent';
+import { ResultSimple } from '../result/ResultSimple';
+import { ResultEmpty } from '../result/results';
+import { BaseFlashList, type BaseFlashListProps } from '../scroll/BaseFlashList';
+import { Screen } from './Screen';
+
+type ScreenPagedListProps<Row> = Omit<BaseFlashListProps<Row>, 'data'> & {
+  empty: { title: string; text?: string };
+  query: UseInfiniteQueryResult<InfiniteData<Page<Row>, number>>;
+};
+
+/** The body of a screen: the pages of a query, with its loading, failed and empty states. */
+export function ScreenPagedList<Row>({ empty, query, ...props }: ScreenPagedListProps<Row>) {
+  const { t } = useTranslation();
+  const { data, error, fetchNextPage, hasNextPage, isFetching, isFetchNextPageError } = query;
+  const failed = t('global.screenState.listFailed');
+  const nextPage = { error: isFetching ? null : error, refetch: fetchNextPage };
+  return (
+    <Screen.ContentView>
+      <BaseFlashList
+        data={data ? pagesFlat(data) : []}
+        keyboardDismissMode="none"
+        keyboardShouldPersistTaps="handled"
+        ListEmptyComponent={
+          data ? (
+            <ResultSimple {...empty} Result={ResultEmpty} style={{ paddingVertical: SPACE.xl }} />
+          ) : (
+            <LoadAbsent height={220} query={query} title={failed} />
+          )
+        }
+        ListFooterComponent={
+          query.isFetchingNextPage || isFetchNextPageError ? (
+            <LoadAbsent height={64} query={nextPage} title={failed} />
+          ) : null
+        }
+        onEndReached={() => hasNextPage && !isFetching && !isFetchNextPageError && fetchNextPage()}
+        onEndReachedThreshold={0.5}
+        withRefresh
+        {...props}
+      />
+    </Screen.ContentView>
+  );
+}
