@@ -11,6 +11,10 @@ const transpiled = [
   '@shopify',
   'lucide-react-native',
   '@noble',
+  '@scure',
+  'ox/',
+  'base58-js',
+  'bitcoin-address-validation',
   'until-async',
 ].join('|');
 
@@ -23,6 +27,8 @@ module.exports = {
     // Tests read the app's English texts.
     '^#/shared/localization/core/i18n$': '<rootDir>/tests/i18n.ts',
     ...preset.moduleNameMapper,
+    // It offers nothing to `require`.
+    '^base58-js$': '<rootDir>/node_modules/base58-js/index.js',
     '^react-native$': 'react-native-web',
     '^react-native-svg$': '<rootDir>/src/platform/svg.ts',
   },

@@ -12,6 +12,7 @@ import { KxtProgramme } from './kxt/KxtProgramme';
 import { Purchases } from './payments/cryptoBuy';
 import { Providers } from './payments/providers';
 import { Verifications } from './verification/Verifications';
+import { Wallets } from './web3/Wallets';
 
 const PRODUCTS: FeatureKey[] = [
   'affiliate',
@@ -38,6 +39,7 @@ const PRODUCTS: FeatureKey[] = [
   'launchpad',
   'margin',
   'membership',
+  'miningPool',
   'OauthAppleLogin',
   'OauthGoogleLogin',
   'otc',
@@ -82,6 +84,7 @@ function userRecord(session: Session, { accounts, passkeys, product, totps }: Ex
     logoutTime: owner.logoutTime,
     hasSubAccounts: accounts.subAccounts(account).length > 0,
     hasLoginAbility: isMain || account.passwordHash !== null,
+    web3Address: product(Wallets).linked.get(account) ?? null,
     kycFlow: product(Verifications).of(account).flow,
     exchangeTermsAccepted: true,
     cryptoBuyTermsAccepted: product(Purchases).termsAccepted.has(account),

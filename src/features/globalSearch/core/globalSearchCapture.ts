@@ -20,6 +20,10 @@ export function globalSearchCaptureEarnClick(fields: { ticker: string }): void {
   captureEvent('mobile_global_search_earn_click', fields);
 }
 
+export function globalSearchCaptureCompetitionClick(slug: string): void {
+  captureEvent('mobile_global_search_competition_click', { slug });
+}
+
 export function globalSearchCaptureHistoryClick(value: string): void {
   captureEvent('mobile_global_search_history_click', { value });
 }

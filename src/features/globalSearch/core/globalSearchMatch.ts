@@ -73,3 +73,14 @@ export function globalSearchMarketVolumeComparator(
     balanceEquivalent(figures?.[market]?.volume ?? 0, moneyTicker, rates);
   return (a: MarketMeta, b: MarketMeta) => volumeOf(b).cmp(volumeOf(a));
 }
+
+/** The competitions on a market of the searched currency or pair, or with prizes in it. */
+export function filterTournaments<Competition extends { market: string; prizeCurrency: string }>(
+  competitions: Competition[],
+  search: string,
+): Competition[] {
+  return competitions.filter(({ market, prizeCurrency }) => {
+    const parts = market.split('_').map(globalSearchNormalizeString);
+    return [...parts, parts.join(''), globalSearchNormalizeString(prizeCurrency)].includes(search);
+  });
+}

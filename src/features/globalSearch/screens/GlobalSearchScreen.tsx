@@ -36,6 +36,7 @@ import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { featureIsEnabled, featureIsVisible } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
+import { GlobalSearchCompetitionSection } from '../components/GlobalSearchCompetitionSection';
 import {
   GlobalSearchActionButton,
   GlobalSearchMarketsSection,
@@ -218,6 +219,7 @@ function TickerResult({ ticker }: { ticker: string }) {
       <GlobalSearchQuickActionSection quickActions={useQuickActions(ticker)} ticker={ticker} />
       <EarnOffer ticker={ticker} />
       <Markets found={found} />
+      <GlobalSearchCompetitionSection ticker={ticker} />
     </>
   );
 }

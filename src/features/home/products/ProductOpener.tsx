@@ -13,7 +13,9 @@ import {
   kxCardIsReceived,
   kxCardStatusQuery,
 } from '#/features/kxCard/core/kxCardStatus';
+import { miningPoolAccountsQuery } from '#/features/miningPool/core/api/miningPoolAccounts';
 import { TradeTab } from '#/features/trade/core/TradeTab';
+import { vessimDashboardQuery } from '#/features/vessim/core/vessimDashboardQuery';
 import { browserOpen } from '#/platform/browserOpen';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
@@ -55,6 +57,8 @@ function useStandings(products: HomeProduct[]) {
     affiliate: useQuery(affiliateSettingsQuery(), askedFor('affiliate')),
     cryptoCard: useQuery(cryptoCardAccountsQuery(), askedFor('cryptoCard')),
     kxCard: useQuery(kxCardStatusQuery(), askedFor('kxCard')),
+    kxVessim: useQuery(vessimDashboardQuery(), { ...askedFor('kxVessim'), refetchInterval: false }),
+    miningPool: useQuery(miningPoolAccountsQuery(), askedFor('miningPool')),
   };
 }
 
@@ -112,12 +116,14 @@ function useActions(
         ? screen('KxCardMain')
         : () => navigation.navigate('WebView', KX_CARD_PAGE),
     kxNetwork: site('ostralis'),
-    kxVessim: screen('VessimDashboard'),
+    kxVessim: screen(standings.kxVessim.data?.vessim ? 'VessimDashboard' : 'VessimCreate'),
     launchpad: screen('LaunchpadMain'),
     lending: useLendingNavigation(),
     margin: trade(TradeTab.Margin),
     markets: () => navigation.popTo('Tabs', { screen: 'Markets' }),
-    miningPool: screen('MiningPoolLanding'),
+    miningPool: screen(
+      standings.miningPool.data?.length ? 'MiningPoolDashboard' : 'MiningPoolLanding',
+    ),
     otc: forUser(screen('Otc'), 'AuthLanding'),
     overview: screen('TokenLanding'),
     p2p: screen('P2P'),

@@ -33,6 +33,8 @@ export type EnvServices = {
   /** `sheetUrl` is a page that stands in for the phone's payment sheet. */
   googlePay: { gatewayMerchantId: string; sheetUrl?: string };
   riskToken?: string;
+  /** A page that stands in for a Web3 wallet. */
+  testWallet?: { url: string };
   firebaseProjects: readonly EnvFirebaseProjectConfig[];
   zendesk: {
     /** The page on which chats are held. */

@@ -31,6 +31,8 @@ export type EnvRegion = {
   cdnUrl: string;
   helpCenterUrl: string;
   blogUrl: string;
+  /** Where the blocks that the mining pool found can be looked up. */
+  blockExplorerUrl: string;
   /** The group's other services. */
   sites: Record<'ferrolot' | 'ostralis' | 'ostralisExplorer' | 'quillon', string>;
   /** The web locale that needs no prefix in web paths. */

@@ -31,6 +31,7 @@ export function envConfigMultiple(origin: string): EnvConfigMultiple {
         sheetUrl: `${origin}/provider/wallet/sheet`,
       },
       riskToken: 'development',
+      testWallet: { url: `${origin}/provider/web3/wallet` },
       firebaseProjects: [EnvFirebaseProject.Staging, EnvFirebaseProject.Prod].map((id) => ({
         id,
         projectId: `korvex-${id}`,

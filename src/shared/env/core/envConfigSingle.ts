@@ -14,6 +14,7 @@ import { envServerMake } from './envServerMake';
  *   fields that differ in `EnvRegion`, `EnvServer` and `EnvServices`
  * - EXPO_PUBLIC_GOOGLE_SIGN_IN: JSON of an `EnvGoogleSignIn`
  * - EXPO_PUBLIC_APPLE_PAY_MERCHANT: a merchant identifier
+ * - EXPO_PUBLIC_WALLET_CONNECT_PROJECT_ID: offers WalletConnect (read in `platform/wallet.ts`)
  */
 export function envConfigSingle(pageOrigin: string): EnvConfigSingle {
   // The bundler writes the values in place of these full names.

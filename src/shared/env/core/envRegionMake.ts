@@ -14,6 +14,7 @@ function regionGlobal(origin: string): EnvRegion {
     cdnUrl: `${origin}/cdn`,
     helpCenterUrl: `${origin}/help`,
     blogUrl: `${origin}/blog`,
+    blockExplorerUrl: `${origin}/provider/blocks`,
     sites: {
       ferrolot: `${origin}/provider/sites/ferrolot`,
       ostralis: `${origin}/provider/sites/ostralis`,

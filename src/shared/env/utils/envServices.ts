@@ -20,6 +20,7 @@ export const envIdentityCheckUrl = () =>
   services().identityCheck?.url ?? `${envServer().backend}/provider/identity/check`;
 export const envRecaptcha = () => services().recaptcha;
 export const envGooglePay = () => services().googlePay;
+export const envTestWalletUrl = () => services().testWallet?.url;
 export const envRiskToken = () => services().riskToken;
 
 export const envZendeskChatUrl = () => services().zendesk.url;

@@ -1,9 +1,11 @@
+import ChevronRight from 'lucide-react-native/icons/chevron-right';
 import { useState } from 'react';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useUser } from '#/shared/api/core/session/useUser';
 import {
   formErrorReport,
+  Icon,
   Row,
   RowToggle,
   Screen,
@@ -13,6 +15,7 @@ import {
   Text,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { featureIsEnabled, featureIsHidden } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
 import { LogoutTimeList } from '../components/LogoutTimeList';
@@ -35,6 +38,7 @@ function useChoice<Value>(current: Value, save: (value: Value) => Promise<unknow
 /** How long a sign-in lasts, and whether the phone can sign a computer in. */
 export function AccountSignInSettingsScreen() {
   const { t } = useTranslation();
+  const navigation = useNavigation();
   const isLoggedIn = useIsLoggedIn();
   const user = useUser().data;
   const { qrLogin } = useAppFeatures();
@@ -68,6 +72,15 @@ export function AccountSignInSettingsScreen() {
             </Text>
           </Row.Container>
         )}
+        <Row.Container style={{ marginTop: SPACE.xl }}>
+          <Row onPress={() => navigation.navigate('Web3Connect')} testID="Web3ConnectOpen">
+            <Row.TextBlock
+              subTitle={t(user.web3Address ? 'screen.web3.success.title' : 'screen.web3.empty')}
+              title={t('screen.web3.title')}
+            />
+            <Icon color="iconSecondary" Icon={ChevronRight} size={20} />
+          </Row>
+        </Row.Container>
       </Screen.Content>
     </Screen>
   );

@@ -31,6 +31,8 @@ export type ApiUser = {
   autoexit?: number;
   /** After how many idle minutes the exchange signs the user out. */
   logoutTime?: number | null;
+  /** The outside wallet that is linked to the account. */
+  web3Address?: string | null;
   kycFlow?: 'external' | 'legacy' | 'regular';
   exchangeTermsAccepted?: boolean;
   cryptoBuyTermsAccepted?: boolean;

@@ -1,0 +1,146 @@
+import type { TradingCompetitionRecord } from '#/features/tradingCompetition/core/tradingCompetition';
+import {
+  TradingCompetitionParticipantStatus as Participant,
+  TradingCompetitionStatus as Status,
+  TradingCompetitionType as Type,
+} from '#/shared/api/core/enums/tradingCompetitionEnums';
+import type { Whose } from '../../controlClient';
+import { secondsOf } from '../../engine/clock';
+import type { Exchange } from '../../engine/Exchange';
+import { failField } from '../../engine/fail';
+import { pngDraw } from '../../pictures/drawing';
+import { sharePicture } from '../../pictures/sharePicture';
+import { currencyImage } from '../../server/currencyImage';
+import { pageMake } from '../../server/page';
+import type { Call, Routes } from '../../server/routes';
+import { type Competition, Competitions, standingOf } from './Competitions';
+
+const RANKINGS = {
+  [Type.Volume]: 'traded volume',
+  [Type.Pnl]: 'realised profit',
+  [Type.PnlAndVolume]: 'the sum of their places by volume and by realised profit',
+};
+
+const DISCLAIMER =
+  '<p>Trading can lose you money, and a prize may not make up for it. Those who trade with themselves or with several accounts are disqualified.</p>';
+
+function termsOf({ minVolume, type }: Competition): string {
+  return `<p>Participants are ranked by <b>${RANKINGS[type]}</b>. Your trades on the competition’s markets count from the moment you join until it ends.</p>
+
+<p>A place takes at least ${minVolume} USDT of volume. Prizes in crypto reach your main balance when the competition ends.</p>`;
+}
+
+export function tradingCompetitionRoutes({ get, post }: Routes, { markets, product }: Exchange) {
+  const competitions = product(Competitions);
+
+  const recordOf = (
+    competition: Competition,
+    call: Pick<Call, 'request' | 'viewer'>,
+  ): TradingCompetitionRecord => {
+    const { request, viewer } = call;
+    const { banned, forVip, joinedAt, minVolume, name, prizeCurrency, prizes } = competition;
+    const market = competition.markets[0]!;
+    const joined = viewer && joinedAt.has(viewer) ? Participant.Active : null;
+    return {
+      slug: competition.slug,
+      name,
+      status: competitions.status(competition),
+      type: competition.type,
+      logo: currencyImage(markets.find(market)!.stock, `${request.protocol}://${request.host}`),
+      market,
+      markets: competition.markets,
+      startAt: secondsOf(competition.startAt),
+      endAt: secondsOf(competition.endAt),
+      minVolume,
+      prizeCurrency,
+      prizes,
+      rpnlInPercent: competition.rpnlInPercent,
+      forVip,
+      userStatus: viewer && banned.has(viewer) ? Participant.Banned : joined,
+      userStanding: viewer && competitions.standing(competition, viewer),
+      terms: termsOf(competition),
+      disclaimer: DISCLAIMER,
+      about: `<p>${competition.about}</p>`,
+    };
+  };
+
+  get('/v2/competitions/projects', (call) => {
+    const wanted = call.query.status;
+    // Cancelled competitions are listed with those that have ended.
+    const listed = competitions.list.filter((each) => {
+      const status = competitions.status(each);
+      return !wanted || Number(wanted) === (status === Status.Canceled ? Status.Ended : status);
+    });
+    const page = pageMake(call, listed);
+    return { ...page, data: page.data.map((each) => recordOf(each, call)) };
+  });
+
+  get('/v2/competitions/projects/subscription', ({ account }) => ({
+    data: { isSubscribed: competitions.subscribers.has(account) },
+  }));
+
+  post('/v2/competitions/projects/subscription', ({ account, body: { isSubscribed } }) => {
+    if (typeof isSubscribed !== 'boolean') failField('isSubscribed', 'Say yes or no');
+    competitions.subscribers[isSubscribed ? 'add' : 'delete'](account);
+  });
+
+  get('/v2/competitions/projects/:slug', (call) => ({
+    data: recordOf(competitions.get(call.params.slug), call),
+  }));
+
+  get('/v2/competitions/projects/:slug/standings', (call) =>
+    pageMake(call, competitions.ranking(competitions.get(call.params.slug)).map(standingOf)),
+  );
+
+  post('/v2/competitions/projects/:slug/participate', ({ account, params }) => {
+    competitions.join(competitions.get(params.slug), account);
+  });
+}
+
+/** What people share of a competition: its prizes, or their own place. */
+export function tradingCompetitionPictureRoutes({ post }: Routes) {
+  const textOf = (value: unknown) => (typeof value === 'string' ? value : undefined);
+  const dayOf = (seconds: unknown) =>
+    new Date(Number(seconds) * 1000).toLocaleDateString('en-GB', {
+      dateStyle: 'medium',
+      timeZone: 'UTC',
+    });
+
+  for (const kind of ['tradingCompetition', 'tradingCompetitionPlace']) {
+    post(`/v1/canvas/${kind}`, async ({ body, reply }) => {
+      const { place, prize, prizeCurrency } = body;
+      const fund =
+        Number(prize) > 0
+          ? { figure: Number(prize).toLocaleString('en-US'), amount: `${prizeCurrency} in prizes` }
+          : { figure: '' };
+      const svg = await sharePicture({
+        ...(place ? { figure: `#${place}`, amount: 'My place' } : fund),
+        title: 'Trading competition',
+        name: textOf(body.name),
+        details: `${dayOf(body.startAt)} – ${dayOf(body.endAt)}`,
+        nickname: textOf(body.nickname),
+        orientation: textOf(body.orientation),
+        url: textOf(body.url),
+      });
+      return reply.type('image/png').send(pngDraw(svg));
+    });
+  }
+}
+
+export function tradingCompetitionControls({ clock, product }: Exchange) {
+  const competitions = product(Competitions);
+  return {
+    /** Moves a competition; both in milliseconds from now. */
+    'competition-dates': (dates: { slug: string; startsIn: number; endsIn: number }) => {
+      const now = clock.now();
+      competitions.datesSet(competitions.get(dates.slug), now + dates.startsIn, now + dates.endsIn);
+    },
+    'competition-ban': ({ slug }: { slug: string }, { account }: Whose) => {
+      competitions.get(slug).banned.add(account);
+    },
+  };
+}
+
+declare module '../../controlClient' {
+  interface Controls extends ReturnType<typeof tradingCompetitionControls> {}
+}

@@ -1,0 +1,105 @@
+import { useLoggedInCallback } from '#/features/home/core/useLoggedInCallback';
+import { useMarketMeta } from '#/features/trade/core/market/useMarketMeta';
+import { TradeTab } from '#/features/trade/core/TradeTab';
+import { vipMembershipSettingsQuery } from '#/features/vipProgram/core/api/vipMembership';
+import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import { queryFetch } from '#/shared/api/core/query/queryFetch';
+import {
+  actionPreparationFail,
+  ButtonPrimary,
+  ButtonSimple,
+  ModalClosedError,
+  modalPresent,
+  Screen,
+  toastSuccessShow,
+  useAction,
+  useIsInFrontGet,
+} from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { featureIsEnabled } from '#/shared/other/features/featureStatus';
+import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
+import { competitionAction, competitionMarket } from '../core/competitionRules';
+import type { TradingCompetitionRecord } from '../core/tradingCompetition';
+import {
+  tradingCompetitionParticipateMutation,
+  tradingCompetitionReload,
+} from '../core/tradingCompetitionApi';
+import { competitionMarketText } from './CompetitionListItem';
+import {
+  TradingCompetitionTermsModal,
+  TradingCompetitionVipStatusRequiredModal,
+} from './competitionModals';
+
+type CompetitionProps = { competition: TradingCompetitionRecord };
+
+function useJoin(competition: TradingCompetitionRecord) {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  const isInFront = useIsInFrontGet();
+  const hasVipProgramme = featureIsEnabled(useAppFeatures().membership);
+  const { forVip, slug } = competition;
+
+  const isVip = async () => {
+    if (!hasVipProgramme) return false;
+    const { activeMembership } = await queryFetch(vipMembershipSettingsQuery()).catch((error) =>
+      actionPreparationFail(error, t('competition.details.vipFailed')),
+    );
+    return Boolean(activeMembership?.tier);
+  };
+
+  return useAction(
+    async () => {
+      const isAdmitted = !forVip || (await isVip());
+      if (!isInFront()) throw new ModalClosedError();
+      if (!isAdmitted) {
+        await modalPresent(TradingCompetitionVipStatusRequiredModal, undefined);
+        navigation.navigate('VipProgram');
+        throw new ModalClosedError();
+      }
+      await modalPresent(TradingCompetitionTermsModal, { competition });
+      await mutationExecute(tradingCompetitionParticipateMutation(), { slug });
+      toastSuccessShow(t('competition.details.toast.participate'));
+    },
+    {
+      reload: () => tradingCompetitionReload(slug),
+      whereToLook: t('competition.details.whereToLook'),
+    },
+  );
+}
+
+/** The way into a competition, and then to its market. */
+export function CompetitionActions({ competition }: CompetitionProps) {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  const join = useJoin(competition);
+  const onPressSubmit = useLoggedInCallback(() => join.run());
+  const market = competitionMarket(competition);
+  const mode = useMarketMeta(market).data?.isFutures ? TradeTab.Futures : TradeTab.Spot;
+  const action = competitionAction(competition);
+
+  if (action === 'join') {
+    return (
+      <Screen.ButtonContainer>
+        <ButtonSimple
+          Button={ButtonPrimary}
+          loading={join.isPending}
+          onPress={() => onPressSubmit()}
+          testID="CompetitionJoin"
+          text={t('competition.details.join')}
+        />
+      </Screen.ButtonContainer>
+    );
+  }
+  if (!action || !market) return null;
+  return (
+    <Screen.ButtonContainer>
+      <ButtonSimple
+        Button={ButtonPrimary}
+        onPress={() => navigation.popTo('Tabs', { screen: 'Trade', params: { market, mode } })}
+        testID="CompetitionTrade"
+        text={t('competition.details.trade', { market: competitionMarketText(market) })}
+      />
+    </Screen.ButtonContainer>
+  );
+}

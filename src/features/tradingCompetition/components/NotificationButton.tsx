@@ -1,0 +1,69 @@
+import Bell from 'lucide-react-native/icons/bell';
+import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
+import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
+import { useQuery } from '#/shared/api/core/query/useQuery';
+import {
+  ButtonIcon,
+  ButtonPlainPrimary,
+  LoadFailed,
+  Modal,
+  type ModalProps,
+  modalPresent,
+  RowToggle,
+  SPACE,
+  useAction,
+} from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { noop } from '#/shared/other/core/noop';
+import {
+  tradingCompetitionSubscribeMutation,
+  tradingCompetitionSubscriptionQuery,
+} from '../core/tradingCompetitionApi';
+
+function NotificationModal({ onResolve }: ModalProps) {
+  const { t } = useTranslation();
+  const { data, isError, refetch } = useQuery(tradingCompetitionSubscriptionQuery());
+  const change = useAction(
+    (isSubscribed: boolean) =>
+      mutationExecute(tradingCompetitionSubscribeMutation(), { isSubscribed }),
+    { reload: () => queryInvalidate(tradingCompetitionSubscriptionQuery()) },
+  );
+  return (
+    <Modal onClose={onResolve} testID="CompetitionNotificationModal">
+      <Modal.Content>
+        <Modal.Title>{t('competition.notifications.title')}</Modal.Title>
+        <Modal.Text>{t('competition.notifications.text')}</Modal.Text>
+        {!data && isError ? (
+          <LoadFailed onRetry={refetch} size="s" title={t('competition.notifications.failed')} />
+        ) : (
+          <RowToggle
+            loading={!data || change.isPending}
+            onValueChange={change.run}
+            style={{ marginTop: SPACE.s }}
+            testID="CompetitionSubscription"
+            title={t('competition.notifications.switch')}
+            value={data?.isSubscribed ?? false}
+          />
+        )}
+      </Modal.Content>
+      <Modal.ButtonContainer>
+        <Modal.ButtonClose />
+      </Modal.ButtonContainer>
+    </Modal>
+  );
+}
+
+export function NotificationButton() {
+  const { t } = useTranslation();
+  if (!useIsLoggedIn()) return null;
+  return (
+    <ButtonIcon
+      accessibilityLabel={t('competition.notifications.title')}
+      Button={ButtonPlainPrimary}
+      Icon={Bell}
+      onPress={() => modalPresent(NotificationModal, undefined).catch(noop)}
+      testID="Notification"
+    />
+  );
+}

@@ -1,0 +1,118 @@
+import { fillPath } from '#/shared/api/core/contract/fillPath';
+import { type HttpContract, httpContractExecute } from '#/shared/api/core/contract/httpContract';
+import type { TradingCompetitionStatus } from '#/shared/api/core/enums/tradingCompetitionEnums';
+import { type ApiScope, apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
+import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
+import { getNextPageParam, getPreviousPageParam, type Page } from '#/shared/api/core/query/page';
+import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
+import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
+import { QUERY_MINUTE } from '#/shared/api/core/query/queryDefaults';
+import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
+import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
+import { featureIsEnabled } from '#/shared/other/features/featureStatus';
+import type { TradingCompetitionRecord, TradingCompetitionStanding } from './tradingCompetition';
+
+const PAGE_SIZE = 20;
+
+function call<Answer>(contract: Omit<HttpContract, 'service'>, scope?: ApiScope) {
+  return httpContractExecute<Answer>({ ...contract, service: 'tradingCompetition' }, { scope });
+}
+
+export function tradingCompetitionListQuery(status: TradingCompetitionStatus) {
+  return queryConfigInfiniteMake({
+    queryKey: queryKeyMake(tradingCompetitionListQuery, { status }),
+    queryFn: (context) =>
+      call<Page<TradingCompetitionRecord>>(
+        {
+          method: 'GET',
+          path: '',
+          params: { limit: PAGE_SIZE, offset: context.pageParam, status },
+        },
+        apiScopeFromQuery(context),
+      ),
+    initialPageParam: 0,
+    getNextPageParam,
+    getPreviousPageParam,
+    enabled: ({ features }) => featureIsEnabled(features.tradingCompetition),
+    staleTime: 0,
+  });
+}
+
+export function tradingCompetitionQuery(slug: string) {
+  return queryConfigMake({
+    queryKey: queryKeyMake(tradingCompetitionQuery, { slug }),
+    queryFn: async (context) => {
+      const { data } = await call<{ data: TradingCompetitionRecord }>(
+        { method: 'GET', path: fillPath('/:slug', { slug }) },
+        apiScopeFromQuery(context),
+      );
+      return data;
+    },
+    enabled: ({ features }) => featureIsEnabled(features.tradingCompetition),
+    refetchInterval: QUERY_MINUTE,
+    staleTime: 0,
+  });
+}
+
+export function tradingCompetitionStandingsQuery(slug: string) {
+  return queryConfigInfiniteMake({
+    queryKey: queryKeyMake(tradingCompetitionStandingsQuery, { slug }),
+    queryFn: (context) =>
+      call<Page<TradingCompetitionStanding>>(
+        {
+          method: 'GET',
+          path: fillPath('/:slug/standings', { slug }),
+          params: { limit: PAGE_SIZE, offset: context.pageParam },
+        },
+        apiScopeFromQuery(context),
+      ),
+    initialPageParam: 0,
+    getNextPageParam,
+    getPreviousPageParam,
+    enabled: true,
+    staleTime: 0,
+  });
+}
+
+/** Reloads a competition with its standings, and the lists that may hold it. */
+export function tradingCompetitionReload(slug: string) {
+  return Promise.all([
+    queryInvalidate(tradingCompetitionQuery(slug)),
+    queryInvalidate(tradingCompetitionStandingsQuery(slug)),
+    queryInvalidate({ queryKey: queryKeyMake(tradingCompetitionListQuery) }),
+  ]);
+}
+
+export function tradingCompetitionParticipateMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(tradingCompetitionParticipateMutation),
+    mutationFn: ({ slug }: { slug: string }) =>
+      call({ method: 'POST', path: fillPath('/:slug/participate', { slug }) }),
+    onSuccess: (_, { slug }) => tradingCompetitionReload(slug),
+  });
+}
+
+type Subscription = { isSubscribed: boolean };
+
+/** Whether the user is told when a competition starts. */
+export function tradingCompetitionSubscriptionQuery() {
+  return queryConfigMake({
+    queryKey: queryKeyMake(tradingCompetitionSubscriptionQuery),
+    queryFn: async (context) => {
+      const { data } = await call<{ data: Subscription }>(
+        { method: 'GET', path: '/subscription' },
+        apiScopeFromQuery(context),
+      );
+      return data;
+    },
+    enabled: ({ isLoggedIn }) => isLoggedIn,
+  });
+}
+
+export function tradingCompetitionSubscribeMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(tradingCompetitionSubscribeMutation),
+    mutationFn: (body: Subscription) => call({ method: 'POST', path: '/subscription', body }),
+    onSuccess: () => queryInvalidate(tradingCompetitionSubscriptionQuery()),
+  });
+}

@@ -1,0 +1,290 @@
+import Info from 'lucide-react-native/icons/info';
+import Share2 from 'lucide-react-native/icons/share-2';
+import { useEffect } from 'react';
+import { View } from 'react-native';
+import { SessionsUnavailable } from '#/features/account/security/components/SessionsUnavailable';
+import {
+  TradingCompetitionParticipantStatus,
+  TradingCompetitionStatus,
+} from '#/shared/api/core/enums/tradingCompetitionEnums';
+import { apiErrorIsRefusal } from '#/shared/api/core/error/apiError';
+import { useQuery } from '#/shared/api/core/query/useQuery';
+import {
+  AlertSimple,
+  AlertWarning,
+  ButtonIcon,
+  ButtonInfo,
+  ButtonPlainPrimary,
+  ButtonPlainSecondary,
+  ButtonPrimary,
+  ButtonSimple,
+  IconCloseRed,
+  modalLazy,
+  modalPresent,
+  RADIUS,
+  Screen,
+  ScreenStateFailed,
+  ScreenStateLoading,
+  SPACE,
+  Styles,
+  SvgWarningFilled,
+  Text,
+  useStyles,
+} from '#/shared/designSystem';
+import { formatAmount } from '#/shared/localization/formatAmount';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { useNavigationOptions } from '#/shared/navigation/core/useNavigationOptions';
+import { useRoute } from '#/shared/navigation/core/useRoute';
+import { noop } from '#/shared/other/core/noop';
+import { featureIsEnabled } from '#/shared/other/features/featureStatus';
+import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
+import { dateFromSeconds } from '#/shared/time/date';
+import { durationToParts } from '#/shared/time/duration';
+import { useDurationUntil } from '#/shared/time/useDurationUntil';
+import { CompetitionActions } from '../components/CompetitionActions';
+import {
+  CompetitionBaseComponent,
+  CompetitionFacts,
+  useCompetitionTicker,
+} from '../components/CompetitionListItem';
+import {
+  CompetitionMinVolumeInfoModal,
+  TradingCompetitionInfoModal,
+} from '../components/competitionModals';
+import { CompetitionPrizes } from '../components/competitionPrizes';
+import {
+  CompetitionSection,
+  CompetitionUniformDistributionSection,
+  StandingRow,
+} from '../components/competitionStandings';
+import { getTournamentType } from '../core/competitionRules';
+import type { TradingCompetitionRecord } from '../core/tradingCompetition';
+import { tradingCompetitionQuery, tradingCompetitionReload } from '../core/tradingCompetitionApi';
+
+type CompetitionProps = { competition: TradingCompetitionRecord };
+
+const { Active, Canceled, Upcoming } = TradingCompetitionStatus;
+const UNITS = ['day', 'hour', 'minute', 'second'] as const;
+/** The phone knows the exchange's clock only to about a second. */
+const RELOAD_DELAY = 1500;
+
+const ShareTradingCompetitionModal = modalLazy(() =>
+  import('../components/ShareTradingCompetitionModal').then((m) => m.ShareTradingCompetitionModal),
+);
+
+function InfoButton({ competition }: CompetitionProps) {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  const { status, userStanding: standing } = competition;
+  return (
+    <View style={{ flexDirection: 'row', gap: SPACE.l }}>
+      {(status === Active || Boolean(standing?.place)) && (
+        <ButtonIcon
+          accessibilityLabel={t('competition.details.share')}
+          Button={ButtonPlainPrimary}
+          Icon={Share2}
+          onPress={() =>
+            modalPresent(ShareTradingCompetitionModal, { competition, standing }).catch(noop)
+          }
+          testID="Share"
+        />
+      )}
+      <ButtonIcon
+        accessibilityLabel={t('competition.terms.navigation.title')}
+        Button={ButtonPlainPrimary}
+        Icon={Info}
+        onPress={() => navigation.navigate('TradingCompetitionTerms', { competition })}
+        testID="Terms"
+      />
+    </View>
+  );
+}
+
+function CompetitionTimerItemView({ text, value }: { text: string; value: number }) {
+  const styles = useStyles(sheet);
+  return (
+    <View style={styles.tile}>
+      <Text color="textHead" style={styles.figure} variant="body-l">
+        {value}
+      </Text>
+      <Text variant="body-xs">{text}</Text>
+    </View>
+  );
+}
+
+/** Counts down to the start or the end, and then asks for the new status. */
+function CompetitionTimer({ competition: { endAt, slug, startAt, status } }: CompetitionProps) {
+  const { t } = useTranslation();
+  const styles = useStyles(sheet);
+  const left = useDurationUntil(dateFromSeconds(status === Upcoming ? startAt : endAt));
+  const parts = durationToParts(left);
+  const isOver = left <= 0;
+  useEffect(() => {
+    if (!isOver) return;
+    const timer = setTimeout(() => tradingCompetitionReload(slug), RELOAD_DELAY);
+    return () => clearTimeout(timer);
+  }, [isOver, slug]);
+  return (
+    <CompetitionSection
+      title={t(status === Upcoming ? 'competition.details.startsIn' : 'competition.details.endsIn')}
+    >
+      <View role="timer" style={styles.tiles}>
+        {UNITS.map((unit) => (
+          <CompetitionTimerItemView
+            key={unit}
+            text={t(`kit.countdown.unit.${unit}`, { count: parts[`${unit}s`] })}
+            value={parts[`${unit}s`]}
+          />
+        ))}
+      </View>
+    </CompetitionSection>
+  );
+}
+
+function RuleRow({ onInfo, title, value }: { onInfo?: () => void; title: string; value: string }) {
+  const styles = useStyles(sheet);
+  return (
+    <View style={styles.rule}>
+      <Text>{title}</Text>
+      {onInfo && <ButtonInfo Button={ButtonPlainSecondary} onPress={onInfo} size="xs" />}
+      <Text color="textHead" style={styles.ruleValue}>
+        {value}
+      </Text>
+    </View>
+  );
+}
+
+function WarningCompetition({ kind }: { kind: 'banned' | 'canceled' }) {
+  const { t } = useTranslation();
+  return (
+    <AlertSimple
+      Alert={AlertWarning}
+      Icon={SvgWarningFilled}
+      testID={`CompetitionWarning/${kind}`}
+      text={t(`competition.warning.${kind}.text`)}
+      title={t(`competition.warning.${kind}.title`)}
+    />
+  );
+}
+
+function Competition({ competition }: CompetitionProps) {
+  const { t } = useTranslation();
+  const styles = useStyles(sheet);
+  const ticker = useCompetitionTicker(competition);
+  const { minVolume, prizeCurrency, prizes, status, type, userStanding, userStatus } = competition;
+  const amount = formatAmount(minVolume, { currency: ticker, currencyIsShown: true });
+  const layout = getTournamentType(type);
+  const rpnlExplain = () => modalPresent(TradingCompetitionInfoModal, undefined).catch(noop);
+  return (
+    <Screen testID="TradingCompetitionDetails">
+      <Screen.Content contentContainerStyle={styles.content} withRefresh>
+        <CompetitionBaseComponent competition={competition} />
+        {status === Canceled && <WarningCompetition kind="canceled" />}
+        {userStatus === TradingCompetitionParticipantStatus.Banned && (
+          <WarningCompetition kind="banned" />
+        )}
+        {(status === Active || status === Upcoming) && (
+          <CompetitionTimer competition={competition} key={status} />
+        )}
+        {userStanding && (
+          <CompetitionSection title={t('competition.details.standing.title')}>
+            <StandingRow
+              competition={competition}
+              standing={userStanding}
+              style={styles.own}
+              testID="CompetitionOwnStanding"
+              ticker={ticker}
+            />
+            {!userStanding.place && (
+              <Text style={styles.hint} variant="body-s">
+                {t('competition.details.standing.noPlace', { amount })}
+              </Text>
+            )}
+          </CompetitionSection>
+        )}
+        <View style={styles.card}>
+          <CompetitionFacts competition={competition} />
+          <RuleRow
+            onInfo={layout === 'volume' ? undefined : rpnlExplain}
+            title={t('competition.details.rankedBy.title')}
+            value={t(`competition.details.rankedBy.${layout}`)}
+          />
+          <RuleRow
+            onInfo={() => modalPresent(CompetitionMinVolumeInfoModal, { amount }).catch(noop)}
+            title={t('competition.details.minVolume.title')}
+            value={amount}
+          />
+        </View>
+        {prizes.length > 0 && (
+          <CompetitionSection title={t('competition.details.prizes')}>
+            <CompetitionPrizes currency={prizeCurrency} data={prizes} />
+          </CompetitionSection>
+        )}
+        {status !== Upcoming && status !== Canceled && (
+          <CompetitionUniformDistributionSection competition={competition} />
+        )}
+      </Screen.Content>
+      <CompetitionActions competition={competition} />
+    </Screen>
+  );
+}
+
+function UndefinedTradingCompetition() {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  return (
+    <SessionsUnavailable
+      Icon={<IconCloseRed size={64} />}
+      text={t('undefinedTradingCompetition.description')}
+      title={t('features.tradingCompetition.disabled.title')}
+    >
+      <ButtonSimple
+        Button={ButtonPrimary}
+        onPress={() => navigation.popTo('Tabs', { screen: 'Home' })}
+        style={{ flex: 1 }}
+        testID="GoToMain"
+        text={t('activeSessions.notAuthorized.button.goToMain')}
+      />
+    </SessionsUnavailable>
+  );
+}
+
+export function TradingCompetitionDetailsScreen() {
+  const { t } = useTranslation();
+  const { slug } = useRoute<'TradingCompetitionDetails'>().params;
+  const isEnabled = featureIsEnabled(useAppFeatures().tradingCompetition);
+  const { data, error, refetch } = useQuery(tradingCompetitionQuery(slug));
+  const isGone = !isEnabled || (apiErrorIsRefusal(error) && error.data.status === 404);
+  useNavigationOptions(useNavigation(), {
+    headerRight: data && !isGone ? () => <InfoButton competition={data} /> : undefined,
+  });
+  if (isGone) return <UndefinedTradingCompetition />;
+  if (data) return <Competition competition={data} />;
+  if (error) return <ScreenStateFailed onRetry={refetch} title={t('competition.details.failed')} />;
+  return <ScreenStateLoading />;
+}
+
+const sheet = Styles.create(({ theme: { color } }) => ({
+  content: { gap: SPACE.l },
+  tiles: { flexDirection: 'row', gap: SPACE.s },
+  tile: {
+    alignItems: 'center',
+    backgroundColor: color.bgLayer1,
+    borderRadius: RADIUS.m,
+    flex: 1,
+    height: 64,
+    justifyContent: 'center',
+  },
+  figure: { fontVariant: ['tabular-nums'] },
+  own: { borderRadius: RADIUS.l },
+  hint: { marginTop: SPACE.s },
+  card: {
+    backgroundColor: color.bgLayer1,
+    borderRadius: RADIUS.l,
+    paddingHorizontal: SPACE.l,
+    paddingVertical: SPACE.m,
+  },
+  rule: { alignItems: 'center', flexDirection: 'row', gap: SPACE.xs, minHeight: 28 },
+  ruleValue: { flex: 1, textAlign: 'right' },
+}));

@@ -1,0 +1,88 @@
+import { View } from 'react-native';
+import { pagesFlat } from '#/shared/api/core/query/pagesEntry';
+import { useQuery } from '#/shared/api/core/query/useQuery';
+import { useQueryInfinite } from '#/shared/api/core/query/useQueryInfinite';
+import {
+  BaseFlashList,
+  Loader,
+  LoadFailed,
+  RADIUS,
+  ResultEmpty,
+  ResultSimple,
+  Screen,
+  ScreenStateFailed,
+  ScreenStateLoading,
+  SPACE,
+  Styles,
+} from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useRoute } from '#/shared/navigation/core/useRoute';
+import { StandingRow } from '../components/competitionStandings';
+import {
+  tradingCompetitionQuery,
+  tradingCompetitionStandingsQuery,
+} from '../core/tradingCompetitionApi';
+
+/** All who have a place. The user's own standing stays in sight above them. */
+export function TradingCompetitionLeaderboardScreen() {
+  const { t } = useTranslation();
+  const { competition: given, ticker } = useRoute<'TradingCompetitionLeaderboard'>().params;
+  const competition = useQuery(tradingCompetitionQuery(given.slug)).data ?? given;
+  const { data, fetchNextPage, hasNextPage, isError, isFetchNextPageError, refetch } =
+    useQueryInfinite(tradingCompetitionStandingsQuery(given.slug), { select: pagesFlat });
+  const failed = t('competition.details.leaderboard.failed');
+
+  if (!data) {
+    return isError ? (
+      <ScreenStateFailed onRetry={refetch} title={failed} />
+    ) : (
+      <ScreenStateLoading />
+    );
+  }
+  const row = { competition, style: styles.row, ticker };
+  return (
+    <Screen testID="TradingCompetitionLeaderboard">
+      {competition.userStanding && (
+        <View style={styles.own}>
+          <StandingRow {...row} standing={competition.userStanding} testID="CompetitionOwnPlace" />
+        </View>
+      )}
+      <View style={styles.list}>
+        <BaseFlashList
+          contentContainerStyle={styles.content}
+          data={data}
+          extraData={competition}
+          keyExtractor={(_, index) => String(index)}
+          ListEmptyComponent={
+            <ResultSimple
+              Result={ResultEmpty}
+              style={styles.state}
+              title={t('competition.emptyState.title')}
+            />
+          }
+          ListFooterComponent={
+            isFetchNextPageError ? (
+              <LoadFailed onRetry={() => fetchNextPage()} size="s" title={failed} />
+            ) : (
+              (hasNextPage && <Loader size={24} style={styles.state} />) || null
+            )
+          }
+          onEndReached={() => {
+            if (hasNextPage && !isFetchNextPageError) void fetchNextPage({ cancelRefetch: false });
+          }}
+          onEndReachedThreshold={0.5}
+          renderItem={({ item }) => <StandingRow {...row} standing={item} />}
+          withRefresh
+        />
+      </View>
+    </Screen>
+  );
+}
+
+const styles = Styles.create({
+  own: { paddingBottom: SPACE.s },
+  list: { flex: 1 },
+  content: { paddingBottom: SPACE.xl },
+  row: { borderRadius: RADIUS.m },
+  state: { alignSelf: 'center', marginVertical: SPACE.xxl },
+});

@@ -1,0 +1,150 @@
+import { View } from 'react-native';
+import { SecuritySettingsHeader } from '#/features/account/security/components/SecuritySettingsHeader';
+import { DrovakButton } from '#/features/drovak/DrovakButton';
+import { TradingCompetitionStatus } from '#/shared/api/core/enums/tradingCompetitionEnums';
+import { pagesFlat } from '#/shared/api/core/query/pagesEntry';
+import { useQueryInfinite } from '#/shared/api/core/query/useQueryInfinite';
+import {
+  BaseTab,
+  Loader,
+  LoadFailed,
+  NestedFlashList,
+  NestedScroll,
+  NestedScrollFrame,
+  ResultEmpty,
+  ResultSimple,
+  Screen,
+  ScreenStateNotAvailable,
+  SPACE,
+  Styles,
+  TabFilter,
+  TabPager,
+  TabSimple,
+} from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { useNavigationOptions } from '#/shared/navigation/core/useNavigationOptions';
+import { useRoute } from '#/shared/navigation/core/useRoute';
+import { featureIsEnabled } from '#/shared/other/features/featureStatus';
+import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
+import { CompetitionListItem } from '../components/CompetitionListItem';
+import { NotificationButton } from '../components/NotificationButton';
+import { tradingCompetitionListQuery } from '../core/tradingCompetitionApi';
+
+const STATUSES = {
+  active: TradingCompetitionStatus.Active,
+  upcoming: TradingCompetitionStatus.Upcoming,
+  ended: TradingCompetitionStatus.Ended,
+};
+type Tab = keyof typeof STATUSES;
+const TABS = Object.keys(STATUSES) as Tab[];
+
+const renderNotificationButton = () => <NotificationButton />;
+
+function CompetitionList({ tab }: { tab: Tab }) {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  const list = useQueryInfinite(tradingCompetitionListQuery(STATUSES[tab]), { select: pagesFlat });
+  const { data, fetchNextPage, hasNextPage, isError, isFetchNextPageError, refetch } = list;
+  const failed = t('competition.list.failed');
+  const loader = <Loader size={24} style={styles.state} />;
+  if (!data) {
+    return isError ? <LoadFailed onRetry={refetch} style={styles.state} title={failed} /> : loader;
+  }
+  return (
+    <NestedFlashList
+      data={data}
+      keyExtractor={({ slug }) => slug}
+      ListEmptyComponent={
+        <ResultSimple
+          Result={ResultEmpty}
+          style={styles.state}
+          title={t(`competition.list.empty.${tab}`)}
+        />
+      }
+      ListFooterComponent={
+        isFetchNextPageError ? (
+          <LoadFailed onRetry={() => fetchNextPage()} size="s" title={failed} />
+        ) : (
+          (hasNextPage && loader) || null
+        )
+      }
+      onEndReached={() => {
+        if (hasNextPage && !isFetchNextPageError) void fetchNextPage({ cancelRefetch: false });
+      }}
+      renderItem={({ item }) => (
+        <CompetitionListItem
+          competition={item}
+          onPress={() => navigation.navigate('TradingCompetitionDetails', { slug: item.slug })}
+          style={styles.item}
+        />
+      )}
+      style={styles.list}
+    />
+  );
+}
+
+function TradingCompetitionPager() {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  const type = useRoute<'TradingCompetition'>().params?.type;
+  const selection = {
+    onValueChange: (tab: Tab) => navigation.setParams({ type: tab }),
+    selectedValue: TABS.find((tab) => tab === type) ?? 'active',
+  };
+  return (
+    <View>
+      <TabFilter.Container {...selection} style={styles.tabs}>
+        {TABS.map((tab) => (
+          <TabSimple
+            key={tab}
+            Tab={TabFilter}
+            testID={`CompetitionTab/${tab}`}
+            title={t(`competition.status.${tab}`)}
+            value={tab}
+          />
+        ))}
+      </TabFilter.Container>
+      <TabPager {...selection}>
+        {TABS.map((tab) => (
+          <BaseTab key={tab} tab={tab}>
+            <NestedScrollFrame>
+              <CompetitionList tab={tab} />
+            </NestedScrollFrame>
+          </BaseTab>
+        ))}
+      </TabPager>
+    </View>
+  );
+}
+
+export function TradingCompetitionScreen() {
+  const { t } = useTranslation();
+  const isEnabled = featureIsEnabled(useAppFeatures().tradingCompetition);
+  useNavigationOptions(useNavigation(), {
+    headerRight: isEnabled ? renderNotificationButton : undefined,
+  });
+  if (!isEnabled) return <ScreenStateNotAvailable feature="tradingCompetition" Screen={Screen} />;
+  return (
+    <Screen testID="TradingCompetition">
+      <Screen.ContentView>
+        <NestedScroll withRefresh>
+          <SecuritySettingsHeader
+            description={t('competition.list.description')}
+            title={t('competition.list.title')}
+          />
+          <TradingCompetitionPager />
+        </NestedScroll>
+      </Screen.ContentView>
+      <DrovakButton />
+    </Screen>
+  );
+}
+
+const styles = Styles.create({
+  tabs: { marginBottom: SPACE.l },
+  // The last card scrolls clear of the floating button.
+  list: { paddingBottom: 2 * SPACE.xxl },
+  item: { marginBottom: SPACE.m },
+  state: { alignSelf: 'center', marginVertical: SPACE.xxl },
+});

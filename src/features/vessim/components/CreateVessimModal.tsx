@@ -1,0 +1,85 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import {
+  ButtonPrimary,
+  ButtonSimple,
+  Checkbox,
+  Modal,
+  type ModalProps,
+  SPACE,
+  Styles,
+  TextVirtual,
+  useAction,
+} from '#/shared/designSystem';
+import { BaseTrans } from '#/shared/localization/BaseTrans';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { vessimCreateMutation, vessimInvalidateDependQueries } from '../core/vessimApi';
+import { HideHoldInfoButton } from './vessimModals';
+
+function TermsLink({ onPress }: { onPress: () => void }) {
+  const { t } = useTranslation();
+  return (
+    <TextVirtual accessibilityRole="link" color="link" onPress={onPress} style={styles.link}>
+      {t('vessim.terms.link')}
+    </TextVirtual>
+  );
+}
+
+/** Resolves once the exchange has taken the request, or with "terms" when those are wanted first. */
+export function CreateVessimModal({
+  onReject,
+  onResolve,
+}: ModalProps<undefined, 'created' | 'terms'>) {
+  const { t } = useTranslation();
+  const [hideHold, setHideHold] = useState(false);
+  const [isAgreed, setIsAgreed] = useState(false);
+  const create = useAction(() => mutationExecute(vessimCreateMutation(), { hideHold }), {
+    onDone: () => onResolve('created'),
+    onUnknown: () => onReject(),
+    reload: vessimInvalidateDependQueries,
+    whereToLook: t('vessim.create.whereToLook'),
+  });
+  const terms = <TermsLink onPress={() => create.isPending || onResolve('terms')} />;
+  return (
+    <Modal allowToClose={!create.isPending} onClose={onReject} testID="CreateVessimModal">
+      <Modal.Content>
+        <Modal.Title>{t('vessim.modal.create.title')}</Modal.Title>
+        <Modal.Text>{t('vessim.modal.create.text')}</Modal.Text>
+        <View style={styles.line}>
+          <Checkbox.Container style={styles.choice}>
+            <Checkbox onValueChange={setHideHold} testID="VessimHideHold" value={hideHold} />
+            <Checkbox.Content>
+              <Checkbox.Text>{t('vessim.modal.create.hide.hold.info')}</Checkbox.Text>
+            </Checkbox.Content>
+          </Checkbox.Container>
+          <HideHoldInfoButton />
+        </View>
+        <Checkbox.Container>
+          <Checkbox onValueChange={setIsAgreed} testID="VessimTerms" value={isAgreed} />
+          <Checkbox.Content>
+            <Checkbox.Text>
+              <BaseTrans components={{ Terms: terms }} i18nKey="vessim.iAgree" />
+            </Checkbox.Text>
+          </Checkbox.Content>
+        </Checkbox.Container>
+      </Modal.Content>
+      <Modal.ButtonContainer>
+        <ButtonSimple
+          Button={ButtonPrimary}
+          disabled={!isAgreed}
+          loading={create.isPending}
+          onPress={() => create.run()}
+          testID="Confirm"
+          text={t('vessim.create.button')}
+        />
+      </Modal.ButtonContainer>
+    </Modal>
+  );
+}
+
+const styles = Styles.create({
+  line: { alignItems: 'center', flexDirection: 'row', marginVertical: SPACE.l },
+  choice: { flex: 1 },
+  link: { textDecorationLine: 'underline' },
+});

@@ -1,0 +1,37 @@
+import type { ComponentType } from 'react';
+import { useQuery } from '#/shared/api/core/query/useQuery';
+import { LoadFailed } from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import type { VessimStatsDetail } from '../core/vessimRecords';
+import { vessimStatisticsNextRewardAmount } from '../core/vessimStatistics';
+import { vessimStatsOverviewQuery } from '../core/vessimStatsApi';
+import { type AmountRowProps, VessimCard, VessimTextRow } from './vessimPieces';
+
+type VessimRewardsProps = { AmountRow: ComponentType<AmountRowProps>; detail: VessimStatsDetail };
+
+/** What a Vessim holds, has earned and earns next. */
+export function VessimRewards({ AmountRow, detail }: VessimRewardsProps) {
+  const { t } = useTranslation();
+  const { data: overview, isError, refetch } = useQuery(vessimStatsOverviewQuery());
+  const { claimableReward, holdAmount, holdLevel } = detail;
+  return (
+    <>
+      <VessimCard>
+        <AmountRow amount={holdAmount} title={t('vessim.statistics.hold')} />
+        <VessimTextRow
+          text={holdLevel < 1 ? t('vessim.statistics.noLevel') : String(holdLevel)}
+          title={t('vessim.statistics.level')}
+        />
+        <AmountRow amount={claimableReward} title={t('vessim.statistics.claimable')} />
+        <AmountRow
+          amount={vessimStatisticsNextRewardAmount(detail, overview)?.toFixed()}
+          color="accentGreen"
+          title={t('vessim.statistics.nextReward')}
+        />
+      </VessimCard>
+      {isError && !overview && (
+        <LoadFailed onRetry={refetch} size="s" title={t('vessim.statistics.ratesFailed')} />
+      )}
+    </>
+  );
+}

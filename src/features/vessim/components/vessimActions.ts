@@ -1,0 +1,100 @@
+import Hourglass from 'lucide-react-native/icons/hourglass';
+import { twoFaPerform } from '#/features/twoFa/utils/perform/twoFaPerform';
+import type { TwoFaOperation } from '#/features/twoFa/utils/perform/twoFaPerformTypes';
+import { twoFaSubmit } from '#/features/twoFa/utils/twoFaSubmit';
+import { useTwoFaRequire, walletProofAsk } from '#/features/web3/components/walletSteps';
+import { Web3ChallengeType } from '#/features/web3/core/Web3ChallengeType';
+import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import { queryFetch } from '#/shared/api/core/query/queryFetch';
+import type { ApiUser } from '#/shared/api/core/session/apiSettingsTypes';
+import {
+  actionPreparationFail,
+  ModalClosedError,
+  modalPresent,
+  toastSuccessShow,
+  useAction,
+  useIsInFrontGet,
+} from '#/shared/designSystem';
+import { t } from '#/shared/localization/t';
+import { CustomInfoModal } from '#/shared/other/components/modal/CustomInfoModal';
+import { sleep } from '#/shared/other/core/sleep';
+import {
+  vessimAddAddressMutation,
+  vessimDeleteAddressMutation,
+  vessimHideHoldMutation,
+  vessimInvalidateDependQueries,
+  vessimPrimaryAddressMutation,
+  vessimSettingsQuery,
+} from '../core/vessimApi';
+import { VessimAddressModal } from './vessimModals';
+
+/** Lets the wallet's window make way before the second factor is asked for. */
+const WALLET_LEAVE_TIME = 500;
+
+export function vessimWaitModalPresent(texts: Record<'description' | 'testID' | 'title', string>) {
+  return modalPresent(CustomInfoModal, {
+    ...texts,
+    descriptionStyle: { textAlign: 'center' },
+    Icon: Hourglass,
+    iconBackgroundColor: 'accentOrange',
+    iconColor: 'accentWhite',
+  });
+}
+
+/** The first step of every change: it ends there while the exchange takes none. */
+export async function vessimAvailabilityRequire(isInFront: () => boolean): Promise<void> {
+  const { isVessimActionsAvailable } = await queryFetch(vessimSettingsQuery()).catch((error) =>
+    actionPreparationFail(error, t('vessim.unavailable.failed')),
+  );
+  if (!isInFront()) throw new ModalClosedError();
+  if (isVessimActionsAvailable) return;
+  await vessimWaitModalPresent({
+    title: t('vessim.unavailable.modal.wait.title'),
+    description: t('vessim.unavailable.modal.wait.description'),
+    testID: 'VessimUnavailableModal',
+  });
+  throw new ModalClosedError();
+}
+
+/** The dashboard's changes. They share one action, since the exchange takes one at a time. */
+export function useVessimChanges(user: ApiUser) {
+  const isInFront = useIsInFrontGet();
+  const twoFaRequire = useTwoFaRequire(user);
+  const confirmed = (operation: TwoFaOperation<unknown>) =>
+    twoFaSubmit(() => twoFaPerform(operation, { user }));
+
+  const { isPending, run } = useAction(
+    async (change: () => Promise<unknown>) => {
+      await vessimAvailabilityRequire(isInFront);
+      await change();
+      toastSuccessShow(t('vessim.dashboard.hide.hold.success.toast'));
+    },
+    { reload: vessimInvalidateDependQueries, whereToLook: t('vessim.whereToLook') },
+  );
+
+  const addressAdd = async () => {
+    await twoFaRequire();
+    const { challenge, signature } = await walletProofAsk(Web3ChallengeType.Vessim);
+    await sleep(WALLET_LEAVE_TIME);
+    if (!isInFront()) throw new ModalClosedError();
+    await confirmed((twoFa) =>
+      mutationExecute(vessimAddAddressMutation(), { challenge, signature, twoFa }),
+    );
+  };
+
+  const addressManage = async (address: string) => {
+    const choice = await modalPresent(VessimAddressModal, { address });
+    await twoFaRequire();
+    const mutation =
+      choice === 'primary' ? vessimPrimaryAddressMutation() : vessimDeleteAddressMutation();
+    await confirmed((twoFa) => mutationExecute(mutation, { address, twoFa }));
+  };
+
+  return {
+    isPending,
+    addressAdd: () => run(addressAdd),
+    addressManage: (address: string) => run(() => addressManage(address)),
+    hideHoldSet: (hideHold: boolean) =>
+      run(() => mutationExecute(vessimHideHoldMutation(), { hideHold })),
+  };
+}

@@ -1,0 +1,89 @@
+import type { TwoFaPayload } from '#/features/twoFa/core/TwoFaPayload';
+import type { Web3Proof } from '#/features/web3/core/web3Api';
+import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
+import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
+import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
+import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
+import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
+import { apiSettingsQuery } from '#/shared/api/core/session/apiSettingsQuery';
+import { VESSIM_PATH, VESSIM_REFETCH_INTERVAL, vessimDashboardQuery } from './vessimDashboardQuery';
+import type { VessimSettings } from './vessimRecords';
+
+/** How long the network takes to record a change. */
+const RECORDING_TIME = 3000;
+
+type Confirmed = { twoFa: TwoFaPayload };
+
+export function vessimSettingsQuery() {
+  return queryConfigMake({
+    queryKey: queryKeyMake(vessimSettingsQuery),
+    queryFn: async (context) => {
+      const { data } = await httpExecute<{ data: VessimSettings }>(
+        { method: 'GET', url: { path: `${VESSIM_PATH}/settings` } },
+        { scope: apiScopeFromQuery(context) },
+      );
+      return data;
+    },
+    enabled: true,
+    refetchInterval: VESSIM_REFETCH_INTERVAL,
+  });
+}
+
+export function vessimInvalidateDependQueries() {
+  return Promise.all([
+    queryInvalidate(vessimDashboardQuery()),
+    queryInvalidate(vessimSettingsQuery()),
+    queryInvalidate(apiSettingsQuery()),
+  ]);
+}
+
+function send(method: 'DELETE' | 'POST', path: string, body: object) {
+  return httpExecute({ method, url: { path: VESSIM_PATH + path }, body });
+}
+
+function withFactor({ twoFa: { passkey, totp }, ...fields }: Confirmed) {
+  return { ...fields, passkey, totp };
+}
+
+export function vessimCreateMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(vessimCreateMutation),
+    mutationFn: (body: { hideHold: boolean }) => send('POST', '', body),
+    onSuccess: () => void vessimInvalidateDependQueries(),
+  });
+}
+
+export function vessimHideHoldMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(vessimHideHoldMutation),
+    mutationFn: (body: { hideHold: boolean }) => send('POST', '/hide-hold', body),
+    onSuccess: () => void vessimInvalidateDependQueries(),
+  });
+}
+
+export function vessimPrimaryAddressMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(vessimPrimaryAddressMutation),
+    mutationFn: (request: Confirmed & { address: string }) =>
+      send('POST', '/primary', withFactor(request)),
+    onSuccess: () => void vessimInvalidateDependQueries(),
+  });
+}
+
+export function vessimAddAddressMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(vessimAddAddressMutation),
+    mutationFn: (request: Confirmed & Web3Proof) => send('POST', '/address', withFactor(request)),
+    onSuccess: () => void setTimeout(vessimInvalidateDependQueries, RECORDING_TIME),
+  });
+}
+
+/** The dashboard's next refetch shows the change. */
+export function vessimDeleteAddressMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(vessimDeleteAddressMutation),
+    mutationFn: (request: Confirmed & { address: string }) =>
+      send('DELETE', '/address', withFactor(request)),
+  });
+}

@@ -1,0 +1,41 @@
+// Amounts are decimal texts in KXT, instants Unix seconds, addresses carry their checksum.
+
+export type VessimToken = {
+  tokenId: string;
+  name: string;
+  description: string;
+  contractUrl: string;
+};
+
+export type Vessim = {
+  vessimId: number;
+  /** The primary address. */
+  address: string;
+  /** The further ones. */
+  addresses: string[];
+  tokens: VessimToken[] | null;
+  hideHold: boolean;
+};
+
+export type VessimDashboardData = { vessim: Vessim | null };
+
+export type VessimSettings = { isVessimActionsAvailable: boolean; maxAddressCount?: number };
+
+export type VessimLeaderboardEntry = { vessimId: string; holdAmount: string; isVerified: boolean };
+
+export type VessimStatsDetail = VessimLeaderboardEntry & {
+  /** Below 1, nothing is earned. */
+  holdLevel: number;
+  claimableReward: string;
+  holdingSince: number | null;
+  lastClaimedAt: number | null;
+};
+
+/** What each hold level earns in a cycle, in percent. */
+export type VessimStatsOverview = { rates: { level: number; percentage: string }[] };
+
+/** The fund that pays the rewards. */
+export type Vessimdrop = { paid: string; remaining: string };
+
+/** A statistics record as it travels: its id is a number. */
+export type VessimStatsAnswer<Stats> = Omit<Stats, 'vessimId'> & { vessimId: number };

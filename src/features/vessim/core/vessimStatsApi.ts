@@ -1,0 +1,90 @@
+// The public statistics, which the exchange's web site serves.
+import { fillPath } from '#/shared/api/core/contract/fillPath';
+import { HttpError } from '#/shared/api/core/error/HttpError';
+import { type ApiScope, apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
+import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
+import { queryEnsure } from '#/shared/api/core/query/queryEnsure';
+import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
+import type {
+  Vessimdrop,
+  VessimLeaderboardEntry,
+  VessimStatsAnswer,
+  VessimStatsDetail,
+  VessimStatsOverview,
+} from './vessimRecords';
+import { vessimIdFromNumber } from './vessimStatistics';
+
+function statsGet<Body>(path: string, scope: ApiScope) {
+  return httpExecute<Body>(
+    { method: 'GET', url: { origin: 'web', path: `/internal/vessim-stats${path}` } },
+    { scope },
+  );
+}
+
+export function vessimStatsErrorIsNotFound(error: unknown): boolean {
+  return error instanceof HttpError && 'status' in error.data && error.data.status === 404;
+}
+
+export function vessimStatsVessimQuery({ vessimId }: { vessimId: string }) {
+  return queryConfigMake({
+    queryKey: queryKeyMake(vessimStatsVessimQuery, { vessimId }),
+    queryFn: async (context): Promise<VessimStatsDetail> => {
+      const detail = await statsGet<VessimStatsAnswer<VessimStatsDetail>>(
+        fillPath('/vessim/:vessimId', { vessimId }),
+        apiScopeFromQuery(context),
+      );
+      return { ...detail, vessimId: vessimIdFromNumber(detail.vessimId) };
+    },
+    enabled: true,
+  });
+}
+
+export function vessimStatsVessimdropQuery() {
+  return queryConfigMake({
+    queryKey: queryKeyMake(vessimStatsVessimdropQuery),
+    queryFn: (context) => statsGet<Vessimdrop>('/vessimdrop', apiScopeFromQuery(context)),
+    enabled: true,
+  });
+}
+
+export function vessimStatsOverviewQuery() {
+  return queryConfigMake({
+    queryKey: queryKeyMake(vessimStatsOverviewQuery),
+    queryFn: (context) => statsGet<VessimStatsOverview>('/overview', apiScopeFromQuery(context)),
+    enabled: true,
+  });
+}
+
+export function vessimStatsLeaderboardQuery() {
+  return queryConfigMake({
+    queryKey: queryKeyMake(vessimStatsLeaderboardQuery),
+    queryFn: async (context): Promise<VessimLeaderboardEntry[]> => {
+      const entries = await statsGet<VessimStatsAnswer<VessimLeaderboardEntry>[]>(
+        '/leaderboard',
+        apiScopeFromQuery(context),
+      );
+      return entries.map((entry) => ({ ...entry, vessimId: vessimIdFromNumber(entry.vessimId) }));
+    },
+    enabled: true,
+  });
+}
+
+/** The one Vessim of that id, or none. Only an id outside the leaderboard costs a request. */
+export function vessimStatsLeaderboardSearchQuery({ vessimId }: { vessimId: string }) {
+  return queryConfigMake({
+    queryKey: queryKeyMake(vessimStatsLeaderboardSearchQuery, { vessimId }),
+    queryFn: async (): Promise<VessimLeaderboardEntry[]> => {
+      const entries = await queryEnsure(vessimStatsLeaderboardQuery());
+      const listed = entries.find((entry) => entry.vessimId === vessimId);
+      if (listed) return [listed];
+      try {
+        return [await queryEnsure(vessimStatsVessimQuery({ vessimId }))];
+      } catch (error) {
+        if (vessimStatsErrorIsNotFound(error)) return [];
+        throw error;
+      }
+    },
+    enabled: true,
+  });
+}

@@ -1,0 +1,52 @@
+import { View } from 'react-native';
+import { useQuery } from '#/shared/api/core/query/useQuery';
+import {
+  Screen,
+  ScreenStateLoading,
+  ScreenStateNotFound,
+  SPACE,
+  Text,
+} from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useRoute } from '#/shared/navigation/core/useRoute';
+import { VessimRewards } from '../components/VessimRewards';
+import {
+  VessimAmountRow,
+  VessimAvatar,
+  VessimStatisticsErrorScreen,
+  VessimVerifiedBadge,
+} from '../components/vessimPieces';
+import { vessimIdParse } from '../core/vessimIdParse';
+import { vessimIdLabel } from '../core/vessimStatistics';
+import { vessimStatsVessimQuery } from '../core/vessimStatsApi';
+
+function Details({ vessimId }: { vessimId: string }) {
+  const { data: detail, error, refetch } = useQuery(vessimStatsVessimQuery({ vessimId }));
+  if (!detail) {
+    return error ? (
+      <VessimStatisticsErrorScreen error={error} onRetry={refetch} testID="VessimDetailsRetry" />
+    ) : (
+      <ScreenStateLoading />
+    );
+  }
+  return (
+    <Screen testID="VessimDetails">
+      <Screen.Content contentContainerStyle={{ gap: SPACE.xl }} withRefresh>
+        <View style={{ alignItems: 'center', gap: SPACE.m }}>
+          <Text variant="h2">{vessimIdLabel(detail.vessimId)}</Text>
+          <VessimAvatar size={48} />
+          <VessimVerifiedBadge isVerified={detail.isVerified} />
+        </View>
+        <VessimRewards AmountRow={VessimAmountRow} detail={detail} />
+      </Screen.Content>
+    </Screen>
+  );
+}
+
+/** The public statistics of any Vessim. */
+export function VessimDetailsScreen() {
+  const { t } = useTranslation();
+  const vessimId = vessimIdParse(useRoute<'VessimDetails'>().params.vessimId);
+  if (vessimId) return <Details vessimId={vessimId} />;
+  return <ScreenStateNotFound Screen={Screen} title={t('vessim.leaderboard.empty')} />;
+}

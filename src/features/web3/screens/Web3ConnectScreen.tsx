@@ -1,0 +1,140 @@
+import Check from 'lucide-react-native/icons/check';
+import { View } from 'react-native';
+import { AccountGate } from '#/features/account/components/AccountGate';
+import { SecuritySettingsHeader } from '#/features/account/security/components/SecuritySettingsHeader';
+import { twoFaPerform } from '#/features/twoFa/utils/perform/twoFaPerform';
+import { twoFaPerformWithEmailStrict } from '#/features/twoFa/utils/perform/twoFaPerformWithEmailStrict';
+import { twoFaEmailSend } from '#/features/twoFa/utils/twoFaEmailSend';
+import { twoFaSubmit } from '#/features/twoFa/utils/twoFaSubmit';
+import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import type { ApiUser } from '#/shared/api/core/session/apiSettingsTypes';
+import {
+  actionPreparationFail,
+  ButtonDeleteSecondary,
+  ButtonPrimary,
+  ButtonSimple,
+  ModalClosedError,
+  modalPresent,
+  RADIUS,
+  ResultEmpty,
+  ResultSimple,
+  Screen,
+  SPACE,
+  Styles,
+  Text,
+  toastSuccessShow,
+  useAction,
+  useIsInFrontGet,
+  useStyles,
+} from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { CustomInfoModal } from '#/shared/other/components/modal/CustomInfoModal';
+import { noop } from '#/shared/other/core/noop';
+import { AddressLine } from '../components/AddressLine';
+import { useTwoFaRequire, walletProofAsk } from '../components/walletSteps';
+import { Web3ChallengeType } from '../core/Web3ChallengeType';
+import {
+  web3AddMutation,
+  web3ConfirmMutation,
+  web3DeleteMutation,
+  web3Reload,
+} from '../core/web3Api';
+
+/** The code is asked for and confirmed for the same spelling of the address. */
+function handleAddWeb3({ address, type }: { address: string; type: string }, user: ApiUser) {
+  const purpose = { type, typeId: address };
+  return twoFaSubmit(() =>
+    twoFaPerformWithEmailStrict(
+      (twoFa) => mutationExecute(web3ConfirmMutation(), { address, twoFa, ...purpose }),
+      { onResend: () => twoFaEmailSend(purpose), shouldSendInitially: true, user },
+    ),
+  );
+}
+
+function Web3ConnectContent({ user }: { user: ApiUser }) {
+  const { t } = useTranslation();
+  const styles = useStyles(sheet);
+  const isInFront = useIsInFrontGet();
+  const twoFaRequire = useTwoFaRequire(user);
+  const action = { reload: web3Reload, whereToLook: t('screen.web3.whereToLook') };
+
+  const successShow = () =>
+    modalPresent(CustomInfoModal, {
+      title: t('screen.web3.success.title'),
+      description: t('screen.web3.success.description'),
+      descriptionStyle: { textAlign: 'center' },
+      Icon: Check,
+      iconBackgroundColor: 'accentGreen',
+      iconColor: 'accentWhite',
+      testID: 'Web3SuccessModal',
+    }).catch(noop);
+
+  const connect = useAction(
+    async () => {
+      await twoFaRequire();
+      const { address, ...proof } = await walletProofAsk(Web3ChallengeType.Setup);
+      const { type } = await mutationExecute(web3AddMutation(), proof).catch((error) =>
+        actionPreparationFail(error, t('web3.wallet.failed')),
+      );
+      if (!isInFront()) throw new ModalClosedError();
+      await handleAddWeb3({ address, type }, user);
+    },
+    { ...action, onDone: successShow },
+  );
+
+  const remove = useAction(async () => {
+    await twoFaRequire();
+    await twoFaSubmit(() =>
+      twoFaPerform((twoFa) => mutationExecute(web3DeleteMutation(), { twoFa }), { user }),
+    );
+    toastSuccessShow(t('screen.web3.removed'));
+  }, action);
+
+  return (
+    <Screen testID="Web3Connect">
+      <Screen.Content withRefresh>
+        <SecuritySettingsHeader
+          description={t('screen.web3.description')}
+          title={t('screen.web3.title')}
+        />
+        {user.web3Address ? (
+          <View style={styles.card}>
+            <Text variant="body-s">{t('screen.web3.address')}</Text>
+            <AddressLine address={user.web3Address} />
+          </View>
+        ) : (
+          <ResultSimple Result={ResultEmpty} style={styles.empty} title={t('screen.web3.empty')} />
+        )}
+      </Screen.Content>
+      <Screen.ButtonContainer>
+        {user.web3Address ? (
+          <ButtonSimple
+            Button={ButtonDeleteSecondary}
+            loading={remove.isPending}
+            onPress={() => remove.run()}
+            testID="Web3Remove"
+            text={t('screen.web3.remove')}
+          />
+        ) : (
+          <ButtonSimple
+            Button={ButtonPrimary}
+            loading={connect.isPending}
+            onPress={() => connect.run()}
+            testID="Web3ConnectStart"
+            text={t('screen.web3.connect')}
+          />
+        )}
+      </Screen.ButtonContainer>
+    </Screen>
+  );
+}
+
+/** Ties the address of an outside wallet to the account, or takes it off again. */
+export function Web3ConnectScreen() {
+  return <AccountGate>{(user) => <Web3ConnectContent user={user} />}</AccountGate>;
+}
+
+const sheet = Styles.create(({ theme: { color } }) => ({
+  card: { backgroundColor: color.bgLayer1, borderRadius: RADIUS.l, padding: SPACE.l },
+  empty: { marginTop: SPACE.xxxl },
+}));
