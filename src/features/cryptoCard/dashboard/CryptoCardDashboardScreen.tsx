@@ -7,7 +7,11 @@ import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { lazyPart } from '#/shared/other/core/lazyPart';
 import type { CryptoCardAccount } from '../core/api/cryptoCardAccounts';
-import { cryptoCardAccountStatusIsFinished } from '../core/cryptoCardAccountRules';
+import {
+  cryptoCardAccountIsOpened,
+  cryptoCardAccountStatusIsFinished,
+} from '../core/cryptoCardAccountRules';
+import { cryptoCardStoreActions } from '../core/cryptoCardStore';
 import { useCryptoCardAccounts } from '../core/useCryptoCardAccount';
 import { useCryptoCardDashboardCards, useCryptoCardsQuery } from '../core/useCryptoCardCards';
 import { CryptoCardDashboardActive } from './CryptoCardDashboardActive';
@@ -50,20 +54,24 @@ function LandingInstead({ currency }: { currency: string }) {
   const navigation = useNavigation();
   const isFocused = useIsFocused();
   const wished = useRoute<'CryptoCardDashboard'>().params?.currency;
-  // A link's currency is applied a moment after the first draw.
-  const isWishedOnItsWay = useCryptoCardAccounts().data?.some(
-    (account) => account.currency === wished && wished !== currency,
-  );
+  const { data: accounts } = useCryptoCardAccounts();
+  // A user who only looked at another currency's offer comes back to the account that they have.
+  const rather =
+    accounts?.find((account) => account.currency === wished) ??
+    accounts?.find(cryptoCardAccountIsOpened);
+  const ratherCurrency = rather?.currency ?? currency;
   useEffect(() => {
-    if (!isFocused || isWishedOnItsWay) return;
-    if (navigation.canGoBack()) navigation.replace('CryptoCardLanding', { currency });
+    if (!isFocused) return;
+    if (ratherCurrency !== currency)
+      cryptoCardStoreActions().setManuallySelectedAccountCurrency(ratherCurrency);
+    else if (navigation.canGoBack()) navigation.replace('CryptoCardLanding', { currency });
     else {
       navigation.reset({
         index: 1,
         routes: [{ name: 'Tabs' }, { name: 'CryptoCardLanding', params: { currency } }],
       });
     }
-  }, [currency, isFocused, isWishedOnItsWay, navigation]);
+  }, [currency, isFocused, navigation, ratherCurrency]);
   return <ScreenStateLoading />;
 }
 

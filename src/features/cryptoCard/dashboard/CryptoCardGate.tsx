@@ -93,7 +93,7 @@ function AccountNotReady({ currency }: { currency: string }) {
     >
       <ButtonSimple
         Button={ButtonPrimary}
-        onPress={() => cryptoCardPopToDashboard(navigation)}
+        onPress={() => cryptoCardPopToDashboard(navigation, { currency })}
         testID="GoToCard"
         text={t('cryptoCard.gate.notReady.button')}
       />

@@ -14,6 +14,9 @@ import { noop } from '#/shared/other/core/noop';
 import { cryptoCardStore, cryptoCardStoreActions } from '../core/cryptoCardStore';
 import { useCryptoCardPromoteBrenholt } from '../promos/usdAccount';
 
+/** A link's sheet comes before the dashboard's figures, which go on arriving behind it. */
+const OVER_LOADING = { disableFreeze: true };
+
 const CustomSkinModal = modalLazy(() =>
   import('../promos/CryptoCardCustomSkinModal').then((m) => m.CryptoCardCustomSkinModal),
 );
@@ -23,7 +26,7 @@ const CryptoCardReferralModal = modalLazy(() =>
 );
 
 export function cryptoCardReferralModalPresent(): void {
-  void modalPresent(CryptoCardReferralModal).catch(noop);
+  void modalPresent(CryptoCardReferralModal, undefined, OVER_LOADING).catch(noop);
 }
 
 /** Opens what a link asks for, once. Tells whether it has asked for anything. */
@@ -35,7 +38,8 @@ export function useDashboardLinkedSheets(): boolean {
   useEffect(() => {
     if (!isReferral && !promoToken) return;
     navigation.setParams({ openReferralModal: undefined, promoToken: undefined });
-    if (promoToken) void modalPresent(CustomSkinModal, { skinId: promoToken }).catch(noop);
+    if (promoToken)
+      void modalPresent(CustomSkinModal, { skinId: promoToken }, OVER_LOADING).catch(noop);
     else cryptoCardReferralModalPresent();
   }, [isReferral, navigation, promoToken]);
   return wasLinked;

@@ -14,7 +14,6 @@ import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import {
   actionPreparationFail,
   Icon,
-  Loader,
   modalPresent,
   Pressable,
   RADIUS,
@@ -121,7 +120,7 @@ export function CryptoCardDetailsActive(props: Props & { onOrder: () => Promise<
 
   return (
     <View style={styles.page} testID={`CardPage/${card.type}`}>
-      <View style={!canPress && styles.unusable}>
+      <View style={!canPress && styles.faded}>
         <CryptoCardDetailsImage card={card} flip={flip} tilt={tilt}>
           {canPress && (
             <Pressable
@@ -147,14 +146,10 @@ export function CryptoCardDetailsActive(props: Props & { onOrder: () => Promise<
         <Pressable
           accessibilityRole="button"
           onPress={isShown ? hide : () => void show.run()}
-          style={styles.button}
+          style={[styles.button, show.isPending && styles.faded]}
           testID="DetailsToggle"
         >
-          {show.isPending ? (
-            <Loader color="accentWhite" size={18} />
-          ) : (
-            <Icon color="accentWhite" Icon={Drawing} size={18} />
-          )}
+          <Icon color="accentWhite" Icon={Drawing} size={18} />
           <Text color="accentWhite" font="InterMedium">
             {t(`cryptoCard.dashboard.reveal.${name}`)}
           </Text>
@@ -166,7 +161,7 @@ export function CryptoCardDetailsActive(props: Props & { onOrder: () => Promise<
 
 const styles = Styles.create({
   page: { alignItems: 'center', flex: 1, gap: SPACE.xl, paddingTop: SPACE.xl },
-  unusable: { opacity: 0.6 },
+  faded: { opacity: 0.6 },
   button: {
     alignItems: 'center',
     backgroundColor: TOP_COLOR.glass,

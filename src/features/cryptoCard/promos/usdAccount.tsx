@@ -38,7 +38,7 @@ export function useCryptoCardUsdIsOffered(): boolean {
 }
 
 export function cryptoCardOpenUsdAccountModalPresent(): void {
-  void modalPresent(CryptoCardOpenUsdAccountModal).catch(noop);
+  void modalPresent(CryptoCardOpenUsdAccountModal, undefined, { disableFreeze: true }).catch(noop);
 }
 
 /** Whether the current account has a USD one beside it. Offers that once, unless it is opened. */
