@@ -14,6 +14,7 @@ import { useQuery } from '#/shared/api/core/query/useQuery';
 import { captureErrorMake } from '#/shared/capture/core/captureErrorMake';
 import {
   ButtonPrimary,
+  ButtonSecondary,
   ButtonSimple,
   clipboardWrite,
   Icon,
@@ -30,6 +31,7 @@ import {
   useTheme,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import {
   type CryptoCardDelivery,
   cryptoCardDeliveryPatchMutation,
@@ -41,11 +43,12 @@ import {
   cryptoCardsQuery,
 } from '../core/api/cryptoCards';
 import { cryptoCardCaptureCardStatusUpdate } from '../core/cryptoCardCapture';
-import { cryptoCardIsDisposable } from '../core/cryptoCardRules';
+import { cryptoCardIsDisposable, cryptoCardIsPlaceholder } from '../core/cryptoCardRules';
 import { useCryptoCardAccount } from '../core/useCryptoCardAccount';
 import { CryptoCardSettingsGroup } from '../dashboard/CryptoCardDashboardSettingsCell';
 import { CryptoCardFeeRow } from '../deposit/CryptoCardFeeRow';
 import { cryptoCardAddressText, cryptoCardDeliveryDay } from '../ordering/deliveryTexts';
+import { useCryptoCardDisposableOrder } from '../ordering/useCryptoCardDisposableOrder';
 import { CryptoCardPlatformPayStatus } from './CryptoCardPlatformPayStatus';
 
 const STAGES = Object.values(Delivery);
@@ -192,6 +195,22 @@ function CryptoCardDisposableDetailsCell({ Icon: Drawing, text, title }: CellPro
   );
 }
 
+function ReplaceButton({ card }: { card: CryptoCardRecord }) {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  const { run } = useAction(useCryptoCardDisposableOrder(), {
+    onDone: (issued) => issued && navigation.setParams({ cardId: issued.id }),
+  });
+  return (
+    <ButtonSimple
+      Button={ButtonSecondary}
+      onPress={() => void run(card)}
+      testID="DisposableReplace"
+      text={t('cryptoCard.disposableDetails.replace')}
+    />
+  );
+}
+
 const DISPOSABLE_DETAILS = { once: Zap, safe: ShieldCheck, again: RefreshCw };
 
 /** What there is to say under a card: its way to the holder, how a disposable one works, its place in the wallet. */
@@ -211,6 +230,7 @@ export function CryptoCardStatusSection({ card, style }: SectionProps) {
           title={t(`cryptoCard.disposableDetails.${name}.title`)}
         />
       ))}
+      {!cryptoCardIsPlaceholder(card) && <ReplaceButton card={card} />}
     </CryptoCardSettingsGroup>
   );
 }

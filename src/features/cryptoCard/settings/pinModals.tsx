@@ -90,7 +90,7 @@ const sheet = Styles.create(({ theme }) => ({
   },
   digit: {
     alignItems: 'center',
-    backgroundColor: theme.color.form,
+    backgroundColor: theme.color.bg,
     borderRadius: RADIUS.m,
     height: 72,
     justifyContent: 'center',
