@@ -66,7 +66,7 @@ export function CryptoCardTransactionDetailsScreen() {
 
 function Lookup({ id }: { id: string }) {
   const { t } = useTranslation();
-  const accounts = useCryptoCardAccounts().data?.flatMap(({ accountId }) => accountId ?? []) ?? [];
+  const accounts = useCryptoCardAccounts().data?.flatMap(({ accountId }) => accountId || []) ?? [];
   const { data, error, refetch } = useQuery(cryptoCardTransactionQuery({ accounts, id: { id } }));
   if (data) return <Details accountId={data[0]} transaction={data[1]} />;
   if (!error) return <ScreenStateLoading />;
