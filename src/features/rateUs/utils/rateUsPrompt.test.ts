@@ -5,9 +5,7 @@ import { rateUsStoreActions } from '../core/rateUsStore';
 import { rateUsModalPresent } from './rateUsPrompt';
 
 jest.mock('#/platform/storeReview');
-jest.mock('#/shared/designSystem', () => ({
-  modalIsAnyPresented: () => false,
-  modalLazy: () => null,
+jest.mock('#/shared/designSystem/store/modal/modalPresent', () => ({
   modalPresent: jest.fn(async () => {}),
 }));
 
