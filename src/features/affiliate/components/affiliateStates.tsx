@@ -1,10 +1,7 @@
 import type { ReactNode } from 'react';
-import { View } from 'react-native';
 import { HttpError } from '#/shared/api/core/error/HttpError';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import {
-  Loader,
-  LoadFailed,
   Screen,
   ScreenStateFailed,
   ScreenStateLoading,
@@ -43,16 +40,5 @@ export function AffiliateScreenAbsent({ query: { error, refetch } }: { query: Lo
     <ScreenStateNotFound Screen={Screen} title={t('affiliate.notFound')} />
   ) : (
     <ScreenStateFailed onRetry={refetch} title={t('affiliate.failed.screen')} />
-  );
-}
-
-type AffiliatePartAbsentProps = { height: number; query: Loading; title: string };
-
-/** Stands for a part of a screen whose data is on its way, or didn't come. */
-export function AffiliatePartAbsent({ height, query, title }: AffiliatePartAbsentProps) {
-  return (
-    <View style={{ alignItems: 'center', justifyContent: 'center', minHeight: height }}>
-      {query.error ? <LoadFailed onRetry={query.refetch} title={title} /> : <Loader size={28} />}
-    </View>
   );
 }

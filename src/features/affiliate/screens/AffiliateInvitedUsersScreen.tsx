@@ -12,6 +12,7 @@ import {
   FieldInputSearch,
   modalPresent,
   Screen,
+  ScreenPagedList,
   SPACE,
   Text,
   useDebouncedValue,
@@ -22,7 +23,6 @@ import { useNavigationOptions } from '#/shared/navigation/core/useNavigationOpti
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import type { DateRange } from '#/shared/time/dateRange';
 import { AffiliateOptionsModal } from '../components/AffiliateOptionsModal';
-import { AffiliatePagedList } from '../components/AffiliatePagedList';
 import { AffiliateUserName } from '../components/affiliatePieces';
 import { AffiliateGate } from '../components/affiliateStates';
 import {
@@ -115,7 +115,7 @@ function InvitedUsers() {
   const empty = nickname || selectedStatus || dateRange ? 'noMatch' : 'empty';
   return (
     <Screen testID={name}>
-      <AffiliatePagedList
+      <ScreenPagedList
         empty={{
           title: t(`affiliate.invitedUsers.${empty}.title`),
           text: t(`affiliate.invitedUsers.${empty}.text`),

@@ -73,6 +73,7 @@ const GATES: Partial<Record<HomeProduct, FeatureKey>> = {
   launchpad: 'launchpad',
   lending: 'earn',
   margin: 'margin',
+  miningPool: 'miningPool',
   otc: 'otc',
   overview: 'kxt',
   p2p: 'p2p',

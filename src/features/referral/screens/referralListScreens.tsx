@@ -2,7 +2,6 @@ import Calendar from 'lucide-react-native/icons/calendar';
 import Check from 'lucide-react-native/icons/check';
 import { useState } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
-import { AffiliatePagedList } from '#/features/affiliate/components/AffiliatePagedList';
 import { AssetBalance } from '#/features/balance/components/asset/AssetBalance';
 import { useBalanceHidden } from '#/features/balance/core/useBalanceHidden';
 import { pagesFlat } from '#/shared/api/core/query/pagesEntry';
@@ -24,6 +23,7 @@ import {
   Row,
   RowSimple,
   Screen,
+  ScreenPagedList,
   SPACE,
   Styles,
   Text,
@@ -177,7 +177,7 @@ function ReferralList() {
   return (
     <Screen testID="ReferralList">
       {header}
-      <AffiliatePagedList
+      <ScreenPagedList
         empty={
           period
             ? { title: t('referral.list.emptyPeriod') }

@@ -26,6 +26,7 @@ export type FeatureKey =
   | 'launchpad'
   | 'margin'
   | 'membership'
+  | 'miningPool'
   | 'OauthAppleLogin'
   | 'OauthGoogleLogin'
   | 'otc'

@@ -9,8 +9,10 @@ import {
   ButtonSimple,
   FieldInputSearch,
   HTable,
+  LoadAbsent,
   Pressable,
   Screen,
+  ScreenPagedList,
   SPACE,
   TabFilter,
   TabSimple,
@@ -27,9 +29,7 @@ import {
   affiliatePrimaryCampaignQuery,
 } from '../../core/api/affiliateCampaigns';
 import { shareFormat, useWorthFormat } from '../../utils/affiliateFormat';
-import { AffiliatePagedList } from '../AffiliatePagedList';
 import { AffiliateCard, Line } from '../affiliatePieces';
-import { AffiliatePartAbsent } from '../affiliateStates';
 import { AffiliateTabsOnboardingView } from '../affiliateTours';
 import { CampaignBadges, Figure } from './campaignPieces';
 
@@ -74,11 +74,7 @@ function PrimaryCampaign() {
       {primary.data ? (
         <CampaignCard campaign={primary.data} />
       ) : (
-        <AffiliatePartAbsent
-          height={CARD_HEIGHT}
-          query={primary}
-          title={t('affiliate.failed.campaign')}
-        />
+        <LoadAbsent height={CARD_HEIGHT} query={primary} title={t('affiliate.failed.campaign')} />
       )}
     </AffiliateTabsOnboardingView>
   );
@@ -113,7 +109,7 @@ export function AffiliateCampaignsTab({
   const empty = name || status ? 'noMatch' : 'empty';
   return (
     <Screen>
-      <AffiliatePagedList
+      <ScreenPagedList
         empty={{
           title: t(`affiliate.campaign.${empty}.title`),
           text: t(`affiliate.campaign.${empty}.text`),

@@ -5,6 +5,7 @@ import {
   ButtonPlainLink,
   ButtonSimple,
   HTable,
+  LoadAbsent,
   ProgressBar,
   SPACE,
   Text,
@@ -19,7 +20,6 @@ import {
 } from '../../core/api/affiliateProfile';
 import { shareFormat, stableFormat, useWorthFormat } from '../../utils/affiliateFormat';
 import { AffiliateCard, LevelBadge, Line } from '../affiliatePieces';
-import { AffiliatePartAbsent } from '../affiliateStates';
 import { Figure } from '../campaigns/campaignPieces';
 
 /** How far the next level is, and what it would change. The top level has none. */
@@ -86,7 +86,7 @@ export function AffiliateLevels({ profile }: { profile: AffiliateProfile }) {
       {levels.data ? (
         <Progress next={next} profile={profile} />
       ) : (
-        <AffiliatePartAbsent height={150} query={levels} title={t('affiliate.failed.levels')} />
+        <LoadAbsent height={150} query={levels} title={t('affiliate.failed.levels')} />
       )}
     </AffiliateCard>
   );

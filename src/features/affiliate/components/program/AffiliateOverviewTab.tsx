@@ -9,6 +9,7 @@ import {
   ButtonPrimary,
   ButtonSimple,
   Icon,
+  LoadAbsent,
   modalPresent,
   Pressable,
   RADIUS,
@@ -36,7 +37,6 @@ import {
   LevelBadge,
   Line,
 } from '../affiliatePieces';
-import { AffiliatePartAbsent } from '../affiliateStates';
 import { AffiliateTabsOnboardingView } from '../affiliateTours';
 import { AffiliateInviteUsersModal } from '../campaigns/AffiliateInviteUsersModal';
 import { AffiliateDetails } from '../statistics/AffiliateDetails';
@@ -161,11 +161,7 @@ export function AffiliateOverviewTab({ scrollViewRef }: { scrollViewRef: Ref<Scr
           {profile.data ? (
             <AffiliateOverviewProfileSection profile={profile.data} />
           ) : (
-            <AffiliatePartAbsent
-              height={200}
-              query={profile}
-              title={t('affiliate.failed.profile')}
-            />
+            <LoadAbsent height={200} query={profile} title={t('affiliate.failed.profile')} />
           )}
         </Screen.TopSection>
         <AffiliateDetails syncedAt={profile.data?.syncedAt} />

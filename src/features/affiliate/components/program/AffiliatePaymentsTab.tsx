@@ -5,7 +5,13 @@ import {
 } from '#/features/history/components/HistoryMainRow';
 import { historyNavigate } from '#/features/history/utils/historyNavigate';
 import { useQueryInfinite } from '#/shared/api/core/query/useQueryInfinite';
-import { ButtonSecondary, ButtonSimple, Screen, Text } from '#/shared/designSystem';
+import {
+  ButtonSecondary,
+  ButtonSimple,
+  Screen,
+  ScreenPagedList,
+  Text,
+} from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRouteIsRegistered } from '#/shared/navigation/core/useRouteIsRegistered';
@@ -14,7 +20,6 @@ import {
   affiliatePaymentsQuery,
 } from '../../core/api/affiliatePayments';
 import { useWorthFormat } from '../../utils/affiliateFormat';
-import { AffiliatePagedList } from '../AffiliatePagedList';
 
 type AffiliatePaymentsRowProps = {
   onSelect?: (payment: AffiliatePaymentRecord) => void;
@@ -49,7 +54,7 @@ function AffiliatePaymentsList() {
   const open = (payment: AffiliatePaymentRecord) =>
     navigation.navigate('AffiliatePaymentDetails', { payment });
   return (
-    <AffiliatePagedList
+    <ScreenPagedList
       empty={{
         title: t('affiliate.payments.empty.title'),
         text: t('affiliate.payments.empty.text'),

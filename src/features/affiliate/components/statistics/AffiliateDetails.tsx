@@ -6,6 +6,7 @@ import { HistoryFilter } from '#/features/history/components/historyFilters';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
   Chart,
+  LoadAbsent,
   modalPresent,
   SPACE,
   TabRadio,
@@ -47,7 +48,6 @@ import {
 } from '../../utils/analytics/affiliateCapture';
 import { AffiliateProgramInfoRow } from '../AffiliateProgramInfoRow';
 import { AffiliateCard, Line } from '../affiliatePieces';
-import { AffiliatePartAbsent } from '../affiliateStates';
 import {
   AffiliateConversionChart,
   CHART_HEIGHT,
@@ -150,7 +150,7 @@ function StatisticsCard({ params }: { params: AffiliateStatisticsParams }) {
           <AffiliateStatisticsChart points={history.data} type={type} />
         </>
       ) : (
-        <AffiliatePartAbsent
+        <LoadAbsent
           height={CHART_HEIGHT + 62}
           query={both}
           title={t('affiliate.failed.statistics')}
@@ -169,7 +169,7 @@ function ConversionHistoryCard({ params }: { params: Required<AffiliateStatistic
       {history.data ? (
         <AffiliateConversionChart points={history.data} />
       ) : (
-        <AffiliatePartAbsent
+        <LoadAbsent
           height={CHART_HEIGHT}
           query={history}
           title={t('affiliate.failed.statistics')}
@@ -190,7 +190,7 @@ function ConversionCard({ params }: { params: AffiliateStatisticsParams }) {
       {totals.data ? (
         <ConversionBars totals={totals.data} />
       ) : (
-        <AffiliatePartAbsent height={120} query={totals} title={t('affiliate.failed.statistics')} />
+        <LoadAbsent height={120} query={totals} title={t('affiliate.failed.statistics')} />
       )}
       <ConversionItems />
       <AffiliateProgramInfoRow

@@ -1,0 +1,173 @@
+import { Screen } from '#/shared/designSystem';
+// One rule of who may see an account, for every screen that shows one.
+
+import { type ReactNode, useState } from 'react';
+import type { MiningPoolWatcherLinkPermission } from '#/shared/api/core/enums/miningPoolEnums';
+import { isApiError } from '#/shared/api/core/error/apiError';
+import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
+import { useQuery } from '#/shared/api/core/query/useQuery';
+import {
+  ScreenStateFailed,
+  ScreenStateLoading,
+  ScreenStateNotAuthorized,
+  ScreenStateNotAvailable,
+  ScreenStateNotFound,
+} from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import type { Routes } from '#/shared/navigation/core/routes';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { useNavigationOptions } from '#/shared/navigation/core/useNavigationOptions';
+import { useRoute } from '#/shared/navigation/core/useRoute';
+import { useNavigationRouteConsume } from '#/shared/navigation/utils/useNavigationRouteConsume';
+import { featureIsDisabled } from '#/shared/other/features/featureStatus';
+import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
+import { type MiningPoolAccount, useMiningPoolAccounts } from '../core/api/miningPoolAccounts';
+import type { MiningPoolBy } from '../core/api/miningPoolRequest';
+import {
+  type MiningPoolWatcherLink,
+  miningPoolLinkHasAccount,
+  miningPoolLinkHasPermission,
+  miningPoolLinkInfoQuery,
+} from '../core/api/miningPoolWatcherLinks';
+import { MINING_POOL_PERFORMANCE_CHART_REFETCH_INTERVAL } from '../core/api/miningPoolWorkers';
+
+export type MiningPoolParams = { accountName?: string; linkId?: string };
+
+/** `account` is the owner's; a watcher has the `link`. */
+export type MiningPoolView = {
+  by: MiningPoolBy;
+  account?: MiningPoolAccount;
+  link?: MiningPoolWatcherLink;
+};
+
+/** The parameters that the screen was last given. Each new set replaces the former one whole. */
+export function useNavigationRouteConsumed<
+  Name extends 'MiningPoolDashboard' | 'MiningPoolRewards' | 'MiningPoolWorkers',
+>(): Routes[Name] {
+  const route = useRoute<Name>();
+  const params = route.params as Routes[Name];
+  const [taken, setTaken] = useState(params);
+  useNavigationRouteConsume(route, () => setTaken(params));
+  return params ?? taken;
+}
+
+export function useMiningPoolHeader(titleKey: string, headerRight?: () => ReactNode): void {
+  const { t } = useTranslation();
+  useNavigationOptions(useNavigation(), { headerRight, headerTitle: t(titleKey) });
+}
+
+type Read = { data: unknown; isError: boolean; refetch: () => unknown };
+
+/** Stands for a screen whose data isn't there yet. */
+export function MiningPoolAbsent({ queries }: { queries: Read[] }) {
+  const { t } = useTranslation();
+  const failed = queries.filter(({ data, isError }) => isError && !data);
+  if (failed.length === 0) return <ScreenStateLoading />;
+  return (
+    <ScreenStateFailed
+      onRetry={() => Promise.all(failed.map(({ refetch }) => refetch()))}
+      title={t('miningPool.failed')}
+    />
+  );
+}
+
+export function MiningPoolNotFound({
+  name,
+}: {
+  name: 'account.state.notFound' | 'link.notAllowed' | 'link.notFound' | 'worker.notFound';
+}) {
+  const { t } = useTranslation();
+  return (
+    <ScreenStateNotFound
+      Screen={Screen}
+      text={t(`miningPool.${name}.text`)}
+      title={t(`miningPool.${name}.title`)}
+    />
+  );
+}
+
+export function miningPoolErrorIsAbsence(error: unknown): boolean {
+  return isApiError(error) && [403, 404].includes(error.data.status);
+}
+
+/** Shows its screen while the pool is offered and, unless it is for guests too, to a user. */
+export function MiningPoolGate({
+  children,
+  isPublic,
+}: {
+  children: ReactNode;
+  isPublic?: boolean;
+}) {
+  const { t } = useTranslation();
+  const isLoggedIn = useIsLoggedIn();
+  if (featureIsDisabled(useAppFeatures().miningPool))
+    return <ScreenStateNotAvailable feature="miningPool" Screen={Screen} />;
+  if (isLoggedIn || isPublic) return children;
+  return (
+    <ScreenStateNotAuthorized
+      Screen={Screen}
+      text={t('miningPool.state.auth.text')}
+      title={t('miningPool.state.auth.title')}
+    />
+  );
+}
+
+type AccessProps = MiningPoolParams & {
+  children: (view: MiningPoolView) => ReactNode;
+  /** What a link must allow. */
+  permission?: MiningPoolWatcherLinkPermission;
+  /** For a user who has no account at all and named none. */
+  withoutAccounts?: ReactNode;
+};
+
+function WatcherAccess({
+  accountName,
+  children,
+  linkId,
+  permission,
+}: AccessProps & { linkId: string }) {
+  // It is asked again and again: a link that ends takes its data off the screen.
+  const info = useQuery(miningPoolLinkInfoQuery({ linkId }), {
+    refetchInterval: MINING_POOL_PERFORMANCE_CHART_REFETCH_INTERVAL,
+  });
+  const link = info.data;
+  if (miningPoolErrorIsAbsence(info.error)) return <MiningPoolNotFound name="link.notFound" />;
+  if (!link) return <MiningPoolAbsent queries={[info]} />;
+  const name = accountName || link.accountNames[0];
+  const isAllowed = !permission || miningPoolLinkHasPermission(link, permission);
+  if (!name || !isAllowed || !miningPoolLinkHasAccount(link, name))
+    return <MiningPoolNotFound name="link.notAllowed" />;
+  return children({ by: { accountName: name, linkId }, link });
+}
+
+function OwnerAccess({ accountName, children, withoutAccounts }: AccessProps) {
+  const accounts = useMiningPoolAccounts();
+  if (!accounts.data) return <MiningPoolAbsent queries={[accounts]} />;
+  const account = accounts.data.find(({ name }) => !accountName || name === accountName);
+  if (account) return children({ account, by: { accountName: account.name } });
+  return (!accountName && withoutAccounts) || <MiningPoolNotFound name="account.state.notFound" />;
+}
+
+/** Without a name it takes the first account. Nothing of one account stays for the next. */
+export function MiningPoolAccess({ linkId, ...props }: AccessProps) {
+  return (
+    <MiningPoolGate isPublic={!!linkId} key={`${linkId}/${props.accountName}`}>
+      {linkId ? <WatcherAccess {...props} linkId={linkId} /> : <OwnerAccess {...props} />}
+    </MiningPoolGate>
+  );
+}
+
+/** For the screens that only an account's owner has. */
+export function MiningPoolOwned({
+  accountName,
+  children,
+}: {
+  accountName: string;
+  children: (account: MiningPoolAccount) => ReactNode;
+}) {
+  return (
+    <MiningPoolAccess accountName={accountName}>
+      {({ account }) => account && children(account)}
+    </MiningPoolAccess>
+  );
+}

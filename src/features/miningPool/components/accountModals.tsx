@@ -1,0 +1,241 @@
+import type { ReactNode } from 'react';
+import { z } from 'zod';
+import { browserOpen } from '#/platform/browserOpen';
+import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import {
+  Accordion,
+  type Action,
+  ButtonDelete,
+  ButtonDeleteSecondary,
+  ButtonSecondary,
+  ButtonSimple,
+  FormCheckbox,
+  FormFieldInputPaste,
+  FormFieldInputSimple,
+  FormModal,
+  Modal,
+  ModalConfirm,
+  type ModalProps,
+  modalPresent,
+  ResultSimple,
+  ResultWarning,
+  SPACE,
+  Text,
+  useForm,
+  useFormField,
+} from '#/shared/designSystem';
+import { validationNotEmpty } from '#/shared/designSystem/components/formHeadless/formValidators';
+import { envServer } from '#/shared/env/utils/envServer';
+import { BaseTrans } from '#/shared/localization/BaseTrans';
+import { t } from '#/shared/localization/t';
+import { noop } from '#/shared/other/core/noop';
+import {
+  type MiningPoolAccount,
+  miningPoolAccountCreateMutation,
+  miningPoolAccountDeleteMutation,
+  miningPoolAccountNoteUpdateMutation,
+  miningPoolAccountsReload,
+} from '../core/api/miningPoolAccounts';
+import {
+  miningPoolCaptureAccountCreated,
+  miningPoolCaptureManageAccountDeleted,
+  miningPoolCaptureWatcherLinkEdited,
+} from '../utils/miningPoolCapture';
+
+const NAME_LENGTH_MAX = 20;
+const NOTE_LENGTH_MAX = 100;
+
+const createSchema = z.object({
+  name: z.string().regex(/^[a-z\d]{3,20}$/, 'miningPool.create.nameRule'),
+  referralCode: z.string(),
+  terms: z.boolean().superRefine(validationNotEmpty),
+});
+
+export function miningPoolAccountAction(): Action {
+  return { reload: miningPoolAccountsReload, whereToLook: t('miningPool.whereToLook') };
+}
+
+function TermsLink({ children }: { children?: ReactNode }) {
+  return (
+    <Text
+      color="link"
+      onPress={() => browserOpen(`${envServer().frontend}/terms/mining-pool`)}
+      role="link"
+    >
+      {children}
+    </Text>
+  );
+}
+
+/** Resolves with the new account's name. */
+export function MiningPoolAccountCreateModal({
+  onReject,
+  onResolve,
+  payload: { referralCode = '' },
+}: ModalProps<{ referralCode?: string }, string>) {
+  const form = useForm({
+    defaultValues: { name: '', referralCode, terms: false },
+    validators: { onSubmit: createSchema },
+    onSubmit: async ({ value }) => {
+      const { name } = await mutationExecute(miningPoolAccountCreateMutation(), {
+        name: value.name,
+        referralCode: value.referralCode.trim() || undefined,
+      });
+      miningPoolCaptureAccountCreated();
+      return name;
+    },
+    action: { ...miningPoolAccountAction(), onDone: onResolve, onUnknown: onReject },
+  });
+  const field = useFormField({ form, name: 'referralCode' });
+  return (
+    <FormModal
+      form={form}
+      onClose={onReject}
+      submitText={t('miningPool.create.submit')}
+      testID="MiningPoolAccountCreateModal"
+    >
+      <Modal.Content contentContainerStyle={{ gap: SPACE.s }}>
+        <Modal.Title>{t('miningPool.create.title')}</Modal.Title>
+        <FormFieldInputSimple
+          autoCapitalize="none"
+          autoCorrect={false}
+          form={form}
+          label={t('miningPool.create.name')}
+          maxLength={NAME_LENGTH_MAX}
+          name="name"
+          placeholder={t('miningPool.create.nameRule')}
+          size="l"
+          testID="AccountName"
+        />
+        <Accordion initialIsOpen={referralCode !== '' || field.errors.length > 0} size="m">
+          <Accordion.Header>
+            <Accordion.Title>{t('miningPool.accountManage.haveReferral')}</Accordion.Title>
+          </Accordion.Header>
+          <Accordion.Content>
+            <FormFieldInputPaste
+              autoCapitalize="none"
+              autoCorrect={false}
+              form={form}
+              label={t('miningPool.accountManage.referralID')}
+              name="referralCode"
+              returnKeyType="done"
+              size="l"
+              testID="Input"
+            />
+          </Accordion.Content>
+        </Accordion>
+        <FormCheckbox.Container>
+          <FormCheckbox form={form} name="terms" testID="Terms" />
+          <FormCheckbox.Content>
+            <BaseTrans
+              components={{ Link: <TermsLink /> }}
+              i18nKey="miningPool.create.terms"
+              parent={FormCheckbox.Text}
+            />
+          </FormCheckbox.Content>
+        </FormCheckbox.Container>
+      </Modal.Content>
+    </FormModal>
+  );
+}
+
+function MiningPoolAccountEditNoteModal({
+  onReject,
+  onResolve,
+  payload: { name, note },
+}: ModalProps<MiningPoolAccount>) {
+  const form = useForm({
+    defaultValues: { note },
+    onSubmit: ({ value }) =>
+      mutationExecute(miningPoolAccountNoteUpdateMutation(), {
+        accountName: name,
+        note: value.note.trim(),
+      }),
+    action: { ...miningPoolAccountAction(), onDone: () => onResolve(), onUnknown: onReject },
+  });
+  return (
+    <FormModal
+      form={form}
+      onClose={onReject}
+      submitText={t('global.action.save')}
+      testID="MiningPoolAccountEditNoteModal"
+    >
+      <Modal.Content>
+        <Modal.Title>{t('miningPool.accountManage.editNote')}</Modal.Title>
+        <FormFieldInputSimple
+          autoFocus
+          form={form}
+          label={name}
+          maxLength={NOTE_LENGTH_MAX}
+          name="note"
+          size="l"
+          testID="Note"
+        />
+      </Modal.Content>
+    </FormModal>
+  );
+}
+
+function MiningPoolAccountDeleteModal({
+  onReject,
+  onResolve,
+  payload: accountName,
+}: ModalProps<string>) {
+  const remove = () =>
+    mutationExecute(miningPoolAccountDeleteMutation(), { accountName }).then(() => onResolve());
+  return (
+    <ModalConfirm
+      action={miningPoolAccountAction()}
+      Button={ButtonDelete}
+      confirmText={t('miningPool.delete')}
+      onClose={onReject}
+      onConfirm={remove}
+      testID="MiningPoolAccountDeleteModal"
+    >
+      <ResultSimple
+        Result={ResultWarning}
+        size="l"
+        text={t('miningPool.accountManage.delete.text')}
+        title={t('miningPool.accountManage.delete.title', { name: accountName })}
+      />
+    </ModalConfirm>
+  );
+}
+
+export function MiningPoolAccountManageModal({
+  onReject,
+  onResolve,
+  payload: account,
+}: ModalProps<MiningPoolAccount, { isDeleted: boolean }>) {
+  const handleEditNote = async () => {
+    await modalPresent(MiningPoolAccountEditNoteModal, account);
+    miningPoolCaptureWatcherLinkEdited();
+    onResolve({ isDeleted: false });
+  };
+  const handleDeleteAccount = async () => {
+    await modalPresent(MiningPoolAccountDeleteModal, account.name);
+    miningPoolCaptureManageAccountDeleted();
+    onResolve({ isDeleted: true });
+  };
+  return (
+    <Modal onClose={onReject} testID="MiningPoolAccountManageModal">
+      <Modal.Content>
+        <Modal.Title>{account.name}</Modal.Title>
+      </Modal.Content>
+      <Modal.ButtonContainer>
+        <ButtonSimple
+          Button={ButtonSecondary}
+          onPress={() => handleEditNote().catch(noop)}
+          testID="EditNote"
+          text={t('miningPool.accountManage.editNote')}
+        />
+        <ButtonSimple
+          Button={ButtonDeleteSecondary}
+          onPress={() => handleDeleteAccount().catch(noop)}
+          testID="Delete"
+          text={t('miningPool.accountManage.delete.button')}
+        />
+      </Modal.ButtonContainer>
+    </Modal>
+  );
+}

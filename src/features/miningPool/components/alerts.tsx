@@ -1,0 +1,189 @@
+import Pencil from 'lucide-react-native/icons/pencil';
+import type { ReactNode } from 'react';
+import {
+  MiningPoolAlertType,
+  MiningPoolHashrateUnit,
+} from '#/shared/api/core/enums/miningPoolEnums';
+import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import {
+  ButtonIcon,
+  ButtonInfo,
+  ButtonPlainLink,
+  FormFieldInputSimple,
+  FormModal,
+  HTable,
+  Modal,
+  type ModalProps,
+  modalPresent,
+  SPACE,
+  TabRadio,
+  TabSimple,
+  Text,
+  useForm,
+  useFormField,
+} from '#/shared/designSystem';
+import { formatPercent } from '#/shared/localization/formatPercent';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { InfoModal } from '#/shared/other/components/modal/InfoModal';
+import { convertDecimal } from '#/shared/other/core/convertDecimal';
+import { noop } from '#/shared/other/core/noop';
+import { Decimal } from '#/shared/other/decimal';
+import {
+  miningPoolAlertCreateMutation,
+  miningPoolWorkersReload,
+} from '../core/api/miningPoolWorkers';
+import {
+  MINING_POOL_ALERT_UNIT,
+  type MiningPoolAlertValues,
+  miningPoolHashrateNormalize,
+  miningPoolHashrateText,
+} from '../core/miningPoolFigures';
+import { miningPoolCaptureSetAlertLimit } from '../utils/miningPoolCapture';
+import { PoolLine } from './poolPieces';
+
+type AlertPayload = {
+  accountName: string;
+  initialValues: MiningPoolAlertValues;
+  workerName?: string;
+};
+
+function limitError({ type, ...values }: MiningPoolAlertValues): string | undefined {
+  const limit = convertDecimal(values[type]) ?? new Decimal(0);
+  if (type === MiningPoolAlertType.Absolute) return limit.gt(0) ? undefined : 'validation.required';
+  return limit.gte(1) && limit.lte(100) ? undefined : 'miningPool.alert.percentRange';
+}
+
+function MiningPoolAlertCreateModal({
+  onReject,
+  onResolve,
+  payload: { accountName, initialValues, workerName },
+}: ModalProps<AlertPayload>) {
+  const { t } = useTranslation();
+  const form = useForm({
+    defaultValues: initialValues,
+    validators: {
+      onSubmit: ({ value }) => {
+        const error = limitError(value);
+        return error && { fields: { [value.type]: t(error) } };
+      },
+    },
+    onSubmit: ({ value: { type, ...values } }) => {
+      const limit = values[type];
+      miningPoolCaptureSetAlertLimit({ allWorkers: !workerName, limitLevel: limit, unit: type });
+      const value =
+        type === MiningPoolAlertType.Percent
+          ? limit
+          : miningPoolHashrateNormalize(
+              limit,
+              MiningPoolHashrateUnit.Hash,
+              MINING_POOL_ALERT_UNIT,
+            ).toFixed();
+      return mutationExecute(miningPoolAlertCreateMutation(), {
+        accountName,
+        value,
+        worker: workerName ? { name: workerName, type } : undefined,
+      });
+    },
+    action: {
+      onDone: () => onResolve(),
+      onUnknown: onReject,
+      reload: miningPoolWorkersReload,
+      whereToLook: t('miningPool.whereToLook'),
+    },
+  });
+  const { handleChange, value: type } = useFormField({ form, name: 'type' });
+  return (
+    <FormModal
+      form={form}
+      onClose={onReject}
+      submitText={t('global.action.save')}
+      testID="MiningPoolAlertCreateModal"
+    >
+      <Modal.Content contentContainerStyle={{ gap: SPACE.m }}>
+        <Modal.Title>
+          {t(workerName ? 'miningPool.alert.title.worker' : 'miningPool.alert.title.account')}
+        </Modal.Title>
+        <Modal.Text>{t('miningPool.alert.text')}</Modal.Text>
+        {workerName && (
+          <TabRadio.Container
+            onValueChange={handleChange}
+            selectedValue={type}
+            shouldStretchHorizontal
+            size="m"
+          >
+            {Object.values(MiningPoolAlertType).map((each) => (
+              <TabSimple
+                key={each}
+                Tab={TabRadio}
+                testID={`AlertType/${each}`}
+                title={t(`miningPool.alert.type.${each}`)}
+                value={each}
+              />
+            ))}
+          </TabRadio.Container>
+        )}
+        <FormFieldInputSimple
+          filter="decimal"
+          form={form}
+          key={type}
+          label={t(`miningPool.alert.label.${type}`)}
+          maxLength={12}
+          maxPrec={2}
+          name={type}
+          size="l"
+          testID="AlertLimit"
+        />
+      </Modal.Content>
+    </FormModal>
+  );
+}
+
+export function MiningPoolAlertCreateButton(payload: AlertPayload) {
+  const { t } = useTranslation();
+  return (
+    <ButtonIcon
+      accessibilityLabel={t('miningPool.alert.edit')}
+      Button={ButtonPlainLink}
+      Icon={Pencil}
+      onPress={() => modalPresent(MiningPoolAlertCreateModal, payload).catch(noop)}
+      size="xs"
+      testID="CreateAlert"
+    />
+  );
+}
+
+type AlertCellProps = {
+  /** Left out for the account, whose percentage stands for another limit at each worker. */
+  alertLimit?: string | null;
+  alertPercent: number | null;
+  /** The button that changes it, for the owner. */
+  children?: ReactNode;
+};
+
+export function MiningPoolAlertCell({ alertLimit, alertPercent, children }: AlertCellProps) {
+  const { t } = useTranslation();
+  const texts = [
+    alertPercent !== null && formatPercent(alertPercent),
+    alertLimit && miningPoolHashrateText(alertLimit),
+  ].filter(Boolean);
+  const explain = () =>
+    modalPresent(InfoModal, {
+      description: t('miningPool.alertLimitSoon.text'),
+      title: t('miningPool.alertLimitSoon.title'),
+    });
+  return (
+    <HTable.Cell>
+      <HTable.Label>{t('miningPool.alert.cell')}</HTable.Label>
+      <PoolLine style={{ gap: SPACE.s }}>
+        <Text color="textHead" font="InterMedium" style={{ flexShrink: 1 }} variant="body-l">
+          {texts[0] || t('miningPool.alert.none')}
+        </Text>
+        {alertPercent !== null && alertLimit === null && (
+          <ButtonInfo onPress={explain} size="xs" testID="AlertLimitInfo" />
+        )}
+        {children}
+      </PoolLine>
+      {!!texts[1] && <Text variant="body-s">{texts[1]}</Text>}
+    </HTable.Cell>
+  );
+}

@@ -1,0 +1,162 @@
+import type { ReactNode } from 'react';
+import { View } from 'react-native';
+import { useBalanceHidden } from '#/features/balance/core/useBalanceHidden';
+import { browserOpen } from '#/platform/browserOpen';
+import type { MiningPoolRewardStatus } from '#/shared/api/core/enums/miningPoolEnums';
+import { useQuery } from '#/shared/api/core/query/useQuery';
+import { CURRENCY_BTC } from '#/shared/currency/core/currencyConstants';
+import {
+  HTable,
+  LoadAbsent,
+  Pressable,
+  SPACE,
+  Styles,
+  Text,
+  type ThemeColorName,
+} from '#/shared/designSystem';
+import { envRegion } from '#/shared/env/utils/envRegion';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { dateFromSeconds } from '#/shared/time/date';
+import { dateFormat } from '#/shared/time/dateFormat';
+import type { MiningPoolBy } from '../core/api/miningPoolRequest';
+import {
+  type MiningPoolBlock,
+  type MiningPoolReward,
+  miningPoolRewardsQuery,
+} from '../core/api/miningPoolRewards';
+import {
+  miningPoolAmountText,
+  miningPoolRewardIsPerBlock,
+  miningPoolRewardSchemeFormat,
+} from '../core/miningPoolFigures';
+import { MiningPoolHTableCell, PoolCard } from './poolPieces';
+
+const STATUS_COLORS: Record<MiningPoolRewardStatus, ThemeColorName> = {
+  canceled: 'conditionError',
+  pending: 'accentOrange',
+  ready_to_confirm: 'accentOrange',
+  successful: 'conditionSuccess',
+};
+
+export function MiningPoolRewardTable({ by }: { by: MiningPoolBy }) {
+  const { t } = useTranslation();
+  const { maybeHide } = useBalanceHidden();
+  const query = useQuery(miningPoolRewardsQuery({ by }));
+  const totals = query.data;
+  return (
+    <PoolCard>
+      {totals ? (
+        <HTable>
+          {(['today', 'yesterday', 'pending', 'total'] as const).map((name) => (
+            <MiningPoolHTableCell
+              key={name}
+              label={t(`miningPool.rewards.sum.${name}`)}
+              testID={`Rewards/${name}`}
+            >
+              {maybeHide(miningPoolAmountText(totals[name], totals.ticker))}
+            </MiningPoolHTableCell>
+          ))}
+        </HTable>
+      ) : (
+        <LoadAbsent height={104} query={query} title={t('miningPool.rewards.failed')} />
+      )}
+    </PoolCard>
+  );
+}
+
+type LedgerRowProps = {
+  amount: string;
+  onPress?: () => void;
+  status?: ReactNode;
+  testID: string;
+  text: string;
+  title: string;
+};
+
+/** A row of a list of amounts. */
+export function PoolAmountRow({ amount, onPress, status, testID, text, title }: LedgerRowProps) {
+  return (
+    <Pressable
+      accessibilityRole={onPress ? 'link' : 'none'}
+      focusable={!!onPress}
+      onPress={onPress}
+      style={styles.row}
+      testID={testID}
+    >
+      <View style={{ flex: 1 }}>
+        <Text color="textHead" numberOfLines={1}>
+          {title}
+        </Text>
+        <Text color="textHint" variant="body-s">
+          {text}
+        </Text>
+      </View>
+      <View style={{ alignItems: 'flex-end' }}>
+        <Text color="textHead" font="InterNumbers">
+          {amount}
+        </Text>
+        {status}
+      </View>
+    </Pressable>
+  );
+}
+
+export function MiningPoolRewardCell({ reward }: { reward: MiningPoolReward }) {
+  const { t } = useTranslation();
+  const { maybeHide } = useBalanceHidden();
+  const scheme = miningPoolRewardSchemeFormat(reward.rewardSchema);
+  return (
+    <PoolAmountRow
+      amount={maybeHide(miningPoolAmountText(reward.amount, reward.ticker))}
+      status={
+        <Text color={STATUS_COLORS[reward.status]} variant="body-s">
+          {t(`miningPool.rewards.status.${reward.status}`)}
+        </Text>
+      }
+      testID="Reward"
+      text={dateFormat(dateFromSeconds(reward.createdAt))}
+      title={
+        miningPoolRewardIsPerBlock(reward)
+          ? `${scheme} · ${t('miningPool.block.title', { height: reward.block })}`
+          : scheme
+      }
+    />
+  );
+}
+
+const BLOCK_COLORS: Record<MiningPoolBlock['status'], ThemeColorName> = {
+  confirmed: 'conditionSuccess',
+  orphaned: 'conditionError',
+  pending: 'accentOrange',
+  unknown: 'textHint',
+};
+
+function miningPoolExplorerUrl(block: number): string {
+  return `${envRegion().blockExplorerUrl}/bitcoin/block/${block}?from=korvex`;
+}
+
+export function MiningPoolLandingBlockCell({
+  block: { amount, createdAt, height, status },
+}: {
+  block: MiningPoolBlock;
+}) {
+  const { t } = useTranslation();
+  return (
+    <PoolAmountRow
+      amount={miningPoolAmountText(amount, CURRENCY_BTC)}
+      onPress={() => browserOpen(miningPoolExplorerUrl(height))}
+      status={
+        <Text color={BLOCK_COLORS[status]} variant="body-s">
+          {t(`miningPool.block.status.${status}`)}
+        </Text>
+      }
+      testID="Block"
+      text={dateFormat(dateFromSeconds(createdAt))}
+      title={t('miningPool.block.title', { height })}
+    />
+  );
+}
+
+const styles = Styles.create({
+  row: { alignItems: 'center', flexDirection: 'row', gap: SPACE.m, paddingVertical: 10 },
+});

@@ -1,0 +1,78 @@
+import type { QueryKey } from '@tanstack/react-query';
+import { fillPath } from '#/shared/api/core/contract/fillPath';
+import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
+import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import type { HttpSearchParams } from '#/shared/api/core/http/httpRequest';
+import { getNextPageParam, type Page } from '#/shared/api/core/query/page';
+import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
+import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
+
+/** Whose data is wanted: an account of the user's own, or one that a watcher link opens. */
+export type MiningPoolBy = { accountName: string; linkId?: string };
+
+/** A path of the pool. Names and ids each stay one segment. */
+export function miningPoolPath(template: string, values: Record<string, string> = {}): string {
+  return fillPath(`/v2/mining-pool${template}`, values);
+}
+
+export function accountPath(accountName: string, rest = ''): string {
+  return miningPoolPath('/accounts/:accountName', { accountName }) + rest;
+}
+
+export function linkPath(linkId: string, rest: string): string {
+  return miningPoolPath('/watcher-links/:linkId', { linkId }) + rest;
+}
+
+type Url = { path: string; searchParams?: HttpSearchParams };
+
+export function urlBy(
+  { accountName, linkId }: MiningPoolBy,
+  rest: string,
+  searchParams?: HttpSearchParams,
+): Url {
+  return linkId
+    ? { path: linkPath(linkId, rest), searchParams: { ...searchParams, accountName } }
+    : { path: accountPath(accountName, rest), searchParams };
+}
+
+/** A read that anybody may ask for, unless it is for users: the exchange checks owner and link. */
+export function poolQuery<Data>(
+  queryKey: QueryKey,
+  url: Url | (() => Url),
+  { isForUsers = false } = {},
+) {
+  return queryConfigMake({
+    queryKey,
+    queryFn: async (context) => {
+      const request = { method: 'GET', url: typeof url === 'function' ? url() : url } as const;
+      return (await httpExecute<{ data: Data }>(request, { scope: apiScopeFromQuery(context) }))
+        .data;
+    },
+    enabled: ({ isLoggedIn }) => isLoggedIn || !isForUsers,
+  });
+}
+
+export function poolPagedQuery<Row>(
+  queryKey: QueryKey,
+  { path, searchParams }: Url,
+  limit: number,
+) {
+  return queryConfigInfiniteMake({
+    queryKey,
+    queryFn: (context) =>
+      httpExecute<Page<Row>>(
+        {
+          method: 'GET',
+          url: { path, searchParams: { ...searchParams, limit, offset: context.pageParam } },
+        },
+        { scope: apiScopeFromQuery(context) },
+      ),
+    initialPageParam: 0,
+    getNextPageParam,
+    enabled: true,
+  });
+}
+
+export async function poolPost<Data = unknown>(path: string, body: object): Promise<Data> {
+  return (await httpExecute<{ data: Data }>({ method: 'POST', url: { path }, body })).data;
+}

@@ -1,0 +1,157 @@
+import { fillPath } from '#/shared/api/core/contract/fillPath';
+import {
+  type MiningPoolAlertType,
+  MiningPoolHashrateUnit,
+  MiningPoolTimeFrame,
+  type MiningPoolWorkerStatus,
+} from '#/shared/api/core/enums/miningPoolEnums';
+import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
+import { queryInvalidateAll } from '#/shared/api/core/query/queryInvalidate';
+import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
+import { dateToSeconds } from '#/shared/time/date';
+import { DURATION_DAY, DURATION_SECOND } from '#/shared/time/duration';
+import {
+  accountPath,
+  linkPath,
+  type MiningPoolBy,
+  miningPoolPath,
+  poolPagedQuery,
+  poolPost,
+  poolQuery,
+  urlBy,
+} from './miningPoolRequest';
+
+/** Hashrates are decimal texts in hashes a second. */
+type Hashrates = { hashrate: string; hashrate24h: string };
+
+export type MiningPoolWorker = Hashrates & {
+  name: string;
+  status: MiningPoolWorkerStatus;
+  /** Seconds since 1970. */
+  lastShareAt: number | null;
+  /** With a percentage, what that stands for; null until there is a day's mean. */
+  alertLimit: string | null;
+  alertPercent: number | null;
+};
+
+export type MiningPoolWorkerSummary = Hashrates &
+  Record<'low' | 'offline' | 'online', number> & { alertPercent: number | null };
+
+/** The latest last; `time` is in seconds since 1970. */
+export type MiningPoolHashrateSeries = {
+  miner?: string;
+  performance: { time: number; hashrate: string }[];
+};
+
+export const MINING_POOL_PERFORMANCE_CHART_REFETCH_INTERVAL = 15 * DURATION_SECOND;
+
+const WINDOW_DAYS: Record<MiningPoolTimeFrame, number> = { '5m': 1, '1h': 7, '24h': 30 };
+
+/** Each read asks for a window that ends at that moment. */
+function windowOf(timeFrame: MiningPoolTimeFrame) {
+  const from = dateToSeconds(new Date(Date.now() - WINDOW_DAYS[timeFrame] * DURATION_DAY));
+  return { from, timeFrame, unit: MiningPoolHashrateUnit.Hash };
+}
+
+export function miningPoolWorkersQuery(parameters: {
+  by: MiningPoolBy;
+  name?: string;
+  status?: MiningPoolWorkerStatus;
+}) {
+  const { by, ...filters } = parameters;
+  return poolPagedQuery<MiningPoolWorker>(
+    queryKeyMake(miningPoolWorkersQuery, parameters),
+    urlBy(by, '/workers', filters),
+    20,
+  );
+}
+
+export function miningPoolWorkerSummaryQuery({ by }: { by: MiningPoolBy }) {
+  return poolQuery<MiningPoolWorkerSummary>(
+    queryKeyMake(miningPoolWorkerSummaryQuery, { by }),
+    urlBy(by, '/workers/summary'),
+  );
+}
+
+const allPath = (linkId: string | undefined, rest: string) =>
+  linkId ? linkPath(linkId, rest) : miningPoolPath(`/accounts${rest}`);
+
+export function miningPoolAllAccountsSummaryQuery({ linkId }: { linkId?: string }) {
+  return poolQuery<MiningPoolWorkerSummary>(
+    queryKeyMake(miningPoolAllAccountsSummaryQuery, { linkId }),
+    { path: allPath(linkId, '/summary') },
+  );
+}
+
+export function miningPoolPerformanceQuery(
+  parameters: MiningPoolBy & { timeFrame: MiningPoolTimeFrame },
+) {
+  return poolQuery<MiningPoolHashrateSeries>(
+    queryKeyMake(miningPoolPerformanceQuery, parameters),
+    () => urlBy(parameters, '/workers/performance', windowOf(parameters.timeFrame)),
+  );
+}
+
+/** The exchange sends the newest account first. */
+export function miningPoolAllAccountsPerformanceQuery(parameters: {
+  linkId?: string;
+  timeFrame: MiningPoolTimeFrame;
+}) {
+  return poolQuery<MiningPoolHashrateSeries[]>(
+    queryKeyMake(miningPoolAllAccountsPerformanceQuery, parameters),
+    () => ({
+      path: allPath(parameters.linkId, '/performance'),
+      searchParams: windowOf(parameters.timeFrame),
+    }),
+  );
+}
+
+export function miningPoolPerformanceByWorkerQuery(parameters: {
+  by: MiningPoolBy;
+  timeFrame: MiningPoolTimeFrame;
+  workerName: string;
+}) {
+  const { by, timeFrame, workerName } = parameters;
+  return poolQuery<MiningPoolHashrateSeries & MiningPoolWorker>(
+    queryKeyMake(miningPoolPerformanceByWorkerQuery, parameters),
+    () => urlBy(by, fillPath('/workers/:workerName', { workerName }), windowOf(timeFrame)),
+  );
+}
+
+export function miningPoolLandingPerformanceQuery() {
+  return poolQuery<MiningPoolHashrateSeries>(
+    queryKeyMake(miningPoolLandingPerformanceQuery),
+    () => ({
+      path: miningPoolPath('/performance'),
+      searchParams: windowOf(MiningPoolTimeFrame.OneDay),
+    }),
+  );
+}
+
+export function miningPoolWorkersReload(): void {
+  for (const query of [
+    miningPoolWorkersQuery,
+    miningPoolWorkerSummaryQuery,
+    miningPoolAllAccountsSummaryQuery,
+    miningPoolPerformanceByWorkerQuery,
+  ])
+    void queryInvalidateAll(query);
+}
+
+/** `value` is a percentage, or hashes a second. An account's alert is always a percentage. */
+type Alert = {
+  accountName: string;
+  value: string;
+  worker?: { name: string; type: MiningPoolAlertType };
+};
+
+export function miningPoolAlertCreateMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(miningPoolAlertCreateMutation),
+    mutationFn: ({ accountName, value, worker }: Alert) => {
+      const rest = worker ? fillPath('/alerts/workers/:name', { name: worker.name }) : '/alerts';
+      return poolPost(accountPath(accountName, rest), { type: worker?.type, value });
+    },
+    onSuccess: miningPoolWorkersReload,
+  });
+}

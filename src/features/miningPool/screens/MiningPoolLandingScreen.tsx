@@ -1,0 +1,254 @@
+import BellRing from 'lucide-react-native/icons/bell-ring';
+import CalendarCheck from 'lucide-react-native/icons/calendar-check';
+import Eye from 'lucide-react-native/icons/eye';
+import Pickaxe from 'lucide-react-native/icons/pickaxe';
+import { useState } from 'react';
+import { View } from 'react-native';
+import { browserOpen } from '#/platform/browserOpen';
+import { MiningPoolTimeFrame } from '#/shared/api/core/enums/miningPoolEnums';
+import { queryEnsure } from '#/shared/api/core/query/queryEnsure';
+import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
+import { useQuery } from '#/shared/api/core/query/useQuery';
+import { useQueryInfinite } from '#/shared/api/core/query/useQueryInfinite';
+import { CURRENCY_BTC } from '#/shared/currency/core/currencyConstants';
+import {
+  actionPreparationFail,
+  BaseScrollView,
+  ButtonPrimary,
+  ButtonSecondary,
+  ButtonSimple,
+  FieldInputSimple,
+  HTable,
+  IconFramed,
+  LoadAbsent,
+  ResultEmpty,
+  ResultSimple,
+  Screen,
+  SPACE,
+  Text,
+  useAction,
+  useInsets,
+} from '#/shared/designSystem';
+import { envHelpCenter } from '#/shared/env/utils/envRegion';
+import { formatNumber } from '#/shared/localization/formatNumber';
+import { formatPercent } from '#/shared/localization/formatPercent';
+import { languageGet } from '#/shared/localization/t';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { useRoute } from '#/shared/navigation/core/useRoute';
+import { withHelpCenterLocale } from '#/shared/navigation/utils/withHelpCenterLocale';
+import { MiningPoolConnectQuestions, MiningPoolConnectStepper } from '../components/connecting';
+import { MiningPoolGate } from '../components/MiningPoolAccess';
+import { MiningPoolVipForm } from '../components/MiningPoolVipForm';
+import { MiningPoolPerformanceChartSection } from '../components/performance';
+import {
+  MiningPoolDashboardSection,
+  MiningPoolHTableCell,
+  MiningPoolHTableHashrate,
+  PoolCard,
+} from '../components/poolPieces';
+import { MiningPoolLandingBlockCell } from '../components/rewards';
+import { miningPoolAccountsQuery, miningPoolSettingsQuery } from '../core/api/miningPoolAccounts';
+import {
+  miningPoolLandingBlocksQuery,
+  miningPoolLandingSummaryQuery,
+} from '../core/api/miningPoolRewards';
+import { miningPoolLandingPerformanceQuery } from '../core/api/miningPoolWorkers';
+import {
+  MINING_POOL_CALCULATOR_UNIT,
+  miningPoolAmountText,
+  miningPoolCalculatorEstimate,
+  miningPoolHashrateUnitFormat,
+} from '../core/miningPoolFigures';
+import { miningPoolCaptureOverviewFAQ } from '../utils/miningPoolCapture';
+import { miningPoolAccountCreate } from '../utils/miningPoolNavigation';
+
+const ARTICLE = '/articles/19950962538909-Connecting-to-Korvex-Mining-Pool';
+
+const BENEFITS = [
+  ['daily', CalendarCheck, 'accentGreen'],
+  ['alerts', BellRing, 'accentOrange'],
+  ['links', Eye, 'accentBlue'],
+] as const;
+
+function MiningPoolLandingButtons({ referralCode }: { referralCode?: string }) {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  const isLoggedIn = useIsLoggedIn();
+  const start = useAction(async () => {
+    if (!isLoggedIn) return navigation.navigate('Login');
+    const [first] = await queryEnsure(miningPoolAccountsQuery()).catch((error) =>
+      actionPreparationFail(error, t('miningPool.failed')),
+    );
+    if (!navigation.isFocused()) return;
+    if (first) navigation.navigate('MiningPoolDashboard', { accountName: first.name });
+    else void miningPoolAccountCreate(navigation, referralCode);
+  });
+  const helpOpen = () => {
+    miningPoolCaptureOverviewFAQ();
+    browserOpen(envHelpCenter() + withHelpCenterLocale(ARTICLE, languageGet()));
+  };
+  return (
+    <View style={{ gap: SPACE.s }}>
+      <ButtonSimple
+        Button={ButtonPrimary}
+        loading={start.isPending}
+        onPress={start.run}
+        size="l"
+        testID="GetStarted"
+        text={t('miningPool.overview.start')}
+      />
+      <ButtonSimple
+        Button={ButtonSecondary}
+        onPress={helpOpen}
+        size="l"
+        testID="Faq"
+        text={t('miningPool.overview.faq')}
+      />
+    </View>
+  );
+}
+
+function PoolFigures() {
+  const { t } = useTranslation();
+  const summary = useQuery(miningPoolLandingSummaryQuery()).data;
+  const performance = useQuery(miningPoolLandingPerformanceQuery());
+  return (
+    <MiningPoolDashboardSection title={t('miningPool.overview.pool')}>
+      <PoolCard>
+        <HTable>
+          <MiningPoolHTableCell label={t('miningPool.hashrate.now')}>
+            <MiningPoolHTableHashrate value={summary?.hashrate} />
+          </MiningPoolHTableCell>
+          {(['minersCount', 'workersCount', 'blocksCount'] as const).map((name) => (
+            <MiningPoolHTableCell key={name} label={t(`miningPool.overview.figure.${name}`)}>
+              {summary ? formatNumber(summary[name]) : '—'}
+            </MiningPoolHTableCell>
+          ))}
+        </HTable>
+        <MiningPoolPerformanceChartSection
+          query={performance}
+          timeFrame={MiningPoolTimeFrame.OneDay}
+        />
+      </PoolCard>
+    </MiningPoolDashboardSection>
+  );
+}
+
+function LatestBlocks() {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  const query = useQueryInfinite(miningPoolLandingBlocksQuery());
+  const blocks = query.data?.pages[0]?.data;
+  return (
+    <MiningPoolDashboardSection
+      buttonLabel={t('miningPool.all')}
+      onShowMorePress={() => navigation.navigate('MiningPoolBlockHistory')}
+      title={t('miningPool.block.latest')}
+    >
+      <PoolCard style={{ gap: 0, paddingVertical: SPACE.xs }}>
+        {blocks?.map((block) => (
+          <MiningPoolLandingBlockCell block={block} key={block.height} />
+        ))}
+        {blocks?.length === 0 && (
+          <ResultSimple Result={ResultEmpty} size="s" title={t('miningPool.block.empty')} />
+        )}
+        {!blocks && <LoadAbsent height={300} query={query} title={t('miningPool.failed')} />}
+      </PoolCard>
+    </MiningPoolDashboardSection>
+  );
+}
+
+function Benefits() {
+  const { t } = useTranslation();
+  const { left, right } = useInsets();
+  return (
+    <BaseScrollView
+      contentContainerStyle={{ gap: SPACE.s, paddingLeft: left, paddingRight: right }}
+      horizontal
+      style={{ flexGrow: 0, marginLeft: -left, marginRight: -right }}
+    >
+      {BENEFITS.map(([name, Picture, color]) => (
+        <PoolCard key={name} style={{ gap: SPACE.s, width: 240 }}>
+          <IconFramed color={color} Icon={Picture} />
+          <Text variant="h4">{t(`miningPool.overview.benefit.${name}.title`)}</Text>
+          <Text>{t(`miningPool.overview.benefit.${name}.text`)}</Text>
+        </PoolCard>
+      ))}
+    </BaseScrollView>
+  );
+}
+
+function Calculator() {
+  const { t } = useTranslation();
+  const settings = useQuery(miningPoolSettingsQuery());
+  const [hashrate, setHashrate] = useState('1000');
+  return (
+    <MiningPoolDashboardSection title={t('miningPool.calculator.title')}>
+      <PoolCard>
+        <FieldInputSimple
+          filter="decimal"
+          label={t('miningPool.calculator.label', {
+            unit: miningPoolHashrateUnitFormat(MINING_POOL_CALCULATOR_UNIT),
+          })}
+          maxLength={12}
+          maxPrec={2}
+          onChangeText={setHashrate}
+          size="l"
+          testID="CalculatorHashrate"
+          value={hashrate}
+          willNeverError
+        />
+        {settings.data ? (
+          <MiningPoolHTableCell
+            label={t('miningPool.calculator.result', {
+              fee: formatPercent(settings.data.fees.fpps),
+            })}
+            testID="CalculatorResult"
+          >
+            ≈{' '}
+            {miningPoolAmountText(
+              miningPoolCalculatorEstimate(settings.data, hashrate),
+              CURRENCY_BTC,
+            )}
+          </MiningPoolHTableCell>
+        ) : (
+          <LoadAbsent height={44} query={settings} title={t('miningPool.failed')} />
+        )}
+      </PoolCard>
+    </MiningPoolDashboardSection>
+  );
+}
+
+export function MiningPoolLandingScreen() {
+  const { t } = useTranslation();
+  const referralCode = useRoute<'MiningPoolLanding'>().params?.referralCode;
+  return (
+    <MiningPoolGate isPublic>
+      <Screen testID="MiningPoolLanding">
+        <Screen.Content contentContainerStyle={{ gap: SPACE.xl }} withRefresh>
+          <View style={{ gap: SPACE.m }}>
+            <IconFramed color="accentViolet" Icon={Pickaxe} size={28} />
+            <Text accessibilityRole="header" variant="h2">
+              {t('miningPool.overview.title')}
+            </Text>
+            <Text>{t('miningPool.overview.text')}</Text>
+            <MiningPoolLandingButtons referralCode={referralCode} />
+          </View>
+          <PoolFigures />
+          <LatestBlocks />
+          <Benefits />
+          <Calculator />
+          <MiningPoolDashboardSection title={t('miningPool.overview.how')}>
+            <MiningPoolConnectStepper kind="steps" />
+            <MiningPoolLandingButtons referralCode={referralCode} />
+          </MiningPoolDashboardSection>
+          <MiningPoolConnectQuestions />
+          <PoolCard>
+            <MiningPoolVipForm />
+          </PoolCard>
+        </Screen.Content>
+      </Screen>
+    </MiningPoolGate>
+  );
+}

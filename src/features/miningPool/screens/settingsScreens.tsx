@@ -1,0 +1,332 @@
+import ArrowUpRight from 'lucide-react-native/icons/arrow-up-right';
+import Wallet from 'lucide-react-native/icons/wallet';
+import { type ComponentType, useState } from 'react';
+import type { TwoFaPayload } from '#/features/twoFa/core/TwoFaPayload';
+import { twoFaIsEnrolled } from '#/features/twoFa/core/twoFaIsEnrolled';
+import { twoFaPerform } from '#/features/twoFa/utils/perform/twoFaPerform';
+import { twoFaPerformLax } from '#/features/twoFa/utils/perform/twoFaPerformLax';
+import { twoFaEmailSend } from '#/features/twoFa/utils/twoFaEmailSend';
+import { twoFaSubmit } from '#/features/twoFa/utils/twoFaSubmit';
+import { addressFromScan } from '#/features/whitelist/core/addressFromScan';
+import {
+  MiningPoolPayoutDestination,
+  MiningPoolPayoutScheme,
+} from '#/shared/api/core/enums/miningPoolEnums';
+import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import { useQuery } from '#/shared/api/core/query/useQuery';
+import { useUser } from '#/shared/api/core/session/useUser';
+import { isZeroBalance } from '#/shared/currency/balance/balanceAmount';
+import { CURRENCY_BTC } from '#/shared/currency/core/currencyConstants';
+import {
+  CurrencyIcon,
+  FormFieldInputPaste,
+  FormSubmitButton,
+  Icon,
+  IconFramed,
+  ModalClosedError,
+  ModalConfirm,
+  type ModalProps,
+  modalPresent,
+  ResultSimple,
+  ResultSuccess,
+  ResultWarning,
+  Screen,
+  SPACE,
+  Text,
+  toastInfoShow,
+  useAction,
+  useForm,
+} from '#/shared/designSystem';
+import { formatPercent } from '#/shared/localization/formatPercent';
+import { t } from '#/shared/localization/t';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { useRoute } from '#/shared/navigation/core/useRoute';
+import { miningPoolAccountAction } from '../components/accountModals';
+import {
+  MiningPoolAbsent,
+  MiningPoolOwned,
+  useMiningPoolHeader,
+} from '../components/MiningPoolAccess';
+import { MiningPoolVipModal } from '../components/MiningPoolVipForm';
+import {
+  MiningPoolDashboardSection,
+  miningPoolNoticePresent,
+  PoolRow,
+} from '../components/poolPieces';
+import {
+  type MiningPoolAccount,
+  type MiningPoolPayout,
+  type MiningPoolSettings,
+  miningPoolAccountSchemeUpdateMutation,
+  miningPoolAccountUpdateRewardCurrencyMutation,
+  miningPoolPayoutDestinationEditMutation,
+  miningPoolPayoutDestinationQuery,
+  miningPoolSettingsQuery,
+} from '../core/api/miningPoolAccounts';
+import { miningPoolAddressIsValid } from '../core/miningPoolAddress';
+import { miningPoolRewardSchemeFormat } from '../core/miningPoolFigures';
+import {
+  miningPoolCaptureChangeCurrency,
+  miningPoolCaptureDestinationUpdate,
+} from '../utils/miningPoolCapture';
+
+const { ExternalAddress, MainBalance } = MiningPoolPayoutDestination;
+
+type Setup = { account: MiningPoolAccount; payout: MiningPoolPayout; settings: MiningPoolSettings };
+
+function Loaded({
+  account,
+  Content,
+}: {
+  account: MiningPoolAccount;
+  Content: ComponentType<Setup>;
+}) {
+  const settings = useQuery(miningPoolSettingsQuery());
+  const payout = useQuery(miningPoolPayoutDestinationQuery({ accountName: account.name }));
+  if (!settings.data || !payout.data) return <MiningPoolAbsent queries={[settings, payout]} />;
+  return <Content account={account} payout={payout.data} settings={settings.data} />;
+}
+
+function SetupScreen({ Content, titleKey }: { Content: ComponentType<Setup>; titleKey: string }) {
+  const { accountName } = useRoute<'MiningPoolSettings'>().params;
+  useMiningPoolHeader(titleKey);
+  return (
+    <MiningPoolOwned accountName={accountName}>
+      {(account) => <Loaded account={account} Content={Content} />}
+    </MiningPoolOwned>
+  );
+}
+
+function Overview({ account, payout, settings }: Setup) {
+  const navigation = useNavigation();
+  const { name: accountName, rewardCurrency } = account;
+  const change = useAction(async (payoutScheme: MiningPoolPayoutScheme) => {
+    if (payoutScheme === account.payoutScheme) return;
+    if (payoutScheme === MiningPoolPayoutScheme.Fpps && !account.isFppsAllowed)
+      await modalPresent(MiningPoolVipModal, accountName);
+    else
+      await mutationExecute(miningPoolAccountSchemeUpdateMutation(), { accountName, payoutScheme });
+  }, miningPoolAccountAction());
+  return (
+    <Screen testID="MiningPoolSettings">
+      <Screen.Content contentContainerStyle={{ gap: SPACE.xl }}>
+        <MiningPoolDashboardSection title={t('miningPool.settings.scheme')}>
+          {Object.values(MiningPoolPayoutScheme).map((scheme) => (
+            <PoolRow
+              isSelected={scheme === account.payoutScheme}
+              key={scheme}
+              onPress={() => change.run(scheme)}
+              testID={`Scheme/${scheme}`}
+              text={t(`miningPool.settings.schemeText.${scheme}`)}
+              title={t('miningPool.settings.schemeTitle', {
+                fee: formatPercent(settings.fees[scheme]),
+                scheme: miningPoolRewardSchemeFormat(scheme),
+              })}
+            />
+          ))}
+        </MiningPoolDashboardSection>
+        <MiningPoolDashboardSection title={t('miningPool.settings.payouts')}>
+          <PoolRow
+            onPress={() => navigation.navigate('MiningPoolRewardCurrency', { accountName })}
+            testID="RewardCurrency"
+            text={t('miningPool.changeCurrency.asset.rewardCurrency')}
+            title={rewardCurrency.ticker}
+          >
+            <CurrencyIcon size={32} url={rewardCurrency.logo} />
+          </PoolRow>
+          <PoolRow
+            onPress={() => navigation.navigate('MiningPoolPayoutDestination', { accountName })}
+            testID="PayoutDestination"
+            text={t('miningPool.payout.title')}
+            title={t(`miningPool.payout.kind.${payout.payoutDestination}.title`)}
+          >
+            <IconFramed color="accentBlue" Icon={Wallet} size={16} />
+          </PoolRow>
+        </MiningPoolDashboardSection>
+      </Screen.Content>
+    </Screen>
+  );
+}
+
+function RewardCurrency({ account, payout, settings }: Setup) {
+  const current = account.rewardCurrency.ticker;
+  const handleCurrencySelect = useAction(async (currency: string) => {
+    if (currency === current) return;
+    miningPoolCaptureChangeCurrency();
+    if (payout.payoutDestination === ExternalAddress)
+      miningPoolNoticePresent('changeCurrency.warning', ResultWarning);
+    else
+      await mutationExecute(miningPoolAccountUpdateRewardCurrencyMutation(), {
+        accountName: account.name,
+        currency,
+      });
+  }, miningPoolAccountAction());
+  return (
+    <Screen testID="MiningPoolRewardCurrency">
+      <Screen.Content contentContainerStyle={{ gap: SPACE.s }}>
+        {settings.rewardCurrencies.map(({ feeRate, logo, ticker }) => (
+          <PoolRow
+            isSelected={ticker === current}
+            key={ticker}
+            onPress={() => handleCurrencySelect.run(ticker)}
+            testID={`Currency/${ticker}`}
+            text={
+              isZeroBalance(feeRate)
+                ? t('miningPool.changeCurrency.noFee')
+                : t('miningPool.changeCurrencyModal.feeInfo', {
+                    currency: ticker,
+                    fee: formatPercent(feeRate),
+                  })
+            }
+            title={ticker}
+          >
+            <CurrencyIcon size={32} url={logo} />
+          </PoolRow>
+        ))}
+      </Screen.Content>
+    </Screen>
+  );
+}
+
+function AddressConfirmModal({ onReject, onResolve, payload: address }: ModalProps<string>) {
+  return (
+    <ModalConfirm
+      confirmText={t('global.action.continue')}
+      onClose={onReject}
+      onConfirm={() => onResolve()}
+      testID="MiningPoolAddressConfirmModal"
+    >
+      <ResultSimple
+        Result={ResultWarning}
+        size="l"
+        text={t('miningPool.payout.confirm.text')}
+        title={t('miningPool.payout.confirm.title')}
+      />
+      <Text
+        color="textHead"
+        font="InterMedium"
+        selectable
+        style={{ textAlign: 'center' }}
+        variant="body-l"
+      >
+        {address}
+      </Text>
+    </ModalConfirm>
+  );
+}
+
+function PayoutDestination({ account, payout }: Setup) {
+  const navigation = useNavigation();
+  const user = useUser().data;
+  const accountName = account.name;
+  const isExternal = payout.payoutDestination === ExternalAddress;
+  const [isAddressOpen, setIsAddressOpen] = useState(isExternal);
+  const action = {
+    ...miningPoolAccountAction(),
+    onDone: () => navigation.popTo('MiningPoolDashboard', { accountName }),
+  };
+
+  const save =
+    (destination: MiningPoolPayoutDestination, address?: string) => async (twoFa: TwoFaPayload) => {
+      await mutationExecute(miningPoolPayoutDestinationEditMutation(), {
+        accountName,
+        address,
+        destination,
+        twoFa,
+      });
+      miningPoolCaptureDestinationUpdate();
+    };
+  const updatedTell = () =>
+    miningPoolNoticePresent('payout.updated', ResultSuccess, { name: accountName });
+
+  const toMain = useAction(async () => {
+    setIsAddressOpen(isExternal);
+    if (!isExternal || !user) throw new ModalClosedError();
+    const onResend = () => twoFaEmailSend({ type: 'mining-pool-payout', typeId: accountName });
+    await twoFaSubmit(() =>
+      twoFaPerformLax(save(MainBalance), { onResend, shouldSendInitially: true, user }),
+    );
+    updatedTell();
+  }, action);
+
+  const form = useForm({
+    defaultValues: { address: payout.externalAddress ?? '' },
+    validators: {
+      onSubmit: ({ value }) =>
+        miningPoolAddressIsValid(addressFromScan(value.address))
+          ? undefined
+          : { fields: { address: t('miningPool.payout.invalid') } },
+    },
+    onSubmit: async ({ value }) => {
+      const address = addressFromScan(value.address);
+      if (isExternal && address === payout.externalAddress) return;
+      if (account.rewardCurrency.ticker !== CURRENCY_BTC) {
+        miningPoolNoticePresent('payout.needsBtc', ResultWarning);
+        throw new ModalClosedError();
+      }
+      if (!user || !twoFaIsEnrolled(user)) {
+        toastInfoShow(t('miningPool.payout.needsFactor'));
+        navigation.navigate('Account2FA');
+        throw new ModalClosedError();
+      }
+      await modalPresent(AddressConfirmModal, address);
+      await twoFaSubmit(() => twoFaPerform(save(ExternalAddress, address), { user }));
+      updatedTell();
+    },
+    action,
+  });
+
+  const card = (kind: MiningPoolPayoutDestination, onPress: () => unknown) => (
+    <PoolRow
+      isSelected={kind === payout.payoutDestination}
+      onPress={onPress}
+      testID={`Destination/${kind}`}
+      text={t(`miningPool.payout.kind.${kind}.text`)}
+      title={t(`miningPool.payout.kind.${kind}.title`)}
+    >
+      <Icon color="iconSecondary" Icon={kind === MainBalance ? Wallet : ArrowUpRight} />
+    </PoolRow>
+  );
+  return (
+    <Screen testID="MiningPoolPayoutDestination">
+      <Screen.Content contentContainerStyle={{ gap: SPACE.m }}>
+        {card(MainBalance, toMain.run)}
+        {card(ExternalAddress, () => setIsAddressOpen(true))}
+        {isAddressOpen && (
+          <FormFieldInputPaste
+            autoCapitalize="none"
+            autoCorrect={false}
+            form={form}
+            label={t('miningPool.payout.address')}
+            name="address"
+            returnKeyType="done"
+            size="l"
+            testID="MiningPoolPayoutDestination/form/AddressInput"
+          />
+        )}
+      </Screen.Content>
+      {isAddressOpen && (
+        <Screen.ButtonContainer>
+          <FormSubmitButton form={form} testID="SaveAddress" text={t('global.action.save')} />
+        </Screen.ButtonContainer>
+      )}
+    </Screen>
+  );
+}
+
+export function MiningPoolSettingsScreen() {
+  return <SetupScreen Content={Overview} titleKey="miningPool.settings.title" />;
+}
+
+export function MiningPoolRewardCurrencyScreen() {
+  return (
+    <SetupScreen
+      Content={RewardCurrency}
+      titleKey="miningPool.changeCurrency.asset.rewardCurrency"
+    />
+  );
+}
+
+export function MiningPoolPayoutDestinationScreen() {
+  return <SetupScreen Content={PayoutDestination} titleKey="miningPool.payout.title" />;
+}

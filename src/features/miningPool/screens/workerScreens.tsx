@@ -1,0 +1,283 @@
+import { keepPreviousData } from '@tanstack/react-query';
+import { useState } from 'react';
+import { View } from 'react-native';
+import {
+  MiningPoolTimeFrame,
+  MiningPoolWorkerStatus,
+} from '#/shared/api/core/enums/miningPoolEnums';
+import { useQuery } from '#/shared/api/core/query/useQuery';
+import { useQueryInfinite } from '#/shared/api/core/query/useQueryInfinite';
+import {
+  FieldDropList,
+  FieldFormInputSearch,
+  HTable,
+  type ModalProps,
+  modalPresent,
+  Pressable,
+  Screen,
+  ScreenPagedList,
+  SPACE,
+  Styles,
+  Text,
+  useSearch,
+} from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { useRoute } from '#/shared/navigation/core/useRoute';
+import { ModalSelect } from '#/shared/other/components/modal/ModalSelect';
+import { noop } from '#/shared/other/core/noop';
+import { dateFromSeconds } from '#/shared/time/date';
+import { dateFormat } from '#/shared/time/dateFormat';
+import { MiningPoolAlertCell, MiningPoolAlertCreateButton } from '../components/alerts';
+import {
+  MiningPoolAbsent,
+  MiningPoolAccess,
+  MiningPoolNotFound,
+  miningPoolErrorIsAbsence,
+  useMiningPoolHeader,
+  useNavigationRouteConsumed,
+} from '../components/MiningPoolAccess';
+import {
+  LIVE,
+  MiningPoolPerformanceChartFilter,
+  MiningPoolPerformanceChartSection,
+  MiningPoolPerformanceTable,
+} from '../components/performance';
+import {
+  HashrateCells,
+  MiningPoolHTableCell,
+  MiningPoolWorkerStatusBadge,
+  MiningPoolWorkerStatusIcon,
+  miningPoolWorkerStatusLabel,
+  PoolCard,
+  PoolLine,
+} from '../components/poolPieces';
+import type { MiningPoolBy } from '../core/api/miningPoolRequest';
+import {
+  type MiningPoolWorker,
+  miningPoolPerformanceByWorkerQuery,
+  miningPoolWorkerSummaryQuery,
+  miningPoolWorkersQuery,
+} from '../core/api/miningPoolWorkers';
+import {
+  miningPoolAlertCreateInitialValues,
+  miningPoolAlertCreateInitialValuesByWorker,
+  miningPoolHashrateText,
+} from '../core/miningPoolFigures';
+import { miningPoolExport, miningPoolWorkerDownload } from '../utils/miningPoolExport';
+
+const STATUSES = ['all', ...Object.values(MiningPoolWorkerStatus)] as const;
+type StatusChoice = (typeof STATUSES)[number];
+
+function MiningPoolWorkerStatusSelectModal({
+  onReject,
+  onResolve,
+  payload,
+}: ModalProps<StatusChoice, StatusChoice>) {
+  const options = STATUSES.map((key) => ({ key, label: miningPoolWorkerStatusLabel(key) }));
+  return (
+    <ModalSelect
+      onClose={onReject}
+      onSelect={onResolve}
+      options={options}
+      testID="MiningPoolWorkerStatusSelectModal"
+      value={payload}
+    />
+  );
+}
+
+function WorkerRow({ by, worker }: { by: MiningPoolBy; worker: MiningPoolWorker }) {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  return (
+    <Pressable
+      onPress={() =>
+        navigation.navigate('MiningPoolWorkerPerformance', { ...by, workerName: worker.name })
+      }
+      style={styles.row}
+      testID={`Worker/${worker.name}`}
+    >
+      <View style={styles.name}>
+        <Text color="textHead" numberOfLines={1}>
+          {worker.name}
+        </Text>
+        <MiningPoolWorkerStatusBadge status={worker.status} />
+      </View>
+      <View style={{ alignItems: 'flex-end' }}>
+        <Text color="textHead" font="InterNumbers">
+          {miningPoolHashrateText(worker.hashrate)}
+        </Text>
+        <Text color="textHint" variant="body-s">
+          {t('miningPool.worker.day', { hashrate: miningPoolHashrateText(worker.hashrate24h) })}
+        </Text>
+      </View>
+    </Pressable>
+  );
+}
+
+function AccountAlert({ by }: { by: MiningPoolBy }) {
+  const summary = useQuery(miningPoolWorkerSummaryQuery({ by })).data;
+  if (!summary) return null;
+  return (
+    <MiningPoolAlertCell alertPercent={summary.alertPercent}>
+      {!by.linkId && (
+        <MiningPoolAlertCreateButton
+          accountName={by.accountName}
+          initialValues={miningPoolAlertCreateInitialValues(summary)}
+        />
+      )}
+    </MiningPoolAlertCell>
+  );
+}
+
+function Workers({ by, initialStatus }: { by: MiningPoolBy; initialStatus: string | undefined }) {
+  const { t } = useTranslation();
+  const { form, value } = useSearch();
+  const [choice, setChoice] = useState<StatusChoice>(
+    STATUSES.find((each) => each === initialStatus) ?? 'all',
+  );
+  const status = choice === 'all' ? undefined : choice;
+  const name = value.trim() || undefined;
+  const query = useQueryInfinite(miningPoolWorkersQuery({ by, name, status }));
+  const header = (
+    <View style={{ gap: SPACE.l, paddingBottom: SPACE.s }}>
+      <MiningPoolPerformanceTable by={by}>
+        <AccountAlert by={by} />
+      </MiningPoolPerformanceTable>
+      <PoolLine style={{ gap: SPACE.s }}>
+        <FieldFormInputSearch
+          control={form.control}
+          name="search"
+          placeholder={t('miningPool.workers.search.placeholder')}
+          style={{ flex: 1 }}
+        />
+        <FieldDropList
+          onPress={() =>
+            modalPresent(MiningPoolWorkerStatusSelectModal, choice).then(setChoice, noop)
+          }
+          size="l"
+          testID="WorkerStatusSelect"
+          value={miningPoolWorkerStatusLabel(choice)}
+          willNeverError
+        >
+          {status && <MiningPoolWorkerStatusIcon size={18} status={status} />}
+        </FieldDropList>
+      </PoolLine>
+    </View>
+  );
+  return (
+    <Screen testID="MiningPoolWorkers">
+      <ScreenPagedList
+        empty={
+          name || status
+            ? { title: t('miningPool.workers.noMatch') }
+            : {
+                text: t('miningPool.workers.empty.text'),
+                title: t('miningPool.workers.empty.title'),
+              }
+        }
+        keyExtractor={(worker) => worker.name}
+        ListHeaderComponent={header}
+        query={query}
+        renderItem={({ item }) => <WorkerRow by={by} worker={item} />}
+      />
+    </Screen>
+  );
+}
+
+export function MiningPoolWorkersScreen() {
+  const { status, ...params } = useNavigationRouteConsumed<'MiningPoolWorkers'>() ?? {};
+  useMiningPoolHeader('miningPool.workers.title');
+  return (
+    <MiningPoolAccess {...params} permission="workers">
+      {({ by }) => <Workers by={by} initialStatus={status} key={status} />}
+    </MiningPoolAccess>
+  );
+}
+
+function WorkerPerformance({ by, workerName }: { by: MiningPoolBy; workerName: string }) {
+  const { t } = useTranslation();
+  const [timeFrame, setTimeFrame] = useState<MiningPoolTimeFrame>(MiningPoolTimeFrame.FiveMinutes);
+  const query = useQuery(miningPoolPerformanceByWorkerQuery({ by, timeFrame, workerName }), {
+    ...LIVE,
+    placeholderData: keepPreviousData,
+  });
+  const worker = query.data;
+  if (miningPoolErrorIsAbsence(query.error)) return <MiningPoolNotFound name="worker.notFound" />;
+  if (!worker) return <MiningPoolAbsent queries={[query]} />;
+
+  const isOwner = !by.linkId;
+  const latest = worker.performance.at(-1);
+  const download =
+    latest &&
+    (() =>
+      miningPoolExport(() =>
+        miningPoolWorkerDownload(by.accountName, workerName, dateFromSeconds(latest.time)),
+      ));
+  return (
+    <Screen testID="MiningPoolWorkerPerformance">
+      <Screen.Content contentContainerStyle={{ gap: SPACE.l }} withRefresh>
+        <PoolLine>
+          <Text accessibilityRole="header" style={{ flexShrink: 1 }} variant="h2">
+            {worker.name}
+          </Text>
+          <MiningPoolWorkerStatusBadge status={worker.status} />
+        </PoolLine>
+        <PoolCard>
+          <HTable>
+            <HashrateCells figures={worker} />
+            <MiningPoolHTableCell label={t('miningPool.worker.lastShare')}>
+              {worker.lastShareAt === null ? '—' : dateFormat(dateFromSeconds(worker.lastShareAt))}
+            </MiningPoolHTableCell>
+            <MiningPoolAlertCell alertLimit={worker.alertLimit} alertPercent={worker.alertPercent}>
+              {isOwner && (
+                <MiningPoolAlertCreateButton
+                  accountName={by.accountName}
+                  initialValues={miningPoolAlertCreateInitialValuesByWorker(worker)}
+                  workerName={workerName}
+                />
+              )}
+            </MiningPoolAlertCell>
+          </HTable>
+        </PoolCard>
+        <PoolCard>
+          <MiningPoolPerformanceChartFilter
+            onDownload={isOwner ? download : undefined}
+            onTimeFrameSelect={setTimeFrame}
+            timeFrame={timeFrame}
+          />
+          <MiningPoolPerformanceChartSection
+            alertLimit={worker.alertLimit}
+            query={{
+              data: query.isPlaceholderData ? undefined : worker,
+              error: query.error,
+              refetch: query.refetch,
+            }}
+            timeFrame={timeFrame}
+          />
+        </PoolCard>
+      </Screen.Content>
+    </Screen>
+  );
+}
+
+export function MiningPoolWorkerPerformanceScreen() {
+  const { workerName, ...params } = useRoute<'MiningPoolWorkerPerformance'>().params ?? {};
+  useMiningPoolHeader('miningPool.worker.title');
+  return (
+    <MiningPoolAccess {...params} permission="workers">
+      {({ by }) =>
+        workerName ? (
+          <WorkerPerformance by={by} key={workerName} workerName={workerName} />
+        ) : (
+          <MiningPoolNotFound name="worker.notFound" />
+        )
+      }
+    </MiningPoolAccess>
+  );
+}
+
+const styles = Styles.create({
+  row: { alignItems: 'center', flexDirection: 'row', gap: SPACE.m, height: 64 },
+  name: { alignItems: 'flex-start', flex: 1, gap: SPACE.xxs },
+});

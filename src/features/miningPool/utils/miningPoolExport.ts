@@ -1,0 +1,93 @@
+import { fillPath } from '#/shared/api/core/contract/fillPath';
+import { captureException } from '#/shared/capture/core/captureRuntime';
+import { ModalClosedError, toastErrorShow, toastSuccessShow } from '#/shared/designSystem';
+import { envServer } from '#/shared/env/utils/envServer';
+import { t } from '#/shared/localization/t';
+import { fileDownload } from '#/shared/other/utils/files/fileDownload';
+import { fileMake } from '#/shared/other/utils/files/fileMake';
+import { fileSave } from '#/shared/other/utils/files/fileSave';
+import { dateToSeconds } from '#/shared/time/date';
+import { dateFormat } from '#/shared/time/dateFormat';
+import type { DateRange } from '#/shared/time/dateRange';
+import { DURATION_DAY } from '#/shared/time/duration';
+import { TimeUnit } from '#/shared/time/TimeUnit';
+import {
+  accountPath,
+  linkPath,
+  type MiningPoolBy,
+  miningPoolPath,
+} from '../core/api/miningPoolRequest';
+
+type Download = { fileName: string; url: string };
+
+const ACCOUNT_REPORT_DAYS = 30;
+const WORKER_REPORT_DAYS = 14;
+
+const rangeText = ({ from, to }: DateRange) =>
+  [from, to].map((date) => dateFormat(date, { unit: TimeUnit.Day })).join('-');
+const periodQuery = ({ from, to }: DateRange) =>
+  `from=${dateToSeconds(from)}&to=${dateToSeconds(to)}`;
+
+/** Names come from users and links: they must not lead out of the one file. */
+function fileNameMake(...parts: string[]): string {
+  return `${parts.join('_').replace(/[^\w.-]|\.{2,}/g, '-')}.csv`;
+}
+
+/** A link's file holds all of its accounts. */
+export function miningPoolRewardsDownload(
+  { accountName, linkId }: MiningPoolBy,
+  range: DateRange,
+): Download {
+  const path = linkId
+    ? linkPath(linkId, '/rewards/export')
+    : accountPath(accountName, '/rewards/export');
+  return {
+    fileName: fileNameMake('mining_pool_rewards', rangeText(range)),
+    url: `${envServer().backend}${path}?${periodQuery(range)}`,
+  };
+}
+
+/** The daily hashrate of one account, or without a name of all. */
+export function miningPoolAccountDownload(accountName: string | undefined): Download {
+  const to = new Date();
+  const range = { from: new Date(to.getTime() - ACCOUNT_REPORT_DAYS * DURATION_DAY), to };
+  const account = accountName === undefined ? '' : `&account=${encodeURIComponent(accountName)}`;
+  return {
+    fileName: fileNameMake(accountName ?? 'allAccounts', rangeText(range), 'daily'),
+    url: `${envServer().backend}${miningPoolPath('/accounts/daily-hashrate/report')}?${periodQuery(range)}${account}`,
+  };
+}
+
+export function miningPoolWorkerDownload(
+  accountName: string,
+  workerName: string,
+  to: Date,
+): Download {
+  const from = new Date(
+    (Math.floor(to.getTime() / DURATION_DAY) - WORKER_REPORT_DAYS) * DURATION_DAY,
+  );
+  const path = fillPath('/internal/mining-pool/:accountName/workers/:workerName/report', {
+    accountName,
+    workerName,
+  });
+  return {
+    fileName: fileNameMake(accountName, workerName, rangeText({ from, to }), 'daily'),
+    url: `${envServer().frontend}${path}?timeFrame=24h`,
+  };
+}
+
+/** Tells how it ended, unless the user dismissed a question on the way. */
+export async function miningPoolExport(
+  downloadMake: () => Download | Promise<Download>,
+): Promise<void> {
+  try {
+    const { fileName, url } = await downloadMake();
+    const file = fileMake(fileName);
+    if ((await fileDownload(file, url)) && (await fileSave(file)))
+      return toastSuccessShow(t('export.load.done'));
+  } catch (error) {
+    if (error instanceof ModalClosedError) return;
+    captureException(error);
+  }
+  toastErrorShow(t('export.load.error'));
+}
