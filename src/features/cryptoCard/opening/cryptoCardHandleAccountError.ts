@@ -19,7 +19,7 @@ import {
   CryptoCardAccountCreateError as Kind,
 } from './openingRules';
 
-type FailedAttempt = CryptoCardAccountAttempt & {
+export type CryptoCardFailedAttempt = CryptoCardAccountAttempt & {
   error: unknown;
   /** How the verification screen is opened. */
   kycAction: 'navigate' | 'replace';
@@ -30,7 +30,9 @@ type FailedAttempt = CryptoCardAccountAttempt & {
 };
 
 /** Every failed application ends here, and is led to its remedy. A user who has left is only told. */
-export async function cryptoCardHandleAccountError(attempt: FailedAttempt): Promise<void> {
+export async function cryptoCardHandleAccountError(
+  attempt: CryptoCardFailedAttempt,
+): Promise<void> {
   const { error, kycAction, location, navigation, provider } = attempt;
   if (!provider) return;
   cryptoCardAttemptReport(attempt, { error });
@@ -55,7 +57,10 @@ export async function cryptoCardHandleAccountError(attempt: FailedAttempt): Prom
   }
 }
 
-function termsAsk(attempt: FailedAttempt, provider: CryptoCardAccountProvider): Promise<void> {
+function termsAsk(
+  attempt: CryptoCardFailedAttempt,
+  provider: CryptoCardAccountProvider,
+): Promise<void> {
   return modalPresent(CryptoCardTermsModal, { provider, shouldCreate: true }).then(
     attempt.onSuccess,
     async (error) => {

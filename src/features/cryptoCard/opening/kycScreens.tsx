@@ -40,7 +40,10 @@ import { CryptoCardServiceGate } from '../dashboard/CryptoCardGate';
 import { cryptoCardPopToDashboard } from '../utils/cryptoCardNavigation';
 import { cryptoCardAttemptFailureTell, cryptoCardAttemptReport } from './accountAttempt';
 import { CryptoCardVerification } from './CryptoCardVerification';
-import { cryptoCardHandleAccountError } from './cryptoCardHandleAccountError';
+import {
+  type CryptoCardFailedAttempt,
+  cryptoCardHandleAccountError,
+} from './cryptoCardHandleAccountError';
 import { CryptoCardTermsModal } from './openingModals';
 import { cryptoCardAccountShow } from './openingNavigation';
 
@@ -63,6 +66,31 @@ function checkRepeatIfRefused(error: unknown, restart: () => void): boolean {
   return true;
 }
 
+type Onboarding = Omit<CryptoCardFailedAttempt, 'error' | 'kycAction'>;
+
+async function remedy(attempt: Onboarding, error: unknown, restart: () => void): Promise<void> {
+  const { navigation, onSuccess } = attempt;
+  const code = codeOf(error);
+  if (checkRepeatIfRefused(error, restart)) {
+    cryptoCardAttemptFailureTell(error);
+  } else if (code === Code.OnboardingAutoRejected) {
+    cryptoCardAttemptFailureTell(error);
+    await queryInvalidate(cryptoCardAccountsQuery());
+    cryptoCardAccountShow(navigation, provider);
+  } else if (code === Code.TermsNotAccepted && navigation.isFocused()) {
+    const terms = { provider, shouldCreate: true, onBeforeCreate: checkComplete } as const;
+    await modalPresent(CryptoCardTermsModal, terms).then(onSuccess, async (failure) => {
+      if (isApiError(failure)) await remedy(attempt, failure, restart);
+    });
+  } else if (code === Code.AccountAlreadyExists) {
+    // An earlier press has opened it, and its answer was lost.
+    await queryInvalidate(cryptoCardAccountsQuery());
+    cryptoCardAccountShow(navigation, provider);
+  } else {
+    await cryptoCardHandleAccountError({ ...attempt, error, kycAction: 'replace' });
+  }
+}
+
 /** The identity check of the dollar account, which is then opened. */
 export function CryptoCardKycOnboardingScreen() {
   const navigation = useNavigation();
@@ -73,28 +101,6 @@ export function CryptoCardKycOnboardingScreen() {
   const onSuccess = () => cryptoCardAccountShow(navigation, provider, { didJustCreate: true });
   const attempt = { account, location, navigation, onSuccess, provider };
 
-  async function remedy(error: unknown, restart: () => void): Promise<void> {
-    const code = codeOf(error);
-    if (checkRepeatIfRefused(error, restart)) {
-      cryptoCardAttemptFailureTell(error);
-    } else if (code === Code.OnboardingAutoRejected) {
-      cryptoCardAttemptFailureTell(error);
-      await queryInvalidate(cryptoCardAccountsQuery());
-      cryptoCardAccountShow(navigation, provider);
-    } else if (code === Code.TermsNotAccepted && navigation.isFocused()) {
-      const terms = { provider, shouldCreate: true, onBeforeCreate: checkComplete } as const;
-      await modalPresent(CryptoCardTermsModal, terms).then(onSuccess, async (failure) => {
-        if (isApiError(failure)) await remedy(failure, restart);
-      });
-    } else if (code === Code.AccountAlreadyExists) {
-      // An earlier press has opened it, and its answer was lost.
-      await queryInvalidate(cryptoCardAccountsQuery());
-      cryptoCardAccountShow(navigation, provider);
-    } else {
-      await cryptoCardHandleAccountError({ ...attempt, error, kycAction: 'replace' });
-    }
-  }
-
   const complete = (restart: () => void) =>
     checkComplete()
       .then(() => mutationExecute(cryptoCardAccountCreateMutation(), { provider }))
@@ -103,7 +109,7 @@ export function CryptoCardKycOnboardingScreen() {
           cryptoCardAttemptReport(attempt, { created });
           onSuccess();
         },
-        (error) => remedy(error, restart),
+        (error) => remedy(attempt, error, restart),
       );
 
   if (!isLoggedIn) return <ScreenStateNotAuthorized Screen={Screen} />;
