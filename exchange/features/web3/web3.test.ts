@@ -15,8 +15,8 @@ async function start() {
   const { control, exchange, me } = tools;
   const wallet = exchange.product(TestWallet);
   const [first, second] = (await wallet.addresses()) as [string, string];
-  const proofMake = async (type: string, { address = first, signer = address, user = me } = {}) => {
-    const answer = await user.get(`/v2/web3/auth/challenge?address=${address}&type=${type}`);
+  const proofMake = async (type: string, { signer = first, user = me } = {}) => {
+    const answer = await user.get(`/v2/web3/auth/challenge?address=${first}&type=${type}`);
     const { challenge } = answer.data;
     const signature = await wallet.sign(signer, `0x${Buffer.from(challenge).toString('hex')}`);
     return { challenge, signature };
