@@ -111,6 +111,34 @@ test('a plan whose answer is lost is shown as it was set, and an edit does not m
   expect(plan!.upperPrice?.toFixed()).toBe('500000');
 });
 
+test('a plan that is made after the user has gone back is announced', async () => {
+  const page = await formOpen('100');
+  let release = () => {};
+  const released = new Promise<void>((resolve) => (release = resolve));
+  await page.route('**/trading-automation/auto-invest', async (route) => {
+    await released;
+    await route.continue();
+  });
+  await firstPlanSend(page);
+  await page.goBack();
+  await page.getByTestId('AutoInvestCreate').waitFor({ state: 'detached' });
+  release();
+
+  await page.getByText('Your plan is set up').waitFor();
+  await shown(page, 'AutoInvestPlan/BTC').waitFor();
+  expect(plans()).toHaveLength(1);
+});
+
+test('a picture of a result that did not load can be asked for again', async () => {
+  const page = await phoneSignedIn(session, '/bundles/my-plans');
+  await session.control('fault', { path: '/v1/canvas/bundles', status: 500 });
+  await press(page, 'BundlesPlan/big-three');
+  await press(page, 'Share');
+  const sheet = page.getByTestId('ShareBundleModal');
+  await sheet.getByText('Try again').click();
+  await sheet.locator('img[src^="data:"]').waitFor({ state: 'attached' });
+});
+
 test('a weekly bundle buys for 100, then for 150, and nothing once it is deactivated', async () => {
   const tickers = ['BTC', 'ETH', 'SOL'];
   const before = new Map(['USDT', ...tickers].map((ticker) => [ticker, held('main', ticker)]));

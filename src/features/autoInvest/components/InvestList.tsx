@@ -53,7 +53,7 @@ export function InvestList<Item>({ empty, failedTitle, query, ...list }: InvestL
         }
         maintainVisibleContentPosition={{ disabled: true }}
         onEndReached={() => {
-          if (hasNextPage && !isFetching) void fetchNextPage();
+          if (hasNextPage && !isFetching && !isFetchNextPageError) void fetchNextPage();
         }}
         onEndReachedThreshold={0.5}
         showsVerticalScrollIndicator={false}

@@ -60,16 +60,17 @@ type InvestFiguresProps = { invested: string; pnl: string; pnlPerc: string };
 export function InvestFigures({ invested, pnl, pnlPerc }: InvestFiguresProps) {
   const { t } = useTranslation();
   const styles = useStyles(sheet);
+  const { maybeHide } = useBalanceHidden();
   return (
     <View style={styles.figures}>
       <View style={styles.figure}>
         <Text variant="body-s">{t('autoInvest.plans.invested')}</Text>
-        <Text variant="h5">{invested}</Text>
+        <Text variant="h5">{maybeHide(invested)}</Text>
       </View>
       <View style={[styles.figure, { alignItems: 'flex-end' }]}>
         <Text variant="body-s">{t('autoInvest.plans.pnl')}</Text>
         <View style={styles.pnl}>
-          <Text variant="h5">{pnl}</Text>
+          <Text variant="h5">{maybeHide(pnl)}</Text>
           <InvestPercentBadge percent={pnlPerc} />
         </View>
       </View>

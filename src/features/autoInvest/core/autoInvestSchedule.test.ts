@@ -28,3 +28,14 @@ test('an edit moves the next purchase only when it changes the schedule', () => 
     at('2026-12-31T10:00'),
   );
 });
+
+test('an edit leaves a monthly purchase on a day that the form does not offer', () => {
+  const next = at('2027-01-30T10:00');
+  const saved = scheduleOfPlan('1mo', { nextPurchaseAt: next.getTime() / 1000, startDate: 0 });
+  const now = at('2027-01-29T10:00');
+
+  expect(scheduleStartDate(saved, now, saved)).toEqual(next);
+  expect(scheduleStartDate({ ...saved, dayOfMonth: 5 }, now, saved)).toEqual(
+    at('2027-02-05T10:00'),
+  );
+});

@@ -81,21 +81,25 @@ function scheduleIsSame(a: Schedule, b: Schedule): boolean {
     a.interval === b.interval &&
     a.time.getHours() === b.time.getHours() &&
     a.time.getMinutes() === b.time.getMinutes() &&
-    (a.interval !== AutoInvestInterval.Week || a.dayOfWeek === b.dayOfWeek)
+    (a.interval !== AutoInvestInterval.Week || a.dayOfWeek === b.dayOfWeek) &&
+    (a.interval !== AutoInvestInterval.Month || a.dayOfMonth === b.dayOfMonth)
   );
 }
 
 /**
  * When a schedule buys next. One that an edit has left as it was `saved` keeps its beat: an hourly
- * plan whose hour passes while the form is open goes on in an hour, not tomorrow.
+ * plan whose hour passes while the form is open goes on in an hour, not tomorrow, and a monthly
+ * one that buys on the 30th stays there, although the form can only show the 28th.
  */
 export function scheduleStartDate(schedule: Schedule, now: Date, saved?: Schedule): Date {
   const { interval, time, dayOfWeek, dayOfMonth } = schedule;
-  if (!saved || interval === AutoInvestInterval.Month || !scheduleIsSame(schedule, saved)) {
+  const isKept = saved && scheduleIsSame(schedule, saved);
+  if (isKept && saved.time > now) return saved.time;
+  if (!isKept || interval === AutoInvestInterval.Month) {
     return getStartDate(interval, time, dayOfWeek, dayOfMonth, now);
   }
   const beat = saved.time.getTime();
-  const passed = Math.max(0, Math.floor((now.getTime() - beat) / PERIODS[interval]) + 1);
+  const passed = Math.floor((now.getTime() - beat) / PERIODS[interval]) + 1;
   return new Date(beat + passed * PERIODS[interval]);
 }
 

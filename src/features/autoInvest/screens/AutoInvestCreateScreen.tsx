@@ -13,10 +13,12 @@ import {
   modalPresent,
   Screen,
   ScreenStateNotAvailable,
+  toastSuccessShow,
   useForm,
   useFormState,
   useIsInFrontGet,
 } from '#/shared/designSystem';
+import { t as translate } from '#/shared/localization/t';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
@@ -92,6 +94,8 @@ async function planCreate(params: AutoInvestParams, schedule: Schedule, isInFron
     autoInvestCaptureConfirmPlan(body);
     const plan = await mutationExecute(autoInvestCreatePlanMutation(), body);
     autoInvestCaptureCreatePlanSuccess(body);
+    // Whoever has left sees no success screen, and must not make the plan again.
+    if (!isInFront()) toastSuccessShow(translate('autoInvest.success.title'));
     return plan;
   } catch (error) {
     autoInvestCaptureCreatePlanError(error);
@@ -107,7 +111,7 @@ async function planCreate(params: AutoInvestParams, schedule: Schedule, isInFron
 function CreateForm() {
   const navigation = useNavigation();
   const route = useRoute<'AutoInvestCreate'>();
-  const info = useQuery(autoInvestInfoQuery()).data;
+  const info = useQuery(autoInvestInfoQuery());
   const isInFront = useIsInFrontGet();
   const fiatToFiatRefuse = useFiatToFiatRefuse();
   const [defaultValues] = useState(() => valuesOfNewPlan(route.params?.ticker));
@@ -118,7 +122,9 @@ function CreateForm() {
     validators: { onSubmit: autoInvestCreateSchema },
     onSubmit: async ({ value }) => {
       fiatToFiatRefuse(value);
-      if (info?.termsAgreed === false) await modalPresent(AutoInvestLegalModal);
+      // Should the exchange refuse for want of the terms, the next press can then offer them.
+      if (info.isError) void info.refetch();
+      if (info.data?.termsAgreed === false) await modalPresent(AutoInvestLegalModal);
       const params = autoInvestFormParams(value, direction);
       return planCreate(params, autoInvestFormSchedule(value), isInFront);
     },

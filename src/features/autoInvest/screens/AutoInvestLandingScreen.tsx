@@ -10,8 +10,7 @@ import {
   ButtonSecondary,
   ButtonSimple,
   IconFramed,
-  Loader,
-  LoadFailed,
+  LoadAbsent,
   RADIUS,
   Row,
   Screen,
@@ -64,7 +63,8 @@ function AutoInvestLandingRecommendedSection() {
   const { t } = useTranslation();
   const styles = useStyles(sheet);
   const navigation = useNavigation();
-  const { data, isError, refetch } = useQuery(autoInvestRecommendedQuery());
+  const query = useQuery(autoInvestRecommendedQuery());
+  const { data } = query;
   if (data?.length === 0) return null;
   return (
     <View style={styles.section}>
@@ -85,10 +85,13 @@ function AutoInvestLandingRecommendedSection() {
           />
         </>
       )}
-      {!data && isError && (
-        <LoadFailed onRetry={refetch} title={t('autoInvest.historicalPerformance.failed')} />
+      {!data && (
+        <LoadAbsent
+          height={200}
+          query={query}
+          title={t('autoInvest.historicalPerformance.failed')}
+        />
       )}
-      {!data && !isError && <Loader size={24} style={styles.loader} />}
     </View>
   );
 }
@@ -193,5 +196,4 @@ const sheet = Styles.create(({ insets, theme }) => ({
   section: { gap: SPACE.m },
   line: { alignItems: 'center', flexDirection: 'row', gap: SPACE.m },
   wide: { flex: 1 },
-  loader: { alignSelf: 'center', marginVertical: SPACE.xxxl },
 }));

@@ -142,7 +142,6 @@ function AutoInvestPlansList() {
   const summary = useQuery(autoInvestPnlSummaryQuery());
   const head = (
     <View style={styles.above}>
-      {' '}
       <InvestSummaryHead query={summary} />
       <TabFilter.Container onValueChange={setFilter} selectedValue={filter}>
         {[PlansFilter.Ongoing, PlansFilter.Deactivated].map((value) => (

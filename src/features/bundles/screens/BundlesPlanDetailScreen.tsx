@@ -5,6 +5,7 @@ import { View } from 'react-native';
 import { InvestPlanTabs } from '#/features/autoInvest/components/InvestPlanTabs';
 import { InvestAbsent } from '#/features/autoInvest/components/investPieces';
 import { investAmountFormat, investDateFormat } from '#/features/autoInvest/utils/autoInvestFormat';
+import { useBalanceHidden } from '#/features/balance/core/useBalanceHidden';
 import { BundlePlanReason } from '#/shared/api/core/enums/bundleEnums';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
@@ -107,6 +108,7 @@ function Holdings({ assets }: { assets: BundlePlanAsset[] }) {
 
 function Overview({ plan }: OfPlan) {
   const { t } = useTranslation();
+  const { maybeHide } = useBalanceHidden();
   const { nextPurchaseAt, quoteCurrency } = plan;
   return (
     <Screen.Content contentContainerStyle={{ gap: SPACE.m, paddingTop: 0 }} withRefresh>
@@ -137,7 +139,7 @@ function Overview({ plan }: OfPlan) {
         )}
         <RowSimple
           testID="BundlesInvested"
-          text={investAmountFormat(plan.invested, quoteCurrency)}
+          text={maybeHide(investAmountFormat(plan.invested, quoteCurrency))}
           title={t('autoInvest.plans.invested')}
         />
       </Row.Container>

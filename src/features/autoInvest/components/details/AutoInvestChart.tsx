@@ -10,8 +10,7 @@ import {
   type ChartOption,
   chartTooltipMake,
   Icon,
-  Loader,
-  LoadFailed,
+  LoadAbsent,
   miningPoolChartAreaStyle,
   miningPoolChartMarkLineLabel,
   SPACE,
@@ -184,13 +183,24 @@ function AutoInvestPerformanceChartLegend() {
 export function AutoInvestChart({ plan }: { plan: AutoInvestPlan }) {
   const { t } = useTranslation();
   const theme = useTheme();
-  const { data, isError, refetch } = useQuery(autoInvestPnlChartQuery(plan));
+  const query = useQuery(autoInvestPnlChartQuery(plan));
+  const { data } = query;
   const giveCurrency = plan.investPlans[0]?.giveCurrency ?? '';
   const title = t('autoInvest.planDetails.chart.title');
   return (
     <InvestCard>
       <Text variant="h5">{title}</Text>
-      {data?.klines.length ? (
+      {!data && (
+        <LoadAbsent
+          height={HEIGHT}
+          query={query}
+          title={t('autoInvest.planDetails.chart.failed')}
+        />
+      )}
+      {data?.klines.length === 0 && (
+        <Text style={styles.empty}>{t('autoInvest.planDetails.chart.empty')}</Text>
+      )}
+      {!!data?.klines.length && (
         <>
           <Chart
             accessibilityLabel={title}
@@ -200,14 +210,6 @@ export function AutoInvestChart({ plan }: { plan: AutoInvestPlan }) {
           />
           <AutoInvestPerformanceChartLegend />
         </>
-      ) : (
-        <View style={[styles.absent, !data && { minHeight: HEIGHT }]}>
-          {data && <Text>{t('autoInvest.planDetails.chart.empty')}</Text>}
-          {!data && isError && (
-            <LoadFailed onRetry={refetch} title={t('autoInvest.planDetails.chart.failed')} />
-          )}
-          {!data && !isError && <Loader size={24} />}
-        </View>
       )}
     </InvestCard>
   );
@@ -215,7 +217,7 @@ export function AutoInvestChart({ plan }: { plan: AutoInvestPlan }) {
 
 const styles = Styles.create({
   chart: { height: HEIGHT, marginHorizontal: -SPACE.s },
-  absent: { alignItems: 'center', justifyContent: 'center', paddingVertical: SPACE.xl },
+  empty: { paddingVertical: SPACE.xl, textAlign: 'center' },
   legend: { columnGap: SPACE.l, flexDirection: 'row', flexWrap: 'wrap', rowGap: SPACE.xs },
   entry: { alignItems: 'center', flexDirection: 'row', gap: SPACE.xs },
 });

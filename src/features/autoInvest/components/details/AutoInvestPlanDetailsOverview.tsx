@@ -1,5 +1,6 @@
 import Share2 from 'lucide-react-native/icons/share-2';
 import { View } from 'react-native';
+import { useBalanceHidden } from '#/features/balance/core/useBalanceHidden';
 import {
   ButtonIcon,
   modalLazy,
@@ -35,14 +36,15 @@ const AutoInvestShareModal = modalLazy(() =>
 /** A plan's figures, its chart and its settings. */
 export function AutoInvestPlanDetailsOverview({ plan }: { plan: AutoInvestPlan }) {
   const { t } = useTranslation();
+  const { maybeHide } = useBalanceHidden();
   const params = autoInvestPlanParams(plan);
   const giveCurrency = params?.giveCurrency ?? '';
-  const pnl = investPnlFormat(plan.pnl);
+  const pnl = maybeHide(investPnlFormat(plan.pnl));
   const runningTime = autoInvestRunningTime(plan, t);
   const next = plan.status === AutoInvestPlanStatus.Active ? plan.nextPurchaseAt : null;
   const rows = {
-    invested: investAmountFormat(plan.invested, giveCurrency),
-    bought: investAmountFormat(plan.received, plan.receiveCurrency),
+    invested: maybeHide(investAmountFormat(plan.invested, giveCurrency)),
+    bought: maybeHide(investAmountFormat(plan.received, plan.receiveCurrency)),
     averagePrice: investPriceFormat(plan.averageRate, giveCurrency),
     purchases: String(plan.purchaseCount),
     nextPurchase: next && investDateFormat(next),
@@ -54,7 +56,9 @@ export function AutoInvestPlanDetailsOverview({ plan }: { plan: AutoInvestPlan }
       <Row.Container>
         <Row>
           <View style={styles.result}>
-            <Text>{t('autoInvest.plans.pnl')}</Text>
+            <Text>
+              {t(plan.deactivatedAt ? 'autoInvest.plans.pnlFinal' : 'autoInvest.plans.pnl')}
+            </Text>
             <View style={styles.pnl}>
               <Text variant="accent">{pnl}</Text>
               <InvestPercentBadge percent={plan.pnlPerc} />

@@ -6,6 +6,7 @@ import {
   InvestPercentBadge,
 } from '#/features/autoInvest/components/investPieces';
 import { investAmountFormat, investPnlFormat } from '#/features/autoInvest/utils/autoInvestFormat';
+import { useBalanceHidden } from '#/features/balance/core/useBalanceHidden';
 import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
 import {
   BadgeDefault,
@@ -43,11 +44,12 @@ export function BundlesStatusBadge({ status }: { status: BundleStatus }) {
 }
 
 function BundlesPnlRow({ plan, title }: OfPlan & { title: string }) {
+  const { maybeHide } = useBalanceHidden();
   return (
     <Row>
       <Row.Title>{title}</Row.Title>
       <Row.Content>
-        <Row.Text>{investPnlFormat(plan.pnl, plan.quoteCurrency)}</Row.Text>
+        <Row.Text>{maybeHide(investPnlFormat(plan.pnl, plan.quoteCurrency))}</Row.Text>
         <InvestPercentBadge percent={plan.pnlPerc} />
       </Row.Content>
     </Row>
@@ -56,10 +58,11 @@ function BundlesPnlRow({ plan, title }: OfPlan & { title: string }) {
 
 function BundlesPlanSummaryAssetRow({ asset: { amountHeld, ticker } }: { asset: BundlePlanAsset }) {
   const name = useCurrencyMeta(ticker).data?.name;
+  const { maybeHide } = useBalanceHidden();
   return (
     <RowSimple
       testID={`BundlesAsset/${ticker}`}
-      text={investAmountFormat(amountHeld, ticker)}
+      text={maybeHide(investAmountFormat(amountHeld, ticker))}
       title={name ?? ticker}
     />
   );
@@ -73,7 +76,12 @@ export function BundlesPlanSummary({ cardColor = 'bgLayer2', plan }: BundlesPlan
   return (
     <View style={{ gap: SPACE.s }}>
       <Row.Container backgroundColor={cardColor}>
-        <BundlesPnlRow plan={plan} title={t('bundles.planDetail.profitAndLoss')} />
+        <BundlesPnlRow
+          plan={plan}
+          title={t(
+            plan.deactivatedAt ? 'autoInvest.plans.pnlFinal' : 'bundles.planDetail.profitAndLoss',
+          )}
+        />
         <RowSimple
           text={bundlesFormatRunningTime(durationFromSeconds(plan.runningTime), t)}
           title={t('bundles.planDetail.runningTime')}

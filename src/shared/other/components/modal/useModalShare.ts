@@ -1,7 +1,6 @@
 import { useEffect, useState } from 'react';
 import { queryKeyHash } from '#/shared/api/core/query/queryKeyMake';
 import { blobBase64Get } from '#/shared/other/core/blobBase64Get';
-import { noop } from '#/shared/other/core/noop';
 import { ModalShareOrientation } from './modalShareOrientation';
 
 type ImageResponse = { ok?: boolean; blob: () => Promise<Blob | null | undefined> };
@@ -49,6 +48,9 @@ export function useModalShare(
     pictures: {},
   }));
 
+  // A failure holds for its source and orientation, until that picture is asked for again.
+  const [failure, setFailure] = useState<{ source: Source; orientation: ModalShareOrientation }>();
+
   if (cache.keyHash !== keyHash) {
     setCache({ keyHash, source: sourceMake(fetchImageFn), isStale: false, pictures: {} });
   } else if (cache.source.fetchImageFn !== fetchImageFn) {
@@ -59,6 +61,8 @@ export function useModalShare(
     const { source, isStale, pictures } = cache;
     if (source.pending.has(orientation) || (pictures[orientation] && !isStale)) return;
     source.pending.add(orientation);
+    setFailure(undefined);
+    const fail = () => setFailure({ source, orientation });
     pictureFetch(source, orientation)
       .then((picture) => {
         if (picture) {
@@ -71,10 +75,19 @@ export function useModalShare(
                 }
               : current,
           );
+        } else {
+          fail();
         }
-      }, noop)
+      }, fail)
       .finally(() => source.pending.delete(orientation));
   }, [cache, orientation]);
 
-  return { orientation, setOrientation, source: cache.pictures[orientation] ?? null };
+  const source = cache.pictures[orientation] ?? null;
+  return {
+    hasFailed: !source && failure?.source === cache.source && failure.orientation === orientation,
+    orientation,
+    retry: () => setCache((current) => ({ ...current })),
+    setOrientation,
+    source,
+  };
 }
