@@ -180,6 +180,7 @@ function Workers({ by, initialStatus }: { by: MiningPoolBy; initialStatus: strin
         ListHeaderComponent={header}
         query={query}
         renderItem={({ item }) => <WorkerRow by={by} worker={item} />}
+        testID="MiningPoolWorkerList"
       />
     </Screen>
   );
