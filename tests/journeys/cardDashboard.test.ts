@@ -89,7 +89,10 @@ test('card details are fetched at each reveal, and are gone after hiding', async
   await page.getByTestId('Card/virtual').click();
   const card = page.getByTestId('CardPage/virtual');
   await card.getByTestId('DetailsToggle').click();
-  await page.getByTestId('CryptoCardDetailsWarningModal').getByTestId('Confirm').click();
+  const warning = page.getByTestId('CryptoCardDetailsWarningModal');
+  await warning.getByTestId('Confirm').click();
+  // A click that is tried under the leaving sheet scrolls the pager away from the card.
+  await warning.waitFor({ state: 'detached' });
   const number = (await card.getByText(/^\d{4}( \d{4}){3}$/).innerText()).replaceAll(' ', '');
   await card.getByTestId('DetailsHide').click();
   await card.getByTestId('Detail/cardNumber').waitFor({ state: 'detached' });

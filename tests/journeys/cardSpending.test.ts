@@ -66,11 +66,16 @@ test('an approved payment drains both currencies in turn; a blocked merchant get
   ]);
 });
 
-test('a request that was left doesn’t open again, and a lost approval shows what became of it', async () => {
+test('a request that was left gives way to the next; a lost approval shows what became of it', async () => {
   const page = await holderOpen('/crypto-card/transactions');
   const { id } = await session.control('card-3ds', { amount: '4', email });
   await page.getByTestId('Approve').waitFor();
   await Promise.all([page.waitForResponse(/\/3ds$/), page.goBack()]);
+  await page.getByTestId('CryptoCard3DS').waitFor({ state: 'detached' });
+
+  await session.control('card-3ds', { amount: '9', email, merchant: 'Second Try' });
+  await page.getByTestId('CryptoCard3DS').getByText('Second Try').waitFor();
+  await page.getByTestId('Reject').click();
   await page.getByTestId('CryptoCard3DS').waitFor({ state: 'detached' });
 
   await page.getByTestId('CryptoCard3DSPending').click();
@@ -95,8 +100,7 @@ test('a dollar card’s request shows its code, and only the code pays', async (
   await session.control('card-3ds-code', { code, email, id });
   expect(Number(held('USDT'))).toBeCloseTo(180, 0);
 
-  // The lookup passes over the euro account, which was never opened.
-  await page.goto('/usd-card/transactions');
+  // The payment comes into the list by itself. Its lookup passes over the unopened euro account.
   await page.getByTestId('CryptoCardTransactionCell').click();
   await page.getByTestId('TransactionAmount').getByText('20.00 $').waitFor();
 });

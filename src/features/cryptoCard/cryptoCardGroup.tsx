@@ -174,7 +174,7 @@ export const cryptoCardGroup: NavigationGroup = ({ features, t }) =>
           import('./transactions/CryptoCardMerchantBlockListScreen').then(
             (m) => m.CryptoCardMerchantBlockListScreen,
           ),
-        options: { headerTitle: t('cryptoCard.merchantBlockList.title') },
+        options: NO_TITLE,
       })}
       {stackScreen({
         name: 'CryptoCardCashback',
@@ -202,7 +202,7 @@ export const cryptoCardGroup: NavigationGroup = ({ features, t }) =>
         name: 'CryptoCardAccountLimits',
         getComponent: () =>
           import('./limits/limitScreens').then((m) => m.CryptoCardAccountLimitsScreen),
-        options: { headerTitle: t('cryptoCard.limits.title') },
+        options: NO_TITLE,
       })}
       {stackScreen({
         name: 'CryptoCardAccountLimitDaily',
@@ -222,7 +222,7 @@ export const cryptoCardGroup: NavigationGroup = ({ features, t }) =>
         name: 'CryptoCardSecurity',
         getComponent: () =>
           import('./limits/CryptoCardSecurityScreen').then((m) => m.CryptoCardSecurityScreen),
-        options: { headerTitle: t('cryptoCard.security.title') },
+        options: NO_TITLE,
       })}
       {stackScreen({
         name: 'CryptoCardDashboard',

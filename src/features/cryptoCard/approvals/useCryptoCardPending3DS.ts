@@ -18,6 +18,15 @@ export function cryptoCard3DSIsPending({ status }: CryptoCard3DSRequest): boolea
   return status === CryptoCard3DSStatus.Pending;
 }
 
+/** A request that was left unanswered doesn't hold back the next: shops ask anew at each try. */
+function isDue(request: CryptoCard3DSRequest): boolean {
+  return (
+    cryptoCard3DSIsPending(request) &&
+    !openedIds.has(request.id) &&
+    Date.now() - request.createdAt <= CRYPTO_CARD_DASHBOARD_3DS_EXPIRATION
+  );
+}
+
 /** While the calling screen is in front, opens each payment that waits for the holder's word. */
 export function useCryptoCardPending3DS(): void {
   const navigation = useNavigation();
@@ -25,17 +34,16 @@ export function useCryptoCardPending3DS(): void {
   const { account } = useCryptoCardAccount();
   const isOn =
     isFocused && account !== undefined && cryptoCardAccountStatusIsFinished(account.status);
-  const { data: request } = useQuery(cryptoCard3DSListQuery(), {
+  const { data: requests } = useQuery(cryptoCard3DSListQuery(), {
     enabled: isOn,
     refetchInterval: CRYPTO_CARD_3DS_POLL_INTERVAL,
-    select: (requests) => requests.find(cryptoCard3DSIsPending),
     staleTime: 0,
   });
 
   useEffect(() => {
-    if (!isOn || !request || openedIds.has(request.id)) return;
-    if (Date.now() - request.createdAt > CRYPTO_CARD_DASHBOARD_3DS_EXPIRATION) return;
+    const request = requests?.find(isDue);
+    if (!isOn || !request) return;
     openedIds.add(request.id);
     navigation.navigate('CryptoCard3DS', { id: request.id });
-  }, [isOn, navigation, request]);
+  }, [isOn, navigation, requests]);
 }

@@ -35,8 +35,8 @@ import {
 } from '#/shared/designSystem';
 import { t } from '#/shared/localization/t';
 import { useTranslation } from '#/shared/localization/useTranslation';
-import { NavigationHeader } from '#/shared/navigation/components/NavigationHeader';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { useNavigationBackIntercept } from '#/shared/navigation/core/useNavigationBackIntercept';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { dateToSeconds } from '#/shared/time/date';
 import { cryptoCardPopToDashboard } from '../utils/cryptoCardNavigation';
@@ -91,13 +91,13 @@ export function CryptoCardAutoInvestCreateScreen() {
     onDone: () => cryptoCardPopToDashboard(navigation, { didAutoInvestCreate: true }),
   });
 
-  const stepBack = () => {
+  useNavigationBackIntercept(receiveCurrency !== given || giveCurrency !== undefined, () => {
+    if (create.isPending) return;
     if (interval) setPeriod(undefined);
     else if (isAmountSet) setIsAmountSet(false);
     else if (giveCurrency) setGiveCurrency(undefined);
-    else if (receiveCurrency !== given) setReceiveCurrency(given);
-    else navigation.goBack();
-  };
+    else setReceiveCurrency(given);
+  });
   const giveSelect = (ticker: string) => {
     setAmount('');
     setGiveCurrency(ticker);
@@ -132,13 +132,7 @@ export function CryptoCardAutoInvestCreateScreen() {
     );
   };
 
-  if (!isLoggedIn) return <ScreenStateNotAuthorized Screen={Screen} />;
-  return (
-    <>
-      <NavigationHeader onBack={stepBack} />
-      {step()}
-    </>
-  );
+  return isLoggedIn ? step() : <ScreenStateNotAuthorized Screen={Screen} />;
 }
 
 function CryptoCardAutoInvestConfirmationModal({

@@ -22,6 +22,7 @@ import { CryptoCardDashboardBannerCarousel } from '../promos/CryptoCardDashboard
 import { CryptoCardPizzaDayPromoBanner } from '../promos/pizzaDay';
 import { CryptoCardDashboardPromos } from '../promos/promoCells';
 import { CryptoCardStatusSection } from '../settings/CryptoCardStatusSection';
+import { useCryptoCardSpendingFollow } from '../transactions/useCryptoCardSpendingFollow';
 import { CryptoCardDashboardWidgets } from '../widgets/CryptoCardDashboardWidgets';
 import { CryptoCardDashboardFrame, useDashboardScroll } from './CryptoCardDashboardFrame';
 import { CryptoCardDashboardTotalSection } from './CryptoCardDashboardTotalSection';
@@ -51,6 +52,7 @@ export function CryptoCardDashboardActive({ account, cards }: Props) {
     scrollRef,
   );
   useCryptoCardPending3DS();
+  useCryptoCardSpendingFollow();
   const card = cards[selectedPage - 1];
   const tooltip = useDashboardGreetings({ isOnTotal: selectedPage === 0 && !wishedId });
 

@@ -9,7 +9,6 @@ import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
   type IconDrawing,
   IconFramed,
-  Screen,
   SPACE,
   Text,
   Toggle,
@@ -25,6 +24,7 @@ import {
 } from '../core/api/cryptoCardControls';
 import type { CryptoCardRef } from '../core/api/cryptoCardRequest';
 import { CryptoCardSettingsGroup } from '../dashboard/CryptoCardDashboardSettingsCell';
+import { CryptoCardPage } from '../dashboard/CryptoCardPage';
 import { CryptoCardCaption, CryptoCardOfCardGate, type OfCard } from './cardGates';
 
 const ICONS: Record<CryptoCardChannel, IconDrawing> = {
@@ -53,23 +53,21 @@ function Switches({ accountId, card }: OfCard) {
     select: transformSecuritySettings,
   });
   return (
-    <Screen testID="CryptoCardSecurity">
-      <Screen.Content contentContainerStyle={{ gap: SPACE.l }} withRefresh>
-        <CryptoCardCaption card={card} />
-        {query.data ? (
-          <>
-            <CryptoCardSettingsGroup>
-              {Object.values(CryptoCardChannel).map((name) => (
-                <SwitchRow key={name} cardRef={cardRef} isOn={query.data[name] !== 0} name={name} />
-              ))}
-            </CryptoCardSettingsGroup>
-            <Text variant="body-s">{t('cryptoCard.security.text')}</Text>
-          </>
-        ) : (
-          <CryptoCardLoadState query={query} title={t('cryptoCard.security.failed')} />
-        )}
-      </Screen.Content>
-    </Screen>
+    <CryptoCardPage title={t('cryptoCard.security.title')}>
+      <CryptoCardCaption card={card} />
+      {query.data ? (
+        <>
+          <CryptoCardSettingsGroup>
+            {Object.values(CryptoCardChannel).map((name) => (
+              <SwitchRow key={name} cardRef={cardRef} isOn={query.data[name] !== 0} name={name} />
+            ))}
+          </CryptoCardSettingsGroup>
+          <Text variant="body-s">{t('cryptoCard.security.text')}</Text>
+        </>
+      ) : (
+        <CryptoCardLoadState query={query} title={t('cryptoCard.security.failed')} />
+      )}
+    </CryptoCardPage>
   );
 }
 

@@ -30,6 +30,7 @@ import {
   cryptoCardLimitsQuery,
 } from '../core/api/cryptoCardControls';
 import { CryptoCardSettingsGroup } from '../dashboard/CryptoCardDashboardSettingsCell';
+import { CryptoCardPage } from '../dashboard/CryptoCardPage';
 import { CryptoCardCaption, CryptoCardLimitsGate, type OfLimits } from './cardGates';
 import {
   CryptoCardLimitPeriod,
@@ -41,22 +42,20 @@ type OfPeriod = OfLimits & { period: CryptoCardLimitPeriod };
 
 export function CryptoCardAccountLimitsScreen() {
   const { t } = useTranslation();
-  const { name, params } = useRoute<'CryptoCardAccountLimits'>();
+  const { params } = useRoute<'CryptoCardAccountLimits'>();
   return (
     <CryptoCardLimitsGate cardId={params?.cardId} currency={params?.currency}>
       {(subject) => (
-        <Screen testID={name}>
-          <Screen.Content contentContainerStyle={styles.content} withRefresh>
-            <CryptoCardCaption card={subject.card} />
-            {Object.values(CryptoCardLimitPeriod).map((period) => (
-              <LimitTile key={period} {...subject} period={period} />
-            ))}
-            <Text variant="body-s">{t('cryptoCard.limits.text')}</Text>
-          </Screen.Content>
-          <Screen.ButtonContainer>
-            <RequestButton cardId={subject.card.id} />
-          </Screen.ButtonContainer>
-        </Screen>
+        <CryptoCardPage
+          buttons={<RequestButton cardId={subject.card.id} />}
+          title={t('cryptoCard.limits.title')}
+        >
+          <CryptoCardCaption card={subject.card} />
+          {Object.values(CryptoCardLimitPeriod).map((period) => (
+            <LimitTile key={period} {...subject} period={period} />
+          ))}
+          <Text variant="body-s">{t('cryptoCard.limits.text')}</Text>
+        </CryptoCardPage>
       )}
     </CryptoCardLimitsGate>
   );

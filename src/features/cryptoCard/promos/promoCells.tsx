@@ -4,7 +4,6 @@ import { View, type ViewProps } from 'react-native';
 import { Picture } from '#/platform/Picture';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
-  BADGE_BORDER_RADIUS,
   type BadgeMember,
   BadgeProfit,
   BadgePromo,
@@ -162,9 +161,10 @@ const styles = Styles.create({
   // Badges are translucent, and the picture may have any colour.
   badge: {
     backgroundColor: COLOR_WHITE,
-    borderRadius: BADGE_BORDER_RADIUS,
+    borderRadius: RADIUS.pill,
     bottom: SPACE.m,
     left: SPACE.m,
+    overflow: 'hidden',
     position: 'absolute',
   },
   heading: {

@@ -26,6 +26,7 @@ import { cryptoCardAccountIsOpened } from '../core/cryptoCardAccountRules';
 import { CRYPTO_CARD_HEIGHT, CRYPTO_CARD_WIDTH } from '../core/cryptoCardConstants';
 import { cryptoCardStore, cryptoCardStoreActions } from '../core/cryptoCardStore';
 import { useCryptoCardAccount, useCryptoCardProviderVisible } from '../core/useCryptoCardAccount';
+import { useCryptoCardCanShowPromoModal } from './promoRules';
 
 const { Brenholt, Wallester } = CryptoCardAccountProvider;
 
@@ -47,7 +48,8 @@ export function useCryptoCardPromoteBrenholt(enabled = true): boolean {
   const isPromoted = useCryptoCardProviderVisible(Brenholt) && isWallester;
   const isOffered = useCryptoCardUsdIsOffered();
   const wasShown = useStore(cryptoCardStore, (state) => state.usdModalShown);
-  const isDue = enabled && isPromoted && isOffered && !wasShown;
+  const canShow = useCryptoCardCanShowPromoModal();
+  const isDue = enabled && canShow && isPromoted && isOffered && !wasShown;
   useEffect(() => {
     if (!isDue) return;
     cryptoCardStoreActions().setUsdModalShown(true);

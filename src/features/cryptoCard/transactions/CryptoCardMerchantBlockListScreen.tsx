@@ -5,7 +5,6 @@ import {
   ButtonSimple,
   ResultEmpty,
   ResultSimple,
-  Screen,
   SPACE,
   Text,
 } from '#/shared/designSystem';
@@ -20,6 +19,8 @@ import {
   cryptoCardMerchantBlockListQuery,
 } from '../core/api/cryptoCardControls';
 import { CryptoCardCaptureMerchantUpdateLocation } from '../core/cryptoCardCapture';
+import { CryptoCardSettingsGroup } from '../dashboard/CryptoCardDashboardSettingsCell';
+import { CryptoCardPage } from '../dashboard/CryptoCardPage';
 import { CryptoCardHistoryGate } from './CryptoCardHistoryGate';
 import { useCryptoCardMerchantUnblock } from './merchantBlocking';
 
@@ -37,24 +38,28 @@ function BlockList({ accountId }: { accountId: string }) {
   const query = useQuery(cryptoCardMerchantBlockListQuery({ accountId }));
   const merchants = query.data;
   return (
-    <Screen testID="CryptoCardMerchantBlockList">
-      <Screen.Content contentContainerStyle={{ gap: SPACE.l }} withRefresh>
-        <Text>{t('cryptoCard.merchantBlockList.text')}</Text>
-        {!merchants && (
-          <CryptoCardLoadState query={query} title={t('cryptoCard.merchantBlockList.failed')} />
-        )}
-        {merchants?.length === 0 && (
-          <ResultSimple
-            Result={ResultEmpty}
-            text={t('cryptoCard.merchantBlockList.empty.text')}
-            title={t('cryptoCard.merchantBlockList.empty.title')}
-          />
-        )}
-        {merchants?.map((merchant) => (
-          <MerchantRow key={merchant.merchantId} accountId={accountId} merchant={merchant} />
-        ))}
-      </Screen.Content>
-    </Screen>
+    <CryptoCardPage
+      text={t('cryptoCard.merchantBlockList.text')}
+      title={t('cryptoCard.merchantBlockList.title')}
+    >
+      {!merchants && (
+        <CryptoCardLoadState query={query} title={t('cryptoCard.merchantBlockList.failed')} />
+      )}
+      {merchants?.length === 0 && (
+        <ResultSimple
+          Result={ResultEmpty}
+          text={t('cryptoCard.merchantBlockList.empty.text')}
+          title={t('cryptoCard.merchantBlockList.empty.title')}
+        />
+      )}
+      {merchants && merchants.length > 0 && (
+        <CryptoCardSettingsGroup>
+          {merchants.map((merchant) => (
+            <MerchantRow key={merchant.merchantId} accountId={accountId} merchant={merchant} />
+          ))}
+        </CryptoCardSettingsGroup>
+      )}
+    </CryptoCardPage>
   );
 }
 
@@ -68,7 +73,7 @@ function MerchantRow(subject: { accountId: string; merchant: CryptoCardBlockedMe
   const date = dateFormatWithMask(dateFromSeconds(blockedAt), { mask: 'D MMM YYYY' });
   return (
     <View
-      style={{ alignItems: 'center', flexDirection: 'row', gap: SPACE.m }}
+      style={{ alignItems: 'center', flexDirection: 'row', gap: SPACE.m, paddingVertical: 10 }}
       testID="BlockedMerchant"
     >
       <CryptoCardTransactionCategoryIcon category={categoryLabel} size={20} />

@@ -47,6 +47,7 @@ import {
   CryptoCardTransactionCellDate,
   CryptoCardTransactionEmpty,
 } from './transactionRows';
+import { useCryptoCardSpendingFollow } from './useCryptoCardSpendingFollow';
 
 /** Fewer rows may not fill a screen, and then no scrolling would ask for the day that is held back. */
 const ROWS_MIN = 30;
@@ -70,6 +71,7 @@ function Transactions({ accountId }: { accountId: string }) {
   const { t } = useTranslation();
   const [dateRange, setDateRange] = useState<DateRange>();
   useCryptoCardPending3DS();
+  useCryptoCardSpendingFollow();
   return (
     <Screen testID="CryptoCardTransaction">
       <NavigationHeader
