@@ -74,6 +74,17 @@ function botFields({ botType, endDate, market, pnl, startDate, ...body }: Call['
   };
 }
 
+/** A Cognara strategy counts in cents and milliseconds; a running one ends at "0". */
+function cognaraFields({ endDate, leverage, pnl, startDate, ...body }: Call['body']) {
+  const [start, end] = [startDate, endDate].map((time) => day(Number(time) / 1000));
+  return {
+    ...body,
+    pnl:
+      pnl === undefined ? undefined : `${Number(pnl) > 0 ? '+' : ''}${Number(pnl).toFixed(2)} USDT`,
+    details: `${leverage}x · ${Number(endDate) ? `${start} – ${end}` : `Since ${start}`}`,
+  };
+}
+
 type Reply = Call['reply'];
 
 /** Pictures: flags, logos, QR codes and what people share. */
@@ -116,6 +127,10 @@ export function picturesRoutes({ get, post }: Routes, { commodities, currencies 
 
   post('/v1/canvas/tradingBot', ({ body, reply }) =>
     sharePictureAnswer('tradingBot', botFields(body), reply),
+  );
+
+  post('/v1/canvas/cognara', ({ body, reply }) =>
+    sharePictureAnswer('cognara', cognaraFields(body), reply),
   );
 
   post('/v1/canvas/:kind', ({ params, body, reply }) =>

@@ -52,6 +52,8 @@ test('a card from a new chat is launched with the budget that was typed', async 
   await page.getByTestId('CognaraChatLaunched').waitFor();
   await page.getByText('Launched', { exact: true }).waitFor();
   expect(wallets()).toEqual(['500', '500']);
+  await page.goBack();
+  await page.getByTestId('HomeTotal').getByText('1,000.00 USDT').waitFor();
 });
 
 test('a template runs, earns, pays its profit and is stopped', async () => {
@@ -128,6 +130,25 @@ test('lost answers neither move money twice nor repeat a message', async () => {
   await page.getByTestId('CognaraChatTyping').waitFor({ state: 'hidden' });
   expect(await page.getByTestId('CognaraChatBubble/user').count()).toBe(1);
   expect(await page.getByTestId('CognaraChatRetry').count()).toBe(0);
+  expect(chat.messages).toHaveLength(2);
+});
+
+test('a message that arrived while the phone was cut off isn’t sent again, and gets its late answer', async () => {
+  const chats = session.exchange.exchange.product(Chats);
+  const chat = chats.create(ann());
+  const page = await phoneSignedIn(session, '/cognara', email);
+  await page.getByTestId('CognaraWelcome').waitFor();
+
+  await page.route(/\/messages/, (route) => route.abort());
+  await say(page, 'BTC');
+  await page.getByTestId('CognaraChatRetry').waitFor();
+  const question = chats.ask(chat, 'BTC');
+  await page.unroute(/\/messages/);
+  await page.getByTestId('CognaraChatRetry').click();
+  await page.getByText('Your message arrived').waitFor();
+
+  chats.answer(chat, question);
+  await page.getByText('Best option').waitFor();
   expect(chat.messages).toHaveLength(2);
 });
 

@@ -57,6 +57,13 @@ export function CognaraChatCard({
   const panel = useCognaraPanelStyle();
   const [market] = card.tickers;
   const budget = card.recommendedCapital ?? card.minCapital;
+  // A launched strategy runs with what the user chose, which the card doesn't know.
+  const proposal = isLaunched
+    ? []
+    : [
+        formatLeverage(card.leverage),
+        budget && formatAmount(budget, { currency: CURRENCY_STABLE, currencyIsShown: true }),
+      ];
   const body = (
     <Pressable
       accessibilityRole="button"
@@ -72,13 +79,7 @@ export function CognaraChatCard({
             {card.name}
           </Text>
           <Text color="textHint" numberOfLines={1} variant="body-s">
-            {[
-              market && formatMarket(market),
-              formatLeverage(card.leverage),
-              budget && formatAmount(budget, { currency: CURRENCY_STABLE, currencyIsShown: true }),
-            ]
-              .filter(Boolean)
-              .join(' · ')}
+            {[market && formatMarket(market), ...proposal].filter(Boolean).join(' · ')}
           </Text>
         </View>
         {isLaunched && <BadgeSimple Badge={BadgeSuccess} text={t('cognara.card.launched')} />}

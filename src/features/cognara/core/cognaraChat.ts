@@ -79,6 +79,20 @@ export function cognaraChatActionOf(
   return isChatOnly ? CognaraChatAction.None : CognaraChatAction.NewChat;
 }
 
+/** What the thread holds of a send: even one that failed may have arrived, and got its answer. */
+export function cognaraTurnFind(
+  messages: readonly CognaraMessage[],
+  send: Omit<CognaraChatSend, 'state'> | undefined,
+) {
+  const newer = send ? messages.filter(({ id }) => id > (send.baseline ?? 0)) : [];
+  const sent = newer.findLast(
+    ({ content, role }) => role === CognaraMessageRole.User && content === send?.content,
+  );
+  const answer =
+    sent && newer.findLast(({ id, role }) => role === CognaraMessageRole.Assistant && id > sent.id);
+  return { answer, sent };
+}
+
 type Thread = {
   /** The newest first. */
   messages: readonly CognaraMessage[];
@@ -90,13 +104,7 @@ type Thread = {
 /** The rows, the oldest first, with the keys of the one to hold at the top and of the new one. */
 export function cognaraChatRowsMake({ hasOlder, isLaunched, messages, send }: Thread) {
   const { Greeting, Launched, Message, Outgoing, Suggestions } = CognaraChatRowKind;
-  const newer = send ? messages.filter(({ id }) => id > (send.baseline ?? 0)) : [];
-  // Even a send that failed may have arrived.
-  const sent = newer.findLast(
-    ({ content, role }) => role === CognaraMessageRole.User && content === send?.content,
-  );
-  const answer =
-    sent && newer.findLast(({ id, role }) => role === CognaraMessageRole.Assistant && id > sent.id);
+  const { answer, sent } = cognaraTurnFind(messages, send);
 
   const rows: CognaraChatRow[] = [];
   if (!hasOlder) rows.push({ key: Greeting, kind: Greeting });

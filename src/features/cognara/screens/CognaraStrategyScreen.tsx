@@ -171,6 +171,7 @@ function StrategyBody({ strategy }: { strategy: CognaraStrategy }) {
   const withdrawState = cognaraWithdrawStateOf(strategy);
   const isActive = state === CognaraStrategyState.Active;
 
+  // Whatever takes money out is never checked: it stays open to a user who has lost the feature.
   const checked = (act: () => Promise<unknown>) => () =>
     cognaraAccessCheck(features) && act().catch(noop);
   const withdraw = async () => {
@@ -194,12 +195,12 @@ function StrategyBody({ strategy }: { strategy: CognaraStrategy }) {
     withdrawState !== CognaraWithdrawState.Hidden && {
       name: 'withdraw',
       disabled: withdrawState === CognaraWithdrawState.Disabled,
-      onPress: checked(withdraw),
+      onPress: withdraw,
     },
     cognaraStrategyIsLive(state) && {
       name: 'stop',
       disabled: state === CognaraStrategyState.Stopping,
-      onPress: checked(() => modalPresent(CognaraConfirmStopModal, { strategy })),
+      onPress: () => modalPresent(CognaraConfirmStopModal, { strategy }),
     },
   ];
   const entries = offered.flatMap((entry) => entry || []);
@@ -243,7 +244,7 @@ function StrategyBody({ strategy }: { strategy: CognaraStrategy }) {
           <ButtonSimple
             Button={ButtonSecondary}
             disabled={!cognaraFundsIsGain(claimableAmount)}
-            onPress={checked(() => modalPresent(CognaraClaimModal, { id }))}
+            onPress={() => modalPresent(CognaraClaimModal, { id }).catch(noop)}
             style={styles.button}
             testID="CognaraStrategyClaim"
             text={t('cognara.strategy.funds.claim.button')}

@@ -66,6 +66,7 @@ function CognaraChat({ isShown, onSessionCreated, sessionId }: CognaraChatProps)
   const isReady = sessionId === undefined || pages !== undefined;
   const { deliverContent, draft, send, setDraft } = useCognaraChatSend({
     isSessionError: Boolean(errorState),
+    isShown,
     messages,
     onSessionCreated,
     sessionId,

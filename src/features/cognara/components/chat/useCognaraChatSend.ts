@@ -2,12 +2,22 @@ import { useEffect, useRef, useState } from 'react';
 import { apiErrorShowToast } from '#/shared/api/core/error/apiErrorShowToast';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { useQuery } from '#/shared/api/core/query/useQuery';
+import { useQueryInfinite } from '#/shared/api/core/query/useQueryInfinite';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
 import { cognaraSendIsRetryable } from '../../core/api/cognaraErrors';
-import { type CognaraMessage, cognaraMessageSendMutation } from '../../core/api/cognaraMessages';
+import {
+  type CognaraMessage,
+  cognaraMessageSendMutation,
+  cognaraMessagesQuery,
+  cognaraThreadRead,
+} from '../../core/api/cognaraMessages';
 import { cognaraSessionCreateMutation } from '../../core/api/cognaraSessions';
 import { cognaraPortfolioQuery } from '../../core/api/cognaraStrategies';
-import { type CognaraChatSend, cognaraNewestMessageId } from '../../core/cognaraChat';
+import {
+  type CognaraChatSend,
+  cognaraNewestMessageId,
+  cognaraTurnFind,
+} from '../../core/cognaraChat';
 import type { CognaraChatSource } from '../../core/cognaraConstants';
 import { cognaraAccessCheck } from '../../utils/cognaraAccessCheck';
 import {
@@ -16,7 +26,11 @@ import {
   cognaraCaptureMessageSubmit,
 } from '../../utils/cognaraCapture';
 
+/** While a message has arrived whose answer the phone has missed. */
+const ANSWER_POLL_INTERVAL = 3000;
+
 type ChatSendOptions = {
+  isShown: boolean;
   /** None until the first message has made one. */
   sessionId: number | undefined;
   source: CognaraChatSource;
@@ -30,6 +44,7 @@ type ChatSendOptions = {
 /** One chat's draft and the message that is on its way. Another chat gets another instance. */
 export function useCognaraChatSend({
   isSessionError,
+  isShown,
   messages,
   onSessionCreated,
   sessionId,
@@ -42,13 +57,19 @@ export function useCognaraChatSend({
   const [draft, setDraft] = useState('');
   const [send, setSend] = useState<CognaraChatSend>();
   const isInFlight = useRef(false);
-  const isShown = useRef(false);
+  const isMounted = useRef(false);
   useEffect(() => {
-    isShown.current = true;
+    isMounted.current = true;
     return () => {
-      isShown.current = false;
+      isMounted.current = false;
     };
   }, []);
+
+  const { answer, sent } = cognaraTurnFind(messages, send);
+  useQueryInfinite(cognaraMessagesQuery({ sessionId: sessionId ?? 0 }), {
+    enabled: isShown && send?.state === 'failed' && sent !== undefined && !answer,
+    refetchInterval: ANSWER_POLL_INTERVAL,
+  });
 
   const sessionCreate = async () => {
     const { id } = await mutationExecute(cognaraSessionCreateMutation(), undefined);
@@ -57,14 +78,19 @@ export function useCognaraChatSend({
       hasActiveStrategies: Boolean(portfolio?.running),
       source,
     });
-    if (isShown.current) onSessionCreated(id);
+    if (isMounted.current) onSessionCreated(id);
     return id;
   };
-  const contentSend = async (content: string) => {
+  const contentSend = async (content: string, isRetry: boolean) => {
+    // What broke the send may have broken the reading after it too, and hidden that it arrived.
+    if (isRetry && sessionId !== undefined) {
+      if (cognaraTurnFind(await cognaraThreadRead(sessionId), send).sent) return 'failed';
+    }
     await mutationExecute(cognaraMessageSendMutation(), {
       content,
       sessionId: sessionId ?? (await sessionCreate()),
     });
+    return 'sent';
   };
 
   /** A retry comes without `submit`. Never rejects. */
@@ -73,17 +99,19 @@ export function useCognaraChatSend({
     if (isInFlight.current || !cognaraAccessCheck(features) || !content || isSessionError) return;
     isInFlight.current = true;
     const isDraft = content === draft.trim();
-    const attempt = { baseline: cognaraNewestMessageId(messages), content };
+    const attempt = {
+      baseline: submit ? cognaraNewestMessageId(messages) : send?.baseline,
+      content,
+    };
     setSend({ ...attempt, state: 'sending' });
     if (isDraft) setDraft('');
 
-    const error: unknown = await contentSend(content).then(
-      () => null,
-      (failure) => failure,
+    const { error, state } = await contentSend(content, !submit).then(
+      (outcome) => ({ error: null, state: outcome }) as const,
+      (failure: unknown) => ({ error: failure, state: 'failed' }) as const,
     );
     if (submit) cognaraCaptureMessageSubmit({ ...submit, error });
-    if (error === null) setSend({ ...attempt, state: 'sent' });
-    else if (cognaraSendIsRetryable(error)) setSend({ ...attempt, state: 'failed' });
+    if (error === null || cognaraSendIsRetryable(error)) setSend({ ...attempt, state });
     else {
       setSend(undefined);
       if (isDraft) setDraft((typed) => (typed.trim() ? typed : content));

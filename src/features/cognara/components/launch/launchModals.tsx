@@ -32,7 +32,7 @@ import type {
   CognaraLaunchTarget,
 } from '../../core/api/cognaraCards';
 import { CognaraErrorCode } from '../../core/api/cognaraEnums';
-import { cognaraErrorIs } from '../../core/api/cognaraErrors';
+import { cognaraErrorIs, cognaraErrorIsMaintenance } from '../../core/api/cognaraErrors';
 import {
   type CognaraConfig,
   type CognaraFees,
@@ -135,6 +135,7 @@ export function CognaraConfirmLaunchModal({
     });
   const termsFail = (error: unknown) => {
     report(error);
+    if (cognaraErrorIsMaintenance(error)) cognaraActionFail(error);
     actionPreparationFail(error, t('cognara.confirmLaunch.termsFailed'));
   };
   const activationFail = async (error: unknown) => {

@@ -174,10 +174,14 @@ export function CognaraIncreaseModal({
   const { t } = useTranslation();
   const topUp = useCognaraTopUp('increase');
   const { data: strategy } = useCognaraStrategy(id);
-  const mainBalance =
-    useQuery(cognaraSettingsQuery(), { staleTime: 0 }).data?.maxAllocatedCapital ?? null;
+  const { data: settings, refetch } = useQuery(cognaraSettingsQuery(), { staleTime: 0 });
+  const mainBalance = settings?.maxAllocatedCapital ?? null;
   const increase = async (amount: string) => {
-    if (mainBalance === null) return toastErrorShow(t('cognara.strategy.funds.toast.failed'));
+    if (mainBalance === null) {
+      // So that trying again can work.
+      void refetch();
+      return toastErrorShow(t('cognara.strategy.funds.toast.failed'));
+    }
     const movement = mutationExecute(cognaraStrategyIncreaseMutation(), {
       amount,
       id,

@@ -81,6 +81,16 @@ export async function cognaraThreadRefresh(sessionId: number): Promise<void> {
   ]);
 }
 
+/** The newest messages as the exchange has them now. Rejects when they can't be read. */
+export async function cognaraThreadRead(sessionId: number): Promise<CognaraMessage[]> {
+  const thread = cognaraMessagesQuery({ sessionId });
+  await queryClient.refetchQueries(
+    { queryKey: thread.queryKey, exact: true },
+    { throwOnError: true },
+  );
+  return queryGet(thread)?.pages[0]?.data ?? [];
+}
+
 export function cognaraMessageSendMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(cognaraMessageSendMutation),
