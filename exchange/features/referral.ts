@@ -70,7 +70,10 @@ export function referralRoutes({ get }: Routes, { accounts, product }: Exchange)
     };
   });
 
-  get('/v2/settings/referral', ({ account }): { data: ReferralSettings } => ({
-    data: { rate: rewards.referralRate(accounts.mainOf(account)).toFixed() },
-  }));
+  get('/v2/settings/referral', ({ account }): { data: ReferralSettings } => {
+    // An affiliate's link is a campaign, and earns that campaign's share.
+    const campaign = invitations.campaigns.get(invitations.codeOf(account));
+    const rate = campaign?.bonus ?? rewards.referralRate(accounts.mainOf(account));
+    return { data: { rate: rate.toFixed() } };
+  });
 }

@@ -139,6 +139,23 @@ test('a campaign without users is edited, paused and deleted', async () => {
   await page.getByTestId('Campaign/Letters').waitFor({ state: 'detached' });
 });
 
+test('a lost answer to creating or deleting leads to the list, which tells what happened', async () => {
+  const page = await phoneSignedIn(session, '/affiliate/campaigns', AFFILIATE);
+  await tourLeave(page, 'Your primary campaign');
+  const path = '/v2/affiliate/campaigns*';
+  await page.getByTestId('CreateNewCampaign').click();
+  await page.getByTestId('CampaignName').fill('Winter');
+  await session.control('fault', { path, method: 'POST', isAnswerLost: true });
+  await page.getByTestId('SaveCampaign').click();
+  await page.getByTestId('Campaign/Winter').click();
+  await tourLeave(page, 'Edit the campaign');
+  await page.getByTestId('Delete').click();
+  await session.control('fault', { path, method: 'DELETE', isAnswerLost: true });
+  await page.getByTestId('Confirm').click();
+  await page.getByTestId('Campaign/Newsletter').waitFor();
+  await page.getByTestId('Campaign/Winter').waitFor({ state: 'detached' });
+});
+
 test('the share switch tells the truth after a lost answer, and a partner is replaced only when asked', async () => {
   const page = await partnershipOpen();
   await partnerJoin(page, 'blockweekly');

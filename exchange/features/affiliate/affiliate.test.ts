@@ -87,6 +87,15 @@ test.each([
   expect([ann.balance('USDT'), bob.balance('USDT')]).toEqual([earned, '0']);
 });
 
+test('the share that an affiliate’s referral link promises is the one that it pays', async () => {
+  const { ann, bob, days, exchange, trade } = await campaignStart();
+  exchange.product(Invitations).signUp(bob.account, (await ann.get('/v2/referral')).data.code);
+  expect((await ann.get('/v2/settings/referral')).data.rate).toBe('0.3');
+  await trade('10000');
+  await days(1);
+  expect(ann.balance('USDT')).toBe('3');
+});
+
 test('a join refuses one’s own, a paused, an unknown and a friend’s code', async () => {
   const { ann, campaign, join, path } = await campaignStart();
   const own = await ann.post('/v2/affiliate/join', { code: campaign.code });

@@ -229,7 +229,7 @@ function CampaignForm({
       <AffiliateCampaignNewActions
         buttonTitle={t(campaign ? 'global.action.save' : 'affiliate.campaign.create')}
         isLoading={isSubmitting}
-        onPress={() => form.handleSubmit()}
+        onPress={() => form.handleSubmit().catch(noop)}
       />
     </Screen>
   );

@@ -51,6 +51,7 @@ function VipProgramSlider({ index, labels, onIdxChange }: SliderProps) {
   const shareOf = ({ width, x }: SlidePoint) =>
     Math.min(Math.max((x - THUMB_SIZE / 2) / (width - THUMB_SIZE), 0), 1);
   const choose = (stop: number) => {
+    passed.current = stop;
     setHeld(undefined);
     hapticPlayPress();
     onIdxChange(stop);
@@ -78,7 +79,7 @@ function VipProgramSlider({ index, labels, onIdxChange }: SliderProps) {
   return (
     <View
       {...keys}
-      aria-label={t('vipProgram.levelRow.label')}
+      aria-label={t('vipProgram.calculator.level')}
       aria-valuemax={labels[last]}
       aria-valuemin={labels[0]}
       aria-valuenow={labels[index]}

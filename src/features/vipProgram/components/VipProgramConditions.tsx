@@ -104,7 +104,7 @@ export function VipProgramLevelRows({ active, level, levels, metrics }: LevelRow
         <View key={metric}>
           {index === 1 && level.tier > 0 && (
             <Text color="textHint" style={styles.note} variant="body-s">
-              {t('vipProgram.anyOf')}
+              {t(metrics.length > 2 ? 'vipProgram.anyOf' : 'vipProgram.also')}
             </Text>
           )}
           <VipProgramConditionRow

@@ -95,12 +95,12 @@ function VipProgramNotAuthTitle() {
   const { t } = useTranslation();
   return (
     <View style={{ gap: SPACE.s }}>
-      <Text accessibilityRole="header" variant="h1">
-        <BaseTrans
-          components={{ Accent: <Text color="accentLimeInvert" variant="h1" /> }}
-          i18nKey="vipProgram.title.heading"
-        />
-      </Text>
+      <BaseTrans
+        accessibilityRole="header"
+        components={{ Accent: <Text color="accentLimeInvert" variant="h1" /> }}
+        i18nKey="vipProgram.title.heading"
+        variant="h1"
+      />
       <Text>{t('vipProgram.description')}</Text>
     </View>
   );

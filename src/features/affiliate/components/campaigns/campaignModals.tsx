@@ -27,6 +27,7 @@ import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import {
   type AffiliateCampaign,
   affiliateCampaignDetailsQuery,
+  affiliateCampaignListsReload,
   affiliateDeleteCampaignMutation,
   affiliatePatchCampaignMutation,
 } from '../../core/api/affiliateCampaigns';
@@ -166,7 +167,7 @@ export function AffiliateCampaignPrimaryManageModal(
   );
 }
 
-/** Resolves when the campaign is gone. */
+/** Resolves when the campaign is gone, or may be: the list tells. */
 export function AffiliateCampaignDeleteModal({
   onReject,
   onResolve,
@@ -180,7 +181,11 @@ export function AffiliateCampaignDeleteModal({
   };
   return (
     <ModalConfirm
-      action={campaignAction(payload.campaignId)}
+      action={{
+        onUnknown: onResolve,
+        reload: affiliateCampaignListsReload,
+        whereToLook: t('affiliate.campaign.whereToLook'),
+      }}
       Button={ButtonDelete}
       confirmText={t('affiliate.campaign.delete.button')}
       horizontal

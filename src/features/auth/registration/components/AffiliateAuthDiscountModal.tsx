@@ -14,6 +14,7 @@ import {
 } from '#/shared/designSystem';
 import { formatPercent } from '#/shared/localization/formatPercent';
 import { useTranslation } from '#/shared/localization/useTranslation';
+import { Decimal } from '#/shared/other/decimal';
 
 type AffiliateAuthDiscountPayload = {
   affiliateProgram: AffiliateOffer;
@@ -31,24 +32,29 @@ export function AffiliateAuthDiscountModal({
   const styles = useStyles(sheet);
   const { name, feeDiscount, discountDays } = affiliateProgram;
   const discount = formatPercent(feeDiscount);
+  const hasDiscount = new Decimal(feeDiscount).gt(0);
+  const terms =
+    discountDays === null
+      ? t('affiliate.referralSignUp.textUnlimited', { discount })
+      : t('affiliate.referralSignUp.text', { discount, count: discountDays });
   return (
     <Modal onClose={onReject} testID="AffiliateAuthDiscountModal">
       <Modal.Content>
-        <View style={styles.ticket}>
-          <Text color="accentBlack" variant="accent-xl">
-            −{discount}
-          </Text>
-          <Text color="accentBlack" variant="h5">
-            {discountDays === null
-              ? t('affiliate.referralSignUp.feesUnlimited')
-              : t('affiliate.referralSignUp.fees', { count: discountDays })}
-          </Text>
-        </View>
+        {hasDiscount && (
+          <View style={styles.ticket}>
+            <Text color="accentBlack" variant="accent-xl">
+              −{discount}
+            </Text>
+            <Text color="accentBlack" variant="h5">
+              {discountDays === null
+                ? t('affiliate.referralSignUp.feesUnlimited')
+                : t('affiliate.referralSignUp.fees', { count: discountDays })}
+            </Text>
+          </View>
+        )}
         <Modal.Title>{t('affiliate.referralSignUp.title', { name })}</Modal.Title>
         <Modal.Text style={{ marginBottom: SPACE.s }}>
-          {discountDays === null
-            ? t('affiliate.referralSignUp.textUnlimited', { discount })
-            : t('affiliate.referralSignUp.text', { discount, count: discountDays })}
+          {hasDiscount ? terms : t('affiliate.referralSignUp.textNoDiscount')}
         </Modal.Text>
       </Modal.Content>
       <Modal.ButtonContainer>
