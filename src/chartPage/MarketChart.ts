@@ -54,6 +54,7 @@ export class MarketChart {
   private axisSize = 0;
   private panesFitted = '';
   private scale: PriceScale = FITTED;
+  private reach: number[] = [];
   /** What lies on the chart and moves with it. */
   onDraw: () => void = () => {};
 
@@ -160,6 +161,12 @@ export class MarketChart {
     this.scale = FITTED;
   }
 
+  /** Prices that stay in the picture, wherever the bars are. */
+  reachSet(prices: number[]): void {
+    this.reach = prices;
+    this.redraw();
+  }
+
   /** Stretches the prices, and moves them by a share of the picture's height. */
   stretch({ zoom = 1, shift = 0 }: Partial<PriceScale>): void {
     this.scale = {
@@ -226,7 +233,8 @@ export class MarketChart {
     const { close, high, low } = this.series;
     const isPrice = pane.id === PRICE_PANE;
     const prices = styleShowsRange(this.config.chartStyle) ? [high, low] : [close];
-    const range = valuesRange(isPrice ? prices : [], pane.plots.flat(), [from, to]);
+    let range = valuesRange(isPrice ? prices : [], pane.plots.flat(), [from, to]);
+    if (isPrice) range = [Math.min(range[0], ...this.reach), Math.max(range[1], ...this.reach)];
     const { top, bottom, share } = isPrice ? PRICE_ROOM : STUDY_ROOM;
     const height = Math.max(1, this.area(pane.id).height);
     const margins = {

@@ -23,6 +23,10 @@ export class PriceMark {
     textSet(this.label, chart.priceFormat(price));
   }
 
+  labelShow(isShown: boolean): void {
+    this.label.hidden = !isShown;
+  }
+
   remove(): void {
     this.node.remove();
   }

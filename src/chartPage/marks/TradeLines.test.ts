@@ -1,4 +1,5 @@
 import type { ChartPositionLine } from '#/features/trade/core/chart/bridge/ChartPositionLine';
+import type { TradeChartOrderLine } from '#/features/trade/core/chart/bridge/TradeChartOrderLine';
 import type { MarketChart } from '../MarketChart';
 import { TradeLines } from './TradeLines';
 
@@ -26,4 +27,24 @@ test('the button of a position outlasts the changes of its profit', () => {
   expect(button.isConnected).toBe(true);
   button.click();
   expect(positionClose).toHaveBeenCalledWith(7);
+});
+
+test('a fitted grid is all in the picture, and names only the lines that have room', () => {
+  const reachSet = jest.fn();
+  const chart = { config: { colors: {}, texts: {} }, priceFormat: String, reachSet, yOf: Number };
+  const parent = document.createElement('div');
+  const lines = new TradeLines(parent, chart as unknown as MarketChart, {
+    orderCancel() {},
+    positionClose() {},
+  });
+  const prices = [0, 15, 30, 45, 60, 75];
+  const actions = prices.map((price) => ({
+    data: { id: price, price, quantity: '', text: `at ${price}` } as TradeChartOrderLine,
+    tag: 'add' as const,
+  }));
+
+  lines.ordersChange('orders', { actions, shouldClear: true, shouldFit: true });
+  expect(reachSet).toHaveBeenCalledWith(prices);
+  const named = [...parent.querySelectorAll('.tag:not([hidden]) .text')];
+  expect(named.map(({ textContent }) => textContent)).toEqual(['at 0', 'at 30', 'at 75']);
 });

@@ -26,6 +26,25 @@ type Actions = {
 
 const TAG_HEIGHT = 20;
 
+/** A whole grid has no room for all its texts: both ends keep theirs, and others where they fit. */
+function namesThin(fromTop: Drawn[]): Drawn[] {
+  const named: Drawn[] = [];
+  const last = fromTop.at(-1);
+  for (const drawn of fromTop) {
+    const { mark, tag } = drawn;
+    const above = named.at(-1)?.mark.y;
+    const isNamed =
+      above === undefined ||
+      above === mark.y ||
+      drawn === last ||
+      Math.min(mark.y - above, last!.mark.y - mark.y) >= TAG_HEIGHT;
+    tag.node.hidden = !isNamed;
+    mark.labelShow(isNamed);
+    if (isNamed) named.push(drawn);
+  }
+  return named;
+}
+
 /** The lines of the user's orders and positions. */
 export class TradeLines {
   private readonly drawn: Record<Kind, Map<string, Drawn>> = {
@@ -39,6 +58,7 @@ export class TradeLines {
   heights: number[] = [];
   /** Above the lines, so that none of them runs through a text. */
   private readonly tags: HTMLElement;
+  private isFitted = false;
 
   constructor(
     private readonly parent: HTMLElement,
@@ -48,11 +68,16 @@ export class TradeLines {
     this.tags = element(parent, 'div', 'tags');
   }
 
-  ordersChange(kind: Exclude<Kind, 'positions'>, { actions, shouldClear }: TradeChartOrderLines) {
+  ordersChange(kind: Exclude<Kind, 'positions'>, change: TradeChartOrderLines) {
+    const { actions, shouldClear, shouldFit } = change;
     if (shouldClear) this.clear(kind);
     for (const action of actions) {
       if (action.tag === 'remove') this.remove(kind, String(action.orderId));
       else this.put(kind, String(action.data.id), this.ofOrder(action.data));
+    }
+    if (shouldFit) {
+      this.isFitted = true;
+      this.chart.reachSet([...this.drawn[kind].values()].map(({ line }) => line.price));
     }
     this.place();
   }
@@ -68,6 +93,7 @@ export class TradeLines {
 
   clearAll(): void {
     for (const kind of ['alerts', 'orders', 'positions', 'tpsl_orders'] as const) this.clear(kind);
+    if (this.isFitted) this.chart.reachSet([]);
   }
 
   /** Puts every line at its price, and tags that would cover each other side by side. */
@@ -76,13 +102,15 @@ export class TradeLines {
       .flatMap((lines) => [...lines.values()])
       .filter(({ line }) => !line.isCovered);
     for (const { line, mark } of shown) mark.place(this.chart, line.price);
+    shown.sort((a, b) => a.mark.y - b.mark.y);
+    const named = this.isFitted ? namesThin(shown) : shown;
     let row = { y: Number.NEGATIVE_INFINITY, end: 0 };
-    for (const { mark, tag, width } of shown.sort((a, b) => a.mark.y - b.mark.y)) {
+    for (const { mark, tag, width } of named) {
       row = mark.y - row.y < TAG_HEIGHT ? row : { y: mark.y, end: 0 };
       tag.node.style.transform = `translate(${row.end}px, ${mark.y}px)`;
       row.end += width + 4;
     }
-    this.heights = shown.map(({ mark }) => mark.y);
+    this.heights = named.map(({ mark }) => mark.y);
   }
 
   private ofOrder(line: TradeChartOrderLine): TradeLine {

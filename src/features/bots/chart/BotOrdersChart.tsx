@@ -25,7 +25,10 @@ export function BotOrdersChart({ background, interval, market, orders }: BotOrde
   useEffect(() => {
     if (!readyPage || !orders) return;
     const actions = orders.map((data) => ({ data, tag: TradeChartOrderEventTag.Add }));
-    tvRef.current?.postMessage({ method: 'orders', payload: { actions, shouldClear: true } });
+    tvRef.current?.postMessage({
+      method: 'orders',
+      payload: { actions, shouldClear: true, shouldFit: true },
+    });
   }, [orders, readyPage]);
 
   return (

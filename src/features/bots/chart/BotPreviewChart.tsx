@@ -8,7 +8,15 @@ import {
 } from '#/features/trade/core/chart/interval/useMarketInterval';
 import type { MarketMeta } from '#/features/trade/core/market/MarketMeta';
 import { tradeStoreActions } from '#/features/trade/core/store/tradeStore';
-import { Accordion, ButtonIcon, SPACE, Styles, TabFilter, TabSimple } from '#/shared/designSystem';
+import {
+  Accordion,
+  ButtonIcon,
+  RADIUS,
+  SPACE,
+  Styles,
+  TabFilter,
+  TabSimple,
+} from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { botCapturePreviewClick } from '../utils/analytics/botCapture';
@@ -56,46 +64,53 @@ export function BotPreviewChart({ market, orders, style }: BotPreviewChartProps)
     setWasOpened(true);
     botCapturePreviewClick({ assets: market.market, error: null });
   };
+  const panel = (
+    <>
+      <View style={styles.tools}>
+        <BotIntervalSelect
+          onSelect={(next) => tradeStoreActions().setInterval(market.market, next)}
+          style={styles.intervals}
+          value={interval}
+        />
+        <ButtonIcon
+          accessibilityLabel={t('bots.chart.expand')}
+          Icon={Maximize2}
+          onPress={() => navigation.navigate('BotChart', { market: market.market, orders: lines })}
+          size="s"
+          testID="BotPreviewChartExpand"
+        />
+      </View>
+      <View style={styles.chart}>
+        {wasOpened && (
+          <BotOrdersChart
+            background="bgLayer1"
+            interval={interval}
+            market={market}
+            orders={lines}
+          />
+        )}
+      </View>
+    </>
+  );
   return (
-    <Accordion onStateChange={handleStateChange} style={style} testID="BotPreviewChart">
-      <Accordion.Header testID="BotPreviewChartHeader">
-        <Accordion.Title>{t('bots.chart.preview')}</Accordion.Title>
+    <Accordion
+      onStateChange={handleStateChange}
+      panel={panel}
+      style={[styles.card, style]}
+      testID="BotPreviewChart"
+    >
+      <Accordion.Header style={styles.header} testID="BotPreviewChartHeader">
+        <Accordion.Title font="InterMedium">{t('bots.chart.preview')}</Accordion.Title>
       </Accordion.Header>
-      <Accordion.Content>
-        <View style={styles.tools}>
-          <BotIntervalSelect
-            onSelect={(next) => tradeStoreActions().setInterval(market.market, next)}
-            style={styles.intervals}
-            value={interval}
-          />
-          <ButtonIcon
-            accessibilityLabel={t('bots.chart.expand')}
-            Icon={Maximize2}
-            onPress={() =>
-              navigation.navigate('BotChart', { market: market.market, orders: lines })
-            }
-            size="s"
-            testID="BotPreviewChartExpand"
-          />
-        </View>
-        <View style={styles.chart}>
-          {wasOpened && (
-            <BotOrdersChart
-              background="bgLayer1"
-              interval={interval}
-              market={market}
-              orders={lines}
-            />
-          )}
-        </View>
-      </Accordion.Content>
     </Accordion>
   );
 }
 
 const styles = Styles.create({
+  card: { borderRadius: RADIUS.m, overflow: 'hidden' },
+  header: { minHeight: SPACE.xl },
   row: { flexDirection: 'row' },
   tools: { alignItems: 'center', flexDirection: 'row', gap: SPACE.s, paddingBottom: SPACE.s },
   intervals: { flex: 1 },
-  chart: { height: 300 },
+  chart: { height: 300, marginBottom: SPACE.m },
 });

@@ -33,4 +33,6 @@ export type TradeChartOrderLines = {
   actions: TradeChartOrderAction[];
   /** Removes every line of the message's kind first. */
   shouldClear: boolean;
+  /** The lines are what the chart is shown for: its prices reach to all of them. */
+  shouldFit?: boolean;
 };
