@@ -13,6 +13,11 @@ const TARNWICK = `<style>:root { background: #01173b; color: #fff; } h1, a { col
 const TRADE_BATTLE = `<p>Two teams, one week. Every deal that you make adds to your team’s volume, and the team in front shares the prize.</p>
 <p><a href="/terms/trade-battle">Rules of the battle</a></p>`;
 
+const BOT_COMPETITION = `<p>Join with grid bots or with DCA bots. Each kind has its own ranking and its own prizes.</p>
+<p>Your place follows the volume that your bots of that kind trade between the start and the end. Demo bots don’t count.</p>
+<p>The winners are named a few days after the end, once all trades are checked.</p>
+<p><a href="/terms/trading-bots">Terms of trading bots</a></p>`;
+
 const FORECAST_EVENTS = new Map([
   ['btc-above-100k', 'Will BTC end the month above 100,000 USDT?'],
   ['eth-beats-btc', 'Will ETH gain more than BTC this week?'],
@@ -56,6 +61,7 @@ function projectPage(path: string): WebPage | undefined {
 export const CAMPAIGN_PAGES: WebPageRule[] = [
   [/^\/tarnwick\/*$/, () => ({ title: 'Tarnwick', body: TARNWICK })],
   [/^(\/m)?\/trade-battle\b/, () => ({ title: 'Drovak trading battle', body: TRADE_BATTLE })],
+  [/^\/m\/bots_tournament$/, () => ({ title: 'Bot competition', body: BOT_COMPETITION })],
   [/^\/forecasts(\/|$)/, forecastsPage],
   [/^\/(launchpad|help)\/projects\//, projectPage],
 ];

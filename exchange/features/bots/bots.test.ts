@@ -386,3 +386,17 @@ test('a grid trades through a leap of a year without its market living through i
   expect(after.completedCycles).toBeGreaterThan(0);
   expect(exchange.trading.waiting(market)).toHaveLength(12);
 });
+
+test('a bot whose market is delisted stops and hands its funds over', async () => {
+  const { control, exchange, signIn } = await testExchangeStart();
+  const me = await signIn('ann@korvex.test', { main: { BTC: '1' } });
+  await me.post('/bots/accept-terms', {});
+  const body = { market: 'DOT_BTC', initialOrder: '0.01', takeProfit: '500' };
+  const { id, holdings } = (await me.post('/bots/dca', body)).data;
+  await control('clock', { advance: 8 * DAY });
+
+  const { data } = await me.get(`/bots/dca/${id}`);
+  expect(data).toMatchObject({ deactivatedReason: 'delisted', status: 'stopped' });
+  const { available } = exchange.ledger.holding(me.account, 'main', 'DOT');
+  expect(available.gt(0) && available.eq(holdings.stock)).toBe(true);
+});

@@ -1,5 +1,5 @@
 import { useCallback, useMemo } from 'react';
-import { InvestShareSheet } from '#/features/autoInvest/components/InvestShareSheet';
+import { BotPictureSheet } from '#/features/bots/components/modal/BotPictureSheet';
 import { networkFetch } from '#/platform/networkFetch';
 import { useUser } from '#/shared/api/core/session/useUser';
 import type { ModalProps } from '#/shared/designSystem';
@@ -7,6 +7,7 @@ import { envRegion } from '#/shared/env/utils/envRegion';
 import { envServer } from '#/shared/env/utils/envServer';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import type { ModalShareOrientation } from '#/shared/other/components/modal/modalShareOrientation';
+import { useModalShare } from '#/shared/other/components/modal/useModalShare';
 import type { BotCompetitionInfo } from '../core/botCompetitionApi';
 import {
   BOT_COMPETITION_BOT_TYPES,
@@ -71,11 +72,12 @@ export function ShareBotCompetitionModal({
     (orientation: ModalShareOrientation) => fetchOfInfo(orientation, info),
     [fetchOfInfo, info],
   );
+  const picture = useModalShare(fetchImage);
   return (
-    <InvestShareSheet
-      fetchImage={fetchImage}
+    <BotPictureSheet
       fileName="bot-competition.png"
-      onResolve={onResolve}
+      onClose={onResolve}
+      picture={picture}
       testID="ShareBotCompetitionModal"
       title={t('modal.sharePosition.title')}
     />

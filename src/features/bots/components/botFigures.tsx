@@ -2,6 +2,7 @@ import TrendingDown from 'lucide-react-native/icons/trending-down';
 import TrendingUp from 'lucide-react-native/icons/trending-up';
 import type { ReactNode } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { useBalanceHidden } from '#/features/balance/core/useBalanceHidden';
 import {
   colorFromChange,
   Icon,
@@ -39,13 +40,20 @@ export function BotPotentialRoi({ ratio, style }: BotPotentialRoiProps) {
   );
 }
 
+type BotMoneyProps = { amount: string | undefined; sign?: boolean; ticker: string };
+
+/** Money of the user's, as a text for a `Text` to hold. It hides when their balances do. */
+export function BotMoney({ amount, sign, ticker }: BotMoneyProps) {
+  return useBalanceHidden().maybeHide(botMoneyFormat(amount, ticker, { sign }));
+}
+
 type BotProfitProps = TextProps & { amount: string; ratio?: string; ticker: string };
 
 /** "+12.50 USDT (+1.25%)", in the colour of a gain or a loss. */
 export function BotProfit({ amount, ratio, ticker, ...props }: BotProfitProps) {
   return (
     <Text color={colorFromChange(Number(amount))} font="InterNumbers" {...props}>
-      {botMoneyFormat(amount, ticker, { sign: true })}
+      <BotMoney amount={amount} sign ticker={ticker} />
       {ratio !== undefined &&
         ` (${formatRatioAsPercent(ratio, { exact: true, prec: 2, sign: true })})`}
     </Text>

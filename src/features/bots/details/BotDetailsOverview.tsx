@@ -1,4 +1,5 @@
 import { View } from 'react-native';
+import { useBalanceHidden } from '#/features/balance/core/useBalanceHidden';
 import {
   BotStatus,
   BotType,
@@ -66,8 +67,10 @@ function Figures({ bot }: { bot: BotDetails }) {
   const { t } = useTranslation();
   const { holdings, moneyTicker, stockTicker } = bot;
   const isFunded = bot.status !== BotStatus.Stopped;
-  const money = (amount: string | undefined) => botMoneyFormat(amount, moneyTicker);
-  const stock = (amount: string) => botAmountFormat(amount, stockTicker);
+  const { maybeHide } = useBalanceHidden();
+  const money = (amount: string | undefined, sign = false) =>
+    maybeHide(botMoneyFormat(amount, moneyTicker, { sign }));
+  const stock = (amount: string) => maybeHide(botAmountFormat(amount, stockTicker));
   return (
     <HTable>
       <BotInfoHTableCell
@@ -85,7 +88,7 @@ function Figures({ bot }: { bot: BotDetails }) {
       <BotInfoHTableCell
         text={t('bots.figure.realizedProfit')}
         type="detailsRealizedProfit"
-        value={botMoneyFormat(bot.realizedProfit, moneyTicker, { sign: true })}
+        value={money(bot.realizedProfit, true)}
       />
       <BotInfoHTableCell
         text={t('bots.figure.runningTime')}

@@ -96,7 +96,7 @@ export function BotDetailsActions({ bot: { id, status, type } }: { bot: BotDetai
   const isGrid = type === BotType.SpotGrid;
   const increaseRoute = isGrid ? 'BotSpotGridIncreaseInvestment' : 'BotSpotDcaIncreaseInvestment';
   return (
-    <ActionRow style={styles.actions}>
+    <ActionRow style={canChange ? styles.all : styles.few}>
       {canChange && (
         <ActionButton
           Icon={Plus}
@@ -162,5 +162,6 @@ export function BotReplicateButton({ bot: { id, market, type } }: { bot: BotDeta
 
 const styles = Styles.create({
   header: { flexDirection: 'row', gap: SPACE.xl },
-  actions: { justifyContent: 'space-between' },
+  all: { justifyContent: 'space-between' },
+  few: { justifyContent: 'flex-start' },
 });

@@ -4,6 +4,7 @@ import Plus from 'lucide-react-native/icons/plus';
 import type { ReactNode } from 'react';
 import { useFormState } from 'react-hook-form';
 import { View } from 'react-native';
+import { useBalanceHidden } from '#/features/balance/core/useBalanceHidden';
 import { ConvertTopUpSource } from '#/features/convert/core/ConvertTopUpSource';
 import { ConvertType } from '#/features/convert/core/ConvertType';
 import { topUpPickMoneyAsset } from '#/features/topUp/core/topUpPickMoneyAsset';
@@ -127,13 +128,14 @@ export function BotAvailable({ amountGet, ticker }: AvailableProps) {
   const { t } = useTranslation();
   const isLoggedIn = useIsLoggedIn();
   const { data: main } = useQueryRealtime(balanceMainQuery());
+  const { maybeHide } = useBalanceHidden();
   if (!isLoggedIn) return null;
   return (
     <View style={styles.available}>
       <Text numberOfLines={1} testID="BotAvailable" variant="body-s">
         {t('bots.create.field.available')}{' '}
         <Text color="textHead" variant="body-s">
-          {botAmountFormat(main && balanceMainSpendable(main[ticker]), ticker)}
+          {maybeHide(botAmountFormat(main && balanceMainSpendable(main[ticker]), ticker))}
         </Text>
       </Text>
       {!DEMO_TOKENS.has(ticker) && <TopUpButton amountGet={amountGet} ticker={ticker} />}

@@ -5,11 +5,10 @@ import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { dateFromSeconds } from '#/shared/time/date';
 import { dateFormat } from '#/shared/time/dateFormat';
-import { BotFigure, BotProfit, BotRunningTime } from '../components/botFigures';
+import { BotFigure, BotMoney, BotProfit, BotRunningTime } from '../components/botFigures';
 import { BotDelistAlert, BotMarketItem } from '../components/botMarketPieces';
 import type { BotListItem } from '../core/bot';
 import { botCaptureDetailsClick } from '../utils/analytics/botCapture';
-import { botMoneyFormat } from '../utils/botFormat';
 
 /** A bot in a list; it opens the bot's details. */
 export function BotMainListCell({ bot }: { bot: BotListItem }) {
@@ -45,11 +44,11 @@ export function BotMainListCell({ bot }: { bot: BotListItem }) {
           </BotFigure>
         ) : (
           <BotFigure title={t('bots.figure.value')}>
-            {botMoneyFormat(bot.value?.amount, moneyTicker)}
+            <BotMoney amount={bot.value?.amount} ticker={moneyTicker} />
           </BotFigure>
         )}
         <BotFigure title={t('bots.figure.invested')}>
-          {botMoneyFormat(bot.investedAmount, moneyTicker)}
+          <BotMoney amount={bot.investedAmount} ticker={moneyTicker} />
         </BotFigure>
         <BotFigure title={t('bots.figure.runningTime')}>
           <BotRunningTime bot={bot} />

@@ -22,12 +22,11 @@ import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { BotDemoBanner } from '../components/BotDemoBanner';
 import { BotTypesModal } from '../components/BotTypesModal';
-import { BotProfit } from '../components/botFigures';
+import { BotMoney, BotProfit } from '../components/botFigures';
 import { type BotSummary, botSummaryQuery } from '../core/api/botList';
 import { BOT_POLL_INTERVAL } from '../core/botConstants';
 import { useBotDemoStore } from '../core/botDemoStore';
 import { botCaptureNewClick, botCaptureTabsClick } from '../utils/analytics/botCapture';
-import { botMoneyFormat } from '../utils/botFormat';
 import { useBotDemoEntry } from '../utils/demo/botDemo';
 import { useCheckTradingBotAccess } from '../utils/useBotCreateNavigate';
 import { BotMainList, BotMainTabs, BotMainTabsType } from './BotMainList';
@@ -39,7 +38,7 @@ function Summary({ summary }: { summary: BotSummary | undefined }) {
     <View style={styles.summary} testID="BotSummary">
       <Text>{t('bots.main.summary.invested')}</Text>
       <Text variant="accent-l">
-        {botMoneyFormat(summary?.investedAmount, summary?.ticker ?? '')}
+        <BotMoney amount={summary?.investedAmount} ticker={summary?.ticker ?? ''} />
       </Text>
       <Text>
         {t('bots.figure.totalProfit')}{' '}

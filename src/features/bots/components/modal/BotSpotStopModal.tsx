@@ -19,7 +19,7 @@ import { useBotDetails } from '../../core/useBotDetails';
 import { botCaptureOutcome, botCaptureStopConfirm } from '../../utils/analytics/botCapture';
 import { botAmountFormat, botMoneyFormat } from '../../utils/botFormat';
 import { BotSelectableStrategy } from '../BotSelectableStrategy';
-import { BotFigure, BotProfit, BotRunningTime } from '../botFigures';
+import { BotFigure, BotMoney, BotProfit, BotRunningTime } from '../botFigures';
 import { BotModalWaiting } from './BotModalWaiting';
 
 const BONES = [66, 22, 22, 22, 22, 67, 67, 67];
@@ -74,10 +74,10 @@ export function BotSpotStopModal({
       <Modal.Text>{t('bots.stop.text')}</Modal.Text>
       <View style={styles.figures}>
         <BotFigure title={t('bots.figure.invested')}>
-          {botMoneyFormat(bot.investedAmount, moneyTicker)}
+          <BotMoney amount={bot.investedAmount} ticker={moneyTicker} />
         </BotFigure>
         <BotFigure title={t('bots.figure.value')}>
-          {botMoneyFormat(bot.value?.amount, moneyTicker)}
+          <BotMoney amount={bot.value?.amount} ticker={moneyTicker} />
         </BotFigure>
         <BotFigure title={t('bots.figure.totalProfit')}>
           <BotProfit amount={bot.totalProfit} ratio={bot.totalProfitPercent} ticker={moneyTicker} />
