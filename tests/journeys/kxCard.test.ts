@@ -56,7 +56,7 @@ test('100 USDT go to the card with both codes, and 40 come back', async () => {
   expect(balances(email)).toEqual(['940', '60']);
 });
 
-test('an upgrade whose answer is lost offers no second factor and is made once', async () => {
+test('an upgrade can’t be left under way; its lost answer offers no second factor and shows the plan', async () => {
   const email = 'both@korvex.test';
   const page = await cardOpen(email);
   await passkeyAdd(session, page, email);
@@ -67,10 +67,13 @@ test('an upgrade whose answer is lost offers no second factor and is made once',
   await page.getByTestId('KxCardUpgrade').click();
   await page.getByTestId('Upgrade').click();
   const path = '/v2/kx-card/plans/upgrade';
-  await session.control('fault', { path, method: 'POST', isAnswerLost: true });
+  await session.control('fault', { path, method: 'POST', delay: 2000, isAnswerLost: true });
+  const sent = page.waitForRequest(`**${path}`);
   await page.getByText('Pay 15 USDT and upgrade').dblclick();
+  await sent;
+  await page.goBack();
   await page.getByText('Check your plan before you try again').waitFor();
-  await page.getByTestId('KxCardPlan/plus').getByText('Your plan').waitFor();
+  await page.getByTestId('KxCardTariffPlan').getByTestId('KxCardPlan/plus').waitFor();
   expect(await page.getByTestId('TwoFaAuth').count()).toBe(0);
   expect(balances(email)).toEqual(['960', '25']);
 });

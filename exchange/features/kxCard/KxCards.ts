@@ -1,7 +1,7 @@
 import { randomInt, randomUUID } from 'node:crypto';
 import type { KxCardPlan, KxCardRecord } from '#/features/kxCard/core/kxCardApi';
 import type { Account } from '../../engine/accounts';
-import type { Decimal } from '../../engine/decimal';
+import { Decimal } from '../../engine/decimal';
 import type { Exchange } from '../../engine/Exchange';
 import { fail, failField } from '../../engine/fail';
 import { failShortBalance } from '../../engine/ledger';
@@ -130,8 +130,10 @@ export class KxCards {
       KX_CARD_PLANS[KX_CARD_PLANS.indexOf(holder.plan) + 1] ??
       fail(409, 'You have the highest plan already');
     const { name, price, ticker } = next;
-    const details = { plan: name };
-    this.exchange.withdrawals.debit({ account, amount: price, details, ticker, type: TYPE });
+    const { deposits, withdrawals } = this.exchange;
+    const amount = new Decimal(price);
+    deposits.spendableCheck(account, ticker, amount);
+    withdrawals.debit({ account, amount, details: { plan: name }, ticker, type: TYPE });
     holder.plan = next;
     return next;
   }

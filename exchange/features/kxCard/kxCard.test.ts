@@ -44,3 +44,12 @@ test('an upgrade sells the next plan, up to the highest', async () => {
   expect((await upgrade()).status).toBe(409);
   expect(me.balance('USDT')).toBe('936');
 });
+
+test('a deposit that is still held pays for no upgrade', async () => {
+  const { control, me } = await testExchangeStart(email);
+  await control('balance', { email, wallet: 'main', ticker: 'USDT', amount: '-990' });
+  await control('deposit', { email, ticker: 'USDT', amount: '250', hold: 'credited_pending' });
+  await control('clock', { advance: 60_000 });
+  expect((await me.post('/v2/kx-card/plans/upgrade', await me.codes())).status).toBe(422);
+  expect(me.balance('USDT')).toBe('260');
+});

@@ -71,6 +71,10 @@ function KxCardRenameModal({ payload: { id, name }, ...modal }: ModalProps<KxCar
   return (
     <ModalRename
       {...modal}
+      action={{
+        reload: () => queryInvalidate(kxCardsQuery()),
+        whereToLook: t('kxcard.rename.whereToLook'),
+      }}
       inputTestID="KxCardNewName"
       label={t('kxcard.rename.label')}
       maxLength={KX_CARD_NAME_LENGTH_MAX}

@@ -242,7 +242,7 @@ function Main() {
   if (!balances.data && balances.isError) return <KxCardLoading queries={[balances]} />;
   return (
     <Screen testID="KxCardMain">
-      <Screen.Content contentContainerStyle={styles.content}>
+      <Screen.Content contentContainerStyle={styles.content} withRefresh>
         <BalanceComponent balances={balances.data} />
         <TransferButtons />
         <CardsComponent />

@@ -1,13 +1,9 @@
 import CircleAlert from 'lucide-react-native/icons/circle-alert';
 import type { ReactNode } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
-import { twoFaIsEnrolled } from '#/features/twoFa/core/twoFaIsEnrolled';
-import { twoFaPerform } from '#/features/twoFa/utils/perform/twoFaPerform';
-import { twoFaSubmit } from '#/features/twoFa/utils/twoFaSubmit';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { useQuery } from '#/shared/api/core/query/useQuery';
-import { useUser } from '#/shared/api/core/session/useUser';
 import { balancesReload } from '#/shared/currency/balance/balancesReload';
 import {
   BadgeSimple,
@@ -16,7 +12,6 @@ import {
   ButtonSecondary,
   ButtonSimple,
   IconFramed,
-  ModalClosedError,
   RADIUS,
   ResultInfo,
   Screen,
@@ -25,7 +20,6 @@ import {
   Styles,
   Text,
   type TextVariant,
-  toastInfoShow,
   useAction,
   useStyles,
 } from '#/shared/designSystem';
@@ -33,6 +27,9 @@ import { formatAmount } from '#/shared/localization/formatAmount';
 import { formatNumber } from '#/shared/localization/formatNumber';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { useNavigationBackIntercept } from '#/shared/navigation/core/useNavigationBackIntercept';
+import { navigationResetAbove } from '#/shared/navigation/utils/navigationWithReset';
+import { noop } from '#/shared/other/core/noop';
 import { KxCardGate, KxCardLoading } from '../components/KxCardGate';
 import {
   type KxCardPlan,
@@ -42,6 +39,7 @@ import {
   kxCardUserPlanQuery,
 } from '../core/kxCardApi';
 import { kxCardNextPlan } from '../core/kxCardRules';
+import { useKxCardTwoFa } from '../utils/kxCardConfirm';
 
 type CellProps = { title: string; value: string; hideBorder?: boolean };
 
@@ -190,29 +188,19 @@ function KxCardConfirmUpdateComponent({ description, style, title }: WarningProp
 function ConfirmUpdate({ next }: { next: KxCardPlan | undefined }) {
   const { t } = useTranslation();
   const navigation = useNavigation();
-  const user = useUser().data;
+  const { perform } = useKxCardTwoFa();
   const upgrade = useAction(
-    async () => {
-      if (!user || !twoFaIsEnrolled(user)) {
-        toastInfoShow(t('kxCard.needsFactor'));
-        navigation.navigate('Account2FA');
-        throw new ModalClosedError();
-      }
-      await twoFaSubmit(() =>
-        twoFaPerform((twoFa) => mutationExecute(kxCardUpgradeMutation(), twoFa), { user }),
-      );
-    },
+    () => perform((twoFa) => mutationExecute(kxCardUpgradeMutation(), twoFa)),
     {
       whereToLook: t('kxCard.confirmUpdate.whereToLook'),
       reload: () => Promise.all([balancesReload(), queryInvalidate(kxCardUserPlanQuery())]),
-      onDone: () => {
-        navigation.popTo('KxCardMain');
-        navigation.navigate('KxCardSuccessUpgrade');
-      },
-      // The request names no plan: a second one would buy the plan after this.
-      onUnknown: navigation.goBack,
+      onDone: () =>
+        navigationResetAbove(navigation, { anchors: ['KxCardMain'], to: 'KxCardSuccessUpgrade' }),
+      onUnknown: () => navigation.popTo('KxCardTariffPlan'),
     },
   );
+  // The request names no plan: a second one, begun before its answer, would buy the plan after this.
+  useNavigationBackIntercept(upgrade.isPending, noop);
 
   if (!next) {
     return <ScreenStateResult Result={ResultInfo} Screen={Screen} title={t('kxCard.plan.top')} />;

@@ -3,12 +3,10 @@ import { useState } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { ConvertInput } from '#/features/convert/components/input/ConvertInput';
 import { historyNavigate } from '#/features/history/utils/historyNavigate';
-import { twoFaIsEnrolled } from '#/features/twoFa/core/twoFaIsEnrolled';
 import { twoFaSubmit } from '#/features/twoFa/utils/twoFaSubmit';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
-import { useUser } from '#/shared/api/core/session/useUser';
 import { balanceMainSpendable } from '#/shared/currency/balance/balanceMain';
 import { balanceMainQuery } from '#/shared/currency/balance/balanceMainQuery';
 import { balancesReload } from '#/shared/currency/balance/balancesReload';
@@ -28,7 +26,6 @@ import {
   Styles,
   TabRadio,
   Text,
-  toastInfoShow,
   useAction,
   useIsInFrontGet,
   useStyles,
@@ -48,7 +45,12 @@ import {
   kxCardWithdrawMutation,
 } from '../core/kxCardApi';
 import { kxCardAmountError, kxCardMainBalance } from '../core/kxCardRules';
-import { type KxCardPending, kxCardAuth, kxCardWithdrawConfirm } from '../utils/kxCardConfirm';
+import {
+  type KxCardPending,
+  kxCardAuth,
+  kxCardWithdrawConfirm,
+  useKxCardTwoFa,
+} from '../utils/kxCardConfirm';
 
 /** Named from the card's side. */
 type Direction = 'deposit' | 'withdraw';
@@ -207,26 +209,17 @@ function TransferForm({ balances, confirm, direction, maxOf, onBeforeStart }: Tr
 }
 
 function DepositForm() {
-  const { t } = useTranslation();
-  const navigation = useNavigation();
-  const user = useUser().data;
+  const { demand } = useKxCardTwoFa();
   const card = useQuery(kxCardBalancesQuery());
   const main = useQueryRealtime(balanceMainQuery());
-  if (!card.data || !main.data || !user) return <KxCardLoading queries={[card, main]} />;
-
-  const factorRequire = () => {
-    if (twoFaIsEnrolled(user)) return;
-    toastInfoShow(t('kxCard.needsFactor'));
-    navigation.navigate('Account2FA');
-    throw new ModalClosedError();
-  };
+  if (!card.data || !main.data) return <KxCardLoading queries={[card, main]} />;
   return (
     <TransferForm
       balances={card.data}
-      confirm={(pending) => kxCardAuth(pending, { user })}
+      confirm={(pending) => kxCardAuth(pending, { user: demand() })}
       direction="deposit"
       maxOf={(ticker) => balanceMainSpendable(main.data[ticker])}
-      onBeforeStart={factorRequire}
+      onBeforeStart={demand}
     />
   );
 }

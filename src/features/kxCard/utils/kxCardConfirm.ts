@@ -1,3 +1,4 @@
+import { useTwoFaProtected } from '#/features/account/utils/useTwoFaProtected';
 import type { TwoFaPayload } from '#/features/twoFa/core/TwoFaPayload';
 import { twoFaErrorIsPasskey, twoFaErrorIsTotp } from '#/features/twoFa/utils/perform/twoFaErrors';
 import { twoFaPerformInModal } from '#/features/twoFa/utils/perform/twoFaPerformInModal';
@@ -6,7 +7,9 @@ import { twoFaPerformWithChoice } from '#/features/twoFa/utils/perform/twoFaPerf
 import { twoFaPerformWithPasskey } from '#/features/twoFa/utils/perform/twoFaPerformWithPasskey';
 import { apiErrorHasField, isApiError } from '#/shared/api/core/error/apiError';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
-import { modalPresent } from '#/shared/designSystem';
+import { modalPresent, toastInfoShow } from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import {
   type KxCardConfirmPayload,
   KxCardConfirmTransferModal,
@@ -15,6 +18,16 @@ import {
 import { kxCardConfirmDepositMutation, kxCardConfirmWithdrawMutation } from '../core/kxCardApi';
 
 export type KxCardPending = Omit<KxCardConfirmPayload, 'onSubmit'>;
+
+/** A holder without a second factor is told why, and led to set one up. */
+export function useKxCardTwoFa() {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  return useTwoFaProtected(() => {
+    toastInfoShow(t('kxCard.needsFactor'));
+    navigation.navigate('Account2FA');
+  });
+}
 
 function isCodeWrong(error: unknown): boolean {
   return twoFaErrorIsTotp(error) || (isApiError(error) && apiErrorHasField(error, 'otp'));
