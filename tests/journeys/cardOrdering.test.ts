@@ -36,9 +36,10 @@ async function pinChoose(page: Page, pin: string) {
   }
 }
 
-test('a new user opens an account, orders a physical card, pays for it once and activates it', async () => {
+test('an invited user opens an account, orders a physical card, pays for it once and activates it', async () => {
   const { balance, cardAccount } = await holderAdd({ EUR: '50' });
-  const page = await phoneOpen('/crypto-card');
+  const page = await phoneOpen('/card-referral/NOBODY');
+  await page.getByTestId('GoToCard').click();
   await page.getByTestId('GetCard').click();
   await page.getByTestId('TermsAccept').click();
   await page.getByText('Opening your account').waitFor();
@@ -46,7 +47,6 @@ test('a new user opens an account, orders a physical card, pays for it once and 
   await page.getByTestId('OrderCard').click();
 
   await page.getByTestId('OrderTab/physical').click();
-  await page.getByTestId('OrderReferral').getByRole('textbox').fill('x/card-referral/NOBODY');
   await page.getByTestId('OrderConfirm').click();
   await page.getByText('We don’t know this referral code').waitFor();
   await page.getByTestId('OrderReferral').getByRole('textbox').fill('');
@@ -132,6 +132,24 @@ test('a top-up pays the reactivation in euros, and a declined one pays nothing',
   await page.getByText('Your account is active again').waitFor();
   expect(cardAccount().status).toBe('finished');
   expect(balance('USDT')).toBe('100');
+});
+
+test('a sheet that is closed during its top-up orders nothing, and says where the money is', async () => {
+  const { balance, cardAccount } = await holderAdd({});
+  await session.control('card-grant', { email });
+  const page = await phoneOpen('/crypto-card/dashboard');
+  const disposable = page.getByTestId('CardPage/disposable');
+  await disposable.scrollIntoViewIfNeeded();
+  await disposable.getByTestId('DetailsToggle').click();
+  const opening = page.waitForEvent('popup');
+  await page.getByTestId('PlatformPayButton').click();
+  const wallet = await opening;
+  await page.goBack();
+  await page.getByTestId('FeePay').waitFor({ state: 'hidden' });
+  await wallet.getByRole('button', { name: 'Pay' }).click({ noWaitAfter: true });
+  await page.getByText('Your top-up goes to your main balance').waitFor();
+  await session.control('clock', { advance: 20 * SECOND });
+  expect([balance('EUR'), cardAccount().cards.length]).toEqual(['9.6', 1]);
 });
 
 test('a paid order whose answer is lost says so, and the card appears', async () => {

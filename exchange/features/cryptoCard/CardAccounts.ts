@@ -155,6 +155,8 @@ export class CardAccounts {
     const holder = this.holder(owner);
     const result = holder.verification?.result ?? 'open';
     const reverifying = holder.cardAccounts.filter(({ status }) => REVERIFYING.includes(status));
+    const isHandedIn = reverifying.every(({ status }) => status === 'kyc_reverification_pending');
+    if (!holder.verification && holder.isOnboarded && isHandedIn) return;
     if (result === 'open') fail(422, 'Finish the identity check first', { code: 'ACC023' });
     if (result === 'failed') this.verificationRefuse(owner, reverifying);
     if (reverifying.length === 0) {
@@ -162,6 +164,8 @@ export class CardAccounts {
       holder.isOnboarded = true;
       return;
     }
+    // One check serves both: it may have been made for a dollar account.
+    holder.isOnboarded = true;
     holder.verification = null;
     for (const cardAccount of reverifying) this.review(cardAccount, 'kyc_reverification_pending');
   }

@@ -67,6 +67,18 @@ describe('opening an account', () => {
     expect(await complete()).toBeUndefined();
     expect((await open()).data.status).toBe('pending');
   });
+
+  test('in dollars goes through while the euro account waits for a new document', async () => {
+    const { ann, control, url } = await holderStart({});
+    await control('card-status', { email, status: 'kyc_document_expiring' });
+    const { frameUrl } = (await ann.post(`${API}/kyc/session`)).data;
+    await ann.post(frameUrl.replace(url, ''), { result: 'passed' });
+    // The app completes the check again after the terms.
+    for (const step of ['kyc/session/complete', 'providers/brenholt/terms', 'kyc/session/complete'])
+      expect((await ann.post(`${API}/${step}`)).status).toBeLessThan(300);
+    const opened = await ann.post(`${API}/accounts`, { provider: 'brenholt' });
+    expect(opened.data.status).toBe('pending');
+  });
 });
 
 test('a physical card is charged once, after every check, and is activated when it has been sent', async () => {

@@ -14,6 +14,7 @@ export type CryptoCardDashboardWidget = {
 type CryptoCardActions = {
   setManuallySelectedAccountCurrency: (currency: string | undefined) => void;
   setLastCardId: (cardId: string | undefined) => void;
+  setReferralId: (referralId: string | undefined) => void;
   setUsdModalShown: (isShown: boolean) => void;
   setDetailsWarningShown: (isShown: boolean) => void;
   setDashboardOnboardingShown: (isShown: boolean) => void;
@@ -25,6 +26,8 @@ type CryptoCardState = {
   manuallySelectedAccountCurrency: string | undefined;
   /** The card that the dashboard showed last. */
   lastCardId: string | undefined;
+  /** The code of an invitation link, kept through sign-up and account opening until the order. */
+  referralId: string | undefined;
   serviceInMaintenance: boolean;
   usdModalShown: boolean;
   detailsWarningShown: boolean;
@@ -38,6 +41,7 @@ export const cryptoCardStore = storeCreate<CryptoCardState>(
   (set) => ({
     manuallySelectedAccountCurrency: undefined,
     lastCardId: undefined,
+    referralId: undefined,
     serviceInMaintenance: false,
     usdModalShown: false,
     detailsWarningShown: false,
@@ -56,6 +60,7 @@ export const cryptoCardStore = storeCreate<CryptoCardState>(
       setManuallySelectedAccountCurrency: (manuallySelectedAccountCurrency) =>
         set({ manuallySelectedAccountCurrency }),
       setLastCardId: (lastCardId) => set({ lastCardId }),
+      setReferralId: (referralId) => set({ referralId }),
       setUsdModalShown: (usdModalShown) => set({ usdModalShown }),
       setDetailsWarningShown: (detailsWarningShown) => set({ detailsWarningShown }),
       setDashboardOnboardingShown: (dashboardOnboardingShown) => set({ dashboardOnboardingShown }),

@@ -68,19 +68,21 @@ export function useCryptoCardTopUp({
         onBillingMissing,
         charge: async () => {
           const sent = await deposit({ amount, provider, ticker: CURRENCY_EUR });
-          if (!isOpen()) throw new ModalClosedError();
+          // A payment that waits for the bank's page lapses with the sheet.
+          if (sent.needRedirect && !isOpen()) throw new ModalClosedError();
           return sent;
         },
       });
-      if (isPageClosed || !isOpen()) return;
+      if (isPageClosed) return;
 
-      toastInfoShow(processingText);
+      if (isOpen()) toastInfoShow(processingText);
       const bank = { hasDeclined: false };
       void depositOutcomeAwait(answer.id, { isPageClosed }).then((outcome) => {
         bank.hasDeclined = outcome !== undefined && outcome.status !== 'success';
       });
       if (await eurosAwait(cost, () => isOpen() && !bank.hasDeclined)) await onCovered();
       else if (bank.hasDeclined) toastErrorShow(t('cryptoCard.fee.declined'));
+      else toastInfoShow(t('cryptoCard.fee.topUpLeft'));
     },
     { whereToLook: t('cryptoCard.fee.topUpWhereToLook'), reload: balancesReload },
   );

@@ -152,7 +152,7 @@ const sheet = Styles.create(({ insets, theme }) => ({
   cover: { marginLeft: -insets.left, marginRight: -insets.right },
   behind: {
     marginLeft: 56,
-    marginTop: -76,
+    marginTop: -124,
     opacity: 0.75,
     position: 'absolute',
     transform: [{ rotate: '9deg' }],

@@ -25,6 +25,7 @@ import {
   cryptoCardKycOnboardingReferralQuery,
   cryptoCardKycOnboardingReferralSaveMutation,
 } from '../core/api/cryptoCardOnboarding';
+import { cryptoCardStore } from '../core/cryptoCardStore';
 import {
   cryptoCardOrderExtractReferralId,
   cryptoCardPendingReferralErrorMessage,
@@ -82,7 +83,7 @@ type ReferralProps = Pick<ViewProps, 'style'> & { referral: CryptoCardKycReferra
 
 export function CryptoCardPendingReferral({ referral, style }: ReferralProps) {
   const { t } = useTranslation();
-  const [text, setText] = useState('');
+  const [text, setText] = useState(() => cryptoCardStore.getState().referralId ?? '');
   const [error, setError] = useState<string>();
   const isApplied = Boolean(referral.referralCode);
 

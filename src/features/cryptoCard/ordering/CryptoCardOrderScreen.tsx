@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import type { ScrollView } from 'react-native';
 import { CryptoCardType } from '#/shared/api/core/enums/cryptoCardEnums';
 import { apiErrorGetMessage, apiErrorIsRefusal } from '#/shared/api/core/error/apiError';
@@ -37,6 +37,7 @@ import {
 } from '../core/cryptoCardCapture';
 import { cryptoCardOrderableTypes } from '../core/cryptoCardProviders';
 import { cryptoCardCanOrder } from '../core/cryptoCardRules';
+import { cryptoCardStore, cryptoCardStoreActions } from '../core/cryptoCardStore';
 import { CryptoCardGate, type CryptoCardOpenedAccount } from '../dashboard/CryptoCardGate';
 import { cryptoCardOrderExtractReferralId } from '../opening/openingRules';
 import { cryptoCardPopToDashboard } from '../utils/cryptoCardNavigation';
@@ -58,7 +59,9 @@ function CardChoice({ accountId, fees, skin, types }: ChoiceProps) {
   // The tab of a card that has just been ordered stays while the screen leaves.
   const [tabs] = useState(types);
   const [cardType, setCardType] = useState(tabs[0]);
-  const [referral, setReferral] = useState(params?.referralId ?? '');
+  const [referral, setReferral] = useState(
+    () => params?.referralId ?? cryptoCardStore.getState().referralId ?? '',
+  );
   const [referralError, setReferralError] = useState<string>();
   const scroll = useRef<ScrollView>(null);
   const referralId = cryptoCardOrderExtractReferralId(referral.trim());
@@ -190,6 +193,11 @@ function Offer({ account: { accountId, provider } }: { account: CryptoCardOpened
 /** Orders a virtual card at once, or begins the order of a physical one. */
 export function CryptoCardOrderScreen() {
   const { params } = useRoute<'CryptoCardOrder'>();
+  // Whoever is invited has, as a rule, an account to open first.
+  const referralId = params?.referralId;
+  useEffect(() => {
+    if (referralId) cryptoCardStoreActions().setReferralId(referralId);
+  }, [referralId]);
   return (
     <CryptoCardGate currency={params?.currency}>
       {(account) => <Offer account={account} />}

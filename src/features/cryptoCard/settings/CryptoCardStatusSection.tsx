@@ -222,6 +222,9 @@ export function CryptoCardStatusSection({ card, style }: SectionProps) {
     return <CryptoCardPlatformPayStatus cardId={card.id} style={style} />;
   return (
     <CryptoCardSettingsGroup style={[styles.group, style]} testID="CryptoCardDisposableDetails">
+      {card.status === CryptoCardStatus.Closed && (
+        <Text variant="h4">{t('cryptoCard.disposableDetails.spent')}</Text>
+      )}
       {Object.entries(DISPOSABLE_DETAILS).map(([name, drawing]) => (
         <CryptoCardDisposableDetailsCell
           Icon={drawing}

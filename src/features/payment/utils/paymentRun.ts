@@ -123,7 +123,7 @@ async function chargeRun<Answer>({ card, charge, onError }: Payment<Answer>): Pr
   } catch (error) {
     onError?.(error);
     if (error === PlatformPayDepositError.CancelledByUser) throw new ModalClosedError();
-    if (error instanceof HttpError || card) throw error;
+    if (error instanceof HttpError || error instanceof ModalClosedError || card) throw error;
     throw failureTell(typeof error === 'string' ? error : t('payment.sheetFailed'), error);
   }
 }

@@ -18,6 +18,7 @@ import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { queryUpdate } from '#/shared/api/core/query/queryUpdate';
 import { DURATION_INFINITY } from '#/shared/time/duration';
 import { cryptoCardIsDisposable } from '../cryptoCardRules';
+import { cryptoCardStoreActions } from '../cryptoCardStore';
 import { cryptoCardAccountPersistedQuery } from './cryptoCardAccounts';
 import { type CryptoCardAccountRef, cryptoCardRequest, whenLoggedIn } from './cryptoCardRequest';
 import { type CryptoCardRecord, cryptoCardsQuery } from './cryptoCards';
@@ -100,8 +101,10 @@ export function cryptoCardOrderMutation() {
       cryptoCardRequest<CryptoCardRecord>(
         orderCryptoCard(accountId, { ...order, referralId: referralId || undefined }),
       ),
-    onSuccess: (card, { accountId }) =>
-      queryUpdate(cryptoCardsQuery({ accountId }), (cards) => cardsWith(cards, card)),
+    onSuccess: (card, { accountId }) => {
+      queryUpdate(cryptoCardsQuery({ accountId }), (cards) => cardsWith(cards, card));
+      cryptoCardStoreActions().setReferralId(undefined);
+    },
   });
 }
 
