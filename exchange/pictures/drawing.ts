@@ -1,17 +1,24 @@
 import { readFileSync } from 'node:fs';
-import { Resvg } from '@resvg/resvg-js';
+import { Resvg, renderAsync } from '@resvg/resvg-js';
 
 const fontFiles = ['400Regular/Inter_400Regular', '600SemiBold/Inter_600SemiBold'].map((name) =>
   require.resolve(`@expo-google-fonts/inter/${name}.ttf`),
 );
 
-/** Draws an SVG text as a PNG picture. Its font is Inter, regular and semi-bold. */
-export function pngDraw(svg: string, scale = 1): Buffer {
-  const drawing = new Resvg(svg, {
+const optionsMake = (scale: number) =>
+  ({
     fitTo: { mode: 'zoom', value: scale },
     font: { loadSystemFonts: false, fontFiles, defaultFontFamily: 'Inter' },
-  });
-  return drawing.render().asPng();
+  }) as const;
+
+/** Draws an SVG text as a PNG picture. Its font is Inter, regular and semi-bold. */
+export function pngDraw(svg: string, scale = 1): Buffer {
+  return new Resvg(svg, optionsMake(scale)).render().asPng();
+}
+
+/** The same on another thread, for pictures that come by the dozen and would hold other requests up. */
+export async function pngDrawAside(svg: string, scale = 1): Promise<Buffer> {
+  return (await renderAsync(svg, optionsMake(scale))).asPng();
 }
 
 export function textEscape(text: string): string {

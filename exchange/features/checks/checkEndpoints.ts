@@ -44,10 +44,10 @@ export function checkWriterRoutes({ get, post }: Routes, exchange: Exchange) {
   const { currencies, product } = exchange;
   const checks = product(Checks);
 
-  const pictureOf = (check: Check, { request }: Pick<Call, 'request'>) => {
+  const pictureOf = async (check: Check, { request }: Pick<Call, 'request'>) => {
     const link = siteOf(request).origin + checkLinkPath(check);
     const currency = currencies.find(({ ticker }) => ticker === check.ticker)!;
-    return { link, picture: checkPicture(check, currency, link) };
+    return { link, picture: await checkPicture(check, currency, link) };
   };
 
   get('/v2/kx-checks/currencies', ({ account }) => {
@@ -95,12 +95,12 @@ export function checkWriterRoutes({ get, post }: Routes, exchange: Exchange) {
 
   get('/v2/kx-checks/:id/download', async (call) => {
     const check = checks.records.get(call.account, call.params.id);
-    const { link, picture } = pictureOf(check, call);
+    const { link, picture } = await pictureOf(check, call);
     return call.reply.type('application/pdf').send(await checkPdf(check, picture, link));
   });
 
-  get('/v1/canvas/check/:file', (call) => {
-    const { picture } = pictureOf(checks.get(call.params.file.replace(/\.png$/, '')), call);
+  get('/v1/canvas/check/:file', async (call) => {
+    const { picture } = await pictureOf(checks.get(call.params.file.replace(/\.png$/, '')), call);
     return call.reply
       .type('image/png')
       .header('cache-control', 'private, max-age=86400')

@@ -3,7 +3,7 @@
 import { buffer } from 'node:stream/consumers';
 import QRCode from 'qrcode';
 import type { Currency } from '../../engine/currencies';
-import { pngDraw, textEscape } from '../../pictures/drawing';
+import { pngDrawAside, textEscape } from '../../pictures/drawing';
 import type { Check } from './Checks';
 
 const WIDTH = 343;
@@ -28,7 +28,11 @@ function qrPart(link: string): string {
 }
 
 /** Says nothing that can change, so that it is drawn once. The app puts the status at its top left. */
-export function checkPicture(check: Check, { color, name }: Currency, link: string): Buffer {
+export function checkPicture(
+  check: Check,
+  { color, name }: Currency,
+  link: string,
+): Promise<Buffer> {
   const amount = amountText(check);
   const waves = [0, 9, 18, 27, 36].map(
     (y) => `<path d="M0 ${128 + y}C90 ${70 + y} 200 ${150 + y} 343 ${40 + y}"/>`,
@@ -52,7 +56,7 @@ export function checkPicture(check: Check, { color, name }: Currency, link: stri
     </g>
     ${qrPart(link)}
   </svg>`;
-  return pngDraw(svg, 3);
+  return pngDrawAside(svg, 3);
 }
 
 export async function checkPdf(check: Check, picture: Buffer, link: string): Promise<Buffer> {
