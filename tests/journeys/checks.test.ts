@@ -3,6 +3,7 @@ import { secondsOf } from '../../exchange/engine/clock';
 import { Decimal } from '../../exchange/engine/decimal';
 import { addressMake } from '../../exchange/engine/money/networkTable';
 import { Checks } from '../../exchange/features/checks/Checks';
+import { Codes } from '../../exchange/features/codes';
 import { GiftCards } from '../../exchange/features/giftCards/GiftCards';
 import { phoneOpen, phoneSignedIn, type Session, sessionStart } from './session';
 
@@ -137,6 +138,20 @@ test('a mailed check takes a code of the recipient’s own, and a claim that cam
   await guest.getByTestId('ChecksCanceledAddress').getByText(ADDRESS).waitFor();
 });
 
+test('a check that is cancelled while it is being claimed says so, in place of the form', async () => {
+  const [check] = await writerAdd('fickle@korvex.test', 1);
+  const guest = await phoneOpen(session, `/kx-check/activate/intro/${check!.id}`);
+  await guest.getByTestId('ChecksClaimButton').click();
+  await submit(guest, 'ChecksExternalDetails');
+  await guest.route('**/v2/kx-checks/claim', (route) => {
+    engine().product(Checks).cancel(check!);
+    return route.continue();
+  });
+  await claimSend(guest);
+  await guest.getByTestId('ChecksWalletAddress').waitFor({ state: 'detached' });
+  await guest.getByTestId('ChecksCanceledResult').filter({ visible: true }).first().waitFor();
+});
+
 test('a confirmation without an answer leads to the list, where the check is', async () => {
   const email = 'unsure@korvex.test';
   await writerAdd(email, 0);
@@ -222,6 +237,39 @@ test('a code pays another user once, and another one is taken back', async () =>
   await page.getByTestId('CodeReturnFundsModalReturn').click();
   await page.getByTestId('TabPage-all').getByTestId('Code/inactive').getByText('50 USDT').waitFor();
   expect(mainOf(email)).toBe('4770.55');
+});
+
+test('the list tells what became of a code: one used meanwhile, one activated without an answer', async () => {
+  const email = 'doubter@korvex.test';
+  await writerAdd(email, 0);
+  const codes = engine().product(Codes);
+  const friend = accountOf('penpal@korvex.test');
+  const codeMake = (account: typeof friend, ticker: string) =>
+    codes.confirm(codes.request(account, { amount: '1', ticker })).text;
+  const own = codeMake(accountOf(email), 'USDT');
+  const page = await phoneSignedIn(session, '/codes', email);
+  const list = page.getByTestId('TabPage-all').filter({ visible: true });
+
+  await list.getByTestId('Code/active').click();
+  await page.getByTestId('CodeReturnFunds').click();
+  codes.activate(friend, { code: own });
+  await page.getByTestId('CodeReturnFundsModalReturn').click();
+  await page.getByTestId('CodeDetails').waitFor({ state: 'detached' });
+  await list.getByTestId('Code/used').waitFor();
+
+  await page.getByTestId('CodesHeaderFilter').click();
+  await page.getByTestId('CodesFilter/currency').click();
+  await page.getByTestId('Currency/USDT').click();
+  await page.getByTestId('Done').click();
+  await page.getByTestId('CodesActivate').click();
+  await page.getByTestId('CodeInput').fill(codeMake(friend, 'XRP'));
+  await session.control('fault', {
+    path: '/v2/codes/activate',
+    method: 'POST',
+    isAnswerLost: true,
+  });
+  await submit(page, 'CodeActivate');
+  await list.getByText('1 XRP').waitFor();
 });
 
 test('a gift card costs the renewed price that is shown, and its code is under My cards', async () => {

@@ -16,6 +16,7 @@ export function CheckBackdrop() {
         <Svg
           height="100%"
           preserveAspectRatio="xMidYMid slice"
+          style={styles.rings}
           viewBox="-300 -300 600 600"
           width="100%"
         >
@@ -38,6 +39,8 @@ export function CheckBackdrop() {
 const styles = Styles.create({
   ground: { ...Styles.absoluteFill, backgroundColor: CHECK_INK, overflow: 'hidden' },
   fill: Styles.absoluteFill,
+  // While they are small, their own frame would cut them off at both sides.
+  rings: { overflow: 'visible' },
   spreading: motion({
     animationKeyframes: {
       from: { opacity: 0, transform: 'scale(0.5)' },

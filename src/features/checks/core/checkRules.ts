@@ -43,6 +43,10 @@ export function checkClaimIsUnderWay({
   );
 }
 
+export function checkIsClaimable(check: Pick<CheckDetails, 'address' | 'status'>): boolean {
+  return check.status === CheckStatusCode.Unclaimed && !checkClaimIsUnderWay(check);
+}
+
 export function checkAmountFormat({ amount, ticker }: { amount: string; ticker: string }): string {
   return formatAmount(amount, { currency: ticker, currencyIsShown: true });
 }

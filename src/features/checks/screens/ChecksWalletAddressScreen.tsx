@@ -3,7 +3,9 @@ import { z } from 'zod';
 import { AddressScanField } from '#/features/whitelist/components/AddressScanField';
 import { addressFromScan } from '#/features/whitelist/core/addressFromScan';
 import { countriesQuery } from '#/shared/api/core/countries/countriesQuery';
+import { apiErrorHasField, apiErrorIsRefusal } from '#/shared/api/core/error/apiError';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import { queryFetch } from '#/shared/api/core/query/queryFetch';
 import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
@@ -18,6 +20,7 @@ import {
   SPACE,
   useForm,
   useFormTextInput,
+  useIsInFrontGet,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import type { Routes } from '#/shared/navigation/core/routes';
@@ -33,7 +36,7 @@ import {
   checkCurrencyNetworksQuery,
 } from '../core/api/checkClaims';
 import { type CheckDetails, checkDetailsQuery } from '../core/api/checks';
-import { checkAmountFormat, checkReceive } from '../core/checkRules';
+import { checkAmountFormat, checkIsClaimable, checkReceive } from '../core/checkRules';
 import {
   checksCaptureCheck,
   checksCaptureClaimAddressClick,
@@ -108,6 +111,20 @@ function AddressForm({ check, network, receive }: AddressFormProps) {
     ({ code }) => code === claim.country,
   )?.name;
 
+  const isInFront = useIsInFrontGet();
+  const checkReturn = () => navigation.popTo('ChecksClaim', { checkId });
+
+  // Meanwhile the check can be cancelled, claimed or given another code. No address mends that, and
+  // each try with an old code counts towards blocking the check.
+  const refusalFollow = async (error: unknown): Promise<never> => {
+    if (apiErrorIsRefusal(error)) {
+      const latest = await queryFetch(checkDetailsQuery(checkId)).catch(() => check);
+      const isOver = !checkIsClaimable(latest) || apiErrorHasField(error, 'code');
+      if (isOver && isInFront()) checkReturn();
+    }
+    throw error;
+  };
+
   const address = z
     .string()
     .trim()
@@ -131,9 +148,9 @@ function AddressForm({ check, network, receive }: AddressFormProps) {
         networkName: network.name,
         receive,
       });
-      await mutationExecute(checkClaimMutation(), { ...request, address, check: checkId }).catch(
-        checksCaptureFailure(checksCaptureClaimFlowConfirm, event),
-      );
+      await mutationExecute(checkClaimMutation(), { ...request, address, check: checkId })
+        .catch(checksCaptureFailure(checksCaptureClaimFlowConfirm, event))
+        .catch(refusalFollow);
       checksCaptureClaimFlowConfirm(event);
       return address;
     },
@@ -154,7 +171,7 @@ function AddressForm({ check, network, receive }: AddressFormProps) {
             ticker: check.ticker,
           },
         }),
-      onUnknown: () => navigation.popTo('ChecksClaim', { checkId }),
+      onUnknown: checkReturn,
     },
   });
   const { error, ...input } = useFormTextInput({ form, name: 'address' });

@@ -15,6 +15,7 @@ import {
   Styles,
   toastSuccessShow,
   useAction,
+  useIsInFrontGet,
   useTheme,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
@@ -43,30 +44,34 @@ export function CodeReturnFundsModal({ onReject, onResolve }: ModalProps) {
 type CodeReturnFundsButtonProps = {
   code: string;
   onSuccess?: () => void;
-  /** Nobody knows whether the funds came back. */
-  onUnknown?: () => void;
+  /** The code may no longer be active: it was refused, or nobody knows whether the funds came back. */
+  onOutdated?: () => void;
   style?: StyleProp<ViewStyle>;
 };
 
 export function CodeReturnFundsButton({
   code,
+  onOutdated,
   onSuccess,
-  onUnknown,
   style,
 }: CodeReturnFundsButtonProps) {
   const { t } = useTranslation();
+  const isInFront = useIsInFrontGet();
   const fundsReturn = useAction(
     async () => {
       await modalPresent(CodeReturnFundsModal, undefined);
       await mutationExecute(codeActivateMutation(), { code }).catch((error) => {
         // The usual reason for a refusal is that somebody has used the code meanwhile.
-        if (apiErrorIsRefusal(error)) codesReload();
+        if (apiErrorIsRefusal(error)) {
+          codesReload();
+          if (isInFront()) onOutdated?.();
+        }
         throw error;
       });
       codesDeactivateClicked();
       toastSuccessShow(t('code.returnFunds.done'));
     },
-    { ...codesAction(), onDone: onSuccess, onUnknown },
+    { ...codesAction(), onDone: onSuccess, onUnknown: onOutdated },
   );
   return (
     <ButtonSimple

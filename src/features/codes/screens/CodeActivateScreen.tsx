@@ -28,7 +28,7 @@ import { useNavigationRouteConsume } from '#/shared/navigation/utils/useNavigati
 import { CodesGate } from '../components/CodesGate';
 import { type CodeRecord, codeActivateMutation } from '../core/api/codes';
 import { CodeStatus } from '../core/codesEnums';
-import { codeAmountFormat, codesAction, codesListReturn } from '../utils/codesAction';
+import { codeAmountFormat, codesAction, codesListShowAll } from '../utils/codesAction';
 
 const schema = z
   .object({
@@ -62,7 +62,7 @@ function CodeActivateScreenContent({ initialCode, onInitialCodeDidApply }: Conte
       ...codesAction(),
       onDone: (code: CodeRecord) =>
         navigationWithReset(navigation, { from: 'Scanner', to: 'CodeActivated', params: { code } }),
-      onUnknown: () => codesListReturn(navigation),
+      onUnknown: () => codesListShowAll(navigation),
     },
   });
   const hasPassword = useFormField({ form, name: 'hasPassword' });

@@ -65,7 +65,7 @@ import {
   codeCreateMutation,
 } from '../core/api/codes';
 import { transactionDescriptionValidate } from '../core/transactionDescription';
-import { codeAmountFormat, codesAction, codesListReturn } from '../utils/codesAction';
+import { codeAmountFormat, codesAction, codesListShowAll } from '../utils/codesAction';
 
 const DESCRIPTION_LENGTH_MAX = 200;
 const PASSWORD_LENGTH = { min: 6, max: 64 };
@@ -163,7 +163,7 @@ function CodeForm({ currency: { decimal, image, name, ticker }, spendable, user 
         rateUsSuccessReport(RateUsFlow.CodeCreate);
       },
       // A form that stayed would invite a second code.
-      onUnknown: () => codesListReturn(navigation),
+      onUnknown: () => codesListShowAll(navigation),
     },
   });
   const hasPassword = useFormField({ form, name: 'hasPassword' });

@@ -95,7 +95,7 @@ function CodeView({ children, code: record, onGone }: CodeViewProps) {
       </Screen.Content>
       <Screen.ButtonContainer>
         {children}
-        {isActive && <CodeReturnFundsButton code={code} onSuccess={onGone} onUnknown={onGone} />}
+        {isActive && <CodeReturnFundsButton code={code} onOutdated={onGone} onSuccess={onGone} />}
       </Screen.ButtonContainer>
     </Screen>
   );

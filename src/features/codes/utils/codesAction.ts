@@ -6,6 +6,7 @@ import { t } from '#/shared/localization/t';
 import type { StackNavigation } from '#/shared/navigation/core/StackScreenOptions';
 import { navigationResetAbove } from '#/shared/navigation/utils/navigationWithReset';
 import { type CodeRecord, codesReload } from '../core/api/codes';
+import { codesFilterOnRestore } from '../core/codesFilter';
 
 /** What every action on a code does when nobody knows its outcome. */
 export function codesAction(): Action {
@@ -25,6 +26,12 @@ export function codesListReturn(navigation: StackNavigation): void {
   } else {
     navigation.navigate('Codes');
   }
+}
+
+/** After an unknown outcome: a filter that hid the code would read as "nothing happened". */
+export function codesListShowAll(navigation: StackNavigation): void {
+  codesFilterOnRestore();
+  codesListReturn(navigation);
 }
 
 export function codesDeactivateClicked(): void {
