@@ -17,7 +17,11 @@ export type UpdateAppEvents = { onShown: UpdateEvent; onUpdate: UpdateEvent };
 const NOTES_HEIGHT_MAX = 220;
 
 /** Offers the store's newer version. One that isn't needed can be skipped for good. */
-export function UpdateAppModal({ onResolve, onReject, payload }: ModalProps<UpdateAppEvents>) {
+export function UpdateAppModal({
+  onResolve,
+  onReject,
+  payload,
+}: ModalProps<UpdateAppEvents | undefined>) {
   const { t } = useTranslation();
   const { data } = useQuery(accountUpdateInfoQuery());
   const isRequired = useAccountForceUpdateRequired();
@@ -25,12 +29,12 @@ export function UpdateAppModal({ onResolve, onReject, payload }: ModalProps<Upda
 
   const shown = useEffectEvent(() => {
     appUpdateStoreActions().setLastDisplayDate(Date.now());
-    payload.onShown({ isRequired, version });
+    payload?.onShown({ isRequired, version });
   });
   useEffect(() => shown(), []);
 
   const update = async () => {
-    payload.onUpdate({ isRequired, version });
+    payload?.onUpdate({ isRequired, version });
     if ((await appUpdateRun()) === 'done') onResolve();
   };
   const skip = () => {
