@@ -101,6 +101,11 @@ test('a guest sees what a bot needs; a real market ends demo mode and clears the
   await input(page, 'takeProfit').fill('2');
   await input(page, 'initialOrder').fill('50');
   await page.getByTestId('BotInvestment').getByText('50 DUSDT').waitFor();
+  const card = page.getByTestId('BotPreviewChart');
+  await card.click();
+  await page.frameLocator('iframe').getByText('Take profit').waitFor();
+  await page.getByTestId('BotCreate').getByText('1h', { exact: true }).click();
+  expect(await card.getAttribute('aria-expanded')).toBe('true');
 
   await page.getByTestId('BotMarketField').getByText('DBTC/DUSDT').click();
   await page.getByTestId('BotMarketSelectModal').getByText('ETH/USDT').click();

@@ -132,3 +132,18 @@ test('a list that fails to load says so, and comes once it can', async () => {
   await page.unroute(isList);
   await firstCell(page).waitFor();
 });
+
+test('hidden balances hide a bot’s money in the list and in its details', async () => {
+  await gridWithProfit();
+  const page = await phoneSignedIn(session, 'about:blank', email);
+  const stored = JSON.stringify({ state: { isBalanceHidden: true }, version: 0 });
+  await page.addInitScript(
+    `localStorage.setItem('storage/mmkv.default/balanceStore', '${stored}')`,
+  );
+  await page.goto('/trading-bot');
+  await page.getByTestId('BotSummary').getByText('%').waitFor();
+  expect(await page.getByTestId('BotSummary').innerText()).not.toMatch(/\d USDT/);
+  expect(await firstCell(page).innerText()).not.toMatch(/\d USDT/);
+  await firstCell(page).click();
+  expect(await page.getByTestId('BotInfoCell/detailsHoldings').innerText()).not.toMatch(/\d/);
+});
