@@ -8,7 +8,7 @@ export type WebPageRule = [path: RegExp, page: (path: string) => WebPage | undef
 const TARNWICK = `<style>:root { background: #01173b; color: #fff; } h1, a { color: #e9bc57; }</style>
 <p>The old mine has opened again. Every day you get one swing of the pickaxe, and some swings strike gold.</p>
 <p>Prizes are paid in XAUT to your main balance.</p>
-<p><a href="/terms/tarnwick">Rules of the campaign</a></p>`;
+<p><a href="/terms/tarnwick-campaign">Rules of the campaign</a></p>`;
 
 const TRADE_BATTLE = `<p>Two teams, one week. Every deal that you make adds to your team’s volume, and the team in front shares the prize.</p>
 <p><a href="/terms/trade-battle">Rules of the battle</a></p>`;

@@ -147,7 +147,7 @@ export class Competitions {
         kind: 'competition',
         title: `${name} has started`,
         text: 'Join it and trade its markets to win a prize.',
-        route: `trading-competition/details/${slug}`,
+        route: `korvex://trading-competition/details/${slug}`,
       });
     }
   }

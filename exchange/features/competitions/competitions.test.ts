@@ -56,3 +56,32 @@ test('joining checks the time, the VIP level and the ban', async () => {
     expect([each, (await me.post(`${API}/${each}/participate`)).status]).toEqual([each, status]);
   }
 });
+
+test('a subscriber hears of the start, and a closed position counts as its realised profit', async () => {
+  const { control, exchange, signIn } = await testExchangeStart();
+  const me = await signIn('ann@korvex.test', { margin: { USDT: '5000' } });
+  const showdown = `${API}/solana-showdown`;
+  const trade = async (side: Side, price: string) => {
+    await control('price', { ticker: 'SOL', price });
+    await control('book', {
+      market: 'SOL_PERP',
+      book:
+        side === Side.Buy
+          ? { bids: [], asks: [[price, '50']] }
+          : { bids: [[price, '50']], asks: [] },
+    });
+    await me.post('/v2/trade/futures/market', { amount: '10', market: 'SOL_PERP', side });
+  };
+  await me.post(`${API}/subscription`, { isSubscribed: true });
+  await me.post(`${showdown}/participate`);
+  await control('competition-dates', { slug: 'solana-showdown', startsIn: SECOND, endsIn: DAY });
+  await control('clock', { advance: SECOND });
+  expect(exchange.inbox.of(me.account).map(({ title }) => title)).toContain(
+    'Solana Showdown has started',
+  );
+
+  await trade(Side.Buy, '150');
+  expect((await me.get(showdown)).data.userStanding).toMatchObject({ rpnl: '0', volume: '1500' });
+  await trade(Side.Sell, '160');
+  expect((await me.get(showdown)).data.userStanding).toMatchObject({ rpnl: '100', volume: '3100' });
+});

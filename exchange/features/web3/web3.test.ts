@@ -4,6 +4,7 @@ import 'ox/Secp256k1';
 import { MINUTE, SECOND } from '../../engine/clock';
 import { testExchangeStart } from '../../testExchange';
 import { TestWallet } from './testWallet';
+import { Vessims } from './Vessims';
 import { addressChecksum } from './Wallets';
 
 const VESSIM = '/v2/kx-vessim';
@@ -79,4 +80,21 @@ test('a hidden hold is told to nobody but its owner', async () => {
   expect(await isListed()).toBe(false);
   expect((await guest.get(`${STATS}/vessim/42`)).status).toBe(404);
   expect(await me.get(`${STATS}/vessim/42`)).toMatchObject({ holdLevel: 1 });
+});
+
+test('a full Vessim takes no sixth address until one is removed', async () => {
+  const { address, exchange, me, proofMake, recorded } = await start();
+  const { addresses } = exchange.product(Vessims).create(me.account, '0xA', false);
+  addresses.push('0xB', '0xC', '0xD', '0xE');
+  const proof = await proofMake('assign_vessim_address');
+  const add = async () => me.post(`${VESSIM}/address`, { ...proof, ...(await me.codes()) });
+  const remove = async (each: string) =>
+    me.delete(`${VESSIM}/address`, { address: each, ...(await me.codes()) });
+  expect((await add()).status).toBe(409);
+  expect((await remove('0xA')).status).toBe(404);
+  await remove('0xC');
+  await recorded();
+  await add();
+  await recorded();
+  expect((await me.get(VESSIM)).data.vessim.addresses).toEqual(['0xB', '0xD', '0xE', address]);
 });

@@ -1,20 +1,16 @@
 import type { ReactNode } from 'react';
-import { SessionsUnavailable } from '#/features/account/security/components/SessionsUnavailable';
+import { ItemUnavailable } from '#/features/account/security/components/ItemUnavailable';
 import { isApiError } from '#/shared/api/core/error/apiError';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useUser } from '#/shared/api/core/session/useUser';
 import {
-  ButtonPrimary,
-  ButtonSimple,
-  IconCloseRed,
   Screen,
   ScreenStateFailed,
   ScreenStateLoading,
   ScreenStateNotAvailable,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
-import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { featureIsDisabled } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
 import {
@@ -24,23 +20,13 @@ import {
 } from '../core/api/launchpadQueries';
 import type { LaunchpadProject } from '../core/launchpadRecords';
 
-export function UndefinedLaunchpad() {
+function UndefinedLaunchpad() {
   const { t } = useTranslation();
-  const navigation = useNavigation();
   return (
-    <SessionsUnavailable
-      Icon={<IconCloseRed size={64} />}
+    <ItemUnavailable
       text={t('undefinedLaunchpad.description')}
       title={t('features.launchpad.disabled.title')}
-    >
-      <ButtonSimple
-        Button={ButtonPrimary}
-        onPress={() => navigation.popTo('Tabs', { screen: 'Home' })}
-        style={{ flex: 1 }}
-        testID="GoToMain"
-        text={t('activeSessions.notAuthorized.button.goToMain')}
-      />
-    </SessionsUnavailable>
+    />
   );
 }
 

@@ -2,7 +2,7 @@ import Info from 'lucide-react-native/icons/info';
 import Share2 from 'lucide-react-native/icons/share-2';
 import { useEffect } from 'react';
 import { View } from 'react-native';
-import { SessionsUnavailable } from '#/features/account/security/components/SessionsUnavailable';
+import { ItemUnavailable } from '#/features/account/security/components/ItemUnavailable';
 import {
   TradingCompetitionParticipantStatus,
   TradingCompetitionStatus,
@@ -16,15 +16,13 @@ import {
   ButtonInfo,
   ButtonPlainPrimary,
   ButtonPlainSecondary,
-  ButtonPrimary,
-  ButtonSimple,
-  IconCloseRed,
   modalLazy,
   modalPresent,
   RADIUS,
   Screen,
   ScreenStateFailed,
   ScreenStateLoading,
+  ScreenStateNotAvailable,
   SPACE,
   Styles,
   SvgWarningFilled,
@@ -216,7 +214,7 @@ function Competition({ competition }: CompetitionProps) {
             value={amount}
           />
         </View>
-        {prizes.length > 0 && (
+        {prizes.length > 0 && status !== Canceled && (
           <CompetitionSection title={t('competition.details.prizes')}>
             <CompetitionPrizes currency={prizeCurrency} data={prizes} />
           </CompetitionSection>
@@ -232,21 +230,11 @@ function Competition({ competition }: CompetitionProps) {
 
 function UndefinedTradingCompetition() {
   const { t } = useTranslation();
-  const navigation = useNavigation();
   return (
-    <SessionsUnavailable
-      Icon={<IconCloseRed size={64} />}
+    <ItemUnavailable
       text={t('undefinedTradingCompetition.description')}
       title={t('features.tradingCompetition.disabled.title')}
-    >
-      <ButtonSimple
-        Button={ButtonPrimary}
-        onPress={() => navigation.popTo('Tabs', { screen: 'Home' })}
-        style={{ flex: 1 }}
-        testID="GoToMain"
-        text={t('activeSessions.notAuthorized.button.goToMain')}
-      />
-    </SessionsUnavailable>
+    />
   );
 }
 
@@ -255,10 +243,11 @@ export function TradingCompetitionDetailsScreen() {
   const { slug } = useRoute<'TradingCompetitionDetails'>().params;
   const isEnabled = featureIsEnabled(useAppFeatures().tradingCompetition);
   const { data, error, refetch } = useQuery(tradingCompetitionQuery(slug));
-  const isGone = !isEnabled || (apiErrorIsRefusal(error) && error.data.status === 404);
+  const isGone = apiErrorIsRefusal(error) && error.data.status === 404;
   useNavigationOptions(useNavigation(), {
-    headerRight: data && !isGone ? () => <InfoButton competition={data} /> : undefined,
+    headerRight: data && isEnabled && !isGone ? () => <InfoButton competition={data} /> : undefined,
   });
+  if (!isEnabled) return <ScreenStateNotAvailable feature="tradingCompetition" Screen={Screen} />;
   if (isGone) return <UndefinedTradingCompetition />;
   if (data) return <Competition competition={data} />;
   if (error) return <ScreenStateFailed onRetry={refetch} title={t('competition.details.failed')} />;

@@ -1,11 +1,10 @@
 import { View } from 'react-native';
+import { PageFooter, pageNextAsk } from '#/features/history/components/PageFooter';
 import { pagesFlat } from '#/shared/api/core/query/pagesEntry';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useQueryInfinite } from '#/shared/api/core/query/useQueryInfinite';
 import {
   BaseFlashList,
-  Loader,
-  LoadFailed,
   RADIUS,
   ResultEmpty,
   ResultSimple,
@@ -28,13 +27,14 @@ export function TradingCompetitionLeaderboardScreen() {
   const { t } = useTranslation();
   const { competition: given, ticker } = useRoute<'TradingCompetitionLeaderboard'>().params;
   const competition = useQuery(tradingCompetitionQuery(given.slug)).data ?? given;
-  const { data, fetchNextPage, hasNextPage, isError, isFetchNextPageError, refetch } =
-    useQueryInfinite(tradingCompetitionStandingsQuery(given.slug), { select: pagesFlat });
-  const failed = t('competition.details.leaderboard.failed');
+  const list = useQueryInfinite(tradingCompetitionStandingsQuery(given.slug), {
+    select: pagesFlat,
+  });
+  const { data, isError, refetch } = list;
 
   if (!data) {
     return isError ? (
-      <ScreenStateFailed onRetry={refetch} title={failed} />
+      <ScreenStateFailed onRetry={refetch} title={t('competition.details.leaderboard.failed')} />
     ) : (
       <ScreenStateLoading />
     );
@@ -60,16 +60,8 @@ export function TradingCompetitionLeaderboardScreen() {
               title={t('competition.emptyState.title')}
             />
           }
-          ListFooterComponent={
-            isFetchNextPageError ? (
-              <LoadFailed onRetry={() => fetchNextPage()} size="s" title={failed} />
-            ) : (
-              (hasNextPage && <Loader size={24} style={styles.state} />) || null
-            )
-          }
-          onEndReached={() => {
-            if (hasNextPage && !isFetchNextPageError) void fetchNextPage({ cancelRefetch: false });
-          }}
+          ListFooterComponent={<PageFooter list={list} />}
+          onEndReached={() => pageNextAsk(list)}
           onEndReachedThreshold={0.5}
           renderItem={({ item }) => <StandingRow {...row} standing={item} />}
           withRefresh
@@ -83,6 +75,6 @@ const styles = Styles.create({
   own: { paddingBottom: SPACE.s },
   list: { flex: 1 },
   content: { paddingBottom: SPACE.xl },
-  row: { borderRadius: RADIUS.m },
+  row: { borderRadius: RADIUS.l, marginBottom: SPACE.s },
   state: { alignSelf: 'center', marginVertical: SPACE.xxl },
 });

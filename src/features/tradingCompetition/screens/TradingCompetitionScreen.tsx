@@ -1,13 +1,13 @@
 import { View } from 'react-native';
 import { SecuritySettingsHeader } from '#/features/account/security/components/SecuritySettingsHeader';
 import { DrovakButton } from '#/features/drovak/DrovakButton';
+import { PageFooter, pageNextAsk } from '#/features/history/components/PageFooter';
 import { TradingCompetitionStatus } from '#/shared/api/core/enums/tradingCompetitionEnums';
 import { pagesFlat } from '#/shared/api/core/query/pagesEntry';
 import { useQueryInfinite } from '#/shared/api/core/query/useQueryInfinite';
 import {
   BaseTab,
-  Loader,
-  LoadFailed,
+  LoadAbsent,
   NestedFlashList,
   NestedScroll,
   NestedScrollFrame,
@@ -45,12 +45,9 @@ function CompetitionList({ tab }: { tab: Tab }) {
   const { t } = useTranslation();
   const navigation = useNavigation();
   const list = useQueryInfinite(tradingCompetitionListQuery(STATUSES[tab]), { select: pagesFlat });
-  const { data, fetchNextPage, hasNextPage, isError, isFetchNextPageError, refetch } = list;
-  const failed = t('competition.list.failed');
-  const loader = <Loader size={24} style={styles.state} />;
-  if (!data) {
-    return isError ? <LoadFailed onRetry={refetch} style={styles.state} title={failed} /> : loader;
-  }
+  const { data } = list;
+
+  if (!data) return <LoadAbsent height={220} query={list} title={t('competition.list.failed')} />;
   return (
     <NestedFlashList
       data={data}
@@ -62,16 +59,8 @@ function CompetitionList({ tab }: { tab: Tab }) {
           title={t(`competition.list.empty.${tab}`)}
         />
       }
-      ListFooterComponent={
-        isFetchNextPageError ? (
-          <LoadFailed onRetry={() => fetchNextPage()} size="s" title={failed} />
-        ) : (
-          (hasNextPage && loader) || null
-        )
-      }
-      onEndReached={() => {
-        if (hasNextPage && !isFetchNextPageError) void fetchNextPage({ cancelRefetch: false });
-      }}
+      ListFooterComponent={<PageFooter list={list} />}
+      onEndReached={() => pageNextAsk(list)}
       renderItem={({ item }) => (
         <CompetitionListItem
           competition={item}

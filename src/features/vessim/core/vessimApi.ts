@@ -38,6 +38,16 @@ export function vessimInvalidateDependQueries() {
   ]);
 }
 
+function reloadWhenRecorded(): void {
+  setTimeout(vessimInvalidateDependQueries, RECORDING_TIME);
+}
+
+/** The first reading only shows that the network is busy; the second brings the change. */
+function reloadNowAndWhenRecorded(): void {
+  void vessimInvalidateDependQueries();
+  reloadWhenRecorded();
+}
+
 function send(method: 'DELETE' | 'POST', path: string, body: object) {
   return httpExecute({ method, url: { path: VESSIM_PATH + path }, body });
 }
@@ -50,7 +60,7 @@ export function vessimCreateMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(vessimCreateMutation),
     mutationFn: (body: { hideHold: boolean }) => send('POST', '', body),
-    onSuccess: () => void vessimInvalidateDependQueries(),
+    onSuccess: reloadNowAndWhenRecorded,
   });
 }
 
@@ -58,7 +68,7 @@ export function vessimHideHoldMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(vessimHideHoldMutation),
     mutationFn: (body: { hideHold: boolean }) => send('POST', '/hide-hold', body),
-    onSuccess: () => void vessimInvalidateDependQueries(),
+    onSuccess: reloadNowAndWhenRecorded,
   });
 }
 
@@ -67,7 +77,7 @@ export function vessimPrimaryAddressMutation() {
     mutationKey: queryKeyMake(vessimPrimaryAddressMutation),
     mutationFn: (request: Confirmed & { address: string }) =>
       send('POST', '/primary', withFactor(request)),
-    onSuccess: () => void vessimInvalidateDependQueries(),
+    onSuccess: reloadNowAndWhenRecorded,
   });
 }
 
@@ -75,7 +85,7 @@ export function vessimAddAddressMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(vessimAddAddressMutation),
     mutationFn: (request: Confirmed & Web3Proof) => send('POST', '/address', withFactor(request)),
-    onSuccess: () => void setTimeout(vessimInvalidateDependQueries, RECORDING_TIME),
+    onSuccess: reloadWhenRecorded,
   });
 }
 

@@ -7,6 +7,7 @@ import {
   AlertSimple,
   AlertWarning,
   Countdown,
+  RADIUS,
   Row,
   RowToggle,
   SPACE,
@@ -86,6 +87,7 @@ function Timer({ project, style }: { project: LaunchpadProject; style: SectionPr
         backgroundColor="bgLayer1"
         isSecondsAlwaysVisible
         size="m"
+        tileStyle={{ borderRadius: RADIUS.m, flex: 1, paddingVertical: SPACE.s }}
         timestamp={isUpcoming ? project.votingStartAt : date}
       />
     </View>

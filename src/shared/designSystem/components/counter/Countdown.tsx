@@ -14,6 +14,7 @@ type CountdownProps = {
   /** Shows the seconds also while whole days are left. */
   isSecondsAlwaysVisible?: boolean;
   style?: StyleProp<ViewStyle>;
+  tileStyle?: StyleProp<ViewStyle>;
 };
 
 /** The time left until a moment, a tile for each unit; it stops at zero. */
@@ -23,11 +24,12 @@ export function Countdown({
   backgroundColor,
   isSecondsAlwaysVisible = false,
   style,
+  tileStyle,
 }: CountdownProps) {
   const { days, hours, minutes, seconds } = durationToParts(
     useDurationUntil(dateFromSeconds(timestamp)),
   );
-  const look = { backgroundColor, size };
+  const look = { backgroundColor, size, style: tileStyle };
   return (
     <View role="timer" style={[styles.row, style]}>
       {days > 0 && <CountdownItem {...look} unit="day" value={days} />}

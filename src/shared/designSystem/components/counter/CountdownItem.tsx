@@ -1,4 +1,4 @@
-import { View } from 'react-native';
+import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useTheme } from '../../core/style/StyleScope';
 import { Styles } from '../../core/style/Styles';
@@ -16,6 +16,7 @@ type CountdownItemProps = {
   unit: CountdownUnit;
   size: CountdownSize;
   backgroundColor?: Color;
+  style?: StyleProp<ViewStyle>;
 };
 
 const valueVariants: Record<CountdownSize, TextVariant> = {
@@ -25,7 +26,7 @@ const valueVariants: Record<CountdownSize, TextVariant> = {
 };
 
 /** One unit of a countdown: its value over its name. */
-export function CountdownItem({ value, unit, size, backgroundColor }: CountdownItemProps) {
+export function CountdownItem({ value, unit, size, backgroundColor, style }: CountdownItemProps) {
   const { t } = useTranslation();
   const theme = useTheme();
   const styles = useStyles(sheet);
@@ -35,6 +36,7 @@ export function CountdownItem({ value, unit, size, backgroundColor }: CountdownI
         styles.tile,
         styles[size],
         backgroundColor && { backgroundColor: colorResolve(backgroundColor, theme) },
+        style,
       ]}
     >
       <Text style={styles.value} variant={valueVariants[size]}>

@@ -1,0 +1,21 @@
+import { ButtonPrimary, ButtonSimple, IconCloseRed } from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { SessionsUnavailable } from './SessionsUnavailable';
+
+/** Stands for the screen of something that doesn't exist, and leads home. */
+export function ItemUnavailable(props: { text: string; title: string }) {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  return (
+    <SessionsUnavailable {...props} Icon={<IconCloseRed size={64} />}>
+      <ButtonSimple
+        Button={ButtonPrimary}
+        onPress={() => navigation.popTo('Tabs', { screen: 'Home' })}
+        style={{ flex: 1 }}
+        testID="GoToMain"
+        text={t('activeSessions.notAuthorized.button.goToMain')}
+      />
+    </SessionsUnavailable>
+  );
+}
