@@ -1,4 +1,5 @@
 import { View } from 'react-native';
+import { useBalanceHidden } from '#/features/balance/core/useBalanceHidden';
 import { useMarketMeta } from '#/features/trade/core/market/useMarketMeta';
 import { CurrencyIcon, SPACE, Styles, Text } from '#/shared/designSystem';
 import { formatMarket } from '#/shared/localization/formatMarket';
@@ -10,13 +11,16 @@ import { botAmountFormat } from '../utils/botFormat';
 export function BotFormHeading({ bot }: { bot: BotDetails }) {
   const { t } = useTranslation();
   const { data: market } = useMarketMeta(bot.market);
+  const { maybeHide } = useBalanceHidden();
   return (
     <View style={styles.heading}>
       <CurrencyIcon size={40} url={market?.stockImage} />
       <View>
         <Text variant="h4">{formatMarket(bot.market)}</Text>
         <Text variant="body-s">
-          {t('bots.edit.invested', { value: botAmountFormat(bot.investedAmount, bot.moneyTicker) })}
+          {t('bots.edit.invested', {
+            value: maybeHide(botAmountFormat(bot.investedAmount, bot.moneyTicker)),
+          })}
         </Text>
       </View>
     </View>
