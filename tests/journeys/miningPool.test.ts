@@ -30,6 +30,8 @@ test('a referred user creates an account, and a worker connects and turns low un
   await page.getByTestId('GetStarted').first().click();
   const creation = page.getByTestId('MiningPoolAccountCreateModal');
   await creation.getByTestId('AccountName').fill('annfarm');
+  await creation.getByTestId('Input').locator('input').click();
+  expect(await creation.getByTestId('HaveReferral').getAttribute('aria-expanded')).toBe('true');
   await creation.getByTestId('Terms').click();
   await creation.getByTestId('Submit').dblclick();
   const dashboard = await dashboardWait(page);
@@ -52,6 +54,8 @@ test('a referred user creates an account, and a worker connects and turns low un
   expect(inbox.of(accounts.byEmail(email)!)[0]?.text).toBe(
     'annfarm.rig01 is below its alert limit.',
   );
+  await page.goBack();
+  await page.getByText('No worker matches').waitFor();
 });
 
 test('a day’s reward reaches main, list and export; with an outside address main stays', async () => {
@@ -89,6 +93,7 @@ test('a day’s reward reaches main, list and export; with an outside address ma
   await page.getByTestId('Destination/external_address').click();
   await page
     .getByTestId('MiningPoolPayoutDestination/form/AddressInput')
+    .locator('input')
     .fill(` bitcoin:${address}?amount=1`);
   await page.getByTestId('SaveAddress').click();
   const confirmation = page.getByTestId('MiningPoolAddressConfirmModal');

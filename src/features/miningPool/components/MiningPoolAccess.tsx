@@ -1,4 +1,3 @@
-import { Screen } from '#/shared/designSystem';
 // One rule of who may see an account, for every screen that shows one.
 
 import { type ReactNode, useState } from 'react';
@@ -7,6 +6,7 @@ import { isApiError } from '#/shared/api/core/error/apiError';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
+  Screen,
   ScreenStateFailed,
   ScreenStateLoading,
   ScreenStateNotAuthorized,
@@ -22,14 +22,13 @@ import { useNavigationRouteConsume } from '#/shared/navigation/utils/useNavigati
 import { featureIsDisabled } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
 import { type MiningPoolAccount, useMiningPoolAccounts } from '../core/api/miningPoolAccounts';
-import type { MiningPoolBy } from '../core/api/miningPoolRequest';
+import { LIVE, type MiningPoolBy } from '../core/api/miningPoolRequest';
 import {
   type MiningPoolWatcherLink,
   miningPoolLinkHasAccount,
   miningPoolLinkHasPermission,
   miningPoolLinkInfoQuery,
 } from '../core/api/miningPoolWatcherLinks';
-import { MINING_POOL_PERFORMANCE_CHART_REFETCH_INTERVAL } from '../core/api/miningPoolWorkers';
 
 export type MiningPoolParams = { accountName?: string; linkId?: string };
 
@@ -127,9 +126,7 @@ function WatcherAccess({
   permission,
 }: AccessProps & { linkId: string }) {
   // It is asked again and again: a link that ends takes its data off the screen.
-  const info = useQuery(miningPoolLinkInfoQuery({ linkId }), {
-    refetchInterval: MINING_POOL_PERFORMANCE_CHART_REFETCH_INTERVAL,
-  });
+  const info = useQuery(miningPoolLinkInfoQuery({ linkId }), LIVE);
   const link = info.data;
   if (miningPoolErrorIsAbsence(info.error)) return <MiningPoolNotFound name="link.notFound" />;
   if (!link) return <MiningPoolAbsent queries={[info]} />;

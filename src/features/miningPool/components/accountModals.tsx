@@ -107,11 +107,9 @@ export function MiningPoolAccountCreateModal({
           size="l"
           testID="AccountName"
         />
-        <Accordion initialIsOpen={referralCode !== '' || field.errors.length > 0} size="m">
-          <Accordion.Header>
-            <Accordion.Title>{t('miningPool.accountManage.haveReferral')}</Accordion.Title>
-          </Accordion.Header>
-          <Accordion.Content>
+        <Accordion
+          initialIsOpen={referralCode !== '' || field.errors.length > 0}
+          panel={
             <FormFieldInputPaste
               autoCapitalize="none"
               autoCorrect={false}
@@ -122,7 +120,14 @@ export function MiningPoolAccountCreateModal({
               size="l"
               testID="Input"
             />
-          </Accordion.Content>
+          }
+          size="m"
+          style={{ marginHorizontal: -SPACE.m }}
+          testID="HaveReferral"
+        >
+          <Accordion.Header>
+            <Accordion.Title>{t('miningPool.accountManage.haveReferral')}</Accordion.Title>
+          </Accordion.Header>
         </Accordion>
         <FormCheckbox.Container>
           <FormCheckbox form={form} name="terms" testID="Terms" />

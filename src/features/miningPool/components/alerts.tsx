@@ -68,7 +68,7 @@ function MiningPoolAlertCreateModal({
       },
     },
     onSubmit: ({ value: { type, ...values } }) => {
-      const limit = values[type];
+      const limit = new Decimal(values[type]).toFixed();
       miningPoolCaptureSetAlertLimit({ allWorkers: !workerName, limitLevel: limit, unit: type });
       const value =
         type === MiningPoolAlertType.Percent

@@ -25,9 +25,8 @@ import {
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { dateFromSeconds } from '#/shared/time/date';
 import { dateFormat } from '#/shared/time/dateFormat';
-import type { MiningPoolBy } from '../core/api/miningPoolRequest';
+import { LIVE, type MiningPoolBy } from '../core/api/miningPoolRequest';
 import {
-  MINING_POOL_PERFORMANCE_CHART_REFETCH_INTERVAL,
   type MiningPoolHashrateSeries,
   miningPoolAllAccountsPerformanceQuery,
   miningPoolAllAccountsSummaryQuery,
@@ -191,8 +190,6 @@ export function MiningPoolPerformanceChartFilter({
     </PoolLine>
   );
 }
-
-export const LIVE = { refetchInterval: MINING_POOL_PERFORMANCE_CHART_REFETCH_INTERVAL };
 
 /** The hashrate of an account, or of all together, now and over time. `children` are further cells. */
 export function MiningPoolPerformanceTable({

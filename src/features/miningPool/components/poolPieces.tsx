@@ -212,9 +212,11 @@ export function MiningPoolWorkerStatusIcon({
 }
 
 export function MiningPoolWorkerStatusBadge({ status }: { status: MiningPoolWorkerStatus }) {
+  const { Badge, Picture } = lookOf(status);
   return (
     <BadgeSimple
-      Badge={lookOf(status).Badge}
+      Badge={Badge}
+      IconLeft={Picture}
       testID="WorkerStatus"
       text={miningPoolWorkerStatusLabel(status)}
     />

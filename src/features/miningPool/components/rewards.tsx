@@ -18,7 +18,7 @@ import { envRegion } from '#/shared/env/utils/envRegion';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { dateFromSeconds } from '#/shared/time/date';
 import { dateFormat } from '#/shared/time/dateFormat';
-import type { MiningPoolBy } from '../core/api/miningPoolRequest';
+import { LIVE, type MiningPoolBy } from '../core/api/miningPoolRequest';
 import {
   type MiningPoolBlock,
   type MiningPoolReward,
@@ -41,7 +41,7 @@ const STATUS_COLORS: Record<MiningPoolRewardStatus, ThemeColorName> = {
 export function MiningPoolRewardTable({ by }: { by: MiningPoolBy }) {
   const { t } = useTranslation();
   const { maybeHide } = useBalanceHidden();
-  const query = useQuery(miningPoolRewardsQuery({ by }));
+  const query = useQuery(miningPoolRewardsQuery({ by }), LIVE);
   const totals = query.data;
   return (
     <PoolCard>

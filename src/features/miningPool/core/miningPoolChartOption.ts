@@ -26,6 +26,8 @@ import {
 } from './miningPoolFigures';
 
 const HUES = ['Blue', 'Green', 'Violet', 'Yellow', 'Rose', 'Lime', 'Space'] as const;
+/** How much of the plot's height a line's badge takes. */
+const BADGE_SHARE = 0.11;
 
 export function miningPoolSeriesColor(index: number): string {
   return colorByName(
@@ -81,6 +83,13 @@ export function miningPoolChartOption(
     limit ?? 0,
     ...series.flatMap(({ hashrates }) => hashrates.map(plotted)),
   );
+  const reference = plotted(series[0]?.hashrates[0] ?? '0');
+  // The badges of both lines stand among the labels of the value axis.
+  const isCovered = (value: number, by: number | undefined) =>
+    by !== undefined && Math.abs(value - by) < highest * BADGE_SHARE;
+  const axisText = (value: number) =>
+    !isList && (isCovered(value, reference) || isCovered(value, limit)) ? '' : formatNumber(value);
+  const yAxis = miningPoolChartYAxis(theme);
 
   return {
     grid: { top: 12, right: 54, bottom: 24, left: 12 },
@@ -100,7 +109,8 @@ export function miningPoolChartOption(
     },
     // The axis follows the values alone: an alert above them all would be out of view.
     yAxis: {
-      ...miningPoolChartYAxis(theme),
+      ...yAxis,
+      axisLabel: { ...yAxis.axisLabel, formatter: axisText },
       axisLine: line,
       max: limit === highest ? limit * 1.1 : undefined,
       position: 'right',
@@ -113,11 +123,15 @@ export function miningPoolChartOption(
     series: series.map(({ hashrates }, index) => {
       const color = miningPoolSeriesColor(index);
       const data = hashrates.map(plotted);
-      const markLine = markOf(data[0] ?? 0, color);
+      const markLine = markOf(reference, color);
       if (limit !== undefined) {
         const alert = markOf(limit, 'accentOrange');
-        const [[start, end]] = alert.data as [[object, object]];
-        markLine.data.push([{ ...start, lineStyle: alert.lineStyle }, end]);
+        const [[start, end]] = alert.data as [[object, { label: object }]];
+        if (isCovered(reference, limit)) markLine.label = { show: false };
+        markLine.data.push([
+          { ...start, lineStyle: alert.lineStyle },
+          { ...end, label: { ...end.label, show: true } },
+        ]);
       }
       return {
         type: 'line',

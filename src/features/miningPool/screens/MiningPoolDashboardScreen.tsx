@@ -50,7 +50,7 @@ import {
   useMiningPoolHeader,
   useNavigationRouteConsumed,
 } from '../components/MiningPoolAccess';
-import { LIVE, MiningPoolPerformanceTable } from '../components/performance';
+import { MiningPoolPerformanceTable } from '../components/performance';
 import {
   MiningPoolCopyRow,
   MiningPoolDashboardSection,
@@ -66,7 +66,7 @@ import {
   miningPoolSettingsQuery,
   useMiningPoolAccounts,
 } from '../core/api/miningPoolAccounts';
-import type { MiningPoolBy } from '../core/api/miningPoolRequest';
+import { LIVE, type MiningPoolBy } from '../core/api/miningPoolRequest';
 import { miningPoolLinkHasPermission } from '../core/api/miningPoolWatcherLinks';
 import { miningPoolWorkerSummaryQuery } from '../core/api/miningPoolWorkers';
 import { miningPoolRewardSchemeFormat } from '../core/miningPoolFigures';
@@ -86,7 +86,7 @@ function TourStep({ children, name, order }: { children: ReactNode; name: string
     <TooltipView
       name={t(`miningPool.onboarding.tooltip.${name}.title`)}
       order={order}
-      style={{ gap: SPACE.m }}
+      style={{ gap: SPACE.m, margin: -SPACE.xs, padding: SPACE.xs }}
       text={t(`miningPool.onboarding.tooltip.${name}.description`)}
     >
       {children}

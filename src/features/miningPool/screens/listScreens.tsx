@@ -57,7 +57,7 @@ import {
   MiningPoolRewardTable,
   PoolAmountRow,
 } from '../components/rewards';
-import type { MiningPoolBy } from '../core/api/miningPoolRequest';
+import { FRESH, type MiningPoolBy } from '../core/api/miningPoolRequest';
 import {
   miningPoolLandingBlocksQuery,
   miningPoolReferralInfoQuery,
@@ -135,6 +135,7 @@ function MiningPoolRewardsScreenContent({ by }: { by: MiningPoolBy }) {
       by,
       ...(date && { from: dateToSeconds(date.from), to: dateToSeconds(date.to) }),
     }),
+    FRESH,
   );
   useMiningPoolHeader('miningPool.rewards.title', () => <HeaderRight by={by} />);
   const header = (

@@ -276,12 +276,14 @@ function PayoutDestination({ account, payout }: Setup) {
     action,
   });
 
+  // The field holds what was typed, so after a lost answer only the card tells what is in force.
+  const storedAddress = isExternal && payout.externalAddress;
   const card = (kind: MiningPoolPayoutDestination, onPress: () => unknown) => (
     <PoolRow
       isSelected={kind === payout.payoutDestination}
       onPress={onPress}
       testID={`Destination/${kind}`}
-      text={t(`miningPool.payout.kind.${kind}.text`)}
+      text={(kind === ExternalAddress && storedAddress) || t(`miningPool.payout.kind.${kind}.text`)}
       title={t(`miningPool.payout.kind.${kind}.title`)}
     >
       <Icon color="iconSecondary" Icon={kind === MainBalance ? Wallet : ArrowUpRight} />

@@ -38,7 +38,6 @@ import {
   useNavigationRouteConsumed,
 } from '../components/MiningPoolAccess';
 import {
-  LIVE,
   MiningPoolPerformanceChartFilter,
   MiningPoolPerformanceChartSection,
   MiningPoolPerformanceTable,
@@ -52,7 +51,7 @@ import {
   PoolCard,
   PoolLine,
 } from '../components/poolPieces';
-import type { MiningPoolBy } from '../core/api/miningPoolRequest';
+import { FRESH, LIVE, type MiningPoolBy } from '../core/api/miningPoolRequest';
 import {
   type MiningPoolWorker,
   miningPoolPerformanceByWorkerQuery,
@@ -138,7 +137,7 @@ function Workers({ by, initialStatus }: { by: MiningPoolBy; initialStatus: strin
   );
   const status = choice === 'all' ? undefined : choice;
   const name = value.trim() || undefined;
-  const query = useQueryInfinite(miningPoolWorkersQuery({ by, name, status }));
+  const query = useQueryInfinite(miningPoolWorkersQuery({ by, name, status }), FRESH);
   const header = (
     <View style={{ gap: SPACE.l, paddingBottom: SPACE.s }}>
       <MiningPoolPerformanceTable by={by}>

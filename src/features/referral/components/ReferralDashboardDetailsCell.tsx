@@ -10,16 +10,18 @@ export function ReferralDashboardDetailsCell({ label, value }: { label: string; 
     <View style={{ alignItems: 'center', flexDirection: 'row', gap: SPACE.m }}>
       <View style={{ flex: 1 }}>
         <Text variant="h5">{label}</Text>
-        <Text numberOfLines={1}>{value || ' '}</Text>
+        <Text numberOfLines={1}>{value || '-'}</Text>
       </View>
-      <ButtonIcon
-        accessibilityLabel={t('referral.copy', { label })}
-        Button={ButtonSecondary}
-        Icon={Copy}
-        onPress={() => value && clipboardWrite(value)}
-        size="s"
-        testID="Copy"
-      />
+      {!!value && (
+        <ButtonIcon
+          accessibilityLabel={t('referral.copy', { label })}
+          Button={ButtonSecondary}
+          Icon={Copy}
+          onPress={() => clipboardWrite(value)}
+          size="s"
+          testID="Copy"
+        />
+      )}
     </View>
   );
 }

@@ -97,6 +97,8 @@ export function miningPoolAccountCreateMutation() {
     mutationFn: (body: { name: string; referralCode?: string }) =>
       poolPost<MiningPoolAccount>(miningPoolPath('/accounts'), body),
     onSuccess: (account) => {
+      // A deletion whose answer was lost has left its account in the cache.
+      miningPoolAccountForget(account.name);
       // Its dashboard opens before the list has been read again.
       queryUpdate(miningPoolAccountsQuery(), (accounts) => [...accounts, account]);
       miningPoolAccountsReload();

@@ -6,6 +6,14 @@ import type { HttpSearchParams } from '#/shared/api/core/http/httpRequest';
 import { getNextPageParam, type Page } from '#/shared/api/core/query/page';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
+import { DURATION_SECOND } from '#/shared/time/duration';
+
+const MINING_POOL_PERFORMANCE_CHART_REFETCH_INTERVAL = 15 * DURATION_SECOND;
+
+/** Query options of a list: it must not be older than the live figure that leads to it. */
+export const FRESH = { staleTime: 0 };
+/** Query options of what is followed while it is in view. */
+export const LIVE = { ...FRESH, refetchInterval: MINING_POOL_PERFORMANCE_CHART_REFETCH_INTERVAL };
 
 /** Whose data is wanted: an account of the user's own, or one that a watcher link opens. */
 export type MiningPoolBy = { accountName: string; linkId?: string };

@@ -9,7 +9,7 @@ import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryInvalidateAll } from '#/shared/api/core/query/queryInvalidate';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { dateToSeconds } from '#/shared/time/date';
-import { DURATION_DAY, DURATION_SECOND } from '#/shared/time/duration';
+import { DURATION_DAY } from '#/shared/time/duration';
 import {
   accountPath,
   linkPath,
@@ -42,8 +42,6 @@ export type MiningPoolHashrateSeries = {
   miner?: string;
   performance: { time: number; hashrate: string }[];
 };
-
-export const MINING_POOL_PERFORMANCE_CHART_REFETCH_INTERVAL = 15 * DURATION_SECOND;
 
 const WINDOW_DAYS: Record<MiningPoolTimeFrame, number> = { '5m': 1, '1h': 7, '24h': 30 };
 

@@ -10,12 +10,13 @@ import type { ChartDims } from './chartMake';
 type MarkLine = NonNullable<LineSeriesOption['markLine']> & {
   data: NonNullable<NonNullable<LineSeriesOption['markLine']>['data']>;
 };
+type ValueAxis = Extract<YAXisComponentOption, { type?: 'value' }>;
 type Label = NonNullable<LineSeriesOption['label']>;
 
 /** What a marker line leaves free at its right end, for its label beside the value axis. */
 const MARK_LINE_MARGIN = 58;
 
-export function miningPoolChartYAxis({ color }: Theme): YAXisComponentOption {
+export function miningPoolChartYAxis({ color }: Theme): ValueAxis {
   const line = { show: true, lineStyle: { color: color.border } };
   return {
     type: 'value',
