@@ -16,7 +16,9 @@ const PATIENCE = 20_000;
 
 type Client = Pick<UserChatClient, 'getState' | 'subscribe' | 'destroy'>;
 
-type Extras = Partial<Pick<ChatClientOptions, 'network' | 'uploader' | 'pushProvider'>> & {
+type Extras = Partial<
+  Pick<ChatClientOptions, 'clock' | 'network' | 'uploader' | 'pushProvider'>
+> & {
   /** What outlasts a reload, and what tabs share. */
   stored?: Map<string, string>;
   /** Sees every answer before the client does, and may keep it waiting. */

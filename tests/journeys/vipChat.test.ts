@@ -8,14 +8,11 @@ import { pinCreate } from './pin';
 import { phoneSignedIn, type Session, sessionStart } from './session';
 
 let session: Session;
-beforeAll(async () => {
+// Every journey reads or writes the demo account's chats, so each has an exchange of its own.
+beforeEach(async () => {
   session = await sessionStart();
 });
-afterEach(async () => {
-  await Promise.all(session.browser.contexts().map((context) => context.close()));
-  await session.control('reset');
-});
-afterAll(() => session.close());
+afterEach(() => session.close());
 
 const threadOf = (page: Page) => page.getByTestId('SupportVipChatThread');
 const messageOf = (page: Page, text: string) =>
@@ -80,11 +77,6 @@ test('a search hit opens an old message, marked, and the thread pages down to th
   expect(await isInView(page, hit)).toBe(true);
   await page.getByTestId('SupportVipChatToNewest').getByText('2').waitFor();
 
-  // Hidden, so that the two at the end stay unread for the next journey.
-  await page.evaluate(() => {
-    Object.defineProperty(document, 'visibilityState', { value: 'hidden' });
-    document.dispatchEvent(new Event('visibilitychange'));
-  });
   await pageDownTo(page, 'Shall we start with BTC tomorrow?');
   expect(await page.getByTestId('SupportVipChatMessage').count()).toBe(130);
 });

@@ -6,7 +6,7 @@ import { membershipOf } from '../memberships';
 import type { Party } from './Conversation';
 import { chatFail } from './refusal';
 
-export const MANAGER: Party = { side: 'staff', id: 'manager-olivia' };
+export const MANAGER: Party = { side: 'staff', id: 'manager-elena' };
 
 /** Who is calling, and which customers may write. */
 export class ChatAccess {

@@ -1,7 +1,9 @@
 /** @jest-environment node */
 import { randomUUID } from 'node:crypto';
+import { systemClock } from '#/shared/chat/base/timing';
 import { CloseCode, conversationChannel, ReplyCode } from '#/shared/chat/realtime/protocol';
 import { eventsOf } from '#/shared/chat/state/PageRows';
+import { UNLISTED_SYNC_DELAY_MS } from '#/shared/chat/sync/SyncEngine';
 import { describeMessage } from '#/shared/chat/view/message';
 import { messageStatusOf } from '#/shared/chat/view/timeline';
 import { isRenderable } from '#/shared/chat/wire/vocabulary';
@@ -123,7 +125,7 @@ test('away from the newest events, live messages count but make no row', async (
   const world = await worldStart();
   const newest = answerHold(/events\?limit/);
   const customer = await customerStart(world, { onAnswer: newest.onAnswer });
-  const { hits } = await customer.search('i’m OLIVIA');
+  const { hits } = await customer.search('i’m ELENA');
   await customer.openConversationAt(LONG, hits[0]!.seq);
   const { messages } = customer.at(LONG);
   expect(messages.some(({ event }) => event?.id === hits[0]!.eventId)).toBe(true);
@@ -189,6 +191,70 @@ test.each([
   const customer = await customerStart(world, { onAnswer: ({ url }) => asked.push(url) });
   expect(asked.filter((url) => url.includes(':sync'))).toHaveLength(requests);
   expect(asked.filter((url) => url.includes('/token'))).toHaveLength(opens);
+  await world.expectWhole(customer, LONG);
+});
+
+test('seeing an own message that was sent from further up doesn’t read what lies between', async () => {
+  const world = await worldStart();
+  world.managerWrites(SHORT, 80);
+  const customer = await customerStart(world);
+  await customer.openConversationAt(SHORT, 1n);
+  await customer.sendText(SHORT, 'from further up');
+  await customer.untilSent(SHORT);
+
+  const { messages, myCursor, newestLoadedSeq } = customer.at(SHORT);
+  const lastTwo = eventsOf(messages).slice(-2);
+  customer.setReadSignals(SHORT, SEEN);
+  customer.observeVisibleRows(
+    SHORT,
+    lastTwo.map(({ seq }) => ({ seq, visibleFraction: 1 })),
+  );
+  await customer.until(() => customer.at(SHORT).myCursor.lastReadSeq > myCursor.lastReadSeq);
+  expect(customer.texts(SHORT).at(-1)).toBe('from further up');
+  expect(Number(customer.at(SHORT).myCursor.lastReadSeq)).toBe(Number(newestLoadedSeq));
+});
+
+test('a conversation whose channel is refused is polled, again and again', async () => {
+  const world = await worldStart();
+  const channel = conversationChannel(SHORT, 'user');
+  await world.control('chat-subscription-refuse', { channel, code: ReplyCode.AccessChanged });
+  const hurried = (action: () => void, ms: number) =>
+    setTimeout(action, ms === UNLISTED_SYNC_DELAY_MS ? 20 : ms);
+  const customer = await customerStart(world, { clock: { ...systemClock, setTimeout: hurried } });
+
+  for (const text of ['first', 'second']) {
+    world.managerWrites(SHORT, 1, text);
+    await customer.until(() => customer.texts(SHORT).includes(text));
+  }
+  await world.expectWhole(customer, SHORT);
+});
+
+test('a conversation whose catch-up fails in passing is tried again alone, on the same socket', async () => {
+  const world = await worldStart();
+  const error = { code: 'INTERNAL', message: 'Not now' };
+  const items = Object.values(DEMO_CHATS).map((conversationId) => ({ conversationId, error }));
+  await world.control('fault', { path: SYNC, status: 200, body: { items } });
+  const customer = await customerStart(world);
+  const statuses: string[] = [];
+  customer.on('connection', (status) => statuses.push(status));
+  world.managerWrites(SHORT);
+
+  await world.expectWhole(customer, SHORT);
+  expect(statuses).toEqual([]);
+});
+
+test('a thread opens beside a sequence number that a note has taken', async () => {
+  const world = await worldStart();
+  const chat = world.exchange.product(Chat);
+  const note = { clientMsgId: randomUUID(), text: 'Prefers mornings' };
+  const { seq } = chat.note(MANAGER, chat.get(MANAGER, LONG), note).event;
+  world.managerWrites(LONG, 60);
+  const customer = await customerStart(world);
+
+  await customer.openConversationAt(LONG, seq);
+  const seqs = eventsOf(customer.at(LONG).messages).map((event) => event.seq);
+  expect(seqs).toEqual(expect.arrayContaining([seq - 1n, seq + 1n]));
+  expect(customer.at(LONG)).toMatchObject({ hasMoreOlder: true, hasMoreNewer: true });
   await world.expectWhole(customer, LONG);
 });
 

@@ -3,6 +3,7 @@ import { ackReceipts } from '../api/conversations';
 import { isDraftId } from '../base/ids';
 import type { ChatContext } from '../ChatContext';
 import type { Drafts } from '../sending/Drafts';
+import { isAboveWindow } from '../state/eventReducers';
 import { applyRead } from '../state/payloadReducers';
 import { ReadGate, type ReadSignals, type VisibleRow } from './ReadGate';
 import { ReceiptController } from './ReceiptController';
@@ -48,7 +49,10 @@ export class ReadService {
   }
 
   observeVisibleRows(conversationId: string, rows: VisibleRow[]): void {
-    this.gate.observe(this.drafts.resolve(conversationId), rows);
+    const id = this.drafts.resolve(conversationId);
+    const state = this.context.conversations.get(id);
+    // An own message gets its row even beyond the window, but what lies between was never shown.
+    this.gate.observe(id, state ? rows.filter(({ seq }) => !isAboveWindow(state, seq)) : rows);
   }
 
   setReadSignals(conversationId: string, signals: ReadSignals): void {

@@ -29,6 +29,8 @@ import {
   Loader,
   Pressable,
   RADIUS,
+  SCREEN_PADDING_LEFT,
+  SCREEN_PADDING_RIGHT,
   SPACE,
   Styles,
   ThreadList,
@@ -222,8 +224,15 @@ export function SupportVipChatThread(props: ThreadProps) {
 const sheet = Styles.create(({ theme: { color, shadow } }) => ({
   count: { position: 'absolute', top: -12 },
   edge: { alignItems: 'center', height: 56, justifyContent: 'center' },
-  rows: { flexGrow: 1, justifyContent: 'flex-end', paddingBottom: SPACE.m },
-  thread: { flex: 1 },
+  rows: {
+    flexGrow: 1,
+    justifyContent: 'flex-end',
+    paddingBottom: SPACE.m,
+    paddingLeft: SCREEN_PADDING_LEFT,
+    paddingRight: SCREEN_PADDING_RIGHT,
+  },
+  // From edge to edge, or the bubbles' shadows would be cut.
+  thread: { flex: 1, marginLeft: -SCREEN_PADDING_LEFT, marginRight: -SCREEN_PADDING_RIGHT },
   toNewest: {
     ...shadow.m,
     alignItems: 'center',
@@ -235,7 +244,7 @@ const sheet = Styles.create(({ theme: { color, shadow } }) => ({
     height: TOUCH_AREA_MIN,
     justifyContent: 'center',
     position: 'absolute',
-    right: 0,
+    right: SCREEN_PADDING_RIGHT,
     width: TOUCH_AREA_MIN,
   },
 }));

@@ -175,7 +175,7 @@ function SupportVipChatConversationContent({ client, state }: SupportVipChat) {
 
   const isNotFound = history.state === HistoryState.NotFound;
   const isLoading = history.state === HistoryState.Loading;
-  const isNamed = !isNotFound && (isDraft || conversation.conversation !== null || !isLoading);
+  const isNamed = !isNotFound && (isDraft || conversation.conversation !== null);
   useNavigationOptions(navigation, {
     headerTitle: isNamed ? () => <SupportVipChatHeaderTitle id={id} title={title} /> : '',
     headerTitleAlign: 'left',
