@@ -31,6 +31,7 @@ jest.mock('#/shared/env/utils/envServices', () => ({
   envZendeskChatVipKey: () => 'vip',
 }));
 
+import { pinLockStore } from '#/features/security/core/pin/pinLock';
 import { supportChatLogout, supportChatOpenFromPush, supportChatPresent } from './supportChat';
 import { supportChatLock, supportChatResume, supportChatSuspend } from './supportChatLock';
 
@@ -92,6 +93,16 @@ test('an open that the lock overtakes waits too', async () => {
   expect(callsOf(/chatOpen/)).toEqual([]);
   await supportChatResume();
   expect(callsOf(/chatOpen/)).toEqual(['chatOpen true']);
+});
+
+test('an open whose channel is known only after the app has locked waits too', async () => {
+  pinLockStore.setState({ isLocked: true });
+  await supportChatSuspend();
+  await supportChatPresent('regular');
+  expect(callsOf(/chatOpen/)).toEqual([]);
+  pinLockStore.setState({ isLocked: false });
+  await supportChatResume();
+  expect(callsOf(/chatOpen/)).toEqual(['chatOpen false']);
 });
 
 test('a chat that the lock dismissed comes back, but not after a logout', async () => {

@@ -1,4 +1,5 @@
 // The one way to the support chat. Opens and logouts run one after another; the lock acts at once.
+import { pinLockStore } from '#/features/security/core/pin/pinLock';
 import { SupportModule } from '#/platform/SupportModule';
 import { apiErrorShowToast } from '#/shared/api/core/error/apiErrorShowToast';
 import { HttpError } from '#/shared/api/core/error/HttpError';
@@ -67,8 +68,8 @@ export async function supportChatPresent(
   if (presentCount > 0 && !target) return;
   presentCount += 1;
   restoreOnResume = false;
-  if (!target) {
-    // The user has pressed something, so the app is open.
+  // The user has pressed something, so the app is open, unless it locked while the key was asked for.
+  if (!target && !pinLockStore.getState().isLocked) {
     lock.isLocked = false;
     heldTarget = null;
   }
