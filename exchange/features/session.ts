@@ -102,7 +102,10 @@ function settingsRecord(session: Session | null, exchange: Exchange): SettingsAn
   const viewer = session?.account ?? null;
   const offered = Object.fromEntries(PRODUCTS.map((name) => [name, 'enabled']));
   const chosen: FeatureMap = viewer?.isQrLoginOn === false ? { qrLogin: 'disabled' } : {};
-  const ofSub: FeatureMap = session?.owner.mainAccountExternalId ? { subAccount: 'hidden' } : {};
+  const ofSub: FeatureMap = {
+    ...(session?.owner.mainAccountExternalId && { subAccount: 'hidden' }),
+    ...(viewer?.mainAccountExternalId && { quickSend: 'disabled' }),
+  };
   const unverified = viewer && exchange.product(Verifications).permissions(viewer);
   return {
     user: session ? userRecord(session, exchange) : [],

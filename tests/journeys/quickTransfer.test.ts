@@ -103,6 +103,17 @@ test('a confirmation whose answer is lost ends on the result screen, and a faile
   await page.close();
 });
 
+test('a link’s currency reaches the form; a sub-account is told to use the main one', async () => {
+  const page = await phoneSignedIn(session, '/quicksend/chat?nickname=marta&ticker=BTC');
+  await page.getByTestId('QuickTransferUserCellNickname').click();
+  await page.getByText('Marta gets 0 BTC').waitFor();
+  await page.close();
+
+  const sub = await phoneSignedIn(session, '/quicksend', 'family+1@korvex.test');
+  await sub.getByTestId('QuickTransferDisabled').getByText('main account').waitFor();
+  await sub.close();
+});
+
 test('two phones at one place shake, see each other, and one pays the other', async () => {
   const ida = await personAdd('ida', '/');
   const ben = await personAdd('ben', '/');

@@ -44,7 +44,7 @@ export function QuickTransferGate({ children, isHeaderless }: Props) {
       Result={ResultInfo}
       Screen={Screen}
       testID="QuickTransferDisabled"
-      text={t('quickTransfer.disabled.text')}
+      text={t(`quickTransfer.disabled.${user.type === 'sub' ? 'subAccount' : 'text'}`)}
       title={t('quickTransfer.disabled.title')}
     >
       <ButtonSimple

@@ -14,13 +14,9 @@ type RippleProps = {
   width: number;
 };
 
-export function rippleRadius(width: number, index: number): number {
-  return getWidth(width, 0.29, 130) + RING_GAP * index;
-}
-
 function QuickTransferShakeRippleWave(props: RippleProps & { index: number }) {
   const { centerX, centerY, circleCount, index, isAnimating, width } = props;
-  const radius = rippleRadius(width, index);
+  const radius = getWidth(width, 0.29, 130) + RING_GAP * index;
   const ring = {
     backgroundColor: `rgba(59, 130, 246, ${0.1 - (0.02 * index) / circleCount})`,
     borderRadius: radius,

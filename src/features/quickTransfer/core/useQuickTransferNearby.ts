@@ -1,9 +1,11 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
+import { pinLockStore } from '#/features/security/core/pin/pinLock';
 import { locationGet, type Position } from '#/platform/location';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { queryConfigSkip } from '#/shared/api/core/query/queryConfigSkip';
 import { useQuery } from '#/shared/api/core/query/useQuery';
+import { useStore } from '#/shared/designSystem';
 import { noop } from '#/shared/other/core/noop';
 import {
   quickTransferCaptureSendLocationCancel,
@@ -35,16 +37,17 @@ async function locate(hasLeft: () => boolean) {
 
 /** The people around the user, in `slotCount` places or more, while the screen is in front. */
 export function useQuickTransferNearby(slotCount: number) {
-  const isFocused = useIsFocused();
+  const isLocked = useStore(pinLockStore, (state) => state.isLocked);
+  const isSeen = useIsFocused() && !isLocked;
   const [located, setLocated] = useState<Position | NearbyFailure>();
   const [slots, setSlots] = useState<ShakeSlots>(() =>
     Array.from({ length: slotCount }, () => undefined),
   );
-  const position = typeof located === 'object' && isFocused ? located : undefined;
-  const isLocating = isFocused && located === undefined;
+  const position = typeof located === 'object' && isSeen ? located : undefined;
+  const isLocating = isSeen && located === undefined;
 
   // The phone may be elsewhere when the user comes back.
-  if (!isFocused && located !== undefined) setLocated(undefined);
+  if (!isSeen && located !== undefined) setLocated(undefined);
 
   useEffect(() => {
     if (!isLocating) return;

@@ -58,9 +58,10 @@ function Main() {
   const { t } = useTranslation();
   const navigation = useNavigation();
   const route = useRoute<'QuickTransferMain'>();
-  const currency = route.params?.ticker;
+  const [currency, setCurrency] = useState(route.params?.ticker);
   const [text, setText] = useState(route.params?.nickname ?? '');
   useNavigationRouteConsume(route, () => {
+    setCurrency(route.params?.ticker);
     if (route.params?.nickname) setText(route.params.nickname);
   });
 

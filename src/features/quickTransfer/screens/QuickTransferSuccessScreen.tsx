@@ -32,6 +32,13 @@ const RESULTS = {
   unknown: ResultWarning,
 };
 
+/** Where a bare "Cancel" would read as "never mind". */
+const CANCEL_TEXTS: Record<string, string> = {
+  cancelFailed: 'quickTransfer.result.cancel',
+  created: 'quickTransfer.result.startAgain',
+  unknown: 'quickTransfer.result.cancel',
+};
+
 type Progress = ReturnType<typeof useQuickTransferResult>;
 
 /** Only the exchange's word makes a transfer sent or cancelled. Nothing while it is being read. */
@@ -119,9 +126,7 @@ function Outcome() {
             loading={running === 'cancel'}
             onPress={cancel}
             testID="QuickTransferCancel"
-            text={t(
-              stage === 'created' ? 'quickTransfer.result.startAgain' : 'global.action.cancel',
-            )}
+            text={t(CANCEL_TEXTS[stage ?? ''] ?? 'global.action.cancel')}
           />
         )}
       </Screen.ButtonContainer>

@@ -132,7 +132,7 @@ function Shake({ nickname }: { nickname?: string }) {
           {PLACES.map(personRender)}
         </View>
       </Screen.ContentView>
-      <Screen.ButtonContainer>
+      <Screen.ButtonContainer style={styles.buttons}>
         {failure ? (
           <ButtonSimple
             Button={ButtonPrimary}
@@ -201,6 +201,8 @@ export function QuickTransferShakeAllUsersScreen() {
 }
 
 const sheet = Styles.create(({ theme }) => ({
+  // The rings go on behind them.
+  buttons: { backgroundColor: 'transparent' },
   centred: { textAlign: 'center' },
   field: { alignItems: 'center', flex: 1, justifyContent: 'center' },
   halo: { borderColor: 'transparent', borderRadius: 30, borderWidth: 3, padding: 3 },
