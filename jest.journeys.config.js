@@ -11,6 +11,8 @@ module.exports = {
     '^base58-js$': '<rootDir>/node_modules/base58-js/index.js',
   },
   modulePathIgnorePatterns: ['<rootDir>/.cache/'],
+  // Globals are slow to reach from a test's sandbox, and the exchange's seeds reach this one a lot.
+  sandboxInjectedGlobals: ['Math'],
   testTimeout: 150_000,
   maxWorkers: 3,
 };
