@@ -108,19 +108,19 @@ test('every balance answer and push tells of the same money', async () => {
   const events = await socketOpen('/socket/events', me);
   const trade = await socketAuthorized(me);
   await trade.ask('asset.subscribe');
-  const totalOf = async () => (await (await get('/v2/balances', me)).json()).data.LTC;
+  const totalOf = async () => (await (await get('/v2/balances', me)).json()).data.ATOM;
 
-  await control('balance', { ticker: 'LTC', amount: '0.10000001' });
-  await control('balance', { ticker: 'LTC', wallet: 'spot', amount: '0.2' });
+  await control('balance', { ticker: 'ATOM', amount: '0.10000001' });
+  await control('balance', { ticker: 'ATOM', wallet: 'spot', amount: '0.2' });
   expect(await events.next()).toMatchObject({
     name: 'balanceUpdate',
-    payload: { ticker: 'LTC', balance: '0.10000001' },
+    payload: { ticker: 'ATOM', balance: '0.10000001' },
   });
-  expect((await trade.next()).params).toEqual([{ LTC: { available: '0.2', freeze: '0' } }]);
+  expect((await trade.next()).params).toEqual([{ ATOM: { available: '0.2', freeze: '0' } }]);
   expect(await totalOf()).toMatchObject({ main: '0.10000001', spot: '0.2', total: '0.30000001' });
 
-  expect((await control('balance', { ticker: 'LTC', amount: '-0.10000002' })).status).toBe(422);
-  expect((await control('balance', { ticker: 'LTC', amount: '1e3' })).status).toBe(422);
+  expect((await control('balance', { ticker: 'ATOM', amount: '-0.10000002' })).status).toBe(422);
+  expect((await control('balance', { ticker: 'ATOM', amount: '1e3' })).status).toBe(422);
   expect((await totalOf()).total).toBe('0.30000001');
   events.socket.close();
   trade.socket.close();

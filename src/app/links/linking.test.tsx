@@ -124,6 +124,10 @@ function stack(): string {
     .join(' ');
 }
 
+function stackExpect(screens: string) {
+  return waitFor(() => expect(stack()).toBe(screens), { timeout: 10_000 });
+}
+
 async function appStart(address = '/') {
   window.history.replaceState(null, '', address);
   render(<Router />);
@@ -162,7 +166,7 @@ beforeEach(async () => {
 describe('at the start', () => {
   test('the page address is the link; its screen stands on the tabs, and its code is kept', async () => {
     await appStart('/en/earn/crypto-lending?referral=ABC');
-    expect(stack()).toBe('Tabs/Home Earn');
+    await stackExpect('Tabs/Home Earn');
     expect(window.location.pathname + window.location.search).toBe('/');
     expect(await cookiesGetByName('referralCode')).toEqual({ value: 'ABC' });
   });
@@ -176,14 +180,14 @@ describe('at the start', () => {
     ['/vip-program', 'Tabs/Home NotFound'],
   ])('%s gives %s', async (address, expected) => {
     await appStart(address);
-    expect(stack()).toBe(expected);
+    await stackExpect(expected);
   });
 
   test('the card opens for who chose it', async () => {
     accountStore.getState().actions.setStartPage(StartPage.CryptoCard);
     generalStore.setState({ isLoggedIn: true, features: { cryptoCard: 'enabled' } });
     await appStart();
-    expect(stack()).toBe('CryptoCardDashboard');
+    await stackExpect('CryptoCardDashboard');
     accountStore.getState().actions.setStartPage(StartPage.Home);
   });
 
@@ -193,7 +197,7 @@ describe('at the start', () => {
     });
     jest.mocked(launchActionInitialGet).mockResolvedValue({ params: { href: 'korvex://lending' } });
     await appStart();
-    expect(stack()).toBe('Tabs/Home DepositSelect');
+    await stackExpect('Tabs/Home DepositSelect');
     expect(navigationCaptureNotificationClick).toHaveBeenCalledWith({
       deeplinkUrl: 'korvex://deposit',
       originalUrl: '/deposit',
@@ -203,18 +207,18 @@ describe('at the start', () => {
   test('a source that fails does not keep the app from starting', async () => {
     jest.mocked(notificationsGetInitial).mockRejectedValue(new Error('No push service'));
     await appStart();
-    expect(stack()).toBe('Tabs/Home');
+    await stackExpect('Tabs/Home');
   });
 
   test('the welcome comes first and keeps links for later', async () => {
     generalStoreActions().setWelcomeStep(WelcomeStep.NotStarted);
     await appStart('/earn/crypto-lending');
-    expect(stack()).toBe('Tabs/Home WelcomeNotification');
+    await stackExpect('Tabs/Home WelcomeNotification');
     expect(navigation.getCurrentRoute()?.params).toEqual({
       deeplink: 'http://localhost/earn/crypto-lending',
     });
     await linkOpen('korvex://deposit');
-    expect(stack()).toBe('Tabs/Home WelcomeNotification');
+    await stackExpect('Tabs/Home WelcomeNotification');
     expect(navigation.getCurrentRoute()?.params).toEqual({ deeplink: 'korvex://deposit' });
   });
 });
@@ -223,7 +227,7 @@ describe('while the app runs', () => {
   test('a link without a query gives its screen no parameters, as at the start', async () => {
     await appStart();
     await linkOpen('korvex://otc');
-    expect(stack()).toBe('Tabs/Home Otc');
+    await stackExpect('Tabs/Home Otc');
     expect(navigation.getCurrentRoute()?.params).toBeUndefined();
   });
 
@@ -261,7 +265,7 @@ describe('while the app runs', () => {
       }),
     );
     await linkOpen(link);
-    expect(stack()).toBe(after);
+    await stackExpect(after);
   });
 
   test('a link closes modals, keeps its codes and switches the mode before it is resolved', async () => {
@@ -269,11 +273,11 @@ describe('while the app runs', () => {
     await appStart();
     const dismissAll = jest.spyOn(modalStore.getState().actions, 'dismissAll');
     await linkOpen('korvex://trade?appMode=lite&referral=R&affiliate=A');
+    // Lite mode has no trade screen.
+    await stackExpect('Tabs/Home LiteTabNotAvailable');
     expect(dismissAll).toHaveBeenCalled();
     expect(await cookiesGetByName('referralCode')).toEqual({ value: 'R' });
     expect(await cookiesGetByName('affiliateCode')).toEqual({ value: 'A' });
-    // Lite mode has no trade screen.
-    expect(stack()).toBe('Tabs/Home LiteTabNotAvailable');
   });
 
   test('a page that the app has no screen for is never passed over in silence', async () => {
@@ -294,7 +298,7 @@ describe('while the app runs', () => {
     expect(dismissAll).not.toHaveBeenCalled();
     expect(open).toHaveBeenCalledTimes(1);
     await pushTap('https://korvex.com/deposit');
-    expect(stack()).toBe('Tabs/Home DepositSelect');
+    await stackExpect('Tabs/Home DepositSelect');
     expect(jest.mocked(navigationCaptureNotificationClick).mock.calls.flat()).toEqual([
       { deeplinkUrl: null, originalUrl: null },
       { deeplinkUrl: null, originalUrl: 'https://korvex.com/no-such-page' },

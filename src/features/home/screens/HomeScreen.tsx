@@ -25,6 +25,7 @@ import {
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { linkingHandlersInstalled } from '#/shared/navigation/links/linkingHandlers';
 import { lazyPart } from '#/shared/other/core/lazyPart';
 import { liveMake } from '#/shared/other/core/live';
 import { HomeHeader } from '../components/HomeHeader';
@@ -44,7 +45,10 @@ const HomeNextSteps = lazyPart(() =>
   import('../components/HomeNextSteps').then((m) => m.HomeNextSteps),
 );
 const HomeBanners = lazyPart(
-  () => import('../banners/HomeBannerSection').then((m) => m.HomeBanners),
+  () =>
+    Promise.all([import('../banners/HomeBannerSection'), linkingHandlersInstalled]).then(
+      ([m]) => m.HomeBanners,
+    ),
   HomeBannersPlace,
 );
 const HomeMarkets = lazyPart(

@@ -23,10 +23,17 @@ type LinkingHandlers = {
 };
 
 let handlers: LinkingHandlers | undefined;
+let installedTell: () => void;
+
+/** They load after the first screen is drawn: what reads links on that screen waits for this. */
+export const linkingHandlersInstalled = new Promise<void>((resolve) => {
+  installedTell = resolve;
+});
 
 /** The features' handlers, which the app hands over once. */
 export function linkingHandlersInstall(next: LinkingHandlers): void {
   handlers = next;
+  installedTell();
 }
 
 export function linkingHandlers(): LinkingHandlers {

@@ -18,6 +18,10 @@ import { twoFaPerformWithEmailLax } from './twoFaPerformWithEmailLax';
 import { twoFaPerformWithEmailStrict } from './twoFaPerformWithEmailStrict';
 
 jest.mock('#/shared/api/core/http/httpExecute');
+jest.mock('#/features/support/components/SupportButton', () => ({
+  SupportButton: () => null,
+  SupportIcon: () => null,
+}));
 jest.mock('#/platform/TwoFaModule', () => ({ TwoFaModule: { authenticate: jest.fn() } }));
 jest.mock('#/shared/designSystem/components/toast/toastShow');
 jest.mock('#/shared/navigation/core/useNavigation', () => ({ useNavigation: () => ({}) }));

@@ -13,6 +13,7 @@ type MotionStyle = ViewStyle & {
   animationTimingFunction?: string;
   transitionProperty?: string;
   transitionDuration?: string;
+  animationPlayState?: 'paused' | 'running';
   transitionDelay?: string;
   transitionTimingFunction?: string;
 };
