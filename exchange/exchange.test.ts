@@ -108,19 +108,19 @@ test('every balance answer and push tells of the same money', async () => {
   const events = await socketOpen('/socket/events', me);
   const trade = await socketAuthorized(me);
   await trade.ask('asset.subscribe');
-  const totalOf = async () => (await (await get('/v2/balances', me)).json()).data.ATOM;
+  const totalOf = async () => (await (await get('/v2/balances', me)).json()).data.NEAR;
 
-  await control('balance', { ticker: 'ATOM', amount: '0.10000001' });
-  await control('balance', { ticker: 'ATOM', wallet: 'spot', amount: '0.2' });
+  await control('balance', { ticker: 'NEAR', amount: '0.10000001' });
+  await control('balance', { ticker: 'NEAR', wallet: 'spot', amount: '0.2' });
   expect(await events.next()).toMatchObject({
     name: 'balanceUpdate',
-    payload: { ticker: 'ATOM', balance: '0.10000001' },
+    payload: { ticker: 'NEAR', balance: '0.10000001' },
   });
-  expect((await trade.next()).params).toEqual([{ ATOM: { available: '0.2', freeze: '0' } }]);
+  expect((await trade.next()).params).toEqual([{ NEAR: { available: '0.2', freeze: '0' } }]);
   expect(await totalOf()).toMatchObject({ main: '0.10000001', spot: '0.2', total: '0.30000001' });
 
-  expect((await control('balance', { ticker: 'ATOM', amount: '-0.10000002' })).status).toBe(422);
-  expect((await control('balance', { ticker: 'ATOM', amount: '1e3' })).status).toBe(422);
+  expect((await control('balance', { ticker: 'NEAR', amount: '-0.10000002' })).status).toBe(422);
+  expect((await control('balance', { ticker: 'NEAR', amount: '1e3' })).status).toBe(422);
   expect((await totalOf()).total).toBe('0.30000001');
   events.socket.close();
   trade.socket.close();

@@ -27,9 +27,6 @@ function CountriesWarning() {
   return (
     <BaseTrans
       components={{ Icon: info }}
-      defaults={
-        'I hereby confirm that I am neither a citizen nor a resident of the following countries (territories)\u00a0<Icon />'
-      }
       i18nKey="register.notCitizen"
       parent={FormCheckbox.Text}
     />
