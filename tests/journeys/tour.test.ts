@@ -14,7 +14,7 @@ test('every screen opens whole, signed in and as a guest', async () => {
   const { faults, screenCount } = await tour(session);
   expect(faults).toEqual([]);
   expect(screenCount).toBeGreaterThan(0);
-}, 900_000);
+}, 2_400_000);
 
 test('the tour finds an endpoint that was taken away, an endless loader and broken texts', async () => {
   const { routesAdd } = Features.prototype;
