@@ -3,6 +3,8 @@ import type { Stops } from '../Stop';
 const params = { accountName: 'northfarm' };
 
 export const stops: Stops = {
+  // The sample name of a worker looks like a text's key.
+  MiningPoolDashboard: { expected: /northfarm\.worker1/ },
   MiningPoolAccounts: { params },
   MiningPoolAccountInfo: { params },
   MiningPoolLinkCreate: { params },
