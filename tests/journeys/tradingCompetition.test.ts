@@ -15,7 +15,10 @@ test('a user accepts the terms, trades the market and stands in the leaderboard 
   await page.getByTestId('Competition/bitcoin-sprint').click();
   await page.getByTestId('CompetitionJoin').click();
   await page.getByTestId('TradingCompetitionTermsModal').getByTestId('Confirm').click();
-  await page.getByText('A place takes at least 100 USDT of volume.').waitFor();
+  await page
+    .getByTestId('TradingCompetitionDetails')
+    .getByText('A place takes at least 100 USDT of volume.', { exact: true })
+    .waitFor();
   await page.getByTestId('CompetitionTrade').click();
 
   await page.getByTestId('TooltipClose').click();
