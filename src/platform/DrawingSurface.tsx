@@ -1,19 +1,23 @@
 import { type Ref, useImperativeHandle, useRef } from 'react';
 
-type DrawingContext = Pick<CanvasRenderingContext2D, 'beginPath' | 'fill' | 'fillStyle' | 'rect'>;
-
 export type DrawingSurfaceHandle = {
   /** Clears the surface and draws on it, in points. */
-  draw: (paint: (context: DrawingContext) => void) => void;
+  draw: (paint: (context: CanvasRenderingContext2D) => void) => void;
 };
 
-type DrawingSurfaceProps = { height: number; width: number; ref: Ref<DrawingSurfaceHandle> };
+type DrawingSurfaceProps = {
+  height: number;
+  width: number;
+  /** For each point; one is enough for upright rectangles, curves need `displayPixelRatio`. */
+  pixelRatio?: number;
+  ref: Ref<DrawingSurfaceHandle>;
+};
 
 /**
  * A surface for shapes that change with every display frame: the browser neither styles nor lays
- * anything out for them. One pixel for each point is enough for upright rectangles.
+ * anything out for them.
  */
-export function DrawingSurface({ height, width, ref }: DrawingSurfaceProps) {
+export function DrawingSurface({ height, width, pixelRatio = 1, ref }: DrawingSurfaceProps) {
   const canvas = useRef<HTMLCanvasElement>(null);
   useImperativeHandle(
     ref,
@@ -21,19 +25,25 @@ export function DrawingSurface({ height, width, ref }: DrawingSurfaceProps) {
       draw: (paint) => {
         const context = canvas.current?.getContext('2d');
         if (context) {
+          context.setTransform(pixelRatio, 0, 0, pixelRatio, 0, 0);
           context.clearRect(0, 0, width, height);
           paint(context);
         }
       },
     }),
-    [height, width],
+    [height, pixelRatio, width],
   );
   return (
     <canvas
-      height={height}
+      height={Math.ceil(height * pixelRatio)}
       ref={canvas}
-      style={{ display: 'block', height, imageRendering: 'pixelated', width }}
-      width={width}
+      style={{
+        display: 'block',
+        height,
+        imageRendering: pixelRatio === 1 ? 'pixelated' : undefined,
+        width,
+      }}
+      width={Math.ceil(width * pixelRatio)}
     />
   );
 }

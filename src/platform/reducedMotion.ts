@@ -5,3 +5,9 @@ const query =
 export function reducedMotion(): boolean {
   return query?.matches ?? false;
 }
+
+/** Tells when the user changes that wish. Returns the way to stop. */
+export function reducedMotionListen(listener: () => void): () => void {
+  query?.addEventListener('change', listener);
+  return () => query?.removeEventListener('change', listener);
+}

@@ -1,0 +1,26 @@
+/** Above two pixels a point the eye sees no difference, and a surface costs twice the memory. */
+const PIXEL_RATIO_MAX = 2;
+
+/** Pixels for each point of the display, as far as drawing is worth it. */
+export function displayPixelRatio(): number {
+  return Math.min(PIXEL_RATIO_MAX, Math.max(1, window.devicePixelRatio || 1));
+}
+
+/** What is drawn into a picture. It has no element: neither fonts of the page nor events. */
+export type PictureContext = CanvasRenderingContext2D | OffscreenCanvasRenderingContext2D;
+
+/** A picture in memory. It holds that memory until `close`, so its owner must call it. */
+export type DrawnPicture = ImageBitmap;
+
+/** Draws a picture of whole pixels that surfaces can show with `drawImage`. */
+export function pictureDraw(
+  width: number,
+  height: number,
+  paint: (context: PictureContext) => void,
+): DrawnPicture {
+  const canvas = new OffscreenCanvas(Math.max(1, Math.ceil(width)), Math.max(1, Math.ceil(height)));
+  const context = canvas.getContext('2d');
+  if (!context) throw new Error('The browser has no memory for a picture');
+  paint(context);
+  return canvas.transferToImageBitmap();
+}
