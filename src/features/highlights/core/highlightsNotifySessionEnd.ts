@@ -1,4 +1,7 @@
 import type { ApiSessionNotice } from '#/shared/api/core/session/apiSessionTypes';
+import { highlightsStore } from './highlightsStore';
 
-/** Forgets which highlights were seen. */
-export function highlightsNotifySessionEnd(_session: ApiSessionNotice): void {}
+/** The next user finds the tree dark. */
+export function highlightsNotifySessionEnd(_session: ApiSessionNotice): void {
+  highlightsStore.getState().sessionClear();
+}
