@@ -5,7 +5,7 @@ import { failField } from '../engine/fail';
 import type { Routes } from '../server/routes';
 
 /** The markets that users have starred, in their order. */
-class Favorites {
+export class Favorites {
   readonly lists = new Map<Account, TradeFavorite[]>();
 }
 

@@ -20,7 +20,6 @@ const SHARE_TITLES: Record<string, string> = {
   autoInvest: 'Auto-invest',
   bundles: 'Crypto bundle',
   cognara: 'Cognara strategy',
-  highlights2026: 'My year',
   position: 'Position',
   tradingBot: 'Trading bot',
 };

@@ -21,7 +21,7 @@ import { gridEstimate, gridPlan, gridRangeRead, gridRequestRead } from './gridPl
 import { dcaProposal, gridProposal, templatesMake } from './proposals';
 import { choiceRead, RATIO_DECIMALS, Venue, ZERO } from './terms';
 
-const DEMO_MONEY = 'DUSDT';
+export const DEMO_MONEY = 'DUSDT';
 const DEMO_TOP_UP_MOST = 1000;
 const KIND_PATHS = { [BotType.SpotGrid]: '/bots/grid', [BotType.SpotDca]: '/bots/dca' } as const;
 
@@ -129,11 +129,13 @@ export function botAccountRoutes({ get, post }: Routes, exchange: Exchange) {
 
   get('/bots', (call) => {
     const { search = '', status, type } = call.query;
-    const name = search.trim().toUpperCase().replace('/', '_');
+    const sought = search.trim();
+    const name = sought.toUpperCase().replace('/', '_');
     const found = bots
       .of(call.account)
       .filter((bot) => !status || status.split(',').includes(bot.status))
-      .filter((bot) => (!type || bot.type === type) && bot.venue.market.name.includes(name));
+      .filter((bot) => !type || bot.type === type)
+      .filter((bot) => bot.id === sought || bot.venue.market.name.includes(name));
     const { data, pagination } = pageMake(call, found);
     return { data: data.map((bot) => ({ ...botRecord(bot), openOrders: undefined })), pagination };
   });
