@@ -51,7 +51,7 @@ export type HighlightsSlideRecord =
   /** `value` is the number that made the user this persona: trades, payments, friends. */
   | { type: Kind['Persona']; persona: HighlightsPersona; value: Amount }
   | { type: Kind['Products']; products: HighlightsProduct[] }
-  /** An example: `amount` put in a year ago would have gained `amount` × `ratio` since. */
+  /** An example: what the money put in would have become in a year, and its gain as a share of it. */
   | {
       type: Kind['Potential'];
       potential: HighlightsPotential;
