@@ -53,7 +53,7 @@ export function historyFilterMarketIsListed(
 
 type Payload = {
   filter?: HistoryFilterMarketKind;
-  selectedItem?: MarketMeta;
+  selectedItem?: Pick<MarketMeta, 'market'>;
   /** Leaves out the row for all markets. */
   required?: boolean;
 };

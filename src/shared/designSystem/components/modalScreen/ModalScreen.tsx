@@ -25,7 +25,10 @@ import { ModalScreenContent } from './ModalScreenContent';
 import { ModalScreenContentView } from './ModalScreenContentView';
 import { ModalScreenContext } from './ModalScreenContext';
 
-type ModalScreenProps = Pick<ModalInnerProps, 'accessibilityLabel' | 'onClose' | 'testID'> & {
+type ModalScreenProps = Pick<
+  ModalInnerProps,
+  'accessibilityLabel' | 'enableContentPanningGesture' | 'onClose' | 'testID'
+> & {
   children?: ReactNode;
   /** Fades content out at the top of the sheet and behind its buttons. */
   experimentalEnableEdgeEffect?: boolean;

@@ -1,0 +1,109 @@
+import type { ReactNode } from 'react';
+import { SupportTransactionHeaderButton } from '#/features/support/components/transactionHelp';
+import type { SupportTransactionType } from '#/features/support/core/supportEnums';
+import type { QueryConfig } from '#/shared/api/core/query/queryConfig';
+import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
+import { useQuery } from '#/shared/api/core/query/useQuery';
+import {
+  Screen,
+  ScreenStateFailed,
+  ScreenStateLoading,
+  ScreenStateNotAuthorized,
+  ScreenStateNotFound,
+  SPACE,
+} from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { useNavigationOptions } from '#/shared/navigation/core/useNavigationOptions';
+import { historyIsNotFound } from '../core/api/historyPaging';
+import { HISTORY_POLL_INTERVAL } from './HistoryListFrame';
+
+type Texts = {
+  title: string;
+  authTitle: string;
+  authText: string;
+  notFoundTitle: string;
+  notFoundText?: string;
+};
+
+type HistoryDetailsFrameProps<Item> = {
+  /** The route's name. */
+  name: string;
+  /**
+   * What follows "screen.historyDetails." in the keys of the screen's texts, which are "title",
+   * "state.auth.title" and "state.auth.text". Or the texts themselves.
+   */
+  texts: string | Texts;
+  query: QueryConfig<Item>;
+  /** The id for support; the record's `id` when absent. */
+  idOf?: (item: Item) => string | number;
+  supportType?: SupportTransactionType;
+  /** Whether the record may still change by itself. */
+  isUnfinished?: (item: Item) => boolean;
+  /** Below the sections, at the bottom of the screen. */
+  buttons?: (item: Item) => ReactNode;
+  /** The sections, which stand below each other. */
+  children: (item: Item) => ReactNode;
+};
+
+/** A screen that shows one record of the history, with all its states. */
+export function HistoryDetailsFrame<Item>({
+  buttons,
+  children,
+  idOf = (item) => (item as { id: string | number }).id,
+  isUnfinished,
+  name,
+  query,
+  supportType,
+  texts,
+}: HistoryDetailsFrameProps<Item>) {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  const isLoggedIn = useIsLoggedIn();
+  const { data, error, refetch } = useQuery(query, {
+    refetchInterval: ({ state }) =>
+      isUnfinished && state.data !== undefined && isUnfinished(state.data)
+        ? HISTORY_POLL_INTERVAL
+        : false,
+    staleTime: 0,
+  });
+  const { authText, authTitle, notFoundText, notFoundTitle, title } =
+    typeof texts === 'string'
+      ? {
+          authText: t(`screen.historyDetails.${texts}.state.auth.text`),
+          authTitle: t(`screen.historyDetails.${texts}.state.auth.title`),
+          notFoundText: t('historyDetails.notFound.text'),
+          notFoundTitle: t('historyDetails.notFound.title'),
+          title: t(`screen.historyDetails.${texts}.title`),
+        }
+      : texts;
+
+  const id = isLoggedIn && data !== undefined && supportType ? String(idOf(data)) : undefined;
+  useNavigationOptions(navigation, {
+    headerRight:
+      id !== undefined && supportType
+        ? () => <SupportTransactionHeaderButton transaction={{ id, type: supportType }} />
+        : undefined,
+    headerTitle: isLoggedIn ? title : '',
+  });
+
+  if (!isLoggedIn) {
+    return <ScreenStateNotAuthorized Screen={Screen} text={authText} title={authTitle} />;
+  }
+  if (data === undefined) {
+    if (historyIsNotFound(error)) {
+      return <ScreenStateNotFound Screen={Screen} text={notFoundText} title={notFoundTitle} />;
+    }
+    if (error) return <ScreenStateFailed onRetry={refetch} title={t('historyDetails.failed')} />;
+    return <ScreenStateLoading />;
+  }
+  const buttonsShown = buttons?.(data);
+  return (
+    <Screen testID={name}>
+      <Screen.Content contentContainerStyle={{ gap: SPACE.l }} withRefresh>
+        {children(data)}
+      </Screen.Content>
+      {buttonsShown && <Screen.ButtonContainer>{buttonsShown}</Screen.ButtonContainer>}
+    </Screen>
+  );
+}

@@ -1,0 +1,108 @@
+import type { ReactElement, ReactNode } from 'react';
+import { View } from 'react-native';
+import type { Page } from '#/shared/api/core/query/page';
+import { pagesFlat } from '#/shared/api/core/query/pagesEntry';
+import type { QueryConfigInfinite } from '#/shared/api/core/query/queryConfig';
+import { useQueryInfinite } from '#/shared/api/core/query/useQueryInfinite';
+import {
+  BaseFlashList,
+  LoadFailed,
+  ResultEmpty,
+  ResultSimple,
+  SPACE,
+  Styles,
+  useStyles,
+} from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { historyRowsOnce } from '../core/api/historyPaging';
+import { useHistoryReport } from '../core/historyReport';
+import { HistoryMainSkeleton } from './HistoryMainSkeleton';
+import { HistoryFilterContainer } from './historyFilters';
+import { PageFooter, pageNextAsk } from './PageFooter';
+
+/** How often a record is asked for again while it is in view and may still change. */
+export const HISTORY_POLL_INTERVAL = 10_000;
+
+type HistoryListFrameProps<Row, PageParam> = {
+  query: QueryConfigInfinite<Page<Row>, PageParam>;
+  /** The chips. */
+  filters?: ReactNode;
+  renderItem: (row: Row) => ReactElement;
+  /** Whether the record may still change by itself. */
+  isUnfinished?: (row: Row) => boolean;
+  /** Opens the list's report, from the header. */
+  report?: () => void;
+  /** The record's `id` when absent. */
+  keyOf?: (row: Row) => string;
+};
+
+const idOf = (row: unknown) => String((row as { id: string | number }).id);
+
+/** One list of the history with its filters, its pages and all its states. */
+export function HistoryListFrame<Row, PageParam = number>({
+  filters,
+  isUnfinished,
+  keyOf = idOf,
+  query,
+  renderItem,
+  report,
+}: HistoryListFrameProps<Row, PageParam>) {
+  const { t } = useTranslation();
+  const styles = useStyles(sheet);
+  useHistoryReport(report);
+  const list = useQueryInfinite(query, {
+    refetchInterval: ({ state: { data } }) =>
+      isUnfinished && data && pagesFlat(data).some(isUnfinished) ? HISTORY_POLL_INTERVAL : false,
+    select: (paged) => historyRowsOnce(pagesFlat(paged), keyOf),
+    // Money moves without the app being told, and users come here to look for it.
+    staleTime: 0,
+  });
+  const rows = list.data;
+
+  return (
+    <View style={styles.frame}>
+      {filters && (
+        <HistoryFilterContainer contentStyle={styles.filters}>{filters}</HistoryFilterContainer>
+      )}
+      {!rows && !list.isError ? (
+        <HistoryMainSkeleton />
+      ) : (
+        <BaseFlashList
+          contentContainerStyle={styles.content}
+          data={rows}
+          keyExtractor={keyOf}
+          ListEmptyComponent={
+            rows ? (
+              <ResultSimple
+                Result={ResultEmpty}
+                style={styles.state}
+                text={t('history.emptyState.title')}
+                title={t('history.emptyState.description')}
+              />
+            ) : (
+              <LoadFailed onRetry={list.refetch} style={styles.state} title={t('history.failed')} />
+            )
+          }
+          ListFooterComponent={rows?.length ? <PageFooter list={list} /> : null}
+          maintainVisibleContentPosition={{ disabled: true }}
+          onEndReached={() => pageNextAsk(list)}
+          onEndReachedThreshold={0.5}
+          renderItem={({ item }) => renderItem(item)}
+          withRefresh
+        />
+      )}
+    </View>
+  );
+}
+
+const sheet = Styles.create(({ insets }) => ({
+  frame: { flex: 1 },
+  filters: {
+    paddingBottom: SPACE.s,
+    paddingLeft: insets.left,
+    paddingRight: insets.right,
+    paddingTop: SPACE.m,
+  },
+  content: { paddingBottom: insets.bottom, paddingLeft: insets.left, paddingRight: insets.right },
+  state: { marginTop: SPACE.l },
+}));

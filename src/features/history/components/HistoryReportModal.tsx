@@ -1,0 +1,108 @@
+import { type ReactNode, useState } from 'react';
+import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
+import {
+  ButtonPrimary,
+  ButtonSimple,
+  Modal,
+  type ModalProps,
+  modalPresent,
+  SPACE,
+  toastSuccessShow,
+  useAction,
+} from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { noop } from '#/shared/other/core/noop';
+import type { DateRange } from '#/shared/time/dateRange';
+import {
+  generateExportMutation,
+  type HistoryExportRequest,
+  historyExportQuery,
+} from '../core/api/historyExports';
+import { HistoryFilterContext } from '../core/historyFilterContext';
+
+type HistoryReportModalProps = {
+  title: string;
+  disabled: boolean;
+  onGenerate: () => Promise<unknown>;
+  onSuccess: () => void;
+  onClose: () => void;
+  /** The list's own filters, bound to the report's copy of their values. */
+  children: ReactNode;
+};
+
+/** Asks for a list as a file. */
+export function HistoryReportModal({
+  children,
+  disabled,
+  onClose,
+  onGenerate,
+  onSuccess,
+  title,
+}: HistoryReportModalProps) {
+  const { t } = useTranslation();
+  const { isPending, run } = useAction(onGenerate, {
+    onDone: () => {
+      toastSuccessShow(t('history.report.done'));
+      onSuccess();
+    },
+    onUnknown: onClose,
+    reload: () => void queryInvalidate(historyExportQuery()),
+    whereToLook: t('history.report.whereToLook'),
+  });
+  return (
+    <Modal allowToClose={!isPending} onClose={onClose} testID="HistoryReportModal">
+      <Modal.Content contentContainerStyle={{ gap: SPACE.m }}>
+        <Modal.Title>{title}</Modal.Title>
+        <Modal.Text>{t('history.report.text')}</Modal.Text>
+        <HistoryFilterContext value="report">{children}</HistoryFilterContext>
+      </Modal.Content>
+      <Modal.ButtonContainer>
+        <ButtonSimple
+          Button={ButtonPrimary}
+          disabled={disabled}
+          loading={isPending}
+          onPress={() => void run()}
+          testID="HistoryReportGenerate"
+          text={t('history.report.generate')}
+        />
+        <Modal.ButtonClose disabled={isPending} />
+      </Modal.ButtonContainer>
+    </Modal>
+  );
+}
+
+type HistoryListReport<Filters extends { date?: DateRange }> = {
+  title: string;
+  /** What the list is narrowed to at the moment. */
+  filters: Filters;
+  /** The list's chips. */
+  chips: (filters: Filters, onChange: (change: Partial<Filters>) => void) => ReactNode;
+  request: (filters: Filters) => HistoryExportRequest;
+};
+
+/** A report of a list whose filters are one record. It starts from them and changes only its copy. */
+function HistoryListReportModal<Filters extends { date?: DateRange }>({
+  onReject,
+  onResolve,
+  payload: { chips, request, title, ...payload },
+}: ModalProps<HistoryListReport<Filters>>) {
+  const [filters, setFilters] = useState(payload.filters);
+  return (
+    <HistoryReportModal
+      disabled={!filters.date}
+      onClose={onReject}
+      onGenerate={() => mutationExecute(generateExportMutation(), request(filters))}
+      onSuccess={() => onResolve()}
+      title={title}
+    >
+      {chips(filters, (change) => setFilters((current) => ({ ...current, ...change })))}
+    </HistoryReportModal>
+  );
+}
+
+export function historyReportPresent<Filters extends { date?: DateRange }>(
+  report: HistoryListReport<Filters>,
+): void {
+  modalPresent(HistoryListReportModal<Filters>, report).catch(noop);
+}

@@ -1,0 +1,5 @@
+import type { HistoryListProps } from '../core/historyListProps';
+
+export function HistoryBonusList(_props: HistoryListProps) {
+  return null;
+}

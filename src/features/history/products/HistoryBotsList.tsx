@@ -1,0 +1,5 @@
+import type { HistoryListProps } from '../core/historyListProps';
+
+export function HistoryBotsList(_props: HistoryListProps) {
+  return null;
+}
