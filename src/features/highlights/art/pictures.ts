@@ -39,3 +39,39 @@ export function highlightsPictureDraw(
     picture.paint(context, frame);
   });
 }
+
+const waiting: (() => void)[] = [];
+let isPainting = false;
+
+function paintNext(): void {
+  const paint = waiting.shift();
+  isPainting = Boolean(paint);
+  if (!paint) return;
+  setTimeout(() => {
+    paintNext();
+    paint();
+  });
+}
+
+/**
+ * Paints the picture after those that were asked for before, each in a task of its own, so that the
+ * story keeps moving meanwhile. Returns the way to free it, or to prevent it.
+ */
+export function highlightsPictureLoad(
+  picture: HighlightsPicture,
+  options: Parameters<typeof highlightsPictureDraw>[1],
+  onLoad: (image: DrawnPicture) => void,
+): () => void {
+  let image: DrawnPicture | undefined;
+  let isFreed = false;
+  waiting.push(() => {
+    if (isFreed) return;
+    image = highlightsPictureDraw(picture, options);
+    onLoad(image);
+  });
+  if (!isPainting) paintNext();
+  return () => {
+    isFreed = true;
+    image?.close();
+  };
+}
