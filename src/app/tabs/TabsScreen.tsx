@@ -1,106 +1,19 @@
-import { useEffect } from 'react';
-import {
-  tabsBuyClick,
-  tabsMainClick,
-  tabsMarketsClick,
-  tabsTradeClick,
-  tabsWalletClick,
-} from '#/shared/capture/core/tabsCapture';
-import { useTranslation } from '#/shared/localization/useTranslation';
-import { screenLoaderMake } from '#/shared/navigation/core/screenLoaderMake';
-import { Tab } from '#/shared/navigation/tab/Tab';
-import type { TabBarButtonProps } from '#/shared/navigation/tab/TabScreenOptions';
-import { tabContextRender } from '#/shared/navigation/tab/tabContextRender';
-import { tabScreenHoc } from '#/shared/navigation/tab/tabScreenHoc';
-import { TabBarIconBalance, TabBarIconMarkets, TabBarIconTrade } from './icons/tabBarIcons';
-import { TabBar } from './TabBar';
-import { TabBarButtonConvert } from './TabBarButtonConvert';
-import { TabBarButtonIcon } from './TabBarButtonIcon';
-import { TabBarButtonMain } from './TabBarButtonMain';
+import { LiteAppMode } from '#/features/lite/core/liteStore';
+import { useLiteAppMode } from '#/features/lite/core/useLiteAppMode';
+import { isLiteMode } from '#/features/lite/utils/appMode/isLiteMode';
+import { liteAppModeTabsInstall } from '#/features/lite/utils/appMode/liteAppModeSwitch';
+import { stackScreenShell } from '#/shared/navigation/core/stackScreenHoc';
+import { homeLoader, ProTabs } from './ProTabs';
 
-const homeLoader = screenLoaderMake(() =>
-  import('#/features/home/screens/HomeScreen').then((module) => module.HomeScreen),
-);
+const liteTabsLoad = () => import('./LiteTabs').then((module) => module.LiteTabs);
+const LiteTabs = stackScreenShell(liteTabsLoad);
+
+const firstTabLoad = { [LiteAppMode.Lite]: liteTabsLoad, [LiteAppMode.Pro]: homeLoader.get };
+liteAppModeTabsInstall(firstTabLoad);
 // On its way while the app still starts: it is what most starts show.
-void homeLoader.get();
+void firstTabLoad[isLiteMode() ? LiteAppMode.Lite : LiteAppMode.Pro]();
 
-const otherLoaders = {
-  Markets: screenLoaderMake(() =>
-    import('#/features/markets/screens/MarketsScreen').then((module) => module.MarketsScreen),
-  ),
-  Convert: screenLoaderMake(() =>
-    import('#/features/convert/screens/ConvertScreen').then((module) => module.ConvertScreenTab),
-  ),
-  Trade: screenLoaderMake(() =>
-    import('#/features/trade/screens/TradeScreen').then((module) => module.TradeScreen),
-  ),
-  Balance: screenLoaderMake(() =>
-    import('#/features/balance/screens/BalanceScreen').then((module) => module.BalanceScreen),
-  ),
-};
-
-const HomeTab = tabScreenHoc(homeLoader);
-const MarketsTab = tabScreenHoc(otherLoaders.Markets);
-const ConvertTab = tabScreenHoc(otherLoaders.Convert);
-const TradeTab = tabScreenHoc(otherLoaders.Trade);
-const BalanceTab = tabScreenHoc(otherLoaders.Balance);
-
-const MarketsButton = (props: TabBarButtonProps) => (
-  <TabBarButtonIcon {...props} Icon={TabBarIconMarkets} />
-);
-const TradeButton = (props: TabBarButtonProps) => (
-  <TabBarButtonIcon {...props} Icon={TabBarIconTrade} />
-);
-const BalanceButton = (props: TabBarButtonProps) => (
-  <TabBarButtonIcon {...props} Icon={TabBarIconBalance} />
-);
-
-/** Time for the first tab to be drawn and filled before the others' code is fetched. */
-const PRELOAD_DELAY = 3_000;
-
-/** The pro app: five tabs and the bar that leads to them. */
+/** The tabs of the presentation in force. Of the other one nothing is loaded. */
 export function TabsScreen() {
-  const { t } = useTranslation();
-
-  useEffect(() => {
-    const timer = setTimeout(() => {
-      for (const { get } of Object.values(otherLoaders)) void get();
-    }, PRELOAD_DELAY);
-    return () => clearTimeout(timer);
-  }, []);
-
-  return (
-    <Tab.Navigator TabBar={TabBar} screenLayout={tabContextRender}>
-      <Tab.Screen
-        component={HomeTab}
-        listeners={{ tabPress: tabsMainClick }}
-        name="Home"
-        options={{ tabBarButton: TabBarButtonMain, title: t('tabs.home') }}
-      />
-      <Tab.Screen
-        component={MarketsTab}
-        listeners={{ tabPress: tabsMarketsClick }}
-        name="Markets"
-        options={{ tabBarButton: MarketsButton, title: t('tabs.markets') }}
-      />
-      <Tab.Screen
-        component={ConvertTab}
-        listeners={{ tabPress: tabsBuyClick }}
-        name="Convert"
-        options={{ tabBarButton: TabBarButtonConvert, title: t('tabs.convert') }}
-      />
-      <Tab.Screen
-        component={TradeTab}
-        listeners={{ tabPress: tabsTradeClick }}
-        name="Trade"
-        options={{ tabBarButton: TradeButton, title: t('tabs.trade') }}
-      />
-      <Tab.Screen
-        component={BalanceTab}
-        listeners={{ tabPress: tabsWalletClick }}
-        name="Balance"
-        options={{ tabBarButton: BalanceButton, title: t('tabs.balance') }}
-      />
-    </Tab.Navigator>
-  );
+  return useLiteAppMode() === LiteAppMode.Lite ? <LiteTabs /> : <ProTabs />;
 }

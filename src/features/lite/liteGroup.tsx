@@ -1,11 +1,19 @@
+import type { ConvertHistoryItem } from '#/features/convert/core/api/conversions';
 import type { NavigationGroup } from '#/shared/navigation/core/NavigationGroup';
+import { NO_HEADER_BEFORE_GLASS } from '#/shared/navigation/core/navigationOptions';
+import { stackScreen } from '#/shared/navigation/core/stackScreen';
 import type { LiteHistoryTarget } from './core/liteHistoryTarget';
 
 declare module '#/shared/navigation/core/routes' {
   interface Routes {
-    LiteHistory: Partial<LiteHistoryTarget> | undefined;
+    LiteAssets: undefined;
+    LiteBalanceMain: undefined;
     LiteCryptoCardDetails: { cardId: string };
     LiteEarnPlans: { subType?: string } | undefined;
+    LiteHistory: Partial<LiteHistoryTarget> | undefined;
+    LiteHistoryAutoBuyDetails: { id: string };
+    LiteHistoryConvertDetails: { convert: ConvertHistoryItem };
+    /** `deeplink` is followed once the user has switched to the pro app. */
     LiteTabNotAvailable: { deeplink?: string } | undefined;
   }
   interface TabRoutes {
@@ -19,7 +27,54 @@ declare module '#/shared/navigation/core/routes' {
       | undefined;
     LiteBalance: undefined;
     LiteEarn: { subType?: string } | undefined;
+    LiteExplore: undefined;
   }
 }
 
-export const liteGroup: NavigationGroup = () => null;
+export const liteGroup: NavigationGroup = () => (
+  <>
+    {stackScreen({
+      name: 'LiteAssets',
+      getComponent: () => import('./assets/LiteAssetScreen').then((m) => m.LiteAssetScreen),
+    })}
+    {stackScreen({
+      name: 'LiteBalanceMain',
+      getComponent: () =>
+        import('./balance/LiteBalanceMainScreen').then((m) => m.LiteBalanceMainScreen),
+    })}
+    {stackScreen({
+      name: 'LiteCryptoCardDetails',
+      getComponent: () =>
+        import('./card/LiteCryptoCardDetailsScreen').then((m) => m.LiteCryptoCardDetailsScreen),
+      options: NO_HEADER_BEFORE_GLASS,
+    })}
+    {stackScreen({
+      name: 'LiteEarnPlans',
+      getComponent: () => import('./earn/LiteEarnPlansScreen').then((m) => m.LiteEarnPlansScreen),
+    })}
+    {stackScreen({
+      name: 'LiteHistory',
+      getComponent: () =>
+        import('./history/LiteHistoryCategoriesScreen').then((m) => m.LiteHistoryCategoriesScreen),
+    })}
+    {stackScreen({
+      name: 'LiteHistoryAutoBuyDetails',
+      getComponent: () =>
+        import('./history/LiteHistoryAutoBuyDetailsScreen').then(
+          (m) => m.LiteHistoryAutoBuyDetailsScreen,
+        ),
+    })}
+    {stackScreen({
+      name: 'LiteHistoryConvertDetails',
+      getComponent: () =>
+        import('./history/LiteHistoryConvertDetailsScreen').then(
+          (m) => m.LiteHistoryConvertDetailsScreen,
+        ),
+    })}
+    {stackScreen({
+      name: 'LiteTabNotAvailable',
+      getComponent: () =>
+        import('./screens/LiteTabNotAvailableScreen').then((m) => m.LiteTabNotAvailableScreen),
+    })}
+  </>
+);

@@ -1,4 +1,13 @@
-import type { ApiSessionNotice } from '#/shared/api/core/session/apiSessionTypes';
+import { subAccountIsSwitchedOrLoggedIn } from '#/features/account/core/subAccount/subAccountIsSwitched';
+import type { ApiSession } from '#/shared/api/core/session/apiSessionTypes';
+import { LiteAppMode, LiteFirstDepositStatus, liteStore, liteStoreActions } from './liteStore';
 
-/** Chooses the presentation mode that fits the new session. */
-export function liteNotifySessionStart(_session: ApiSessionNotice): void {}
+/** Chooses the presentation mode that fits the new session, and looks at its account afresh. */
+export function liteNotifySessionStart(session: ApiSession): void {
+  const { resetHiddenSlides, setAppMode, setFirstDepositStatus } = liteStoreActions();
+  if (subAccountIsSwitchedOrLoggedIn(session)) setAppMode(LiteAppMode.Pro);
+  resetHiddenSlides();
+  if (liteStore.getState().firstDepositStatus === LiteFirstDepositStatus.Waiting) {
+    setFirstDepositStatus(LiteFirstDepositStatus.Unchecked);
+  }
+}

@@ -32,8 +32,8 @@ function regionGlobal(origin: string): EnvRegion {
     nicknameSeparator: '#',
     vipProgramSalesName: 'VIP programme (app)',
     dataProtectionEmail: 'privacy@korvex.test',
-    // A link can ask for the lite presentation, which has no screens yet.
-    liteMode: EnvRegionLiteMode.ProOnly,
+
+    liteMode: EnvRegionLiteMode.Both,
     platformTransfer: EnvRegionPlatformTransfer.Both,
     auth: {
       affiliateAgreementIsExtended: false,

@@ -1,22 +1,38 @@
 import type { AppsflyerDeepLink } from '#/shared/capture/core/appsflyer';
+import { captureException } from '#/shared/capture/core/captureRuntime';
+import { linkingRouteCompact } from '#/shared/navigation/links/linkingPath';
 import { linkingToUrl } from '#/shared/navigation/links/linkingToUrl';
-import { sleep } from '#/shared/other/core/sleep';
 import { LiteAppMode, liteStoreActions } from '../../core/liteStore';
-import { isLiteMode } from './isLiteMode';
+import { liteAppModeSwitch } from './liteAppModeSwitch';
 
 // A link can ask for a presentation with "appMode=lite" or "appMode=pro".
+const PARAM = 'appMode';
+
+function modeAskedFor(link: string): LiteAppMode | undefined {
+  const asked = linkingToUrl(link).searchParams.get(PARAM);
+  return Object.values(LiteAppMode).find((mode) => mode === asked);
+}
 
 export function liteAppModeApplyFromLink(link: string): void {
-  const asked = linkingToUrl(link).searchParams.get('appMode');
-  const mode = Object.values(LiteAppMode).find((it) => it === asked);
+  const mode = modeAskedFor(link);
   if (mode) liteStoreActions().setAppMode(mode);
 }
 
-/** As above, and waits until the navigator shows the tabs of that presentation. */
+/**
+ * As above, and waits until the navigator shows the tabs of that presentation. If they don't load, the
+ * link is followed in the one that the app is in.
+ */
 export async function liteAppModeSwitchFromLink(link: string): Promise<void> {
-  const wasLite = isLiteMode();
-  liteAppModeApplyFromLink(link);
-  if (isLiteMode() !== wasLite) await sleep(0);
+  const mode = modeAskedFor(link);
+  if (mode) await liteAppModeSwitch(mode).catch(captureException);
+}
+
+/** The link as it leads on in either presentation. */
+export function linkWithoutAppMode(link: string): string {
+  const [path = '', query] = link.split('?');
+  const params = new URLSearchParams(query);
+  params.delete(PARAM);
+  return linkingRouteCompact(path, params.toString());
 }
 
 /** For links that were followed before the app was installed. */

@@ -1,0 +1,5 @@
+import { Screen } from '#/shared/designSystem';
+
+export function LiteAssetScreen() {
+  return <Screen testID="LiteAssets" />;
+}

@@ -1,0 +1,5 @@
+import { Screen } from '#/shared/designSystem';
+
+export function LiteBalanceMainScreen() {
+  return <Screen testID="LiteBalanceMain" />;
+}

@@ -1,0 +1,5 @@
+import { LiteTabContent } from '../components/LiteSurfaces';
+
+export function LiteBalanceScreen() {
+  return <LiteTabContent testID="LiteBalance" />;
+}

@@ -1,0 +1,8 @@
+import { CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
+import { useStore } from '#/shared/designSystem';
+import { liteStore } from './liteStore';
+
+/** The currency in which the lite app tells what things are worth. */
+export function useLiteDisplayCurrency(): string {
+  return useStore(liteStore, (state) => state.displayCurrency) ?? CURRENCY_STABLE;
+}

@@ -1,0 +1,5 @@
+import { Screen } from '#/shared/designSystem';
+
+export function LiteEarnPlansScreen() {
+  return <Screen testID="LiteEarnPlans" />;
+}

@@ -1,0 +1,5 @@
+import { Screen } from '#/shared/designSystem';
+
+export function LiteHistoryCategoriesScreen() {
+  return <Screen testID="LiteHistory" />;
+}
