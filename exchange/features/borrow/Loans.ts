@@ -116,6 +116,11 @@ export class Loans {
     this.sell(loan, sales, HistoryBorrowOrigin.Closed);
   }
 
+  /** Sells what collateral there is for the debt, without asking. */
+  liquidate(loan: Loan): void {
+    this.sell(loan, this.sales(loan), HistoryBorrowOrigin.Liquidation);
+  }
+
   private follow({ account, change, record, ticker, wallet }: LedgerEntry): void {
     if (wallet !== 'margin' || record.kind === 'loan') return;
     const loan = this.find(account, ticker);
@@ -225,7 +230,7 @@ export class Loans {
     });
     const worth = (loan: Loan) => this.debt(loan).times(markets.rate(loan.ticker));
     for (const loan of this.of(account).sort((a, b) => worth(b).cmp(worth(a)))) {
-      if (!isCovered()) this.sell(loan, this.sales(loan), HistoryBorrowOrigin.Liquidation);
+      if (!isCovered()) this.liquidate(loan);
     }
   }
 }

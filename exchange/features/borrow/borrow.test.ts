@@ -140,7 +140,8 @@ test('loans, agreements and credit lines are shown to their owner alone', async 
     expect((await me.get(path)).status).toBe(404);
   }
   expect((await me.get(`${LINES}/active`)).data).toBeNull();
-  expect((await me.get(`${LOANS}/history`)).data).toEqual([]);
+  const [loan] = (await ann.get(`${LOANS}/history`)).data;
+  expect((await me.get(`${LOANS}/history?value=${loan.id}`)).data).toEqual([]);
   expect((await ann.get(`${LOANS}/history?ticker=BTC`)).data).toEqual([]);
 });
 

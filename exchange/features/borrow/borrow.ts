@@ -1,5 +1,6 @@
 import type { BorrowPositionRecord } from '#/features/borrow/core/api/borrowActive';
 import { type HistoryBorrow, HistoryBorrowStatus } from '#/features/history/core/historyBorrow';
+import type { Account } from '../../engine/accounts';
 import { DAY, HOUR, SECOND, secondsOf } from '../../engine/clock';
 import { Decimal } from '../../engine/decimal';
 import type { Exchange } from '../../engine/Exchange';
@@ -7,12 +8,12 @@ import { fail, failField } from '../../engine/fail';
 import { moneyRead } from '../../engine/money/Movements';
 import type { Seeding } from '../../engine/seeding';
 import { removersJoin } from '../../engine/signal';
+import { historyFilter } from '../../server/historyFilter';
 import { pageMake } from '../../server/page';
 import type { Call, Routes } from '../../server/routes';
 import type { Topics } from '../../server/topics';
 import { transferWithLoan } from '../balanceTransfer';
 import { agreementMake } from './agreement';
-import { historyFilter } from './historyFilter';
 import { type Loan, Loans } from './Loans';
 
 /** Funding and prices change a loan's figures without an entry in the ledger. */
@@ -107,14 +108,26 @@ export function borrowRoutes({ get, post }: Routes, exchange: Exchange, { stream
   });
 }
 
-/** The family account has repaid one loan, and owes another against its bitcoin. */
+/**
+ * The family account has repaid one loan, and owes another against its bitcoin. The demo account's
+ * loans are over: one was repaid, one closed with the collateral, and one liquidated.
+ */
 export function borrowSeed(exchange: Exchange, seed: Seeding): void {
   const loans = exchange.product(Loans);
-  const account = exchange.demo.family;
-  const borrow = (ticker: string, amount: string) =>
+  const { family, main } = exchange.demo;
+  const borrow = (account: Account, ticker: string, amount: string) =>
     transferWithLoan(exchange, { account, to: 'main', ticker, amount: new Decimal(amount) });
-  seed.balances(account, { margin: { BTC: '0.25' } });
-  seed.ago(40 * DAY, () => borrow('USDT', '800'));
-  seed.ago(33 * DAY, () => loans.repayFromSpot(loans.find(account, 'USDT')!));
-  seed.ago(12 * DAY + HOUR / 10, () => borrow('USDT', '2000'));
+  const end = (account: Account, ticker: string, how: 'close' | 'liquidate' | 'repayFromSpot') =>
+    loans[how](loans.find(account, ticker)!);
+  seed.balances(family, { margin: { BTC: '0.25' } });
+  seed.ago(210 * DAY, () => borrow(main, 'ETH', '0.08'));
+  seed.ago(208 * DAY, () => end(main, 'ETH', 'liquidate'));
+  seed.ago(118 * DAY, () => borrow(main, 'SOL', '3'));
+  seed.ago(115 * DAY, () => end(main, 'SOL', 'close'));
+  seed.ago(40 * DAY, () => borrow(family, 'USDT', '800'));
+  seed.ago(33 * DAY, () => end(family, 'USDT', 'repayFromSpot'));
+  seed.ago(24 * DAY, () => borrow(main, 'ETH', '0.15'));
+  seed.ago(22 * DAY, () => borrow(main, 'ETH', '0.05'));
+  seed.ago(19 * DAY, () => end(main, 'ETH', 'repayFromSpot'));
+  seed.ago(12 * DAY + HOUR / 10, () => borrow(family, 'USDT', '2000'));
 }

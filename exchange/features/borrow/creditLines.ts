@@ -14,11 +14,12 @@ import type { Exchange } from '../../engine/Exchange';
 import { fail } from '../../engine/fail';
 import { amountRead } from '../../engine/ledger';
 import { Records } from '../../engine/records';
+import type { Cancel } from '../../engine/scheduler';
 import type { Seeding } from '../../engine/seeding';
+import { historyFilter } from '../../server/historyFilter';
 import { pageMake } from '../../server/page';
 import type { Routes } from '../../server/routes';
 import { Portfolios } from '../analytics/Portfolios';
-import { historyFilter } from './historyFilter';
 
 const TICKER = 'USDT';
 const PERIOD_DAYS = 30;
@@ -50,17 +51,24 @@ type CreditLine = {
   /** The newest first. */
   transactions: Transaction[];
   createdAt: number;
+  closedAt: number | null;
 };
 
 /** Funds lent to institutional customers for trading: paid into spot, and paid for from there. */
 export class CreditLines {
   readonly records = new Records<CreditLine>();
+  private readonly charges = new Map<CreditLine, Cancel>();
   private lastId = 0;
   private lastTransactionId = 0;
 
   constructor(private readonly exchange: Exchange) {}
 
-  open(account: Account, amount: string): void {
+  /** The account's running one. */
+  active(account: Account): CreditLine | undefined {
+    return this.records.of(account).find(({ closedAt }) => closedAt === null);
+  }
+
+  open(account: Account, amount: string): CreditLine {
     const { clock, ledger, scheduler } = this.exchange;
     this.lastId += 1;
     const line = this.records.add({
@@ -73,20 +81,40 @@ export class CreditLines {
       periodAt: clock.now(),
       transactions: [],
       createdAt: clock.now(),
+      closedAt: null,
     });
     ledger.credit(account, 'spot', TICKER, amount, line);
     this.note(line, CreditLineTransactionOperation.Deposit, line.amount, true);
-    scheduler.every(PERIOD, () => this.charge(line), line.createdAt + PERIOD);
+    const charge = scheduler.every(PERIOD, () => this.charge(line), line.createdAt + PERIOD);
+    this.charges.set(line, charge);
+    return line;
+  }
+
+  /** Takes back what was lent, with what is still unpaid for it. */
+  close(line: CreditLine): void {
+    const { clock, ledger } = this.exchange;
+    const { account, amount, id, ticker, unpaid } = line;
+    ledger.debit(account, 'spot', ticker, amount, line);
+    if (unpaid.gt(0)) {
+      ledger.debit(account, 'spot', ticker, unpaid, { kind: 'creditLineFunding', id });
+      line.unpaid = new Decimal(0);
+    }
+    this.charges.get(line)?.();
+    this.charges.delete(line);
+    line.closedAt = clock.now();
+    this.note(line, CreditLineTransactionOperation.Close, amount, true);
   }
 
   record(line: CreditLine): InstitutionalLoanCreditLine {
-    const collateral = this.collateral(line.account);
-    const ltv = line.pinnedLtv ?? line.amount.div(Decimal.max(collateral, line.amount));
+    const { Active, Closed, Unpaid } = CreditLineStatus;
+    const collateral = line.closedAt ? new Decimal(0) : this.collateral(line.account);
+    const owed = line.closedAt ? new Decimal(0) : line.amount;
+    const ltv = line.pinnedLtv ?? owed.div(Decimal.max(collateral, line.amount));
     return {
       id: line.id,
       ticker: line.ticker,
       amount: line.amount.toFixed(),
-      status: line.unpaid.gt(0) ? CreditLineStatus.Unpaid : CreditLineStatus.Active,
+      status: line.closedAt ? Closed : line.unpaid.gt(0) ? Unpaid : Active,
       collateral: (line.pinnedLtv ? line.amount.div(ltv) : collateral).toFixed(2),
       currentLTV: ltv.toDecimalPlaces(4).toFixed(),
       ...LEVELS,
@@ -98,6 +126,7 @@ export class CreditLines {
       fundingVolumeSource: CreditLineFundingVolumeSource.SpotFutures,
       kpi: { ...KPI, volume: this.volume(line).toFixed() },
       createdAt: secondsOf(line.createdAt),
+      closedAt: line.closedAt && secondsOf(line.closedAt),
     };
   }
 
@@ -159,7 +188,7 @@ export function creditLinesRoutes({ get }: Routes, { product }: Exchange) {
   });
 
   get('/trading-automation/credit-lines/active', ({ account }) => {
-    const [line] = lines.records.of(account);
+    const line = lines.active(account);
     return { data: line ? lines.record(line) : null };
   });
 
@@ -175,14 +204,17 @@ export function creditLinesRoutes({ get }: Routes, { product }: Exchange) {
 }
 
 export function creditLinesSeed({ demo, product }: Exchange, seed: Seeding): void {
-  seed.ago(72 * DAY, () => product(CreditLines).open(demo.family, '10000'));
+  const lines = product(CreditLines);
+  seed.ago(72 * DAY, () => lines.open(demo.family, '10000'));
+  const ended = seed.ago(320 * DAY, () => lines.open(demo.main, '5000'));
+  seed.ago(225 * DAY, () => lines.close(ended));
 }
 
 export function creditLinesControls({ product }: Exchange) {
   return {
     /** Holds the loan-to-value ratio of the account's credit line; `null` lets it move again. */
     'credit-line-ltv': ({ ltv }: { ltv: string | null }, { account }: Whose) => {
-      const line = product(CreditLines).records.of(account)[0] ?? fail(404, 'No credit line');
+      const line = product(CreditLines).active(account) ?? fail(404, 'No credit line');
       line.pinnedLtv = ltv === null ? undefined : amountRead(ltv, 'ltv');
     },
   };

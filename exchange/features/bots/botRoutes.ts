@@ -102,7 +102,7 @@ export function botPlanRoutes({ get, post }: Routes, exchange: Exchange) {
 }
 
 export function botAccountRoutes({ get, post }: Routes, exchange: Exchange) {
-  const { ledger, product } = exchange;
+  const { deposits, ledger, product } = exchange;
   const bots = product(Bots);
 
   get('/bots/terms', ({ account }) => ({ data: { accepted: bots.termsAccepted.has(account) } }));
@@ -123,8 +123,8 @@ export function botAccountRoutes({ get, post }: Routes, exchange: Exchange) {
     if (Number(body.amount) > DEMO_TOP_UP_MOST) {
       failField('amount', `Take at most ${DEMO_TOP_UP_MOST} at a time`);
     }
-    const record = { kind: 'demoTokens', id: ledger.entries(account).length };
-    ledger.credit(account, 'main', DEMO_MONEY, body.amount, record);
+    const { amount } = body;
+    deposits.credit({ account, ticker: DEMO_MONEY, amount, type: 'demo_tokens' });
   });
 
   get('/bots', (call) => {

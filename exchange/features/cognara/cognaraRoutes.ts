@@ -188,13 +188,14 @@ export function cognaraStrategyRoutes(routes: Routes, exchange: Exchange) {
   get('/portfolio', ({ account }) => ({ data: portfolioView(strategies.live(account)) }));
   get('/strategies', (call) => {
     const { from, market, search = '', status, stoppedFrom, stoppedTo, to } = call.query;
+    const sought = search.trim().toLowerCase();
     const rows = strategies
       .of(call.account)
       .filter(
-        ({ createdAt, isLive, stoppedAt, terms: { plan } }) =>
+        ({ createdAt, id, isLive, stoppedAt, terms: { plan } }) =>
           (!status || isLive === (status === 'active')) &&
           (!market || plan.market.name === market) &&
-          planName(plan).toLowerCase().includes(search.toLowerCase()) &&
+          (id === sought || planName(plan).toLowerCase().includes(sought)) &&
           isWithin(createdAt, from, to) &&
           isWithin(stoppedAt, stoppedFrom, stoppedTo),
       );

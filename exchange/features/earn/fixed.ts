@@ -12,6 +12,7 @@ import type { Exchange } from '../../engine/Exchange';
 import { failField } from '../../engine/fail';
 import { accountsSeed } from '../../engine/seed';
 import type { Seeding } from '../../engine/seeding';
+import { historyFilter } from '../../server/historyFilter';
 import { pageMake } from '../../server/page';
 import type { Call, Routes } from '../../server/routes';
 import { HOLDING_LEVELS } from '../kxt/levels';
@@ -118,16 +119,14 @@ export function earnFixedInvestmentRoutes({ get, post }: Routes, exchange: Excha
   );
 
   function historyPage(call: Call) {
-    const { from, status, ticker, to, value } = call.query;
+    const isAsked = historyFilter(call);
+    const { status } = call.query;
     const rows = earn.records
       .of(call.account)
-      .map(historyRecord)
-      .filter(
-        (row) => (value === undefined || row.id === value) && (!ticker || row.ticker === ticker),
-      )
-      .filter((row) => !status || row.status === status)
-      .filter(({ openedDate }) => !(openedDate < Number(from) || openedDate > Number(to)));
-    return pageMake(call, rows);
+      .filter(({ createdAt, id, plan: { ticker } }) => isAsked({ createdAt, id, ticker }))
+      .filter(({ closed }) => !status || status === (closed ? 'closed' : 'active'));
+    const { data, pagination } = pageMake(call, rows);
+    return { data: data.map(historyRecord), pagination };
   }
 
   get(`${PLANS}/investments/history`, historyPage);

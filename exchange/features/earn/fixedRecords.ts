@@ -156,7 +156,7 @@ export function investmentRecord(investment: FixedInvestment, now: number): Earn
 }
 
 export function historyRecord(investment: FixedInvestment): EarnFixedHistoryRecord {
-  const { amount, bonus, closed, createdAt, id, interest, periodic, plan } = investment;
+  const { amount, bonus, closed, createdAt, id, interest, operations, periodic, plan } = investment;
   // Rounded up, so that amount × percent, cut to the currency's decimals, is the interest again.
   const percent = interest
     .minus(bonus)
@@ -171,7 +171,14 @@ export function historyRecord(investment: FixedInvestment): EarnFixedHistoryReco
     openedDate: secondsOf(createdAt),
     closedDate: closed ? secondsOf(closed.at) : null,
     openedAmount: amount.toFixed(),
+    interestAmount: (closed ? investment.interestPaid : interest).toFixed(),
     periodicPayouts: periodic !== null,
+    payouts: payoutRecords(investment),
+    operations: operations.map((operation) => ({
+      ...operation,
+      amount: operation.amount.toFixed(),
+      at: secondsOf(operation.at),
+    })),
     plan: {
       interval: periodOf(plan),
       interestRate: percent.toFixed(),

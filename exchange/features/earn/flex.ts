@@ -2,6 +2,7 @@ import type {
   EarnFlexDailyPayment,
   EarnFlexHourlyAccrual,
   EarnFlexInvestment,
+  EarnFlexOperation,
 } from '#/features/earn/core/api/earnFlexInvestments';
 import type { EarnFlexAprPoint, EarnFlexPlan } from '#/features/earn/core/api/earnFlexPlans';
 import { EarnFlexInvestmentStatus } from '#/shared/api/core/enums/earnEnums';
@@ -9,6 +10,7 @@ import { DAY, secondsOf } from '../../engine/clock';
 import type { Exchange } from '../../engine/Exchange';
 import { failField } from '../../engine/fail';
 import type { Seeding } from '../../engine/seeding';
+import { historyFilter } from '../../server/historyFilter';
 import { pageMake } from '../../server/page';
 import type { Call, Routes } from '../../server/routes';
 import { FlexEarn, type FlexPosition } from './FlexEarn';
@@ -21,6 +23,7 @@ const POSITION = `${PLANS}/investments/:ticker`;
 function positionRecord(position: FlexPosition, now: number): EarnFlexInvestment {
   const { accrued, amount, closedAt, createdAt, earned, isAutoReinvest, plan } = position;
   return {
+    id: position.id,
     plan: plan.id,
     ticker: plan.ticker,
     status: closedAt ? EarnFlexInvestmentStatus.Closed : EarnFlexInvestmentStatus.Active,
@@ -29,6 +32,7 @@ function positionRecord(position: FlexPosition, now: number): EarnFlexInvestment
     earned: earned.toFixed(),
     accrued: accrued.toDecimalPlaces(DECIMALS).toFixed(),
     openedAt: secondsOf(createdAt),
+    closedAt: closedAt ? secondsOf(closedAt) : null,
     lastDeposit: secondsOf(position.lastDepositAt),
     isAutoReinvest,
   };
@@ -99,22 +103,57 @@ export function earnFlexInvestmentRoutes({ get, post }: Routes, exchange: Exchan
   });
 
   get(`${PLANS}/investments/history`, (call) => {
-    const { status, ticker } = call.query;
+    const isAsked = historyFilter(call);
+    const { status } = call.query;
+    // The app shows, and filters by, the latest deposit.
     const rows = earn.records
       .of(call.account)
+      .sort((a, b) => b.lastDepositAt - a.lastDepositAt)
+      .filter(({ id, lastDepositAt: createdAt, plan: { ticker } }) =>
+        isAsked({ createdAt, id, ticker }),
+      )
       .map((position) => positionRecord(position, exchange.clock.now()))
-      .filter(
-        (row) => (!status || String(row.status) === status) && (!ticker || row.ticker === ticker),
-      );
+      .filter((row) => !status || String(row.status) === status);
     return pageMake(call, rows);
   });
 
-  /** Of the currency's latest position. */
-  const latest = ({ account, params }: Pick<Call<typeof POSITION>, 'account' | 'params'>) =>
-    earn.records.of(account).find(({ plan }) => plan.ticker === params.ticker);
+  /** What a position, the currency's latest unless one is named, has noted in the asked period. */
+  function notesOf<Note extends { at: number }>(
+    call: Pick<Call<typeof POSITION>, 'account' | 'params' | 'query'>,
+    read: (position: FlexPosition) => Note[],
+  ): Note[] {
+    const { investment, ...query } = call.query;
+    const isAsked = historyFilter({ query });
+    const position = earn.records
+      .of(call.account)
+      .find(({ id, plan }) => plan.ticker === call.params.ticker && id === (investment ?? id));
+    if (!position) return [];
+    return read(position)
+      .filter(({ at: createdAt }) => isAsked({ createdAt, id: position.id }))
+      .reverse();
+  }
+
+  get(`${POSITION}/operations`, (call) => {
+    const { data, pagination } = pageMake(
+      call,
+      notesOf(call, ({ operations }) => operations),
+    );
+    const rows = data.map(
+      ({ amount, at, type }): EarnFlexOperation => ({
+        date: secondsOf(at),
+        type,
+        amount: amount.toFixed(),
+        currency: call.params.ticker,
+      }),
+    );
+    return { data: rows, pagination };
+  });
 
   get(`${POSITION}/daily-payments`, (call) => {
-    const { data, pagination } = pageMake(call, latest(call)?.payments.toReversed() ?? []);
+    const { data, pagination } = pageMake(
+      call,
+      notesOf(call, ({ payments }) => payments),
+    );
     const rows = data.map(
       ({ amount, at, isReinvested }): EarnFlexDailyPayment => ({
         date: secondsOf(at),
@@ -127,7 +166,10 @@ export function earnFlexInvestmentRoutes({ get, post }: Routes, exchange: Exchan
   });
 
   get(`${POSITION}/hourly-accruals`, (call) => {
-    const { data, pagination } = pageMake(call, latest(call)?.accruals.toReversed() ?? []);
+    const { data, pagination } = pageMake(
+      call,
+      notesOf(call, ({ accruals }) => accruals),
+    );
     const rows = data.map(
       ({ amount, at, rate }): EarnFlexHourlyAccrual => ({
         date: secondsOf(at),
@@ -158,5 +200,9 @@ export function earnFlexInvestmentRoutes({ get, post }: Routes, exchange: Exchan
 }
 
 export function earnFlexSeed({ demo, product }: Exchange, seed: Seeding) {
-  seed.ago(3 * DAY, () => product(FlexEarn).invest(demo.main, 'ETH', '0.5', false));
+  const earn = product(FlexEarn);
+  seed.ago(98 * DAY, () => earn.invest(demo.main, 'USDC', '250', true));
+  seed.ago(94 * DAY, () => earn.withdraw(demo.main, 'USDC', '100'));
+  seed.ago(92 * DAY, () => earn.close(demo.main, 'USDC'));
+  seed.ago(3 * DAY, () => earn.invest(demo.main, 'ETH', '0.5', false));
 }

@@ -8,6 +8,7 @@ import type { AutoInvestInterval } from '#/features/autoInvest/core/autoInvestEn
 import { DAY, HOUR, secondsOf } from '../../engine/clock';
 import type { Exchange } from '../../engine/Exchange';
 import type { Seeding } from '../../engine/seeding';
+import { historyFilter } from '../../server/historyFilter';
 import { pageMake } from '../../server/page';
 import type { Call, Routes } from '../../server/routes';
 import { currencyIsConvertible } from '../convert/Conversions';
@@ -158,10 +159,14 @@ export function autoInvestRoutes({ get, patch, post }: Routes, exchange: Exchang
 
   // The history of all products calls a failed purchase "cancelled", and leaves it out unless asked.
   get('/v2/history/auto-invest', (call) => {
+    const isAsked = historyFilter(call);
     const rows = plans
       .list(call.account)
       .flatMap((plan) => plan.purchases.map((purchase) => ({ plan, purchase })))
       .filter(({ purchase }) => !purchase.failure || call.query.withAllStatuses === '1')
+      .filter(({ plan: { give, receive }, purchase: { createdAt, id } }) =>
+        isAsked({ createdAt, id, ticker: [give.ticker, receive.ticker] }),
+      )
       .sort((a, b) => b.purchase.createdAt - a.purchase.createdAt);
     const page = pageMake(call, rows);
     const data = page.data.map(({ plan, purchase }) => ({

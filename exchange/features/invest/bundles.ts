@@ -6,6 +6,7 @@ import { DAY, HOUR, secondsOf } from '../../engine/clock';
 import type { Exchange } from '../../engine/Exchange';
 import { fail, failField } from '../../engine/fail';
 import type { Seeding } from '../../engine/seeding';
+import { historyFilter } from '../../server/historyFilter';
 import { pageMake } from '../../server/page';
 import type { Call, Routes } from '../../server/routes';
 import { siteOf } from '../../server/visitor';
@@ -88,7 +89,7 @@ function purchaseAnswer({
 }
 
 function purchasesPage(call: Pick<Call, 'query'>, plans: Plan[]) {
-  const purchases = plans.flatMap((plan) => plan.purchases);
+  const purchases = plans.flatMap((plan) => plan.purchases).filter(historyFilter(call));
   const page = pageMake(
     call,
     purchases.sort((a, b) => b.createdAt - a.createdAt),

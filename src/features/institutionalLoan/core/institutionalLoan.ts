@@ -45,6 +45,7 @@ export type InstitutionalLoanCreditLine = {
   /** Who trades `target` within a period pays `fundingRate` for it. Volumes are in USDT. */
   kpi: { fundingRate: string; target: string; volume: string } | null;
   createdAt: number;
+  closedAt: number | null;
 };
 
 /** Gives `null` for a customer without a credit line. */

@@ -17,7 +17,7 @@ export type BotStatusGroup = EnumValue<typeof BotStatusGroup>;
 
 export type BotListFilters = {
   limit?: number;
-  /** A part of the market's name. */
+  /** A part of the market's name, or a bot's id. */
   search?: string;
   status?: BotStatusGroup;
   type?: BotType;

@@ -1,4 +1,5 @@
 // The user's fixed investments, running and finished, as the history lists them.
+import type { EarnFixedOperationType } from '#/shared/api/core/enums/earnEnums';
 import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import type { HttpRequest, HttpSearchParams } from '#/shared/api/core/http/httpRequest';
@@ -7,7 +8,15 @@ import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfi
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import type { HistoryEarnFixedResult, HistoryEarnFixedStatus } from '../earnEnums';
+import type { EarnFixedPayout } from './earnFixedInvestments';
 import { earnPaged } from './earnRequests';
+
+export type EarnFixedOperation = {
+  type: EarnFixedOperationType;
+  amount: string;
+  ticker: string;
+  at: number;
+};
 
 export type EarnFixedHistoryRecord = {
   id: string;
@@ -18,7 +27,12 @@ export type EarnFixedHistoryRecord = {
   openedDate: number;
   closedDate: number | null;
   openedAmount: string;
+  /** What a closed plan has paid, and what a running one pays over its whole term. */
+  interestAmount: string;
   periodicPayouts: boolean;
+  payouts: EarnFixedPayout[];
+  /** What has moved, the oldest first. */
+  operations: EarnFixedOperation[];
   /** `interval` is in minutes; `interestRate` is the percent of the whole term, without the bonus. */
   plan: { interval: number; interestRate: string; tickerForPayment: string };
   bonus?: { amount: string };

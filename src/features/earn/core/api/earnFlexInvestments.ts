@@ -1,6 +1,9 @@
 // What the user has in flexible plans, what it has earned, and changing it. Times are Unix seconds.
 import { fillPath } from '#/shared/api/core/contract/fillPath';
-import { EarnFlexInvestmentStatus } from '#/shared/api/core/enums/earnEnums';
+import {
+  EarnFlexInvestmentStatus,
+  type EarnFlexOperationType,
+} from '#/shared/api/core/enums/earnEnums';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { pagesEntryRemove, pagesEntryReplace } from '#/shared/api/core/query/pagesEntry';
@@ -23,6 +26,8 @@ const PATH = '/v2/smart/flex-plans/investments';
 const CLOSE_REFRESH_DELAY = 1500;
 
 export type EarnFlexInvestment = {
+  /** Of the position: a currency may have had several, one after the other. */
+  id: string;
   /** The id of the plan. */
   plan: string;
   ticker: string;
@@ -35,6 +40,7 @@ export type EarnFlexInvestment = {
   /** Interest that waits for the next daily payment. */
   accrued: string;
   openedAt: number;
+  closedAt: number | null;
   lastDeposit: number;
   isAutoReinvest: boolean;
 };
@@ -53,7 +59,24 @@ export type EarnFlexDailyPayment = {
   isReinvested: boolean;
 };
 
-type FlexFilters = { limit: number; status: EarnFlexInvestmentStatus; ticker?: string };
+/** Money that moved into a position, out of it, or from it. */
+export type EarnFlexOperation = {
+  date: number;
+  type: EarnFlexOperationType;
+  amount: string;
+  currency: string;
+};
+
+type FlexFilters = {
+  limit: number;
+  status?: EarnFlexInvestmentStatus;
+  ticker?: string;
+  /** Of the latest deposit, in seconds. */
+  from?: number;
+  to?: number;
+  /** A position's id. */
+  value?: string;
+};
 
 /** The two lists of active positions that screens share, and that changes are written into. */
 export const EARN_FLEX_ACTIVE_FIRST = { limit: 10, status: EarnFlexInvestmentStatus.Active };
@@ -81,9 +104,12 @@ export function earnFlexSummaryQuery() {
 
 type OfTicker = { ticker: string };
 
+/** Of the currency's latest position, unless its `investment` is named. */
+type PositionNotes = OfTicker & { limit: number; investment?: string; from?: number; to?: number };
+
 const pathOf = (ticker: string, end: string) => fillPath(`${PATH}/:ticker/${end}`, { ticker });
 
-export function earnFlexDailyPaymentsQuery(params: OfTicker & { limit: number }) {
+export function earnFlexDailyPaymentsQuery(params: PositionNotes) {
   const { ticker, ...search } = params;
   return queryConfigInfiniteMake({
     queryKey: queryKeyMake(earnFlexDailyPaymentsQuery, params),
@@ -91,11 +117,20 @@ export function earnFlexDailyPaymentsQuery(params: OfTicker & { limit: number })
   });
 }
 
-export function earnFlexHourlyAccrualsQuery(params: OfTicker & { limit: number }) {
+export function earnFlexHourlyAccrualsQuery(params: PositionNotes) {
   const { ticker, ...search } = params;
   return queryConfigInfiniteMake({
     queryKey: queryKeyMake(earnFlexHourlyAccrualsQuery, params),
     ...earnPaged<EarnFlexHourlyAccrual>(pathOf(ticker, 'hourly-accruals'), search),
+  });
+}
+
+/** All that moved, the newest first. */
+export function earnFlexOperationsQuery(params: PositionNotes) {
+  const { ticker, ...search } = params;
+  return queryConfigInfiniteMake({
+    queryKey: queryKeyMake(earnFlexOperationsQuery, params),
+    ...earnPaged<EarnFlexOperation>(pathOf(ticker, 'operations'), search),
   });
 }
 
