@@ -24,3 +24,28 @@ export function pictureDraw(
   paint(context);
   return canvas.transferToImageBitmap();
 }
+
+/** A picture that is drawn again and again, for what must be mixed before it is shown. */
+export type DrawnLayer = {
+  image: CanvasImageSource;
+  /** Clears the layer and draws on it, in pixels. */
+  draw: (paint: (context: PictureContext) => void) => void;
+  close: () => void;
+};
+
+export function layerMake(width: number, height: number): DrawnLayer {
+  const canvas = new OffscreenCanvas(width, height);
+  return {
+    image: canvas,
+    draw: (paint) => {
+      const context = canvas.getContext('2d');
+      if (!context) return;
+      context.reset();
+      paint(context);
+    },
+    close: () => {
+      canvas.width = 0;
+      canvas.height = 0;
+    },
+  };
+}

@@ -8,6 +8,7 @@ export type ElementStyle = Partial<
     | 'transform'
     | 'transition'
     | 'width'
+    | 'willChange'
     | 'zIndex',
     string
   >

@@ -21,7 +21,7 @@ export type HighlightsSpark = {
   y: number;
 };
 
-type HighlightsBurst = {
+export type HighlightsBurst = {
   count: number;
   /** Angles in radians. */
   direction: number;
