@@ -120,9 +120,12 @@ export class Seeding {
   }
 
   private bring(account: Account, to: Wallet, ticker: string, amount: Decimal): void {
-    const { deposits, transfers } = this.exchange;
-    if (to === 'main') deposits.credit({ account, ticker, amount, ...this.way(ticker, account) });
-    else transfers.make({ account, from: 'main', to, ticker, amount });
+    const { deposits, ledger, transfers, withdrawals } = this.exchange;
+    const draft = { account, ticker, amount };
+    if (to === 'main') deposits.credit({ ...draft, ...this.way(ticker, account) });
+    else if (to === 'hold') {
+      ledger.credit(account, to, ticker, amount, withdrawals.debit({ ...draft, type: 'hold' }));
+    } else transfers.make({ ...draft, from: 'main', to });
   }
 
   private takeAway(account: Account, from: Wallet, ticker: string, amount: Decimal): void {

@@ -12,6 +12,8 @@ import type { Routes } from '../server/routes';
 
 const TICKER = 'USDT_BONUS';
 const BURN_DECIMALS = 2;
+/** Withdrawals that take money out of the exchange for good; `null` are those to an address. */
+const BURNING_TYPES = new Set<string | null>([null, 'kx_pay', 'p2p']);
 
 type Bonus = {
   kind: 'bonus';
@@ -32,7 +34,7 @@ export class Bonuses {
   constructor(private readonly exchange: Exchange) {
     exchange.withdrawals.changed.listen(({ account, amount, status, ticker, type }) => {
       const hasLeft = status === 'success' || status === 'partially';
-      if (hasLeft && (type === null || type === 'p2p')) this.burn(account, ticker, amount);
+      if (hasLeft && BURNING_TYPES.has(type)) this.burn(account, ticker, amount);
     });
   }
 

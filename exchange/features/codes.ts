@@ -93,7 +93,9 @@ export class Codes {
       activation: null,
       createdAt: this.exchange.clock.now(),
     };
-    handoverDebit(this.exchange, request, code, 'codeCreated');
+    handoverDebit(this.exchange, request, ({ account, amount, ticker }) =>
+      this.exchange.ledger.debit(account, 'main', ticker, amount, code, 'codeCreated'),
+    );
     this.byText.set(text, code);
     return this.records.add(code);
   }

@@ -62,7 +62,7 @@ export class KxPayments extends Records<Bill> {
     if (!product(Whitelists).allows(account, ticker, '')) {
       fail(403, 'Your whitelist is on, and this recipient is not in it');
     }
-    withdrawals.debit({ account, amount, ticker, details: { payee } });
+    withdrawals.debit({ account, amount, ticker, type: 'kx_pay', details: { payee } });
     bill.isPaid = true;
   }
 }

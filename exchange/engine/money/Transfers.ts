@@ -1,8 +1,8 @@
 import { randomUUID } from 'node:crypto';
 import type { Account } from '../accounts';
-import type { Decimal } from '../decimal';
+import { Decimal } from '../decimal';
 import { failField } from '../fail';
-import type { Wallet } from '../ledger';
+import { amountRead, type LedgerRecord, type Wallet } from '../ledger';
 import { Records } from '../records';
 import { Signal } from '../signal';
 import type { Deposits } from './Deposits';
@@ -19,12 +19,17 @@ export type Transfer = {
   to: Wallet;
   ticker: string;
   amount: Decimal;
+  /** The bot or strategy that it pays into or out of. */
+  product: LedgerRecord | null;
   /** Milliseconds since 1970. */
   createdAt: number;
 };
 
 type TransferDraft = Pick<Transfer, 'account' | 'from' | 'to' | 'ticker'> &
-  Partial<Pick<Transfer, 'id' | 'toAccount'>> & { amount: unknown };
+  Partial<Pick<Transfer, 'id' | 'toAccount' | 'product'>> & {
+    /** A text must fit the currency's decimals; what a product has worked out moves to its last one. */
+    amount: unknown;
+  };
 
 function entryTypeOf({ account, toAccount }: Transfer): string {
   if (account === toAccount) return 'transfer';
@@ -44,8 +49,10 @@ export class Transfers extends Records<Transfer> {
   /** Moves the money at once. Who may move it, and the free margin, are the caller's to check. */
   make({ id = randomUUID(), ...draft }: TransferDraft): Transfer {
     const { clock, currencies, ledger } = this.books;
-    const { account, toAccount = account, from, to, ticker } = draft;
-    const { amount } = moneyRead(currencies, ticker, draft.amount);
+    const { account, toAccount = account, from, to, ticker, product = null } = draft;
+    const amount = Decimal.isDecimal(draft.amount)
+      ? amountRead(draft.amount)
+      : moneyRead(currencies, ticker, draft.amount).amount;
     if (account === toAccount && from === to) failField('to', 'Choose another balance');
     if (from === 'main') this.deposits.spendableCheck(account, ticker, amount);
     const transfer: Transfer = {
@@ -57,6 +64,7 @@ export class Transfers extends Records<Transfer> {
       to,
       ticker,
       amount,
+      product: product && { kind: product.kind, id: product.id },
       createdAt: clock.now(),
     };
     const type = entryTypeOf(transfer);

@@ -142,9 +142,7 @@ export abstract class Bot {
     if (amount.isZero()) return;
     const { account, desk, exchange } = this;
     const ticker = this.venue.market.money;
-    exchange.deposits.spendableCheck(account, ticker, amount);
-    const move = { from: 'main', to: 'bots', ticker, amount, record: this, type: 'toBot' } as const;
-    exchange.ledger.move(account, move);
+    exchange.transfers.make({ account, from: 'main', to: 'bots', ticker, amount, product: this });
     desk.money = desk.money.plus(amount);
     this.invested = this.invested.plus(amount);
     this.standingNote(desk.price());
@@ -224,8 +222,8 @@ export abstract class Bot {
       [venue.market.stock, unitsDecimal(stock, venue.market.stockPrecision)],
     ];
     for (const [ticker, amount] of parts) {
-      const move = { from: 'bots', to: 'main', ticker, amount, record: this } as const;
-      if (amount.gt(0)) exchange.ledger.move(account, { ...move, type: 'fromBot' });
+      const draft = { account, from: 'bots', to: 'main', ticker, amount, product: this } as const;
+      if (amount.gt(0)) exchange.transfers.make(draft);
     }
     desk.money = desk.money.minus(money);
     desk.stock -= stock;

@@ -157,7 +157,7 @@ export class Checks {
   }
 
   confirm(request: CheckRequest): Check {
-    const { clock, scheduler } = this.exchange;
+    const { clock, scheduler, withdrawals } = this.exchange;
     const { account, amount, checkId, codeDigest, note, ticker } = request;
     const createdAt = clock.now();
     const check: Check = {
@@ -176,7 +176,9 @@ export class Checks {
       wrongCodes: 0,
       claim: null,
     };
-    handoverDebit(this.exchange, request, check, 'checkCreated');
+    handoverDebit(this.exchange, request, (movement) =>
+      withdrawals.debit({ ...movement, type: 'check', details: { checkId } }),
+    );
     this.byId.set(check.id, this.records.add(check));
     scheduler.at(check.expiresAt, () => this.expire(check));
     return check;
@@ -279,7 +281,8 @@ export class Checks {
   private refund(check: Check, status: CheckStatusCode): void {
     const { account, amount, ticker } = check;
     check.status = status;
-    this.exchange.ledger.credit(account, 'main', ticker, amount, check, 'checkReturned');
+    const details = { checkId: check.id };
+    this.exchange.deposits.credit({ account, ticker, amount, type: 'check', details });
   }
 }
 

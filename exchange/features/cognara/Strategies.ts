@@ -185,15 +185,14 @@ export class Strategies {
   }
 
   private fund(strategy: Strategy, amount: Decimal): void {
-    const { deposits, ledger } = this.exchange;
-    deposits.spendableCheck(strategy.account, ASSET, amount);
-    ledger.move(strategy.account, {
+    const { account } = strategy;
+    this.exchange.transfers.make({
+      account,
       from: 'main',
       to: 'bots',
       ticker: ASSET,
       amount,
-      record: strategy,
-      type: 'toCognara',
+      product: strategy,
     });
     strategy.capital = strategy.capital.plus(amount);
     strategy.invested = strategy.invested.plus(amount);
@@ -201,13 +200,14 @@ export class Strategies {
 
   private payOut(strategy: Strategy, amount: Decimal): void {
     if (amount.isZero()) return;
-    this.exchange.ledger.move(strategy.account, {
+    const { account } = strategy;
+    this.exchange.transfers.make({
+      account,
       from: 'bots',
       to: 'main',
       ticker: ASSET,
       amount,
-      record: strategy,
-      type: 'fromCognara',
+      product: strategy,
     });
   }
 }

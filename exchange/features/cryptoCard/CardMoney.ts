@@ -13,8 +13,9 @@ import { Restrictions } from '../funds/restrictions';
 import type { CardAccount, Coins } from './cardTypes';
 import { PAYING_COINS } from './offer';
 
-/** What the history calls every movement that the card causes. */
-const TYPE = 'crypto_card';
+/** What the history calls the payments and fees of the card, and what comes back of them. */
+const PAYMENT = 'crypto_card';
+const REFUND = 'crypto_card_refund';
 
 type Details = Record<string, unknown>;
 
@@ -71,7 +72,7 @@ export class CardMoney {
         account: owner,
         ticker: asset,
         amount,
-        type: TYPE,
+        type: PAYMENT,
         details,
       });
     }
@@ -100,7 +101,7 @@ export class CardMoney {
 
   give({ owner }: CardAccount, { asset, amount }: Coins, details: Details): void {
     if (amount.isZero()) return;
-    this.exchange.deposits.credit({ account: owner, ticker: asset, amount, type: TYPE, details });
+    this.exchange.deposits.credit({ account: owner, ticker: asset, amount, type: REFUND, details });
   }
 
   potential({ currencies, currency, owner }: CardAccount): CryptoCardPotentialBalance {

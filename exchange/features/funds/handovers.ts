@@ -3,7 +3,6 @@ import type { Account } from '../../engine/accounts';
 import type { Decimal } from '../../engine/decimal';
 import type { Exchange } from '../../engine/Exchange';
 import { fail } from '../../engine/fail';
-import type { LedgerRecord } from '../../engine/ledger';
 import { Bonuses } from '../bonuses';
 import { Verifications } from '../verification/Verifications';
 import { Restrictions } from './restrictions';
@@ -35,12 +34,11 @@ export function handoverCheck(
 export function handoverDebit(
   exchange: Exchange,
   handover: Handover,
-  record: LedgerRecord,
-  type: string,
+  debit: (money: Pick<Handover, 'account' | 'amount' | 'ticker'>) => void,
 ): void {
   const { account, amount, ticker } = handover;
   handoverCheck(exchange, handover);
-  exchange.ledger.debit(account, 'main', ticker, amount, record, type);
+  debit({ account, amount, ticker });
   handover.isConfirmed = true;
   exchange.product(Bonuses).burn(account, ticker, amount);
 }

@@ -102,7 +102,9 @@ export class KxtProgramme {
   }
 
   hold(account: Account, amount: unknown): void {
-    this.exchange.transfers.make({ account, from: 'main', to: 'hold', ticker: KXT, amount });
+    const { ledger, withdrawals } = this.exchange;
+    const hold = withdrawals.debit({ account, ticker: KXT, amount, type: 'hold' });
+    ledger.credit(account, 'hold', KXT, hold.amount, hold);
   }
 
   unhold(account: Account, value: unknown, isInstant: boolean): UnholdRequest {
@@ -137,10 +139,11 @@ export class KxtProgramme {
 
   private release(request: UnholdRequest): void {
     if (request.status !== 'queued') return;
-    const { transfers, withdrawals } = this.exchange;
+    const { deposits, ledger, withdrawals } = this.exchange;
     const { account, amount, fee } = request;
     request.status = 'released';
-    transfers.make({ account, from: 'hold', to: 'main', ticker: KXT, amount });
+    const unhold = deposits.credit({ account, ticker: KXT, amount, type: 'unhold' });
+    ledger.debit(account, 'hold', KXT, amount, unhold);
     if (fee.gt(0)) withdrawals.debit({ account, ticker: KXT, amount: fee, type: 'unhold' });
   }
 

@@ -255,10 +255,10 @@ export class Launchpad {
   }
 
   private release(project: Project): LaunchpadProjectStatus {
-    for (const vote of this.votesOf(project)) {
-      const tokens = vote.releases[project.releasedCount]!;
-      if (tokens.gt(0))
-        this.exchange.ledger.credit(vote.account, 'main', vote.ticker, tokens, vote);
+    for (const { account, releases, ticker } of this.votesOf(project)) {
+      const amount = releases[project.releasedCount]!;
+      const draft = { account, ticker, amount, type: 'launchpad' };
+      if (amount.gt(0)) this.exchange.deposits.credit(draft);
     }
     project.releasedCount += 1;
     return project.releasedCount < project.vesting.length ? 'distributing' : 'distributed';

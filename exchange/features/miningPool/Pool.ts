@@ -281,7 +281,7 @@ export class Pool {
 
   /** In the currency and to the place that the account names at this moment. */
   private pay({ address, owner, referral, ticker }: PoolAccount, reward: Reward): void {
-    const { ledger } = this.exchange;
+    const { deposits, ledger } = this.exchange;
     Object.assign(reward, {
       amounts: this.amountsOf(reward.amounts.BTC),
       status: 'successful',
@@ -291,9 +291,7 @@ export class Pool {
     const share = cut(percentOf(reward.fee, REFERRAL_SHARE));
     if (!referral || share.isZero()) return;
     referral.earned = referral.earned.plus(share);
-    ledger.credit(referral.referrer, 'main', 'BTC', share, {
-      kind: 'miningPoolReferral',
-      id: reward.id,
-    });
+    const type = 'mining_pool_referral';
+    deposits.credit({ account: referral.referrer, ticker: 'BTC', amount: share, type });
   }
 }
