@@ -14,6 +14,7 @@ const transpiled = [
   '@scure',
   'ox/',
   'base58-js',
+  'cookie/',
   'bitcoin-address-validation',
   'until-async',
 ].join('|');

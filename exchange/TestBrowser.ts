@@ -35,6 +35,12 @@ export class TestBrowser {
     return { status: answer.status, ...(text ? JSON.parse(text) : {}) };
   }
 
+  /** A file that the exchange answers. */
+  async file(path: string): Promise<ArrayBuffer> {
+    const cookie = [...this.cookies].map(([name, value]) => `${name}=${value}`).join('; ');
+    return (await fetch(this.url + path, { headers: { cookie } })).arrayBuffer();
+  }
+
   get = (path: string) => this.ask('GET', path);
   post = (path: string, body?: unknown) => this.ask('POST', path, body);
   put = (path: string, body?: unknown) => this.ask('PUT', path, body);

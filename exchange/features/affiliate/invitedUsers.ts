@@ -1,4 +1,3 @@
-import { randomUUID } from 'node:crypto';
 import type { AffiliateInvitedUser } from '#/features/affiliate/core/api/affiliateInvitedUsers';
 import type {
   AffiliateConversion,
@@ -10,9 +9,9 @@ import { DAY, HOUR, SECOND, secondsOf } from '../../engine/clock';
 import type { Exchange } from '../../engine/Exchange';
 import { fail, failField } from '../../engine/fail';
 import type { Invitation } from '../../engine/invitations';
-import { Records } from '../../engine/records';
 import { pageMake } from '../../server/page';
 import type { Call, Routes } from '../../server/routes';
+import { HistoryExports } from '../history/exports';
 import { Affiliates, type Campaign } from './Affiliates';
 import { type Accrual, accrualsSum, Rewards, stableText } from './Rewards';
 
@@ -24,14 +23,6 @@ const SCOPES = ['/v2/affiliate', '/v2/affiliate/campaigns/:id'];
 
 /** Milliseconds; `to` is the first moment after it. */
 type Period = { from: number; to: number };
-
-/** Lists of invited users that affiliates have asked to have exported, as they were then. */
-export class AffiliateReports extends Records<{
-  id: string;
-  account: Account;
-  createdAt: number;
-  rows: AffiliateInvitedUser[];
-}> {}
 
 /** Tells people of the same nickname apart. */
 export function tagOf({ id }: Account): string {
@@ -156,9 +147,10 @@ export function invitedUsersRoutes({ get, post }: Routes, { clock, product }: Ex
     get(`${base}/stats-history`, history(statisticsOf));
     get(`${base}/conversion-stats`, totals(conversionOf));
     post(`${base}/export`, (call) => {
+      const { from, to } = call.body as { from?: number; to?: number };
       const rows = usersFind(call, call.body);
-      const { account } = call;
-      product(AffiliateReports).add({ id: randomUUID(), account, createdAt: clock.now(), rows });
+      const params = { from, to };
+      product(HistoryExports).make({ account: call.account, params, rows, subType: 'affiliate' });
     });
   }
   get('/v2/affiliate/campaigns/:id/conversion-stats-history', history(conversionOf));

@@ -49,8 +49,10 @@ export type HistoryExportItem = {
   params: { from?: number; to?: number; [filter: string]: string | number | boolean | undefined };
 };
 
-/** How many days one report may span. */
-export type HistoryExportSettings = { maxDays: number };
+export type HistoryExportSettings = {
+  /** How many days one report may span. */
+  periodDaysMax: number;
+};
 
 export function exportSettingsQuery() {
   return queryConfigMake({
