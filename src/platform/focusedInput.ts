@@ -1,5 +1,10 @@
 const EDITABLE = 'input, textarea, [contenteditable="true"]';
 
+/** Whether the user is writing: a touch elsewhere then only puts the keyboard away. */
+export function inputIsFocused(): boolean {
+  return document.activeElement?.matches(EDITABLE) ?? false;
+}
+
 /** Tells when an input within `container` takes the focus. Returns the way to stop. */
 export function inputFocusListen(container: unknown, listener: () => void): () => void {
   if (!(container instanceof HTMLElement)) return () => {};

@@ -1,4 +1,7 @@
 import type { NavigationGroup } from '#/shared/navigation/core/NavigationGroup';
+import { NO_HEADER } from '#/shared/navigation/core/navigationOptions';
+import { stackScreen } from '#/shared/navigation/core/stackScreen';
+import { highlightsOpeningOrigin } from './core/highlightsOpeningOrigin';
 
 declare module '#/shared/navigation/core/routes' {
   interface Routes {
@@ -7,4 +10,20 @@ declare module '#/shared/navigation/core/routes' {
   }
 }
 
-export const highlightsGroup: NavigationGroup = () => null;
+/** The screen beneath stays in sight until the story has covered it. */
+const OVER_THE_SCREEN = {
+  animation: 'none',
+  contentStyle: { backgroundColor: 'transparent' },
+  presentation: 'transparentModal',
+} as const;
+
+export const highlightsGroup: NavigationGroup = () =>
+  stackScreen({
+    name: 'Highlights',
+    getComponent: () => import('./screens/HighlightsScreen').then((m) => m.HighlightsScreen),
+    options: ({ route: { params } }) => ({
+      ...NO_HEADER,
+      gestureEnabled: false,
+      ...(highlightsOpeningOrigin(params?.originX, params?.originY) && OVER_THE_SCREEN),
+    }),
+  });

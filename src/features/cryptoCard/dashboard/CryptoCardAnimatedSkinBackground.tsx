@@ -10,6 +10,7 @@ import {
   useLiveStyle,
   useStore,
 } from '#/shared/designSystem';
+import { useTilt } from '#/shared/designSystem/components/hooks/useTilt';
 import { liveMake } from '#/shared/other/core/live';
 import { cryptoCardBenefitsQuery } from '../core/api/cryptoCardService';
 import { CRYPTO_CARD_WIDTH } from '../core/cryptoCardConstants';
@@ -18,7 +19,6 @@ import { useCryptoCardAccount } from '../core/useCryptoCardAccount';
 import { useCryptoCardDashboardCards, useCryptoCardSelectActive } from '../core/useCryptoCardCards';
 import { getIpxImageUrl } from '../utils/getIpxImageUrl';
 import { TOP_COLOR } from './dashboardLayout';
-import { useTilt } from './useTilt';
 
 const CRYPTO_CARD_BG_SHIFT_SENSITIVITY = 20;
 const CRYPTO_CARD_BG_MAX_SHIFT = 14;

@@ -23,6 +23,7 @@ import {
   useAction,
   useLiveTiming,
 } from '#/shared/designSystem';
+import { useTilt } from '#/shared/designSystem/components/hooks/useTilt';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import {
   type CryptoCardDetailsRecord,
@@ -33,7 +34,6 @@ import { type CryptoCardRecord, cryptoCardsQuery } from '../core/api/cryptoCards
 import { cryptoCardIsPlaceholder, cryptoCardIsUnusable } from '../core/cryptoCardRules';
 import type { CryptoCardOpenedAccount } from '../dashboard/CryptoCardGate';
 import { TOP_COLOR } from '../dashboard/dashboardLayout';
-import { useTilt } from '../dashboard/useTilt';
 import { CryptoCardDetailsBack, CryptoCardDetailsImage } from './CryptoCardDetailsImage';
 import {
   CryptoCardDetailsModal,

@@ -12,12 +12,12 @@ import {
   Text,
   useLiveStyle,
 } from '#/shared/designSystem';
+import type { Tilt } from '#/shared/designSystem/components/hooks/useTilt';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { type Live, liveFrom } from '#/shared/other/core/live';
 import { CryptoCardFace } from '../components/CryptoCardFace';
 import type { CryptoCardDetailsRecord } from '../core/api/cryptoCardSecrets';
 import type { CryptoCardRecord } from '../core/api/cryptoCards';
-import type { Tilt } from '../dashboard/useTilt';
 import { cryptoCardDetailsWarningModalPresent } from './detailsModals';
 
 type ImageProps = {

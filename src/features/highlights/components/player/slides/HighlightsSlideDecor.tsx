@@ -1,0 +1,20 @@
+import { HighlightsSlideKind } from '../../../core/api/highlightsEnums';
+import { HighlightsCanvas } from '../HighlightsCanvas';
+import { HighlightsSnow } from '../ornaments/HighlightsSnow';
+import { HighlightsStroke } from '../ornaments/HighlightsStroke';
+import { highlightsSnowSeed } from '../ornaments/highlightsSnow';
+
+/** What is painted behind the texts of a slide. */
+export function HighlightsSlideDecor({ kind }: { kind: HighlightsSlideKind }) {
+  const snowSeed = highlightsSnowSeed(kind);
+  return (
+    <>
+      {kind !== HighlightsSlideKind.Tree && <HighlightsStroke kind={kind} />}
+      {snowSeed !== undefined && (
+        <HighlightsCanvas>
+          <HighlightsSnow seed={snowSeed} />
+        </HighlightsCanvas>
+      )}
+    </>
+  );
+}

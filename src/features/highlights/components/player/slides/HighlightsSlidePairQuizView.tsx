@@ -1,0 +1,134 @@
+import Check from 'lucide-react-native/icons/check';
+import X from 'lucide-react-native/icons/x';
+import { View } from 'react-native';
+import { colorWithOpacity } from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import type { HighlightsSlideOf } from '../../../core/api/highlights';
+import type { HighlightsSlideKind } from '../../../core/api/highlightsEnums';
+import { highlightsPairText } from '../../../utils/highlightsTexts';
+import { HighlightsPieceItem } from '../HighlightsMoving';
+import { HighlightsText } from '../HighlightsText';
+import { useHighlightsPalette } from '../highlightsContexts';
+import { HighlightsLayout, useHighlightsFrame } from '../highlightsFrame';
+import { HighlightsIcon } from '../highlightsIcons';
+import {
+  HIGHLIGHTS_COLOR_BLACK,
+  HIGHLIGHTS_COLOR_DARK,
+  HIGHLIGHTS_COLOR_LIME,
+  HIGHLIGHTS_COLOR_WRONG,
+} from '../highlightsLook';
+import type { HighlightsQuiz } from '../highlightsSlideRules';
+import { HighlightsTextVariant } from '../highlightsTextSetting';
+import { HighlightsOption, HighlightsOptionState, HighlightsOptionText } from './HighlightsOption';
+import { HighlightsPiece, HighlightsSlideColumn, HighlightsSlideLead } from './slidePieces';
+
+const LETTERS = 'ABCDEF';
+
+type HighlightsSlidePairQuizViewProps = {
+  slide: HighlightsSlideOf<(typeof HighlightsSlideKind)['PairQuiz']>;
+  quiz: HighlightsQuiz;
+  onAnswer: (pair: string) => void;
+};
+
+function optionStateOf(pair: string, correctPair: string, quiz: HighlightsQuiz) {
+  if (!quiz.isRevealed) return HighlightsOptionState.Idle;
+  if (pair === correctPair) return HighlightsOptionState.Picked;
+  return pair === quiz.answer ? HighlightsOptionState.Wrong : HighlightsOptionState.Dimmed;
+}
+
+function resultKeyOf({ answer }: HighlightsQuiz, correctPair: string) {
+  if (answer === null) return 'timeOver';
+  return answer === correctPair ? 'right' : 'wrong';
+}
+
+export function HighlightsSlidePairQuizView({
+  slide: { correctPair, pairs },
+  quiz,
+  onAnswer,
+}: HighlightsSlidePairQuizViewProps) {
+  const { t } = useTranslation();
+  const { layout, scale } = useHighlightsFrame();
+  const { label } = useHighlightsPalette();
+  const result = `highlights.pairQuiz.${resultKeyOf(quiz, correctPair)}`;
+  return (
+    <HighlightsSlideColumn>
+      <HighlightsSlideLead
+        lead={t('highlights.pairQuiz.title')}
+        tag={t('highlights.pairQuiz.tag')}
+      />
+      <HighlightsPiece delay={120}>
+        <View aria-live="polite">
+          <HighlightsText
+            color={label}
+            marginTop={10}
+            size={16}
+            variant={HighlightsTextVariant.Label}
+          >
+            {quiz.isRevealed
+              ? t(result, { pair: highlightsPairText(correctPair) })
+              : t('highlights.pairQuiz.text')}
+          </HighlightsText>
+        </View>
+      </HighlightsPiece>
+      <View style={{ gap: 10 * scale, marginTop: 32 * scale, maxWidth: 460 * scale }}>
+        {pairs.map((pair, index) => {
+          const state = optionStateOf(pair, correctPair, quiz);
+          const isPicked = state === HighlightsOptionState.Picked;
+          return (
+            <HighlightsPieceItem delay={180 + index * 70} key={pair}>
+              <HighlightsOption
+                height={layout === HighlightsLayout.Panels ? 52 : 64}
+                mark={<HighlightsQuizKey isPicked={isPicked} letter={LETTERS[index] ?? ''} />}
+                onPress={quiz.isRevealed ? undefined : () => onAnswer(pair)}
+                state={state}
+                testID={`HighlightsPairQuiz/${pair}`}
+                trail={<HighlightsQuizVerdict state={state} />}
+              >
+                <HighlightsOptionText isPicked={isPicked} text={highlightsPairText(pair)} />
+              </HighlightsOption>
+            </HighlightsPieceItem>
+          );
+        })}
+      </View>
+    </HighlightsSlideColumn>
+  );
+}
+
+function HighlightsQuizKey({ isPicked, letter }: { isPicked: boolean; letter: string }) {
+  const { scale } = useHighlightsFrame();
+  const lime = (opacity: number) => colorWithOpacity(HIGHLIGHTS_COLOR_LIME, opacity);
+  return (
+    <View
+      style={{
+        alignItems: 'center',
+        backgroundColor: isPicked ? HIGHLIGHTS_COLOR_DARK : lime(0.12),
+        borderColor: isPicked ? HIGHLIGHTS_COLOR_DARK : lime(0.5),
+        borderRadius: 17 * scale,
+        borderWidth: 1,
+        height: 34 * scale,
+        justifyContent: 'center',
+        width: 34 * scale,
+      }}
+    >
+      <HighlightsText
+        color={HIGHLIGHTS_COLOR_LIME}
+        font="MontserratExtraBold"
+        lineHeight={14}
+        size={14}
+      >
+        {letter}
+      </HighlightsText>
+    </View>
+  );
+}
+
+function HighlightsQuizVerdict({ state }: { state: HighlightsOptionState }) {
+  switch (state) {
+    case HighlightsOptionState.Picked:
+      return <HighlightsIcon color={HIGHLIGHTS_COLOR_BLACK} Icon={Check} size={20} />;
+    case HighlightsOptionState.Wrong:
+      return <HighlightsIcon color={HIGHLIGHTS_COLOR_WRONG} Icon={X} size={20} />;
+    default:
+      return null;
+  }
+}

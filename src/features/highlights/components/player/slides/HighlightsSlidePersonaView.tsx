@@ -1,0 +1,83 @@
+import { View } from 'react-native';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import type { HighlightsSlideOf } from '../../../core/api/highlights';
+import type { HighlightsSlideKind } from '../../../core/api/highlightsEnums';
+import { highlightsFormatNumber } from '../../../utils/highlightsNumbers';
+import { highlightsPersonaTexts } from '../../../utils/highlightsTexts';
+import { HighlightsPieceItem } from '../HighlightsMoving';
+import { HighlightsText } from '../HighlightsText';
+import { useHighlightsPalette } from '../highlightsContexts';
+import { HighlightsLayout, useHighlightsFrame } from '../highlightsFrame';
+import { HighlightsTextVariant } from '../highlightsTextSetting';
+import { HighlightsPiece, HighlightsSlideColumn, HighlightsTag } from './slidePieces';
+
+type HighlightsSlidePersonaViewProps = {
+  slide: HighlightsSlideOf<(typeof HighlightsSlideKind)['Persona']>;
+};
+
+export function HighlightsSlidePersonaView({ slide }: HighlightsSlidePersonaViewProps) {
+  const { t } = useTranslation();
+  const { layout, scale } = useHighlightsFrame();
+  const palette = useHighlightsPalette();
+  const texts = highlightsPersonaTexts(slide.persona, t);
+  const isPhone = layout === HighlightsLayout.Phone;
+  if (!texts) return null;
+  return (
+    <HighlightsSlideColumn>
+      <HighlightsPiece>
+        <HighlightsTag text={t('highlights.persona.tag')} />
+      </HighlightsPiece>
+      <HighlightsPiece delay={60}>
+        <HighlightsText
+          color={palette.label}
+          marginTop={40}
+          size={isPhone ? 18 : 22}
+          variant={HighlightsTextVariant.Lead}
+        >
+          {texts.label}
+        </HighlightsText>
+      </HighlightsPiece>
+      <HighlightsPiece delay={160}>
+        <HighlightsText
+          color={palette.accent}
+          fitHeight={isPhone ? 190 : 230}
+          font="MontserratExtraBold"
+          marginTop={10}
+          size={isPhone ? 58 : 76}
+          style={{ textTransform: 'uppercase' }}
+          variant={HighlightsTextVariant.Display}
+        >
+          {texts.name}
+        </HighlightsText>
+      </HighlightsPiece>
+      <HighlightsPiece delay={280} style={{ maxWidth: (isPhone ? 330 : 460) * scale }}>
+        <HighlightsText
+          color={palette.text}
+          marginTop={20}
+          size={isPhone ? 18 : 20}
+          variant={HighlightsTextVariant.Label}
+        >
+          {texts.text}
+        </HighlightsText>
+      </HighlightsPiece>
+      <HighlightsPieceItem
+        delay={460}
+        style={{ bottom: 36 * scale, left: 0, position: 'absolute', right: 0 }}
+      >
+        <View style={{ alignItems: 'baseline', flexDirection: 'row', gap: 10 * scale }}>
+          <HighlightsText
+            color={palette.text}
+            font="MontserratExtraBold"
+            size={44}
+            variant={HighlightsTextVariant.Display}
+          >
+            {highlightsFormatNumber(slide.value)}
+          </HighlightsText>
+          <HighlightsText color={palette.label} size={18} variant={HighlightsTextVariant.Label}>
+            {texts.unit}
+          </HighlightsText>
+        </View>
+      </HighlightsPieceItem>
+    </HighlightsSlideColumn>
+  );
+}

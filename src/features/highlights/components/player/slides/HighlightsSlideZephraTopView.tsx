@@ -1,0 +1,131 @@
+import { View } from 'react-native';
+import {
+  cryptoCardTransactionCategoryIconVariant,
+  cryptoCardTransactionCategoryName,
+} from '#/features/cryptoCard/components/cryptoCardCategories';
+import { formatNumber } from '#/shared/localization/formatNumber';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { Decimal } from '#/shared/other/decimal';
+import type { HighlightsSlideOf } from '../../../core/api/highlights';
+import type { HighlightsSlideKind } from '../../../core/api/highlightsEnums';
+import { highlightsPercent } from '../../../utils/highlightsNumbers';
+import { highlightsZephraCategoryDescription } from '../../../utils/highlightsTexts';
+import { HighlightsPieceItem } from '../HighlightsMoving';
+import { HighlightsText } from '../HighlightsText';
+import { useHighlightsPalette } from '../highlightsContexts';
+import { HighlightsLayout, useHighlightsFrame } from '../highlightsFrame';
+import { HighlightsIcon } from '../highlightsIcons';
+import { HighlightsTextVariant } from '../highlightsTextSetting';
+import { HighlightsSlideColumn, HighlightsSlideLead } from './slidePieces';
+
+type Slide = HighlightsSlideOf<(typeof HighlightsSlideKind)['ZephraTop']>;
+type Category = Slide['categories'][number];
+
+const SHOWN = 3;
+
+export function HighlightsSlideZephraTopView({ slide: { categories } }: { slide: Slide }) {
+  const { t } = useTranslation();
+  const { layout, scale } = useHighlightsFrame();
+  const most = categories[0];
+  return (
+    <HighlightsSlideColumn>
+      <HighlightsSlideLead
+        lead={t('highlights.zephraTop.lead')}
+        tag={t('highlights.zephraTop.tag')}
+      />
+      <View
+        style={{
+          gap: (layout === HighlightsLayout.Panels ? 14 : 22) * scale,
+          marginTop: (layout === HighlightsLayout.Panels ? 24 : 40) * scale,
+          maxWidth: 480 * scale,
+        }}
+      >
+        {categories.slice(0, SHOWN).map((category, index) => (
+          <HighlightsPieceItem delay={200 + index * 140} key={category.id}>
+            <CategoryRow
+              category={category}
+              // The longest bar fills its line; the others are measured by it.
+              share={new Decimal(category.ratio).div(most?.ratio ?? 1).toNumber()}
+            />
+          </HighlightsPieceItem>
+        ))}
+      </View>
+    </HighlightsSlideColumn>
+  );
+}
+
+function CategoryRow({ category: { id, ratio }, share }: { category: Category; share: number }) {
+  const { t } = useTranslation();
+  const { scale } = useHighlightsFrame();
+  const palette = useHighlightsPalette();
+  return (
+    <View style={{ flexDirection: 'row', gap: 14 * scale }}>
+      <View
+        style={{
+          alignItems: 'center',
+          backgroundColor: palette.iconBackground,
+          borderRadius: 24 * scale,
+          height: 48 * scale,
+          justifyContent: 'center',
+          width: 48 * scale,
+        }}
+      >
+        <HighlightsIcon
+          color={palette.iconForeground}
+          Icon={cryptoCardTransactionCategoryIconVariant(id)}
+          size={24}
+        />
+      </View>
+      <View style={{ flex: 1 }}>
+        <View style={{ alignItems: 'baseline', flexDirection: 'row', gap: 8 * scale }}>
+          <View style={{ flex: 1 }}>
+            <HighlightsText
+              color={palette.text}
+              font="InterSemiBold"
+              numberOfLines={1}
+              size={18}
+              variant={HighlightsTextVariant.Row}
+            >
+              {cryptoCardTransactionCategoryName(id, t)}
+            </HighlightsText>
+          </View>
+          <HighlightsText
+            color={palette.accent}
+            font="MontserratExtraBold"
+            size={24}
+            variant={HighlightsTextVariant.Display}
+          >
+            {`${formatNumber(highlightsPercent(ratio), { prec: 1 })}%`}
+          </HighlightsText>
+        </View>
+        <HighlightsText
+          color={palette.caption}
+          marginTop={2}
+          numberOfLines={1}
+          size={14}
+          variant={HighlightsTextVariant.Label}
+        >
+          {highlightsZephraCategoryDescription(id, t)}
+        </HighlightsText>
+        <View
+          style={{
+            backgroundColor: palette.card,
+            borderRadius: 3 * scale,
+            height: 6 * scale,
+            marginTop: 8 * scale,
+            overflow: 'hidden',
+          }}
+        >
+          <View
+            style={{
+              backgroundColor: palette.accent,
+              borderRadius: 3 * scale,
+              height: '100%',
+              width: `${share * 100}%`,
+            }}
+          />
+        </View>
+      </View>
+    </View>
+  );
+}

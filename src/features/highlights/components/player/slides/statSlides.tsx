@@ -1,0 +1,175 @@
+import { CURRENCY_USDT } from '#/shared/currency/core/currencyConstants';
+import { formatAmount } from '#/shared/localization/formatAmount';
+import { formatNumber } from '#/shared/localization/formatNumber';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { Decimal } from '#/shared/other/decimal';
+import type { HighlightsSlideOf } from '../../../core/api/highlights';
+import { HighlightsPotential, type HighlightsSlideKind } from '../../../core/api/highlightsEnums';
+import { highlightsFormatNumber, highlightsPercent } from '../../../utils/highlightsNumbers';
+import { HighlightsSide } from '../highlightsFrame';
+import { HighlightsSlideStat } from './HighlightsSlideStat';
+
+type Kind = typeof HighlightsSlideKind;
+type SlideProps<Name extends keyof Kind> = { slide: HighlightsSlideOf<Kind[Name]> };
+
+export function HighlightsSlideActivityView({ slide }: SlideProps<'Activity'>) {
+  const { t } = useTranslation();
+  const { activeDays, operations } = slide;
+  return (
+    <HighlightsSlideStat
+      facts={[
+        {
+          text: t('highlights.activity.fact.operations', { count: operations }),
+          title: highlightsFormatNumber(operations),
+        },
+      ]}
+      figure={highlightsFormatNumber(activeDays)}
+      label={t('highlights.activity.label')}
+      lead={t('highlights.activity.lead')}
+      tag={t('highlights.activity.tag')}
+      twigSide={HighlightsSide.Right}
+      unit={t('highlights.activity.unit', { count: activeDays })}
+    />
+  );
+}
+
+export function HighlightsSlideJoinedView({ slide: { days } }: SlideProps<'Joined'>) {
+  const { t } = useTranslation();
+  return (
+    <HighlightsSlideStat
+      dates={t('highlights.period')}
+      figure={highlightsFormatNumber(days)}
+      label={t('highlights.joined.label')}
+      lead={t('highlights.joined.lead')}
+      tag={t('highlights.joined.tag')}
+      twigSide={HighlightsSide.Right}
+      unit={t('highlights.joined.unit', { count: days })}
+    />
+  );
+}
+
+export function HighlightsSlideZephraView({ slide }: SlideProps<'Zephra'>) {
+  const { t } = useTranslation();
+  const { cashback, payments } = slide;
+  const title = cashback
+    .map(({ amount, ticker }) => formatAmount(amount, { currency: ticker, currencyIsShown: true }))
+    .join(' · ');
+  return (
+    <HighlightsSlideStat
+      facts={cashback.length ? [{ text: t('highlights.zephra.fact.cashback'), title }] : []}
+      figure={highlightsFormatNumber(payments)}
+      label={t('highlights.zephra.label')}
+      lead={t('highlights.zephra.lead')}
+      tag={t('highlights.zephra.tag')}
+      twigSide={HighlightsSide.Left}
+      unit={t('highlights.zephra.unit', { count: payments })}
+    />
+  );
+}
+
+export function HighlightsSlideReferralView({ slide }: SlideProps<'Referral'>) {
+  const { t } = useTranslation();
+  const { friendsJoined, friendsTraded, rewards } = slide;
+  const facts = [
+    { text: t('highlights.referral.fact.joined'), value: friendsJoined },
+    { text: t('highlights.referral.fact.traded'), value: friendsTraded },
+  ].flatMap(({ text, value }) =>
+    value === null ? [] : { text, title: highlightsFormatNumber(value) },
+  );
+  return (
+    <HighlightsSlideStat
+      facts={facts}
+      figure={highlightsFormatNumber(rewards)}
+      label={t('highlights.referral.label')}
+      lead={t('highlights.referral.lead')}
+      tag={t('highlights.referral.tag')}
+      twigSide={HighlightsSide.Left}
+      unit={CURRENCY_USDT}
+    />
+  );
+}
+
+export function HighlightsSlideTradeView({ slide: { deals, volume } }: SlideProps<'Trade'>) {
+  const { t } = useTranslation();
+  return (
+    <HighlightsSlideStat
+      facts={[
+        {
+          text: t('highlights.trade.fact.deals', { count: deals }),
+          title: highlightsFormatNumber(deals),
+        },
+      ]}
+      figure={highlightsFormatNumber(volume)}
+      label={t('highlights.trade.label')}
+      lead={t('highlights.trade.lead')}
+      tag={t('highlights.trade.tag')}
+      twigSide={HighlightsSide.Left}
+      unit={CURRENCY_USDT}
+    />
+  );
+}
+
+export function HighlightsSlideLendingView({ slide: { earned, plans } }: SlideProps<'Lending'>) {
+  const { t } = useTranslation();
+  return (
+    <HighlightsSlideStat
+      facts={[
+        {
+          text: t('highlights.lending.fact.plans', { count: plans }),
+          title: highlightsFormatNumber(plans),
+        },
+      ]}
+      figure={highlightsFormatNumber(earned)}
+      hasPlus
+      label={t('highlights.lending.label')}
+      lead={t('highlights.lending.lead')}
+      tag={t('highlights.lending.tag')}
+      twigSide={HighlightsSide.Right}
+      unit={CURRENCY_USDT}
+    />
+  );
+}
+
+export function HighlightsSlideAutoInvestView({ slide }: SlideProps<'AutoInvest'>) {
+  const { t } = useTranslation();
+  const { invested, purchases } = slide;
+  return (
+    <HighlightsSlideStat
+      facts={[
+        {
+          text: t('highlights.autoInvest.fact.purchases', { count: purchases }),
+          title: highlightsFormatNumber(purchases),
+        },
+      ]}
+      figure={highlightsFormatNumber(invested)}
+      label={t('highlights.autoInvest.label')}
+      lead={t('highlights.autoInvest.lead')}
+      tag={t('highlights.autoInvest.tag')}
+      twigSide={HighlightsSide.Right}
+      unit={CURRENCY_USDT}
+    />
+  );
+}
+
+/** The sum that grew to `amount` when it gained `ratio` of itself. */
+function investedOf({ amount, ratio }: SlideProps<'Potential'>['slide']): string {
+  const invested = new Decimal(amount).div(new Decimal(ratio).plus(1));
+  return formatNumber(invested.toDecimalPlaces(0, Decimal.ROUND_HALF_UP));
+}
+
+export function HighlightsSlidePotentialView({ slide }: SlideProps<'Potential'>) {
+  const { t } = useTranslation();
+  const name = slide.potential === HighlightsPotential.Lending ? 'lending' : 'autoInvest';
+  const rate = formatNumber(highlightsPercent(slide.ratio), { prec: 2 });
+  return (
+    <HighlightsSlideStat
+      figure={highlightsFormatNumber(slide.amount)}
+      label={t(`highlights.potential.${name}.label`, { invested: investedOf(slide), rate })}
+      lead={t(`highlights.potential.${name}.lead`)}
+      note={t(`highlights.potential.${name}.note`)}
+      tag={t('highlights.potential.tag')}
+      twigSide={HighlightsSide.Left}
+      unit={CURRENCY_USDT}
+    />
+  );
+}

@@ -1,0 +1,80 @@
+import { useState } from 'react';
+import { apiErrorShowToast } from '#/shared/api/core/error/apiErrorShowToast';
+import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import { toastErrorShow } from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { type HighlightsShareRecord, highlightsGoalsMutation } from '../../core/api/highlights';
+import { HighlightsGoal } from '../../core/api/highlightsEnums';
+import { highlightsCaptureGoalSubmit } from '../../utils/highlightsCapture';
+
+export type HighlightsGoalChoice = {
+  goals: readonly HighlightsGoal[];
+  ownGoal: string;
+  /** How often the user went on without a goal since the slide came. */
+  refusals: number;
+  isSending: boolean;
+  toggle: (goal: HighlightsGoal) => void;
+  ownGoalChange: (text: string) => void;
+  send: () => Promise<void>;
+  refusalsForget: () => void;
+};
+
+const without = (goals: readonly HighlightsGoal[], goal: HighlightsGoal) =>
+  goals.filter((other) => other !== goal);
+
+/** The goals that the user chooses, starting from those that the exchange knows. */
+export function useHighlightsGoals(
+  share: HighlightsShareRecord,
+  onSent: () => void,
+): HighlightsGoalChoice {
+  const { t } = useTranslation();
+  const [goals, setGoals] = useState<readonly HighlightsGoal[]>(() =>
+    share.ownGoal?.trim() ? share.goals : without(share.goals, HighlightsGoal.Own),
+  );
+  const [ownGoal, setOwnGoal] = useState(share.ownGoal ?? '');
+  const [refusals, setRefusals] = useState(0);
+  const [isSending, setIsSending] = useState(false);
+
+  const toggle = (goal: HighlightsGoal) =>
+    setGoals(goals.includes(goal) ? without(goals, goal) : [...goals, goal]);
+
+  const ownGoalChange = (text: string) => {
+    setOwnGoal(text);
+    // Words are a choice, and without them there is none.
+    const others = without(goals, HighlightsGoal.Own);
+    setGoals(text.trim() ? [...others, HighlightsGoal.Own] : others);
+  };
+
+  const send = async () => {
+    if (isSending) return;
+    if (!goals.length) {
+      setRefusals(refusals + 1);
+      return;
+    }
+    setIsSending(true);
+    try {
+      await mutationExecute(highlightsGoalsMutation(), {
+        goals: [...goals],
+        ownGoal: goals.includes(HighlightsGoal.Own) ? ownGoal.trim() : null,
+      });
+      highlightsCaptureGoalSubmit(goals);
+      setIsSending(false);
+      onSent();
+    } catch (error) {
+      highlightsCaptureGoalSubmit(goals, error);
+      setIsSending(false);
+      if (!apiErrorShowToast(error)) toastErrorShow(t('highlights.goal.failed'));
+    }
+  };
+
+  return {
+    goals,
+    isSending,
+    ownGoal,
+    ownGoalChange,
+    refusals,
+    refusalsForget: () => setRefusals(0),
+    send,
+    toggle,
+  };
+}
