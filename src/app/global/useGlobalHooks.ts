@@ -1,6 +1,7 @@
 import { useAccountGlobalHook } from '#/features/account/core/useAccountGlobalHook';
 import { useAuthGlobalHook } from '#/features/auth/core/useAuthGlobalHook';
 import { HOME_UPDATE_EVENTS } from '#/features/home/utils/analytics/homeCapture';
+import { LiteAppMode } from '#/features/lite/core/liteStore';
 import { useLiteAppMode } from '#/features/lite/core/useLiteAppMode';
 import { useApiGlobalHook } from '#/shared/api/core/maintenance/useApiGlobalHook';
 import { useDesignSystemGlobalHook } from '#/shared/designSystem/core/useDesignSystemGlobalHook';
@@ -21,15 +22,16 @@ import { useOtherWindowsGlobalHook } from './useOtherWindowsGlobalHook';
 
 /** What runs as long as the router does, from the first screen on. Features' own: `featureHooks`. */
 export function useGlobalHooks(navigation: NavigationRef): void {
+  const appMode = useLiteAppMode();
   useEnvGlobalHook(globalNotifyAppUpdate);
-  useFeaturesGlobalHook();
+  useFeaturesGlobalHook(appMode === LiteAppMode.Lite);
   useCodePushGlobalHook();
   useCaptureGlobalHook();
   useForceUpdateModal(HOME_UPDATE_EVENTS);
   useOtherWindowsGlobalHook();
   useMigration();
   useWidgetCenterHelper();
-  useApiGlobalHook(navigation, useLiteAppMode());
+  useApiGlobalHook(navigation, appMode);
   useDesignSystemGlobalHook();
   useNavigationGlobalHook(navigation);
   useLocalizationGlobalHook();

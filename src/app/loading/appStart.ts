@@ -1,4 +1,5 @@
 import { authPinLoad } from '#/features/auth/core/authPinLoad';
+import { isLiteMode } from '#/features/lite/utils/appMode/isLiteMode';
 import { authPinIsSet } from '#/features/security/core/pin/AuthPinRecord';
 import { authPinCountQuery } from '#/features/security/core/pin/authPinCountQuery';
 import { authPinQuery } from '#/features/security/core/pin/authPinQuery';
@@ -26,7 +27,7 @@ const SESSION_WAIT = 5_000;
 function featuresApply(): void {
   const settings = queryGet(apiSettingsQuery());
   if (settings && apiSessionIsSame(apiSession(), settings.user)) {
-    featureCacheUpdate(settings.permissions);
+    featureCacheUpdate(settings.permissions, isLiteMode());
   }
 }
 

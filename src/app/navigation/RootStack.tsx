@@ -1,4 +1,5 @@
-import { Fragment } from 'react';
+import { type ComponentProps, Fragment } from 'react';
+import { isLiteMode } from '#/features/lite/utils/appMode/isLiteMode';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { Stack } from '#/shared/navigation/components/stack/Stack';
 import { NO_HEADER } from '#/shared/navigation/core/navigationOptions';
@@ -6,7 +7,19 @@ import { stackScreen } from '#/shared/navigation/core/stackScreen';
 import { useNavigationDefaultOptions } from '#/shared/navigation/core/useNavigationDefaultOptions';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
 import { TabsScreen } from '../tabs/TabsScreen';
+import { liteTabsActionTranslate } from './liteTabs';
 import { NAVIGATION_GROUPS } from './navigationGroups';
+
+type StackNavigatorProps = ComponentProps<typeof Stack.Navigator>;
+
+const routerForMode: StackNavigatorProps['UNSTABLE_router'] = (original) => ({
+  getStateForAction: (state, action, options) =>
+    original.getStateForAction(
+      state,
+      isLiteMode() ? liteTabsActionTranslate(action) : action,
+      options,
+    ),
+});
 
 /** Every screen of the app. */
 export function RootStack({ initialRouteName }: { initialRouteName: string }) {
@@ -16,6 +29,7 @@ export function RootStack({ initialRouteName }: { initialRouteName: string }) {
     <Stack.Navigator
       initialRouteName={initialRouteName}
       screenOptions={useNavigationDefaultOptions()}
+      UNSTABLE_router={routerForMode}
     >
       {stackScreen({
         name: 'Tabs',

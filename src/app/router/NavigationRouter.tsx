@@ -6,9 +6,13 @@ import {
 } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { accountStore } from '#/features/account/core/accountStore';
+import { LiteAppMode } from '#/features/lite/core/liteStore';
+import { useLiteAppMode } from '#/features/lite/core/useLiteAppMode';
+import { useLiteDisplayCurrency } from '#/features/lite/core/useLiteDisplayCurrency';
 import { afterPaint } from '#/platform/afterPaint';
 import { ToastProvider } from '#/shared/designSystem/components/toast/ToastProvider';
 import { useTheme } from '#/shared/designSystem/core/style/StyleScope';
+import { EquivalentCurrencyContext } from '#/shared/localization/EquivalentCurrencyContext';
 import { type LinkingStart, useLinking } from '#/shared/navigation/links/useLinking';
 import { appSplashHide } from '#/shared/other/codePush/appSplash';
 import { lazyPartsPreload } from '#/shared/other/core/lazyPart';
@@ -45,6 +49,8 @@ function RouterHooks() {
 
 function Router({ initialState }: LinkingStart) {
   const theme = useTheme();
+  const isLite = useLiteAppMode() === LiteAppMode.Lite;
+  const displayCurrency = useLiteDisplayCurrency();
   const [isPainted, setIsPainted] = useState(false);
   useEffect(appSplashHide, []);
   useEffect(() => afterPaint(() => setIsPainted(true)), []);
@@ -60,10 +66,12 @@ function Router({ initialState }: LinkingStart) {
       theme={navigationTheme(theme)}
     >
       <BackButton navigation={navigation} />
-      <PinGate>
-        <RootStack initialRouteName={accountStore.getState().initialRouteName} />
-        <ConnectionBar />
-      </PinGate>
+      <EquivalentCurrencyContext value={isLite ? displayCurrency : null}>
+        <PinGate>
+          <RootStack initialRouteName={accountStore.getState().initialRouteName} />
+          <ConnectionBar />
+        </PinGate>
+      </EquivalentCurrencyContext>
       <ToastProvider />
       {isPainted && <RouterHooks />}
     </BaseNavigationContainer>

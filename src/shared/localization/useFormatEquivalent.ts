@@ -1,8 +1,10 @@
+import { use } from 'react';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { CURRENCY_BTC, CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
 import { type CurrencyRates, currencyRatesGet } from '#/shared/currency/core/currencyRatesGet';
 import { currencyRatesQuery } from '#/shared/currency/core/currencyRatesQuery';
 import { Decimal } from '#/shared/other/decimal';
+import { EquivalentCurrencyContext } from './EquivalentCurrencyContext';
 import { type FormatAmountOptions, formatAmount } from './formatAmount';
 import { FORMAT_MISSING, type FormatValue } from './formatNumber';
 
@@ -15,10 +17,11 @@ type FormatEquivalent = {
   equivalentGetRate: (ticker: string) => number;
 };
 
-/** Formats amounts as their worth in `currency`, or in the region's stable coin. */
+/** Formats amounts as their worth in `currency`, or in what the app tells worths in by default. */
 export function useFormatEquivalent(currency?: string | null): FormatEquivalent {
   const { data: rates } = useQuery(currencyRatesQuery());
-  return formatEquivalentMake(rates, currency ?? CURRENCY_STABLE);
+  const usual = use(EquivalentCurrencyContext);
+  return formatEquivalentMake(rates, currency ?? usual ?? CURRENCY_STABLE);
 }
 
 export function formatEquivalentMake(

@@ -61,11 +61,16 @@ it('takes over the permissions of the current session only', () => {
     <SessionContext value={session}>{children}</SessionContext>
   );
   mockSettings = { user: { externalId: 'b' }, permissions: { earn: 'enabled' } };
-  const { rerender } = renderHook(useFeaturesGlobalHook, { wrapper });
+  const { rerender } = renderHook(useFeaturesGlobalHook, { initialProps: false, wrapper });
   expect(generalStore.getState().features).toBeUndefined();
 
-  mockSettings = { user: { externalId: 'a' }, permissions: { earn: 'disabled' } };
-  rerender();
-  expect(generalStore.getState().features).toEqual({ earn: 'disabled' });
+  mockSettings = {
+    user: { externalId: 'a' },
+    permissions: { earn: 'disabled', futures: 'hiddenLite' },
+  };
+  rerender(false);
+  expect(generalStore.getState().features).toEqual({ earn: 'disabled', futures: 'enabled' });
+  rerender(true);
+  expect(generalStore.getState().features).toEqual({ earn: 'disabled', futures: 'hiddenLite' });
   expect(localStorage.getItem('storage/mmkv.default/generalStore')).not.toContain('earn');
 });

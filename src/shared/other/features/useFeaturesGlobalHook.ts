@@ -6,14 +6,14 @@ import { useApiSession } from '#/shared/api/core/session/SessionProvider';
 import { featureCacheUpdate } from './featureCacheUpdate';
 
 /** Keeps the feature statuses those of the newest settings of the current session. */
-export function useFeaturesGlobalHook(): void {
+export function useFeaturesGlobalHook(isLite: boolean): void {
   const { data: settings } = useQuery(apiSettingsQuery());
   const session = useApiSession();
 
   useEffect(() => {
     // While the session changes, the settings may still be another account's.
     if (settings && apiSessionIsSame(session, settings.user)) {
-      featureCacheUpdate(settings.permissions);
+      featureCacheUpdate(settings.permissions, isLite);
     }
-  }, [settings, session]);
+  }, [settings, session, isLite]);
 }
