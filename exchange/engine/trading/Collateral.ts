@@ -32,7 +32,33 @@ export type Position = {
   amount: number;
   /** What it was worth when it was opened. */
   cost: Decimal;
+  /** The most margin that it ever kept busy. */
+  marginMost: Decimal;
   openedAt: number;
+  closedAt: number | null;
+  /** The deals that made it what it is, and what its holder paid or got for funding. */
+  changes: PositionDeal[];
+  fundings: FundingPayment[];
+};
+
+type PositionDeal = {
+  at: number;
+  /** Steps that came; below zero when the position moved towards the short side. */
+  amount: number;
+  price: number;
+  fee: Decimal;
+  /** Of the part that it closed, before the fee. */
+  profit: Decimal | null;
+  isForced: boolean;
+};
+
+type FundingPayment = {
+  at: number;
+  rate: string;
+  /** What the position was worth. */
+  value: Decimal;
+  /** Below zero when the holder paid. */
+  payment: Decimal;
 };
 
 /** What every order says that closes a position or a part of it. */
@@ -75,6 +101,8 @@ export class Collateral {
   readonly changed = new Signal<PositionChange>();
   /** The product that charges for loans puts its figure here. */
   fundingOwed: (account: Account, ticker: string) => Decimal = () => ZERO;
+  /** The latest last. */
+  readonly closed: Position[] = [];
   private readonly positions = new Set<Position>();
   private readonly settings = new Map<Account, Settings>();
   private lastId = 0;
@@ -137,25 +165,46 @@ export class Collateral {
 
   /** Books a deal on the position. Gives the profit of the part that it closed, if it did. */
   trade(order: Order, price: number, amount: number, fee: Decimal): Decimal | null {
-    const { market, isBuy } = order;
+    const closing = Math.min(amount, this.closable(order));
+    if (closing === 0 || closing === amount) return this.book(order, price, amount, fee);
+    // One position ends here and another begins.
+    const closingFee = fee.times(closing).div(amount).toDecimalPlaces(DECIMALS);
+    const profit = this.book(order, price, closing, closingFee);
+    this.book(order, price, amount - closing, fee.minus(closingFee));
+    return profit;
+  }
+
+  /** A deal that only closes, or only opens. */
+  private book(order: Order, price: number, amount: number, fee: Decimal): Decimal | null {
+    const { market, isBuy, isForced = false } = order;
+    const at = this.clock.now();
     const old = this.find(order);
     const position = old ?? this.make(order);
-    const sign = isBuy ? 1 : -1;
-    const closing = Math.min(amount, this.closable(order));
-    const held = Math.abs(position.amount);
-    const entry = closing === 0 ? ZERO : position.cost.times(closing).div(held);
-    const profit = this.money(market, price, closing)
-      .minus(entry)
-      .times(-sign)
-      .toDecimalPlaces(DECIMALS);
-    position.cost = position.cost.minus(entry).plus(this.money(market, price, amount - closing));
-    position.amount += sign * amount;
-    this.pay(position, profit.minus(fee), 'trade');
-    if (position.amount === 0) this.positions.delete(position);
-    else this.positions.add(position);
-    const type = position.amount === 0 ? 'close' : old ? 'change' : 'open';
-    this.changed.emit({ type, position });
-    return closing === 0 ? null : profit;
+    const change = isBuy ? amount : -amount;
+    const value = this.money(market, price, amount);
+    let profit: Decimal | null = null;
+    if (position.amount * change < 0) {
+      const entry = position.cost.times(amount).div(Math.abs(position.amount));
+      const gain = isBuy ? entry.minus(value) : value.minus(entry);
+      profit = gain.toDecimalPlaces(DECIMALS);
+      position.cost = position.cost.minus(entry);
+    } else {
+      position.cost = position.cost.plus(value);
+      position.marginMost = Decimal.max(position.marginMost, this.margin(position));
+    }
+    position.amount += change;
+    position.changes.push({ at, amount: change, price, fee, profit, isForced });
+    this.pay(position, (profit ?? ZERO).minus(fee), 'trade');
+    const isClosed = position.amount === 0;
+    if (isClosed) {
+      position.closedAt = at;
+      this.positions.delete(position);
+      this.closed.push(position);
+    } else {
+      this.positions.add(position);
+    }
+    this.changed.emit({ type: isClosed ? 'close' : old ? 'change' : 'open', position });
+    return profit;
   }
 
   /** The value of an amount at a price. */
@@ -294,7 +343,9 @@ export class Collateral {
   fund(position: Position, rate: string, price: number): void {
     const value = this.money(position.market, price, position.amount);
     const payment = value.times(rate).neg().toDecimalPlaces(DECIMALS);
-    if (!payment.isZero()) this.pay(position, payment, 'funding');
+    if (payment.isZero()) return;
+    position.fundings.push({ at: this.clock.now(), rate, value: value.abs(), payment });
+    this.pay(position, payment, 'funding');
   }
 
   /** Money comes in or goes out; what isn't there is borrowed. */
@@ -314,7 +365,11 @@ export class Collateral {
       side: positionSide,
       amount: 0,
       cost: ZERO,
+      marginMost: ZERO,
       openedAt: this.clock.now(),
+      closedAt: null,
+      changes: [],
+      fundings: [],
     };
   }
 }

@@ -8,8 +8,8 @@ import { Decimal } from '../../engine/decimal';
 import type { Exchange } from '../../engine/Exchange';
 import { fail, failField } from '../../engine/fail';
 import type { Seeding } from '../../engine/seeding';
-import { pageMake } from '../../server/page';
 import type { Routes } from '../../server/routes';
+import { listAnswer } from '../history/listAnswer';
 import { type Conversion, Conversions, QUOTE_LIFETIME, type Terms } from './Conversions';
 
 const PATH = '/v2/trade/convert';
@@ -64,7 +64,10 @@ export function convertRoutes({ get, patch, post }: Routes, { markets, product }
   }));
 
   get(`${PATH}/history`, (call) =>
-    pageMake(call, conversions.records.of(call.account).map(conversionRecord)),
+    listAnswer(call, conversions.records.of(call.account), {
+      past: ({ createdAt, from, id, to }) => ({ id, createdAt, ticker: [from, to] }),
+      record: conversionRecord,
+    }),
   );
 
   get(`${PATH}/preferred-pair`, ({ account }) => ({
