@@ -115,6 +115,7 @@ type Size = { height: number; width: number };
 function drawingMake(gl: WebGL2RenderingContext, { mesh, shader }: ShaderSurfaceProps) {
   const program = programMake(gl, shader);
   if (!program) return null;
+  // biome-ignore lint/correctness/useHookAtTopLevel: it is no hook
   gl.useProgram(program);
   attributeFill(gl, program, 'corner', mesh.corners);
   attributeFill(gl, program, 'cornerPlace', mesh.places);
