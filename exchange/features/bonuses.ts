@@ -15,10 +15,11 @@ const BURN_DECIMALS = 2;
 /** Withdrawals that take money out of the exchange for good; `null` are those to an address. */
 const BURNING_TYPES = new Set<string | null>([null, 'kx_pay', 'p2p']);
 
-type Bonus = {
+export type Bonus = {
   kind: 'bonus';
   id: string;
   account: Account;
+  ticker: string;
   amount: Decimal;
   /** What has neither expired nor burned. */
   left: Decimal;
@@ -54,6 +55,7 @@ export class Bonuses {
       kind: 'bonus',
       id: randomUUID(),
       account,
+      ticker: TICKER,
       amount,
       left: amount,
       createdAt,

@@ -44,10 +44,16 @@ export class Codes {
 
   constructor(private readonly exchange: Exchange) {}
 
-  /** The codes that an account has created or activated, as it is told of them; the newest first. */
+  /** The codes that an account has created or activated. */
+  of(account: Account): Code[] {
+    return this.records.list(
+      (code) => code.account === account || code.activation?.account === account,
+    );
+  }
+
+  /** The same, as the account is told of them; the newest first. */
   list(account: Account): CodeRecord[] {
-    return this.records
-      .list((code) => code.account === account || code.activation?.account === account)
+    return this.of(account)
       .map((code) => codeRecord(code, account))
       .sort((a, b) => b.date - a.date);
   }
@@ -124,10 +130,14 @@ export class Codes {
   }
 }
 
-/** It is dated by what the viewer did with it. */
-function codeRecord(code: Code, viewer: Account): CodeRecord {
-  const { account, activation, amount, createdAt, description, id, source, status, ticker } = code;
-  const date = secondsOf(activation && account !== viewer ? activation.at : createdAt);
+/** Its time, by what the viewer did with it. */
+export function codeDate({ account, activation, createdAt }: Code, viewer: Account): number {
+  return activation && account !== viewer ? activation.at : createdAt;
+}
+
+export function codeRecord(code: Code, viewer: Account): CodeRecord {
+  const { amount, description, id, source, status, ticker } = code;
+  const date = secondsOf(codeDate(code, viewer));
   return {
     id,
     code: code.text,

@@ -10,6 +10,7 @@ import { depositDestination, feeCharge, outsideDestination } from '../engine/mon
 import type { ChainCode } from '../engine/money/networkTable';
 import type { Withdrawal } from '../engine/money/Withdrawals';
 import type { Seeding } from '../engine/seeding';
+import { DepositRefunds } from './history/moneyRefunds';
 
 type Arrival = {
   ticker: string;
@@ -83,13 +84,42 @@ const TRANSFERS: [daysAgo: number, amount: string, ticker: string, from: Wallet,
   [12.1, '250', 'USDT', 'main', 'spot'],
 ];
 
+/** Deposits that stopped on their way. */
+const HELD_DEPOSITS: [...Passage, hold: DepositHold][] = [
+  [5.4, '0.12', 'ETH', 'ERC20', 'aml_frozen'],
+  [3.1, '35', 'XRP', 'XRP', 'travel_rule_processing'],
+  [0.9, '60', 'DOGE', 'DOGE', 'credited_pending'],
+  [0.4, '1.5', 'SOL', 'SOL', 'aml_wait'],
+];
+
+const HELD_WITHDRAWALS: [...Passage, status: HeldStatus | 'pending'][] = [
+  [6.2, '30', 'XRP', 'XRP', 'aml_frozen'],
+  [4.6, '120', 'DOGE', 'DOGE', 'travel_rule_frozen'],
+  [2.8, '2.5', 'TON', 'TON', 'travel_rule_processing'],
+  [0.7, '25', 'ADA', 'ADA', 'aml_wait'],
+  [0.3, '80', 'DOGE', 'DOGE', 'pending'],
+];
+
 /** The demo account's deposit that waits for the travel rule's questions. */
 export const HELD_DEPOSIT_ID = '7c1f5a52-3b0e-4d86-9a41-e25d08c6b713';
 
 /** A year in the life of the demo account. */
 export function moneyRecordsSeed(exchange: Exchange, seed: Seeding) {
-  const { currencies, networks, transfers, withdrawals } = exchange;
+  const { currencies, deposits, networks, product, transfers, withdrawals } = exchange;
   const account = exchange.demo.main;
+  const withdrawalOpen = (text: string, ticker: string, code: ChainCode) => {
+    const network = networks.get(ticker, code);
+    const { amount, currency } = moneyRead(currencies, ticker, text);
+    const fee = feeCharge(network.withdrawFee, amount, currency.precision);
+    return withdrawals.open({
+      account,
+      ticker,
+      amount,
+      fee,
+      network,
+      ...outsideDestination(network),
+    });
+  };
 
   for (const [days, amount, ticker, network] of DEPOSITS) {
     seed.ago(days * DAY, () => depositSend(exchange, account, { ticker, network, amount }));
@@ -100,14 +130,33 @@ export function moneyRecordsSeed(exchange: Exchange, seed: Seeding) {
   );
 
   for (const [days, text, ticker, code, isCanceled] of WITHDRAWALS) {
-    const network = networks.get(ticker, code);
-    const { amount, currency } = moneyRead(currencies, ticker, text);
-    const fee = feeCharge(network.withdrawFee, amount, currency.precision);
-    const draft = { account, ticker, amount, fee, network, ...outsideDestination(network) };
     seed.ago(days * DAY, () =>
-      withdrawals[isCanceled ? 'cancel' : 'send'](withdrawals.open(draft)),
+      withdrawals[isCanceled ? 'cancel' : 'send'](withdrawalOpen(text, ticker, code)),
     );
   }
+
+  for (const [days, amount, ticker, network, hold] of HELD_DEPOSITS) {
+    seed.ago(days * DAY, () => depositSend(exchange, account, { ticker, network, amount, hold }));
+  }
+  for (const [days, amount, ticker, network, status] of HELD_WITHDRAWALS) {
+    seed.ago(days * DAY, () =>
+      withdrawals.hold(withdrawals.freeze(withdrawalOpen(amount, ticker, network)), status),
+    );
+  }
+  seed.ago(50.3 * DAY, () =>
+    withdrawals.settle(withdrawals.freeze(withdrawalOpen('240', 'ADA', 'ADA')), '150'),
+  );
+  seed.ago(0.1 * DAY, () => withdrawalOpen('45', 'USDT', 'TRC20'));
+
+  const halved = { ticker: 'ADA', amount: '300', hold: 'aml_wait' } as const;
+  const partial = seed.ago(30.2 * DAY, () => depositSend(exchange, account, halved));
+  seed.ago(29.9 * DAY, () => deposits.settle(partial, '180'));
+  // It came without its memo, and went back.
+  const lost = { ticker: 'XRP', amount: '55', memo: null };
+  const uncredited = seed.ago(24.6 * DAY, () => depositSend(exchange, account, lost));
+  seed.ago(24.1 * DAY, () =>
+    product(DepositRefunds).request(uncredited, outsideDestination(networks.get('XRP', 'XRP'))),
+  );
 
   for (const [days, amount, ticker, from, to] of TRANSFERS) {
     seed.ago(days * DAY, () => transfers.make({ account, from, to, ticker, amount }));

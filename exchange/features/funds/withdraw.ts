@@ -63,7 +63,8 @@ export class WithdrawalRequests {
     onConfirmed?.();
   }
 
-  private permissionCheck({ account, address, network, ticker }: MovementDraft): void {
+  /** What holds for everything that leaves the exchange for an address. */
+  permissionCheck({ account, address, network, ticker }: MovementDraft): void {
     const { product } = this.exchange;
     product(Verifications).require(account);
     product(Restrictions).check(account, 'withdraw', ticker);

@@ -1,0 +1,50 @@
+import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import type { HttpSearchParams } from '#/shared/api/core/http/httpRequest';
+import { getNextPageParam, type Page } from '#/shared/api/core/query/page';
+import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
+import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
+import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
+import type { HistoryBonusStatus } from './historyMoneyEnums';
+
+/** A gift in the bonus coin. Times are Unix seconds. */
+export type HistoryBonus = {
+  id: string;
+  ticker: string;
+  amount: string;
+  /** What has neither expired nor burned. */
+  left: string;
+  status: HistoryBonusStatus;
+  createdAt: number;
+  expiresAt: number;
+};
+
+const PAGE_SIZE = 20;
+
+export function historyBonusQuery(filters: HttpSearchParams) {
+  return queryConfigInfiniteMake({
+    queryKey: queryKeyMake(historyBonusQuery, filters),
+    queryFn: ({ pageParam }) => {
+      const searchParams = { ...filters, limit: PAGE_SIZE, offset: pageParam };
+      return httpExecute<Page<HistoryBonus>>({
+        method: 'GET',
+        url: { path: '/v2/history/bonus-transactions', searchParams },
+      });
+    },
+    initialPageParam: 0,
+    getNextPageParam,
+    enabled: ({ isLoggedIn }) => isLoggedIn,
+  });
+}
+
+/** Whether the user can earn a bonus at the moment. */
+export function historyBonusHasActiveCampaignQuery() {
+  return queryConfigMake({
+    queryKey: queryKeyMake(historyBonusHasActiveCampaignQuery),
+    queryFn: async () => {
+      const path = '/v2/activities/bonuses/campaigns/active';
+      const { data } = await httpExecute<{ data: unknown[] }>({ method: 'GET', url: { path } });
+      return data.length > 0;
+    },
+    enabled: ({ isLoggedIn }) => isLoggedIn,
+  });
+}

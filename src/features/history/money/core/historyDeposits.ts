@@ -1,0 +1,126 @@
+import type { TwoFaPayload } from '#/features/twoFa/core/TwoFaPayload';
+import { fillPath } from '#/shared/api/core/contract/fillPath';
+import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import type { HttpRequest, HttpSearchParams } from '#/shared/api/core/http/httpRequest';
+import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
+import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
+import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
+import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
+import type { CurrencyMeta } from '#/shared/currency/core/currencyMeta';
+import { dateFromSeconds, dateOffsetBy } from '#/shared/time/date';
+import { DURATION_SECOND } from '#/shared/time/duration';
+import { historyPageOptions, historyRecordFind } from '../../core/api/historyPaging';
+import {
+  type HistoryDepositRefundOverallStatus,
+  type HistoryDepositRefundRecordStatus,
+  HistoryDepositStatus,
+  HistoryDepositType,
+} from './historyMoneyEnums';
+import type { HistoryMovement } from './historyMovements';
+
+/** One request to send a deposit back. */
+export type HistoryDepositRefundRecord = {
+  id: string;
+  status: HistoryDepositRefundRecordStatus;
+  amount: string;
+  address: string;
+  memo?: string;
+  transactionHash?: string;
+  /** Unix time in seconds. */
+  createdAt: number;
+};
+
+export type HistoryDeposit = HistoryMovement & {
+  status: HistoryDepositStatus;
+  /** Absent for money that came from an address or a bank. */
+  type?: HistoryDepositType;
+  refund?: {
+    overallStatus: HistoryDepositRefundOverallStatus;
+    /** The newest last. */
+    records: HistoryDepositRefundRecord[];
+    canRequest?: boolean;
+  };
+};
+
+export function historyDepositList(searchParams: HttpSearchParams): HttpRequest {
+  return { method: 'GET', url: { path: '/v2/history/deposits', searchParams } };
+}
+
+export function historyDepositListQuery(filters: HttpSearchParams) {
+  return queryConfigInfiniteMake({
+    queryKey: queryKeyMake(historyDepositListQuery, filters),
+    ...historyPageOptions<HistoryDeposit>(historyDepositList, filters),
+  });
+}
+
+export function historyDepositQuery(value: string) {
+  return queryConfigMake({
+    queryKey: queryKeyMake(historyDepositQuery, value),
+    queryFn: (context) => historyRecordFind<HistoryDeposit>(historyDepositList, value, context),
+    enabled: ({ isLoggedIn }) => isLoggedIn,
+  });
+}
+
+type RefundRequest = { id: string; address: string; memo?: string; twoFa: TwoFaPayload };
+
+/** Asks for an uncredited deposit back. The exchange takes one request at a time. */
+export function historyDepositRefundMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(historyDepositRefundMutation),
+    mutationFn: async ({ address, id, memo, twoFa }: RefundRequest) => {
+      const { code, passkey, totp } = twoFa;
+      await httpExecute({
+        method: 'POST',
+        url: { path: fillPath('/v2/history/deposits/:id/refund', { id }) },
+        body: { address, memo, code, passkey, totp },
+      });
+    },
+  });
+}
+
+type Typed = Pick<HistoryDeposit, 'status' | 'type'>;
+
+export function historyDepositIsFromCryptoCard({ type }: Pick<HistoryDeposit, 'type'>): boolean {
+  return type === HistoryDepositType.CryptoCardRefund;
+}
+
+/** Until when an open P2P deposit can be paid. */
+export function historyDepositP2pExpiresAt({
+  additionalData,
+  createdAt,
+  status,
+  type,
+}: Typed & Pick<HistoryDeposit, 'additionalData' | 'createdAt'>): Date | undefined {
+  const lifetime = additionalData?.invoiceTtl;
+  const isOpen = type === HistoryDepositType.P2p && status === HistoryDepositStatus.Unconfirmed;
+  if (!isOpen || !lifetime) return undefined;
+  return dateOffsetBy(dateFromSeconds(createdAt), lifetime * DURATION_SECOND);
+}
+
+export function historyDepositP2pIsFinished({ status, type }: Typed): boolean {
+  const isEnded =
+    status === HistoryDepositStatus.Canceled || status === HistoryDepositStatus.Success;
+  return type === HistoryDepositType.P2p && isEnded;
+}
+
+export function historyDepositRefundCanRequest({
+  refund,
+}: Pick<HistoryDeposit, 'refund'>): boolean {
+  return refund?.canRequest ?? false;
+}
+
+type MemoSettings = Partial<Pick<CurrencyMeta, 'isMemo' | 'withdrawMemoRequired'>> & {
+  networks?: Record<string, { memo: { exists: boolean; required: boolean } }>;
+};
+
+/** Whether an address for a deposit's return has a memo. The network's own word wins. */
+export function historyDepositMemoInfo(
+  deposit: Pick<HistoryDeposit, 'network'> | undefined,
+  settings: MemoSettings | undefined,
+): { exists: boolean; required: boolean } {
+  const memo = deposit?.network ? settings?.networks?.[deposit.network]?.memo : undefined;
+  return {
+    exists: memo?.exists ?? settings?.isMemo ?? false,
+    required: memo?.required ?? settings?.withdrawMemoRequired ?? false,
+  };
+}
