@@ -27,6 +27,10 @@ type HistoryListFrameProps<Row, PageParam> = {
   query: QueryConfigInfinite<Page<Row>, PageParam>;
   /** The chips. */
   filters?: ReactNode;
+  /** Scrolls away with the rows, and is there while they load. */
+  header?: ReactElement;
+  /** Stands for a list without rows, in place of the usual words. */
+  empty?: ReactElement;
   renderItem: (row: Row) => ReactElement;
   /** Whether the record may still change by itself. */
   isUnfinished?: (row: Row) => boolean;
@@ -40,7 +44,9 @@ const idOf = (row: unknown) => String((row as { id: string | number }).id);
 
 /** One list of the history with its filters, its pages and all its states. */
 export function HistoryListFrame<Row, PageParam = number>({
+  empty,
   filters,
+  header,
   isUnfinished,
   keyOf = idOf,
   query,
@@ -65,7 +71,10 @@ export function HistoryListFrame<Row, PageParam = number>({
         <HistoryFilterContainer contentStyle={styles.filters}>{filters}</HistoryFilterContainer>
       )}
       {!rows && !list.isError ? (
-        <HistoryMainSkeleton />
+        <>
+          {header && <View style={styles.header}>{header}</View>}
+          <HistoryMainSkeleton />
+        </>
       ) : (
         <BaseFlashList
           contentContainerStyle={styles.content}
@@ -73,17 +82,18 @@ export function HistoryListFrame<Row, PageParam = number>({
           keyExtractor={keyOf}
           ListEmptyComponent={
             rows ? (
-              <ResultSimple
+              (empty ?? <ResultSimple
                 Result={ResultEmpty}
                 style={styles.state}
                 text={t('history.emptyState.title')}
                 title={t('history.emptyState.description')}
-              />
+              />)
             ) : (
               <LoadFailed onRetry={list.refetch} style={styles.state} title={t('history.failed')} />
             )
           }
           ListFooterComponent={rows?.length ? <PageFooter list={list} /> : null}
+          ListHeaderComponent={header}
           maintainVisibleContentPosition={{ disabled: true }}
           onEndReached={() => pageNextAsk(list)}
           onEndReachedThreshold={0.5}
@@ -103,6 +113,7 @@ const sheet = Styles.create(({ insets }) => ({
     paddingRight: insets.right,
     paddingTop: SPACE.m,
   },
+  header: { paddingLeft: insets.left, paddingRight: insets.right },
   content: { paddingBottom: insets.bottom, paddingLeft: insets.left, paddingRight: insets.right },
   state: { marginTop: SPACE.l },
 }));

@@ -23,6 +23,7 @@ import { ModalSelectOption } from '#/shared/other/components/modal/ModalSelectOp
 import { noop } from '#/shared/other/core/noop';
 import { DateRangeSelectModal } from '#/shared/time/DateRangeSelectModal';
 import { type DateRange, dateRangeFormat } from '#/shared/time/dateRange';
+import type { Duration } from '#/shared/time/duration';
 import { HistoryFilterContext } from '../core/historyFilterContext';
 import { HistoryReportTimePeriod } from '../core/historyPeriod';
 import type { HistoryFilterMarketKind } from './HistoryFilterMarketModal';
@@ -135,7 +136,11 @@ export function HistoryFilterContainer({ children, contentStyle }: HistoryFilter
 
 type HistoryFilterDateProps = { date?: DateRange; onDateSelect: (date?: DateRange) => void };
 
-export function HistoryFilterDate({ date, onDateSelect }: HistoryFilterDateProps) {
+export function HistoryFilterDate({
+  date,
+  durationMax,
+  onDateSelect,
+}: HistoryFilterDateProps & { durationMax?: Duration }) {
   const { t } = useTranslation();
   return (
     <HistoryFilter
@@ -143,7 +148,9 @@ export function HistoryFilterDate({ date, onDateSelect }: HistoryFilterDateProps
       isActive={!!date}
       label={date ? dateRangeFormat(date) : t('filter.row.all.dates')}
       onClearPress={() => onDateSelect()}
-      onPress={() => modalPresent(DateRangeSelectModal, { value: date }).then(onDateSelect, noop)}
+      onPress={() =>
+        modalPresent(DateRangeSelectModal, { durationMax, value: date }).then(onDateSelect, noop)
+      }
       testID="HistoryFilterDate"
       title={t('history.type.date')}
     />
@@ -260,6 +267,8 @@ export function HistoryFilterMarket(props: HistoryFilterMarketProps) {
 type HistoryFilterChoiceProps<Value extends string | number> = {
   /** Names the filter, on its chip and above its options. */
   title: string;
+  /** Above the options in its place. */
+  modalTitle?: string;
   /** The label of no choice; "All" when absent. */
   allLabel?: string;
   values: readonly Value[];
@@ -277,6 +286,7 @@ export function HistoryFilterChoice<Value extends string | number>({
   allLabel,
   isRequired,
   labelOf,
+  modalTitle,
   onSelect,
   testID = 'HistoryFilterChoice',
   title,
@@ -289,7 +299,12 @@ export function HistoryFilterChoice<Value extends string | number>({
   const open = async () => {
     const options = values.map((choice) => ({ key: String(choice), label: label(choice) }));
     const selected = value === undefined ? null : String(value);
-    const payload = { all: isRequired ? undefined : all, options, selected, title };
+    const payload = {
+      all: isRequired ? undefined : all,
+      options,
+      selected,
+      title: modalTitle ?? title,
+    };
     const chosen = await modalPresent(HistoryFilterChoiceModal, payload);
     onSelect(values.find((choice) => String(choice) === chosen));
   };

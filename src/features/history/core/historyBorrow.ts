@@ -39,3 +39,12 @@ export type HistoryBorrow = {
   /** The newest first. */
   states: HistoryBorrowState[];
 };
+
+/** Whether more was borrowed. Any other change of the amount is a repayment. */
+export function historyBorrowStateIsTake({ change, origin }: HistoryBorrowState): boolean {
+  return origin === HistoryBorrowOrigin.AmountChange && change.includes('-');
+}
+
+export function historyBorrowIsLiquidated({ states }: Pick<HistoryBorrow, 'states'>): boolean {
+  return states[0]?.origin === HistoryBorrowOrigin.Liquidation;
+}

@@ -97,3 +97,22 @@ export function historyTabsValidate(
 ): boolean {
   return historySubTabsOf(tab, features, plans).some((offered) => offered === subTab);
 }
+
+const SEARCHED: ReadonlySet<string | undefined> = new Set<HistorySubTab>([
+  'deposit',
+  'withdraw',
+  'transfer',
+  'code',
+  'investment',
+  'flexEarn',
+  'orders',
+  'deals',
+  'bots',
+  'cognara',
+  'collateralOrders',
+  'collateralPositions',
+]);
+
+export function historySubTabHasSearch(subTab: HistorySubTab | undefined): boolean {
+  return SEARCHED.has(subTab);
+}

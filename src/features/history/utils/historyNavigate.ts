@@ -2,7 +2,14 @@ import { liteHistoryTargetFromHistory } from '#/features/lite/core/liteHistoryTa
 import { isLiteMode } from '#/features/lite/utils/appMode/isLiteMode';
 import type { StackNavigation } from '#/shared/navigation/core/StackScreenOptions';
 
-export type HistoryRouteParams = { tab?: string; subTab?: string; filterMarket?: string };
+export type HistoryRouteParams = {
+  tab?: string;
+  subTab?: string;
+  /** Narrows the list to one market. */
+  filterMarket?: string;
+  /** Going back then asks whether to stay in the pro app. */
+  fromLiteHistory?: boolean;
+};
 
 /** Opens the history of the presentation in force. */
 export function historyNavigate(navigation: StackNavigation, params?: HistoryRouteParams) {

@@ -1,4 +1,5 @@
 // How every list of the history is read page by page, and how one of its records is looked up.
+import { isApiError } from '#/shared/api/core/error/apiError';
 import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import type { HttpRequest, HttpSearchParams } from '#/shared/api/core/http/httpRequest';
@@ -46,7 +47,7 @@ export async function historyRecordFind<Row>(
 
 /** Whether the exchange has answered that there is no such record. */
 export function historyIsNotFound(error: Error | null): boolean {
-  return error?.message === NOT_FOUND;
+  return error?.message === NOT_FOUND || (isApiError(error) && error.data.status === 404);
 }
 
 /** A record that arrives between two pages pushes the last one onto the next: it counts once. */

@@ -1,0 +1,145 @@
+import Download from 'lucide-react-native/icons/download';
+import FileSpreadsheet from 'lucide-react-native/icons/file-spreadsheet';
+import { View } from 'react-native';
+import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import { pagesFlat } from '#/shared/api/core/query/pagesEntry';
+import { useQueryInfinite } from '#/shared/api/core/query/useQueryInfinite';
+import {
+  BaseFlashList,
+  ButtonIcon,
+  ButtonPlainPrimary,
+  Icon,
+  Loader,
+  LoadFailed,
+  RADIUS,
+  ResultEmpty,
+  ResultSimple,
+  SPACE,
+  Styles,
+  Text,
+  toastErrorShow,
+  toastSuccessShow,
+  useAction,
+  useStyles,
+} from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { dateFromSeconds } from '#/shared/time/date';
+import { dateFormat } from '#/shared/time/dateFormat';
+import { dateRangeFormat } from '#/shared/time/dateRange';
+import {
+  downloadExportMutation,
+  ExportDownloadStatus,
+  type HistoryExportItem,
+  historyExportQuery,
+} from '../core/api/historyExports';
+import { historyRowsOnce } from '../core/api/historyPaging';
+import { PageFooter, pageNextAsk } from './PageFooter';
+
+/** A file is made within seconds, and its user waits for it. */
+const EXPORT_POLL_INTERVAL = 1500;
+
+const idOf = ({ id }: HistoryExportItem) => id;
+
+function HistoryReportCell({ exportItem }: { exportItem: HistoryExportItem }) {
+  const { t } = useTranslation();
+  const styles = useStyles(sheet);
+  const { date, params, status, subType } = exportItem;
+  const { from, to } = params;
+  const { isPending, run } = useAction(async () => {
+    const result = await mutationExecute(downloadExportMutation(), exportItem);
+    if (result === ExportDownloadStatus.DONE) toastSuccessShow(t('export.load.done'));
+    else toastErrorShow(t('export.load.error'));
+  });
+  const period =
+    from !== undefined && to !== undefined
+      ? dateRangeFormat({ from: dateFromSeconds(from), to: dateFromSeconds(to) })
+      : t('filter.row.all.dates');
+  return (
+    <View style={styles.cell} testID={`HistoryReport/${status}`}>
+      <Icon color="link" Icon={FileSpreadsheet} />
+      <View style={styles.texts}>
+        <Text color="textHead" font="InterMedium" numberOfLines={1} variant="body-l">
+          {t(`history.subTab.${subType}`)}
+        </Text>
+        <Text numberOfLines={1} variant="body-s">
+          {period}
+        </Text>
+        <Text color="textHint" numberOfLines={1} variant="body-s">
+          {t('history.report.made', { date: dateFormat(dateFromSeconds(date)) })}
+        </Text>
+      </View>
+      {status === 'pending' || isPending ? (
+        <Loader size={24} />
+      ) : (
+        <ButtonIcon
+          accessibilityLabel={t('history.report.download')}
+          Button={ButtonPlainPrimary}
+          Icon={Download}
+          onPress={() => void run()}
+          testID="HistoryReportDownload"
+        />
+      )}
+    </View>
+  );
+}
+
+/** The files that the user has asked for. */
+export function HistoryReportList() {
+  const { t } = useTranslation();
+  const styles = useStyles(sheet);
+  const list = useQueryInfinite(historyExportQuery(), {
+    refetchInterval: ({ state: { data } }) =>
+      data && pagesFlat(data).some(({ status }) => status === 'pending')
+        ? EXPORT_POLL_INTERVAL
+        : false,
+    select: (paged) => historyRowsOnce(pagesFlat(paged), idOf),
+    staleTime: 0,
+  });
+  const exports = list.data;
+  if (!exports && !list.isError) return <Loader size={32} style={styles.loader} />;
+  return (
+    <BaseFlashList
+      contentContainerStyle={styles.content}
+      data={exports}
+      ItemSeparatorComponent={Separator}
+      keyExtractor={idOf}
+      ListEmptyComponent={
+        exports ? (
+          <ResultSimple
+            Result={ResultEmpty}
+            text={t('history.emptyState.title')}
+            title={t('history.emptyState.description')}
+          />
+        ) : (
+          <LoadFailed onRetry={list.refetch} title={t('history.report.failed')} />
+        )
+      }
+      ListFooterComponent={exports?.length ? <PageFooter list={list} /> : null}
+      onEndReached={() => pageNextAsk(list)}
+      onEndReachedThreshold={0.5}
+      renderItem={({ item }) => <HistoryReportCell exportItem={item} />}
+      withRefresh
+    />
+  );
+}
+
+const Separator = () => <View style={{ height: SPACE.m }} />;
+
+const sheet = Styles.create(({ insets, theme }) => ({
+  loader: { alignSelf: 'center', marginTop: SPACE.l },
+  content: {
+    paddingBottom: insets.bottom,
+    paddingLeft: insets.left,
+    paddingRight: insets.right,
+    paddingTop: SPACE.l,
+  },
+  cell: {
+    alignItems: 'center',
+    backgroundColor: theme.color.bgLayer1,
+    borderRadius: RADIUS.l,
+    flexDirection: 'row',
+    gap: SPACE.m,
+    padding: SPACE.l,
+  },
+  texts: { flex: 1, gap: SPACE.xxs, minWidth: 0 },
+}));

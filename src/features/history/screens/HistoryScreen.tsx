@@ -1,0 +1,147 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
+import { useQuery } from '#/shared/api/core/query/useQuery';
+import { apiSettingsQuery } from '#/shared/api/core/session/apiSettingsQuery';
+import {
+  BaseTab,
+  LoadAbsent,
+  RemoveInsets,
+  Screen,
+  ScreenStateNotAuthorized,
+  SPACE,
+  Styles,
+  TabNavigation,
+  TabPager,
+  TabSimple,
+  useSearch,
+  useStyles,
+} from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { useNavigationOptions } from '#/shared/navigation/core/useNavigationOptions';
+import { useRoute } from '#/shared/navigation/core/useRoute';
+import { useNavigationRouteConsume } from '#/shared/navigation/utils/useNavigationRouteConsume';
+import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
+import { HistoryHeader } from '../components/HistoryHeader';
+import { HistoryReportList } from '../components/HistoryReportList';
+import { HistorySection } from '../components/HistorySection';
+import { HistoryReportContext } from '../core/historyReport';
+import {
+  HISTORY_SELECTION_FIRST,
+  historySelectionOpen,
+  historySubTabSelected,
+} from '../core/historySelection';
+import { HistoryTab, historySubTabsOf } from '../core/historyTabs';
+import { useHistoryPlans } from '../core/useHistoryPlans';
+
+const TABS = Object.values(HistoryTab);
+
+function HistoryScreenContent() {
+  const { t } = useTranslation();
+  const styles = useStyles(sheet);
+  const route = useRoute<'History'>();
+  const features = useAppFeatures();
+  const plans = useHistoryPlans();
+  const search = useSearch();
+  const [report] = useState<{ current?: () => void }>({});
+  const [selection, setSelection] = useState(() =>
+    historySelectionOpen(HISTORY_SELECTION_FIRST, route.params),
+  );
+  useNavigationRouteConsume(route, () =>
+    setSelection((current) => historySelectionOpen(current, route.params)),
+  );
+
+  const pages = TABS.map((tab) => ({
+    tab,
+    subTabs: historySubTabsOf(tab, features, plans),
+  })).filter(({ subTabs, tab }) => subTabs.length > 0 || tab === HistoryTab.Reports);
+  const { subTabs, tab } = pages.find((page) => page.tab === selection.tab) ?? pages[0]!;
+  const subTab = historySubTabSelected(selection, tab, subTabs);
+  const tabs = {
+    onValueChange: (value: HistoryTab) => setSelection((current) => ({ ...current, tab: value })),
+    selectedValue: tab,
+  };
+
+  return (
+    <HistoryReportContext value={report}>
+      <HistoryHeader
+        form={search.form}
+        onReport={() => report.current?.()}
+        subTab={subTab}
+        tab={tab}
+      />
+      <TabNavigation.Container {...tabs} contentContainerStyle={styles.tabs} testID="HistoryTabs">
+        {pages.map((page) => (
+          <TabSimple
+            key={page.tab}
+            Tab={TabNavigation}
+            testID={`HistoryTab/${page.tab}`}
+            title={t(`history.tab.${page.tab}`)}
+            value={page.tab}
+          />
+        ))}
+      </TabNavigation.Container>
+      <RemoveInsets noBottom noHorizontal style={{ flex: 1 }}>
+        <TabPager {...tabs}>
+          {pages.map((page) => (
+            <BaseTab key={page.tab} tab={page.tab}>
+              {page.tab === HistoryTab.Reports ? (
+                <HistoryReportList />
+              ) : (
+                <HistorySection
+                  filterMarkets={selection.filterMarkets}
+                  onSubTabChange={(value) =>
+                    setSelection((current) => ({
+                      ...current,
+                      subTabs: { ...current.subTabs, [page.tab]: value },
+                    }))
+                  }
+                  search={search.value}
+                  selected={historySubTabSelected(selection, page.tab, page.subTabs)!}
+                  subTabs={page.subTabs}
+                />
+              )}
+            </BaseTab>
+          ))}
+        </TabPager>
+      </RemoveInsets>
+    </HistoryReportContext>
+  );
+}
+
+/** All that has happened on the account, and the way to have it as a file. */
+export function HistoryScreen() {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  const { name } = useRoute();
+  const isLoggedIn = useIsLoggedIn();
+  const settings = useQuery(apiSettingsQuery());
+  useNavigationOptions(navigation, { headerShown: !isLoggedIn, headerTitle: '' });
+
+  if (!isLoggedIn) {
+    return (
+      <ScreenStateNotAuthorized
+        Screen={Screen}
+        text={t('history.state.auth.text')}
+        title={t('history.state.auth.title')}
+      />
+    );
+  }
+  return (
+    <Screen testID={name}>
+      {/* Which lists there are is known with the features only. */}
+      {settings.data ? (
+        <HistoryScreenContent />
+      ) : (
+        <View style={{ flex: 1, justifyContent: 'center' }}>
+          <LoadAbsent height={220} query={settings} title={t('history.failed')} />
+        </View>
+      )}
+    </Screen>
+  );
+}
+
+const sheet = Styles.create(({ insets }) => ({
+  tabs: { paddingLeft: insets.left, paddingRight: insets.right, paddingTop: SPACE.xs },
+}));
