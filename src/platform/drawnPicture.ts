@@ -12,17 +12,26 @@ export type PictureContext = CanvasRenderingContext2D | OffscreenCanvasRendering
 /** A picture in memory. It holds that memory until `close`, so its owner must call it. */
 export type DrawnPicture = ImageBitmap;
 
+/** Begins a picture of whole pixels; `finish` hands it over and may be called once. */
+export function pictureStart(
+  width: number,
+  height: number,
+): { context: PictureContext; finish: () => DrawnPicture } {
+  const canvas = new OffscreenCanvas(Math.max(1, Math.ceil(width)), Math.max(1, Math.ceil(height)));
+  const context = canvas.getContext('2d');
+  if (!context) throw new Error('The browser has no memory for a picture');
+  return { context, finish: () => canvas.transferToImageBitmap() };
+}
+
 /** Draws a picture of whole pixels that surfaces can show with `drawImage`. */
 export function pictureDraw(
   width: number,
   height: number,
   paint: (context: PictureContext) => void,
 ): DrawnPicture {
-  const canvas = new OffscreenCanvas(Math.max(1, Math.ceil(width)), Math.max(1, Math.ceil(height)));
-  const context = canvas.getContext('2d');
-  if (!context) throw new Error('The browser has no memory for a picture');
+  const { context, finish } = pictureStart(width, height);
   paint(context);
-  return canvas.transferToImageBitmap();
+  return finish();
 }
 
 /** A picture that is drawn again and again, for what must be mixed before it is shown. */

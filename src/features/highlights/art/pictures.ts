@@ -1,4 +1,15 @@
-import { type DrawnPicture, type PictureContext, pictureDraw } from '#/platform/drawnPicture';
+import {
+  type DrawnPicture,
+  type PictureContext,
+  pictureDraw,
+  pictureStart,
+} from '#/platform/drawnPicture';
+import { promiseQueueMake } from '#/shared/other/core/promiseQueueMake';
+import { sleep } from '#/shared/other/core/sleep';
+import { BAUBLE_BLACK_CHROME, BAUBLE_LIME_GLOSS, baublePaint } from './baubles';
+import { garlandPaint } from './garland';
+import { starPaint } from './star';
+import { boughParts, twigLeftParts, twigRightParts } from './twigs';
 
 /** A picture that is painted by code, always alike. */
 export type HighlightsPicture = {
@@ -8,16 +19,50 @@ export type HighlightsPicture = {
   paint: (context: PictureContext, frame: number) => void;
   /** Of an animated picture: its frames and the milliseconds from one to the next. */
   frames?: { count: number; duration: number };
+  /** Of a costly picture: all that `paint` does, in pieces that don't hold up a frame. */
+  parts?: (context: PictureContext) => (() => void)[];
 };
 
+function inParts(
+  width: number,
+  height: number,
+  parts: NonNullable<HighlightsPicture['parts']>,
+): HighlightsPicture {
+  const paint = (context: PictureContext) => {
+    for (const part of parts(context)) part();
+  };
+  return { width, height, paint, parts };
+}
+
+const STAR_FRAMES = 90;
+
 const pictures = {
-  baubleBlackChrome: { width: 240, height: 320, paint: () => {} },
-  baubleLimeGloss: { width: 240, height: 320, paint: () => {} },
-  branchLeft: { width: 600, height: 800, paint: () => {} },
-  branchRight: { width: 600, height: 800, paint: () => {} },
-  branchTop: { width: 900, height: 400, paint: () => {} },
-  garlandStraight: { width: 1200, height: 160, paint: () => {} },
-  starTurn: { width: 240, height: 240, frames: { count: 48, duration: 60 }, paint: () => {} },
+  baubleBlackChrome: {
+    width: 160,
+    height: 195,
+    paint: (context) => baublePaint(context, 160, BAUBLE_BLACK_CHROME),
+  },
+  baubleLimeGloss: {
+    width: 160,
+    height: 195,
+    paint: (context) => baublePaint(context, 160, BAUBLE_LIME_GLOSS),
+  },
+  branchLeft: inParts(560, 480, twigLeftParts),
+  branchRight: inParts(560, 480, twigRightParts),
+  branchTop: inParts(840, 420, boughParts),
+  garlandStraight: {
+    width: 1000,
+    height: 130,
+    paint: (context) => garlandPaint(context, 1000, 130),
+  },
+  starTurn: {
+    width: 200,
+    height: 200,
+    frames: { count: STAR_FRAMES, duration: 50 },
+    // Its upper tip is where a thread would end; half a turn closes the loop.
+    paint: (context, frame) =>
+      starPaint(context, { x: 100, y: 122, radius: 80, turn: frame / STAR_FRAMES / 2 }),
+  },
 } satisfies Record<string, HighlightsPicture>;
 
 export type HighlightsPictureName = keyof typeof pictures;
@@ -26,13 +71,15 @@ export function highlightsPicture(name: HighlightsPictureName): HighlightsPictur
   return pictures[name];
 }
 
+type PictureOptions = { frame?: number; scale?: number };
+
 /**
  * The picture in memory, in pixels `scale` times its own size. Whoever asks for it frees it with
  * `close()`.
  */
 export function highlightsPictureDraw(
   picture: HighlightsPicture,
-  { frame = 0, scale = 1 }: { frame?: number; scale?: number } = {},
+  { frame = 0, scale = 1 }: PictureOptions = {},
 ): DrawnPicture {
   return pictureDraw(picture.width * scale, picture.height * scale, (context) => {
     context.scale(scale, scale);
@@ -40,36 +87,33 @@ export function highlightsPictureDraw(
   });
 }
 
-const waiting: (() => void)[] = [];
-let isPainting = false;
-
-function paintNext(): void {
-  const paint = waiting.shift();
-  isPainting = Boolean(paint);
-  if (!paint) return;
-  setTimeout(() => {
-    paintNext();
-    paint();
-  });
-}
+const queue = promiseQueueMake();
 
 /**
- * Paints the picture after those that were asked for before, each in a task of its own, so that the
- * story keeps moving meanwhile. Returns the way to free it, or to prevent it.
+ * Paints the picture soon. Costly ones take turns and are painted a part at a time, so that the story
+ * keeps moving. Returns the way to free it, or to prevent it.
  */
 export function highlightsPictureLoad(
   picture: HighlightsPicture,
-  options: Parameters<typeof highlightsPictureDraw>[1],
+  { frame = 0, scale = 1 }: PictureOptions,
   onLoad: (image: DrawnPicture) => void,
 ): () => void {
   let image: DrawnPicture | undefined;
   let isFreed = false;
-  waiting.push(() => {
+  const load = async () => {
     if (isFreed) return;
-    image = highlightsPictureDraw(picture, options);
+    const { context, finish } = pictureStart(picture.width * scale, picture.height * scale);
+    context.scale(scale, scale);
+    const parts = picture.parts?.(context) ?? [() => picture.paint(context, frame)];
+    for (const part of parts) {
+      await sleep(0);
+      if (isFreed) return;
+      part();
+    }
+    image = finish();
     onLoad(image);
-  });
-  if (!isPainting) paintNext();
+  };
+  void (picture.parts ? queue.run(load) : load());
   return () => {
     isFreed = true;
     image?.close();
