@@ -133,35 +133,55 @@ export const treeSunkPicture: HighlightsPicture = {
 };
 
 const COVER_ROW = 138;
+const COVER_FOOT = top.across * 0.965;
+
+type Curve = readonly [x: number, y: number];
+
+/** The right side of the bell from its foot to its round top, as distances from the axis and rows. */
+const COVER_SIDE: readonly (readonly [Curve, Curve, Curve, Curve])[] = [
+  [
+    [COVER_FOOT, top.row],
+    [COVER_FOOT, top.row - 150],
+    [62, COVER_ROW + 150],
+    [25, COVER_ROW + 34],
+  ],
+  [
+    [25, COVER_ROW + 34],
+    [17, COVER_ROW + 8],
+    [9, COVER_ROW],
+    [0, COVER_ROW],
+  ],
+];
+
+function curveAt([from, first, second, to]: (typeof COVER_SIDE)[number], share: number) {
+  const rest = 1 - share;
+  const at = (axis: 0 | 1) =>
+    rest ** 3 * from[axis] +
+    3 * rest ** 2 * share * first[axis] +
+    3 * rest * share ** 2 * second[axis] +
+    share ** 3 * to[axis];
+  return { x: at(0), y: at(1) };
+}
+
+const coverPoints = COVER_SIDE.flatMap((curve) =>
+  Array.from({ length: 33 }, (_, index) => curveAt(curve, index / 32)),
+);
+
+/** How far the bell reaches to each side on a row. */
+export function treeCoverHalfWidth(row: number): number {
+  return coverPoints.find(({ y }) => y <= row)?.x ?? 0;
+}
 
 /** The bell of clear glass over the tree: slender like it, with a round top. */
 function coverTrace(context: PictureContext, inset = 0) {
-  const across = top.across * 0.965 - inset;
-  const foot = top.row;
-  const tip = COVER_ROW + inset;
-  context.moveTo(AXIS - across, foot);
-  context.bezierCurveTo(
-    AXIS - across,
-    foot - 150,
-    AXIS - 62 + inset,
-    tip + 150,
-    AXIS - 25,
-    tip + 34,
-  );
-  context.bezierCurveTo(AXIS - 17, tip + 8, AXIS - 9, tip, AXIS, tip);
-  context.bezierCurveTo(AXIS + 9, tip, AXIS + 17, tip + 8, AXIS + 25, tip + 34);
-  context.bezierCurveTo(
-    AXIS + 62 - inset,
-    tip + 150,
-    AXIS + across,
-    foot - 150,
-    AXIS + across,
-    foot,
-  );
+  for (const { x, y } of coverPoints) context.lineTo(AXIS - Math.max(0, x - inset), y + inset);
+  for (const { x, y } of coverPoints.toReversed()) {
+    context.lineTo(AXIS + Math.max(0, x - inset), y + inset);
+  }
 }
 
 function coverPaint(context: PictureContext) {
-  const across = top.across * 0.965;
+  const across = COVER_FOOT;
   const deep = top.deep * 0.965;
   context.beginPath();
   coverTrace(context);
@@ -208,7 +228,7 @@ function sheenPaint(context: PictureContext) {
   light.addColorStop(0.9, colorRaw(255, 255, 255, 0.04));
   light.addColorStop(1, colorRaw(255, 255, 255, 0));
   context.fillStyle = light;
-  const across = top.across * 0.965 - 9;
+  const across = COVER_FOOT - 9;
   context.beginPath();
   context.moveTo(AXIS - across, foot - 20);
   context.bezierCurveTo(

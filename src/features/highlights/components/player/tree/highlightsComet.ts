@@ -130,7 +130,9 @@ export function highlightsCometDraw(
   if (span.to < MOVING_MAX) {
     const radius = head.halfWidth * BLOOM;
     const bloom = context.createRadialGradient(head.x, head.y, 0, head.x, head.y, radius);
-    ink.bloom.forEach((color, index) => bloom.addColorStop(BLOOM_STOPS[index] ?? 1, color));
+    for (const [index, stop] of BLOOM_STOPS.entries()) {
+      bloom.addColorStop(stop, ink.bloom[index] ?? ink.body);
+    }
     context.globalAlpha = 1;
     context.fillStyle = bloom;
     context.beginPath();

@@ -1,5 +1,6 @@
 import type { DrawnPicture, PictureContext } from '#/platform/drawnPicture';
 import { colorRaw } from '#/shared/designSystem/core/theme/color';
+import type { HighlightsPicture } from '../../../art/pictures';
 import { HIGHLIGHTS_TREE_ATLAS_WIDTH, highlightsTreeSceneBands } from './highlightsTreeBands';
 import {
   HIGHLIGHTS_TREE_SCENE_AXIS,
@@ -8,7 +9,8 @@ import {
   HIGHLIGHTS_TREE_SCENE_STAR,
   HIGHLIGHTS_TREE_SCENE_WIDTH,
 } from './highlightsTreeCamera';
-import { type HighlightsTreeLightState, highlightsTreeLightFactor } from './highlightsTreeLights';
+import { highlightsTreeLightFactor } from './highlightsTreeLights';
+import type { HighlightsTreeMoment } from './highlightsTreeLoop';
 import { highlightsTreeRods } from './highlightsTreeRods';
 import {
   HIGHLIGHTS_TREE_ROD_MARGIN,
@@ -21,15 +23,10 @@ const HEIGHT = HIGHLIGHTS_TREE_SCENE_HEIGHT;
 const AXIS = HIGHLIGHTS_TREE_SCENE_AXIS;
 const BASE = HIGHLIGHTS_TREE_SCENE_BASE;
 const STAR = BASE - HIGHLIGHTS_TREE_SCENE_STAR;
+const STAR_SIZE = 200;
 const sprites = HIGHLIGHTS_TREE_SCENE_SPRITES;
 
-/** The lights of one moment. */
-export type HighlightsTreeShine = {
-  brightness: number;
-  fills: readonly number[];
-  lightState: HighlightsTreeLightState;
-  rise: number;
-};
+type Shine = Pick<HighlightsTreeMoment, 'brightness' | 'fills' | 'lightState' | 'rise'>;
 
 function glowPaint(
   context: PictureContext,
@@ -46,7 +43,7 @@ function glowPaint(
 export function highlightsTreeGroundPaint(
   context: PictureContext,
   { ground, glow }: { ground: DrawnPicture | null; glow: DrawnPicture | null },
-  { brightness }: HighlightsTreeShine,
+  { brightness }: Shine,
 ): void {
   if (glow) glowPaint(context, glow, brightness * 0.5, [AXIS, BASE - 170, 300, 380]);
   context.globalAlpha = 1;
@@ -60,7 +57,7 @@ export function highlightsTreeGroundPaint(
 export function highlightsTreeBloomPaint(
   context: PictureContext,
   glow: DrawnPicture,
-  { brightness, fills, lightState, rise }: HighlightsTreeShine,
+  { brightness, fills, lightState, rise }: Shine,
 ): void {
   context.globalCompositeOperation = 'lighter';
   const bands = highlightsTreeSceneBands(rise);
@@ -84,16 +81,15 @@ export function highlightsTreeBloomPaint(
   });
 }
 
-export type HighlightsTreeFrontPictures = Record<
-  'cover' | 'glow' | 'sheen' | 'starLit' | 'starOff',
-  DrawnPicture | null
->;
+type FrontPictures = Record<'cover' | 'sheen' | 'starLit' | 'starOff', DrawnPicture | null> & {
+  garland: HighlightsPicture | null;
+};
 
-/** The glass over the rods, and the star on top of it. */
+/** The glass over the rods with its garland, and the star on top of it. */
 export function highlightsTreeFrontPaint(
   context: PictureContext,
-  { cover, sheen, starLit, starOff }: HighlightsTreeFrontPictures,
-  { appear, brightness, star }: { appear: number; brightness: number; star: number },
+  { cover, garland, sheen, starLit, starOff }: FrontPictures,
+  { appear, brightness, seconds, stage }: HighlightsTreeMoment,
 ): void {
   const paint = (picture: DrawnPicture | null, opacity: number, size?: number) => {
     if (!picture || opacity <= 0) return;
@@ -101,17 +97,22 @@ export function highlightsTreeFrontPaint(
     if (size) context.drawImage(picture, AXIS - size / 2, STAR - size / 2, size, size);
     else context.drawImage(picture, 0, 0, WIDTH, HEIGHT);
   };
-  paint(cover, 0.55 + 0.45 * appear);
+  paint(cover, 0.5 + 0.5 * appear);
   paint(sheen, appear * (0.55 + 0.25 * brightness));
-  paint(starOff, 1, 200);
-  paint(starLit, star, 200);
+  if (garland?.frames) {
+    const { count, duration } = garland.frames;
+    context.globalAlpha = appear * (0.35 + 0.65 * Math.min(1, stage));
+    garland.paint(context, Math.floor((seconds * 1000) / duration) % count);
+  }
+  paint(starOff, 1, STAR_SIZE);
+  paint(starLit, stage, STAR_SIZE);
 }
 
 /** The rods as the shader draws them, for a phone without one. */
 export function highlightsTreeRodsPaint(
   context: PictureContext,
   atlas: DrawnPicture,
-  { fills, lightState, rise }: HighlightsTreeShine,
+  { fills, lightState, rise }: Shine,
 ): void {
   const density = atlas.width / HIGHLIGHTS_TREE_ATLAS_WIDTH;
   const bands = highlightsTreeSceneBands(rise);

@@ -166,7 +166,7 @@ void main() {
   // The light of the others shines through the glass, most at its edges.
   vec3 body = glass.rgb * shade;
   body += glass.a * green * amount * (0.03 + 0.34 * pow(1.0 - round, 1.5)) * shade;
-  float shown = clamp(light * 1.1, 0.0, 1.0);
+  float shown = smoothstep(0.0, 0.7, light);
   color = vec4(mix(body, tube * glass.a, shown) + glass.rgb * glass.rgb * shown * 0.45, glass.a);
 }`;
 
