@@ -10,8 +10,10 @@ import { BotDelistAlert, BotMarketItem } from '../components/botMarketPieces';
 import type { BotListItem } from '../core/bot';
 import { botCaptureDetailsClick } from '../utils/analytics/botCapture';
 
-/** A bot in a list; it opens the bot's details. */
-export function BotMainListCell({ bot }: { bot: BotListItem }) {
+type BotMainListCellProps = { bot: BotListItem; onPress?: () => void };
+
+/** A bot in a list. It opens the bot's details, unless the list has something else in mind. */
+export function BotMainListCell({ bot, onPress }: BotMainListCellProps) {
   const { t } = useTranslation();
   const navigation = useNavigation();
   const styles = useStyles(sheet);
@@ -23,7 +25,7 @@ export function BotMainListCell({ bot }: { bot: BotListItem }) {
   return (
     <Pressable
       accessibilityRole="button"
-      onPress={open}
+      onPress={onPress ?? open}
       style={styles.card}
       testID={`BotMainListCell/${id}`}
     >

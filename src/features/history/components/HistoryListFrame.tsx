@@ -82,12 +82,14 @@ export function HistoryListFrame<Row, PageParam = number>({
           keyExtractor={keyOf}
           ListEmptyComponent={
             rows ? (
-              (empty ?? <ResultSimple
-                Result={ResultEmpty}
-                style={styles.state}
-                text={t('history.emptyState.title')}
-                title={t('history.emptyState.description')}
-              />)
+              (empty ?? (
+                <ResultSimple
+                  Result={ResultEmpty}
+                  style={styles.state}
+                  text={t('history.emptyState.title')}
+                  title={t('history.emptyState.description')}
+                />
+              ))
             ) : (
               <LoadFailed onRetry={list.refetch} style={styles.state} title={t('history.failed')} />
             )

@@ -1,5 +1,140 @@
+import { useState } from 'react';
+import {
+  investAmountFormat,
+  investDateFormat,
+  investPriceFormat,
+} from '#/features/autoInvest/utils/autoInvestFormat';
+import { LiteCaptureHistoryFilter } from '#/features/lite/utils/analytics/liteHistoryCapture';
+import { SupportTransactionType } from '#/features/support/core/supportEnums';
+import type { Color } from '#/shared/designSystem';
+import type { Translator } from '#/shared/localization/t';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import type { DateRange } from '#/shared/time/dateRange';
+import { HistoryListFrame } from '../components/HistoryListFrame';
+import { historyRecordPresent } from '../components/HistoryRecordModal';
+import { historyReportPresent } from '../components/HistoryReportModal';
+import { HistoryFilterCurrency, HistoryFilterDate } from '../components/historyFilters';
+import { useHistoryFilterCapture } from '../core/historyFilterContext';
 import type { HistoryListProps } from '../core/historyListProps';
+import { historyDateIntoFilters } from '../core/historyPeriod';
+import {
+  type HistoryAutoInvest,
+  HistoryAutoInvestStatus,
+  historyAutoInvestQuery,
+} from './core/historyAutoInvest';
+import { HistoryEarnCell, historyEarnDateFormat } from './HistoryEarnCell';
 
-export function HistoryAutoInvestList(_props: HistoryListProps) {
-  return null;
+type Filters = { currency?: string; date?: DateRange };
+
+const COLORS: Record<HistoryAutoInvestStatus, Color> = {
+  [HistoryAutoInvestStatus.Cancelled]: 'accentOrange',
+  [HistoryAutoInvestStatus.Completed]: 'buttonBuy',
+  [HistoryAutoInvestStatus.Pending]: 'accentBlue',
+};
+
+/** A failed purchase moved nothing: it tells why in place of its amounts. */
+function purchasePresent(purchase: HistoryAutoInvest, t: Translator): void {
+  const { giveCurrency, reason, receiveCurrency, status } = purchase;
+  const isCompleted = status === HistoryAutoInvestStatus.Completed;
+  const row = (name: string, text: string | null) => ({
+    text,
+    title: t(`autoInvest.history.row.${name}`),
+  });
+  historyRecordPresent({
+    id: purchase.id,
+    rows: [
+      row('status', t(`history.autoInvest.status.${status}`)),
+      row('paid', isCompleted ? investAmountFormat(purchase.giveAmount, giveCurrency) : null),
+      row(
+        'bought',
+        isCompleted ? investAmountFormat(purchase.receiveAmount, receiveCurrency) : null,
+      ),
+      row('price', investPriceFormat(purchase.rate, giveCurrency)),
+      row('reason', reason && t(`autoInvest.history.failure.${reason}`, { ticker: giveCurrency })),
+      { text: investDateFormat(purchase.createdAt), title: t('history.type.date') },
+      {
+        text: t(`autoInvest.interval.modal.${purchase.interval}`),
+        title: t('history.autoInvest.interval'),
+      },
+    ],
+    supportType: SupportTransactionType.AutoInvestPlanTx,
+    title: `${giveCurrency} → ${receiveCurrency}`,
+  });
+}
+
+function Purchase({ purchase }: { purchase: HistoryAutoInvest }) {
+  const { t } = useTranslation();
+  const { createdAt, giveAmount, giveCurrency, id, receiveAmount, receiveCurrency, status } =
+    purchase;
+  return (
+    <HistoryEarnCell
+      amount={investAmountFormat(receiveAmount, receiveCurrency)}
+      date={historyEarnDateFormat(createdAt)}
+      onPress={() => purchasePresent(purchase, t)}
+      status={t(`history.autoInvest.status.${status}`)}
+      statusColor={COLORS[status]}
+      testID={`HistoryAutoInvestCell/${id}`}
+      text={t('history.autoInvest.paid', { amount: investAmountFormat(giveAmount, giveCurrency) })}
+    />
+  );
+}
+
+function Chips({
+  filters: { currency, date },
+  onChange,
+}: {
+  filters: Filters;
+  onChange: (change: Partial<Filters>) => void;
+}) {
+  const capture = useHistoryFilterCapture();
+  return (
+    <>
+      <HistoryFilterDate
+        date={date}
+        onDateSelect={capture(LiteCaptureHistoryFilter.Date, (value?: DateRange) =>
+          onChange({ date: value }),
+        )}
+      />
+      <HistoryFilterCurrency
+        currency={currency}
+        onCurrencySelect={capture(LiteCaptureHistoryFilter.Currency, (value?: string) =>
+          onChange({ currency: value }),
+        )}
+      />
+    </>
+  );
+}
+
+const searchOf = ({ currency, date }: Filters) => ({
+  ...historyDateIntoFilters(date),
+  ticker: currency,
+  withAllStatuses: true,
+});
+
+/** The purchases of all auto-invest plans, the failed ones too. */
+export function HistoryAutoInvestList(_: HistoryListProps) {
+  const { t } = useTranslation();
+  const [filters, setFilters] = useState<Filters>({});
+  return (
+    <HistoryListFrame
+      filters={
+        <Chips filters={filters} onChange={(change) => setFilters({ ...filters, ...change })} />
+      }
+      isUnfinished={({ status }) => status === HistoryAutoInvestStatus.Pending}
+      query={historyAutoInvestQuery(searchOf(filters))}
+      renderItem={(purchase) => <Purchase purchase={purchase} />}
+      report={() =>
+        historyReportPresent({
+          chips: (values: Filters, onChange) => <Chips filters={values} onChange={onChange} />,
+          filters,
+          request: (values) => ({
+            exportType: 'autoInvest',
+            ...searchOf(values),
+            withAllStatuses: 1,
+          }),
+          title: t('export.title.autoInvest'),
+        })
+      }
+    />
+  );
 }

@@ -1,5 +1,106 @@
+import { useState } from 'react';
+import { borrowAmountFormat } from '#/features/borrow/utils/borrowFormat';
+import { LiteCaptureHistoryFilter } from '#/features/lite/utils/analytics/liteHistoryCapture';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import type { DateRange } from '#/shared/time/dateRange';
+import { HistoryListFrame } from '../components/HistoryListFrame';
+import { historyReportPresent } from '../components/HistoryReportModal';
+import {
+  HistoryFilterCurrency,
+  HistoryFilterDateTrade,
+  HistoryFilterTimePeriod,
+} from '../components/historyFilters';
+import { type HistoryBorrow, HistoryBorrowStatus } from '../core/historyBorrow';
+import { useHistoryFilterCapture } from '../core/historyFilterContext';
 import type { HistoryListProps } from '../core/historyListProps';
+import { HistoryReportTimePeriod, historyTradeDateIntoFilters } from '../core/historyPeriod';
+import { historyBorrowQuery } from './core/historyLoans';
+import { HistoryEarnCell, historyEarnDateFormat } from './HistoryEarnCell';
+import { historyBorrowReason, historyBorrowStatusColor } from './historyBorrowPieces';
 
-export function HistoryBorrowList(_props: HistoryListProps) {
-  return null;
+type Filters = { currency?: string; date?: DateRange; timePeriod: HistoryReportTimePeriod };
+
+type HistoryBorrowListFilterProps = Filters & {
+  onCurrencySelect: (currency?: string) => void;
+  onDateSelect: (date?: DateRange) => void;
+};
+
+export function HistoryBorrowListFilter(props: HistoryBorrowListFilterProps) {
+  const { currency, date, onCurrencySelect, onDateSelect, timePeriod } = props;
+  const capture = useHistoryFilterCapture();
+  return (
+    <>
+      <HistoryFilterDateTrade
+        date={date}
+        onDateSelect={capture(LiteCaptureHistoryFilter.Date, onDateSelect)}
+        timePeriod={timePeriod}
+      />
+      <HistoryFilterCurrency
+        currency={currency}
+        onCurrencySelect={capture(LiteCaptureHistoryFilter.Currency, onCurrencySelect)}
+      />
+    </>
+  );
+}
+
+function Borrow({ borrow }: { borrow: HistoryBorrow }) {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  const { amount, createdAt, id, status, ticker } = borrow;
+  return (
+    <HistoryEarnCell
+      amount={borrowAmountFormat(amount, ticker)}
+      date={historyEarnDateFormat(createdAt)}
+      onPress={() => navigation.navigate('HistoryBorrowDetails', { id: String(id) })}
+      status={t(`history.borrowStatus.${status}.title`)}
+      statusColor={historyBorrowStatusColor(borrow)}
+      testID={`HistoryBorrowCell/${id}`}
+      text={historyBorrowReason(borrow, t) || t('history.borrow.running')}
+    />
+  );
+}
+
+const searchOf = ({ currency, date, timePeriod }: Filters) => ({
+  ...historyTradeDateIntoFilters(date, timePeriod),
+  ticker: currency,
+});
+
+/** The loans against the collateral, running or finished. */
+export function HistoryBorrowList(_: HistoryListProps) {
+  const { t } = useTranslation();
+  const [filters, setFilters] = useState<Filters>({ timePeriod: HistoryReportTimePeriod.Recent });
+  const chips = (values: Filters, onChange: (change: Partial<Filters>) => void) => (
+    <>
+      <HistoryFilterTimePeriod
+        onTimePeriodSelect={(timePeriod) => onChange({ date: undefined, timePeriod })}
+        timePeriod={values.timePeriod}
+      />
+      <HistoryBorrowListFilter
+        {...values}
+        onCurrencySelect={(currency) => onChange({ currency })}
+        onDateSelect={(date) => onChange({ date })}
+      />
+    </>
+  );
+  return (
+    <HistoryListFrame
+      filters={chips(filters, (change) => setFilters({ ...filters, ...change }))}
+      isUnfinished={({ status }) => status === HistoryBorrowStatus.Active}
+      query={historyBorrowQuery(searchOf(filters))}
+      renderItem={(borrow) => <Borrow borrow={borrow} />}
+      report={() =>
+        historyReportPresent({
+          chips,
+          filters,
+          request: (values) => ({
+            exportType: 'borrow',
+            timePeriod: values.timePeriod,
+            ...searchOf(values),
+          }),
+          title: t('export.title.borrow'),
+        })
+      }
+    />
+  );
 }

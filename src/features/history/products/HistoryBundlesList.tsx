@@ -1,5 +1,104 @@
+import { useState } from 'react';
+import { investAmountFormat, investDateFormat } from '#/features/autoInvest/utils/autoInvestFormat';
+import {
+  type BundleTransaction,
+  bundlesHistoryQuery,
+} from '#/features/bundles/core/api/bundlePlans';
+import { LiteCaptureHistoryFilter } from '#/features/lite/utils/analytics/liteHistoryCapture';
+import { SupportTransactionType } from '#/features/support/core/supportEnums';
+import { BundleTransactionStatus } from '#/shared/api/core/enums/bundleEnums';
+import type { Translator } from '#/shared/localization/t';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import type { DateRange } from '#/shared/time/dateRange';
+import { HistoryListFrame } from '../components/HistoryListFrame';
+import { historyRecordPresent } from '../components/HistoryRecordModal';
+import { historyReportPresent } from '../components/HistoryReportModal';
+import { HistoryFilterDate } from '../components/historyFilters';
+import { useHistoryFilterCapture } from '../core/historyFilterContext';
 import type { HistoryListProps } from '../core/historyListProps';
+import { historyDateIntoFilters } from '../core/historyPeriod';
+import { HistoryEarnCell, historyEarnDateFormat } from './HistoryEarnCell';
 
-export function HistoryBundlesList(_props: HistoryListProps) {
-  return null;
+type HistoryBundlesListFilterProps = { date?: DateRange; onDateSelect: (date?: DateRange) => void };
+
+export function HistoryBundlesListFilter({ date, onDateSelect }: HistoryBundlesListFilterProps) {
+  const capture = useHistoryFilterCapture();
+  return (
+    <HistoryFilterDate
+      date={date}
+      onDateSelect={capture(LiteCaptureHistoryFilter.Date, onDateSelect)}
+    />
+  );
+}
+
+function purchasePresent(purchase: BundleTransaction, t: Translator): void {
+  const { amount, assets, createdAt, id, quoteCurrency, status } = purchase;
+  const isFailed = status === BundleTransactionStatus.Unsuccessful;
+  historyRecordPresent({
+    id,
+    rows: [
+      { text: t(`history.bundles.status.${status}`), title: t('autoInvest.history.row.status') },
+      {
+        text: isFailed ? t('autoInvest.history.failure.funds', { ticker: quoteCurrency }) : null,
+        title: t('autoInvest.history.row.reason'),
+      },
+      { text: investDateFormat(createdAt), title: t('history.type.date') },
+      ...assets.map((asset) => ({
+        text: t('history.bundles.bought', {
+          amount: investAmountFormat(asset.amount, asset.currency),
+          cost: investAmountFormat(asset.historicQuoteAmount, quoteCurrency, 2),
+        }),
+        title: asset.currency,
+      })),
+    ],
+    supportType: SupportTransactionType.BundlesPlanTx,
+    title: investAmountFormat(amount, quoteCurrency),
+  });
+}
+
+function Purchase({ purchase }: { purchase: BundleTransaction }) {
+  const { t } = useTranslation();
+  const { amount, assets, createdAt, id, quoteCurrency, status } = purchase;
+  const isFailed = status === BundleTransactionStatus.Unsuccessful;
+  return (
+    <HistoryEarnCell
+      amount={investAmountFormat(amount, quoteCurrency)}
+      date={historyEarnDateFormat(createdAt)}
+      onPress={() => purchasePresent(purchase, t)}
+      status={t(`history.bundles.status.${status}`)}
+      statusColor={isFailed ? 'accentOrange' : 'buttonBuy'}
+      testID={`HistoryBundlesCell/${id}`}
+      text={
+        isFailed
+          ? t('autoInvest.history.failure.funds', { ticker: quoteCurrency })
+          : assets.map(({ currency }) => currency).join(' · ')
+      }
+    />
+  );
+}
+
+/** The baskets that all bundle plans have bought. */
+export function HistoryBundlesList(_: HistoryListProps) {
+  const { t } = useTranslation();
+  const [date, setDate] = useState<DateRange>();
+  return (
+    <HistoryListFrame
+      filters={<HistoryBundlesListFilter date={date} onDateSelect={setDate} />}
+      query={bundlesHistoryQuery(historyDateIntoFilters(date))}
+      renderItem={(purchase) => <Purchase purchase={purchase} />}
+      report={() =>
+        historyReportPresent({
+          chips: (values: { date?: DateRange }, onChange) => (
+            <HistoryBundlesListFilter
+              date={values.date}
+              onDateSelect={(chosen) => onChange({ date: chosen })}
+            />
+          ),
+          filters: { date },
+          request: (values) => ({ exportType: 'bundles', ...historyDateIntoFilters(values.date) }),
+          title: t('export.title.bundles'),
+        })
+      }
+    />
+  );
 }

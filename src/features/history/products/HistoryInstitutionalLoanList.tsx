@@ -1,5 +1,60 @@
+import { useState } from 'react';
+import { borrowAmountFormat, borrowTimeFormat } from '#/features/borrow/utils/borrowFormat';
+import { LiteCaptureHistoryFilter } from '#/features/lite/utils/analytics/liteHistoryCapture';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import type { DateRange } from '#/shared/time/dateRange';
+import { HistoryListFrame } from '../components/HistoryListFrame';
+import { HistoryFilterDate } from '../components/historyFilters';
+import { useHistoryFilterCapture } from '../core/historyFilterContext';
 import type { HistoryListProps } from '../core/historyListProps';
+import { historyDateIntoFilters } from '../core/historyPeriod';
+import {
+  type HistoryInstitutionalLoan,
+  HistoryInstitutionalLoanStatus,
+  historyInstitutionalLoanListQuery,
+} from './core/historyLoans';
+import { HistoryEarnCell, historyEarnDateFormat } from './HistoryEarnCell';
 
-export function HistoryInstitutionalLoanList(_props: HistoryListProps) {
-  return null;
+const { Active, Closed } = HistoryInstitutionalLoanStatus;
+
+function Loan({ loan }: { loan: HistoryInstitutionalLoan }) {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  const { amount, closedAt, createdAt, id, status, ticker } = loan;
+  const colors = { [Active]: 'accentBlue', [Closed]: 'buttonBuy' } as const;
+  return (
+    <HistoryEarnCell
+      amount={borrowAmountFormat(amount, ticker)}
+      date={historyEarnDateFormat(createdAt)}
+      onPress={() => navigation.navigate('HistoryInstitutionalLoanDetails', { id: String(id) })}
+      status={t(`history.institutionalLoan.${status}.title`)}
+      statusColor={status === Active || status === Closed ? colors[status] : 'accentOrange'}
+      testID={`HistoryInstitutionalLoanCell/${id}`}
+      text={
+        closedAt
+          ? t('history.institutionalLoan.closedAt', { date: borrowTimeFormat(closedAt) })
+          : t('history.institutionalLoan.line')
+      }
+    />
+  );
+}
+
+/** The credit lines of an institutional customer. */
+export function HistoryInstitutionalLoanList(_: HistoryListProps) {
+  const [date, setDate] = useState<DateRange>();
+  const capture = useHistoryFilterCapture();
+  return (
+    <HistoryListFrame
+      filters={
+        <HistoryFilterDate
+          date={date}
+          onDateSelect={capture(LiteCaptureHistoryFilter.Date, setDate)}
+        />
+      }
+      isUnfinished={({ status }) => status !== Closed}
+      query={historyInstitutionalLoanListQuery(historyDateIntoFilters(date))}
+      renderItem={(loan) => <Loan loan={loan} />}
+    />
+  );
 }

@@ -1,5 +1,65 @@
+import { useState } from 'react';
+import {
+  type EarnFixedHistoryRecord,
+  historyEarnFixedListQuery,
+} from '#/features/earn/core/api/earnFixedHistory';
+import { EarnFilterTabs } from '#/features/earn/core/EarnFilterTabs';
+import { HistoryEarnFixedStatus } from '#/features/earn/core/earnEnums';
+import {
+  earnAmountFormat,
+  earnGainFormat,
+  earnPeriodFormat,
+} from '#/features/earn/utils/earnFormat';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { HistoryListFrame } from '../components/HistoryListFrame';
 import type { HistoryListProps } from '../core/historyListProps';
+import { HistoryEarnCell, historyEarnDateFormat } from './HistoryEarnCell';
+import {
+  type HistoryEarnFilters,
+  HistoryEarnListFilter,
+  historyEarnFiltersIntoSearch,
+  historyEarnReportPresent,
+} from './historyEarnFilters';
 
-export function HistoryInvestmentList(_props: HistoryListProps) {
-  return null;
+const isActive = ({ status }: EarnFixedHistoryRecord) => status === HistoryEarnFixedStatus.Active;
+
+function Investment({ investment }: { investment: EarnFixedHistoryRecord }) {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  const { id, interestAmount, openedAmount, openedDate, plan, result, ticker } = investment;
+  const type = EarnFilterTabs.Fixed;
+  return (
+    <HistoryEarnCell
+      amount={earnAmountFormat(openedAmount, ticker)}
+      date={historyEarnDateFormat(openedDate)}
+      onPress={() => navigation.navigate('HistoryEarnDetails', { id, ticker, type })}
+      status={t(`history.earnFixed.status.${result ?? investment.status}`)}
+      statusColor={isActive(investment) ? 'accentBlue' : 'buttonBuy'}
+      testID={`HistoryEarnCell/${id}`}
+      text={`${earnPeriodFormat(plan.interval)} · ${earnGainFormat(interestAmount, ticker)}`}
+    />
+  );
+}
+
+/** The plans with a fixed term, running or closed. */
+export function HistoryInvestmentList({ search }: HistoryListProps) {
+  const [filters, setFilters] = useState<HistoryEarnFilters>({});
+  return (
+    <HistoryListFrame
+      filters={
+        <HistoryEarnListFilter
+          filters={filters}
+          onChange={(change) => setFilters({ ...filters, ...change })}
+        />
+      }
+      isUnfinished={isActive}
+      query={historyEarnFixedListQuery({
+        ...historyEarnFiltersIntoSearch(filters),
+        value: search || undefined,
+      })}
+      renderItem={(investment) => <Investment investment={investment} />}
+      report={() => historyEarnReportPresent('investment', filters, historyEarnFiltersIntoSearch)}
+    />
+  );
 }

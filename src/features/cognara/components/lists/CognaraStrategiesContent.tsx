@@ -83,7 +83,7 @@ export function CognaraTradeTotal({ portfolio }: { portfolio: CognaraPortfolio }
   );
 }
 
-function CognaraStrategyCell({
+export function CognaraStrategyCell({
   onPress,
   strategy,
 }: {

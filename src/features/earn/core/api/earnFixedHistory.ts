@@ -1,9 +1,7 @@
 // The user's fixed investments, running and finished, as the history lists them.
+import { historyPageOptions, historyRecordFind } from '#/features/history/core/api/historyPaging';
 import type { EarnFixedOperationType } from '#/shared/api/core/enums/earnEnums';
-import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
-import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import type { HttpRequest, HttpSearchParams } from '#/shared/api/core/http/httpRequest';
-import { getNextPageParam, type Page } from '#/shared/api/core/query/page';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
@@ -52,28 +50,15 @@ export function historyEarnFixedList(searchParams: HttpSearchParams): HttpReques
 export function historyEarnFixedListQuery(filters: HttpSearchParams) {
   return queryConfigInfiniteMake({
     queryKey: queryKeyMake(historyEarnFixedListQuery, filters),
-    queryFn: (context) =>
-      httpExecute<Page<EarnFixedHistoryRecord>>(
-        historyEarnFixedList({ limit: 20, offset: context.pageParam, ...filters }),
-        { scope: apiScopeFromQuery(context) },
-      ),
-    initialPageParam: 0,
-    getNextPageParam,
-    enabled: ({ isLoggedIn }) => isLoggedIn,
+    ...historyPageOptions<EarnFixedHistoryRecord>(historyEarnFixedList, filters),
   });
 }
 
 export function historyEarnFixedQuery(id: string) {
   return queryConfigMake({
     queryKey: queryKeyMake(historyEarnFixedQuery, id),
-    queryFn: async (context) => {
-      const { data } = await httpExecute<Page<EarnFixedHistoryRecord>>(
-        historyEarnFixedList({ limit: 1, offset: 0, value: id }),
-        { scope: apiScopeFromQuery(context) },
-      );
-      if (!data[0]) throw new Error('Not found');
-      return data[0];
-    },
+    queryFn: (context) =>
+      historyRecordFind<EarnFixedHistoryRecord>(historyEarnFixedList, id, context),
     enabled: ({ isLoggedIn }) => isLoggedIn,
   });
 }

@@ -1,0 +1,95 @@
+import { View } from 'react-native';
+import type { EarnFlexInvestment } from '#/features/earn/core/api/earnFlexInvestments';
+import { earnAmountFormat } from '#/features/earn/utils/earnFormat';
+import { EarnFlexInvestmentStatus } from '#/shared/api/core/enums/earnEnums';
+import {
+  type Color,
+  Pressable,
+  type PressableProps,
+  SPACE,
+  Styles,
+  Text,
+  useStyles,
+} from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { dateFromSeconds } from '#/shared/time/date';
+import { dateFormatWithMask } from '#/shared/time/dateFormat';
+
+type HistoryEarnCellProps = Pick<PressableProps, 'onPress' | 'style' | 'testID'> & {
+  amount: string;
+  date: string;
+  text: string;
+  status: string;
+  statusColor?: Color;
+};
+
+/** A plan, a loan or a purchase in two lines. */
+export function HistoryEarnCell(props: HistoryEarnCellProps) {
+  const { amount, date, status, statusColor, style, text, ...pressable } = props;
+  const styles = useStyles(sheet);
+  return (
+    <Pressable accessibilityRole="button" {...pressable} style={[styles.cell, style]}>
+      <View style={styles.line}>
+        <Text color="textHead" font="InterMedium" style={styles.start} variant="body-l">
+          {amount}
+        </Text>
+        <Text color="textHead" font="InterMedium" style={styles.end} variant="body-l">
+          {date}
+        </Text>
+      </View>
+      <View style={styles.line}>
+        <Text style={styles.start} variant="body-s">
+          {text}
+        </Text>
+        <Text color={statusColor} style={styles.end} variant="body-s">
+          {status}
+        </Text>
+      </View>
+    </Pressable>
+  );
+}
+
+export function historyEarnDateFormat(seconds: number): string {
+  return dateFormatWithMask(dateFromSeconds(seconds), { mask: 'DD.MM.YYYY HH:mm' });
+}
+
+export const HISTORY_EARN_FLEX_COLORS: Partial<Record<EarnFlexInvestmentStatus, Color>> = {
+  [EarnFlexInvestmentStatus.Active]: 'accentBlue',
+  [EarnFlexInvestmentStatus.Closed]: 'buttonBuy',
+};
+
+type HistoryEarnFlexCellProps = Pick<PressableProps, 'style'> & {
+  investment: EarnFlexInvestment;
+  onPress: (investment: EarnFlexInvestment) => void;
+};
+
+export function HistoryEarnFlexCell({ investment, onPress, style }: HistoryEarnFlexCellProps) {
+  const { t } = useTranslation();
+  const { earned, id, investedAmount, lastDeposit, status, ticker } = investment;
+  return (
+    <HistoryEarnCell
+      amount={earnAmountFormat(investedAmount, ticker)}
+      date={historyEarnDateFormat(lastDeposit)}
+      onPress={() => onPress(investment)}
+      status={t(`history.earn.v2.investmentStatus.${status}`)}
+      statusColor={HISTORY_EARN_FLEX_COLORS[status]}
+      style={style}
+      testID={`HistoryEarnCell/${id}`}
+      text={t('history.earn.v3.flex.earned', {
+        amount: Number(earned) ? earnAmountFormat(earned, ticker) : '--',
+      })}
+    />
+  );
+}
+
+const sheet = Styles.create(({ theme }) => ({
+  cell: {
+    borderBottomColor: theme.color.border,
+    borderBottomWidth: 1,
+    gap: SPACE.xs,
+    paddingVertical: SPACE.m,
+  },
+  line: { flexDirection: 'row', gap: SPACE.l, justifyContent: 'space-between' },
+  start: { flexShrink: 1, maxWidth: '75%' },
+  end: { flexShrink: 1, maxWidth: '75%', textAlign: 'right' },
+}));

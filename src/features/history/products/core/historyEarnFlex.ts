@@ -1,0 +1,34 @@
+import type { EarnFlexInvestment } from '#/features/earn/core/api/earnFlexInvestments';
+import type { HttpSearchParams } from '#/shared/api/core/http/httpRequest';
+import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
+import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
+import {
+  type HistoryListRequest,
+  historyIsNotFound,
+  historyRecordFind,
+} from '../../core/api/historyPaging';
+
+const request: HistoryListRequest = (searchParams: HttpSearchParams) => ({
+  method: 'GET',
+  url: { path: '/v2/smart/flex-plans/investments/history', searchParams },
+});
+
+/** The flexible plan of a position's id, or else the latest one of the currency. */
+export function historyEarnFlexQuery({ id, ticker }: { id?: string; ticker: string }) {
+  return queryConfigMake({
+    queryKey: queryKeyMake(historyEarnFlexQuery, { id, ticker }),
+    queryFn: async (context) => {
+      const find = (of: HistoryListRequest, value: string) =>
+        historyRecordFind<EarnFlexInvestment>(of, value, context);
+      if (id) {
+        try {
+          return await find(request, id);
+        } catch (error) {
+          if (!historyIsNotFound(error as Error)) throw error;
+        }
+      }
+      return find(({ limit, offset }) => request({ limit, offset, ticker }), ticker);
+    },
+    enabled: ({ isLoggedIn }) => isLoggedIn,
+  });
+}

@@ -1,0 +1,88 @@
+// Loans against the collateral, and the credit lines of institutional customers. Times are seconds.
+import type { InstitutionalLoanCreditLine } from '#/features/institutionalLoan/core/institutionalLoan';
+import { fillPath } from '#/shared/api/core/contract/fillPath';
+import {
+  CreditLineStatus,
+  type CreditLineTransactionOperation,
+  CreditLineTransactionStatus,
+} from '#/shared/api/core/enums/creditLineEnums';
+import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
+import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import type { HttpRequest, HttpSearchParams } from '#/shared/api/core/http/httpRequest';
+import { getPreviousPageParam } from '#/shared/api/core/query/page';
+import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
+import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
+import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
+import { historyPageOptions, historyRecordFind } from '../../core/api/historyPaging';
+import type { HistoryBorrow } from '../../core/historyBorrow';
+
+export type HistoryInstitutionalLoan = InstitutionalLoanCreditLine;
+export const HistoryInstitutionalLoanStatus = CreditLineStatus;
+export const HistoryInstitutionalLoanTransactionStatus = CreditLineTransactionStatus;
+
+/** Money that a credit line gave, cost or took back. */
+export type HistoryInstitutionalLoanTransaction = {
+  id: number;
+  operation: CreditLineTransactionOperation;
+  status: CreditLineTransactionStatus;
+  amount: string;
+  createdAt: number;
+};
+
+const CREDIT_LINES = '/trading-automation/credit-lines';
+
+function historyBorrowList(searchParams: HttpSearchParams): HttpRequest {
+  return { method: 'GET', url: { path: '/v2/trade/borrow/positions/history', searchParams } };
+}
+
+export function historyBorrowQuery(params: HttpSearchParams) {
+  return queryConfigInfiniteMake({
+    queryKey: queryKeyMake(historyBorrowQuery, params),
+    ...historyPageOptions<HistoryBorrow>((paging) => historyBorrowList({ ...params, ...paging })),
+    getPreviousPageParam,
+  });
+}
+
+export function historyBorrowDetailsQuery(id: string) {
+  return queryConfigMake({
+    queryKey: queryKeyMake(historyBorrowDetailsQuery, id),
+    queryFn: (context) => historyRecordFind<HistoryBorrow>(historyBorrowList, id, context),
+    enabled: ({ isLoggedIn }) => isLoggedIn,
+  });
+}
+
+export function historyInstitutionalLoanListQuery(params: HttpSearchParams) {
+  return queryConfigInfiniteMake({
+    queryKey: queryKeyMake(historyInstitutionalLoanListQuery, params),
+    ...historyPageOptions<HistoryInstitutionalLoan>((paging) => ({
+      method: 'GET',
+      url: { path: CREDIT_LINES, searchParams: { ...params, ...paging } },
+    })),
+  });
+}
+
+export function historyInstitutionalLoanQuery(id: string) {
+  return queryConfigMake({
+    queryKey: queryKeyMake(historyInstitutionalLoanQuery, id),
+    queryFn: async (context) => {
+      const { data } = await httpExecute<{ data: HistoryInstitutionalLoan }>(
+        { method: 'GET', url: { path: fillPath(`${CREDIT_LINES}/:id`, { id }) } },
+        { scope: apiScopeFromQuery(context) },
+      );
+      return data;
+    },
+    enabled: ({ isLoggedIn }) => isLoggedIn,
+  });
+}
+
+export function historyInstitutionalLoanTransactionListQuery(id: string | number) {
+  const path = fillPath(`${CREDIT_LINES}/:id/transactions`, { id: String(id) });
+  return queryConfigInfiniteMake({
+    queryKey: queryKeyMake(historyInstitutionalLoanTransactionListQuery, id),
+    ...historyPageOptions<HistoryInstitutionalLoanTransaction>((searchParams) => ({
+      method: 'GET',
+      url: { path, searchParams },
+    })),
+    getPreviousPageParam,
+  });
+}
