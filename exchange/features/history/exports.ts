@@ -16,14 +16,19 @@ import { exportWorkbook } from './exportsWorkbook';
 
 /** The endpoint of each list that can be had as a file, by its `exportType`. */
 const HISTORY_EXPORT_LISTS: Record<string, string> = {
+  // Whoever reads an active code can take its money: a file has only its beginning.
+  code: '/v2/history/codes?isMasked=1',
   collateralOrders: '/v2/history/orders?balance=collateral',
   collateralPositions: '/v2/history/positions',
   convert: '/v2/trade/convert/history',
   deals: '/v2/history/deals',
+  deposit: '/v2/history/deposits',
   funding: '/v2/history/funding',
   orders: '/v2/history/orders?balance=spot',
   investment: '/v2/history/investments',
   miningPool: '/v2/history/mining-pool',
+  transfer: '/v2/history/transfers',
+  withdrawal: '/v2/history/withdrawals',
 };
 
 const EXPORT_TIME = 3 * SECOND;

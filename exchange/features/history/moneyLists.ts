@@ -123,7 +123,11 @@ export function moneyLists(exchange: Exchange) {
       const isAsked = (code: Code) => ofStatus(query)(code) && (!source || code.source === source);
       return listAnswer({ query }, product(Codes).of(account).filter(isAsked), {
         past: (code) => ({ ...code, createdAt: codeDate(code, account), texts: [code.text] }),
-        record: (code) => codeRecord(code, account),
+        record: (code) => {
+          const record = codeRecord(code, account);
+          const isHidden = query.isMasked && record.status === 'active';
+          return isHidden ? { ...record, code: `${record.code.slice(0, 10)}…` } : record;
+        },
       });
     },
     bonuses: ({ account, query }: Asked) => {
