@@ -29,6 +29,7 @@ import {
   homeHeaderCaptureGlobalSearchClick,
 } from '../utils/analytics/homeCapture';
 import { ButtonSecondaryFilledWhite } from '../welcome/onGradient';
+import { HomeHeaderAppModeSwitch } from './HomeHeaderAppModeSwitch';
 import { HomeQrScannerButton } from './HomeQrScannerButton';
 
 const HomeSupportButton = lazyPart(
@@ -113,6 +114,7 @@ export function HomeHeader({ backingColor, scrollY }: HomeHeaderProps) {
           />
         )}
       </View>
+      <HomeHeaderAppModeSwitch />
       <View style={styles.group}>
         <DevHeaderButton />
         <ButtonIcon

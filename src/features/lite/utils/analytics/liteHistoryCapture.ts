@@ -1,4 +1,5 @@
 // What is reported of the filters above past things, in both presentations.
+import { Side } from '#/features/trade/core/Side';
 import { captureEvent } from '#/shared/capture/core/captureRuntime';
 import type { EnumValue } from '#/shared/other/core/EnumValue';
 import { dateFormatWithMask } from '#/shared/time/dateFormat';
@@ -51,4 +52,9 @@ export function liteCaptureHistoryFilterSelect(choice: LiteCaptureHistoryFilterC
         ? `${day(value.from)} - ${day(value.to)}`
         : (value ?? null),
   });
+}
+
+/** Sides of positions are told apart from those of orders. */
+export function liteCaptureHistoryPositionSideValue(side: Side): string {
+  return side === Side.Buy ? 'long' : 'short';
 }

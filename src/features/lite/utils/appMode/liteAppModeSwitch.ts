@@ -13,9 +13,10 @@ export function liteAppModeTabsInstall(loaders: TabLoaders): void {
 }
 
 /** Shows the tabs of `mode`, and nothing above them. Fails, and changes nothing, if they don't load. */
-export async function liteAppModeSwitch(mode: LiteAppMode): Promise<void> {
+export async function liteAppModeSwitch(mode: LiteAppMode, leave?: () => void): Promise<void> {
   if (isLiteMode() === (mode === LiteAppMode.Lite)) return;
   await tabsLoad?.[mode]();
+  leave?.();
   liteStoreActions().setAppMode(mode);
   // Screens of the other presentation must not be found on the way back.
   eventBusEmit('navReset', 'Tabs');

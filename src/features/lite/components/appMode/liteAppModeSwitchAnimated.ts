@@ -1,0 +1,25 @@
+import { modalPresent } from '#/shared/designSystem';
+import { sleep } from '#/shared/other/core/sleep';
+import type { LiteAppMode } from '../../core/liteStore';
+import { liteAppModeSwitch } from '../../utils/appMode/liteAppModeSwitch';
+import {
+  LITE_APP_MODE_SWITCH_BACKGROUND_DELAY,
+  LITE_APP_MODE_SWITCH_BACKGROUND_DURATION,
+} from './appModeMotion';
+import { LiteAppModeSwitchAnimationModal } from './LiteAppModeSwitchAnimationModal';
+
+const COVERED = LITE_APP_MODE_SWITCH_BACKGROUND_DELAY + LITE_APP_MODE_SWITCH_BACKGROUND_DURATION;
+
+/**
+ * Switches while an animation covers the screen, and ends with the later of the two. `leave` leaves the
+ * screen in front where that asks before it lets go.
+ */
+export async function liteAppModeSwitchAnimated(
+  mode: LiteAppMode,
+  leave?: () => void,
+): Promise<void> {
+  const animation = modalPresent(LiteAppModeSwitchAnimationModal, mode);
+  const switching = sleep(COVERED).then(() => liteAppModeSwitch(mode, leave));
+  await Promise.allSettled([animation, switching]);
+  await switching;
+}

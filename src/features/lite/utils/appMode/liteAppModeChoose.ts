@@ -1,0 +1,43 @@
+import { subAccountIsSwitchedOrLoggedIn } from '#/features/account/core/subAccount/subAccountIsSwitched';
+import { useUser } from '#/shared/api/core/session/useUser';
+import { modalLazy, modalPresentWithHandle } from '#/shared/designSystem';
+import { EnvRegionLiteMode } from '#/shared/env/core/EnvRegion';
+import { envRegion } from '#/shared/env/utils/envRegion';
+import { noop } from '#/shared/other/core/noop';
+import { LiteAppMode } from '../../core/liteStore';
+import { LiteCaptureAppModeSource, liteCaptureAppModeSwitching } from '../analytics/liteCapture';
+import { isLiteMode } from './isLiteMode';
+
+const animatedLoad = () => import('../../components/appMode/liteAppModeSwitchAnimated');
+
+const LiteAppModeSelectModal = modalLazy(async () => {
+  const [{ LiteAppModeSelectModal: Select }] = await Promise.all([
+    import('../../components/appMode/LiteAppModeSelectModal'),
+    // There by the time that it is wanted.
+    animatedLoad(),
+  ]);
+  return Select;
+});
+
+/** A sub-account has the pro presentation only, and so has a region that offers no other. */
+export function useLiteAppModeIsOffered(): boolean {
+  const isSub = subAccountIsSwitchedOrLoggedIn(useUser().data);
+  return envRegion().liteMode === EnvRegionLiteMode.Both && !isSub;
+}
+
+async function choose(): Promise<void> {
+  const modal = modalPresentWithHandle(LiteAppModeSelectModal);
+  const modeTo = await modal.getResult();
+  await modal.waitUntilDismissed();
+  if (isLiteMode() === (modeTo === LiteAppMode.Lite)) return;
+  const { liteAppModeSwitchAnimated } = await animatedLoad();
+  await liteCaptureAppModeSwitching(liteAppModeSwitchAnimated(modeTo), {
+    modeTo,
+    source: LiteCaptureAppModeSource.Header,
+  });
+}
+
+/** Lets the user pick a presentation and shows it. Whatever ends this early changes nothing. */
+export function liteAppModeChoose(): Promise<void> {
+  return choose().catch(noop);
+}
