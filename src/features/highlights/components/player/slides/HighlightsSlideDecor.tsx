@@ -1,8 +1,7 @@
 import { HighlightsSlideKind } from '../../../core/api/highlightsEnums';
 import { HighlightsCanvas } from '../HighlightsCanvas';
-import { HighlightsSnow } from '../ornaments/HighlightsSnow';
-import { HighlightsStroke } from '../ornaments/HighlightsStroke';
 import { highlightsSnowSeed } from '../ornaments/highlightsSnow';
+import { HighlightsSnow, HighlightsStroke } from '../ornaments/slideOrnaments';
 
 /** What is painted behind the texts of a slide. */
 export function HighlightsSlideDecor({ kind }: { kind: HighlightsSlideKind }) {

@@ -1,6 +1,5 @@
 import bezierEasing from 'bezier-easing';
 import { useEffect, useState } from 'react';
-import { svgPathProperties } from 'svg-path-properties';
 import { useReducedMotion } from '#/platform/useReducedMotion';
 import { Styles } from '#/shared/designSystem';
 import { type Live, liveMake } from '#/shared/other/core/live';
@@ -11,8 +10,10 @@ import {
   useHighlightsDirection,
   useHighlightsFrames,
   useHighlightsPalette,
+  useHighlightsTilt,
 } from '../highlightsContexts';
 import { type HighlightsFrame, useHighlightsFrame } from '../highlightsFrame';
+import { HIGHLIGHTS_COLOR_WHITE, HIGHLIGHTS_TILT_SNOW_SHIFT } from '../highlightsLook';
 import { highlightsStrokeEntering, highlightsStrokeExiting } from '../highlightsPresets';
 import {
   type HighlightsStrokePath,
@@ -20,6 +21,8 @@ import {
   highlightsStrokeLine,
 } from './highlightsBrushes';
 import { useHighlightsStrokeDust } from './highlightsDust';
+import { highlightsPathPoints } from './highlightsPath';
+import { highlightsSnowSpeckAt, highlightsSnowSpecks } from './highlightsSnow';
 import {
   type HighlightsPoint,
   highlightsStrokeBristleOutline,
@@ -30,16 +33,6 @@ import {
 const POINTS = 180;
 const GROW_MS = 1700;
 const growth = bezierEasing(0.45, 0.05, 0.2, 1);
-
-/** Points in even steps along a path in SVG notation, both ends included. */
-export function highlightsPathPoints(path: string, steps: number): HighlightsPoint[] {
-  const properties = new svgPathProperties(path);
-  const length = properties.getTotalLength();
-  return Array.from({ length: steps + 1 }, (_, index) => {
-    const { x, y } = properties.getPointAtLength((index / steps) * length);
-    return { x, y };
-  });
-}
 
 /** Spans the path's box over the drawing area, so that a stroke never ends in sight of its edges. */
 function pointsOnFrame(line: HighlightsStrokePath, frame: HighlightsFrame): HighlightsPoint[] {
@@ -119,6 +112,34 @@ function Dust({ progress, seconds, stroke }: DustProps) {
   useHighlightsPaint(
     (context) => dust.paint(context, stroke.specks, progress.get(), seconds.get()),
     [progress, seconds, ...dust.sources],
+  );
+  return null;
+}
+
+/** Falling snow, as an element of a canvas that covers the drawing area. */
+export function HighlightsSnow({ seed }: { seed: number }) {
+  const isStill = useReducedMotion();
+  const specks = highlightsSnowSpecks(seed, useHighlightsFrame());
+  const tilt = useHighlightsTilt();
+  const [seconds] = useState(() => liveMake(0));
+  useHighlightsFrames(
+    (sincePrevious = 0) => seconds.set(seconds.get() + sincePrevious / 1000),
+    !isStill,
+  );
+  useHighlightsPaint(
+    (context) => {
+      const { x: tiltX, y: tiltY } = tilt.get();
+      context.translate(tiltX * HIGHLIGHTS_TILT_SNOW_SHIFT, tiltY * HIGHLIGHTS_TILT_SNOW_SHIFT);
+      context.fillStyle = HIGHLIGHTS_COLOR_WHITE;
+      for (const speck of specks) {
+        const { opacity, x, y } = highlightsSnowSpeckAt(speck, isStill ? undefined : seconds.get());
+        context.globalAlpha = opacity;
+        context.beginPath();
+        context.arc(x, y, speck.size / 2, 0, 2 * Math.PI);
+        context.fill();
+      }
+    },
+    [seconds, tilt],
   );
   return null;
 }
