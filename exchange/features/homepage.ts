@@ -68,7 +68,7 @@ function bannersOf(origin: string): Pick<Homepage, 'banners' | 'products'> {
 
 /** What the home screen shows to everybody. */
 export function homepageRoutes({ get }: Routes, exchange: Exchange) {
-  const { clock, currencies, markets } = exchange;
+  const { accounts, clock, markets } = exchange;
   const { dynamicOf, graphOf, metaOf, stateOf } = marketRecords(exchange);
   const listed = () =>
     markets.list.filter((market) => market.isListed && stateOf(market) !== MarketState.Deleted);
@@ -91,7 +91,10 @@ export function homepageRoutes({ get }: Routes, exchange: Exchange) {
   get('/v2/homepage', ({ request }): { data: Homepage } => ({
     data: {
       ...bannersOf(siteOf(request).origin),
-      stats: { currencies: currencies.length, markets: listed().length },
+      stats: {
+        users: accounts.all().filter((each) => each.mainAccountExternalId === null).length,
+        volume: String(Math.round(listed().reduce((sum, { turnover }) => sum + turnover, 0))),
+      },
     },
   }));
 

@@ -56,6 +56,16 @@ const PRODUCTS: FeatureKey[] = [
   'withdraw',
 ];
 
+/** The simple presentation of the app does without them. */
+const PRO_PRODUCTS = new Set<FeatureKey>([
+  'aiTradingBot',
+  'borrow',
+  'futures',
+  'margin',
+  'tradFi',
+  'tradingBot',
+]);
+
 /** What the exchange makes of those who come to it. */
 class Visitors {
   /** Where every request seems to come from. */
@@ -100,7 +110,9 @@ type SettingsAnswer = Omit<ApiSettings, 'user'> & { user: ApiUser | [] };
 
 function settingsRecord(session: Session | null, exchange: Exchange): SettingsAnswer {
   const viewer = session?.account ?? null;
-  const offered = Object.fromEntries(PRODUCTS.map((name) => [name, 'enabled']));
+  const offered = Object.fromEntries(
+    PRODUCTS.map((name) => [name, PRO_PRODUCTS.has(name) ? 'hiddenLite' : 'enabled']),
+  );
   const chosen: FeatureMap = viewer?.isQrLoginOn === false ? { qrLogin: 'disabled' } : {};
   const ofSub: FeatureMap = {
     ...(session?.owner.mainAccountExternalId && { subAccount: 'hidden' }),

@@ -23,7 +23,8 @@ export type HomeBannerItem = { title: string; description: string; image: string
 export type Homepage = {
   banners: HomeWelcomeBannerItem[];
   products: HomeBannerItem[];
-  stats: { currencies: number; markets: number };
+  /** The accounts, and a day's turnover of all markets in the stable coin. */
+  stats: { users: number; volume: string };
 };
 
 export async function homepageRead<Data>(

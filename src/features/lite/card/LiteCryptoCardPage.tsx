@@ -1,0 +1,13 @@
+type LiteCryptoCardPageProps = {
+  /** The card currency that a link named. */
+  currency?: string;
+  /** Whether the page is in front of the user. */
+  isVisible: boolean;
+  /** A card promotion that a link brought. */
+  promoToken?: string;
+};
+
+/** The card's page of the main tab. It scrolls by itself, beneath the header. */
+export function LiteCryptoCardPage(_props: LiteCryptoCardPageProps) {
+  return null;
+}
