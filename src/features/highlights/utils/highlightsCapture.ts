@@ -51,3 +51,13 @@ export function highlightsCaptureGoalSubmit(
     ...(error instanceof Error && { error: error.name }),
   });
 }
+
+export const HighlightsCaptureShareAction = { Close: 'close', Share: 'share' } as const;
+export type HighlightsCaptureShareAction = EnumValue<typeof HighlightsCaptureShareAction>;
+
+export function highlightsCaptureShare(
+  slide: HighlightsSlideRecord,
+  action: HighlightsCaptureShareAction,
+): void {
+  captureEvent('highlights_share', { action, slide: slide.type });
+}

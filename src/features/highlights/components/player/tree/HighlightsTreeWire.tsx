@@ -1,0 +1,50 @@
+import type { Live } from '#/shared/other/core/live';
+import { highlightsPicture } from '../../../art/pictures';
+import {
+  HIGHLIGHTS_HANG_SWING_MS,
+  HIGHLIGHTS_HANG_SWING_STEP_MS,
+  HighlightsBaubleHung,
+  HighlightsWire,
+} from '../ornaments/HighlightsHangs';
+import { useHighlightsDecodedImage } from '../ornaments/highlightsTextures';
+
+const TOP = 60;
+
+/** Where the two baubles hang on the wire: the shares of its width, and sizes in design points. */
+function baublesPlace(left: number, width: number) {
+  const y = TOP + 12;
+  return {
+    black: { x: left + width * 0.115, y, thread: 92, width: 46 },
+    lime: { x: left + width * 0.9, y, thread: 64, width: 38 },
+  };
+}
+
+type HighlightsTreeWireProps = {
+  /** Runs from 0 to 1 in `HIGHLIGHTS_HANG_SWING_MS`. */
+  clock: Live<number>;
+  /** In design points. */
+  left: number;
+  width: number;
+};
+
+/** A garland across the slide with two baubles, as an element of a canvas. */
+export function HighlightsTreeWire({ clock, left, width }: HighlightsTreeWireProps) {
+  const wire = useHighlightsDecodedImage(highlightsPicture('garlandStraight'));
+  const black = useHighlightsDecodedImage(highlightsPicture('baubleBlackChrome'));
+  const lime = useHighlightsDecodedImage(highlightsPicture('baubleLimeGloss'));
+  const baubles = baublesPlace(left, width);
+  if (!wire || !black || !lime) return null;
+  return (
+    <>
+      <HighlightsWire image={wire} top={TOP} width={width} x={left} />
+      <HighlightsBaubleHung clock={clock} image={black} isOnDark phase={0} {...baubles.black} />
+      <HighlightsBaubleHung
+        clock={clock}
+        image={lime}
+        isOnDark
+        phase={HIGHLIGHTS_HANG_SWING_STEP_MS / HIGHLIGHTS_HANG_SWING_MS}
+        {...baubles.lime}
+      />
+    </>
+  );
+}
