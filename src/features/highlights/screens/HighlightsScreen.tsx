@@ -16,6 +16,7 @@ import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
 import { HighlightsPlayer } from '../components/player/HighlightsPlayer';
 import { HighlightsSparkSpritesContext } from '../components/player/highlightsContexts';
 import { useHighlightsSparkSpritesMake } from '../components/player/ornaments/highlightsTextures';
+import { HighlightsTreeTexturesProvider } from '../components/player/tree/highlightsTreeTextures';
 import { highlightsQuery, highlightsTreeQuery } from '../core/api/highlights';
 import { highlightsForRegion, highlightsTreeForRegion } from '../core/highlightsForRegion';
 
@@ -27,7 +28,7 @@ export function HighlightsScreen() {
   const highlights = useQuery(highlightsQuery());
   const tree = useQuery(highlightsTreeQuery());
   const sprites = useHighlightsSparkSpritesMake();
-  const [, setIsTreeNeeded] = useState(false);
+  const [isTreeNeeded, setIsTreeNeeded] = useState(false);
   const isOpened = useIsShown();
 
   // By the next time the user may have taken a step.
@@ -47,13 +48,15 @@ export function HighlightsScreen() {
   }
   return (
     <HighlightsSparkSpritesContext value={sprites}>
-      <HighlightsPlayer
-        highlights={story}
-        isOpened={isOpened}
-        onClose={() => navigation.goBack()}
-        onTreeNeeded={setIsTreeNeeded}
-        tree={highlightsTreeForRegion(tree.data, features, isLiteMode())}
-      />
+      <HighlightsTreeTexturesProvider isNeeded={isTreeNeeded}>
+        <HighlightsPlayer
+          highlights={story}
+          isOpened={isOpened}
+          onClose={() => navigation.goBack()}
+          onTreeNeeded={setIsTreeNeeded}
+          tree={highlightsTreeForRegion(tree.data, features, isLiteMode())}
+        />
+      </HighlightsTreeTexturesProvider>
     </HighlightsSparkSpritesContext>
   );
 }

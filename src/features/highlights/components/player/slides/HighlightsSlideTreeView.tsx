@@ -1,5 +1,5 @@
 import { ScrollView, View } from 'react-native';
-import { Pressable, useStore } from '#/shared/designSystem';
+import { useStore } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import type {
   HighlightsRecord,
@@ -10,6 +10,8 @@ import { highlightsStore } from '../../../core/highlightsStore';
 import { highlightsStepTexts } from '../../../utils/highlightsTexts';
 import { HighlightsText } from '../HighlightsText';
 import { useHighlightsFrame } from '../highlightsFrame';
+import { highlightsShareLevel } from '../share/highlightsShare';
+import { HighlightsTreeStage } from '../tree/HighlightsTreeStage';
 import { HighlightsSlideColumn } from './slidePieces';
 
 type HighlightsSlideTreeViewProps = {
@@ -24,27 +26,30 @@ export function HighlightsSlideTreeView({ tree }: HighlightsSlideTreeViewProps) 
   const { scale } = useHighlightsFrame();
   const isLit = useStore(highlightsStore, (state) => state.isTreeLit);
   return (
-    <HighlightsSlideColumn>
-      <HighlightsText color="white" size={36}>
-        {t(isLit ? 'highlights.tree.lit.title' : 'highlights.tree.title')}
-      </HighlightsText>
-      {isLit ? (
-        <ScrollView>
-          {tree.steps.map(({ step }) => (
-            <View key={step} style={{ height: 64 * scale }}>
-              <HighlightsText color="white" size={16}>
-                {(highlightsStepTexts(step, t) || { title: '' }).title}
-              </HighlightsText>
-            </View>
-          ))}
-        </ScrollView>
-      ) : (
-        <Pressable onPress={() => highlightsStore.getState().lightTree()} testID="Highlights/Knob">
-          <HighlightsText color="white" size={16}>
-            {t('highlights.tree.knob')}
-          </HighlightsText>
-        </Pressable>
-      )}
-    </HighlightsSlideColumn>
+    <>
+      <HighlightsTreeStage
+        count={tree.steps.length}
+        isLit={isLit}
+        knobLabel={t('highlights.tree.knob')}
+        level={highlightsShareLevel(isLit, tree)}
+        onLight={highlightsStore.getState().lightTree}
+      />
+      <HighlightsSlideColumn>
+        <HighlightsText color="white" size={36}>
+          {t(isLit ? 'highlights.tree.lit.title' : 'highlights.tree.title')}
+        </HighlightsText>
+        {isLit ? (
+          <ScrollView>
+            {tree.steps.map(({ step }) => (
+              <View key={step} style={{ height: 64 * scale }}>
+                <HighlightsText color="white" size={16}>
+                  {(highlightsStepTexts(step, t) || { title: '' }).title}
+                </HighlightsText>
+              </View>
+            ))}
+          </ScrollView>
+        ) : null}
+      </HighlightsSlideColumn>
+    </>
   );
 }
