@@ -1,0 +1,4 @@
+/** How much the user's funds have gained or lost today. */
+export function LiteBalanceDynamicBadge() {
+  return null;
+}
