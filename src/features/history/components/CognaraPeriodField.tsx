@@ -1,4 +1,16 @@
-import { FieldDropList, type FieldSize, modalLazy, modalPresent } from '#/shared/designSystem';
+import X from 'lucide-react-native/icons/x';
+import { View } from 'react-native';
+import {
+  ButtonIcon,
+  ButtonPlainSecondary,
+  FieldDropList,
+  type FieldSize,
+  modalLazy,
+  modalPresent,
+  SPACE,
+  Styles,
+} from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
 import { noop } from '#/shared/other/core/noop';
 import { type DateRange, dateRangeFormat } from '#/shared/time/dateRange';
 import type { Duration } from '#/shared/time/duration';
@@ -8,39 +20,69 @@ const DateRangeSelectModal = modalLazy(() =>
   import('#/shared/time/DateRangeSelectModal').then((m) => m.DateRangeSelectModal),
 );
 
-type CognaraPeriodFieldProps = {
+type HistoryPeriodFieldProps = {
   value: DateRange | undefined;
   onSelect: (range: DateRange) => void;
+  /** Offers the way back to all of it. */
+  onClear?: () => void;
   emptyText: string;
   label?: string;
   size?: FieldSize;
   dateMin?: Date;
   durationMax?: Duration;
+  timeZone?: TimeZone;
+  testID?: string;
 };
 
-/** Shows and picks a range of days in UTC. */
-export function CognaraPeriodField({
+/** Shows and picks a range of days. */
+export function HistoryPeriodField({
   dateMin,
   durationMax,
   emptyText,
+  onClear,
   onSelect,
+  timeZone,
   value,
   ...field
-}: CognaraPeriodFieldProps) {
-  const timeZone = TimeZone.Utc;
+}: HistoryPeriodFieldProps) {
+  const { t } = useTranslation();
   return (
-    <FieldDropList
-      {...field}
-      onPress={() =>
-        modalPresent(DateRangeSelectModal, { dateMin, durationMax, timeZone, value }).then(
-          onSelect,
-          noop,
-        )
-      }
-      placeholder={emptyText}
-      testID="CognaraPeriodField"
-      value={value && dateRangeFormat(value, { timeZone })}
-      willNeverError
-    />
+    <View style={styles.row}>
+      <FieldDropList
+        testID="HistoryPeriodField"
+        {...field}
+        onPress={() =>
+          modalPresent(DateRangeSelectModal, { dateMin, durationMax, timeZone, value }).then(
+            onSelect,
+            noop,
+          )
+        }
+        placeholder={emptyText}
+        style={styles.field}
+        value={value && dateRangeFormat(value, { timeZone })}
+        willNeverError
+      />
+      {value && onClear && (
+        <ButtonIcon
+          accessibilityLabel={t('filter.clear')}
+          Button={ButtonPlainSecondary}
+          Icon={X}
+          onPress={onClear}
+          style={styles.clear}
+          testID="HistoryPeriodClear"
+        />
+      )}
+    </View>
   );
 }
+
+/** The same in UTC, by which the assistant counts its days. */
+export function CognaraPeriodField(props: Omit<HistoryPeriodFieldProps, 'timeZone'>) {
+  return <HistoryPeriodField testID="CognaraPeriodField" {...props} timeZone={TimeZone.Utc} />;
+}
+
+const styles = Styles.create({
+  row: { alignItems: 'flex-end', flexDirection: 'row', gap: SPACE.s },
+  field: { flex: 1 },
+  clear: { height: 48, justifyContent: 'center' },
+});

@@ -40,6 +40,8 @@ type HistoryDetailsFrameProps<Item> = {
   supportType?: SupportTransactionType;
   /** Whether the record may still change by itself. */
   isUnfinished?: (item: Item) => boolean;
+  /** The content fills the screen and scrolls by itself, as tabs and long lists do. */
+  isFilled?: boolean;
   /** Below the sections, at the bottom of the screen. */
   buttons?: (item: Item) => ReactNode;
   /** The sections, which stand below each other. */
@@ -50,6 +52,7 @@ type HistoryDetailsFrameProps<Item> = {
 export function HistoryDetailsFrame<Item>({
   buttons,
   children,
+  isFilled,
   idOf = (item) => (item as { id: string | number }).id,
   isUnfinished,
   name,
@@ -100,9 +103,13 @@ export function HistoryDetailsFrame<Item>({
   const buttonsShown = buttons?.(data);
   return (
     <Screen testID={name}>
-      <Screen.Content contentContainerStyle={{ gap: SPACE.l }} withRefresh>
-        {children(data)}
-      </Screen.Content>
+      {isFilled ? (
+        <Screen.ContentView style={{ gap: SPACE.l }}>{children(data)}</Screen.ContentView>
+      ) : (
+        <Screen.Content contentContainerStyle={{ gap: SPACE.l }} withRefresh>
+          {children(data)}
+        </Screen.Content>
+      )}
       {buttonsShown && <Screen.ButtonContainer>{buttonsShown}</Screen.ButtonContainer>}
     </Screen>
   );

@@ -23,12 +23,17 @@ type HistoryEarnCellProps = Pick<PressableProps, 'onPress' | 'style' | 'testID'>
   statusColor?: Color;
 };
 
-/** A plan, a loan or a purchase in two lines. */
+/** A plan, a loan, a purchase or a payment in two lines. */
 export function HistoryEarnCell(props: HistoryEarnCellProps) {
   const { amount, date, status, statusColor, style, text, ...pressable } = props;
   const styles = useStyles(sheet);
   return (
-    <Pressable accessibilityRole="button" {...pressable} style={[styles.cell, style]}>
+    <Pressable
+      {...pressable}
+      accessibilityRole={pressable.onPress ? 'button' : undefined}
+      disabled={!pressable.onPress}
+      style={[styles.cell, style]}
+    >
       <View style={styles.line}>
         <Text color="textHead" font="InterMedium" style={styles.start} variant="body-l">
           {amount}

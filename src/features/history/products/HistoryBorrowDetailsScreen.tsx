@@ -1,0 +1,136 @@
+import { View } from 'react-native';
+import { borrowAmountFormat } from '#/features/borrow/utils/borrowFormat';
+import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
+import { HistoryRowCopy, Row, RowSimple, SPACE, Styles, Text } from '#/shared/designSystem';
+import { formatAmount } from '#/shared/localization/formatAmount';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useRoute } from '#/shared/navigation/core/useRoute';
+import { Decimal } from '#/shared/other/decimal';
+import { dateFromSeconds } from '#/shared/time/date';
+import { dateFormat } from '#/shared/time/dateFormat';
+import { HistoryDetailsFrame } from '../components/HistoryDetailsFrame';
+import {
+  HistoryDetailsAmountSection,
+  HistoryDetailsCurrencySection,
+  HistoryDetailsDateRow,
+} from '../components/historyDetailsRows';
+import {
+  type HistoryBorrow,
+  type HistoryBorrowState,
+  HistoryBorrowStatus,
+} from '../core/historyBorrow';
+import { historyBorrowDetailsQuery } from './core/historyLoans';
+import {
+  HistoryBorrowStateAgreementButton,
+  HistoryBorrowStateOriginBadge,
+  HistoryBorrowStatusBadge,
+  HistoryBorrowStatusRow,
+} from './historyBorrowPieces';
+
+function HistoryBorrowDetailsTable({ borrow }: { borrow: HistoryBorrow }) {
+  const { t } = useTranslation();
+  const { createdAt, finishedAt, id, paidFunding, ticker } = borrow;
+  return (
+    <Row.Container>
+      <HistoryBorrowStatusRow data={borrow} />
+      <RowSimple
+        text={borrowAmountFormat(paidFunding, ticker)}
+        title={t('history.borrow.paidFunding')}
+      />
+      <HistoryDetailsDateRow seconds={createdAt} title={t('history.borrow.createdAt')} />
+      <HistoryDetailsDateRow seconds={finishedAt} title={t('history.borrow.finishedAt')} />
+      <HistoryRowCopy text={String(id)} title={t('history.record.id')} />
+    </Row.Container>
+  );
+}
+
+/** What is owed falls with a repayment: its amount reads below zero. */
+function HistoryBorrowDetailsState({
+  state,
+  ticker,
+}: {
+  state: HistoryBorrowState;
+  ticker: string;
+}) {
+  const { t } = useTranslation();
+  const { change, createdAt, funding } = state;
+  const amount = formatAmount(new Decimal(change).neg(), {
+    currency: ticker,
+    currencyIsShown: true,
+    sign: true,
+  });
+  return (
+    <Row>
+      <View style={styles.state}>
+        <HistoryBorrowStateOriginBadge state={state} style={styles.badge} />
+        <Text variant="body-s">{dateFormat(dateFromSeconds(createdAt))}</Text>
+      </View>
+      <View style={styles.figures}>
+        <Text color="textHead" testID="HistoryBorrowStateChange">
+          {amount}
+        </Text>
+        {Number(funding) > 0 && (
+          <Text variant="body-s">
+            {t('history.borrow.withFunding', { amount: borrowAmountFormat(funding, ticker) })}
+          </Text>
+        )}
+      </View>
+      <HistoryBorrowStateAgreementButton state={state} />
+    </Row>
+  );
+}
+
+function HistoryBorrowDetailsContent({ borrow }: { borrow: HistoryBorrow }) {
+  const { t } = useTranslation();
+  const { amount, states, ticker } = borrow;
+  return (
+    <>
+      <HistoryDetailsCurrencySection currency={useCurrencyMeta(ticker).data}>
+        <HistoryBorrowStatusBadge data={borrow} />
+      </HistoryDetailsCurrencySection>
+      <HistoryDetailsAmountSection
+        amount={borrowAmountFormat(amount, ticker)}
+        title={t('history.borrow.amount')}
+      />
+      <HistoryBorrowDetailsTable borrow={borrow} />
+      <View style={styles.states}>
+        <Text variant="h4">{t('history.borrow.states')}</Text>
+        <Row.Container>
+          {states.map((state, index) => (
+            // biome-ignore lint/suspicious/noArrayIndexKey: a change has no id, and new ones come on top
+            <HistoryBorrowDetailsState key={states.length - index} state={state} ticker={ticker} />
+          ))}
+        </Row.Container>
+      </View>
+    </>
+  );
+}
+
+/** One loan against the collateral, with all that has changed it. */
+export function HistoryBorrowDetailsScreen() {
+  const { t } = useTranslation();
+  const { name, params } = useRoute<'HistoryBorrowDetails'>();
+  return (
+    <HistoryDetailsFrame
+      isUnfinished={({ status }) => status === HistoryBorrowStatus.Active}
+      name={name}
+      query={historyBorrowDetailsQuery(params.id)}
+      texts={{
+        authText: t('history.v2.borrowDetails.state.auth.text'),
+        authTitle: t('history.v2.borrowDetails.state.auth.title'),
+        notFoundText: t('historyDetails.notFound.text'),
+        notFoundTitle: t('historyDetails.notFound.title'),
+        title: t('history.borrowDetails'),
+      }}
+    >
+      {(borrow) => <HistoryBorrowDetailsContent borrow={borrow} />}
+    </HistoryDetailsFrame>
+  );
+}
+
+const styles = Styles.create({
+  states: { gap: SPACE.m },
+  state: { flex: 1, gap: SPACE.xs },
+  badge: { alignSelf: 'flex-start' },
+  figures: { alignItems: 'flex-end', gap: SPACE.xs },
+});

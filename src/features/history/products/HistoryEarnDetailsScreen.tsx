@@ -1,0 +1,29 @@
+import { historyEarnFixedQuery } from '#/features/earn/core/api/earnFixedHistory';
+import { EarnFilterTabs } from '#/features/earn/core/EarnFilterTabs';
+import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
+import { useQuery } from '#/shared/api/core/query/useQuery';
+import { ScreenStateFailed, ScreenStateLoading } from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useRoute } from '#/shared/navigation/core/useRoute';
+import { historyIsNotFound } from '../core/api/historyPaging';
+import { HistoryEarnFixedDetailsContent } from './HistoryEarnFixedDetailsContent';
+import { HistoryEarnFlexDetailsContent } from './HistoryEarnFlexDetailsContent';
+
+/** Only an id that no fixed plan has leads to the flexible one: it can be closed from there. */
+function HistoryEarnDynamicDetailsContent({ id }: { id: string }) {
+  const { t } = useTranslation();
+  const { data, error, refetch } = useQuery(historyEarnFixedQuery(id));
+  if (data) return <HistoryEarnFixedDetailsContent />;
+  if (historyIsNotFound(error)) return <HistoryEarnFlexDetailsContent />;
+  if (error) return <ScreenStateFailed onRetry={refetch} title={t('historyDetails.failed')} />;
+  return <ScreenStateLoading />;
+}
+
+/** One plan, fixed or flexible, running or closed. */
+export function HistoryEarnDetailsScreen() {
+  const { id = '', type } = useRoute<'HistoryEarnDetails'>().params;
+  const isLoggedIn = useIsLoggedIn();
+  if (type === EarnFilterTabs.Flex) return <HistoryEarnFlexDetailsContent />;
+  if (type === EarnFilterTabs.Fixed || !isLoggedIn) return <HistoryEarnFixedDetailsContent />;
+  return type === undefined ? <HistoryEarnDynamicDetailsContent id={id} /> : null;
+}

@@ -1,0 +1,268 @@
+import { useEffect, useState } from 'react';
+import { View } from 'react-native';
+import { EarnFixedClosePlanSimpleModal } from '#/features/earn/components/fixed/fixedCloseModals';
+import { EarnFixedPayoutList } from '#/features/earn/components/fixed/periodicTerms';
+import {
+  type EarnFixedHistoryRecord,
+  historyEarnFixedQuery,
+} from '#/features/earn/core/api/earnFixedHistory';
+import { earnFixedCloseInvestmentMutation } from '#/features/earn/core/api/earnFixedInvestments';
+import { EarnFilterTabs } from '#/features/earn/core/EarnFilterTabs';
+import { HistoryEarnFixedStatus } from '#/features/earn/core/earnEnums';
+import { earnFixedCanClose, lendingPlanPaymentDate } from '#/features/earn/core/earnFixedDates';
+import { earnReload } from '#/features/earn/core/earnReload';
+import { earnAction } from '#/features/earn/utils/earnAction';
+import { earnFixedPeriodicClose } from '#/features/earn/utils/earnFixedPeriodicClose';
+import {
+  earnAmountFormat,
+  earnGainFormat,
+  earnPeriodFormat,
+} from '#/features/earn/utils/earnFormat';
+import { SupportTransactionType } from '#/features/support/core/supportEnums';
+import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import { queryInvalidate, queryInvalidateAll } from '#/shared/api/core/query/queryInvalidate';
+import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
+import {
+  type ActionHandle,
+  BadgeInfo,
+  BadgeSimple,
+  BadgeSuccess,
+  ButtonDeleteSecondary,
+  ButtonSimple,
+  HistoryRowCopy,
+  modalPresent,
+  RADIUS,
+  Row,
+  RowSimple,
+  SHADOW_S,
+  SPACE,
+  Styles,
+  type TabContainerProps,
+  TabFilter,
+  TabSimple,
+  Text,
+  toastWarningShow,
+  useAction,
+  useIsInFrontGet,
+  useStyles,
+} from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { useRoute } from '#/shared/navigation/core/useRoute';
+import type { EnumValue } from '#/shared/other/core/EnumValue';
+import { Decimal } from '#/shared/other/decimal';
+import { dateFromSeconds } from '#/shared/time/date';
+import { dateFormat } from '#/shared/time/dateFormat';
+import { useExchangeTime } from '#/shared/time/useExchangeTime';
+import { HistoryDetailsFrame } from '../components/HistoryDetailsFrame';
+import {
+  HistoryDetailsCurrencySection,
+  HistoryDetailsDateRow,
+} from '../components/historyDetailsRows';
+
+export const HistoryEarnFixedTab = { Details: 'details', Schedule: 'schedule' } as const;
+export type HistoryEarnFixedTab = EnumValue<typeof HistoryEarnFixedTab>;
+
+type OfInvestment = { investment: EarnFixedHistoryRecord };
+
+/** While a close is on its way, the record is looked at this often. */
+const CLOSING_REFRESH = 2000;
+
+const type = EarnFilterTabs.Fixed;
+
+const isActive = ({ status }: EarnFixedHistoryRecord) => status === HistoryEarnFixedStatus.Active;
+
+export function HistoryEarnFixedTabs(tabs: TabContainerProps<HistoryEarnFixedTab>) {
+  const { t } = useTranslation();
+  return (
+    <TabFilter.Container {...tabs} size="m">
+      {Object.values(HistoryEarnFixedTab).map((tab) => (
+        <TabSimple
+          key={tab}
+          Tab={TabFilter}
+          testID={`HistoryDetailsTabs/${tab}`}
+          title={t(`history.earnFixed.tab.${tab}`)}
+          value={tab}
+        />
+      ))}
+    </TabFilter.Container>
+  );
+}
+
+export function HistoryEarnFixedTotal({ amount, ticker }: { amount: string; ticker: string }) {
+  const { t } = useTranslation();
+  return (
+    <View style={useStyles(sheet).total}>
+      <Text variant="body-s">{t('history.earnFixed.totalEarn')}</Text>
+      <Text color="accentGreen" testID="HistoryDetailsAmount" variant="h2">
+        {earnGainFormat(amount, ticker)}
+      </Text>
+    </View>
+  );
+}
+
+function Details({ investment }: OfInvestment) {
+  const { t } = useTranslation();
+  const { closedDate, id, openedAmount, openedDate, plan, ticker } = investment;
+  const term = { openedAt: openedDate, period: plan.interval };
+  return (
+    <Row.Container>
+      <RowSimple
+        text={earnAmountFormat(openedAmount, ticker)}
+        title={t('earn.v2.activePlan.depositAmount')}
+      />
+      <RowSimple text={earnPeriodFormat(plan.interval)} title={t('earn.v2.activePlan.term')} />
+      <HistoryDetailsDateRow seconds={openedDate} title={t('earn.v2.activePlan.opened')} />
+      {isActive(investment) && (
+        <RowSimple
+          text={dateFormat(lendingPlanPaymentDate(term))}
+          title={t('earn.v2.activePlan.paymentDate')}
+        />
+      )}
+      <HistoryDetailsDateRow seconds={closedDate} title={t('history.earnFixed.closedDate')} />
+      <HistoryRowCopy text={id} title={t('history.record.id')} />
+    </Row.Container>
+  );
+}
+
+/** What has moved, the newest first, below what is still to be paid. */
+function Schedule({ investment: { operations, payouts, ticker } }: OfInvestment) {
+  const { t } = useTranslation();
+  return (
+    <>
+      {payouts.length > 0 && (
+        <View style={styles.block}>
+          <Text variant="h4">{t('earn.periodic.details.schedule')}</Text>
+          <EarnFixedPayoutList payouts={payouts} ticker={ticker} />
+        </View>
+      )}
+      <View style={styles.block}>
+        <Text variant="h4">{t('history.earnFixed.operations')}</Text>
+        <Row.Container>
+          {operations.toReversed().map((operation, index) => (
+            // biome-ignore lint/suspicious/noArrayIndexKey: it has no id, and new ones come on top
+            <Row key={operations.length - index}>
+              <Row.TextBlock
+                subTitle={dateFormat(dateFromSeconds(operation.at))}
+                title={t(`history.earnFixed.operation.${operation.type}`)}
+              />
+              <Text color="textHead">{earnAmountFormat(operation.amount, operation.ticker)}</Text>
+            </Row>
+          ))}
+        </Row.Container>
+      </View>
+    </>
+  );
+}
+
+function Content({ investment }: OfInvestment) {
+  const { t } = useTranslation();
+  const [tab, setTab] = useState<HistoryEarnFixedTab>(HistoryEarnFixedTab.Details);
+  const { interestAmount, result, status, ticker } = investment;
+  const Page = tab === HistoryEarnFixedTab.Details ? Details : Schedule;
+  return (
+    <>
+      <HistoryDetailsCurrencySection currency={useCurrencyMeta(ticker).data}>
+        <BadgeSimple
+          Badge={isActive(investment) ? BadgeInfo : BadgeSuccess}
+          testID="HistoryEarnStatus"
+          text={t(`history.earnFixed.status.${result ?? status}`)}
+        />
+      </HistoryDetailsCurrencySection>
+      <HistoryEarnFixedTotal amount={interestAmount} ticker={ticker} />
+      <HistoryEarnFixedTabs onValueChange={setTab} selectedValue={tab} />
+      <Page investment={investment} />
+    </>
+  );
+}
+
+/** Asks, closes, and gives the amount that has come back. */
+async function planClose(investment: EarnFixedHistoryRecord, isInFront: () => boolean) {
+  const { bonus, id, openedAmount, periodicPayouts, plan, ticker } = investment;
+  if (periodicPayouts) {
+    const source = 'fixed_plan_close_from_history';
+    return earnFixedPeriodicClose({ id, isInFront, period: plan.interval, source, ticker });
+  }
+  const interestAmount = new Decimal(openedAmount).times(plan.interestRate).div(100).toFixed();
+  const payload = { bonusAmount: bonus?.amount, interestAmount, ticker };
+  await modalPresent(EarnFixedClosePlanSimpleModal, payload);
+  await mutationExecute(earnFixedCloseInvestmentMutation(), { id, ticker });
+  return openedAmount;
+}
+
+type CloseButtonProps = OfInvestment & { close: ActionHandle<[EarnFixedHistoryRecord]> };
+
+function CloseButton({ close, investment }: CloseButtonProps) {
+  const { t } = useTranslation();
+  const { openedDate, plan } = investment;
+  const now = useExchangeTime({ anchor: openedDate });
+  const term = { openedAt: openedDate, period: plan.interval };
+  return (
+    <ButtonSimple
+      Button={ButtonDeleteSecondary}
+      loading={close.isPending}
+      onPress={() => {
+        if (earnFixedCanClose(term, now)) void close.run(investment);
+        else toastWarningShow(t('lendingDetails.toastWarning.autoClose'));
+      }}
+      testID="Earn/details/close"
+      text={t('lendingDetails.closeEarly')}
+    />
+  );
+}
+
+/** One plan with a fixed term. */
+export function HistoryEarnFixedDetailsContent() {
+  const navigation = useNavigation();
+  const isInFront = useIsInFrontGet();
+  const { name, params } = useRoute<'HistoryEarnDetails'>();
+  const { id = '', ticker } = params;
+  const reload = () => Promise.all([queryInvalidateAll(historyEarnFixedQuery), earnReload()]);
+  const close = useAction(
+    (investment: EarnFixedHistoryRecord) => planClose(investment, isInFront),
+    {
+      ...earnAction(),
+      onDone: (amount) => {
+        void queryInvalidate(historyEarnFixedQuery(id));
+        navigation.replace('EarnClosePlanSuccess', { amount, ticker, type });
+      },
+      reload,
+    },
+  );
+
+  const { isPending } = close;
+  useEffect(() => {
+    if (!isPending) return;
+    const refresh = () => void queryInvalidate(historyEarnFixedQuery(id));
+    const timer = setInterval(refresh, CLOSING_REFRESH);
+    return () => clearInterval(timer);
+  }, [id, isPending]);
+
+  return (
+    <HistoryDetailsFrame
+      buttons={(investment) =>
+        (isActive(investment) || isPending) && <CloseButton close={close} investment={investment} />
+      }
+      isUnfinished={isActive}
+      name={name}
+      query={historyEarnFixedQuery(id)}
+      supportType={SupportTransactionType.EarnFixed}
+      texts="investment"
+    >
+      {(investment) => <Content investment={investment} />}
+    </HistoryDetailsFrame>
+  );
+}
+
+const styles = Styles.create({ block: { gap: SPACE.m } });
+
+const sheet = Styles.create(({ theme }) => ({
+  total: {
+    ...SHADOW_S,
+    alignItems: 'center',
+    backgroundColor: theme.color.bgLayer1,
+    borderRadius: RADIUS.l,
+    gap: SPACE.xs,
+    padding: SPACE.xl,
+  },
+}));

@@ -1,0 +1,223 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import { EarnFlexClosePlanDetailsModal } from '#/features/earn/components/flex/flexModals';
+import {
+  type EarnFlexInvestment,
+  type EarnFlexOperation,
+  earnFlexCloseInvestmentMutation,
+  earnFlexOperationsQuery,
+} from '#/features/earn/core/api/earnFlexInvestments';
+import { EarnFilterTabs } from '#/features/earn/core/EarnFilterTabs';
+import { earnReload } from '#/features/earn/core/earnReload';
+import { earnAction } from '#/features/earn/utils/earnAction';
+import { earnAmountFormat, earnGainFormat, earnRateFormat } from '#/features/earn/utils/earnFormat';
+import { SupportTransactionType } from '#/features/support/core/supportEnums';
+import { EarnFlexInvestmentStatus } from '#/shared/api/core/enums/earnEnums';
+import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import { queryInvalidateAll } from '#/shared/api/core/query/queryInvalidate';
+import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
+import {
+  BadgeInfo,
+  BadgeSimple,
+  BadgeSuccess,
+  ButtonDeleteSecondary,
+  ButtonSimple,
+  HistoryRowCopy,
+  modalPresent,
+  Row,
+  RowSimple,
+  SPACE,
+  Styles,
+  useAction,
+} from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { useRoute } from '#/shared/navigation/core/useRoute';
+import type { EnumValue } from '#/shared/other/core/EnumValue';
+import type { DateRange } from '#/shared/time/dateRange';
+import { HistoryPeriodField } from '../components/CognaraPeriodField';
+import { HistoryDetailsFrame } from '../components/HistoryDetailsFrame';
+import { HistoryListFrame } from '../components/HistoryListFrame';
+import {
+  HistoryDetailsAmountSection,
+  HistoryDetailsCurrencySection,
+  HistoryDetailsDateRow,
+} from '../components/historyDetailsRows';
+import { historyDateIntoFilters } from '../core/historyPeriod';
+import { historyEarnFlexQuery } from './core/historyEarnFlex';
+import { HistoryDetailsPage, HistoryDetailsPages } from './HistoryDetailsPages';
+import { HistoryEarnCell, historyEarnDateFormat } from './HistoryEarnCell';
+
+export const HistoryEarnFlexDetailTabs = { Details: 'details', Schedule: 'schedule' } as const;
+export type HistoryEarnFlexDetailTabs = EnumValue<typeof HistoryEarnFlexDetailTabs>;
+
+type OfPlan = { plan: EarnFlexInvestment };
+
+const type = EarnFilterTabs.Flex;
+
+const isActive = ({ status }: EarnFlexInvestment) => status === EarnFlexInvestmentStatus.Active;
+
+function HistoryEarnFlexDetails({ plan }: OfPlan) {
+  const { t } = useTranslation();
+  const { accrued, closedAt, earned, id, investedAmount, maxRate, openedAt, ticker } = plan;
+  return (
+    <HistoryDetailsPage>
+      <HistoryDetailsAmountSection
+        amount={earnGainFormat(earned, ticker)}
+        title={t('earn.v2.activePlan.earned')}
+      />
+      <Row.Container>
+        <RowSimple
+          text={earnAmountFormat(investedAmount, ticker)}
+          title={t('earn.v2.activePlan.depositAmount')}
+        />
+        <RowSimple text={earnRateFormat(maxRate)} title={t('earn.v2.activePlan.apr')} />
+        {isActive(plan) && (
+          <RowSimple text={earnAmountFormat(accrued, ticker)} title={t('earn.flex.accrued')} />
+        )}
+        <HistoryDetailsDateRow seconds={openedAt} title={t('earn.v2.activePlan.opened')} />
+        <HistoryDetailsDateRow seconds={closedAt} title={t('history.earnFixed.closedDate')} />
+        <HistoryRowCopy text={id} title={t('history.record.id')} />
+      </Row.Container>
+    </HistoryDetailsPage>
+  );
+}
+
+function Operation({ operation }: { operation: EarnFlexOperation }) {
+  const { t } = useTranslation();
+  const { amount, currency, date } = operation;
+  return (
+    <HistoryEarnCell
+      amount={t(`history.earnFlex.operation.${operation.type}`)}
+      date={earnAmountFormat(amount, currency)}
+      status=""
+      text={historyEarnDateFormat(date)}
+    />
+  );
+}
+
+const operationKey = ({ amount, date, type: kind }: EarnFlexOperation) =>
+  `${date}/${kind}/${amount}`;
+
+type ScheduleProps = {
+  ticker: string;
+  /** Of the position, where the currency has had several. */
+  id?: string;
+};
+
+/** All that moved into the plan, out of it and from it. */
+export function HistoryEarnFlexSchedule({ id, ticker }: ScheduleProps) {
+  const { t } = useTranslation();
+  const [dateRange, setDateRange] = useState<DateRange>();
+  return (
+    <HistoryListFrame
+      header={
+        <HistoryPeriodField
+          emptyText={t('historyDetails.earn.v2.allTime')}
+          label={t('historyDetails.earn.v2.period')}
+          onClear={() => setDateRange(undefined)}
+          onSelect={setDateRange}
+          size="l"
+          value={dateRange}
+        />
+      }
+      keyOf={operationKey}
+      query={earnFlexOperationsQuery({
+        investment: id,
+        limit: 20,
+        ticker,
+        ...historyDateIntoFilters(dateRange),
+      })}
+      renderItem={(operation) => <Operation operation={operation} />}
+    />
+  );
+}
+
+export function HistoryEarnTabs({ plan }: OfPlan) {
+  const { t } = useTranslation();
+  const { Details, Schedule } = HistoryEarnFlexDetailTabs;
+  return (
+    <HistoryDetailsPages
+      pages={[
+        {
+          content: <HistoryEarnFlexDetails plan={plan} />,
+          tab: Details,
+          title: t('history.earnFixed.tab.details'),
+        },
+        {
+          content: <HistoryEarnFlexSchedule id={plan.id} ticker={plan.ticker} />,
+          tab: Schedule,
+          title: t('history.earnFixed.tab.schedule'),
+        },
+      ]}
+    />
+  );
+}
+
+function CloseButton({ plan }: OfPlan) {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  const { investedAmount: amount, ticker } = plan;
+  const reload = () => queryInvalidateAll(historyEarnFlexQuery);
+  const close = useAction(
+    async () => {
+      await modalPresent(EarnFlexClosePlanDetailsModal, plan);
+      await mutationExecute(earnFlexCloseInvestmentMutation(), { ticker });
+    },
+    {
+      ...earnAction(),
+      onDone: () => {
+        void reload();
+        navigation.replace('EarnClosePlanSuccess', { amount, ticker, type });
+      },
+      reload: () => Promise.all([reload(), earnReload()]),
+    },
+  );
+  return (
+    <ButtonSimple
+      Button={ButtonDeleteSecondary}
+      loading={close.isPending}
+      onPress={() => void close.run()}
+      testID="Earn/details/close"
+      text={t('lendingDetails.close')}
+    />
+  );
+}
+
+function Content({ plan }: OfPlan) {
+  const { t } = useTranslation();
+  return (
+    <>
+      <HistoryDetailsCurrencySection currency={useCurrencyMeta(plan.ticker).data}>
+        <BadgeSimple
+          Badge={isActive(plan) ? BadgeInfo : BadgeSuccess}
+          testID="HistoryEarnStatus"
+          text={t(`history.earn.v2.investmentStatus.${plan.status}`)}
+        />
+      </HistoryDetailsCurrencySection>
+      <View style={styles.tabs}>
+        <HistoryEarnTabs plan={plan} />
+      </View>
+    </>
+  );
+}
+
+/** One plan without a term. */
+export function HistoryEarnFlexDetailsContent() {
+  const { name, params } = useRoute<'HistoryEarnDetails'>();
+  return (
+    <HistoryDetailsFrame
+      buttons={(plan) => isActive(plan) && <CloseButton plan={plan} />}
+      isFilled
+      isUnfinished={isActive}
+      name={name}
+      query={historyEarnFlexQuery({ id: params.id, ticker: params.ticker })}
+      supportType={SupportTransactionType.EarnFlex}
+      texts="investment"
+    >
+      {(plan) => <Content key={plan.id} plan={plan} />}
+    </HistoryDetailsFrame>
+  );
+}
+
+const styles = Styles.create({ tabs: { flex: 1, gap: SPACE.m } });

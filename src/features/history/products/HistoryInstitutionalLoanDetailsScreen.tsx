@@ -1,0 +1,134 @@
+import { View } from 'react-native';
+import { borrowAmountFormat } from '#/features/borrow/utils/borrowFormat';
+import { SupportTransactionType } from '#/features/support/core/supportEnums';
+import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
+import {
+  BadgeDefault,
+  BadgeInfo,
+  type BadgeMember,
+  BadgeSimple,
+  BadgeSuccess,
+  BadgeWarning,
+  HistoryRowCopy,
+  RemoveInsets,
+  Row,
+  RowSimple,
+  SPACE,
+  Styles,
+  Text,
+} from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useRoute } from '#/shared/navigation/core/useRoute';
+import { HistoryDetailsFrame } from '../components/HistoryDetailsFrame';
+import { HistoryListFrame } from '../components/HistoryListFrame';
+import {
+  HistoryDetailsAmountSection,
+  HistoryDetailsCurrencySection,
+  HistoryDetailsDateRow,
+} from '../components/historyDetailsRows';
+import {
+  type HistoryInstitutionalLoan,
+  HistoryInstitutionalLoanStatus,
+  type HistoryInstitutionalLoanTransaction,
+  HistoryInstitutionalLoanTransactionStatus,
+  historyInstitutionalLoanQuery,
+  historyInstitutionalLoanTransactionListQuery,
+} from './core/historyLoans';
+import { HistoryEarnCell, historyEarnDateFormat } from './HistoryEarnCell';
+
+const BADGES: Record<string, BadgeMember> = {
+  [HistoryInstitutionalLoanStatus.Active]: BadgeInfo,
+  [HistoryInstitutionalLoanStatus.Closed]: BadgeSuccess,
+  [HistoryInstitutionalLoanStatus.Unpaid]: BadgeWarning,
+};
+
+export function HistoryInstitutionalLoanStatusBadge({ data }: { data: HistoryInstitutionalLoan }) {
+  const { t } = useTranslation();
+  return (
+    <BadgeSimple
+      Badge={BADGES[data.status] ?? BadgeDefault}
+      text={t(`history.institutionalLoan.${data.status}.title`)}
+    />
+  );
+}
+
+type FundingCellProps = { currency: string; state: HistoryInstitutionalLoanTransaction };
+
+function HistoryInstitutionalLoanFundingCell({ currency, state }: FundingCellProps) {
+  const { t } = useTranslation();
+  const { amount, createdAt, operation, status } = state;
+  const isDone = status === HistoryInstitutionalLoanTransactionStatus.Success;
+  return (
+    <HistoryEarnCell
+      amount={borrowAmountFormat(amount, currency)}
+      date={historyEarnDateFormat(createdAt)}
+      status={t(`history.institutionalLoan.transaction.${status}`)}
+      statusColor={isDone ? 'accentGreen' : 'accentRed'}
+      text={t(`history.institutionalLoan.operation.${operation}`)}
+    />
+  );
+}
+
+function Head({ loan }: { loan: HistoryInstitutionalLoan }) {
+  const { t } = useTranslation();
+  const { amount, closedAt, createdAt, id, ticker, unpaidFunding } = loan;
+  return (
+    <View style={styles.head}>
+      <HistoryDetailsCurrencySection currency={useCurrencyMeta(ticker).data}>
+        <HistoryInstitutionalLoanStatusBadge data={loan} />
+      </HistoryDetailsCurrencySection>
+      <HistoryDetailsAmountSection
+        amount={borrowAmountFormat(amount, ticker)}
+        title={t('history.institutionalLoan.line')}
+      />
+      <Row.Container>
+        {Number(unpaidFunding) > 0 && (
+          <RowSimple
+            text={borrowAmountFormat(unpaidFunding, ticker)}
+            title={t('history.institutionalLoan.unpaidFunding')}
+          />
+        )}
+        <HistoryDetailsDateRow seconds={createdAt} title={t('screen.institutionalLoan.opened')} />
+        <HistoryDetailsDateRow seconds={closedAt} title={t('history.institutionalLoan.closed')} />
+        <HistoryRowCopy text={String(id)} title={t('history.record.id')} />
+      </Row.Container>
+      <Text variant="h4">{t('history.institutionalLoan.fundings')}</Text>
+    </View>
+  );
+}
+
+function HistoryInstitutionalLoanFundingList({ loan }: { loan: HistoryInstitutionalLoan }) {
+  return (
+    <RemoveInsets noBottom noHorizontal style={styles.list}>
+      <HistoryListFrame
+        header={<Head loan={loan} />}
+        query={historyInstitutionalLoanTransactionListQuery(loan.id)}
+        renderItem={(state) => (
+          <HistoryInstitutionalLoanFundingCell currency={loan.ticker} state={state} />
+        )}
+      />
+    </RemoveInsets>
+  );
+}
+
+/** One credit line, with what it has given, cost and taken back. */
+export function HistoryInstitutionalLoanDetailsScreen() {
+  const { name, params } = useRoute<'HistoryInstitutionalLoanDetails'>();
+  return (
+    <HistoryDetailsFrame
+      isFilled
+      isUnfinished={({ status }) => status !== HistoryInstitutionalLoanStatus.Closed}
+      name={name}
+      query={historyInstitutionalLoanQuery(params.id)}
+      supportType={SupportTransactionType.InstitutionalLoan}
+      texts="institutionalLoan"
+    >
+      {(loan) => <HistoryInstitutionalLoanFundingList loan={loan} />}
+    </HistoryDetailsFrame>
+  );
+}
+
+const styles = Styles.create({
+  head: { gap: SPACE.l },
+  list: { flex: 1 },
+});
