@@ -13,7 +13,6 @@ import {
   SPACE,
   Styles,
   Text,
-  useStyles,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { NavigationBackButton } from '#/shared/navigation/components/NavigationBackButton';
@@ -62,7 +61,6 @@ export function HistoryHeader({
   ...shown
 }: Shown & { form: UseFormReturn<{ search: string }> }) {
   const { t } = useTranslation();
-  const bar = useStyles(sheet).bar;
   const [isOpen, setIsOpen] = useState(false);
   const hasSearch = historySubTabHasSearch(shown.subTab);
   const isSearching = isOpen && hasSearch;
@@ -76,7 +74,7 @@ export function HistoryHeader({
 
   if (isSearching && shown.subTab) {
     return (
-      <View style={bar}>
+      <View style={styles.bar}>
         <FieldFormInputSearch
           autoFocus
           control={form.control}
@@ -100,7 +98,7 @@ export function HistoryHeader({
     );
   }
   return (
-    <View style={bar}>
+    <View style={styles.bar}>
       <View style={styles.side}>
         <NavigationBackButton />
       </View>
@@ -121,19 +119,9 @@ export function HistoryHeader({
 }
 
 const styles = Styles.create({
+  bar: { alignItems: 'center', flexDirection: 'row', gap: SPACE.s, height: 40 },
   buttons: { flexDirection: 'row', gap: SPACE.m },
   side: { flex: 1, flexDirection: 'row' },
   end: { justifyContent: 'flex-end' },
   title: { maxWidth: '30%', textAlign: 'center' },
 });
-
-const sheet = Styles.create(({ insets }) => ({
-  bar: {
-    alignItems: 'center',
-    flexDirection: 'row',
-    gap: SPACE.s,
-    height: 40,
-    paddingLeft: insets.left,
-    paddingRight: insets.right,
-  },
-}));

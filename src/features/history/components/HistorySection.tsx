@@ -33,7 +33,6 @@ export function HistorySection(props: HistorySectionProps) {
         contentContainerStyle={styles.subTabs}
         onValueChange={onSubTabChange}
         selectedValue={selected}
-        size="s"
         style={styles.bar}
       >
         {subTabs.map((subTab) => (

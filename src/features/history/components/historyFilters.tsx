@@ -146,7 +146,7 @@ export function HistoryFilterDate({
     <HistoryFilter
       canClear
       isActive={!!date}
-      label={date ? dateRangeFormat(date) : t('filter.row.all.dates')}
+      label={date ? dateRangeFormat(date) : emptyLabel}
       onClearPress={() => onDateSelect()}
       onPress={() =>
         modalPresent(DateRangeSelectModal, { durationMax, value: date }).then(onDateSelect, noop)
@@ -163,11 +163,12 @@ type HistoryFilterDateTradeProps = HistoryFilterDateProps & { timePeriod: Histor
 export function HistoryFilterDateTrade(props: HistoryFilterDateTradeProps) {
   const { date, onDateSelect, timePeriod } = props;
   const { t } = useTranslation();
+  const emptyLabel = useDateEmptyLabel();
   return (
     <HistoryFilter
       canClear
       isActive={!!date}
-      label={date ? dateRangeFormat(date) : t('filter.row.all.dates')}
+      label={date ? dateRangeFormat(date) : emptyLabel}
       onClearPress={() => onDateSelect()}
       onPress={() =>
         modalPresent(HistoryFilterDateTradeModal, { date, timePeriod }).then(onDateSelect, noop)

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { View } from 'react-native';
+import { useLiteHistoryProReturn } from '#/features/lite/core/useLiteHistoryProReturn';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { apiSettingsQuery } from '#/shared/api/core/session/apiSettingsQuery';
@@ -10,12 +11,10 @@ import {
   Screen,
   ScreenStateNotAuthorized,
   SPACE,
-  Styles,
   TabNavigation,
   TabPager,
   TabSimple,
   useSearch,
-  useStyles,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
@@ -39,7 +38,6 @@ const TABS = Object.values(HistoryTab);
 
 function HistoryScreenContent() {
   const { t } = useTranslation();
-  const styles = useStyles(sheet);
   const route = useRoute<'History'>();
   const features = useAppFeatures();
   const plans = useHistoryPlans();
@@ -71,7 +69,11 @@ function HistoryScreenContent() {
         subTab={subTab}
         tab={tab}
       />
-      <TabNavigation.Container {...tabs} contentContainerStyle={styles.tabs} testID="HistoryTabs">
+      <TabNavigation.Container
+        {...tabs}
+        style={{ flexGrow: 0, marginTop: SPACE.xs }}
+        testID="HistoryTabs"
+      >
         {pages.map((page) => (
           <TabSimple
             key={page.tab}
@@ -114,8 +116,11 @@ function HistoryScreenContent() {
 export function HistoryScreen() {
   const { t } = useTranslation();
   const navigation = useNavigation();
-  const { name } = useRoute();
+  const { name, params } = useRoute<'History'>();
   const isLoggedIn = useIsLoggedIn();
+  // The parameters are gone once they have been followed.
+  const [fromLiteHistory] = useState(params?.fromLiteHistory);
+  useLiteHistoryProReturn(fromLiteHistory);
   const settings = useQuery(apiSettingsQuery());
   useNavigationOptions(navigation, { headerShown: !isLoggedIn, headerTitle: '' });
 
@@ -141,7 +146,3 @@ export function HistoryScreen() {
     </Screen>
   );
 }
-
-const sheet = Styles.create(({ insets }) => ({
-  tabs: { paddingLeft: insets.left, paddingRight: insets.right, paddingTop: SPACE.xs },
-}));
