@@ -11,7 +11,7 @@ import UserPlus from 'lucide-react-native/icons/user-plus';
 import Wallet from 'lucide-react-native/icons/wallet';
 import Zap from 'lucide-react-native/icons/zap';
 import { SvgMargin } from '#/features/home/products/productIcons';
-import type { IconDrawing } from '#/shared/designSystem';
+import { Icon, type IconDrawing } from '#/shared/designSystem';
 import { HighlightsProduct, HighlightsStep } from '../../core/api/highlightsEnums';
 import { useHighlightsFrame } from './highlightsFrame';
 
@@ -23,18 +23,17 @@ type HighlightsIconProps = {
 };
 
 /** Any icon of the app, flat and in one colour. */
-export function HighlightsIcon({ color, Icon, size }: HighlightsIconProps) {
+export function HighlightsIcon({ color, Icon: Drawing, size }: HighlightsIconProps) {
   const { scale } = useHighlightsFrame();
   return (
     <Icon
-      accentColor={color}
       color={color}
-      height={size * scale}
-      mainColor={color}
-      quaternaryColor={color}
+      color2={color}
+      color3={color}
+      color4={color}
+      Icon={Drawing}
+      size={size * scale}
       strokeWidth={2}
-      tertiaryColor={color}
-      width={size * scale}
     />
   );
 }

@@ -27,6 +27,8 @@ export type IconProps = {
   color4?: Color;
   colorFill?: Color;
   size?: number;
+  /** Of the library's icons. */
+  strokeWidth?: number;
   style?: StyleProp<ViewStyle>;
   testID?: string;
 };
@@ -44,6 +46,7 @@ export function Icon({
   color4,
   colorFill,
   size = ICON_SIZE_DEFAULT,
+  strokeWidth = STROKE_WIDTH,
   style,
   testID,
 }: IconProps) {
@@ -65,7 +68,7 @@ export function Icon({
         stroke={main}
         strokeLinecap="round"
         strokeLinejoin="round"
-        strokeWidth={STROKE_WIDTH}
+        strokeWidth={strokeWidth}
         viewBox="0 0 24 24"
       >
         {parts}

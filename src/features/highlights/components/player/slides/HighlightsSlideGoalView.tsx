@@ -4,7 +4,7 @@ import { TextInput, View } from 'react-native';
 import { elementMove } from '#/platform/elementMove';
 import { keyboardHeightListen } from '#/platform/keyboard';
 import { reducedMotion } from '#/platform/reducedMotion';
-import { colorWithOpacity, Styles, useStyles } from '#/shared/designSystem';
+import { colorWithOpacity, Icon, Styles, useStyles } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { HighlightsGoal } from '../../../core/api/highlightsEnums';
 import { highlightsGoalTitle } from '../../../utils/highlightsTexts';
@@ -170,7 +170,9 @@ function HighlightsGoalCheckbox({ isChecked }: { isChecked: boolean }) {
         width: 20 * scale,
       }}
     >
-      {isChecked && <Check color={HIGHLIGHTS_COLOR_LIME} size={16 * scale} strokeWidth={3} />}
+      {isChecked && (
+        <Icon color={HIGHLIGHTS_COLOR_LIME} Icon={Check} size={16 * scale} strokeWidth={3} />
+      )}
     </View>
   );
 }
