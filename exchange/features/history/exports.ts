@@ -21,7 +21,7 @@ const HISTORY_EXPORT_LISTS: Record<string, string> = {
   collateralOrders: '/v2/history/orders?balance=collateral',
   collateralPositions: '/v2/history/positions',
   convert: '/v2/trade/convert/history',
-  deals: '/v2/history/deals',
+  deals: '/v2/history/deals?balance=spot',
   deposit: '/v2/history/deposits',
   funding: '/v2/history/funding',
   orders: '/v2/history/orders?balance=spot',

@@ -1,4 +1,5 @@
 import { Side } from '#/features/trade/core/Side';
+import type { TradeApiMode } from '#/features/trade/core/TradeMode';
 import type { Account } from '../../engine/accounts';
 import { SECOND } from '../../engine/clock';
 import { Decimal } from '../../engine/decimal';
@@ -30,6 +31,8 @@ export function historyTradingRoutes({ get }: Routes, exchange: Exchange) {
   const closedFind = (account: Account, wanted: string) =>
     closedOf(account).find(({ id }) => String(id) === wanted) ?? fail(404, 'Not found');
   const isOn = (market: Market, { query }: Call) => !query.market || market.name === query.market;
+  const isFrom = (mode: TradeApiMode, { query: { balance } }: Call) =>
+    !balance || (mode === 'spot') === (balance === 'spot');
   const isOf = (isBuy: boolean, { query }: Call) =>
     !query.side || isBuy === (Number(query.side) === Side.Buy);
   /** How users write a market. */
@@ -39,11 +42,11 @@ export function historyTradingRoutes({ get }: Routes, exchange: Exchange) {
   ];
 
   get('/v2/history/orders', (call) => {
-    const { balance, status, type } = call.query;
+    const { status, type } = call.query;
     const orders = trading.finished.filter(
       (order) =>
         order.account === call.account &&
-        (!balance || (order.mode === 'spot') === (balance === 'spot')) &&
+        isFrom(order.mode, call) &&
         (!status || orderStatusOf(order) === status) &&
         (!type || orderTypeOf(order) === type) &&
         isOf(order.isBuy, call) &&
@@ -61,6 +64,7 @@ export function historyTradingRoutes({ get }: Routes, exchange: Exchange) {
       ({ order }) =>
         order.account === call.account &&
         (!orderId || String(order.id) === orderId) &&
+        isFrom(order.mode, call) &&
         isOn(order.market, call),
     );
     return listAnswer(call, deals.reverse(), {

@@ -179,6 +179,7 @@ export function fundingRecords(position: Position): HistoryFunding[] {
   const { fundings, id, market } = position;
   return fundings.map(({ at, payment, rate, value }) => ({
     id: `${id}-${secondsOf(at)}`,
+    positionId: id,
     market: market.name,
     side: sideOf(isLong(position)),
     rate,

@@ -134,19 +134,28 @@ export function HistoryFilterContainer({ children, contentStyle }: HistoryFilter
   );
 }
 
+/** A report needs a period. */
+function useDateEmptyLabel(): string {
+  const { t } = useTranslation();
+  const isInReport = use(HistoryFilterContext) === 'report';
+  return isInReport ? t('filter.row.choose') : t('filter.row.all.dates');
+}
+
 type HistoryFilterDateProps = { date?: DateRange; onDateSelect: (date?: DateRange) => void };
 
 export function HistoryFilterDate({
   date,
   durationMax,
   onDateSelect,
-}: HistoryFilterDateProps & { durationMax?: Duration }) {
+  placeholder,
+}: HistoryFilterDateProps & { durationMax?: Duration; placeholder?: string }) {
   const { t } = useTranslation();
+  const emptyLabel = useDateEmptyLabel();
   return (
     <HistoryFilter
       canClear
       isActive={!!date}
-      label={date ? dateRangeFormat(date) : emptyLabel}
+      label={date ? dateRangeFormat(date) : placeholder ?? emptyLabel}
       onClearPress={() => onDateSelect()}
       onPress={() =>
         modalPresent(DateRangeSelectModal, { durationMax, value: date }).then(onDateSelect, noop)

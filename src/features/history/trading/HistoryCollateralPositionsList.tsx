@@ -1,5 +1,51 @@
+import { marketMetaTryGuess } from '#/features/trade/core/market/marketMetaGuess';
+import { humanizeSide } from '#/features/trade/core/position/humanizeSide';
+import { tradePositionMoneyFormat } from '#/features/trade/core/position/tradePositionFigures';
+import { Side } from '#/features/trade/core/Side';
+import { colorFromChange } from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import type { HistoryListProps } from '../core/historyListProps';
+import { type HistoryPosition, historyPositionListQuery } from './core/historyPositions';
+import { HistoryPositionStatus } from './core/historyTradingEnums';
+import { HistoryTradeList } from './HistoryTradeList';
+import { HistoryTradeRow, HistoryTradeRowValue, historyMoneyFormat } from './historyTradeRows';
+import { HistoryPositionListFilter } from './historyTradingFilters';
 
-export function HistoryCollateralPositionsList(_props: HistoryListProps) {
-  return null;
+function HistoryPositionRow({ position }: { position: HistoryPosition }) {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  const { amount, closeTime, id, market, result, side, status } = position;
+  const meta = marketMetaTryGuess(market);
+  const size = historyMoneyFormat(amount, meta?.stockTicker);
+  const isLiquidated = status === HistoryPositionStatus.Liquidation;
+  return (
+    <HistoryTradeRow
+      market={market}
+      onPress={() => navigation.navigate('HistoryPositionDetails', { id: String(id) })}
+      side={t(`trade.openPositions.chip.side.${humanizeSide(side)}`)}
+      sideColor={side === Side.Buy ? 'buttonBuy' : 'buttonSell'}
+      testID={`HistoryPosition/${id}`}
+      text={isLiquidated ? `${size} · ${t('history.position.status.liquidation')}` : size}
+    >
+      <HistoryTradeRowValue
+        date={closeTime}
+        value={meta && tradePositionMoneyFormat(result, meta, { sign: true })}
+        valueColor={colorFromChange(Number(result))}
+      />
+    </HistoryTradeRow>
+  );
+}
+
+/** Closed positions. */
+export function HistoryCollateralPositionsList(props: HistoryListProps) {
+  return (
+    <HistoryTradeList
+      {...props}
+      Chips={HistoryPositionListFilter}
+      exportType="collateralPositions"
+      query={historyPositionListQuery}
+      renderItem={(position) => <HistoryPositionRow position={position} />}
+    />
+  );
 }

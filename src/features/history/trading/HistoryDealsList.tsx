@@ -1,5 +1,99 @@
+import { useState } from 'react';
+import { SupportTransactionType } from '#/features/support/core/supportEnums';
+import { marketMetaTryGuess } from '#/features/trade/core/market/marketMetaGuess';
+import { formatMarket } from '#/shared/localization/formatMarket';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { dateFromSeconds } from '#/shared/time/date';
+import { dateFormat } from '#/shared/time/dateFormat';
+import type { DateRange } from '#/shared/time/dateRange';
+import { TimeUnit } from '#/shared/time/TimeUnit';
+import { HistoryListFrame } from '../components/HistoryListFrame';
+import { historyRecordPresent } from '../components/HistoryRecordModal';
+import { historyReportPresent } from '../components/HistoryReportModal';
+import { HistoryFilterDate } from '../components/historyFilters';
 import type { HistoryListProps } from '../core/historyListProps';
+import { historyDateIntoFilters } from '../core/historyPeriod';
+import { type HistoryDeal, historyDealListQuery } from './core/historyOrders';
+import {
+  HistoryTradeRow,
+  HistoryTradeRowValue,
+  historyMoneyFormat,
+  useHistoryOrderSide,
+} from './historyTradeRows';
+import { HistoryDealListFilter } from './historyTradingFilters';
 
-export function HistoryDealsList(_props: HistoryListProps) {
-  return null;
+function HistoryDealRow({ deal }: { deal: HistoryDeal }) {
+  const { t } = useTranslation();
+  const { amount, createdAt, fee, feeTicker, id, isMaker, market, price, total } = deal;
+  const { moneyTicker, stockTicker } = marketMetaTryGuess(market) ?? {};
+  const side = useHistoryOrderSide({ positionSide: null, side: deal.side });
+  const amountText = historyMoneyFormat(amount, stockTicker);
+  const priceText = historyMoneyFormat(price, moneyTicker);
+  const totalText = historyMoneyFormat(total, moneyTicker);
+  const open = () =>
+    historyRecordPresent({
+      id,
+      rows: [
+        { title: t('history.market'), text: formatMarket(market) },
+        { title: t('history.order.side'), text: side.side },
+        { title: t('history.order.price'), text: priceText },
+        { title: t('history.order.amount'), text: amountText },
+        { title: t('history.order.total'), text: totalText },
+        { title: t('history.order.fee'), text: historyMoneyFormat(fee, feeTicker) },
+        { title: t('history.deal.role'), text: t(`history.deal.${isMaker ? 'maker' : 'taker'}`) },
+        {
+          title: t('history.type.date'),
+          text: dateFormat(dateFromSeconds(createdAt), { unit: TimeUnit.Second }),
+        },
+        { title: t('history.deal.order'), text: String(deal.orderId) },
+      ],
+      supportType: SupportTransactionType.Deal,
+      title: t('history.deal.title'),
+    });
+  return (
+    <HistoryTradeRow
+      {...side}
+      market={market}
+      onPress={open}
+      testID={`HistoryDeal/${id}`}
+      text={`${amountText} · ${priceText}`}
+    >
+      <HistoryTradeRowValue date={createdAt} value={totalText} />
+    </HistoryTradeRow>
+  );
+}
+
+type Filters = { date?: DateRange; market?: string };
+
+/** The deals that filled spot orders. */
+export function HistoryDealsList({ filterMarket, search }: HistoryListProps) {
+  const { t } = useTranslation();
+  const [market, setMarket] = useState(filterMarket);
+  const report = () =>
+    historyReportPresent<Filters>({
+      chips: (values, onChange) => (
+        <>
+          <HistoryFilterDate date={values.date} onDateSelect={(date) => onChange({ date })} />
+          <HistoryDealListFilter
+            market={values.market}
+            onMarketSelect={(chosen) => onChange({ market: chosen })}
+          />
+        </>
+      ),
+      filters: { market },
+      request: (values) => ({
+        ...historyDateIntoFilters(values.date),
+        exportType: 'deals',
+        market: values.market,
+      }),
+      title: t('history.report.deals.title'),
+    });
+  return (
+    <HistoryListFrame
+      filters={<HistoryDealListFilter market={market} onMarketSelect={setMarket} />}
+      query={historyDealListQuery({ balance: 'spot', market, value: search || undefined })}
+      renderItem={(deal) => <HistoryDealRow deal={deal} />}
+      report={report}
+    />
+  );
 }

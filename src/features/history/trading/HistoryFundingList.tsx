@@ -1,5 +1,70 @@
+import { SupportTransactionType } from '#/features/support/core/supportEnums';
+import { humanizeSide } from '#/features/trade/core/position/humanizeSide';
+import { Side } from '#/features/trade/core/Side';
+import { colorFromChange } from '#/shared/designSystem';
+import { formatMarket } from '#/shared/localization/formatMarket';
+import { formatRatioAsPercent } from '#/shared/localization/formatPercent';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { dateFromSeconds } from '#/shared/time/date';
+import { dateFormat } from '#/shared/time/dateFormat';
+import { historyRecordPresent } from '../components/HistoryRecordModal';
 import type { HistoryListProps } from '../core/historyListProps';
+import { type HistoryFunding, historyFundingListQuery } from './core/historyPositions';
+import { useTradeRouteLastFuturesMarket } from './core/useTradeRouteLastFuturesMarket';
+import { HistoryTradeList } from './HistoryTradeList';
+import { HistoryTradeRow, HistoryTradeRowValue, historyMoneyFormat } from './historyTradeRows';
+import { HistoryFundingListFilter } from './historyTradingFilters';
 
-export function HistoryFundingList(_props: HistoryListProps) {
-  return null;
+function HistoryFundingRow({ funding }: { funding: HistoryFunding }) {
+  const { t } = useTranslation();
+  const { amount, createdAt, id, market, positionId, rate, side, ticker, value } = funding;
+  const sideText = t(`trade.openPositions.chip.side.${humanizeSide(side)}`);
+  const rateText = formatRatioAsPercent(rate, { prec: 4 });
+  const amountText = historyMoneyFormat(amount, ticker, { sign: true });
+  const open = () =>
+    historyRecordPresent({
+      // Support knows payments by their position.
+      id: positionId,
+      rows: [
+        { title: t('history.market'), text: formatMarket(market) },
+        { title: t('history.order.side'), text: sideText },
+        { title: t('history.funding.amount'), text: amountText },
+        { title: t('history.fundingRate'), text: rateText },
+        { title: t('history.funding.value'), text: historyMoneyFormat(value, ticker) },
+        { title: t('history.type.date'), text: dateFormat(dateFromSeconds(createdAt)) },
+      ],
+      supportType: SupportTransactionType.Position,
+      title: t('history.funding.title'),
+    });
+  return (
+    <HistoryTradeRow
+      market={market}
+      onPress={open}
+      side={sideText}
+      sideColor={side === Side.Buy ? 'buttonBuy' : 'buttonSell'}
+      testID={`HistoryFunding/${id}`}
+      text={rateText}
+    >
+      <HistoryTradeRowValue
+        date={createdAt}
+        value={amountText}
+        valueColor={colorFromChange(Number(amount))}
+      />
+    </HistoryTradeRow>
+  );
+}
+
+/** What the user paid and got for holding futures positions. */
+export function HistoryFundingList(props: HistoryListProps) {
+  const lastMarket = useTradeRouteLastFuturesMarket();
+  return (
+    <HistoryTradeList
+      {...props}
+      Chips={HistoryFundingListFilter}
+      exportType="funding"
+      filterMarket={props.filterMarket ?? lastMarket}
+      query={historyFundingListQuery}
+      renderItem={(funding) => <HistoryFundingRow funding={funding} />}
+    />
+  );
 }

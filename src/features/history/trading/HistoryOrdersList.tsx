@@ -1,5 +1,50 @@
+import { LiteCaptureHistoryFilter } from '#/features/lite/utils/analytics/liteHistoryCapture';
+import { humanizeSide } from '#/features/trade/core/position/humanizeSide';
+import { HistoryFilterDateTrade, HistoryFilterMarket } from '../components/historyFilters';
+import { useHistoryFilterCapture } from '../core/historyFilterContext';
 import type { HistoryListProps } from '../core/historyListProps';
+import { historyOrderListQuery } from './core/historyOrders';
+import { type HistoryTradeFilterProps, HistoryTradeList } from './HistoryTradeList';
+import { HistoryOrderRow } from './historyTradeRows';
+import {
+  HistoryFilterOrderSide,
+  HistoryFilterOrderStatus,
+  HistoryFilterOrderType,
+} from './historyTradingFilters';
 
-export function HistoryOrdersList(_props: HistoryListProps) {
-  return null;
+function Chips(props: HistoryTradeFilterProps) {
+  const capture = useHistoryFilterCapture();
+  return (
+    <>
+      <HistoryFilterDateTrade
+        date={props.date}
+        onDateSelect={capture(LiteCaptureHistoryFilter.Date, props.onDateSelect)}
+        timePeriod={props.timePeriod}
+      />
+      <HistoryFilterMarket
+        filter="spot"
+        market={props.market}
+        onMarketSelect={capture(LiteCaptureHistoryFilter.Market, props.onMarketSelect)}
+      />
+      <HistoryFilterOrderSide
+        onSideSelect={capture(LiteCaptureHistoryFilter.OrderSide, props.onSideSelect, humanizeSide)}
+        side={props.side}
+      />
+      <HistoryFilterOrderType onTypeSelect={props.onTypeSelect} type={props.type} />
+      <HistoryFilterOrderStatus onStatusSelect={props.onStatusSelect} status={props.status} />
+    </>
+  );
+}
+
+/** Finished spot orders. */
+export function HistoryOrdersList(props: HistoryListProps) {
+  return (
+    <HistoryTradeList
+      {...props}
+      Chips={Chips}
+      exportType="orders"
+      query={(search) => historyOrderListQuery({ ...search, balance: 'spot' })}
+      renderItem={(order) => <HistoryOrderRow order={order} />}
+    />
+  );
 }

@@ -77,7 +77,8 @@ export function convertConfirmMutation() {
   });
 }
 
-type ConvertHistoryParams = { limit?: number };
+/** Moments are seconds, both included. */
+type ConvertHistoryParams = { from?: number; limit?: number; ticker?: string; to?: number };
 
 export function convertHistoryQuery(params: ConvertHistoryParams = {}) {
   return queryConfigInfiniteMake<Page<ConvertHistoryItem>>({

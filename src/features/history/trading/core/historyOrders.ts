@@ -91,6 +91,7 @@ export function historyOrderQuery(id: string) {
 }
 
 export type HistoryDealFilters = {
+  balance?: HistoryOrderBalance;
   from?: number;
   to?: number;
   market?: string;

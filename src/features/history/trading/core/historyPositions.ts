@@ -50,6 +50,7 @@ export type HistoryPositionState = {
 /** One funding payment. */
 export type HistoryFunding = {
   id: string;
+  positionId: number;
   market: string;
   side: Side;
   /** A ratio. */

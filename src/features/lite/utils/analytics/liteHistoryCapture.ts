@@ -1,4 +1,5 @@
 // What is reported of the filters above past things, in both presentations.
+import { HistoryBonusStatus } from '#/features/history/money/core/historyMoneyEnums';
 import { Side } from '#/features/trade/core/Side';
 import { captureEvent } from '#/shared/capture/core/captureRuntime';
 import type { EnumValue } from '#/shared/other/core/EnumValue';
@@ -57,4 +58,15 @@ export function liteCaptureHistoryFilterSelect(choice: LiteCaptureHistoryFilterC
 /** Sides of positions are told apart from those of orders. */
 export function liteCaptureHistoryPositionSideValue(side: Side): string {
   return side === Side.Buy ? 'long' : 'short';
+}
+
+const BONUS_STATUS_VALUES: Record<HistoryBonusStatus, string> = {
+  [HistoryBonusStatus.Active]: 'active',
+  [HistoryBonusStatus.Inactive]: 'inactive',
+  [HistoryBonusStatus.Pending]: 'pending',
+  [HistoryBonusStatus.Failed]: 'failed',
+};
+
+export function liteCaptureHistoryBonusStatusValue(status: HistoryBonusStatus): string {
+  return BONUS_STATUS_VALUES[status];
 }

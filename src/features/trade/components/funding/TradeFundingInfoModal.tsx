@@ -1,7 +1,15 @@
-import { Modal, type ModalProps, VTable } from '#/shared/designSystem';
+import {
+  ButtonSecondary,
+  ButtonSimple,
+  Modal,
+  type ModalProps,
+  SPACE,
+  VTable,
+} from '#/shared/designSystem';
 import { formatMarket } from '#/shared/localization/formatMarket';
 import { formatRatioAsPercent } from '#/shared/localization/formatPercent';
 import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import type { TradeFundingInfo } from '../../core/funding/fundingInfoQuery';
 import { TradeFundingInfoDirectionValue } from './TradeFundingInfoDirectionValue';
 
@@ -13,6 +21,7 @@ export function TradeFundingInfoModal({
   payload: { fundingInfo, market },
 }: ModalProps<Payload>) {
   const { t } = useTranslation();
+  const navigation = useNavigation();
   const { fundingPeriod: hours, maxFundingRate, minFundingRate } = fundingInfo;
   return (
     <Modal onClose={() => onResolve()} testID="TradeFundingInfoModal">
@@ -41,7 +50,16 @@ export function TradeFundingInfoModal({
           )}
         </VTable>
       </Modal.Content>
-      <Modal.ButtonContainer>
+      <Modal.ButtonContainer style={{ gap: SPACE.s }}>
+        <ButtonSimple
+          Button={ButtonSecondary}
+          onPress={() => {
+            onResolve();
+            navigation.navigate('HistoryMarketFunding', { market });
+          }}
+          testID="TradeFundingInfoModal/history"
+          text={t('trade.fundingInfoModal.history')}
+        />
         <Modal.ButtonClose />
       </Modal.ButtonContainer>
     </Modal>

@@ -1,0 +1,189 @@
+import { View } from 'react-native';
+import { SupportTransactionType } from '#/features/support/core/supportEnums';
+import { TradeOrderBadgeSide } from '#/features/trade/components/openOrder/tradeOrderBadges';
+import { marketMetaTryGuess } from '#/features/trade/core/market/marketMetaGuess';
+import { marketIntoCollateralMode } from '#/features/trade/core/market/marketTradeMode';
+import { useMarketMeta } from '#/features/trade/core/market/useMarketMeta';
+import { tradeSideExtendedFromParts } from '#/features/trade/core/position/TradeSideExtended';
+import { TradeMode } from '#/features/trade/core/TradeMode';
+import { pagesFlat } from '#/shared/api/core/query/pagesEntry';
+import { useQueryInfinite } from '#/shared/api/core/query/useQueryInfinite';
+import {
+  HistoryRowCopy,
+  Loader,
+  LoadFailed,
+  NestedFlashList,
+  Row,
+  RowSimple,
+  SPACE,
+  Styles,
+  Text,
+} from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useRoute } from '#/shared/navigation/core/useRoute';
+import { Decimal } from '#/shared/other/decimal';
+import { dateFromSeconds } from '#/shared/time/date';
+import { dateFormat } from '#/shared/time/dateFormat';
+import { TimeUnit } from '#/shared/time/TimeUnit';
+import { HistoryDetailsFrame } from '../components/HistoryDetailsFrame';
+import {
+  HistoryDetailsAmountSection,
+  HistoryDetailsDateRow,
+} from '../components/historyDetailsRows';
+import { PageFooter, pageNextAsk } from '../components/PageFooter';
+import { historyRowsOnce } from '../core/api/historyPaging';
+import { historySpotOrderStatusHumanize } from './core/historyOrderStatus';
+import {
+  type HistoryDeal,
+  type HistoryOrder,
+  historyDealListQuery,
+  historyOrderQuery,
+} from './core/historyOrders';
+import { HistoryDetailsMarketSection, HistoryOrderRowType } from './historyTradeDetails';
+import { historyMoneyFormat, historyOrderSizeFormat } from './historyTradeRows';
+
+type OrderProps = { order: HistoryOrder };
+
+function HistorySpotOrderDetailsTable({ order }: OrderProps) {
+  const { t } = useTranslation();
+  const { data: listed } = useMarketMeta(order.market);
+  const market = listed ?? marketMetaTryGuess(order.market);
+  const { activationPrice, fee, feeTicker, filledAmount, filledTotal, price, status } = order;
+  const money = (value: Decimal.Value) => historyMoneyFormat(value, market?.moneyTicker);
+  const mode =
+    order.mode === TradeMode.Futures && market ? marketIntoCollateralMode(market) : order.mode;
+  const isFilled = Number(filledAmount) > 0;
+  const average = isFilled
+    ? new Decimal(filledTotal).div(filledAmount).toDecimalPlaces(market?.moneyPrecision ?? 8)
+    : 0;
+  return (
+    <Row.Container>
+      <RowSimple
+        testID="HistoryOrderStatus"
+        text={t(`filter.row.${historySpotOrderStatusHumanize(status)}`)}
+        title={t('filters.rows.status')}
+      />
+      <HistoryOrderRowType mode={mode} order={order} />
+      {isFilled && <RowSimple text={money(average)} title={t('history.order.averagePrice')} />}
+      {Number(price) > 0 && <RowSimple text={money(price)} title={t('history.order.limitPrice')} />}
+      {Number(activationPrice) > 0 && (
+        <RowSimple text={money(activationPrice)} title={t('history.order.triggerPrice')} />
+      )}
+      <RowSimple text={historyOrderSizeFormat(order)} title={t('history.order.ordered')} />
+      <RowSimple text={money(filledTotal)} title={t('history.order.total')} />
+      <RowSimple
+        testID="HistoryOrderFee"
+        text={historyMoneyFormat(fee, feeTicker)}
+        title={t('history.order.fee')}
+      />
+      <HistoryDetailsDateRow seconds={order.createdAt} title={t('history.order.placed')} />
+      <HistoryDetailsDateRow seconds={order.finishedAt} title={t('history.order.finished')} />
+      <HistoryRowCopy text={String(order.id)} title={t('history.record.id')} />
+    </Row.Container>
+  );
+}
+
+function HistoryDealCell({ deal }: { deal: HistoryDeal }) {
+  const { t } = useTranslation();
+  const { amount, createdAt, fee, feeTicker, id, market, price, total } = deal;
+  const { moneyTicker, stockTicker } = marketMetaTryGuess(market) ?? {};
+  return (
+    <Row.Container style={styles.deal} testID={`HistoryDeal/${id}`}>
+      <Text style={styles.dealTime} variant="body-s">
+        {dateFormat(dateFromSeconds(createdAt), { unit: TimeUnit.Second })}
+      </Text>
+      <RowSimple
+        text={historyMoneyFormat(price, moneyTicker)}
+        title={t('history.order.price')}
+        style={styles.line}
+      />
+      <RowSimple
+        text={historyMoneyFormat(amount, stockTicker)}
+        title={t('history.order.amount')}
+        style={styles.line}
+      />
+      <RowSimple
+        text={historyMoneyFormat(total, moneyTicker)}
+        title={t('history.order.total')}
+        style={styles.line}
+      />
+      <RowSimple
+        text={historyMoneyFormat(fee, feeTicker)}
+        title={t('history.order.fee')}
+        style={styles.line}
+      />
+    </Row.Container>
+  );
+}
+
+/** What the order was filled with; together the deals are the order. */
+function HistoryOrderDeals({ order }: OrderProps) {
+  const { t } = useTranslation();
+  const deals = useQueryInfinite(historyDealListQuery({ orderId: order.id }), {
+    select: (paged) => historyRowsOnce(pagesFlat(paged), ({ id }) => id),
+  });
+  if (Number(order.filledAmount) === 0) return null;
+  return (
+    <View style={{ gap: SPACE.m }}>
+      <Text accessibilityRole="header" variant="h4">
+        {t('history.order.deals')}
+      </Text>
+      {deals.isError && !deals.data ? (
+        <LoadFailed onRetry={deals.refetch} title={t('history.failed')} />
+      ) : (
+        <NestedFlashList
+          data={deals.data}
+          ItemSeparatorComponent={DealGap}
+          keyExtractor={({ id }) => id}
+          ListEmptyComponent={<Loader size={32} style={{ alignSelf: 'center' }} />}
+          ListFooterComponent={<PageFooter list={deals} />}
+          onEndReached={() => pageNextAsk(deals)}
+          renderItem={({ item }) => <HistoryDealCell deal={item} />}
+        />
+      )}
+    </View>
+  );
+}
+
+const DealGap = () => <View style={{ height: SPACE.m }} />;
+
+function HistorySpotOrderDetailsContent({ order }: OrderProps) {
+  const { t } = useTranslation();
+  const { data: market } = useMarketMeta(order.market);
+  const { filledAmount, positionSide, side } = order;
+  const { stockTicker } = marketMetaTryGuess(order.market) ?? {};
+  return (
+    <>
+      <HistoryDetailsMarketSection market={market}>
+        <TradeOrderBadgeSide side={tradeSideExtendedFromParts({ positionSide, side })} />
+      </HistoryDetailsMarketSection>
+      <HistoryDetailsAmountSection
+        amount={historyMoneyFormat(filledAmount, stockTicker)}
+        title={t('history.order.filled')}
+      />
+      <HistorySpotOrderDetailsTable order={order} />
+      <HistoryOrderDeals order={order} />
+    </>
+  );
+}
+
+/** One finished order, spot or on collateral, with its deals. */
+export function HistorySpotOrderDetailsScreen() {
+  const { name, params } = useRoute<'HistorySpotOrderDetails'>();
+  return (
+    <HistoryDetailsFrame
+      name={name}
+      query={historyOrderQuery(params.id)}
+      supportType={SupportTransactionType.Order}
+      texts="order"
+    >
+      {(order) => <HistorySpotOrderDetailsContent order={order} />}
+    </HistoryDetailsFrame>
+  );
+}
+
+const styles = Styles.create({
+  deal: { paddingVertical: SPACE.s },
+  dealTime: { paddingHorizontal: SPACE.l, paddingTop: SPACE.xs },
+  line: { minHeight: 32, paddingVertical: SPACE.xs },
+});

@@ -1,0 +1,104 @@
+// Rows and sections that the details of orders and positions share.
+import type { ReactNode } from 'react';
+import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { extractGridID } from '#/features/grid/core/extractGridID';
+import { MarketIcon } from '#/features/trade/components/market/MarketIcon';
+import { MarketPairName } from '#/features/trade/components/market/MarketPairName';
+import {
+  TradeOrderBadgeContainer,
+  TradeOrderBadgeType,
+} from '#/features/trade/components/openOrder/tradeOrderBadges';
+import type { MarketMeta } from '#/features/trade/core/market/MarketMeta';
+import { tradeOrderTypeFromHistory } from '#/features/trade/core/order/tradeOrderTypes';
+import type { TradeMode } from '#/features/trade/core/TradeMode';
+import {
+  BadgeDefault,
+  BadgeSimple,
+  Row,
+  type RowProps,
+  SPACE,
+  Styles,
+  Text,
+} from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import type { HistoryOrder } from './core/historyOrders';
+
+type MarketSectionProps = {
+  /** Absent while it isn't known. */
+  market?: MarketMeta;
+  /** The badge. */
+  children?: ReactNode;
+  style?: StyleProp<ViewStyle>;
+};
+
+export function HistoryDetailsMarketSection({ children, market, style }: MarketSectionProps) {
+  const { t } = useTranslation();
+  return (
+    <View style={[styles.market, style]}>
+      {market && <MarketIcon market={market} size={48} />}
+      <View style={styles.name}>
+        <Text variant="body-s">{t('history.market')}</Text>
+        {market ? (
+          <MarketPairName color="textHead" market={market} variant="h4-marketing" />
+        ) : (
+          <Text variant="h4-marketing">{''}</Text>
+        )}
+      </View>
+      {children}
+    </View>
+  );
+}
+
+type OrderRowTypeProps = {
+  mode: TradeMode;
+  order: Pick<HistoryOrder, 'clientOrderId' | 'rpi' | 'type'>;
+  style?: StyleProp<ViewStyle>;
+};
+
+export function HistoryOrderRowType({ mode, order, style }: OrderRowTypeProps) {
+  const { t } = useTranslation();
+  const { clientOrderId, rpi, type } = order;
+  return (
+    <Row style={style}>
+      <Row.Item position="start">
+        <Row.Title>{t('history.type.title')}</Row.Title>
+      </Row.Item>
+      <TradeOrderBadgeContainer style={styles.badges}>
+        <TradeOrderBadgeType
+          isGrid={!!clientOrderId && extractGridID(clientOrderId) !== undefined}
+          isStopLoss={false}
+          isTakeProfit={false}
+          mode={mode}
+          type={tradeOrderTypeFromHistory(type)}
+        />
+        {rpi && <BadgeSimple Badge={BadgeDefault} text={t('trade.openOrders.chip.rpi')} />}
+      </TradeOrderBadgeContainer>
+    </Row>
+  );
+}
+
+type RowSubtextProps = Pick<RowProps, 'testID'> & { title: string; text: string; subtext: string };
+
+export function HistoryRowSubtext({ subtext, testID, text, title }: RowSubtextProps) {
+  return (
+    <Row testID={testID}>
+      <Row.Item position="start">
+        <Row.Title>{title}</Row.Title>
+      </Row.Item>
+      <Row.Item position="end" style={styles.column}>
+        <Row.Text>{text}</Row.Text>
+        <Text style={styles.atEnd} variant="body-s">
+          {subtext}
+        </Text>
+      </Row.Item>
+    </Row>
+  );
+}
+
+const styles = Styles.create({
+  market: { alignItems: 'center', flexDirection: 'row', gap: SPACE.m },
+  name: { flex: 1, minWidth: 0 },
+  badges: { flexShrink: 1, justifyContent: 'flex-end' },
+  column: { flexDirection: 'column' },
+  atEnd: { textAlign: 'right' },
+});

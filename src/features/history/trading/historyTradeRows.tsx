@@ -1,0 +1,125 @@
+// How orders, deals, positions and payments stand in their lists.
+import type { ReactNode } from 'react';
+import { View } from 'react-native';
+import { MarketPairName } from '#/features/trade/components/market/MarketPairName';
+import { marketMetaTryGuess } from '#/features/trade/core/market/marketMetaGuess';
+import {
+  tradeSideExtendedFromParts,
+  tradeSideExtendedIsBuy,
+} from '#/features/trade/core/position/TradeSideExtended';
+import { type Color, SPACE, Styles, Text } from '#/shared/designSystem';
+import { formatAmount } from '#/shared/localization/formatAmount';
+import { formatMarket } from '#/shared/localization/formatMarket';
+import type { FormatValue } from '#/shared/localization/formatNumber';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { dateFromSeconds } from '#/shared/time/date';
+import { dateFormat } from '#/shared/time/dateFormat';
+import { HistoryMainRow, HistoryMainRowStatusSection } from '../components/HistoryMainRow';
+import { historyOrderStatusColor, historySpotOrderStatusHumanize } from './core/historyOrderStatus';
+import type { HistoryOrder } from './core/historyOrders';
+
+/** Every digit that there is. */
+export function historyMoneyFormat(
+  value: FormatValue,
+  currency: string | undefined,
+  options: { sign?: boolean } = {},
+): string {
+  return formatAmount(value, { ...options, currency, currencyIsShown: true });
+}
+
+type HistoryTradeRowProps = {
+  market: string;
+  side: string;
+  sideColor: Color;
+  /** What follows the side. */
+  text: string;
+  /** The right half. */
+  children: ReactNode;
+  onPress: () => void;
+  testID: string;
+};
+
+export function HistoryTradeRow(props: HistoryTradeRowProps) {
+  const { children, market, onPress, side, sideColor, testID, text } = props;
+  // The name tells all that is shown: rows wait for no list of markets.
+  const meta = marketMetaTryGuess(market);
+  return (
+    <HistoryMainRow accessibilityRole="button" onPress={onPress} testID={testID}>
+      <View style={styles.start}>
+        {meta ? (
+          <MarketPairName color="textHead" font="InterMedium" market={meta} variant="body-l" />
+        ) : (
+          <Text color="textHead">{formatMarket(market)}</Text>
+        )}
+        <Text numberOfLines={1} variant="body-s">
+          <Text color={sideColor} variant="body-s">
+            {side}
+          </Text>
+          {` ${text}`}
+        </Text>
+      </View>
+      {children}
+    </HistoryMainRow>
+  );
+}
+
+type ValueSectionProps = { date: number; value: string | undefined; valueColor?: Color };
+
+/** A row's right half when money says more than a status. */
+export function HistoryTradeRowValue({ date, value, valueColor = 'textHead' }: ValueSectionProps) {
+  return (
+    <View style={styles.end}>
+      <Text color={valueColor} font="InterNumbers" numberOfLines={1}>
+        {value}
+      </Text>
+      <Text variant="body-s">{dateFormat(dateFromSeconds(date))}</Text>
+    </View>
+  );
+}
+
+export function useHistoryOrderSide({
+  positionSide,
+  side: given,
+}: Pick<HistoryOrder, 'positionSide' | 'side'>): { side: string; sideColor: Color } {
+  const { t } = useTranslation();
+  const side = tradeSideExtendedFromParts({ positionSide, side: given });
+  return {
+    side: t(`trade.openOrders.field.side.${side}`),
+    sideColor: tradeSideExtendedIsBuy(side) ? 'buttonBuy' : 'buttonSell',
+  };
+}
+
+/** The ordered amount, or the sum of money that the order had to spend. */
+export function historyOrderSizeFormat({ amount, market, total }: HistoryOrder): string {
+  const meta = marketMetaTryGuess(market);
+  return amount === null
+    ? historyMoneyFormat(total, meta?.moneyTicker)
+    : historyMoneyFormat(amount, meta?.stockTicker);
+}
+
+export function HistoryOrderRow({ order }: { order: HistoryOrder }) {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  const { finishedAt, id, market, status, type } = order;
+  return (
+    <HistoryTradeRow
+      {...useHistoryOrderSide(order)}
+      market={market}
+      onPress={() => navigation.navigate('HistorySpotOrderDetails', { id: String(id) })}
+      testID={`HistoryOrder/${id}`}
+      text={`${historyOrderSizeFormat(order)} · ${t(`global.orderType.${type}`)}`}
+    >
+      <HistoryMainRowStatusSection
+        date={finishedAt}
+        status={t(`filter.row.${historySpotOrderStatusHumanize(status)}`)}
+        statusColor={historyOrderStatusColor(status)}
+      />
+    </HistoryTradeRow>
+  );
+}
+
+const styles = Styles.create({
+  start: { flex: 1, gap: SPACE.xs, minWidth: 0 },
+  end: { alignItems: 'flex-end', flexShrink: 0, gap: SPACE.xs, maxWidth: '50%' },
+});

@@ -1,0 +1,183 @@
+// The chips above the lists of orders, deals, positions and funding.
+import {
+  LiteCaptureHistoryFilter,
+  liteCaptureHistoryPositionSideValue,
+} from '#/features/lite/utils/analytics/liteHistoryCapture';
+import { HistoryOrderType } from '#/features/trade/core/order/HistoryOrderType';
+import { humanizeSide } from '#/features/trade/core/position/humanizeSide';
+import { Side } from '#/features/trade/core/Side';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import type { DateRange } from '#/shared/time/dateRange';
+import {
+  HistoryFilterChoice,
+  HistoryFilterDateTrade,
+  HistoryFilterMarket,
+} from '../components/historyFilters';
+import { useHistoryFilterCapture } from '../core/historyFilterContext';
+import type { HistoryReportTimePeriod } from '../core/historyPeriod';
+import { historySpotOrderStatusHumanize } from './core/historyOrderStatus';
+import { HistoryOrderStatus } from './core/historyTradingEnums';
+
+type SideProps = { side?: Side; onSideSelect: (side?: Side) => void };
+
+const SIDES = [Side.Buy, Side.Sell];
+
+export function HistoryFilterOrderSide({ onSideSelect, side }: SideProps) {
+  const { t } = useTranslation();
+  return (
+    <HistoryFilterChoice
+      allLabel={t('filter.row.all.sides')}
+      labelOf={(choice) => t(`trade.openOrders.field.side.${humanizeSide(choice)}`)}
+      onSelect={onSideSelect}
+      testID="HistoryFilterOrderSide"
+      title={t('filter.rows.side')}
+      value={side}
+      values={SIDES}
+    />
+  );
+}
+
+export function HistoryFilterPositionSide({ onSideSelect, side }: SideProps) {
+  const { t } = useTranslation();
+  return (
+    <HistoryFilterChoice
+      allLabel={t('filter.row.all.sides')}
+      labelOf={(choice) => t(`trade.openPositions.chip.side.${humanizeSide(choice)}`)}
+      onSelect={onSideSelect}
+      testID="HistoryFilterPositionSide"
+      title={t('filter.rows.side')}
+      value={side}
+      values={SIDES}
+    />
+  );
+}
+
+type OrderStatusProps = {
+  status?: HistoryOrderStatus;
+  onStatusSelect: (status?: HistoryOrderStatus) => void;
+};
+
+export function HistoryFilterOrderStatus({ onStatusSelect, status }: OrderStatusProps) {
+  const { t } = useTranslation();
+  return (
+    <HistoryFilterChoice
+      allLabel={t('filter.row.all.status')}
+      labelOf={(choice) => t(`filter.row.${historySpotOrderStatusHumanize(choice)}`)}
+      onSelect={onStatusSelect}
+      testID="HistoryFilterOrderStatus"
+      title={t('filters.rows.status')}
+      value={status}
+      values={Object.values(HistoryOrderStatus)}
+    />
+  );
+}
+
+type OrderTypeProps = {
+  type?: HistoryOrderType;
+  onTypeSelect: (type?: HistoryOrderType) => void;
+};
+
+const { Limit, Market, MarketStock, StopLimit, StopMarket } = HistoryOrderType;
+const SPOT_TYPES = [Limit, Market, MarketStock, StopLimit, StopMarket];
+
+export function HistoryFilterOrderType({ onTypeSelect, type }: OrderTypeProps) {
+  const { t } = useTranslation();
+  return (
+    <HistoryFilterChoice
+      allLabel={t('filter.row.all.orders')}
+      onSelect={onTypeSelect}
+      testID="HistoryFilterOrderType"
+      title={t('filters.rows.order_type')}
+      value={type}
+      values={SPOT_TYPES}
+    />
+  );
+}
+
+type TradeProps = {
+  date?: DateRange;
+  timePeriod: HistoryReportTimePeriod;
+  onDateSelect: (date?: DateRange) => void;
+  market?: string;
+  onMarketSelect: (market?: string) => void;
+};
+
+export function HistoryCollateralOrderListFilter(props: TradeProps & SideProps) {
+  const { date, market, onDateSelect, onMarketSelect, onSideSelect, side, timePeriod } = props;
+  const capture = useHistoryFilterCapture();
+  return (
+    <>
+      <HistoryFilterDateTrade
+        date={date}
+        onDateSelect={capture(LiteCaptureHistoryFilter.Date, onDateSelect)}
+        timePeriod={timePeriod}
+      />
+      <HistoryFilterMarket
+        market={market}
+        onMarketSelect={capture(LiteCaptureHistoryFilter.Market, onMarketSelect)}
+      />
+      <HistoryFilterOrderSide
+        onSideSelect={capture(LiteCaptureHistoryFilter.OrderSide, onSideSelect, humanizeSide)}
+        side={side}
+      />
+    </>
+  );
+}
+
+export function HistoryPositionListFilter(props: TradeProps & SideProps) {
+  const { date, market, onDateSelect, onMarketSelect, onSideSelect, side, timePeriod } = props;
+  const capture = useHistoryFilterCapture();
+  return (
+    <>
+      <HistoryFilterDateTrade
+        date={date}
+        onDateSelect={capture(LiteCaptureHistoryFilter.Date, onDateSelect)}
+        timePeriod={timePeriod}
+      />
+      <HistoryFilterMarket
+        market={market}
+        onMarketSelect={capture(LiteCaptureHistoryFilter.Market, onMarketSelect)}
+      />
+      <HistoryFilterPositionSide
+        onSideSelect={capture(
+          LiteCaptureHistoryFilter.PositionSide,
+          onSideSelect,
+          liteCaptureHistoryPositionSideValue,
+        )}
+        side={side}
+      />
+    </>
+  );
+}
+
+/** One market is always chosen. */
+export function HistoryFundingListFilter(props: TradeProps) {
+  const { date, market, onDateSelect, onMarketSelect, timePeriod } = props;
+  const capture = useHistoryFilterCapture();
+  return (
+    <>
+      <HistoryFilterDateTrade
+        date={date}
+        onDateSelect={capture(LiteCaptureHistoryFilter.Date, onDateSelect)}
+        timePeriod={timePeriod}
+      />
+      <HistoryFilterMarket
+        filter="futures"
+        market={market}
+        onMarketSelect={capture(LiteCaptureHistoryFilter.Market, onMarketSelect)}
+        required
+      />
+    </>
+  );
+}
+
+export function HistoryDealListFilter(props: Pick<TradeProps, 'market' | 'onMarketSelect'>) {
+  const capture = useHistoryFilterCapture();
+  return (
+    <HistoryFilterMarket
+      filter="spot"
+      market={props.market}
+      onMarketSelect={capture(LiteCaptureHistoryFilter.Market, props.onMarketSelect)}
+    />
+  );
+}
