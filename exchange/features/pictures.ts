@@ -8,6 +8,14 @@ import type { Call, Routes } from '../server/routes';
 
 const DAY = 'public, max-age=86400';
 
+const NETWORK_COINS = new Map([
+  ['AVAXC', 'AVAX'],
+  ['BEP20', 'BNB'],
+  ['ERC20', 'ETH'],
+  ['SEPA', 'EUR'],
+  ['TRC20', 'TRX'],
+]);
+
 function formulaPicture(formula: string, color: string): string {
   const width = formula.length * 14 + 16;
   return `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="40">
@@ -102,6 +110,15 @@ export function picturesRoutes({ get, post }: Routes, { commodities, currencies 
       [...currencies, ...commodities].find(
         ({ ticker }) => `${ticker.toLowerCase()}.svg` === params.file,
       ) ?? fail(404, 'No such currency');
+    return reply.type('image/svg+xml').header('cache-control', DAY).send(currencyLogo(currency));
+  });
+
+  // A network has the logo of the coin that its fees are paid in.
+  get('/v1/static/network/:file', ({ params, reply }) => {
+    const code = params.file.replace(/\.png$/, '');
+    const ticker = NETWORK_COINS.get(code) ?? code;
+    const currency =
+      currencies.find((each) => each.ticker === ticker) ?? fail(404, 'No such network');
     return reply.type('image/svg+xml').header('cache-control', DAY).send(currencyLogo(currency));
   });
 

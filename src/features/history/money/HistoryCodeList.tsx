@@ -1,5 +1,89 @@
+import { useState } from 'react';
+import { codeStatusIntoColor } from '#/features/codes/core/codesEnums';
+import { codeAmountFormat } from '#/features/codes/utils/codesAction';
+import type { PressableProps } from '#/shared/designSystem';
+import { t as translate } from '#/shared/localization/t';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { dateFromSeconds } from '#/shared/time/date';
+import { dateFormat } from '#/shared/time/dateFormat';
+import type { DateRange } from '#/shared/time/dateRange';
+import { HistoryListFrame } from '../components/HistoryListFrame';
+import { HistoryMainCell } from '../components/HistoryMainCell';
+import { historyReportPresent } from '../components/HistoryReportModal';
 import type { HistoryListProps } from '../core/historyListProps';
+import { historyDateIntoFilters } from '../core/historyPeriod';
+import {
+  type HistoryCode,
+  historyCodeListQuery,
+  historyCodeSearchValue,
+} from './core/historyCodes';
+import type { HistorySource } from './core/historyMoneyEnums';
+import { HistoryCodeListFilter } from './historyMoneyFilters';
 
-export function HistoryCodeList(_props: HistoryListProps) {
-  return null;
+type HistoryCodeCellProps = Pick<PressableProps, 'style'> & {
+  code: HistoryCode;
+  onSelect?: (code: HistoryCode) => void;
+};
+
+export function HistoryCodeCell({ code: record, onSelect, style }: HistoryCodeCellProps) {
+  const { t } = useTranslation();
+  const { code, date, id, status } = record;
+  return (
+    <HistoryMainCell
+      amount={codeAmountFormat(record)}
+      date={dateFormat(dateFromSeconds(date))}
+      id={code}
+      onPress={onSelect && (() => onSelect(record))}
+      status={t(`history.status.${status}`)}
+      statusColor={codeStatusIntoColor(status)}
+      style={style}
+      testID={`HistoryCode/${id}`}
+    />
+  );
+}
+
+type Filters = { currency?: string; date?: DateRange; source?: HistorySource };
+
+const searchOf = ({ currency, date, source }: Filters) => ({
+  ...historyDateIntoFilters(date),
+  source,
+  ticker: currency,
+});
+
+function chips(filters: Filters, onChange: (change: Partial<Filters>) => void) {
+  return (
+    <HistoryCodeListFilter
+      {...filters}
+      onCurrencySelect={(currency) => onChange({ currency })}
+      onDateSelect={(date) => onChange({ date })}
+      onSourceSelect={(source) => onChange({ source })}
+    />
+  );
+}
+
+/** Codes that the user has made or activated. */
+export function HistoryCodeList({ search }: HistoryListProps) {
+  const navigation = useNavigation();
+  const [filters, setFilters] = useState<Filters>({});
+  return (
+    <HistoryListFrame
+      filters={chips(filters, (change) => setFilters({ ...filters, ...change }))}
+      query={historyCodeListQuery({ ...searchOf(filters), value: historyCodeSearchValue(search) })}
+      renderItem={(code) => (
+        <HistoryCodeCell
+          code={code}
+          onSelect={({ id }) => navigation.navigate('HistoryCodeDetails', { id })}
+        />
+      )}
+      report={() =>
+        historyReportPresent({
+          chips,
+          filters,
+          request: (values) => ({ exportType: 'code', ...searchOf(values) }),
+          title: translate('export.title.code'),
+        })
+      }
+    />
+  );
 }

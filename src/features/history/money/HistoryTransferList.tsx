@@ -1,5 +1,84 @@
+import { useState } from 'react';
+import type { PressableProps } from '#/shared/designSystem';
+import { t as translate } from '#/shared/localization/t';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { dateFromSeconds } from '#/shared/time/date';
+import { dateFormat } from '#/shared/time/dateFormat';
+import type { DateRange } from '#/shared/time/dateRange';
+import { HistoryListFrame } from '../components/HistoryListFrame';
+import { HistoryMainCell } from '../components/HistoryMainCell';
+import { historyReportPresent } from '../components/HistoryReportModal';
 import type { HistoryListProps } from '../core/historyListProps';
+import { historyDateIntoFilters } from '../core/historyPeriod';
+import type { HistoryTransferDirection } from './core/historyMoneyEnums';
+import { type HistoryTransfer, historyTransferListQuery } from './core/historyTransfers';
+import { HistoryTransferListFilter } from './historyMoneyFilters';
+import { historyMoneyFormat } from './historyMovementPieces';
 
-export function HistoryTransferList(_props: HistoryListProps) {
-  return null;
+type HistoryTransferCellProps = Pick<PressableProps, 'style'> & {
+  transfer: HistoryTransfer;
+  onPress: (transfer: HistoryTransfer) => void;
+};
+
+export function HistoryTransferCell({ onPress, style, transfer }: HistoryTransferCellProps) {
+  const { t } = useTranslation();
+  const { amount, date, direction, id, ticker } = transfer;
+  return (
+    <HistoryMainCell
+      amount={historyMoneyFormat(amount, ticker)}
+      date={dateFormat(dateFromSeconds(date))}
+      id={id}
+      onPress={() => onPress(transfer)}
+      status={t(`history.transfer.${direction}`)}
+      statusColor="text"
+      style={style}
+      testID={`HistoryTransfer/${id}`}
+    />
+  );
+}
+
+type Filters = { currency?: string; date?: DateRange; direction?: HistoryTransferDirection };
+
+const searchOf = ({ currency, date, direction }: Filters) => ({
+  ...historyDateIntoFilters(date),
+  direction,
+  ticker: currency,
+});
+
+function chips(filters: Filters, onChange: (change: Partial<Filters>) => void) {
+  return (
+    <HistoryTransferListFilter
+      {...filters}
+      onCurrencySelect={(currency) => onChange({ currency })}
+      onDateSelect={(date) => onChange({ date })}
+      onDirectionSelect={(direction) => onChange({ direction })}
+    />
+  );
+}
+
+/** What has moved between the user's own balances and sub-accounts. */
+export function HistoryTransferList({ search }: HistoryListProps) {
+  const navigation = useNavigation();
+  const [filters, setFilters] = useState<Filters>({});
+  return (
+    <HistoryListFrame
+      filters={chips(filters, (change) => setFilters({ ...filters, ...change }))}
+      query={historyTransferListQuery({ ...searchOf(filters), value: search || undefined })}
+      renderItem={(transfer) => (
+        <HistoryTransferCell
+          onPress={({ id }) => navigation.navigate('HistoryTransferDetails', { id })}
+          transfer={transfer}
+        />
+      )}
+      report={() =>
+        historyReportPresent({
+          chips,
+          filters,
+          request: (values) => ({ exportType: 'transfer', ...searchOf(values) }),
+          title: translate('export.title.transfer'),
+        })
+      }
+    />
+  );
 }

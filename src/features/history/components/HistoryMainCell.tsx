@@ -1,0 +1,55 @@
+import { View } from 'react-native';
+import {
+  type Color,
+  colorResolve,
+  type PressableProps,
+  SPACE,
+  Styles,
+  Text,
+  useTheme,
+} from '#/shared/designSystem';
+import { HistoryMainRow } from './HistoryMainRow';
+
+type HistoryMainCellProps = Pick<PressableProps, 'onPress' | 'style' | 'testID'> & {
+  amount: string;
+  date: string;
+  /** Tells the record from its neighbours. */
+  id: string;
+  status: string;
+  /** The plain text's colour when absent. */
+  statusColor?: Color;
+};
+
+/** One record of a list: what it is on the left, when it happened and how it went on the right. */
+export function HistoryMainCell(props: HistoryMainCellProps) {
+  const { amount, date, id, status, statusColor = 'text', ...row } = props;
+  const backgroundColor = colorResolve(statusColor, useTheme());
+  return (
+    <HistoryMainRow accessibilityRole="button" {...row}>
+      <View style={styles.start}>
+        <Text color="textHead" font="InterMedium" numberOfLines={1} variant="body-l">
+          {amount}
+        </Text>
+        <Text ellipsizeMode="middle" numberOfLines={1} variant="body-s">
+          {id}
+        </Text>
+      </View>
+      <View style={styles.end}>
+        <Text variant="body-s">{date}</Text>
+        <View style={styles.status}>
+          <View style={[styles.dot, { backgroundColor }]} />
+          <Text color={statusColor} numberOfLines={1} variant="body-s">
+            {status}
+          </Text>
+        </View>
+      </View>
+    </HistoryMainRow>
+  );
+}
+
+const styles = Styles.create({
+  start: { flex: 1, gap: SPACE.xs, minWidth: 0 },
+  end: { alignItems: 'flex-end', gap: SPACE.xs, maxWidth: '60%' },
+  status: { alignItems: 'center', flexDirection: 'row', gap: 6, maxWidth: '100%' },
+  dot: { borderRadius: 4, height: 8, width: 8 },
+});

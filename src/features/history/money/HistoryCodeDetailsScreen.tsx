@@ -1,0 +1,105 @@
+import Copy from 'lucide-react-native/icons/copy';
+import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { CodeReturnFundsButton } from '#/features/codes/components/CodeReturnFundsButton';
+import { CodeStatus, codeStatusIntoColor } from '#/features/codes/core/codesEnums';
+import { codeAmountFormat } from '#/features/codes/utils/codesAction';
+import { SupportTransactionType } from '#/features/support/core/supportEnums';
+import { queryInvalidateAll } from '#/shared/api/core/query/queryInvalidate';
+import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
+import {
+  ButtonSecondary,
+  ButtonSimple,
+  clipboardWrite,
+  HistoryRowCopy,
+  Row,
+  RowSimple,
+  SPACE,
+  Styles,
+  Text,
+} from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useRoute } from '#/shared/navigation/core/useRoute';
+import { dateFromSeconds } from '#/shared/time/date';
+import { dateFormat } from '#/shared/time/dateFormat';
+import { HistoryDetailsFrame } from '../components/HistoryDetailsFrame';
+import {
+  HistoryDetailsAmountSection,
+  HistoryDetailsCurrencySection,
+} from '../components/historyDetailsRows';
+import { type HistoryCode, historyCodeListQuery, historyCodeQuery } from './core/historyCodes';
+
+type TableProps = { code: HistoryCode; style?: StyleProp<ViewStyle> };
+
+export function HistoryCodeDetailsTable({ code, style }: TableProps) {
+  const { t } = useTranslation();
+  const { date, id, source } = code;
+  return (
+    <Row.Container style={style}>
+      <RowSimple text={dateFormat(dateFromSeconds(date))} title={t('history.createDate')} />
+      <HistoryRowCopy text={id} title={t('history.txid')} />
+      <RowSimple text={t(`history.source.${source}`)} title={t('history.source.title')} />
+    </Row.Container>
+  );
+}
+
+function HistoryCodeDetailsContent({ code: record }: { code: HistoryCode }) {
+  const { t } = useTranslation();
+  const { code, status, ticker } = record;
+  return (
+    <>
+      <HistoryDetailsCurrencySection currency={useCurrencyMeta(ticker).data}>
+        <Text color={codeStatusIntoColor(status)} font="InterMedium" testID="HistoryStatus">
+          {t(`history.status.${status}`)}
+        </Text>
+      </HistoryDetailsCurrencySection>
+      <HistoryDetailsAmountSection
+        amount={codeAmountFormat(record)}
+        title={t('history.codeDetails.amount')}
+      />
+      <View style={styles.code}>
+        <Text color="textHead" selectable style={styles.centred} testID="HistoryCodeText">
+          {code}
+        </Text>
+        <ButtonSimple
+          Button={ButtonSecondary}
+          IconLeft={Copy}
+          onPress={() => clipboardWrite(code, { isSensitive: true })}
+          testID="Copy"
+          text={t('codes.copy')}
+        />
+      </View>
+      <HistoryCodeDetailsTable code={record} />
+    </>
+  );
+}
+
+/** Also after a refusal or an unknown outcome: the code may have been used meanwhile. */
+function codeReload(): void {
+  void queryInvalidateAll(historyCodeQuery);
+  void queryInvalidateAll(historyCodeListQuery);
+}
+
+export function HistoryCodeDetailsScreen() {
+  const { name, params } = useRoute<'HistoryCodeDetails'>();
+  return (
+    <HistoryDetailsFrame
+      buttons={({ code, status }) =>
+        status === CodeStatus.Active && (
+          <CodeReturnFundsButton code={code} onOutdated={codeReload} onSuccess={codeReload} />
+        )
+      }
+      isUnfinished={({ status }) => status === CodeStatus.Active}
+      name={name}
+      query={historyCodeQuery(params.id)}
+      supportType={SupportTransactionType.Codes}
+      texts="code"
+    >
+      {(code) => <HistoryCodeDetailsContent code={code} />}
+    </HistoryDetailsFrame>
+  );
+}
+
+const styles = Styles.create({
+  code: { gap: SPACE.m },
+  centred: { textAlign: 'center' },
+});

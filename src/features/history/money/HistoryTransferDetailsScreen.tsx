@@ -1,0 +1,62 @@
+import type { StyleProp, ViewStyle } from 'react-native';
+import { SupportTransactionType } from '#/features/support/core/supportEnums';
+import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
+import { HistoryRowCopy, Row, RowSimple } from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useRoute } from '#/shared/navigation/core/useRoute';
+import { dateFromSeconds } from '#/shared/time/date';
+import { dateFormat } from '#/shared/time/dateFormat';
+import { HistoryDetailsFrame } from '../components/HistoryDetailsFrame';
+import {
+  HistoryDetailsAmountSection,
+  HistoryDetailsCurrencySection,
+} from '../components/historyDetailsRows';
+import { type HistoryTransfer, historyTransferQuery } from './core/historyTransfers';
+import { historyMoneyFormat } from './historyMovementPieces';
+
+type TableProps = { transfer: HistoryTransfer; style?: StyleProp<ViewStyle> };
+
+export function HistoryTransferDetailsTable({ style, transfer }: TableProps) {
+  const { t } = useTranslation();
+  const { date, direction, id } = transfer;
+  return (
+    <Row.Container style={style}>
+      <RowSimple text={dateFormat(dateFromSeconds(date))} title={t('history.createDate')} />
+      <HistoryRowCopy text={id} title={t('history.txid')} />
+      <RowSimple
+        testID="HistoryDirection"
+        text={t(`history.transfer.${direction}`)}
+        title={t('history.direction')}
+      />
+    </Row.Container>
+  );
+}
+
+function HistoryTransferDetailsContent({ transfer }: { transfer: HistoryTransfer }) {
+  const { t } = useTranslation();
+  const { amount, ticker } = transfer;
+  return (
+    <>
+      <HistoryDetailsCurrencySection currency={useCurrencyMeta(ticker).data} />
+      <HistoryDetailsAmountSection
+        amount={historyMoneyFormat(amount, ticker)}
+        title={t('history.transferDetails.amount')}
+      />
+      <HistoryTransferDetailsTable transfer={transfer} />
+    </>
+  );
+}
+
+export function HistoryTransferDetailsScreen() {
+  const { name, params } = useRoute<'HistoryTransferDetails'>();
+  return (
+    <HistoryDetailsFrame
+      name={name}
+      query={historyTransferQuery(params.id)}
+      supportType={SupportTransactionType.Transfer}
+      texts="transfer"
+    >
+      {(transfer) => <HistoryTransferDetailsContent transfer={transfer} />}
+    </HistoryDetailsFrame>
+  );
+}

@@ -1,0 +1,228 @@
+// The chips above the lists of money.
+import {
+  LiteCaptureHistoryFilter,
+  liteCaptureHistoryBonusStatusValue,
+} from '#/features/lite/utils/analytics/liteHistoryCapture';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import type { DateRange } from '#/shared/time/dateRange';
+import {
+  HistoryFilterChoice,
+  HistoryFilterCurrency,
+  HistoryFilterDate,
+} from '../components/historyFilters';
+import { useHistoryFilterCapture } from '../core/historyFilterContext';
+import {
+  HistoryBonusStatus,
+  HistoryDepositStatus,
+  HistorySource,
+  HistoryTransferDirection,
+  HistoryWithdrawStatus,
+} from './core/historyMoneyEnums';
+
+type StatusFilterProps<Status> = {
+  status?: Status;
+  onStatusSelect: (status?: Status) => void;
+};
+
+export function HistoryFilterDepositStatus(props: StatusFilterProps<HistoryDepositStatus>) {
+  const { t } = useTranslation();
+  return (
+    <HistoryFilterChoice
+      allLabel={t('filter.row.all.status')}
+      onSelect={props.onStatusSelect}
+      testID="HistoryFilterDepositStatus"
+      title={t('filters.rows.status')}
+      value={props.status}
+      values={Object.values(HistoryDepositStatus)}
+    />
+  );
+}
+
+export function HistoryFilterWithdrawStatus(props: StatusFilterProps<HistoryWithdrawStatus>) {
+  const { t } = useTranslation();
+  return (
+    <HistoryFilterChoice
+      allLabel={t('filter.row.all.status')}
+      onSelect={props.onStatusSelect}
+      testID="HistoryFilterWithdrawStatus"
+      title={t('filters.rows.status')}
+      value={props.status}
+      values={Object.values(HistoryWithdrawStatus)}
+    />
+  );
+}
+
+/** The period and the currency, which several lists share. */
+function PeriodAndCurrency(props: PeriodAndCurrencyProps) {
+  const { currency, date, onCurrencySelect, onDateSelect } = props;
+  const capture = useHistoryFilterCapture();
+  return (
+    <>
+      <HistoryFilterDate
+        date={date}
+        onDateSelect={capture(LiteCaptureHistoryFilter.Date, onDateSelect)}
+      />
+      <HistoryFilterCurrency
+        currency={currency}
+        onCurrencySelect={capture(LiteCaptureHistoryFilter.Currency, onCurrencySelect)}
+      />
+    </>
+  );
+}
+
+type PeriodAndCurrencyProps = {
+  currency?: string;
+  date?: DateRange;
+  onCurrencySelect: (ticker?: string) => void;
+  onDateSelect: (date?: DateRange) => void;
+};
+
+export function HistoryDepositListFilter({
+  onStatusSelect,
+  status,
+  ...others
+}: PeriodAndCurrencyProps & StatusFilterProps<HistoryDepositStatus>) {
+  const capture = useHistoryFilterCapture();
+  return (
+    <>
+      <PeriodAndCurrency {...others} />
+      <HistoryFilterDepositStatus
+        onStatusSelect={capture(LiteCaptureHistoryFilter.DepositStatus, onStatusSelect)}
+        status={status}
+      />
+    </>
+  );
+}
+
+export function HistoryWithdrawListFilter({
+  onStatusSelect,
+  status,
+  ...others
+}: PeriodAndCurrencyProps & StatusFilterProps<HistoryWithdrawStatus>) {
+  const capture = useHistoryFilterCapture();
+  return (
+    <>
+      <PeriodAndCurrency {...others} />
+      <HistoryFilterWithdrawStatus
+        onStatusSelect={capture(LiteCaptureHistoryFilter.WithdrawStatus, onStatusSelect)}
+        status={status}
+      />
+    </>
+  );
+}
+
+type DirectionFilterProps = {
+  direction?: HistoryTransferDirection;
+  onDirectionSelect: (direction?: HistoryTransferDirection) => void;
+};
+
+export function HistoryFilterTransferDirection(props: DirectionFilterProps) {
+  const { t } = useTranslation();
+  return (
+    <HistoryFilterChoice
+      allLabel={t('filter.row.all.direction')}
+      labelOf={(direction) =>
+        t(`filter.row.${direction.replace('margin', 'collateral').replace('spot', 'trade')}`)
+      }
+      onSelect={props.onDirectionSelect}
+      testID="HistoryFilterTransferDirection"
+      title={t('filter.rows.direction')}
+      value={props.direction}
+      values={Object.values(HistoryTransferDirection)}
+    />
+  );
+}
+
+export function HistoryTransferListFilter({
+  direction,
+  onDirectionSelect,
+  ...others
+}: PeriodAndCurrencyProps & DirectionFilterProps) {
+  const capture = useHistoryFilterCapture();
+  return (
+    <>
+      <PeriodAndCurrency {...others} />
+      <HistoryFilterTransferDirection
+        direction={direction}
+        onDirectionSelect={capture(LiteCaptureHistoryFilter.TransferDirection, onDirectionSelect)}
+      />
+    </>
+  );
+}
+
+type SourceFilterProps = {
+  source?: HistorySource;
+  onSourceSelect: (source?: HistorySource) => void;
+};
+
+export function HistoryFilterCodeSource({ onSourceSelect, source }: SourceFilterProps) {
+  const { t } = useTranslation();
+  return (
+    <HistoryFilterChoice
+      allLabel={t('filter.row.all.source')}
+      labelOf={(value) => t(`filter.row.${value === HistorySource.Web ? 'desktop' : value}`)}
+      onSelect={onSourceSelect}
+      testID="HistoryFilterCodeSource"
+      title={t('filter.rows.source')}
+      value={source}
+      values={[HistorySource.Web, HistorySource.Api, HistorySource.Mobile]}
+    />
+  );
+}
+
+/** Where a code was made is nothing that is reported. */
+export function HistoryCodeListFilter({
+  onSourceSelect,
+  source,
+  ...others
+}: PeriodAndCurrencyProps & SourceFilterProps) {
+  return (
+    <>
+      <PeriodAndCurrency {...others} />
+      <HistoryFilterCodeSource onSourceSelect={onSourceSelect} source={source} />
+    </>
+  );
+}
+
+export function HistoryFilterBonusStatus(props: StatusFilterProps<HistoryBonusStatus>) {
+  const { t } = useTranslation();
+  return (
+    <HistoryFilterChoice
+      allLabel={t('history.bonusStatus.all.status')}
+      labelOf={(status) => t(`history.bonusStatus.item.${status}`)}
+      onSelect={props.onStatusSelect}
+      testID="HistoryFilterBonusStatus"
+      title={t('filters.rows.status')}
+      value={props.status}
+      values={Object.values(HistoryBonusStatus)}
+    />
+  );
+}
+
+type BonusFilterProps = {
+  date?: DateRange;
+  onDateSelect: (date?: DateRange) => void;
+  status?: HistoryBonusStatus;
+  onStatusChange: (status?: HistoryBonusStatus) => void;
+};
+
+export function HistoryBonusListFilter(props: BonusFilterProps) {
+  const { date, onDateSelect, onStatusChange, status } = props;
+  const capture = useHistoryFilterCapture();
+  return (
+    <>
+      <HistoryFilterDate
+        date={date}
+        onDateSelect={capture(LiteCaptureHistoryFilter.Date, onDateSelect)}
+      />
+      <HistoryFilterBonusStatus
+        onStatusSelect={capture(
+          LiteCaptureHistoryFilter.BonusStatus,
+          onStatusChange,
+          liteCaptureHistoryBonusStatusValue,
+        )}
+        status={status}
+      />
+    </>
+  );
+}

@@ -1,0 +1,88 @@
+// A P2P deposit that waits for its payment, and one that can be made again.
+import Clock from 'lucide-react-native/icons/clock';
+import { P2pDepositConfirmModal } from '#/features/p2p/components/p2pTransfer';
+import { p2pDepositQuery } from '#/features/p2p/core/api/p2pOperations';
+import { p2pSettingsQuery } from '#/features/p2p/core/api/p2pSettingsQuery';
+import { p2pDepositDestinationKind } from '#/features/p2p/core/p2pDestination';
+import { P2pDestinationKind, P2pType } from '#/features/p2p/core/p2pEnums';
+import { useQuery } from '#/shared/api/core/query/useQuery';
+import { ButtonPrimary, ButtonSimple, Icon, modalPresent, Row } from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { noop } from '#/shared/other/core/noop';
+import { dateFromSeconds } from '#/shared/time/date';
+import { durationFormat } from '#/shared/time/durationFormat';
+import { useDurationUntil } from '#/shared/time/useDurationUntil';
+
+export function P2pDepositTimeRemainingRow({ expiresAt }: { expiresAt?: Date }) {
+  const { t } = useTranslation();
+  const left = useDurationUntil(expiresAt);
+  if (left === 0) return null;
+  return (
+    <Row testID="P2pDepositTimeRemaining">
+      <Row.Item position="start">
+        <Row.Title>{t('p2pExpress.details.timeRemaining')}</Row.Title>
+      </Row.Item>
+      <Row.Item position="end">
+        <Row.Text>{durationFormat(left)}</Row.Text>
+        <Icon color="accentOrange" Icon={Clock} size={16} />
+      </Row.Item>
+    </Row>
+  );
+}
+
+/** `expiresAt` is what the history knows; the order's own time goes before it. */
+export function P2pDepositDetailsActions({ expiresAt, id }: { expiresAt?: Date; id: string }) {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  const { data: deposit, isPending } = useQuery(p2pDepositQuery(id));
+  const settings = useQuery(p2pSettingsQuery());
+  const left = useDurationUntil(expiresAt);
+  if (left === 0) return null;
+  const confirm = async () => {
+    if (!deposit) return;
+    const destinationKind = settings.data
+      ? p2pDepositDestinationKind(settings.data, deposit)
+      : P2pDestinationKind.Card;
+    await modalPresent(P2pDepositConfirmModal, {
+      deposit,
+      destinationKind,
+      expiresAt: deposit.expiresAt === null ? expiresAt : dateFromSeconds(deposit.expiresAt),
+    });
+    navigation.navigate('P2pResult', {
+      amount: deposit.amount,
+      destinationKind,
+      ticker: deposit.currencyTo,
+      type: P2pType.Deposit,
+    });
+  };
+  return (
+    <ButtonSimple
+      Button={ButtonPrimary}
+      disabled={!deposit}
+      loading={isPending || settings.isPending}
+      onPress={() => void confirm().catch(noop)}
+      testID="P2pDepositConfirm"
+      text={t('p2pExpress.details.confirm')}
+    />
+  );
+}
+
+export function P2pDepositRepeatActions({ id }: { id: string }) {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  const { data: deposit, isPending } = useQuery(p2pDepositQuery(id));
+  return (
+    <ButtonSimple
+      Button={ButtonPrimary}
+      disabled={!deposit}
+      loading={isPending}
+      onPress={() =>
+        deposit &&
+        navigation.navigate('P2pAmount', { fiat: deposit.currencyFrom, type: P2pType.Deposit })
+      }
+      testID="P2pDepositRepeat"
+      text={t('p2pExpress.details.repeat')}
+    />
+  );
+}

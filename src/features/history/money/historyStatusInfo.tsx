@@ -1,0 +1,116 @@
+// What a status that holds money back means, and what can be done.
+import type { ReactNode } from 'react';
+import {
+  ButtonPrimary,
+  ButtonSimple,
+  Modal,
+  type ModalProps,
+  modalPresent,
+  ResultInfo,
+  ResultSimple,
+} from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { noop } from '#/shared/other/core/noop';
+import { HistoryDepositStatus, HistoryTransactionDirection } from './core/historyMoneyEnums';
+import type { HistoryMovement } from './core/historyMovements';
+
+type Transaction = Pick<HistoryMovement, 'direction' | 'id'>;
+
+type StatusInfoProps = {
+  name: string;
+  status: HistoryDepositStatus;
+  text: string;
+  onClose: () => void;
+  children?: ReactNode;
+};
+
+function StatusInfo({ children, name, onClose, status, text }: StatusInfoProps) {
+  const { t } = useTranslation();
+  return (
+    <Modal onClose={onClose} testID={name}>
+      <Modal.Content>
+        <ResultSimple
+          Result={ResultInfo}
+          size="xl"
+          text={text}
+          title={t(`history.status.${status}`)}
+        />
+      </Modal.Content>
+      {children && <Modal.ButtonContainer>{children}</Modal.ButtonContainer>}
+    </Modal>
+  );
+}
+
+export function HistoryStatusCreditedPendingInfoModal({ onResolve }: ModalProps) {
+  const { t } = useTranslation();
+  return (
+    <StatusInfo
+      name="HistoryStatusCreditedPendingInfoModal"
+      onClose={() => onResolve()}
+      status={HistoryDepositStatus.CreditedPending}
+      text={t('history.statusInfo.creditedPending.text')}
+    />
+  );
+}
+
+export function HistoryStatusAmlInfoModal({ onResolve }: ModalProps) {
+  const { t } = useTranslation();
+  return (
+    <StatusInfo
+      name="HistoryStatusAmlInfoModal"
+      onClose={() => onResolve()}
+      status={HistoryDepositStatus.AmlFrozen}
+      text={t('history.statusInfo.aml.text')}
+    />
+  );
+}
+
+export function HistoryStatusTravelRuleInfoModal({
+  onResolve,
+  payload: { transaction },
+}: ModalProps<{ transaction: Transaction }>) {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  const verify = () => {
+    const { direction, id } = transaction;
+    const isDeposit = direction === HistoryTransactionDirection.Deposit;
+    onResolve();
+    navigation.navigate(
+      isDeposit ? 'DepositTravelRuleVerification' : 'WithdrawTravelRuleVerification',
+      { id },
+    );
+  };
+  return (
+    <StatusInfo
+      name="HistoryStatusTravelRuleInfoModal"
+      onClose={() => onResolve()}
+      status={HistoryDepositStatus.TravelRuleFrozen}
+      text={t('history.statusInfo.travelRule.text')}
+    >
+      <ButtonSimple
+        Button={ButtonPrimary}
+        onPress={verify}
+        testID="TravelRuleVerification"
+        text={t('history.statusInfo.travelRule.verify')}
+      />
+    </StatusInfo>
+  );
+}
+
+/** Explains the status; nothing for one that explains itself. */
+export function historyStatusInfoHandler(
+  status: HistoryDepositStatus,
+  transaction: Transaction,
+): (() => void) | undefined {
+  switch (status) {
+    case HistoryDepositStatus.CreditedPending:
+      return () => void modalPresent(HistoryStatusCreditedPendingInfoModal, undefined).catch(noop);
+    case HistoryDepositStatus.AmlFrozen:
+      return () => void modalPresent(HistoryStatusAmlInfoModal, undefined).catch(noop);
+    case HistoryDepositStatus.TravelRuleFrozen:
+      return () => void modalPresent(HistoryStatusTravelRuleInfoModal, { transaction }).catch(noop);
+    default:
+      return undefined;
+  }
+}
