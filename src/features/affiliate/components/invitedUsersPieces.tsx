@@ -17,7 +17,6 @@ import {
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
-import { useRouteIsRegistered } from '#/shared/navigation/core/useRouteIsRegistered';
 import { type DateRange, dateRangeFormat } from '#/shared/time/dateRange';
 import { periodFromDays, periodIntoFilters } from '../core/affiliatePeriod';
 import {
@@ -92,7 +91,6 @@ export function AffiliateInvitedUsersReportModal({
 export function InvitedUsersHeaderRight(choice: InvitedUsersChoice) {
   const { t } = useTranslation();
   const navigation = useNavigation();
-  const hasHistory = useRouteIsRegistered('History');
   return (
     <Line>
       <ButtonIcon
@@ -102,15 +100,13 @@ export function InvitedUsersHeaderRight(choice: InvitedUsersChoice) {
         onPress={() => modalPresent(AffiliateInvitedUsersReportModal, choice)}
         testID="Download"
       />
-      {hasHistory && (
-        <ButtonIcon
-          accessibilityLabel={t('affiliate.invitedUsers.report.list')}
-          Button={ButtonPlainPrimary}
-          Icon={History}
-          onPress={() => historyNavigate(navigation, { tab: 'reports' })}
-          testID="History"
-        />
-      )}
+      <ButtonIcon
+        accessibilityLabel={t('affiliate.invitedUsers.report.list')}
+        Button={ButtonPlainPrimary}
+        Icon={History}
+        onPress={() => historyNavigate(navigation, { tab: 'reports' })}
+        testID="History"
+      />
     </Line>
   );
 }

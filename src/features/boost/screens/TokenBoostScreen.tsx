@@ -1,7 +1,6 @@
 import History from 'lucide-react-native/icons/history';
 import { View } from 'react-native';
 import { historyNavigate } from '#/features/history/utils/historyNavigate';
-import { isLiteMode } from '#/features/lite/utils/appMode/isLiteMode';
 import { pagesFlat } from '#/shared/api/core/query/pagesEntry';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useQueryInfinite } from '#/shared/api/core/query/useQueryInfinite';
@@ -22,7 +21,6 @@ import {
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { NavigationHeader } from '#/shared/navigation/components/NavigationHeader';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
-import { useRouteIsRegistered } from '#/shared/navigation/core/useRouteIsRegistered';
 import { KxtHolderGate, type KxtLevels, KxtSection } from '../components/KxtScreenParts';
 import { BenefitsForOwningOrHoldingSection } from '../components/levels/BenefitsForOwningOrHoldingSection';
 import { BenefitList, HoldingBenefitsSection } from '../components/position/benefitSections';
@@ -39,18 +37,15 @@ const REQUESTS_SHOWN = 2;
 function BoostToolbarActions() {
   const { t } = useTranslation();
   const navigation = useNavigation();
-  const hasHistory = useRouteIsRegistered(isLiteMode() ? 'LiteHistory' : 'History');
   return (
     <View style={styles.toolbar}>
-      {hasHistory && (
-        <ButtonIcon
-          accessibilityLabel={t('kxt.boost.history')}
-          Button={ButtonPlainPrimary}
-          Icon={History}
-          onPress={() => historyNavigate(navigation, { tab: 'main', subTab: 'withdraw' })}
-          testID="Boost/history"
-        />
-      )}
+      <ButtonIcon
+        accessibilityLabel={t('kxt.boost.history')}
+        Button={ButtonPlainPrimary}
+        Icon={History}
+        onPress={() => historyNavigate(navigation, { tab: 'main', subTab: 'withdraw' })}
+        testID="Boost/history"
+      />
       <ButtonInfo
         Button={ButtonPlainPrimary}
         onPress={() => navigation.navigate('TokenLanding')}

@@ -2,11 +2,9 @@ import History from 'lucide-react-native/icons/history';
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import { historyNavigate } from '#/features/history/utils/historyNavigate';
-import { isLiteMode } from '#/features/lite/utils/appMode/isLiteMode';
 import { ButtonIcon, ButtonPlainPrimary, SPACE } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
-import { useRouteIsRegistered } from '#/shared/navigation/core/useRouteIsRegistered';
 
 export function BorrowHeaderButtons({ children }: { children: ReactNode }) {
   return (
@@ -19,7 +17,6 @@ type BorrowHistoryButtonProps = { subTab: 'borrow' | 'institutionalLoan'; testID
 export function BorrowHistoryButton({ subTab, testID }: BorrowHistoryButtonProps) {
   const { t } = useTranslation();
   const navigation = useNavigation();
-  if (!useRouteIsRegistered(isLiteMode() ? 'LiteHistory' : 'History')) return null;
   return (
     <ButtonIcon
       accessibilityLabel={t('borrow.history')}

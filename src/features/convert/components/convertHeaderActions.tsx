@@ -5,7 +5,6 @@ import Info from 'lucide-react-native/icons/info';
 import { View } from 'react-native';
 import { historyNavigate } from '#/features/history/utils/historyNavigate';
 import { useAutoInvestNavigation } from '#/features/home/core/productNavigation';
-import { isLiteMode } from '#/features/lite/utils/appMode/isLiteMode';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useUser } from '#/shared/api/core/session/useUser';
 import { ButtonIcon, ButtonPlain, type ModalProps, modalPresent } from '#/shared/designSystem';
@@ -28,7 +27,6 @@ const BUY_CRYPTO_ARTICLE = '/articles/9789342631069';
 function HeaderActions({ onHistory, onInfo }: { onHistory: () => void; onInfo: () => void }) {
   const { t } = useTranslation();
   const isLoggedIn = useIsLoggedIn();
-  const hasHistory = useRouteIsRegistered(isLiteMode() ? 'LiteHistory' : 'History');
   return (
     <View style={{ flexDirection: 'row' }}>
       <ButtonIcon
@@ -38,7 +36,7 @@ function HeaderActions({ onHistory, onInfo }: { onHistory: () => void; onInfo: (
         size="s"
         testID="Info"
       />
-      {isLoggedIn && hasHistory && (
+      {isLoggedIn && (
         <ButtonIcon
           accessibilityLabel={t('convert.header.history')}
           Icon={History}

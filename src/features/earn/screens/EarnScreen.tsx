@@ -27,7 +27,6 @@ import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useNavigationOptions } from '#/shared/navigation/core/useNavigationOptions';
 import { useRoute } from '#/shared/navigation/core/useRoute';
-import { useRouteIsRegistered } from '#/shared/navigation/core/useRouteIsRegistered';
 import { featureIsDisabled } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
 import { EarnActivePlansList } from '../components/active/EarnActivePlansList';
@@ -48,7 +47,6 @@ import { earnCaptureHistoryClick } from '../utils/earnCapture';
 
 function InfoButton() {
   const navigation = useNavigation();
-  const hasHistory = useRouteIsRegistered('History');
   const historyOpen = () => {
     earnCaptureHistoryClick('lending_main');
     historyNavigate(navigation, { subTab: 'investment', tab: 'main' });
@@ -60,14 +58,12 @@ function InfoButton() {
         onPress={() => navigation.navigate('EarnLanding')}
         testID="Lending/header/info"
       />
-      {hasHistory && (
-        <ButtonIcon
-          Button={ButtonPlainPrimary}
-          Icon={History}
-          onPress={historyOpen}
-          testID="EarnHeaderHistory"
-        />
-      )}
+      <ButtonIcon
+        Button={ButtonPlainPrimary}
+        Icon={History}
+        onPress={historyOpen}
+        testID="EarnHeaderHistory"
+      />
     </View>
   );
 }

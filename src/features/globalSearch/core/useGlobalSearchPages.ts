@@ -24,7 +24,6 @@ import type { IconDrawing } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import type { BareRouteName } from '#/shared/navigation/core/routes';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
-import { useRouteIsRegistered } from '#/shared/navigation/core/useRouteIsRegistered';
 import type { FeatureKey } from '#/shared/other/features/FeatureMap';
 import { featureIsVisible } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
@@ -46,7 +45,6 @@ export function useGlobalSearchPages(): GlobalSearchPage[] {
   const features = useAppFeatures();
   const isLoggedIn = useIsLoggedIn();
   const isLite = useLiteAppMode() === LiteAppMode.Lite;
-  const hasHistory = useRouteIsRegistered('History');
   const user = useUser().data;
   const has = (feature: FeatureKey) => isLoggedIn && featureIsVisible(features[feature]);
   const screen = (name: BareRouteName) => () => navigation.navigate(name);
@@ -60,7 +58,7 @@ export function useGlobalSearchPages(): GlobalSearchPage[] {
     ['deposit', ArrowDownToLine, has('deposit'), screen('DepositSelect')],
     ['withdraw', ArrowUpFromLine, has('withdraw'), screen('WithdrawalSelect')],
     ['balance', Wallet, isLoggedIn, () => balancePopTo(navigation)],
-    ['history', ScrollText, isLoggedIn && hasHistory, () => historyNavigate(navigation)],
+    ['history', ScrollText, isLoggedIn, () => historyNavigate(navigation)],
     ['settings', Settings, true, screen('Account')],
     ['twoFa', ShieldCheck, !!user && !subAccountIsSwitchOnly(user), screen('Account2FA')],
     ['referral', UserPlus, has('referral'), screen('ReferralDashboard')],

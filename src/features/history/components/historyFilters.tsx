@@ -155,7 +155,7 @@ export function HistoryFilterDate({
     <HistoryFilter
       canClear
       isActive={!!date}
-      label={date ? dateRangeFormat(date) : placeholder ?? emptyLabel}
+      label={date ? dateRangeFormat(date) : (placeholder ?? emptyLabel)}
       onClearPress={() => onDateSelect()}
       onPress={() =>
         modalPresent(DateRangeSelectModal, { durationMax, value: date }).then(onDateSelect, noop)

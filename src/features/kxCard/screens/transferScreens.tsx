@@ -34,7 +34,6 @@ import { formatAmount } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useNavigationOptions } from '#/shared/navigation/core/useNavigationOptions';
-import { useRouteIsRegistered } from '#/shared/navigation/core/useRouteIsRegistered';
 import { KxCardGate, KxCardLoading } from '../components/KxCardGate';
 import {
   type KxCardBalance,
@@ -63,7 +62,6 @@ const WAYS = {
 function HistoryButton({ subTab }: { subTab: Direction }) {
   const { t } = useTranslation();
   const navigation = useNavigation();
-  if (!useRouteIsRegistered('History')) return null;
   return (
     <ButtonIcon
       accessibilityLabel={t('kxCard.transfer.history')}

@@ -32,7 +32,6 @@ import { formatNumber } from '#/shared/localization/formatNumber';
 import { formatPercent } from '#/shared/localization/formatPercent';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
-import { useRouteIsRegistered } from '#/shared/navigation/core/useRouteIsRegistered';
 import { noop } from '#/shared/other/core/noop';
 import { dateFromSeconds, dateToSeconds } from '#/shared/time/date';
 import { dateFormat } from '#/shared/time/dateFormat';
@@ -75,7 +74,6 @@ const RangeModal = modalLazy(() =>
 function HeaderRight({ by }: { by: MiningPoolBy }) {
   const { t } = useTranslation();
   const navigation = useNavigation();
-  const hasHistory = useRouteIsRegistered('History') && !by.linkId;
   const download = () =>
     miningPoolExport(async () => {
       const range = await modalPresent(RangeModal, {
@@ -94,7 +92,7 @@ function HeaderRight({ by }: { by: MiningPoolBy }) {
         onPress={download}
         testID="Download"
       />
-      {hasHistory && (
+      {!by.linkId && (
         <ButtonIcon
           accessibilityLabel={t('miningPool.rewards.history')}
           Button={ButtonPlainPrimary}

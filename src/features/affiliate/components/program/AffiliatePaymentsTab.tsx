@@ -14,7 +14,6 @@ import {
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
-import { useRouteIsRegistered } from '#/shared/navigation/core/useRouteIsRegistered';
 import {
   type AffiliatePaymentRecord,
   affiliatePaymentsQuery,
@@ -69,7 +68,6 @@ function AffiliatePaymentsList() {
 function AffiliateGoToHistory() {
   const { t } = useTranslation();
   const navigation = useNavigation();
-  if (!useRouteIsRegistered('History')) return null;
   return (
     <Screen.BottomSection>
       <ButtonSimple

@@ -6,7 +6,6 @@ import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
 import { ButtonIcon, ButtonPlainPrimary, Styles, TabNavigation } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
-import { useRouteIsRegistered } from '#/shared/navigation/core/useRouteIsRegistered';
 import { lazyPart } from '#/shared/other/core/lazyPart';
 import { featureIsHidden } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
@@ -53,7 +52,6 @@ export function TradeUserInfoTabs({
     `${t(`trade.userInfo.${name}`)}${count > 0 ? ` (${count})` : ''}`;
   const selected = Object.values(TradeUserInfoTab).find((each) => each === tab) ?? OpenOrders;
   const navigation = useNavigation();
-  const hasHistory = useRouteIsRegistered('History');
   const historyOpen = useLoggedInCallback(() =>
     historyNavigate(navigation, tradeHistoryParams(selected, mode, market?.market)),
   );
@@ -85,16 +83,14 @@ export function TradeUserInfoTabs({
           ))}
         </TabNavigation.Container>
       </View>
-      {hasHistory && (
-        <ButtonIcon
-          accessibilityLabel={t('trade.userInfo.history')}
-          Button={ButtonPlainPrimary}
-          Icon={History}
-          onPress={() => historyOpen()}
-          size="s"
-          testID="Trade/userInfo/history"
-        />
-      )}
+      <ButtonIcon
+        accessibilityLabel={t('trade.userInfo.history')}
+        Button={ButtonPlainPrimary}
+        Icon={History}
+        onPress={() => historyOpen()}
+        size="s"
+        testID="Trade/userInfo/history"
+      />
     </View>
   );
 }
