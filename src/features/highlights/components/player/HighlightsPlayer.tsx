@@ -106,7 +106,7 @@ export function HighlightsPlayer(props: HighlightsPlayerProps) {
       case HighlightsSlideKind.Tree:
         return (
           <HighlightsSlideTreeView
-            highlights={highlights}
+            highlights={{ ...highlights, share: { ...highlights.share, ...goals.sent } }}
             onSharingChange={setIsSharing}
             slide={shown}
             tree={tree}

@@ -3,7 +3,11 @@ import { apiErrorShowToast } from '#/shared/api/core/error/apiErrorShowToast';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { toastErrorShow } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
-import { type HighlightsShareRecord, highlightsGoalsMutation } from '../../core/api/highlights';
+import {
+  type HighlightsGoalsBody,
+  type HighlightsShareRecord,
+  highlightsGoalsMutation,
+} from '../../core/api/highlights';
 import { HighlightsGoal } from '../../core/api/highlightsEnums';
 import { highlightsCaptureGoalSubmit } from '../../utils/highlightsCapture';
 
@@ -17,6 +21,8 @@ export type HighlightsGoalChoice = {
   ownGoalChange: (text: string) => void;
   send: () => Promise<void>;
   refusalsForget: () => void;
+  /** What the exchange has been told, before it tells it back. */
+  sent: Partial<HighlightsGoalsBody>;
 };
 
 const without = (goals: readonly HighlightsGoal[], goal: HighlightsGoal) =>
@@ -34,6 +40,7 @@ export function useHighlightsGoals(
   const [ownGoal, setOwnGoal] = useState(share.ownGoal ?? '');
   const [refusals, setRefusals] = useState(0);
   const [isSending, setIsSending] = useState(false);
+  const [sent, setSent] = useState<Partial<HighlightsGoalsBody>>({});
 
   const toggle = (goal: HighlightsGoal) =>
     setGoals(goals.includes(goal) ? without(goals, goal) : [...goals, goal]);
@@ -51,12 +58,14 @@ export function useHighlightsGoals(
       setRefusals(refusals + 1);
       return;
     }
+    const body: HighlightsGoalsBody = {
+      goals: [...goals],
+      ownGoal: goals.includes(HighlightsGoal.Own) ? ownGoal.trim() : null,
+    };
     setIsSending(true);
     try {
-      await mutationExecute(highlightsGoalsMutation(), {
-        goals: [...goals],
-        ownGoal: goals.includes(HighlightsGoal.Own) ? ownGoal.trim() : null,
-      });
+      await mutationExecute(highlightsGoalsMutation(), body);
+      setSent(body);
       highlightsCaptureGoalSubmit(goals);
       setIsSending(false);
       onSent();
@@ -75,6 +84,7 @@ export function useHighlightsGoals(
     refusals,
     refusalsForget: () => setRefusals(0),
     send,
+    sent,
     toggle,
   };
 }

@@ -3,14 +3,24 @@ import { useTranslation } from '#/shared/localization/useTranslation';
 import type { HighlightsSlideOf } from '../../../core/api/highlights';
 import type { HighlightsSlideKind } from '../../../core/api/highlightsEnums';
 import { highlightsNumberSize } from '../../../utils/highlightsNumbers';
+import { HighlightsCanvas } from '../HighlightsCanvas';
 import { HighlightsPieceItem } from '../HighlightsMoving';
 import { HighlightsText } from '../HighlightsText';
 import { useHighlightsNumberFonts, useHighlightsPalette } from '../highlightsContexts';
-import { HighlightsLayout, useHighlightsFrame } from '../highlightsFrame';
+import { HighlightsLayout, HighlightsSide, useHighlightsFrame } from '../highlightsFrame';
 import { HighlightsTextVariant } from '../highlightsTextSetting';
+import { HighlightsHangingStar } from '../ornaments/HighlightsHangs';
+import { HighlightsDecor } from '../ornaments/HighlightsTwig';
 import { HighlightsPiece, HighlightsSlideColumn, HighlightsTag } from './slidePieces';
 
 const YEAR = '2026';
+
+/** Where the star hangs, clear of the texts. */
+const STARS: Record<HighlightsLayout, { tipX: number; tipY: number; width: number }> = {
+  [HighlightsLayout.Column]: { tipX: 470, tipY: 470, width: 150 },
+  [HighlightsLayout.Panels]: { tipX: 720, tipY: 250, width: 140 },
+  [HighlightsLayout.Phone]: { tipX: 330, tipY: 456, width: 104 },
+};
 
 type HighlightsSlideCoverViewProps = {
   slide: HighlightsSlideOf<(typeof HighlightsSlideKind)['Cover']>;
@@ -24,65 +34,72 @@ export function HighlightsSlideCoverView({ slide: { nickname } }: HighlightsSlid
   const fonts = useHighlightsNumberFonts();
   const isPhone = layout === HighlightsLayout.Phone;
   return (
-    <HighlightsSlideColumn>
-      <HighlightsPiece>
-        <HighlightsTag text={t('highlights.cover.tag')} />
-      </HighlightsPiece>
-      <HighlightsPiece delay={90}>
-        <HighlightsText
-          color={text}
-          font="InterSemiBold"
-          marginTop={isPhone ? 26 : 22}
-          numberOfLines={1}
-          size={isPhone ? 26 : 34}
-          variant={HighlightsTextVariant.Lead}
-        >
-          {nickname
-            ? t('highlights.cover.greeting', { nickname })
-            : t('highlights.cover.greetingNoName')}
-        </HighlightsText>
-        <HighlightsText
-          color={text}
-          font="InterSemiBold"
-          size={isPhone ? 26 : 34}
-          variant={HighlightsTextVariant.Lead}
-        >
-          {t('highlights.cover.title')}
-        </HighlightsText>
-      </HighlightsPiece>
-      <HighlightsPiece delay={190} style={{ marginTop: 18 * scale }}>
-        <HighlightsText
-          color={text}
-          font="MontserratExtraBold"
-          lineHeight={highlightsNumberSize(YEAR, false, fonts, layout, 168) * 0.86}
-          size={highlightsNumberSize(YEAR, false, fonts, layout, 168)}
-          variant={HighlightsTextVariant.Display}
-        >
-          {YEAR}
-        </HighlightsText>
-      </HighlightsPiece>
-      <View style={{ bottom: 36 * scale, left: 0, position: 'absolute', right: 0 }}>
-        <HighlightsPieceItem delay={420} style={{ maxWidth: 260 * scale }}>
+    <>
+      <HighlightsDecor side={HighlightsSide.Right}>
+        <HighlightsCanvas>
+          <HighlightsHangingStar {...STARS[layout]} />
+        </HighlightsCanvas>
+      </HighlightsDecor>
+      <HighlightsSlideColumn>
+        <HighlightsPiece>
+          <HighlightsTag text={t('highlights.cover.tag')} />
+        </HighlightsPiece>
+        <HighlightsPiece delay={90}>
           <HighlightsText
             color={text}
             font="InterSemiBold"
-            size={18}
+            marginTop={isPhone ? 26 : 22}
+            numberOfLines={1}
+            size={isPhone ? 26 : 34}
             variant={HighlightsTextVariant.Lead}
           >
-            {t('highlights.cover.text')}
+            {nickname
+              ? t('highlights.cover.greeting', { nickname })
+              : t('highlights.cover.greetingNoName')}
           </HighlightsText>
-        </HighlightsPieceItem>
-        <HighlightsPieceItem delay={620}>
           <HighlightsText
-            color={label}
-            marginTop={8}
-            size={14}
-            variant={HighlightsTextVariant.Label}
+            color={text}
+            font="InterSemiBold"
+            size={isPhone ? 26 : 34}
+            variant={HighlightsTextVariant.Lead}
           >
-            {t('highlights.cover.hint')}
+            {t('highlights.cover.title')}
           </HighlightsText>
-        </HighlightsPieceItem>
-      </View>
-    </HighlightsSlideColumn>
+        </HighlightsPiece>
+        <HighlightsPiece delay={190} style={{ marginTop: 18 * scale }}>
+          <HighlightsText
+            color={text}
+            font="MontserratExtraBold"
+            lineHeight={highlightsNumberSize(YEAR, false, fonts, layout, 168) * 0.86}
+            size={highlightsNumberSize(YEAR, false, fonts, layout, 168)}
+            variant={HighlightsTextVariant.Display}
+          >
+            {YEAR}
+          </HighlightsText>
+        </HighlightsPiece>
+        <View style={{ bottom: 36 * scale, left: 0, position: 'absolute', right: 0 }}>
+          <HighlightsPieceItem delay={420} style={{ maxWidth: 260 * scale }}>
+            <HighlightsText
+              color={text}
+              font="InterSemiBold"
+              size={18}
+              variant={HighlightsTextVariant.Lead}
+            >
+              {t('highlights.cover.text')}
+            </HighlightsText>
+          </HighlightsPieceItem>
+          <HighlightsPieceItem delay={620}>
+            <HighlightsText
+              color={label}
+              marginTop={8}
+              size={14}
+              variant={HighlightsTextVariant.Label}
+            >
+              {t('highlights.cover.hint')}
+            </HighlightsText>
+          </HighlightsPieceItem>
+        </View>
+      </HighlightsSlideColumn>
+    </>
   );
 }

@@ -6,6 +6,7 @@ import { useTranslation } from '#/shared/localization/useTranslation';
 import type { HighlightsSlideOf } from '../../../core/api/highlights';
 import type { HighlightsSlideKind } from '../../../core/api/highlightsEnums';
 import { highlightsPairText } from '../../../utils/highlightsTexts';
+import { HighlightsCanvas } from '../HighlightsCanvas';
 import { HighlightsPieceItem } from '../HighlightsMoving';
 import { HighlightsText } from '../HighlightsText';
 import { useHighlightsPalette } from '../highlightsContexts';
@@ -19,6 +20,7 @@ import {
 } from '../highlightsLook';
 import type { HighlightsQuiz } from '../highlightsSlideRules';
 import { HighlightsTextVariant } from '../highlightsTextSetting';
+import { HighlightsSparkBurst } from '../ornaments/HighlightsSparkBurst';
 import { HighlightsOption, HighlightsOptionState, HighlightsOptionText } from './HighlightsOption';
 import { HighlightsPiece, HighlightsSlideColumn, HighlightsSlideLead } from './slidePieces';
 
@@ -49,6 +51,7 @@ export function HighlightsSlidePairQuizView({
   const { t } = useTranslation();
   const { layout, scale } = useHighlightsFrame();
   const { label } = useHighlightsPalette();
+  const height = layout === HighlightsLayout.Panels ? 52 : 64;
   const result = `highlights.pairQuiz.${resultKeyOf(quiz, correctPair)}`;
   return (
     <HighlightsSlideColumn>
@@ -77,9 +80,10 @@ export function HighlightsSlidePairQuizView({
           return (
             <HighlightsPieceItem delay={180 + index * 70} key={pair}>
               <HighlightsOption
-                height={layout === HighlightsLayout.Panels ? 52 : 64}
+                height={height}
                 mark={<HighlightsQuizKey isPicked={isPicked} letter={LETTERS[index] ?? ''} />}
                 onPress={quiz.isRevealed ? undefined : () => onAnswer(pair)}
+                sparks={isPicked && quiz.answer === pair && <RightAnswerSparks height={height} />}
                 state={state}
                 testID={`HighlightsPairQuiz/${pair}`}
                 trail={<HighlightsQuizVerdict state={state} />}
@@ -91,6 +95,31 @@ export function HighlightsSlidePairQuizView({
         })}
       </View>
     </HighlightsSlideColumn>
+  );
+}
+
+const SPARKS = 260;
+
+/** Light that bursts out of the mark at the row's end. */
+function RightAnswerSparks({ height }: { height: number }) {
+  const { scale } = useHighlightsFrame();
+  const right = (24 - SPARKS / 2) * scale;
+  return (
+    <HighlightsCanvas
+      size={{ height: SPARKS, width: SPARKS }}
+      style={{ right, top: ((height - SPARKS) / 2) * scale }}
+    >
+      <HighlightsSparkBurst
+        count={34}
+        delay={0}
+        direction={-Math.PI / 2}
+        gravity={0.04}
+        speed={3.4}
+        spread={2 * Math.PI}
+        x={SPARKS / 2}
+        y={SPARKS / 2}
+      />
+    </HighlightsCanvas>
   );
 }
 

@@ -7,9 +7,12 @@ import { highlightsPersonaTexts } from '../../../utils/highlightsTexts';
 import { HighlightsPieceItem } from '../HighlightsMoving';
 import { HighlightsText } from '../HighlightsText';
 import { useHighlightsPalette } from '../highlightsContexts';
-import { HighlightsLayout, useHighlightsFrame } from '../highlightsFrame';
+import { HighlightsLayout, HighlightsSide, useHighlightsFrame } from '../highlightsFrame';
 import { HighlightsTextVariant } from '../highlightsTextSetting';
+import { HighlightsTwigDecor } from '../ornaments/HighlightsTwig';
 import { HighlightsPiece, HighlightsSlideColumn, HighlightsTag } from './slidePieces';
+
+const TWIG = { opacity: 1, overhang: 60, pivot: 0.25, top: 470, width: 200 };
 
 type HighlightsSlidePersonaViewProps = {
   slide: HighlightsSlideOf<(typeof HighlightsSlideKind)['Persona']>;
@@ -23,61 +26,64 @@ export function HighlightsSlidePersonaView({ slide }: HighlightsSlidePersonaView
   const isPhone = layout === HighlightsLayout.Phone;
   if (!texts) return null;
   return (
-    <HighlightsSlideColumn>
-      <HighlightsPiece>
-        <HighlightsTag text={t('highlights.persona.tag')} />
-      </HighlightsPiece>
-      <HighlightsPiece delay={60}>
-        <HighlightsText
-          color={palette.label}
-          marginTop={40}
-          size={isPhone ? 18 : 22}
-          variant={HighlightsTextVariant.Lead}
-        >
-          {texts.label}
-        </HighlightsText>
-      </HighlightsPiece>
-      <HighlightsPiece delay={160}>
-        <HighlightsText
-          color={palette.accent}
-          fitHeight={isPhone ? 190 : 230}
-          font="MontserratExtraBold"
-          marginTop={10}
-          size={isPhone ? 58 : 76}
-          style={{ textTransform: 'uppercase' }}
-          variant={HighlightsTextVariant.Display}
-        >
-          {texts.name}
-        </HighlightsText>
-      </HighlightsPiece>
-      <HighlightsPiece delay={280} style={{ maxWidth: (isPhone ? 330 : 460) * scale }}>
-        <HighlightsText
-          color={palette.text}
-          marginTop={20}
-          size={isPhone ? 18 : 20}
-          variant={HighlightsTextVariant.Label}
-        >
-          {texts.text}
-        </HighlightsText>
-      </HighlightsPiece>
-      <HighlightsPieceItem
-        delay={460}
-        style={{ bottom: 36 * scale, left: 0, position: 'absolute', right: 0 }}
-      >
-        <View style={{ alignItems: 'baseline', flexDirection: 'row', gap: 10 * scale }}>
+    <>
+      <HighlightsTwigDecor place={TWIG} side={HighlightsSide.Right} />
+      <HighlightsSlideColumn>
+        <HighlightsPiece>
+          <HighlightsTag text={t('highlights.persona.tag')} />
+        </HighlightsPiece>
+        <HighlightsPiece delay={60}>
           <HighlightsText
-            color={palette.text}
+            color={palette.label}
+            marginTop={40}
+            size={isPhone ? 18 : 22}
+            variant={HighlightsTextVariant.Lead}
+          >
+            {texts.label}
+          </HighlightsText>
+        </HighlightsPiece>
+        <HighlightsPiece delay={160}>
+          <HighlightsText
+            color={palette.accent}
+            fitHeight={isPhone ? 190 : 230}
             font="MontserratExtraBold"
-            size={44}
+            marginTop={10}
+            size={isPhone ? 58 : 76}
+            style={{ textTransform: 'uppercase' }}
             variant={HighlightsTextVariant.Display}
           >
-            {highlightsFormatNumber(slide.value)}
+            {texts.name}
           </HighlightsText>
-          <HighlightsText color={palette.label} size={18} variant={HighlightsTextVariant.Label}>
-            {texts.unit}
+        </HighlightsPiece>
+        <HighlightsPiece delay={280} style={{ maxWidth: (isPhone ? 330 : 460) * scale }}>
+          <HighlightsText
+            color={palette.text}
+            marginTop={20}
+            size={isPhone ? 18 : 20}
+            variant={HighlightsTextVariant.Label}
+          >
+            {texts.text}
           </HighlightsText>
-        </View>
-      </HighlightsPieceItem>
-    </HighlightsSlideColumn>
+        </HighlightsPiece>
+        <HighlightsPieceItem
+          delay={460}
+          style={{ bottom: 36 * scale, left: 0, position: 'absolute', right: 0 }}
+        >
+          <View style={{ alignItems: 'baseline', flexDirection: 'row', gap: 10 * scale }}>
+            <HighlightsText
+              color={palette.text}
+              font="MontserratExtraBold"
+              size={44}
+              variant={HighlightsTextVariant.Display}
+            >
+              {highlightsFormatNumber(slide.value)}
+            </HighlightsText>
+            <HighlightsText color={palette.label} size={18} variant={HighlightsTextVariant.Label}>
+              {texts.unit}
+            </HighlightsText>
+          </View>
+        </HighlightsPieceItem>
+      </HighlightsSlideColumn>
+    </>
   );
 }

@@ -35,8 +35,8 @@ export function HighlightsSlideZephraTopView({ slide: { categories } }: { slide:
       />
       <View
         style={{
-          gap: (layout === HighlightsLayout.Panels ? 14 : 22) * scale,
-          marginTop: (layout === HighlightsLayout.Panels ? 24 : 40) * scale,
+          gap: (layout === HighlightsLayout.Panels ? 16 : 34) * scale,
+          marginTop: (layout === HighlightsLayout.Panels ? 26 : 44) * scale,
           maxWidth: 480 * scale,
         }}
       >
@@ -64,16 +64,16 @@ function CategoryRow({ category: { id, ratio }, share }: { category: Category; s
         style={{
           alignItems: 'center',
           backgroundColor: palette.iconBackground,
-          borderRadius: 24 * scale,
-          height: 48 * scale,
+          borderRadius: 28 * scale,
+          height: 56 * scale,
           justifyContent: 'center',
-          width: 48 * scale,
+          width: 56 * scale,
         }}
       >
         <HighlightsIcon
           color={palette.iconForeground}
           Icon={cryptoCardTransactionCategoryIconVariant(id)}
-          size={24}
+          size={26}
         />
       </View>
       <View style={{ flex: 1 }}>
@@ -92,7 +92,7 @@ function CategoryRow({ category: { id, ratio }, share }: { category: Category; s
           <HighlightsText
             color={palette.accent}
             font="MontserratExtraBold"
-            size={24}
+            size={30}
             variant={HighlightsTextVariant.Display}
           >
             {`${formatNumber(highlightsPercent(ratio), { prec: 1 })}%`}
