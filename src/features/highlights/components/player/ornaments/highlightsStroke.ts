@@ -35,14 +35,14 @@ export type HighlightsStroke = {
   weight: number;
 };
 
-const SPECK_COUNT = 120;
+const SPECK_COUNT = 140;
 const STAR_CHANCE = 0.16;
-const BRISTLE_COUNT = 46;
-const BRISTLE_SPREAD = 0.92;
-const BRISTLE_WIDTH = 0.035;
-const BRISTLE_HALF_WIDTH_MIN = 0.22;
+const BRISTLE_COUNT = 60;
+const BRISTLE_SPREAD = 1.05;
+const BRISTLE_WIDTH = 0.01;
+const BRISTLE_HALF_WIDTH_MIN = 0.16;
 /** In points of the path. */
-const BRISTLE_RAMP = 14;
+const BRISTLE_RAMP = 16;
 /** The brush sinks in over this share of the stroke behind its head. */
 const PRESS = 0.12;
 

@@ -25,12 +25,12 @@ import { highlightsPathPoints } from './highlightsPath';
 import { highlightsSnowSpeckAt, highlightsSnowSpecks } from './highlightsSnow';
 import {
   type HighlightsPoint,
-  highlightsStrokeBristleOutline,
   highlightsStrokeMake,
   type HighlightsStroke as Stroke,
 } from './highlightsStroke';
+import { highlightsStrokePaint } from './strokePaint';
 
-const POINTS = 180;
+const POINTS = 120;
 const GROW_MS = 1700;
 const growth = bezierEasing(0.45, 0.05, 0.2, 1);
 
@@ -89,17 +89,7 @@ function useGrowth(): [Live<number>, Live<number>] {
 function Bristles({ progress, stroke }: { progress: Live<number>; stroke: Stroke }) {
   const { accent } = useHighlightsPalette();
   useHighlightsPaint(
-    (context) => {
-      context.fillStyle = accent;
-      for (const bristle of stroke.bristles) {
-        const outline = highlightsStrokeBristleOutline(stroke, bristle, progress.get());
-        if (!outline) continue;
-        context.globalAlpha = bristle.opacity;
-        context.beginPath();
-        for (const { x, y } of outline) context.lineTo(x, y);
-        context.fill();
-      }
-    },
+    (context) => highlightsStrokePaint(context, stroke, progress.get(), accent),
     [progress],
   );
   return null;
