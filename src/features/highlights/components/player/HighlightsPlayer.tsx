@@ -11,6 +11,7 @@ import {
   PinActiveContext,
   Styles,
   SystemBars,
+  useStore,
 } from '#/shared/designSystem';
 import { useTilt } from '#/shared/designSystem/components/hooks/useTilt';
 import { useTranslation } from '#/shared/localization/useTranslation';
@@ -23,6 +24,7 @@ import type {
   HighlightsTreeRecord,
 } from '../../core/api/highlights';
 import { HighlightsSlideKind } from '../../core/api/highlightsEnums';
+import { highlightsStore } from '../../core/highlightsStore';
 import { highlightsNumberFonts } from '../../utils/highlightsNumbers';
 import { HighlightsPlayerChrome } from './HighlightsPlayerChrome';
 import { HighlightsSlide } from './HighlightsSlide';
@@ -40,6 +42,7 @@ import { useHighlightsDecodedImage } from './ornaments/highlightsTextures';
 import { HighlightsSlideGoalView } from './slides/HighlightsSlideGoalView';
 import { HighlightsSlidePairQuizView } from './slides/HighlightsSlidePairQuizView';
 import { HighlightsSlideTreeView } from './slides/HighlightsSlideTreeView';
+import { useHighlightsMusic } from './useHighlightsMusic';
 import { useHighlightsStory } from './useHighlightsStory';
 
 type HighlightsPlayerProps = {
@@ -74,6 +77,8 @@ export function HighlightsPlayer(props: HighlightsPlayerProps) {
   const palette = highlightsPalette(surface);
 
   useEffect(() => (isShown ? keepAwake() : undefined), [isShown]);
+  const isMuted = useStore(highlightsStore, ({ isMuted }) => isMuted);
+  useHighlightsMusic(isShown && !isMuted && !isHeld && !isSharing);
 
   const isWriting = useRef(false);
   const press = (turn: () => void) => ({
