@@ -331,6 +331,7 @@ export {
 
 export { Accordion, type AccordionProps } from './components/accordion/Accordion';
 export { AccordionSimple } from './components/accordion/AccordionSimple';
+export { ACCORDION_ANIMATION_DURATION } from './components/accordion/accordionSize';
 export { Carousel, type CarouselHandle } from './components/carousel/Carousel';
 export {
   CarouselIndicator,

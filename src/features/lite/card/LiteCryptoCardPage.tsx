@@ -1,3 +1,5 @@
+import { LiteMainPage } from '../main/LiteMainPage';
+
 type LiteCryptoCardPageProps = {
   /** The card currency that a link named. */
   currency?: string;
@@ -7,7 +9,7 @@ type LiteCryptoCardPageProps = {
   promoToken?: string;
 };
 
-/** The card's page of the main tab. It scrolls by itself, beneath the header. */
+/** The card's page of the main tab, to be drawn in a `LiteMainPage`. */
 export function LiteCryptoCardPage(_props: LiteCryptoCardPageProps) {
-  return null;
+  return <LiteMainPage>{null}</LiteMainPage>;
 }

@@ -42,7 +42,7 @@ export function LiteScreenBackground({ style }: Pick<ViewProps, 'style'>) {
 export function LiteGlass({ children, style, ...props }: ViewProps) {
   return (
     <View {...props} style={[styles.glass, style]}>
-      <BlurView intensity={BLUR_INTENSITY} style={Styles.absoluteFill} tint={useThemeType()} />
+      <BlurView intensity={BLUR_INTENSITY} style={styles.blur} tint={useThemeType()} />
       {children}
     </View>
   );
@@ -105,7 +105,9 @@ export function LiteTabContent({ testID, ...props }: LiteTabContentProps) {
 
 const styles = Styles.create({
   screen: { flex: 1 },
-  glass: { overflow: 'hidden' },
+  // Drawings count as lying beneath whatever has a place of its own.
+  glass: { overflow: 'hidden', zIndex: 0 },
+  blur: { ...Styles.absoluteFill, zIndex: -1 },
   content: { gap: SPACE.s },
 });
 

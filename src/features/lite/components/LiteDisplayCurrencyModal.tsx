@@ -1,0 +1,104 @@
+import Check from 'lucide-react-native/icons/check';
+import { View } from 'react-native';
+import { useQuery } from '#/shared/api/core/query/useQuery';
+import { CURRENCY_BTC, CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
+import { currencyListQuery } from '#/shared/currency/core/currencyListQuery';
+import type { CurrencyMeta } from '#/shared/currency/core/currencyMeta';
+import {
+  CurrencyIcon,
+  Icon,
+  Modal,
+  type ModalProps,
+  Pressable,
+  RADIUS,
+  SPACE,
+  Styles,
+  Text,
+  useStyles,
+} from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { liteStoreActions } from '../core/liteStore';
+import { useLiteDisplayCurrency } from '../core/useLiteDisplayCurrency';
+
+type LiteDisplayCurrencyCellProps = {
+  currency: CurrencyMeta;
+  isSelected: boolean;
+  onPress: (ticker: string) => void;
+};
+
+export function LiteDisplayCurrencyCell(props: LiteDisplayCurrencyCellProps) {
+  const { currency, isSelected, onPress } = props;
+  const styles = useStyles(sheet);
+  return (
+    <Pressable
+      accessibilityRole="radio"
+      aria-checked={isSelected}
+      onPress={() => onPress(currency.ticker)}
+      style={[styles.cell, isSelected && styles.selected]}
+      testID={currency.ticker}
+    >
+      <View style={styles.currency}>
+        <CurrencyIcon url={currency.image} />
+        <View style={{ flexShrink: 1 }}>
+          <Text color="textHead" numberOfLines={1} variant="body">
+            {currency.ticker}
+          </Text>
+          <Text numberOfLines={1} variant="body-xs">
+            {currency.name}
+          </Text>
+        </View>
+      </View>
+      {isSelected && <Icon color="link" Icon={Check} />}
+    </Pressable>
+  );
+}
+
+/** The stable coin, bitcoin and every traditional currency. */
+function isOffered({ isFiat, ticker }: CurrencyMeta): boolean {
+  return isFiat || ticker === CURRENCY_STABLE || ticker === CURRENCY_BTC;
+}
+
+export function LiteDisplayCurrencyModal({ onReject, onResolve }: ModalProps) {
+  const { t } = useTranslation();
+  const selected = useLiteDisplayCurrency();
+  const { data: currencies } = useQuery(currencyListQuery());
+  const offered = Object.values(currencies?.data ?? {})
+    .filter(isOffered)
+    .sort((a, b) => Number(a.isFiat) - Number(b.isFiat));
+  const choose = (ticker: string) => {
+    liteStoreActions().setDisplayCurrency(ticker);
+    onResolve();
+  };
+  return (
+    <Modal onClose={onReject} testID="LiteDisplayCurrencyModal">
+      <Modal.Content contentContainerStyle={{ gap: SPACE.s }}>
+        <Modal.Title>{t('lite.displayCurrency.title')}</Modal.Title>
+        {offered.map((currency) => (
+          <LiteDisplayCurrencyCell
+            currency={currency}
+            isSelected={currency.ticker === selected}
+            key={currency.ticker}
+            onPress={choose}
+          />
+        ))}
+      </Modal.Content>
+    </Modal>
+  );
+}
+
+const sheet = Styles.create(({ theme }) => ({
+  cell: {
+    alignItems: 'center',
+    backgroundColor: theme.color.bgLayer2,
+    borderColor: theme.color.border,
+    borderRadius: RADIUS.m,
+    borderWidth: 1,
+    flexDirection: 'row',
+    justifyContent: 'space-between',
+    minHeight: 54,
+    paddingHorizontal: SPACE.m,
+    paddingVertical: SPACE.s,
+  },
+  selected: { backgroundColor: theme.color.accentBlueA10, borderColor: theme.color.link },
+  currency: { alignItems: 'center', flexDirection: 'row', flexShrink: 1, gap: SPACE.m },
+}));

@@ -1,0 +1,95 @@
+import ChevronDown from 'lucide-react-native/icons/chevron-down';
+import { View } from 'react-native';
+import { BalanceHideButton } from '#/features/balance/components/BalanceSum';
+import { BalanceViewType } from '#/features/balance/core/balanceView';
+import { BALANCE_UNKNOWN, useBalanceHidden } from '#/features/balance/core/useBalanceHidden';
+import { useCurrencyBalance } from '#/features/balance/core/useCurrencyBalance';
+import { CURRENCY_BTC } from '#/shared/currency/core/currencyConstants';
+import { useCurrencyRatesLive } from '#/shared/currency/core/useCurrencyRatesLive';
+import {
+  BoneHeading,
+  ButtonPlainPrimary,
+  Icon,
+  Pressable,
+  Skeleton,
+  SPACE,
+  Styles,
+  Text,
+  TextNumber,
+  ThemeProvider,
+} from '#/shared/designSystem';
+import { formatAmount } from '#/shared/localization/formatAmount';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { lazyPart } from '#/shared/other/core/lazyPart';
+import { LiteMainBalanceActions } from '../components/LiteMainBalanceActions';
+import { useLiteDisplayCurrency } from '../core/useLiteDisplayCurrency';
+import { liteDisplayCurrencyChoose } from '../utils/liteDisplayCurrencyChoose';
+
+const LiteMainToday = lazyPart(() => import('./LiteMainToday').then((m) => m.LiteMainToday));
+
+/** What all the user's funds are worth, in the currency that they chose, and what to do with them. */
+export function LiteMainTotal() {
+  const { t } = useTranslation();
+  const { isBalanceHidden, maybeHide } = useBalanceHidden();
+  useCurrencyRatesLive();
+  const currency = useLiteDisplayCurrency();
+  const { balance, isLoading } = useCurrencyBalance(BalanceViewType.Total, currency);
+  const money = { currency, exact: true, prec: currency === CURRENCY_BTC ? 8 : 2 };
+  return (
+    <ThemeProvider value="dark">
+      <View style={styles.block}>
+        <View style={styles.line}>
+          <Text accessibilityRole="header">{t('balance.sum.total')}</Text>
+          <BalanceHideButton Button={ButtonPlainPrimary} testID="BalanceHide" />
+        </View>
+        <View style={styles.figure}>
+          {isLoading ? (
+            <Skeleton>
+              <BoneHeading style={{ width: 180 }} type="h1" />
+            </Skeleton>
+          ) : (
+            // A new element for the mask: digits that roll away could still be read.
+            <TextNumber
+              color="textHead"
+              key={String(isBalanceHidden)}
+              testID="LiteTotal"
+              variant="h1"
+            >
+              {balance === undefined ? BALANCE_UNKNOWN : maybeHide(formatAmount(balance, money))}
+            </TextNumber>
+          )}
+          <Pressable
+            accessibilityLabel={t('lite.displayCurrency.title')}
+            isControl
+            onPress={liteDisplayCurrencyChoose}
+            style={styles.currency}
+            testID="LiteDisplayCurrency"
+          >
+            <Text color="textHead" font="InterMedium" variant="body-l">
+              {currency}
+            </Text>
+            <Icon Icon={ChevronDown} size={16} />
+          </Pressable>
+        </View>
+        <View style={styles.today}>
+          <LiteMainToday />
+        </View>
+        <LiteMainBalanceActions />
+      </View>
+    </ThemeProvider>
+  );
+}
+
+const styles = Styles.create({
+  block: { paddingBottom: SPACE.l, paddingTop: SPACE.xl },
+  line: { alignItems: 'center', flexDirection: 'row', gap: SPACE.xs, justifyContent: 'center' },
+  figure: {
+    alignItems: 'baseline',
+    flexDirection: 'row',
+    gap: SPACE.s,
+    height: 48,
+    justifyContent: 'center',
+  },
+  currency: { alignItems: 'center', flexDirection: 'row', gap: SPACE.xxs },
+  today: { alignItems: 'center', height: 44, paddingTop: SPACE.xs },
+});

@@ -1,0 +1,194 @@
+import { useState } from 'react';
+import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { useBuyCryptoSettings } from '#/features/buyCrypto/core/api/buyCryptoSettings';
+import { buyCryptoSettingsHasCrypto } from '#/features/buyCrypto/core/buyCryptoSettings';
+import { ConvertType } from '#/features/convert/core/ConvertType';
+import { HomeMarketChart } from '#/features/home/markets/HomeMarketChart';
+import {
+  type HomeMarket,
+  type HomeMarketChartsList,
+  homeMarketChartsListQuery,
+} from '#/features/home/markets/homeMarketCharts';
+import { marketDynamicMatchListQuery } from '#/features/trade/core/market/api/marketDynamicMatchListQuery';
+import { tradeMarketPricePrecision } from '#/features/trade/core/order/tradePrecision';
+import { useQuery } from '#/shared/api/core/query/useQuery';
+import { CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
+import {
+  BaseBone,
+  BaseScrollView,
+  BoneText,
+  ButtonPrimary,
+  ButtonSimple,
+  CurrencyIcon,
+  colorFromChange,
+  LoadFailed,
+  Pressable,
+  RADIUS,
+  Skeleton,
+  SPACE,
+  Styles,
+  Text,
+  useStyles,
+} from '#/shared/designSystem';
+import { formatAmount } from '#/shared/localization/formatAmount';
+import { formatPercent } from '#/shared/localization/formatPercent';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { LiteSection } from '../components/LiteSurfaces';
+import { litePopularMarketsUnique } from './litePopularMarkets';
+
+const CHART_HEIGHT = 42;
+const SKELETONS = [0, 1, 2];
+
+function chartOf({ dynamic, graph, price }: HomeMarket) {
+  // The curve ends on the live price.
+  return { data: [...graph.slice(0, -1), price].map(Number), isFalling: Number(dynamic) < 0 };
+}
+
+type LitePopularMarketProps = { isSelected: boolean; market: HomeMarket; onPress: () => void };
+
+export function LitePopularMarket({ isSelected, market, onPress }: LitePopularMarketProps) {
+  const styles = useStyles(sheet);
+  return (
+    <Pressable
+      accessibilityRole="radio"
+      aria-checked={isSelected}
+      onPress={onPress}
+      style={[styles.market, isSelected && styles.marketSelected]}
+      testID={`LitePopular/${market.market}`}
+    >
+      <View style={styles.name}>
+        <CurrencyIcon size={24} url={market.stockImage} />
+        <Text color="textHead" numberOfLines={1} style={{ flex: 1 }} variant="body">
+          {market.stockTicker}
+        </Text>
+      </View>
+      <Text color="textHead" font="InterNumbers" numberOfLines={1} variant="body-l">
+        {formatAmount(market.price, {
+          currency: market.moneyTicker,
+          currencyIsShown: false,
+          prec: tradeMarketPricePrecision(market),
+        })}
+      </Text>
+      <HomeMarketChart {...chartOf(market)} height={CHART_HEIGHT} />
+    </Pressable>
+  );
+}
+
+export function LitePopularMarketSkeleton() {
+  const styles = useStyles(sheet);
+  return (
+    <Skeleton style={styles.market}>
+      <View style={styles.name}>
+        <BaseBone style={{ borderRadius: 12, height: 24, width: 24 }} />
+        <BoneText style={{ flex: 1 }} />
+      </View>
+      <BaseBone style={{ height: 16, width: 80 }} />
+      <View style={{ height: CHART_HEIGHT }} />
+    </Skeleton>
+  );
+}
+
+/** How the chosen currency has done today, and the way to buy it. */
+export function LitePopularMarketDetails({ market }: { market: HomeMarket }) {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  const { data: settings } = useBuyCryptoSettings();
+  const { dynamic, stockName, stockTicker } = market;
+  const open = () => {
+    const isSold = !!settings && buyCryptoSettingsHasCrypto(settings, stockTicker);
+    navigation.navigate(
+      'Convert',
+      isSold
+        ? { type: ConvertType.Buy, to: stockTicker }
+        : { type: ConvertType.Convert, from: CURRENCY_STABLE, to: stockTicker },
+    );
+  };
+  return (
+    <View style={styles.details}>
+      <View style={{ flex: 1 }}>
+        <Text color="textHead" numberOfLines={1} variant="body">
+          {stockName}
+        </Text>
+        <Text color={colorFromChange(Number(dynamic))} font="InterNumbers" variant="body-s">
+          {t('liteMain.popular.today', { change: formatPercent(dynamic, { exact: true }) })}
+        </Text>
+      </View>
+      <ButtonSimple
+        Button={ButtonPrimary}
+        onPress={open}
+        size="m"
+        testID="LitePopularBuy"
+        text={t('liteMain.popular.buy', { ticker: stockTicker })}
+      />
+    </View>
+  );
+}
+
+/** The markets that the exchange puts forward, at live prices. */
+export function useLitePopularMarkets() {
+  const select = ({ last, markets }: HomeMarketChartsList) =>
+    litePopularMarketsUnique(markets, last);
+  const list = useQuery(homeMarketChartsListQuery({}), { select });
+  const names = list.data?.map(({ market }) => market).sort() ?? [];
+  const live = useQuery(marketDynamicMatchListQuery({ markets: names }), {
+    enabled: names.length > 0,
+  }).data;
+  return { ...list, data: list.data?.map((market) => ({ ...market, ...live?.[market.market] })) };
+}
+
+export function LitePopularSection({ style }: { style?: StyleProp<ViewStyle> }) {
+  const { t } = useTranslation();
+  const { data: markets, errorUpdateCount, refetch } = useLitePopularMarkets();
+  const [chosen, setChosen] = useState<string>();
+  const selected = markets?.find(({ market }) => market === chosen) ?? markets?.[0];
+  if (markets?.length === 0) return null;
+  return (
+    <LiteSection style={[styles.section, style]} testID="LitePopular">
+      <Text accessibilityRole="header" style={styles.title} variant="h5">
+        {t('liteMain.popular.title')}
+      </Text>
+      {!markets && errorUpdateCount > 0 ? (
+        <LoadFailed onRetry={refetch} size="s" title={t('markets.failed.title')} />
+      ) : (
+        <BaseScrollView contentContainerStyle={styles.markets} horizontal>
+          {markets?.map((market) => (
+            <LitePopularMarket
+              isSelected={market === selected}
+              key={market.market}
+              market={market}
+              onPress={() => setChosen(market.market)}
+            />
+          )) ?? SKELETONS.map((index) => <LitePopularMarketSkeleton key={index} />)}
+        </BaseScrollView>
+      )}
+      {selected && <LitePopularMarketDetails market={selected} />}
+    </LiteSection>
+  );
+}
+
+const styles = Styles.create({
+  section: { gap: SPACE.m, paddingHorizontal: 0 },
+  title: { marginHorizontal: SPACE.l },
+  markets: { gap: SPACE.s, paddingHorizontal: SPACE.l },
+  details: {
+    alignItems: 'center',
+    flexDirection: 'row',
+    gap: SPACE.m,
+    marginHorizontal: SPACE.l,
+  },
+});
+
+const sheet = Styles.create(({ theme }) => ({
+  market: {
+    backgroundColor: theme.color.bgLayer2,
+    borderColor: theme.color.bgLayer2,
+    borderRadius: RADIUS.m,
+    borderWidth: 1,
+    gap: SPACE.s,
+    padding: SPACE.m,
+    width: 144,
+  },
+  marketSelected: { borderColor: theme.color.link },
+  name: { alignItems: 'center', flexDirection: 'row', gap: SPACE.s },
+}));
