@@ -6,6 +6,7 @@ import {
 } from '../../core/openOrder/TradeOrderCache';
 import { tradeOrderListQuery } from '../../core/openOrder/tradeOrderListQuery';
 import type { TradeOrder } from '../../core/order/TradeOrder';
+import { tradeOrderTypeIsMargin } from '../../core/order/tradeOrderTypes';
 import { TradeOrderFlashList } from './TradeOrderFlashList';
 import { TradeOrderListAllCell } from './TradeOrderListAllCell';
 import type { TradeOrderListProps } from './TradeOrderListProps';
@@ -30,9 +31,12 @@ export function TradeOrderListAll({
   market,
   positionSide,
   allowsMarketChange,
+  isOnCollateral,
   mini,
   ...props
 }: TradeOrderListProps) {
+  const isListed = ({ type }: TradeOrder) =>
+    isOnCollateral === undefined || tradeOrderTypeIsMargin(type) === isOnCollateral;
   const filter = { market: market?.tradeMarketName, positionSide };
   const {
     data: orders,
@@ -44,7 +48,7 @@ export function TradeOrderListAll({
     <TradeOrderFlashList
       {...props}
       // What a failed list still holds is old.
-      data={(!isError && orders) || []}
+      data={(!isError && orders?.filter(isListed)) || []}
       isRateLimited={orders === null}
       keyExtractor={({ id }) => String(id)}
       loading={isPending}

@@ -17,6 +17,8 @@ export function TradeOrderListConditional({
   market,
   positionSide,
   allowsMarketChange,
+  // These are always.
+  isOnCollateral: _isOnCollateral,
   mini: _,
   ...props
 }: TradeOrderListProps) {

@@ -1,3 +1,4 @@
+import type { ReactElement } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 import type { MarketMeta } from '../../core/market/MarketMeta';
 import type { TradePositionSide } from '../../core/position/TradePositionSide';
@@ -7,10 +8,14 @@ export type TradeOrderListProps = {
   /** Only this market's orders. */
   market?: MarketMeta | null;
   positionSide?: TradePositionSide;
+  /** Only orders of margin and futures trading, or only the others. */
+  isOnCollateral?: boolean;
   /** A press on a market's name opens the trade screen on it. */
   allowsMarketChange?: boolean;
   /** Fewer figures for each order. */
   mini?: boolean;
+  /** Said when there is nothing to list. */
+  Empty?: ReactElement;
   contentContainerStyle?: StyleProp<ViewStyle>;
   style?: StyleProp<ViewStyle>;
 };

@@ -20,6 +20,8 @@ export function TradeOrderListTpsl({
   market,
   positionSide,
   allowsMarketChange,
+  // These are always.
+  isOnCollateral: _isOnCollateral,
   mini: _,
   ...props
 }: TradeOrderListProps) {

@@ -1,3 +1,4 @@
+import type { ReactElement } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { ResultEmpty, ResultSimple } from '#/shared/designSystem';
@@ -13,11 +14,13 @@ type TradePositionsProps = {
   /** Only this market's positions. */
   market?: MarketMeta | null;
   allowsMarketChange?: boolean;
+  /** Said when there are none. */
+  Empty?: ReactElement;
   style?: StyleProp<ViewStyle>;
 };
 
 /** The user's open positions, the latest first. */
-export function TradePositions({ market, allowsMarketChange, style }: TradePositionsProps) {
+export function TradePositions({ market, allowsMarketChange, Empty, style }: TradePositionsProps) {
   const { t } = useTranslation();
   const {
     data: positions,
@@ -35,12 +38,14 @@ export function TradePositions({ market, allowsMarketChange, style }: TradePosit
     <TradeOrderFlashList
       data={(!isError && positions) || []}
       Empty={
-        <ResultSimple
-          Result={ResultEmpty}
-          testID="TradePositionsEmpty"
-          text={t('trade.openPositions.empty.description')}
-          title={t('trade.openPositions.empty.title')}
-        />
+        Empty ?? (
+          <ResultSimple
+            Result={ResultEmpty}
+            testID="TradePositionsEmpty"
+            text={t('trade.openPositions.empty.description')}
+            title={t('trade.openPositions.empty.title')}
+          />
+        )
       }
       keyExtractor={({ id }) => String(id)}
       loading={isPending}

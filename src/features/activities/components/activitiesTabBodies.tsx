@@ -1,0 +1,282 @@
+// The pages of the activities: each lists what runs of one product.
+import { type ReactNode, useState } from 'react';
+import { View } from 'react-native';
+import { borrowActiveListQuery } from '#/features/borrow/core/api/borrowActive';
+import { BorrowTab } from '#/features/borrow/core/borrowEnums';
+import { BotStatusGroup, botListQuery } from '#/features/bots/core/api/botList';
+import { BOT_POLL_INTERVAL } from '#/features/bots/core/botConstants';
+import { ActivitiesBotsEmpty } from '#/features/bots/list/ActivitiesBotsEmpty';
+import { BotMainListCell } from '#/features/bots/list/BotMainListCell';
+import { EarnActivePlansList } from '#/features/earn/components/active/EarnActivePlansList';
+import { EarnActivePlansTabs } from '#/features/earn/components/active/EarnActivePlansTabs';
+import { EarnFilterTabs } from '#/features/earn/core/EarnFilterTabs';
+import { HistoryFilterMarket } from '#/features/history/components/historyFilters';
+import { pageNextAsk } from '#/features/history/components/PageFooter';
+import { TradeOrderListAll } from '#/features/trade/components/openOrder/TradeOrderListAll';
+import { TradeOrderListCategoryFilter } from '#/features/trade/components/openOrder/TradeOrderListCategoryFilter';
+import { TradeOrderListConditional } from '#/features/trade/components/openOrder/TradeOrderListConditional';
+import { TradeOrderListTpsl } from '#/features/trade/components/openOrder/TradeOrderListTpsl';
+import { TradePositions } from '#/features/trade/components/position/TradePositions';
+import { useMarketMeta } from '#/features/trade/core/market/useMarketMeta';
+import { TradeOrderCategory } from '#/features/trade/core/openOrder/TradeOrderCategory';
+import { TradeMode } from '#/features/trade/core/TradeMode';
+import type { TradeTab } from '#/features/trade/core/TradeTab';
+import { pagesFlat } from '#/shared/api/core/query/pagesEntry';
+import { useQueryInfinite } from '#/shared/api/core/query/useQueryInfinite';
+import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
+import {
+  BaseScrollView,
+  ButtonPrimary,
+  ButtonSecondary,
+  ButtonSimple,
+  LoadFailed,
+  SPACE,
+  Styles,
+  useInsets,
+} from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { featureIsEnabled, featureIsVisible } from '#/shared/other/features/featureStatus';
+import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
+import { activitiesCollateralTradeTab, activitiesOrdersTradeTab } from '../core/activitiesTabs';
+import { ActivitiesEmpty, ActivitiesListTab } from './ActivitiesListTab';
+import { ActivitiesFilterBar } from './ActivitiesStrips';
+import { BorrowActiveItem } from './BorrowActiveItem';
+
+function useTradeOpen() {
+  const navigation = useNavigation();
+  return (mode: TradeTab) => navigation.popTo('Tabs', { params: { mode }, screen: 'Trade' });
+}
+
+/** Scrolls a list of trading, whose rows keep clear of the screen's sides here. */
+function TradeScroll({ children }: { children: ReactNode }) {
+  const { bottom, left, right } = useInsets();
+  const padding = { paddingBottom: bottom, paddingLeft: left, paddingRight: right };
+  return (
+    <BaseScrollView contentContainerStyle={[styles.scroll, padding]} withRefresh>
+      {children}
+    </BaseScrollView>
+  );
+}
+
+export function ActivitiesOrdersEmpty({ kind }: { kind: TradeMode }) {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  const features = useAppFeatures();
+  const tradeOpen = useTradeOpen();
+  const tab = activitiesOrdersTradeTab(kind, features);
+  return (
+    <ActivitiesEmpty
+      text={t('activities.orders.empty.description')}
+      title={t('activities.orders.empty.title')}
+    >
+      {featureIsVisible(features.deposit) && (
+        <ButtonSimple
+          Button={ButtonSecondary}
+          onPress={() => navigation.navigate('DepositSelect')}
+          testID="Activities/Orders/Deposit"
+          text={t('activities.orders.empty.deposit')}
+        />
+      )}
+      {tab && (
+        <ButtonSimple
+          Button={ButtonPrimary}
+          onPress={() => tradeOpen(tab)}
+          testID="Activities/Orders/GoToTrade"
+          text={t('activities.orders.empty.goToTrade')}
+        />
+      )}
+    </ActivitiesEmpty>
+  );
+}
+
+export function ActivitiesOrdersTab() {
+  return (
+    <TradeScroll>
+      <TradeOrderListAll
+        allowsMarketChange
+        Empty={<ActivitiesOrdersEmpty kind={TradeMode.Spot} />}
+        isOnCollateral={false}
+      />
+    </TradeScroll>
+  );
+}
+
+const COLLATERAL_LISTS = {
+  [TradeOrderCategory.All]: TradeOrderListAll,
+  [TradeOrderCategory.Conditional]: TradeOrderListConditional,
+  [TradeOrderCategory.Tpsl]: TradeOrderListTpsl,
+};
+
+type ActivitiesCollateralFiltersProps = {
+  category: TradeOrderCategory;
+  onCategoryChange: (category: TradeOrderCategory) => void;
+  market?: string;
+  onMarketChange: (market?: string) => void;
+};
+
+function ActivitiesCollateralFilters(props: ActivitiesCollateralFiltersProps) {
+  const { category, market, onCategoryChange, onMarketChange } = props;
+  return (
+    <ActivitiesFilterBar>
+      <View style={styles.filters}>
+        <TradeOrderListCategoryFilter
+          category={category}
+          onCategorySelect={onCategoryChange}
+          style={{ flexShrink: 1 }}
+        />
+        <HistoryFilterMarket filter="collateral" market={market} onMarketSelect={onMarketChange} />
+      </View>
+    </ActivitiesFilterBar>
+  );
+}
+
+/** The orders of margin and futures trading. */
+export function ActivitiesCollateralOrdersTab() {
+  const [category, setCategory] = useState<TradeOrderCategory>(TradeOrderCategory.All);
+  const [marketName, setMarketName] = useState<string>();
+  const market = useMarketMeta(marketName).data;
+  const List = COLLATERAL_LISTS[category];
+  return (
+    <View style={{ flex: 1 }}>
+      <ActivitiesCollateralFilters
+        category={category}
+        market={marketName}
+        onCategoryChange={setCategory}
+        onMarketChange={setMarketName}
+      />
+      <TradeScroll>
+        <List
+          key={`${category}/${marketName}`}
+          allowsMarketChange
+          Empty={<ActivitiesOrdersEmpty kind={TradeMode.Margin} />}
+          isOnCollateral
+          market={marketName ? market : undefined}
+        />
+      </TradeScroll>
+    </View>
+  );
+}
+
+function ActivitiesPositionsEmpty() {
+  const { t } = useTranslation();
+  const tradeOpen = useTradeOpen();
+  const tab = activitiesCollateralTradeTab(useAppFeatures());
+  return (
+    <ActivitiesEmpty
+      text={t('activities.positions.empty.description')}
+      title={t('activities.positions.empty.title')}
+    >
+      {tab && (
+        <ButtonSimple
+          Button={ButtonPrimary}
+          onPress={() => tradeOpen(tab)}
+          testID="Activities/Positions/OpenPosition"
+          text={t('activities.positions.empty.openPosition')}
+        />
+      )}
+    </ActivitiesEmpty>
+  );
+}
+
+export function ActivitiesPositionsTab() {
+  return (
+    <TradeScroll>
+      <TradePositions allowsMarketChange Empty={<ActivitiesPositionsEmpty />} />
+    </TradeScroll>
+  );
+}
+
+function ActivitiesBorrowsEmpty() {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  return (
+    <ActivitiesEmpty
+      text={t('activities.borrows.empty.description')}
+      title={t('activities.borrows.empty.title')}
+    >
+      {featureIsEnabled(useAppFeatures().borrow) && (
+        <ButtonSimple
+          Button={ButtonPrimary}
+          onPress={() => navigation.navigate('Borrow', { tab: BorrowTab.New })}
+          testID="Activities/Borrows/GoToBorrow"
+          text={t('activities.borrows.empty.goToBorrow')}
+        />
+      )}
+    </ActivitiesEmpty>
+  );
+}
+
+export function ActivitiesBorrowsTab() {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  const { data: loans, isError, refetch } = useQueryRealtime(borrowActiveListQuery());
+  if (!loans && isError) {
+    return <LoadFailed onRetry={refetch} style={styles.state} title={t('borrow.active.failed')} />;
+  }
+  return (
+    <ActivitiesListTab
+      data={loans ?? []}
+      empty={<ActivitiesBorrowsEmpty />}
+      isLoading={!loans}
+      noHorizontalPadding
+      renderItem={({ item }) => (
+        <BorrowActiveItem
+          borrow={item}
+          onPress={({ asset }) => navigation.navigate('BorrowActiveDetails', { ticker: asset })}
+        />
+      )}
+    />
+  );
+}
+
+export function ActivitiesLendingTab() {
+  const [kind, setKind] = useState<EarnFilterTabs>(EarnFilterTabs.Fixed);
+  return (
+    <View style={{ flex: 1 }}>
+      <ActivitiesFilterBar>
+        <EarnActivePlansTabs onValueChange={setKind} selectedValue={kind} />
+      </ActivitiesFilterBar>
+      <EarnActivePlansList selectedTab={kind} />
+    </View>
+  );
+}
+
+export function ActivitiesBotsTab() {
+  const { t } = useTranslation();
+  const { left, right } = useInsets();
+  const list = useQueryInfinite(botListQuery({ status: BotStatusGroup.Active }), {
+    refetchInterval: BOT_POLL_INTERVAL,
+    select: pagesFlat,
+    staleTime: 0,
+  });
+  if (!list.data && list.isError) {
+    return <LoadFailed onRetry={list.refetch} style={styles.state} title={t('bots.main.failed')} />;
+  }
+  return (
+    <ActivitiesListTab
+      data={list.data ?? []}
+      empty={<ActivitiesBotsEmpty />}
+      isLoading={!list.data}
+      keyExtractor={({ id }) => id}
+      noHorizontalPadding
+      onEndReached={() => pageNextAsk(list)}
+      renderItem={({ item }) => (
+        <View style={{ marginBottom: SPACE.s, marginLeft: left, marginRight: right }}>
+          <BotMainListCell bot={item} />
+        </View>
+      )}
+    />
+  );
+}
+
+const styles = Styles.create({
+  scroll: { flexGrow: 1, paddingTop: SPACE.l },
+  filters: {
+    alignItems: 'center',
+    flexDirection: 'row',
+    gap: SPACE.s,
+    justifyContent: 'space-between',
+  },
+  state: { marginTop: SPACE.xxxl },
+});

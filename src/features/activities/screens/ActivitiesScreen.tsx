@@ -1,0 +1,186 @@
+import { type ComponentType, useState } from 'react';
+import { View } from 'react-native';
+import { type HistoryRouteParams, historyNavigate } from '#/features/history/utils/historyNavigate';
+import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
+import {
+  BaseTab,
+  ButtonInfo,
+  ButtonPlainPrimary,
+  ButtonSecondary,
+  ButtonSimple,
+  modalPresent,
+  RemoveInsets,
+  Screen,
+  ScreenStateNotAuthorized,
+  SPACE,
+  Styles,
+  TabNavigation,
+  TabPager,
+  TabSimple,
+  useStyles,
+  useTheme,
+} from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { useNavigationOptions } from '#/shared/navigation/core/useNavigationOptions';
+import { useRoute } from '#/shared/navigation/core/useRoute';
+import { noop } from '#/shared/other/core/noop';
+import { ActivitiesInfoModal } from '../components/ActivitiesInfoModal';
+import { ActivitiesFooterButton, ActivitiesTabWithBar } from '../components/ActivitiesStrips';
+import {
+  ActivitiesBorrowsTab,
+  ActivitiesBotsTab,
+  ActivitiesCollateralOrdersTab,
+  ActivitiesLendingTab,
+  ActivitiesOrdersTab,
+  ActivitiesPositionsTab,
+} from '../components/activitiesTabBodies';
+import { ActivitiesTab } from '../core/ActivitiesTab';
+import { activitiesTabFromParam, useActivitiesVisibleTabs } from '../core/activitiesTabs';
+
+type Page = {
+  Body: ComponentType;
+  /** The body brings filters of its own. */
+  hasBar?: boolean;
+  /** Where what has ended is listed. */
+  history: HistoryRouteParams;
+};
+
+const PAGES: Record<ActivitiesTab, Page> = {
+  [ActivitiesTab.Orders]: {
+    Body: ActivitiesOrdersTab,
+    history: { tab: 'spot', subTab: 'orders' },
+  },
+  [ActivitiesTab.CollateralOrders]: {
+    Body: ActivitiesCollateralOrdersTab,
+    hasBar: true,
+    history: { tab: 'collateral', subTab: 'collateralOrders' },
+  },
+  [ActivitiesTab.Positions]: {
+    Body: ActivitiesPositionsTab,
+    history: { tab: 'collateral', subTab: 'collateralPositions' },
+  },
+  [ActivitiesTab.Borrows]: {
+    Body: ActivitiesBorrowsTab,
+    history: { tab: 'collateral', subTab: 'borrow' },
+  },
+  [ActivitiesTab.Lending]: {
+    Body: ActivitiesLendingTab,
+    hasBar: true,
+    history: { tab: 'main', subTab: 'investment' },
+  },
+  [ActivitiesTab.Bots]: { Body: ActivitiesBotsTab, history: { tab: 'spot', subTab: 'bots' } },
+};
+
+function ActivitiesTabContent({ tab }: { tab: ActivitiesTab }) {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  const { Body, hasBar, history } = PAGES[tab];
+  return (
+    <View style={{ flex: 1 }}>
+      {hasBar ? (
+        <Body />
+      ) : (
+        <ActivitiesTabWithBar>
+          <Body />
+        </ActivitiesTabWithBar>
+      )}
+      <ActivitiesFooterButton>
+        <ButtonSimple
+          Button={ButtonSecondary}
+          onPress={() => historyNavigate(navigation, history)}
+          testID="ActivitiesHistory"
+          text={t('activities.history')}
+        />
+      </ActivitiesFooterButton>
+    </View>
+  );
+}
+
+function ActivitiesScreenContent({ requestedTab }: { requestedTab?: ActivitiesTab }) {
+  const { t } = useTranslation();
+  const styles = useStyles(sheet);
+  const tabs = useActivitiesVisibleTabs();
+  const [chosen, setChosen] = useState(requestedTab);
+  const [followed, setFollowed] = useState(requestedTab);
+  if (followed !== requestedTab) {
+    setFollowed(requestedTab);
+    setChosen(requestedTab);
+  }
+  const selection = {
+    onValueChange: setChosen,
+    selectedValue: activitiesTabFromParam(chosen, tabs),
+  };
+  return (
+    <>
+      <RemoveInsets noHorizontal noTop style={styles.strip}>
+        <TabNavigation.Container
+          {...selection}
+          contentContainerStyle={styles.tabs}
+          testID="ActivitiesTabs"
+        >
+          {tabs.map((tab) => (
+            <TabSimple
+              key={tab}
+              Tab={TabNavigation}
+              testID={`ActivitiesTab/${tab}`}
+              title={t(`activities.tab.${tab}`)}
+              value={tab}
+            />
+          ))}
+        </TabNavigation.Container>
+      </RemoveInsets>
+      <RemoveInsets noBottom noHorizontal style={{ flex: 1 }}>
+        <TabPager {...selection}>
+          {tabs.map((tab) => (
+            <BaseTab key={tab} style={{ paddingTop: SPACE.l }} tab={tab}>
+              <ActivitiesTabContent tab={tab} />
+            </BaseTab>
+          ))}
+        </TabPager>
+      </RemoveInsets>
+    </>
+  );
+}
+
+function ActivitiesInfoButton() {
+  return (
+    <ButtonInfo
+      Button={ButtonPlainPrimary}
+      onPress={() => modalPresent(ActivitiesInfoModal).catch(noop)}
+      testID="ActivitiesInfoButton"
+    />
+  );
+}
+
+/** What the user has running, by product. */
+export function ActivitiesScreen() {
+  const { t } = useTranslation();
+  const { color } = useTheme();
+  const navigation = useNavigation();
+  const { name, params } = useRoute<'Activities'>();
+  const isLoggedIn = useIsLoggedIn();
+  useNavigationOptions(navigation, {
+    headerRight: isLoggedIn ? () => <ActivitiesInfoButton /> : undefined,
+    headerStyle: { backgroundColor: color.bgLayer1 },
+  });
+  if (!isLoggedIn) {
+    return (
+      <ScreenStateNotAuthorized
+        Screen={Screen}
+        text={t('activities.state.auth.text')}
+        title={t('activities.state.auth.title')}
+      />
+    );
+  }
+  return (
+    <Screen testID={name}>
+      <ActivitiesScreenContent requestedTab={params?.tab} />
+    </Screen>
+  );
+}
+
+const sheet = Styles.create(({ insets, theme }) => ({
+  strip: { backgroundColor: theme.color.bgLayer1 },
+  tabs: { paddingLeft: insets.left, paddingRight: insets.right },
+}));
