@@ -26,6 +26,7 @@ const HISTORY_EXPORT_LISTS: Record<string, string> = {
   funding: '/v2/history/funding',
   orders: '/v2/history/orders?balance=spot',
   investment: '/v2/history/investments',
+  launchpad: '/v2/history/launchpad',
   miningPool: '/v2/history/mining-pool',
   transfer: '/v2/history/transfers',
   withdrawal: '/v2/history/withdrawals',

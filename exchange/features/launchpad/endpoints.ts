@@ -1,3 +1,4 @@
+import type { HistoryLaunchpad } from '#/features/history/pool/core/historyLaunchpad';
 import type {
   LaunchpadInfo,
   LaunchpadProject,
@@ -12,6 +13,7 @@ import { currencyImage } from '../../server/currencyImage';
 import { pageMake } from '../../server/page';
 import type { Call, Routes } from '../../server/routes';
 import { siteOf } from '../../server/visitor';
+import { listAnswer } from '../history/listAnswer';
 import { HOLDING_LEVELS } from '../kxt/levels';
 import { ALLOCATIONS, Launchpad, type Member, type Project, type Vote } from './Launchpad';
 
@@ -118,6 +120,26 @@ export function launchpadRoutes({ get, post }: Routes, { product }: Exchange) {
   get('/v2/launchpad/projects/:slug', (call) => ({
     data: record(call, launchpad.get(call.params.slug)),
   }));
+
+  get('/v2/history/launchpad', (call) => {
+    const { account, query } = call;
+    const votes = launchpad.records.of(account);
+    return listAnswer(
+      call,
+      votes.filter(({ status }) => !query.status || status === query.status),
+      {
+        past: (vote) => vote,
+        record: ({ amount, createdAt, id, returnAmount, status, ticker }): HistoryLaunchpad => ({
+          id,
+          ticker,
+          createdAt: secondsOf(createdAt),
+          status,
+          amount: amount.toFixed(),
+          returnAmount: returnAmount.toFixed(),
+        }),
+      },
+    );
+  });
 
   get('/v2/launchpad/user-projects', ({ account }) => ({
     data: launchpad.projects.flatMap((project) => {

@@ -87,6 +87,13 @@ export const historyGroup: NavigationGroup = () => (
         import('./products/HistoryCognaraDetailsScreen').then((m) => m.HistoryCognaraDetailsScreen),
     })}
     {stackScreen({
+      name: 'HistoryMiningPoolRewardDetails',
+      getComponent: () =>
+        import('./pool/HistoryMiningPoolRewardDetailsScreen').then(
+          (m) => m.HistoryMiningPoolRewardDetailsScreen,
+        ),
+    })}
+    {stackScreen({
       name: 'HistorySpotOrderDetails',
       getComponent: () =>
         import('./trading/HistorySpotOrderDetailsScreen').then(

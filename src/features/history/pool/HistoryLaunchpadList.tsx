@@ -1,5 +1,254 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import { launchpadTickersQuery } from '#/features/launchpad/core/api/launchpadQueries';
+import { LiteCaptureHistoryFilter } from '#/features/lite/utils/analytics/liteHistoryCapture';
+import { SupportTransactionType } from '#/features/support/core/supportEnums';
+import { useQuery } from '#/shared/api/core/query/useQuery';
+import { CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
+import {
+  type Color,
+  CurrencyIcon,
+  IconCheck,
+  LoadAbsent,
+  type ModalProps,
+  ModalScreen,
+  modalPresent,
+  Pressable,
+  SPACE,
+  Styles,
+  Text,
+  useStyles,
+} from '#/shared/designSystem';
+import { formatAmount } from '#/shared/localization/formatAmount';
+import { t as translate } from '#/shared/localization/t';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { noop } from '#/shared/other/core/noop';
+import { dateFromSeconds } from '#/shared/time/date';
+import { dateFormat } from '#/shared/time/dateFormat';
+import type { DateRange } from '#/shared/time/dateRange';
+import { FilterCurrencySelectAll } from '../components/FilterCurrencySelectModal';
+import { HistoryListFrame } from '../components/HistoryListFrame';
+import { HistoryMainCell } from '../components/HistoryMainCell';
+import { historyRecordPresent } from '../components/HistoryRecordModal';
+import { historyReportPresent } from '../components/HistoryReportModal';
+import {
+  HistoryFilter,
+  HistoryFilterChoice,
+  HistoryFilterDate,
+} from '../components/historyFilters';
+import { useHistoryFilterCapture } from '../core/historyFilterContext';
 import type { HistoryListProps } from '../core/historyListProps';
+import { historyDateIntoFilters } from '../core/historyPeriod';
+import {
+  type HistoryLaunchpad,
+  HistoryLaunchpadStatus,
+  historyLaunchpadListQuery,
+} from './core/historyLaunchpad';
 
-export function HistoryLaunchpadList(_props: HistoryListProps) {
-  return null;
+const COLORS: Record<HistoryLaunchpadStatus, Color> = {
+  [HistoryLaunchpadStatus.Active]: 'accentBlue',
+  [HistoryLaunchpadStatus.Banned]: 'buttonSell',
+  [HistoryLaunchpadStatus.Canceled]: 'buttonSell',
+  [HistoryLaunchpadStatus.CanceledByUser]: 'buttonSell',
+  [HistoryLaunchpadStatus.Closed]: 'buttonBuy',
+};
+
+type HistoryLaunchpadCellProps = {
+  launchpad: HistoryLaunchpad;
+  onPress: (launchpad: HistoryLaunchpad) => void;
+};
+
+function HistoryLaunchpadCell({ launchpad, onPress }: HistoryLaunchpadCellProps) {
+  const { t } = useTranslation();
+  const { createdAt, id, status, ticker } = launchpad;
+  return (
+    <HistoryMainCell
+      amount={ticker}
+      date={dateFormat(dateFromSeconds(createdAt))}
+      id={id}
+      onPress={() => onPress(launchpad)}
+      status={t(`history.status.${status}`)}
+      statusColor={COLORS[status] ?? 'accentOrange'}
+      testID={`HistoryLaunchpad/${id}`}
+    />
+  );
 }
+
+type LaunchpadAssetProps = { image: string; ticker: string; name: string; isChecked: boolean };
+
+function LaunchpadAsset({ image, isChecked, name, ticker }: LaunchpadAssetProps) {
+  const styles = useStyles(sheet);
+  return (
+    <View style={styles.asset}>
+      <CurrencyIcon recyclingKey={ticker} size={32} url={image} />
+      <View style={styles.names}>
+        <Text color="textHead" numberOfLines={1} variant="body">
+          {ticker}
+        </Text>
+        <Text numberOfLines={1} variant="body-s">
+          {name}
+        </Text>
+      </View>
+      {isChecked && <IconCheck />}
+    </View>
+  );
+}
+
+/** Resolves with the ticker of a project's coin, or with nothing for all. */
+function HistoryFilterLaunchpadCurrencyModal({
+  onReject,
+  onResolve,
+  payload: chosen,
+}: ModalProps<string | undefined, string | undefined>) {
+  const { t } = useTranslation();
+  const tickers = useQuery(launchpadTickersQuery());
+  return (
+    <ModalScreen onClose={onReject} testID="HistoryFilterLaunchpadCurrencyModal">
+      <ModalScreen.ContentView>
+        <ModalScreen.Title>{t('currencySelect.title')}</ModalScreen.Title>
+        {tickers.data ? (
+          <ModalScreen.List
+            data={tickers.data}
+            keyExtractor={({ ticker }) => ticker}
+            ListHeaderComponent={
+              <FilterCurrencySelectAll
+                isSelected={!chosen}
+                onPress={() => onResolve(undefined)}
+                testID="Currency/all"
+              />
+            }
+            renderItem={({ item: { ticker, ...asset } }) => (
+              <Pressable
+                onPress={() => onResolve(ticker)}
+                style={{ marginTop: SPACE.s }}
+                testID={`Currency/${ticker}`}
+              >
+                <LaunchpadAsset {...asset} isChecked={ticker === chosen} ticker={ticker} />
+              </Pressable>
+            )}
+          />
+        ) : (
+          <LoadAbsent height={220} query={tickers} title={t('history.currencies.failed')} />
+        )}
+      </ModalScreen.ContentView>
+    </ModalScreen>
+  );
+}
+
+type Filters = { currency?: string; date?: DateRange; status?: HistoryLaunchpadStatus };
+
+type HistoryLaunchpadListFilterProps = Filters & { onChange: (change: Partial<Filters>) => void };
+
+function HistoryLaunchpadListFilter(props: HistoryLaunchpadListFilterProps) {
+  const { currency, date, onChange, status } = props;
+  const { t } = useTranslation();
+  const capture = useHistoryFilterCapture();
+  const currencySelect = capture(LiteCaptureHistoryFilter.Currency, (value?: string) =>
+    onChange({ currency: value }),
+  );
+  return (
+    <>
+      <HistoryFilterDate
+        date={date}
+        onDateSelect={capture(LiteCaptureHistoryFilter.Date, (value?: DateRange) =>
+          onChange({ date: value }),
+        )}
+      />
+      <HistoryFilter
+        canClear
+        isActive={!!currency}
+        label={currency ?? t('filter.row.all.tickers')}
+        onClearPress={() => currencySelect()}
+        onPress={() =>
+          modalPresent(HistoryFilterLaunchpadCurrencyModal, currency).then(currencySelect, noop)
+        }
+        testID="HistoryFilterCurrency"
+        title={t('filter.rows.currency')}
+      />
+      <HistoryFilterChoice
+        allLabel={t('filter.row.all.status')}
+        labelOf={(value) =>
+          value === HistoryLaunchpadStatus.CanceledByUser
+            ? t('filter.row.canceledByUser')
+            : t(`filter.row.${value}`)
+        }
+        onSelect={capture(LiteCaptureHistoryFilter.LaunchpadStatus, (value) =>
+          onChange({ status: value }),
+        )}
+        testID="HistoryFilterStatus"
+        title={t('filters.rows.status')}
+        value={status}
+        values={Object.values(HistoryLaunchpadStatus)}
+      />
+    </>
+  );
+}
+
+function historyLaunchpadOpen({
+  amount,
+  createdAt,
+  id,
+  returnAmount,
+  status,
+  ticker,
+}: HistoryLaunchpad) {
+  const money = (value: string) =>
+    formatAmount(value, { currency: CURRENCY_STABLE, currencyIsShown: true });
+  historyRecordPresent({
+    id,
+    rows: [
+      { text: translate(`history.status.${status}`), title: translate('filters.rows.status') },
+      { text: money(amount), title: translate('history.launchpad.amount') },
+      { text: money(returnAmount), title: translate('history.launchpad.returned') },
+      { text: dateFormat(dateFromSeconds(createdAt)), title: translate('history.type.date') },
+    ],
+    supportType: SupportTransactionType.Launchpad,
+    title: translate('history.launchpad.title', { ticker }),
+  });
+}
+
+const searchOf = ({ currency, date, status }: Filters) => ({
+  ...historyDateIntoFilters(date),
+  status,
+  ticker: currency,
+});
+
+const chips = (filters: Filters, onChange: (change: Partial<Filters>) => void) => (
+  <HistoryLaunchpadListFilter {...filters} onChange={onChange} />
+);
+
+/** The user's votes in launchpad projects. */
+export function HistoryLaunchpadList(_props: HistoryListProps) {
+  const [filters, setFilters] = useState<Filters>({});
+  return (
+    <HistoryListFrame
+      filters={chips(filters, (change) => setFilters({ ...filters, ...change }))}
+      isUnfinished={({ status }) => status === HistoryLaunchpadStatus.Active}
+      query={historyLaunchpadListQuery(searchOf(filters))}
+      renderItem={(launchpad) => (
+        <HistoryLaunchpadCell launchpad={launchpad} onPress={historyLaunchpadOpen} />
+      )}
+      report={() =>
+        historyReportPresent({
+          chips,
+          filters,
+          request: (values) => ({ exportType: 'launchpad', ...searchOf(values) }),
+          title: translate('export.title.launchpad'),
+        })
+      }
+    />
+  );
+}
+
+const sheet = Styles.create(({ theme }) => ({
+  asset: {
+    alignItems: 'center',
+    backgroundColor: theme.color.bgLayer2,
+    borderRadius: 6,
+    flexDirection: 'row',
+    gap: SPACE.m,
+    height: 56,
+    paddingHorizontal: SPACE.m,
+  },
+  names: { flex: 1, minWidth: 0 },
+}));

@@ -1,5 +1,134 @@
+import { useState } from 'react';
+import { LiteCaptureHistoryFilter } from '#/features/lite/utils/analytics/liteHistoryCapture';
+import { useMiningPoolAccounts } from '#/features/miningPool/core/api/miningPoolAccounts';
+import { MiningPoolRewardStatus } from '#/shared/api/core/enums/miningPoolEnums';
+import { formatAmount } from '#/shared/localization/formatAmount';
+import { t as translate } from '#/shared/localization/t';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { dateFromSeconds } from '#/shared/time/date';
+import { dateFormat } from '#/shared/time/dateFormat';
+import type { DateRange } from '#/shared/time/dateRange';
+import { HistoryListFrame } from '../components/HistoryListFrame';
+import { HistoryMainCell } from '../components/HistoryMainCell';
+import { historyReportPresent } from '../components/HistoryReportModal';
+import { HistoryFilterChoice, HistoryFilterDate } from '../components/historyFilters';
+import { useHistoryFilterCapture } from '../core/historyFilterContext';
 import type { HistoryListProps } from '../core/historyListProps';
+import { historyDateIntoFilters } from '../core/historyPeriod';
+import {
+  type HistoryMiningPoolReward,
+  historyMiningPoolRewardListQuery,
+} from './core/historyMiningPool';
 
+const keyOf = ({ reward }: HistoryMiningPoolReward) => reward.id;
+
+export function historyMiningPoolIsUnfinished({ reward }: HistoryMiningPoolReward): boolean {
+  const { Pending, ReadyToConfirm } = MiningPoolRewardStatus;
+  return reward.status === Pending || reward.status === ReadyToConfirm;
+}
+
+type HistoryMiningPoolCellProps = {
+  reward: HistoryMiningPoolReward;
+  onSelect?: (reward: HistoryMiningPoolReward) => void;
+};
+
+function HistoryMiningPoolCell({ onSelect, reward }: HistoryMiningPoolCellProps) {
+  const { t } = useTranslation();
+  const { createdAt, id, status } = reward.reward;
+  const { amount, currency, externalId } = reward.userTransaction;
+  return (
+    <HistoryMainCell
+      amount={formatAmount(amount, { currency, currencyIsShown: true })}
+      date={dateFormat(dateFromSeconds(createdAt))}
+      id={externalId ?? ''}
+      onPress={() => onSelect?.(reward)}
+      status={t(`history.status.${status}`)}
+      statusColor={status === MiningPoolRewardStatus.Successful ? 'accentGreen' : 'accentOrange'}
+      testID={`HistoryMiningPool/${id}`}
+    />
+  );
+}
+
+type Filters = { account?: string; date?: DateRange; status?: MiningPoolRewardStatus };
+
+type HistoryMiningPoolListFilterProps = Filters & { onChange: (change: Partial<Filters>) => void };
+
+function HistoryMiningPoolListFilter(props: HistoryMiningPoolListFilterProps) {
+  const { account, date, onChange, status } = props;
+  const { t } = useTranslation();
+  const capture = useHistoryFilterCapture();
+  const names = useMiningPoolAccounts().data?.map(({ name }) => name) ?? [];
+  return (
+    <>
+      <HistoryFilterDate
+        date={date}
+        onDateSelect={capture(LiteCaptureHistoryFilter.Date, (value?: DateRange) =>
+          onChange({ date: value }),
+        )}
+      />
+      <HistoryFilterChoice
+        allLabel={t('filter.row.all.status')}
+        labelOf={(value) => t(`history.status.${value}`)}
+        onSelect={capture(LiteCaptureHistoryFilter.MiningStatus, (value) =>
+          onChange({ status: value }),
+        )}
+        testID="HistoryFilterStatus"
+        title={t('filters.rows.status')}
+        value={status}
+        values={Object.values(MiningPoolRewardStatus)}
+      />
+      <HistoryFilterChoice
+        allLabel={t('filter.row.all.miner')}
+        labelOf={(name) => name}
+        onSelect={capture(LiteCaptureHistoryFilter.MiningAccount, (value) =>
+          onChange({ account: value }),
+        )}
+        testID="HistoryFilterMiner"
+        title={t('filter.rows.miner')}
+        value={account}
+        values={names}
+      />
+    </>
+  );
+}
+
+const searchOf = ({ account, date, status }: Filters) => ({
+  ...historyDateIntoFilters(date),
+  account,
+  status,
+});
+
+const chips = (filters: Filters, onChange: (change: Partial<Filters>) => void) => (
+  <HistoryMiningPoolListFilter {...filters} onChange={onChange} />
+);
+
+/** What the user has earned in the mining pool. */
 export function HistoryMiningPoolList(_props: HistoryListProps) {
-  return null;
+  const navigation = useNavigation();
+  const [filters, setFilters] = useState<Filters>({});
+  return (
+    <HistoryListFrame
+      filters={chips(filters, (change) => setFilters({ ...filters, ...change }))}
+      isUnfinished={historyMiningPoolIsUnfinished}
+      keyOf={keyOf}
+      query={historyMiningPoolRewardListQuery(searchOf(filters))}
+      renderItem={(item) => (
+        <HistoryMiningPoolCell
+          onSelect={({ reward: { id } }) =>
+            navigation.navigate('HistoryMiningPoolRewardDetails', { id })
+          }
+          reward={item}
+        />
+      )}
+      report={() =>
+        historyReportPresent({
+          chips,
+          filters,
+          request: (values) => ({ exportType: 'miningPool', ...searchOf(values) }),
+          title: translate('export.title.miningPool'),
+        })
+      }
+    />
+  );
 }

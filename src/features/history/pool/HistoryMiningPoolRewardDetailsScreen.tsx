@@ -1,0 +1,58 @@
+import { View } from 'react-native';
+import { MiningPoolRewardCell } from '#/features/miningPool/components/rewards';
+import { SupportTransactionType } from '#/features/support/core/supportEnums';
+import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
+import { HistoryRowCopy, RowSimple } from '#/shared/designSystem';
+import { formatAmount } from '#/shared/localization/formatAmount';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useRoute } from '#/shared/navigation/core/useRoute';
+import { HistoryDetailsFrame } from '../components/HistoryDetailsFrame';
+import {
+  HistoryDetailsAmountSection,
+  HistoryDetailsCurrencySection,
+  HistoryDetailsDateRow,
+} from '../components/historyDetailsRows';
+import {
+  type HistoryMiningPoolReward,
+  historyMiningPoolRewardQuery,
+} from './core/historyMiningPool';
+import { historyMiningPoolIsUnfinished } from './HistoryMiningPoolList';
+
+function HistoryMiningPoolRewardDetailsContent({
+  reward,
+  userTransaction: { amount, currency, externalId },
+}: HistoryMiningPoolReward) {
+  const { t } = useTranslation();
+  return (
+    <>
+      <HistoryDetailsCurrencySection currency={useCurrencyMeta(currency).data} />
+      <HistoryDetailsAmountSection
+        amount={formatAmount(amount, { currency, currencyIsShown: true })}
+        title={t('history.miningPool.credited')}
+      />
+      <View>
+        <HistoryDetailsDateRow seconds={reward.createdAt} title={t('history.type.date')} />
+        <RowSimple text={t(`history.status.${reward.status}`)} title={t('filters.rows.status')} />
+        {externalId && <HistoryRowCopy text={externalId} title={t('history.record.id')} />}
+      </View>
+      <MiningPoolRewardCell reward={reward} />
+    </>
+  );
+}
+
+/** One reward of the mining pool. */
+export function HistoryMiningPoolRewardDetailsScreen() {
+  const { name, params } = useRoute<'HistoryMiningPoolRewardDetails'>();
+  return (
+    <HistoryDetailsFrame
+      idOf={({ reward }) => reward.id}
+      isUnfinished={historyMiningPoolIsUnfinished}
+      name={name}
+      query={historyMiningPoolRewardQuery(params.id)}
+      supportType={SupportTransactionType.MiningReward}
+      texts="miningPoolReward"
+    >
+      {(record) => <HistoryMiningPoolRewardDetailsContent {...record} />}
+    </HistoryDetailsFrame>
+  );
+}

@@ -1,0 +1,47 @@
+// What the user has voted in launchpad projects.
+import type { HttpRequest, HttpSearchParams } from '#/shared/api/core/http/httpRequest';
+import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
+import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
+import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
+import type { EnumValue } from '#/shared/other/core/EnumValue';
+import { historyPageOptions, historyRecordFind } from '../../core/api/historyPaging';
+
+export const HistoryLaunchpadStatus = {
+  Active: 'active',
+  Banned: 'banned',
+  Canceled: 'canceled',
+  CanceledByUser: 'canceled_by_user',
+  Closed: 'closed',
+} as const;
+export type HistoryLaunchpadStatus = EnumValue<typeof HistoryLaunchpadStatus>;
+
+export type HistoryLaunchpad = {
+  id: string;
+  /** Of the project's coin. */
+  ticker: string;
+  /** Unix seconds. */
+  createdAt: number;
+  status: HistoryLaunchpadStatus;
+  /** Both in the stable coin: what was frozen for the vote, and what of it has come back. */
+  amount: string;
+  returnAmount: string;
+};
+
+export function historyLaunchpadList(searchParams: HttpSearchParams): HttpRequest {
+  return { method: 'GET', url: { path: '/v2/history/launchpad', searchParams } };
+}
+
+export function historyLaunchpadListQuery(filters: HttpSearchParams) {
+  return queryConfigInfiniteMake({
+    queryKey: queryKeyMake(historyLaunchpadListQuery, filters),
+    ...historyPageOptions<HistoryLaunchpad>(historyLaunchpadList, filters),
+  });
+}
+
+export function historyLaunchpadQuery(value: string) {
+  return queryConfigMake({
+    queryKey: queryKeyMake(historyLaunchpadQuery, value),
+    queryFn: (context) => historyRecordFind<HistoryLaunchpad>(historyLaunchpadList, value, context),
+    enabled: ({ isLoggedIn }) => isLoggedIn,
+  });
+}

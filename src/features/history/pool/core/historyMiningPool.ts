@@ -1,0 +1,34 @@
+// What the user's accounts in the mining pool have earned.
+import type { MiningPoolReward } from '#/features/miningPool/core/api/miningPoolRewards';
+import type { HttpRequest, HttpSearchParams } from '#/shared/api/core/http/httpRequest';
+import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
+import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
+import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
+import { historyPageOptions, historyRecordFind } from '../../core/api/historyPaging';
+
+export type HistoryMiningPoolReward = {
+  reward: MiningPoolReward;
+  /** What the user was credited with. */
+  userTransaction: { amount: string; currency: string; externalId: string | null };
+};
+
+export function historyMiningPoolRewards(searchParams: HttpSearchParams): HttpRequest {
+  return { method: 'GET', url: { path: '/v2/history/mining-pool', searchParams } };
+}
+
+export function historyMiningPoolRewardListQuery(filters: HttpSearchParams) {
+  const { limit: _limit, offset: _offset, ...narrowed } = filters;
+  return queryConfigInfiniteMake({
+    queryKey: queryKeyMake(historyMiningPoolRewardListQuery, filters),
+    ...historyPageOptions<HistoryMiningPoolReward>(historyMiningPoolRewards, narrowed),
+  });
+}
+
+export function historyMiningPoolRewardQuery(value: string) {
+  return queryConfigMake({
+    queryKey: queryKeyMake(historyMiningPoolRewardQuery, value),
+    queryFn: (context) =>
+      historyRecordFind<HistoryMiningPoolReward>(historyMiningPoolRewards, value, context),
+    enabled: ({ isLoggedIn }) => isLoggedIn,
+  });
+}
