@@ -9,11 +9,12 @@ const LIGHTS = [
   { glass: ['#ffffff', '#f4f2ff', '#b9b2f2'], glow: '200, 194, 255' },
 ] as const;
 
-/** A cord with small lamps that hangs through a little between its ends. */
+/** A cord with small lamps. */
 export function garlandPaint(context: PictureContext, width: number, height: number): void {
   const random = highlightsRandom(SEED);
-  const top = height * 0.1;
-  const sag = height * 0.34;
+  // Nearly straight: texts begin right below it.
+  const top = height * 0.04;
+  const sag = height * 0.05;
   const cordY = (x: number) => top + sag * (1 - (2 * (x / width) - 1) ** 2);
 
   // Two twisted wires.

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { colorRaw, colorWithOpacity } from '#/shared/designSystem';
+import { colorRaw, colorWithOpacity, Styles } from '#/shared/designSystem';
 import type { Live, liveMake } from '#/shared/other/core/live';
 import { HighlightsCanvas, useHighlightsPaint } from '../HighlightsCanvas';
 import { useHighlightsFrames } from '../highlightsContexts';
@@ -29,8 +29,12 @@ const FLASH_OPACITY = 0.55;
 const FLASH_RATE = 3;
 const LIGHT = colorRaw(240, 255, 190);
 const STRENGTH = 1.3;
-/** How far the two rings run out, in design points. */
-const RINGS = [250, 560];
+const RING_SECONDS = 1.1;
+/** Two rings run out, in design points. */
+const RINGS = [
+  { opacity: 0.6, reach: 250, width: 40 },
+  { opacity: 0.22, reach: 560, width: 300 },
+];
 
 /** The comet's rows on a phone, where its path passes through the design's own ones. */
 const TOP_ROW = 226;
@@ -94,7 +98,7 @@ export function HighlightsTreeLighting({ elapsed, onEnd }: HighlightsTreeLightin
   });
   const star = { x: highlightsTreeCenter(frame), y: starRow(frame) };
   return (
-    <HighlightsCanvas>
+    <HighlightsCanvas style={styles.light}>
       <Flash elapsed={elapsed} />
       <Comet elapsed={elapsed} />
       <HighlightsTreeRing
@@ -117,12 +121,22 @@ export function HighlightsTreeLighting({ elapsed, onEnd }: HighlightsTreeLightin
   );
 }
 
+/** Brightest at the tree, from where it comes. */
 function Flash({ elapsed }: { elapsed: Live<number> }) {
-  const { height, left, scale, top, width } = useHighlightsFrame();
+  const frame = useHighlightsFrame();
+  const { height, left, scale, top, width } = frame;
   useHighlightsPaint(
     (context) => {
-      context.globalAlpha = FLASH_OPACITY * Math.max(0, 1 - FLASH_RATE * elapsed.get());
-      context.fillStyle = LIGHT;
+      const opacity = FLASH_OPACITY * Math.max(0, 1 - FLASH_RATE * elapsed.get());
+      if (opacity === 0) return;
+      const x = highlightsTreeCenter(frame);
+      const y = (starRow(frame) + highlightsTreeKnobRow(frame)) / 2;
+      const light = context.createRadialGradient(x, y, 0, x, y, height / scale / 1.6);
+      light.addColorStop(0, LIGHT);
+      light.addColorStop(0.45, colorWithOpacity(HIGHLIGHTS_COLOR_LIME, 0.6));
+      light.addColorStop(1, colorWithOpacity(HIGHLIGHTS_COLOR_LIME, 0.12));
+      context.globalAlpha = opacity;
+      context.fillStyle = light;
       context.fillRect(-left / scale, -top / scale, width / scale, height / scale);
     },
     [elapsed],
@@ -167,21 +181,26 @@ type HighlightsTreeRingProps = {
 function HighlightsTreeRing({ color, delay, elapsed, strength, x, y }: HighlightsTreeRingProps) {
   useHighlightsPaint(
     (context) => {
-      const share = (elapsed.get() - delay) / (LIGHTING * 0.55);
+      const share = (elapsed.get() - delay) / RING_SECONDS;
       if (share <= 0 || share >= 1) return;
       const run = 1 - (1 - share) ** 3;
-      context.globalCompositeOperation = 'lighter';
-      context.strokeStyle = color;
-      for (const reach of RINGS) {
-        const isSoft = reach === RINGS[1];
-        context.globalAlpha = Math.min(1, strength * (isSoft ? 0.16 : 0.42)) * (1 - share) ** 1.5;
-        context.lineWidth = (isSoft ? 70 : 9) * (1 - 0.7 * share);
+      for (const { opacity, reach, width } of RINGS) {
+        const radius = 12 + reach * run;
+        const inner = Math.max(0, radius - width);
+        const ring = context.createRadialGradient(x, y, inner, x, y, radius);
+        ring.addColorStop(0, colorWithOpacity(color, 0));
+        ring.addColorStop(0.6, color);
+        ring.addColorStop(1, colorWithOpacity(color, 0));
+        context.globalAlpha = Math.min(1, strength * opacity) * (1 - share) ** 1.5;
+        context.fillStyle = ring;
         context.beginPath();
-        context.arc(x, y, 12 + reach * run, 0, 2 * Math.PI);
-        context.stroke();
+        context.arc(x, y, radius, 0, 2 * Math.PI);
+        context.fill();
       }
     },
     [elapsed],
   );
   return null;
 }
+
+const styles = Styles.create({ light: { mixBlendMode: 'screen' } });

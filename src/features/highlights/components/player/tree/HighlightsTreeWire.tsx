@@ -10,12 +10,12 @@ import { useHighlightsDecodedImage } from '../ornaments/highlightsTextures';
 
 const TOP = 60;
 
-/** Where the two baubles hang on the wire: the shares of its width, and sizes in design points. */
+/** The two baubles hang beside the slide's texts, in design points. */
 function baublesPlace(left: number, width: number) {
   const y = TOP + 12;
   return {
-    black: { x: left + width * 0.115, y, thread: 92, width: 46 },
-    lime: { x: left + width * 0.9, y, thread: 64, width: 38 },
+    black: { x: left + 30, y, thread: 124, width: 46 },
+    lime: { x: left + width - 28, y, thread: 158, width: 38 },
   };
 }
 
