@@ -88,7 +88,8 @@ function useLoopPaint(source: HighlightsPicture) {
     });
     context.drawImage(layer.image, x, y, width, height);
   };
-  return { paint, follows: [from, to, progress] };
+  const isReady = () => from.get() !== undefined;
+  return { paint, isReady, follows: [from, to, progress] };
 }
 
 type HighlightsHangingStarProps = {
@@ -108,6 +109,7 @@ export function HighlightsHangingStar({ tipX, tipY, width }: HighlightsHangingSt
   const loop = useLoopPaint(STAR);
   useHighlightsPaint(
     (context) => {
+      if (!loop.isReady()) return;
       context.translate(tipX, 0);
       context.rotate(isStill ? 0 : (2 * swing.get() - 1) * HIGHLIGHTS_HANG_SWING);
       context.strokeStyle = colorWithOpacity(HIGHLIGHTS_COLOR_DARK, 0.35);

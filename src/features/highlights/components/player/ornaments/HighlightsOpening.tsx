@@ -25,6 +25,8 @@ import {
 
 /** Milliseconds: a screen that is slow to come shall not swallow the flight. */
 const FRAME_MAX = 50;
+/** The share of the flight from which on the screen closes. */
+const CLOSING = 0.84;
 
 const ease = (share: number) => (share < 0.5 ? 4 * share ** 3 : 1 - (2 - 2 * share) ** 3 / 2);
 
@@ -101,26 +103,29 @@ function Surge({ flood, isFlash, leave, origin }: SurgeProps) {
     const points = highlightsPathPoints(highlightsOpeningPath(x, y), HIGHLIGHTS_OPENING_STEPS);
     return highlightsCometMake(points, HIGHLIGHTS_OPENING_SURGE);
   });
+  const fill = (context: CanvasRenderingContext2D, color: string, opacity: number) => {
+    context.globalAlpha = opacity;
+    context.fillStyle = color;
+    context.fillRect(
+      -frame.left / frame.scale,
+      -frame.top / frame.scale,
+      frame.width / frame.scale,
+      frame.height / frame.scale,
+    );
+  };
   useHighlightsPaint(
     (context) => {
       if (flood.get() < 1) {
         const to = highlightsOpeningReach(flood.get());
         highlightsCometDraw(context, comet, { from: 0, to }, HIGHLIGHTS_OPENING_INK);
         dust.paint(context, comet.specks, to, (flood.get() * HIGHLIGHTS_OPENING_FLOOD_MS) / 1000);
-        return;
+        // What the comet leaves free in the corners closes softly.
+        fill(context, HIGHLIGHTS_COLOR_LIME, Math.max(0, (flood.get() - CLOSING) / (1 - CLOSING)));
+      } else if (leave.get() === 0) {
+        fill(context, HIGHLIGHTS_COLOR_LIME, 1);
+      } else if (isFlash) {
+        fill(context, HIGHLIGHTS_COLOR_WHITE, highlightsOpeningFlash(leave.get()));
       }
-      if (leave.get() > 0) {
-        // The wipe carries the lime away.
-        if (!isFlash) return;
-        context.globalAlpha = highlightsOpeningFlash(leave.get());
-      }
-      context.fillStyle = leave.get() > 0 ? HIGHLIGHTS_COLOR_WHITE : HIGHLIGHTS_COLOR_LIME;
-      context.fillRect(
-        -frame.left / frame.scale,
-        -frame.top / frame.scale,
-        frame.width / frame.scale,
-        frame.height / frame.scale,
-      );
     },
     [flood, leave, ...dust.sources],
   );
