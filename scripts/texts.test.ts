@@ -2,6 +2,7 @@ import { mkdtempSync, readdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { textsNest, textsRead } from './texts';
+import { LANGUAGES, translationsCheck } from './translations';
 
 const source = join(__dirname, '../src');
 
@@ -38,6 +39,29 @@ test('faults are named, sound texts are nested', () => {
   ]);
   texts.delete('shop.buy.now');
   expect(textsNest(texts)).toEqual({ shop: { title: 'Shop', buy: 'Buy' } });
+});
+
+test('translations keep up with the English texts, in the plural forms of their language', () => {
+  const { texts } = textsRead();
+  expect(LANGUAGES.flatMap((language) => translationsCheck(language, texts).faults)).toEqual([]);
+
+  const english = new Map([
+    ['shop.hello', 'Hello {name}, see <b>this</b>'],
+    ['shop.items_one', '{count} item'],
+    ['shop.items_other', '{count} items'],
+  ]);
+  const ukrainian = new Map([
+    ['shop.hello', 'Вітаємо, {nom}'],
+    ['shop.items_one', 'один товар'],
+    ['shop.items_few', '{count} товари'],
+    ['shop.bye', 'До побачення'],
+  ]);
+  const { faults, missing } = translationsCheck('uk', english, ukrainian);
+  expect(faults).toEqual([
+    'uk shop.hello: has {nom}, needs </b> <b> {name}',
+    'uk shop.bye: there is no such text any more',
+  ]);
+  expect([...missing.keys()]).toEqual(['shop.items_many', 'shop.items_other']);
 });
 
 function sourceFiles(): { file: string; code: string }[] {

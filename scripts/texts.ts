@@ -1,7 +1,9 @@
-// Merges every `*.en.json` under `src` into the one set of English texts that the app ships:
-// `npx tsx scripts/texts.ts`, or with `--watch` again after every change.
+// Merges every `*.en.json` under `src` into the one set of English texts that the app ships, and
+// holds the translations against it: `npx tsx scripts/texts.ts`, or with `--watch` again after every
+// change. `--missing uk cryptoCard` prints what a feature lacks in a language.
 import { mkdirSync, readdirSync, readFileSync, renameSync, watch, writeFileSync } from 'node:fs';
 import { dirname, join, relative } from 'node:path';
+import { featureOf, LANGUAGES, translationsCheck } from './translations';
 
 export type Texts = { [segment: string]: string | Texts };
 
@@ -91,10 +93,26 @@ function textsWrite(): boolean {
   writeFileSync(`${target}.new`, `${JSON.stringify(textsNest(texts))}\n`);
   renameSync(`${target}.new`, target);
   console.log(`${texts.size} texts in ${relative(root, target)}`);
-  return true;
+  const stale = LANGUAGES.flatMap((language) => translationsCheck(language, texts).faults);
+  if (stale.length > 0) console.error(stale.join('\n'));
+  return stale.length === 0;
 }
 
-if (require.main === module) {
+function missingPrint(language: string, feature?: string): void {
+  const { texts, sources } = textsRead();
+  const { missing } = translationsCheck(language, texts);
+  const stemOf = (key: string) => key.slice(0, key.lastIndexOf('_'));
+  const rows = [...missing].filter(([key]) => {
+    const source = sources.get(key) ?? sources.get(`${stemOf(key)}_one`)!;
+    return !feature || featureOf(source) === feature;
+  });
+  console.log(JSON.stringify(Object.fromEntries(rows), null, 2));
+}
+
+const [, , flag, ...words] = process.argv;
+if (require.main === module && flag === '--missing') {
+  missingPrint(words[0]!, words[1]);
+} else if (require.main === module) {
   const isWritten = textsWrite();
   if (process.argv.includes('--watch')) {
     let timer: NodeJS.Timeout;

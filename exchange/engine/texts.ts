@@ -1,13 +1,10 @@
-import { readFileSync, statSync } from 'node:fs';
+import { readdirSync, readFileSync, statSync } from 'node:fs';
 import { join } from 'node:path';
 import { type Texts, textsNest } from '../../scripts/texts';
+import { LANGUAGES, translationsRead } from '../../scripts/translations';
 
-/** Where each language's texts lie: the app's own English, and the translations kept here. */
-const FILES: Record<string, string> = {
-  en: join(__dirname, '../../.cache/texts/en.json'),
-  uk: join(__dirname, '../texts/uk.json'),
-  zh_Hans: join(__dirname, '../texts/zh_Hans.json'),
-};
+const ENGLISH = join(__dirname, '../../.cache/texts/en.json');
+const TRANSLATIONS = join(__dirname, '../texts');
 
 /** Regions that have no translations of their own. */
 const REGIONS_WITHOUT = new Set(['ge']);
@@ -26,10 +23,12 @@ export class TextFiles {
   private readonly edits = new Map<string, { texts: Texts; at: number }>();
 
   find(region: string, locale: string): { texts: Texts; modified: Date } | null {
-    const file = FILES[locale];
     const modified = this.modifiedAt(locale);
-    if (!file || !modified || REGIONS_WITHOUT.has(region)) return null;
-    const texts = textsNest(Object.entries(JSON.parse(readFileSync(file, 'utf8'))));
+    if (!modified || REGIONS_WITHOUT.has(region)) return null;
+    const texts =
+      locale === 'en'
+        ? JSON.parse(readFileSync(ENGLISH, 'utf8'))
+        : textsNest(translationsRead(locale));
     const edit = this.edits.get(locale);
     return { texts: edit ? merge(texts, edit.texts) : texts, modified: new Date(modified) };
   }
@@ -43,8 +42,18 @@ export class TextFiles {
   }
 
   private modifiedAt(locale: string): number {
-    const file = FILES[locale];
-    const info = file && statSync(file, { throwIfNoEntry: false });
-    return info ? Math.max(info.mtimeMs, this.edits.get(locale)?.at ?? 0) : 0;
+    const times = filesOf(locale).map(
+      (file) => statSync(file, { throwIfNoEntry: false })?.mtimeMs ?? 0,
+    );
+    const newest = Math.max(0, ...times);
+    return newest && Math.max(newest, this.edits.get(locale)?.at ?? 0);
   }
+}
+
+/** The app's own English, or the translations that are kept here. */
+function filesOf(locale: string): string[] {
+  if (locale === 'en') return [ENGLISH];
+  if (!LANGUAGES.includes(locale)) return [];
+  const folder = join(TRANSLATIONS, locale);
+  return readdirSync(folder).map((file) => join(folder, file));
 }
