@@ -16,6 +16,9 @@ import { exportWorkbook } from './exportsWorkbook';
 
 /** The endpoint of each list that can be had as a file, by its `exportType`. */
 const HISTORY_EXPORT_LISTS: Record<string, string> = {
+  autoInvest: '/v2/history/auto-invest',
+  borrow: '/v2/trade/borrow/positions/history',
+  bundles: '/trading-automation/bundles/history?isFlat=1',
   // Whoever reads an active code can take its money: a file has only its beginning.
   code: '/v2/history/codes?isMasked=1',
   collateralOrders: '/v2/history/orders?balance=collateral',
@@ -23,6 +26,7 @@ const HISTORY_EXPORT_LISTS: Record<string, string> = {
   convert: '/v2/trade/convert/history',
   deals: '/v2/history/deals?balance=spot',
   deposit: '/v2/history/deposits',
+  flexEarn: '/v2/smart/flex-plans/investments/history',
   funding: '/v2/history/funding',
   orders: '/v2/history/orders?balance=spot',
   investment: '/v2/history/investments',

@@ -1,4 +1,4 @@
-const TIME_NAME = /(At|Date|Time|^date)$/;
+const TIME_NAME = /(At|Date|Time|^date|^lastDeposit)$/;
 
 /** "openedAmount" is "Opened amount", and "plan.interval" is "Plan interval". */
 function heading(name: string): string {

@@ -146,7 +146,7 @@ export function HistoryBotProfitCell({ item }: { item: BotPnlPoint }) {
       <Row>
         <Text variant="body-s">{dateFormat(dateFromSeconds(item.timestamp))}</Text>
         <View style={styles.end}>
-          <Row.Title>{maybeHide(formatAmount(item.pnl, profit))}</Row.Title>
+          <Row.Title color="textHead">{maybeHide(formatAmount(item.pnl, profit))}</Row.Title>
           <Text variant="body-s">{formatPercent(item.percent)}</Text>
         </View>
       </Row>

@@ -118,7 +118,7 @@ function HistoryCognaraSummary({ strategy }: OfStrategy) {
   const { asset, id } = strategy;
   const { data: fee } = useQuery(cognaraStrategyFeeQuery({ id }));
   return (
-    <Row.Container backgroundColor="bg">
+    <Row.Container backgroundColor="bg" style={styles.summary}>
       <HistoryCognaraStrategyRows strategy={strategy} />
       <RowSimple
         text={cognaraMoneyFormat(fee?.paidAmount, asset)}
@@ -329,6 +329,7 @@ export function HistoryCognaraDetailsScreen() {
 
 const styles = Styles.create({
   header: { gap: SPACE.l },
+  summary: { marginHorizontal: -SPACE.l },
   badges: { flexDirection: 'row', flexWrap: 'wrap', gap: SPACE.xs },
   line: { alignItems: 'center', flexDirection: 'row', flexShrink: 1, gap: SPACE.s },
   between: {
