@@ -13,6 +13,7 @@ import {
   SPACE,
   Styles,
   Text,
+  useStyles,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { NavigationBackButton } from '#/shared/navigation/components/NavigationBackButton';
@@ -61,6 +62,7 @@ export function HistoryHeader({
   ...shown
 }: Shown & { form: UseFormReturn<{ search: string }> }) {
   const { t } = useTranslation();
+  const { bar } = useStyles(sheet);
   const [isOpen, setIsOpen] = useState(false);
   const hasSearch = historySubTabHasSearch(shown.subTab);
   const isSearching = isOpen && hasSearch;
@@ -74,7 +76,7 @@ export function HistoryHeader({
 
   if (isSearching && shown.subTab) {
     return (
-      <View style={styles.bar}>
+      <View style={bar}>
         <FieldFormInputSearch
           autoFocus
           control={form.control}
@@ -98,7 +100,7 @@ export function HistoryHeader({
     );
   }
   return (
-    <View style={styles.bar}>
+    <View style={bar}>
       <View style={styles.side}>
         <NavigationBackButton />
       </View>
@@ -119,9 +121,19 @@ export function HistoryHeader({
 }
 
 const styles = Styles.create({
-  bar: { alignItems: 'center', flexDirection: 'row', gap: SPACE.s, height: 40 },
   buttons: { flexDirection: 'row', gap: SPACE.m },
   side: { flex: 1, flexDirection: 'row' },
   end: { justifyContent: 'flex-end' },
   title: { maxWidth: '30%', textAlign: 'center' },
 });
+
+const sheet = Styles.create(({ insets }) => ({
+  // In the place of the header that other screens have.
+  bar: {
+    alignItems: 'center',
+    flexDirection: 'row',
+    gap: SPACE.s,
+    height: 40,
+    marginTop: insets.safeArea.top - insets.top + 2,
+  },
+}));

@@ -2,7 +2,7 @@ import { View } from 'react-native';
 import { MiningPoolRewardCell } from '#/features/miningPool/components/rewards';
 import { SupportTransactionType } from '#/features/support/core/supportEnums';
 import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
-import { HistoryRowCopy, RowSimple } from '#/shared/designSystem';
+import { HistoryRowCopy } from '#/shared/designSystem';
 import { formatAmount } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
@@ -10,7 +10,6 @@ import { HistoryDetailsFrame } from '../components/HistoryDetailsFrame';
 import {
   HistoryDetailsAmountSection,
   HistoryDetailsCurrencySection,
-  HistoryDetailsDateRow,
 } from '../components/historyDetailsRows';
 import {
   type HistoryMiningPoolReward,
@@ -28,14 +27,12 @@ function HistoryMiningPoolRewardDetailsContent({
       <HistoryDetailsCurrencySection currency={useCurrencyMeta(currency).data} />
       <HistoryDetailsAmountSection
         amount={formatAmount(amount, { currency, currencyIsShown: true })}
-        title={t('history.miningPool.credited')}
+        title={t('history.miningPool.amount')}
       />
       <View>
-        <HistoryDetailsDateRow seconds={reward.createdAt} title={t('history.type.date')} />
-        <RowSimple text={t(`history.status.${reward.status}`)} title={t('filters.rows.status')} />
+        <MiningPoolRewardCell reward={{ ...reward, amount, ticker: currency }} />
         {externalId && <HistoryRowCopy text={externalId} title={t('history.record.id')} />}
       </View>
-      <MiningPoolRewardCell reward={reward} />
     </>
   );
 }

@@ -7,8 +7,8 @@ import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { historyPageOptions, historyRecordFind } from '../../core/api/historyPaging';
 
 export type HistoryMiningPoolReward = {
-  reward: MiningPoolReward;
-  /** What the user was credited with. */
+  reward: Omit<MiningPoolReward, 'amount' | 'ticker'>;
+  /** What the user is credited with. */
   userTransaction: { amount: string; currency: string; externalId: string | null };
 };
 
