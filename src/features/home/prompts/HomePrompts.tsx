@@ -21,7 +21,12 @@ import { cryptoCardNavigateToDashboard } from '#/features/cryptoCard/utils/crypt
 import { kycTierListQuery } from '#/features/kyc/core/api/kycTiers';
 import { KycTierStatus } from '#/features/kyc/core/kycEnums';
 import { kycAccountStatus, kycTierShouldShowQesModal } from '#/features/kyc/core/kycTier';
-import { LiteAppMode } from '#/features/lite/core/liteStore';
+import {
+  LiteAppMode,
+  LiteFirstDepositStatus,
+  liteStore,
+  liteStoreActions,
+} from '#/features/lite/core/liteStore';
 import { useLiteAppMode } from '#/features/lite/core/useLiteAppMode';
 import { rfqEligibilityQuery } from '#/features/rfq/core/api/rfqQuote';
 import { rfqAttributionIsFresh } from '#/features/rfq/core/rfqAttributionIsFresh';
@@ -35,6 +40,8 @@ import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
 import { apiSettingsQuery } from '#/shared/api/core/session/apiSettingsQuery';
 import { useUser } from '#/shared/api/core/session/useUser';
+import { hasBalance } from '#/shared/currency/balance/balanceAmount';
+import { balanceTotalQuery } from '#/shared/currency/balance/balanceTotalQuery';
 import { modalLazy, modalPresent, useModalQueue, useStore } from '#/shared/designSystem';
 import { EnvRegionId } from '#/shared/env/core/EnvRegion';
 import { envVersionLessThan } from '#/shared/env/core/envVersion';
@@ -65,6 +72,9 @@ const HomeInvitationModal = modalLazy(() => own().then((m) => m.HomeInvitationMo
 const HomeWithdrawalModal = modalLazy(() => own().then((m) => m.HomeWithdrawalModal));
 const HomeDepositFiatModal = modalLazy(() => own().then((m) => m.HomeDepositFiatModal));
 const HomeGbRestrictionModal = modalLazy(() => own().then((m) => m.HomeGbRestrictionModal));
+const LiteFirstDepositModal = modalLazy(() =>
+  import('#/features/lite/components/LiteFirstDepositModal').then((m) => m.LiteFirstDepositModal),
+);
 const UpdateAppModal = modalLazy(() =>
   import('#/shared/other/appUpdate/UpdateAppModal').then((m) => m.UpdateAppModal),
 );
@@ -261,6 +271,31 @@ function useRfqIneligibleQueue(queue: PromptQueue) {
   });
 }
 
+/** Whether the user holds anything; nothing while that isn't known. */
+function useHasFunds({ enabled }: { enabled: boolean }): boolean | undefined {
+  const { data } = useQueryRealtime(balanceTotalQuery(), { enabled });
+  return data && Object.values(data).some(({ total }) => hasBalance(total));
+}
+
+const { Done, Unchecked, Waiting } = LiteFirstDepositStatus;
+
+/** For the first money that comes in while the lite app is in use. */
+function useHomeLiteFirstDepositQueue(queue: PromptQueue) {
+  const status = useStore(liteStore, (state) => state.firstDepositStatus);
+  const enabled = useLiteAppMode() === LiteAppMode.Lite && status !== Done;
+  const hasFunds = useHasFunds({ enabled });
+
+  useEffect(() => {
+    if (!enabled || hasFunds === undefined || status !== Unchecked) return;
+    liteStoreActions().setFirstDepositStatus(hasFunds ? Done : Waiting);
+  }, [enabled, hasFunds, status]);
+
+  usePrompt(queue, 9, enabled && status === Waiting && hasFunds === true, () => {
+    liteStoreActions().setFirstDepositStatus(Done);
+    return modalPresent(LiteFirstDepositModal);
+  });
+}
+
 function useHomeModalQueue(): void {
   const queue = useModalQueue();
   useHomeUpdateAppQueue(queue);
@@ -273,6 +308,7 @@ function useHomeModalQueue(): void {
   useHomeEuMigrationQueue(queue);
   useAccountCashBalanceConsentQueue(queue);
   useKycQesRequiredModal(queue);
+  useHomeLiteFirstDepositQueue(queue);
   useRfqIneligibleQueue(queue);
 }
 

@@ -6,7 +6,8 @@ import {
   BaseScrollView,
   ButtonPrimaryWhite,
   ButtonSimple,
-  edgeEffectStyle,
+  backgroundImageStyle,
+  colorWithOpacity,
   RemoveInsets,
   SPACE,
   Styles,
@@ -14,13 +15,12 @@ import {
   ThemeProvider,
   useInsets,
   useLiveStyle,
-  useTheme,
 } from '#/shared/designSystem';
 import { envRegion } from '#/shared/env/utils/envRegion';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { type Live, liveMake } from '#/shared/other/core/live';
-import { LiteSectionGroup } from '../components/LiteSurfaces';
+import { LITE_SCREEN_GLOW_COLOR, LiteSectionGroup } from '../components/LiteSurfaces';
 import { LiteButtonSecondary } from '../components/liteSectionHeaders';
 import { useLiteTabBarHeight } from '../components/tabBar/useLiteTabBarHeight';
 import { HomeCountryAlert, useHomeCountryAlertType } from './HomeCountryAlert';
@@ -31,6 +31,10 @@ import { LitePopularSection } from './LitePopularSection';
 const HERO_HEIGHT = 480;
 /** How far the content slides over the hero. */
 const OVERLAP = 56;
+
+const clear = colorWithOpacity(LITE_SCREEN_GLOW_COLOR, 0);
+/** Keeps the texts readable over the picture, without an edge at either end. */
+const PROTECTION = `linear-gradient(${clear}, ${LITE_SCREEN_GLOW_COLOR} 35%, ${clear})`;
 
 function useSignUp() {
   const navigation = useNavigation();
@@ -72,7 +76,6 @@ function useStretch(picture: RefObject<View | null>, scrollY: Live<number>): voi
 
 export function LiteMainNotAuthorizedHero({ scrollY }: { scrollY: Live<number> }) {
   const { t } = useTranslation();
-  const theme = useTheme();
   const open = useSignUp();
   const picture = useRef<View>(null);
   useStretch(picture, scrollY);
@@ -81,7 +84,7 @@ export function LiteMainNotAuthorizedHero({ scrollY }: { scrollY: Live<number> }
       <View ref={picture} style={styles.picture}>
         <Picture source={`${envRegion().cdnUrl}/static/img/home/trade.svg`} style={styles.image} />
       </View>
-      <View style={[styles.protection, edgeEffectStyle({ color: theme.color.accentBlack })]} />
+      <View style={[styles.protection, backgroundImageStyle(PROTECTION)]} />
       <ThemeProvider value="dark">
         <Text accessibilityRole="header" style={styles.title} variant="h1">
           {t('liteMain.guest.title')}
