@@ -15,8 +15,22 @@ function median(values: number[]): number {
   return [...values].sort((a, b) => a - b)[Math.floor(values.length / 2)]!;
 }
 
-async function visit(browser: Browser, url: string, testId: string): Promise<Visit> {
+/** What the app keeps of a user who has chosen the lite presentation. */
+const LITE_CHOSEN = { state: { appMode: 'lite' }, version: 1 };
+
+async function visit(
+  browser: Browser,
+  url: string,
+  testId: string,
+  isLite = false,
+): Promise<Visit> {
   const page = await phoneOpen(browser);
+  if (isLite) {
+    await page.addInitScript(
+      (saved) => localStorage.setItem('storage/mmkv.default/liteStore', saved),
+      JSON.stringify(LITE_CHOSEN),
+    );
+  }
   const session = await page.context().newCDPSession(page);
   await session.send('Network.enable');
   const scripts = new Set<string>();
@@ -52,22 +66,24 @@ async function run() {
     exchangeStart({ dist: options.empty }),
   ]);
   const browser = await chromium.launch({ executablePath: options.browser });
-  const visits: Record<'app' | 'empty', Visit[]> = { app: [], empty: [] };
+  const visits: Record<'app' | 'empty' | 'lite', Visit[]> = { app: [], empty: [], lite: [] };
   for (let round = 0; round < ROUNDS; round += 1) {
     visits.empty.push(await visit(browser, empty.url, 'usable'));
     // Part of the home screen itself: the bar below it could come before there is anything to use.
     visits.app.push(await visit(browser, app.url, 'HomeAccount'));
+    visits.lite.push(await visit(browser, app.url, 'LiteAccount', true));
   }
   await browser.close();
   await Promise.all([app.close(), empty.close()]);
 
-  const time = { app: 0, empty: 0 };
-  for (const kind of ['empty', 'app'] as const) {
+  const time = { app: 0, empty: 0, lite: 0 };
+  for (const kind of ['empty', 'app', 'lite'] as const) {
     time[kind] = median(visits[kind].map((each) => each.time));
     const size = median(visits[kind].map((each) => each.bytes)) / 1024;
     console.log(`${kind.padEnd(6)} ${time[kind].toFixed(0)} ms, ${size.toFixed(0)} KB of script`);
   }
   console.log(`ratio  ${(time.app / time.empty).toFixed(2)} (aim: at most 2.5)`);
+  console.log(`lite   ${(time.lite / time.app).toFixed(2)} of it (aim: at most 1)`);
 }
 
 run().catch((error) => {
