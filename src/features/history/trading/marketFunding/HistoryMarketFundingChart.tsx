@@ -70,11 +70,13 @@ function chartOption(data: HistoryFundingChartData, { color }: Theme): ChartOpti
         showMinLabel: false,
         verticalAlign: 'bottom',
       },
+      axisLine: { show: false },
+      axisTick: { show: false },
       interval: rateAxisInterval,
       max: rateAxisMax,
       min: rateAxisMin,
       position: 'right',
-      splitLine: { lineStyle: { color: color.border } },
+      splitLine: { lineStyle: { color: color.bgLayer3 } },
     },
     series: [
       {
@@ -143,7 +145,8 @@ function tooltipHover(
   const box = chartTooltipBoxAwayFromPointer({
     bottom: guideBottom,
     boxSize,
-    pointerY: finger.y,
+    // The point stays in sight.
+    pointerY: dotY,
     top: guideTop,
     width: size.width,
     x: guideX < size.width / 2 ? guideX + BOX_GAP : guideX - boxSize.width - BOX_GAP,

@@ -11,7 +11,6 @@ import {
   ScreenStateLoading,
   SPACE,
   Styles,
-  useStyles,
 } from '#/shared/designSystem';
 import { formatMarket } from '#/shared/localization/formatMarket';
 import { useTranslation } from '#/shared/localization/useTranslation';
@@ -32,7 +31,6 @@ import { historyFundingTime, marketFundingHistoryQuery } from './marketFunding';
 /** What holders of a futures position have paid each other. */
 export function HistoryMarketFundingScreen() {
   const { t } = useTranslation();
-  const styles = useStyles(sheet);
   const { name, params } = useRoute<'HistoryMarketFunding'>();
   const [date, setDate] = useState<DateRange>();
   const { data: market, isPending, refetch } = useMarketMeta(params.market);
@@ -92,10 +90,4 @@ export function HistoryMarketFundingScreen() {
   );
 }
 
-const sheet = Styles.create(({ insets }) => ({
-  content: {
-    paddingBottom: insets.bottom + SPACE.l,
-    paddingLeft: insets.left,
-    paddingRight: insets.right,
-  },
-}));
+const styles = Styles.create({ content: { paddingBottom: SPACE.l } });
