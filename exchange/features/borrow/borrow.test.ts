@@ -5,6 +5,7 @@ import { DAY, HOUR } from '../../engine/clock';
 import { Decimal } from '../../engine/decimal';
 import type { Balances } from '../../engine/seeding';
 import { testExchangeStart } from '../../testExchange';
+import { CreditLines } from './creditLines';
 import { Loans } from './Loans';
 
 const LOANS = '/v2/trade/borrow/positions';
@@ -158,4 +159,24 @@ test('a credit line’s fee that can’t be collected comes again with the next'
   expect([(await line()).status, me.balance('USDT', 'spot')]).toEqual(['active', '2820']);
   const { data } = await me.get(`${LINES}/1/transactions?limit=2`);
   expect(data).toMatchObject([{ amount: '180' }, { status: 'failed_insufficient_funds' }]);
+});
+
+test('a closed credit line takes back what it lent, costs no more, and stays in the history', async () => {
+  const { control, exchange, me } = await testExchangeStart('family@korvex.test');
+  const lines = exchange.product(CreditLines);
+  const line = lines.active(me.account)!;
+  exchange.transfers.make({
+    account: me.account,
+    amount: new Decimal(10_000),
+    from: 'main',
+    ticker: 'USDT',
+    to: 'spot',
+  });
+  lines.close(line);
+  await control('clock', { advance: 60 * DAY });
+  expect(me.balance('USDT', 'spot')).toBe('3000');
+  expect((await me.get(`${LINES}/active`)).data).toBeNull();
+  expect((await me.get(LINES)).data).toMatchObject([{ id: line.id, status: 'close' }]);
+  const { data } = await me.get(`${LINES}/${line.id}/transactions?limit=1`);
+  expect(data).toMatchObject([{ amount: '10000', operation: 3, status: 'success' }]);
 });

@@ -133,7 +133,7 @@ function Schedule({ investment: { operations, payouts, ticker } }: OfInvestment)
       {payouts.length > 0 && (
         <View style={styles.block}>
           <Text variant="h4">{t('earn.periodic.details.schedule')}</Text>
-          <EarnFixedPayoutList payouts={payouts} ticker={ticker} />
+          <EarnFixedPayoutList payouts={payouts} style={styles.payouts} ticker={ticker} />
         </View>
       )}
       <View style={styles.block}>
@@ -254,7 +254,10 @@ export function HistoryEarnFixedDetailsContent() {
   );
 }
 
-const styles = Styles.create({ block: { gap: SPACE.m } });
+const styles = Styles.create({
+  block: { gap: SPACE.m },
+  payouts: { paddingHorizontal: SPACE.l },
+});
 
 const sheet = Styles.create(({ theme }) => ({
   total: {
