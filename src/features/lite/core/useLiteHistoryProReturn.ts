@@ -9,10 +9,6 @@ import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useNavigationBackIntercept } from '#/shared/navigation/core/useNavigationBackIntercept';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { noop } from '#/shared/other/core/noop';
-import {
-  LiteCaptureAppModeSource,
-  liteCaptureAppModeSwitching,
-} from '../utils/analytics/liteCapture';
 import { LiteAppMode } from './liteStore';
 
 const animatedLoad = () => import('../components/appMode/liteAppModeSwitchAnimated');
@@ -44,11 +40,7 @@ export function useLiteHistoryProReturn(fromLiteHistory?: boolean): void {
       });
       return;
     }
-    const { liteAppModeSwitchAnimated } = await animatedLoad();
-    await liteCaptureAppModeSwitching(liteAppModeSwitchAnimated(modeTo, leave), {
-      modeTo,
-      source: LiteCaptureAppModeSource.History,
-    });
+    await (await animatedLoad()).liteAppModeSwitchReported(modeTo, 'history', leave);
   };
   // A dismissed question keeps the user here, and so does a switch that fails.
   const leave = useNavigationBackIntercept(isAsking, () => ask().catch(noop));

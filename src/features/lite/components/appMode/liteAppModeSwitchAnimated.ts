@@ -1,6 +1,10 @@
 import { modalPresent } from '#/shared/designSystem';
 import { sleep } from '#/shared/other/core/sleep';
 import type { LiteAppMode } from '../../core/liteStore';
+import {
+  type LiteCaptureAppModeSource,
+  liteCaptureAppModeSwitching,
+} from '../../utils/analytics/liteCapture';
 import { liteAppModeSwitch } from '../../utils/appMode/liteAppModeSwitch';
 import {
   LITE_APP_MODE_SWITCH_BACKGROUND_DELAY,
@@ -22,4 +26,13 @@ export async function liteAppModeSwitchAnimated(
   const switching = sleep(COVERED).then(() => liteAppModeSwitch(mode, leave));
   await Promise.allSettled([animation, switching]);
   await switching;
+}
+
+/** The same, and tells how it went. */
+export function liteAppModeSwitchReported(
+  modeTo: LiteAppMode,
+  source: LiteCaptureAppModeSource,
+  leave?: () => void,
+): Promise<void> {
+  return liteCaptureAppModeSwitching(liteAppModeSwitchAnimated(modeTo, leave), { modeTo, source });
 }

@@ -5,7 +5,6 @@ import { EnvRegionLiteMode } from '#/shared/env/core/EnvRegion';
 import { envRegion } from '#/shared/env/utils/envRegion';
 import { noop } from '#/shared/other/core/noop';
 import { LiteAppMode } from '../../core/liteStore';
-import { LiteCaptureAppModeSource, liteCaptureAppModeSwitching } from '../analytics/liteCapture';
 import { isLiteMode } from './isLiteMode';
 
 const animatedLoad = () => import('../../components/appMode/liteAppModeSwitchAnimated');
@@ -30,11 +29,7 @@ async function choose(): Promise<void> {
   const modeTo = await modal.getResult();
   await modal.waitUntilDismissed();
   if (isLiteMode() === (modeTo === LiteAppMode.Lite)) return;
-  const { liteAppModeSwitchAnimated } = await animatedLoad();
-  await liteCaptureAppModeSwitching(liteAppModeSwitchAnimated(modeTo), {
-    modeTo,
-    source: LiteCaptureAppModeSource.Header,
-  });
+  await (await animatedLoad()).liteAppModeSwitchReported(modeTo, 'header');
 }
 
 /** Lets the user pick a presentation and shows it. Whatever ends this early changes nothing. */
