@@ -14,7 +14,6 @@ const transpiled = [
   '@scure',
   'ox/',
   'base58-js',
-  'cookie/',
   'bitcoin-address-validation',
   'until-async',
 ].join('|');

@@ -73,20 +73,20 @@ async function rowsRead(
   subType: string,
   filters: Filters,
 ): Promise<object[]> {
-  const given = Object.entries(filters).filter(([, value]) => value !== undefined);
-  const query = given.map(([name, value]) => [name, String(value)]);
+  const url = new URL(HISTORY_EXPORT_LISTS[subType]!, server.listeningOrigin);
+  for (const [name, value] of Object.entries(filters)) {
+    // What the list's own address says stands.
+    if (!url.searchParams.has(name)) url.searchParams.set(name, String(value));
+  }
+  url.searchParams.set('limit', String(PAGE_SIZE));
   const rows: object[] = [];
   for (;;) {
-    const paging = { limit: String(PAGE_SIZE), offset: String(rows.length) };
-    const answer = await server.inject({
-      headers: { cookie },
-      query: { ...Object.fromEntries(query), ...paging },
-      url: HISTORY_EXPORT_LISTS[subType]!,
-    });
-    if (answer.statusCode !== 200) throw new Error(`${subType} can't be exported: ${answer.body}`);
-    const page = answer.json<{ data: object[] }>().data;
-    rows.push(...page);
-    if (page.length < PAGE_SIZE) return rows;
+    url.searchParams.set('offset', String(rows.length));
+    const answer = await fetch(url, { headers: { cookie: cookie ?? '' } });
+    const { data, message } = (await answer.json()) as { data: object[]; message?: string };
+    if (!answer.ok) throw new Error(`${subType} can't be exported: ${message}`);
+    rows.push(...data);
+    if (data.length < PAGE_SIZE) return rows;
   }
 }
 

@@ -14,6 +14,7 @@ import {
   useStyles,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
+import { useIsLazy } from '#/shared/navigation/core/useIsLazy';
 import { historyRowsOnce } from '../core/api/historyPaging';
 import { useHistoryReport } from '../core/historyReport';
 import { HistoryMainSkeleton } from './HistoryMainSkeleton';
@@ -55,6 +56,7 @@ export function HistoryListFrame<Row, PageParam = number>({
 }: HistoryListFrameProps<Row, PageParam>) {
   const { t } = useTranslation();
   const styles = useStyles(sheet);
+  const isLazy = useIsLazy();
   useHistoryReport(report);
   const list = useQueryInfinite(query, {
     refetchInterval: ({ state: { data } }) =>
@@ -100,6 +102,7 @@ export function HistoryListFrame<Row, PageParam = number>({
           onEndReached={() => pageNextAsk(list)}
           onEndReachedThreshold={0.5}
           renderItem={({ item }) => renderItem(item)}
+          testID={isLazy ? undefined : 'HistoryRows'}
           withRefresh
         />
       )}

@@ -5,6 +5,7 @@ import { QueryProvider } from '#/shared/api/core/query/QueryProvider';
 import { SPACE, Styles, TabFilter, TabSimple, useStyles } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { LazyProvider } from '#/shared/navigation/core/LazyProvider';
+import { useIsLazy } from '#/shared/navigation/core/useIsLazy';
 import { HISTORY_LISTS } from '../core/historyLists';
 import type { HistorySelection } from '../core/historySelection';
 import type { HistorySubTab } from '../core/historyTabs';
@@ -25,8 +26,9 @@ export function HistorySection(props: HistorySectionProps) {
   const { filterMarkets, onSubTabChange, search, selected, subTabs } = props;
   const { t } = useTranslation();
   const styles = useStyles(sheet);
-  const [opened, setOpened] = useState<readonly HistorySubTab[]>([selected]);
-  if (!opened.includes(selected)) setOpened([...opened, selected]);
+  const isLazy = useIsLazy();
+  const [opened, setOpened] = useState<readonly HistorySubTab[]>([]);
+  if (!isLazy && !opened.includes(selected)) setOpened([...opened, selected]);
   return (
     <>
       <TabFilter.Container
