@@ -1,0 +1,29 @@
+import { Cards } from '../../../exchange/features/cryptoCard/Cards';
+import type { Stops } from '../Stop';
+
+/** These screens belong to the lite presentation. */
+const start = '/?appMode=lite';
+
+export const stops: Stops = {
+  'Tabs/LiteBalance': { start },
+  'Tabs/LiteEarn': { start },
+  'Tabs/LiteExplore': { start },
+  'Tabs/LiteMain': { start },
+  LiteAssets: { start },
+  LiteBalanceMain: { start },
+  LiteCryptoCardDetails: {
+    start,
+    params: ({ account, exchange }) => ({ cardId: exchange.product(Cards).of(account)[0]!.id }),
+  },
+  LiteEarnPlans: { start },
+  LiteHistory: { start },
+  LiteHistoryAutoBuyDetails: { start, params: { id: '1' } },
+  LiteHistoryConvertDetails: {
+    start,
+    params: async ({ me }) => {
+      const { data } = await me.get('/v2/trade/convert/history');
+      return { convert: data[0] };
+    },
+  },
+  LiteTabNotAvailable: { start, params: { deeplink: 'korvex://trade?market=BTC_USDT' } },
+};
