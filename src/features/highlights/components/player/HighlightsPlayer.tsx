@@ -1,9 +1,7 @@
-import { type ReactNode, use, useEffect, useRef, useState } from 'react';
-import { Pressable, View } from 'react-native';
-import { inputIsFocused } from '#/platform/focusedInput';
+import { type ReactNode, use, useEffect, useState } from 'react';
+import { View } from 'react-native';
 import { fontLoad } from '#/platform/fonts';
 import { keepAwake } from '#/platform/keepAwake';
-import { keyboardDismiss } from '#/platform/keyboard';
 import { useAppState } from '#/platform/useAppState';
 import {
   backgroundImageStyle,
@@ -14,7 +12,6 @@ import {
   useStore,
 } from '#/shared/designSystem';
 import { useTilt } from '#/shared/designSystem/components/hooks/useTilt';
-import { useTranslation } from '#/shared/localization/useTranslation';
 import { useIsLazy } from '#/shared/navigation/core/useIsLazy';
 import { liveFrom } from '#/shared/other/core/live';
 import { highlightsPicture } from '../../art/pictures';
@@ -28,6 +25,7 @@ import { highlightsStore } from '../../core/highlightsStore';
 import { highlightsNumberFonts } from '../../utils/highlightsNumbers';
 import { HighlightsPlayerChrome } from './HighlightsPlayerChrome';
 import { HighlightsSlide } from './HighlightsSlide';
+import { HighlightsTapZones } from './HighlightsTapZones';
 import {
   HighlightsDirectionContext,
   HighlightsNumberFontsContext,
@@ -36,7 +34,7 @@ import {
 } from './highlightsContexts';
 import { HighlightsSurface } from './highlightsFrame';
 import { type HighlightsPalette, highlightsPalette } from './highlightsLook';
-import { HIGHLIGHTS_HOLD_MIN_MS, highlightsSlideIsTimed } from './highlightsSlideRules';
+import { highlightsSlideIsTimed } from './highlightsSlideRules';
 import { HighlightsWipe } from './ornaments/HighlightsWipe';
 import { useHighlightsDecodedImage } from './ornaments/highlightsTextures';
 import { HighlightsSlideGoalView } from './slides/HighlightsSlideGoalView';
@@ -57,7 +55,6 @@ type HighlightsPlayerProps = {
 
 export function HighlightsPlayer(props: HighlightsPlayerProps) {
   const { highlights, tree, isOpened, onClose, onTreeNeeded } = props;
-  const { t } = useTranslation();
   const [isPressed, setIsPressed] = useState(false);
   const [isHeld, setIsHeld] = useState(false);
   const [isSharing, setIsSharing] = useState(false);
@@ -79,26 +76,6 @@ export function HighlightsPlayer(props: HighlightsPlayerProps) {
   useEffect(() => (isShown ? keepAwake() : undefined), [isShown]);
   const isMuted = useStore(highlightsStore, ({ isMuted }) => isMuted);
   useHighlightsMusic(isShown && !isMuted && !isHeld && !isSharing);
-
-  const isWriting = useRef(false);
-  const press = (turn: () => void) => ({
-    delayLongPress: HIGHLIGHTS_HOLD_MIN_MS,
-    delayPressIn: 0,
-    onLongPress: () => setIsHeld(true),
-    onPress: () => {
-      if (isWriting.current) keyboardDismiss();
-      else turn();
-      isWriting.current = false;
-    },
-    onPressIn: () => {
-      isWriting.current = inputIsFocused();
-      setIsPressed(true);
-    },
-    onPressOut: () => {
-      setIsPressed(false);
-      setIsHeld(false);
-    },
-  });
 
   const controls = (shown: HighlightsSlideRecord): ReactNode => {
     switch (shown.type) {
@@ -128,19 +105,11 @@ export function HighlightsPlayer(props: HighlightsPlayerProps) {
         barStyle={surface === HighlightsSurface.Dark ? 'light-content' : 'dark-content'}
       />
       <Background palette={palette} />
-      <Pressable
-        {...press(story.next)}
-        accessibilityLabel={t('highlights.player.next')}
-        accessibilityRole="button"
-        style={[styles.zone, styles.next]}
-        testID="Highlights/Next"
-      />
-      <Pressable
-        {...press(story.back)}
-        accessibilityLabel={t('highlights.player.back')}
-        accessibilityRole="button"
-        style={[styles.zone, styles.back]}
-        testID="Highlights/Back"
+      <HighlightsTapZones
+        onBack={story.back}
+        onHeldChange={setIsHeld}
+        onNext={story.next}
+        onPressedChange={setIsPressed}
       />
       {isOpened && fonts && (
         <HighlightsNumberFontsContext value={fonts}>
@@ -231,7 +200,4 @@ function useNumberFonts() {
 
 const styles = Styles.create({
   player: { ...Styles.absoluteFill, overflow: 'hidden', userSelect: 'none' },
-  zone: { bottom: 0, position: 'absolute', top: 0, cursor: 'auto' },
-  back: { left: 0, width: '33%' },
-  next: { right: 0, width: '67%' },
 });

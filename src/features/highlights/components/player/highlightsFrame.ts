@@ -105,7 +105,7 @@ type StatLayout = {
 };
 
 const STATS: Record<HighlightsLayout, StatLayout> = {
-  [HighlightsLayout.Column]: { numberScale: 1.4, numberWidthMax: 574, labelWidthMax: 420 },
+  [HighlightsLayout.Column]: { numberScale: 1.05, numberWidthMax: 574, labelWidthMax: 420 },
   [HighlightsLayout.Panels]: { numberScale: 1.15, numberWidthMax: 430, labelWidthMax: 380 },
   [HighlightsLayout.Phone]: { numberScale: 1, numberWidthMax: 342 },
 };

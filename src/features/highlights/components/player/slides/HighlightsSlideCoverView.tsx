@@ -17,9 +17,9 @@ const YEAR = '2026';
 
 /** Where the star hangs, clear of the texts. */
 const STARS: Record<HighlightsLayout, { tipX: number; tipY: number; width: number }> = {
-  [HighlightsLayout.Column]: { tipX: 470, tipY: 470, width: 150 },
-  [HighlightsLayout.Panels]: { tipX: 720, tipY: 250, width: 140 },
-  [HighlightsLayout.Phone]: { tipX: 330, tipY: 456, width: 104 },
+  [HighlightsLayout.Column]: { tipX: 540, tipY: 150, width: 150 },
+  [HighlightsLayout.Panels]: { tipX: 690, tipY: 190, width: 150 },
+  [HighlightsLayout.Phone]: { tipX: 329, tipY: 122, width: 94 },
 };
 
 type HighlightsSlideCoverViewProps = {
@@ -44,7 +44,7 @@ export function HighlightsSlideCoverView({ slide: { nickname } }: HighlightsSlid
         <HighlightsPiece>
           <HighlightsTag text={t('highlights.cover.tag')} />
         </HighlightsPiece>
-        <HighlightsPiece delay={90}>
+        <HighlightsPiece delay={90} style={{ maxWidth: (isPhone ? 252 : 420) * scale }}>
           <HighlightsText
             color={text}
             font="InterSemiBold"
@@ -77,7 +77,10 @@ export function HighlightsSlideCoverView({ slide: { nickname } }: HighlightsSlid
             {YEAR}
           </HighlightsText>
         </HighlightsPiece>
-        <View style={{ bottom: 36 * scale, left: 0, position: 'absolute', right: 0 }}>
+        <View
+          // On a tablet the stroke begins in the corner below.
+          style={isPhone ? { bottom: 36 * scale, position: 'absolute' } : { marginTop: 30 * scale }}
+        >
           <HighlightsPieceItem delay={420} style={{ maxWidth: 260 * scale }}>
             <HighlightsText
               color={text}

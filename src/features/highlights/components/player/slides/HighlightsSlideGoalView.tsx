@@ -25,7 +25,12 @@ import { HighlightsTextVariant } from '../highlightsTextSetting';
 import { HighlightsButton } from '../ornaments/HighlightsButton';
 import type { HighlightsGoalChoice } from '../useHighlightsGoals';
 import { HighlightsOption, HighlightsOptionState, HighlightsOptionText } from './HighlightsOption';
-import { HighlightsPiece, HighlightsSlideColumn, HighlightsSlideLead } from './slidePieces';
+import {
+  HighlightsPiece,
+  HighlightsSlideAside,
+  HighlightsSlideColumn,
+  HighlightsSlideLead,
+} from './slidePieces';
 
 const SHAKE = [0, -8, 7, -5, 3, 0];
 
@@ -68,14 +73,7 @@ export function HighlightsSlideGoalView({ choice }: { choice: HighlightsGoalChoi
           </HighlightsText>
         </View>
       </HighlightsPiece>
-      <View
-        ref={rows}
-        style={{
-          gap: 8 * scale,
-          marginTop: (layout === HighlightsLayout.Panels ? 16 : 24) * scale,
-          maxWidth: 460 * scale,
-        }}
-      >
+      <HighlightsSlideAside gap={8} marginTop={24} ref={rows}>
         {HIGHLIGHTS_GOALS.map((goal, index) => (
           <HighlightsPieceItem delay={160 + index * 55} key={goal}>
             <GoalRow
@@ -105,15 +103,14 @@ export function HighlightsSlideGoalView({ choice }: { choice: HighlightsGoalChoi
             />
           </HighlightsOption>
         </HighlightsPieceItem>
-      </View>
+      </HighlightsSlideAside>
       <HighlightsPieceItem
         delay={540}
         style={{
-          bottom: 28 * scale,
+          bottom: (layout === HighlightsLayout.Panels ? 6 : 28) * scale,
           left: 0,
-          maxWidth: 460 * scale,
+          width: layout === HighlightsLayout.Panels ? 330 * scale : '100%',
           position: 'absolute',
-          right: 0,
         }}
       >
         <HighlightsButton

@@ -22,7 +22,12 @@ import type { HighlightsQuiz } from '../highlightsSlideRules';
 import { HighlightsTextVariant } from '../highlightsTextSetting';
 import { HighlightsSparkBurst } from '../ornaments/HighlightsSparkBurst';
 import { HighlightsOption, HighlightsOptionState, HighlightsOptionText } from './HighlightsOption';
-import { HighlightsPiece, HighlightsSlideColumn, HighlightsSlideLead } from './slidePieces';
+import {
+  HighlightsPiece,
+  HighlightsSlideAside,
+  HighlightsSlideColumn,
+  HighlightsSlideLead,
+} from './slidePieces';
 
 const LETTERS = 'ABCDEF';
 
@@ -49,7 +54,7 @@ export function HighlightsSlidePairQuizView({
   onAnswer,
 }: HighlightsSlidePairQuizViewProps) {
   const { t } = useTranslation();
-  const { layout, scale } = useHighlightsFrame();
+  const { layout } = useHighlightsFrame();
   const { label } = useHighlightsPalette();
   const height = layout === HighlightsLayout.Panels ? 52 : 64;
   const result = `highlights.pairQuiz.${resultKeyOf(quiz, correctPair)}`;
@@ -73,7 +78,7 @@ export function HighlightsSlidePairQuizView({
           </HighlightsText>
         </View>
       </HighlightsPiece>
-      <View style={{ gap: 10 * scale, marginTop: 32 * scale, maxWidth: 460 * scale }}>
+      <HighlightsSlideAside gap={10} marginTop={32}>
         {pairs.map((pair, index) => {
           const state = optionStateOf(pair, correctPair, quiz);
           const isPicked = state === HighlightsOptionState.Picked;
@@ -93,7 +98,7 @@ export function HighlightsSlidePairQuizView({
             </HighlightsPieceItem>
           );
         })}
-      </View>
+      </HighlightsSlideAside>
     </HighlightsSlideColumn>
   );
 }

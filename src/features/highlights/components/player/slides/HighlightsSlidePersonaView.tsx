@@ -10,9 +10,12 @@ import { useHighlightsPalette } from '../highlightsContexts';
 import { HighlightsLayout, HighlightsSide, useHighlightsFrame } from '../highlightsFrame';
 import { HighlightsTextVariant } from '../highlightsTextSetting';
 import { HighlightsTwigDecor } from '../ornaments/HighlightsTwig';
-import { HighlightsPiece, HighlightsSlideColumn, HighlightsTag } from './slidePieces';
-
-const TWIG = { opacity: 1, overhang: 60, pivot: 0.25, top: 470, width: 200 };
+import {
+  HIGHLIGHTS_TWIGS,
+  HighlightsPiece,
+  HighlightsSlideColumn,
+  HighlightsTag,
+} from './slidePieces';
 
 type HighlightsSlidePersonaViewProps = {
   slide: HighlightsSlideOf<(typeof HighlightsSlideKind)['Persona']>;
@@ -27,7 +30,7 @@ export function HighlightsSlidePersonaView({ slide }: HighlightsSlidePersonaView
   if (!texts) return null;
   return (
     <>
-      <HighlightsTwigDecor place={TWIG} side={HighlightsSide.Right} />
+      <HighlightsTwigDecor place={HIGHLIGHTS_TWIGS[layout].right} side={HighlightsSide.Right} />
       <HighlightsSlideColumn>
         <HighlightsPiece>
           <HighlightsTag text={t('highlights.persona.tag')} />
@@ -67,7 +70,11 @@ export function HighlightsSlidePersonaView({ slide }: HighlightsSlidePersonaView
         </HighlightsPiece>
         <HighlightsPieceItem
           delay={460}
-          style={{ bottom: 36 * scale, left: 0, position: 'absolute', right: 0 }}
+          style={
+            layout === HighlightsLayout.Panels
+              ? { marginTop: 26 * scale }
+              : { bottom: 36 * scale, position: 'absolute' }
+          }
         >
           <View style={{ alignItems: 'baseline', flexDirection: 'row', gap: 10 * scale }}>
             <HighlightsText

@@ -39,14 +39,15 @@ export function HighlightsSlideProductsView({ slide }: HighlightsSlideProductsVi
           flexDirection: 'row',
           flexWrap: 'wrap',
           marginHorizontal: -gap / 2,
-          marginTop: 24 * scale,
+          marginTop: (layout === HighlightsLayout.Panels ? 14 : 24) * scale,
         }}
       >
         {products.map((product, index) => (
           <HighlightsMoving
             entering={highlightsBubbleEntering(index)}
             key={product}
-            style={{ padding: gap / 2, width: `${100 / columns}%` }}
+            // A last one that is alone in its line takes all of it.
+            style={{ flexGrow: 1, padding: gap / 2, width: `${100 / columns}%` }}
           >
             <ProductCard product={product} />
           </HighlightsMoving>
@@ -58,7 +59,7 @@ export function HighlightsSlideProductsView({ slide }: HighlightsSlideProductsVi
 
 function ProductCard({ product }: { product: HighlightsProduct }) {
   const { t } = useTranslation();
-  const { scale } = useHighlightsFrame();
+  const { layout, scale } = useHighlightsFrame();
   const palette = useHighlightsPalette();
   const Icon = highlightsProductIcon(product);
   const text = highlightsProductText(product, t);
@@ -70,7 +71,7 @@ function ProductCard({ product }: { product: HighlightsProduct }) {
         borderRadius: 20 * scale,
         flexDirection: 'row',
         gap: 10 * scale,
-        height: 76 * scale,
+        height: (layout === HighlightsLayout.Panels ? 60 : 76) * scale,
         paddingHorizontal: 12 * scale,
       }}
     >

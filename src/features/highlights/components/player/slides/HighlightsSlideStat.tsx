@@ -11,11 +11,12 @@ import {
   useHighlightsNumberFonts,
   useHighlightsPalette,
 } from '../highlightsContexts';
-import { HighlightsLayout, HighlightsSide, useHighlightsFrame } from '../highlightsFrame';
+import { HighlightsLayout, type HighlightsSide, useHighlightsFrame } from '../highlightsFrame';
 import { highlightsNumberEntering, highlightsPieceExiting } from '../highlightsPresets';
 import { HighlightsTextVariant } from '../highlightsTextSetting';
-import { HighlightsTwigDecor, type HighlightsTwigPlace } from '../ornaments/HighlightsTwig';
+import { HighlightsTwigDecor } from '../ornaments/HighlightsTwig';
 import {
+  HIGHLIGHTS_TWIGS,
   HighlightsPiece,
   HighlightsSlideColumn,
   HighlightsSlideLabel,
@@ -26,12 +27,6 @@ import { useHighlightsCount } from './useHighlightsCount';
 
 /** Figures have no parts below the line, so lines of them stand closer. */
 const FIGURE_LINE = 0.84;
-
-/** Where no text stands: beside the number, or under it. */
-const TWIGS: Record<HighlightsSide, HighlightsTwigPlace> = {
-  [HighlightsSide.Left]: { opacity: 1, overhang: 60, pivot: 0.3, top: 560, width: 200 },
-  [HighlightsSide.Right]: { opacity: 1, overhang: 60, pivot: 0.25, top: 470, width: 200 },
-};
 
 type Fact = { title: string; text: string };
 
@@ -69,7 +64,7 @@ export function HighlightsSlideStat(props: HighlightsSlideStatProps) {
   const isPanels = layout === HighlightsLayout.Panels;
   return (
     <>
-      <HighlightsTwigDecor place={TWIGS[twigSide]} side={twigSide} />
+      <HighlightsTwigDecor place={HIGHLIGHTS_TWIGS[layout][twigSide]} side={twigSide} />
       <HighlightsSlideColumn>
         <HighlightsSlideLead lead={lead} tag={tag} />
         <View style={{ marginTop: (isPanels ? 36 : 52) * scale }}>
@@ -79,21 +74,18 @@ export function HighlightsSlideStat(props: HighlightsSlideStatProps) {
           </HighlightsPiece>
         </View>
         <View
-          style={{
-            bottom: 36 * scale,
-            flexDirection: 'row',
-            flexWrap: 'wrap',
-            gap: 10 * scale,
-            left: 0,
-            position: 'absolute',
-            right: 0,
-          }}
+          style={[
+            { gap: 10 * scale, position: 'absolute', right: 0 },
+            isPanels
+              ? { top: 96 * scale, width: 240 * scale }
+              : { bottom: 36 * scale, flexDirection: 'row', left: 0 },
+          ]}
         >
           {facts.map((fact, index) => (
             <HighlightsPieceItem
               delay={420 + index * 110}
               key={fact.text}
-              style={{ flexGrow: 1, flexShrink: 1, maxWidth: isPanels ? 260 * scale : undefined }}
+              style={isPanels ? undefined : { flex: 1 }}
             >
               <FactCard {...fact} />
             </HighlightsPieceItem>

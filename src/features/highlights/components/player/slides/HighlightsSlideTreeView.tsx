@@ -32,8 +32,10 @@ const HighlightsShareModal = modalLazy(() =>
 /** More of them scroll. */
 const STEPS_IN_SIGHT = 3;
 const BOTTOM = 28;
+/** By how much the garland's lights hang into the heading's place. */
+const GARLAND = 14;
 /** Milliseconds from the lighting to the first row: the tree is given its moment. */
-const AFTER_LIGHTING = 1300;
+const AFTER_LIGHTING = 1600;
 const ROW_STEP = 90;
 
 type HighlightsSlideTreeViewProps = {
@@ -88,7 +90,7 @@ export function HighlightsSlideTreeView(props: HighlightsSlideTreeViewProps) {
           bottom: frame.height - box.top - box.height + bottom * scale,
           left: box.left,
           position: 'absolute',
-          width: isPanels ? 400 * scale : box.width,
+          width: isPanels ? 440 * scale : box.width,
         }}
       >
         {isPanels && heading}
@@ -123,13 +125,16 @@ function Heading({ isLit }: { isLit: boolean }) {
   const { label, text } = useHighlightsPalette();
   const { leadSize, leadTop, titleSize } = highlightsTreeLayout(layout);
   const isPanels = layout === HighlightsLayout.Panels;
+  const title = t(isLit ? 'highlights.tree.lit.title' : 'highlights.tree.title');
   const align = { textAlign: isPanels ? 'left' : 'center' } as const;
   return (
     <HighlightsMoving
       entering={highlightsFadeEntering(isLit ? 500 : 200, 600, 14 * scale)}
       pointerEvents="none"
       style={
-        isPanels ? { marginBottom: 22 * scale } : [styles.heading, { top: top + leadTop * scale }]
+        isPanels
+          ? { marginBottom: 22 * scale }
+          : [styles.heading, { top: top + (leadTop + GARLAND) * scale }]
       }
     >
       <HighlightsText
@@ -143,12 +148,11 @@ function Heading({ isLit }: { isLit: boolean }) {
       <HighlightsText
         color={text}
         font="MontserratExtraBold"
-        marginTop={6}
         size={titleSize}
         style={align}
         variant={HighlightsTextVariant.Display}
       >
-        {t(isLit ? 'highlights.tree.lit.title' : 'highlights.tree.title')}
+        {layout === HighlightsLayout.Phone ? title : title.replace('\n', ' ')}
       </HighlightsText>
     </HighlightsMoving>
   );

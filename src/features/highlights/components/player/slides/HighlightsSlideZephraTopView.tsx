@@ -16,7 +16,7 @@ import { useHighlightsPalette } from '../highlightsContexts';
 import { HighlightsLayout, useHighlightsFrame } from '../highlightsFrame';
 import { HighlightsIcon } from '../highlightsIcons';
 import { HighlightsTextVariant } from '../highlightsTextSetting';
-import { HighlightsSlideColumn, HighlightsSlideLead } from './slidePieces';
+import { HighlightsSlideAside, HighlightsSlideColumn, HighlightsSlideLead } from './slidePieces';
 
 type Slide = HighlightsSlideOf<(typeof HighlightsSlideKind)['ZephraTop']>;
 type Category = Slide['categories'][number];
@@ -25,7 +25,7 @@ const SHOWN = 3;
 
 export function HighlightsSlideZephraTopView({ slide: { categories } }: { slide: Slide }) {
   const { t } = useTranslation();
-  const { layout, scale } = useHighlightsFrame();
+  const { layout } = useHighlightsFrame();
   const most = categories[0];
   return (
     <HighlightsSlideColumn>
@@ -33,13 +33,7 @@ export function HighlightsSlideZephraTopView({ slide: { categories } }: { slide:
         lead={t('highlights.zephraTop.lead')}
         tag={t('highlights.zephraTop.tag')}
       />
-      <View
-        style={{
-          gap: (layout === HighlightsLayout.Panels ? 16 : 34) * scale,
-          marginTop: (layout === HighlightsLayout.Panels ? 26 : 44) * scale,
-          maxWidth: 480 * scale,
-        }}
-      >
+      <HighlightsSlideAside gap={layout === HighlightsLayout.Panels ? 22 : 34} marginTop={44}>
         {categories.slice(0, SHOWN).map((category, index) => (
           <HighlightsPieceItem delay={200 + index * 140} key={category.id}>
             <CategoryRow
@@ -49,7 +43,7 @@ export function HighlightsSlideZephraTopView({ slide: { categories } }: { slide:
             />
           </HighlightsPieceItem>
         ))}
-      </View>
+      </HighlightsSlideAside>
     </HighlightsSlideColumn>
   );
 }

@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useRef } from 'react';
+import { type ReactNode, type Ref, useEffect, useRef } from 'react';
 import { type StyleProp, Text, View, type ViewStyle } from 'react-native';
 import { textWrite } from '#/platform/textWrite';
 import { Styles, useStyles } from '#/shared/designSystem';
@@ -9,6 +9,7 @@ import { useHighlightsDirection, useHighlightsPalette } from '../highlightsConte
 import {
   type HighlightsFrame,
   HighlightsLayout,
+  type HighlightsSide,
   highlightsFrameWidth,
   highlightsStatLayout,
   useHighlightsFrame,
@@ -16,9 +17,11 @@ import {
 import { HIGHLIGHTS_NUMBER_LETTER_SPACING } from '../highlightsLook';
 import { highlightsPieceEntering, highlightsPieceExiting } from '../highlightsPresets';
 import { HighlightsTextVariant, highlightsFontLineHeight } from '../highlightsTextSetting';
+import type { HighlightsTwigPlace } from '../ornaments/HighlightsTwig';
 
 /** In design points, from the frame's top: what the progress bars and buttons take. */
 const CHROME = 88;
+const ASIDE_WIDTH = 370;
 const MARGIN = { column: 48, panels: 48, phone: 24 } as const;
 
 /** Where the content of a slide lies on the screen. A short phone is wider than the design. */
@@ -58,6 +61,37 @@ export function HighlightsSlideColumn({
         { position: 'absolute', paddingBottom: 28 * scale, paddingTop: CHROME * scale },
         highlightsContentBox(frame),
         style,
+      ]}
+    >
+      {children}
+    </View>
+  );
+}
+
+/** What a slide has beyond its texts: under them, or beside them where the screen is wide. */
+export function HighlightsSlideAside({
+  children,
+  gap,
+  marginTop,
+  ref,
+}: {
+  children: ReactNode;
+  /** In design points. */
+  gap: number;
+  marginTop: number;
+  ref?: Ref<View>;
+}) {
+  const { layout, scale } = useHighlightsFrame();
+  const isPanels = layout === HighlightsLayout.Panels;
+  return (
+    <View
+      pointerEvents="box-none"
+      ref={ref}
+      style={[
+        { gap: gap * scale },
+        isPanels
+          ? { position: 'absolute', right: 0, top: CHROME * scale, width: ASIDE_WIDTH * scale }
+          : { marginTop: marginTop * scale },
       ]}
     >
       {children}
@@ -111,6 +145,8 @@ export function HighlightsTag({ text }: { text: string }) {
   );
 }
 
+const LEAD_WIDTHS = { column: 460, panels: 460, phone: 330 } as const;
+
 /** What stands at the top of nearly every slide: a tag and the sentence that leads to its news. */
 export function HighlightsSlideLead({ tag, lead }: { tag: string; lead: string }) {
   const { layout, scale } = useHighlightsFrame();
@@ -121,7 +157,7 @@ export function HighlightsSlideLead({ tag, lead }: { tag: string; lead: string }
       <HighlightsPiece>
         <HighlightsTag text={tag} />
       </HighlightsPiece>
-      <HighlightsPiece delay={60} style={{ maxWidth: (isPhone ? 330 : 460) * scale }}>
+      <HighlightsPiece delay={60} style={{ maxWidth: LEAD_WIDTHS[layout] * scale }}>
         <HighlightsText
           color={text}
           font="InterSemiBold"
@@ -135,6 +171,24 @@ export function HighlightsSlideLead({ tag, lead }: { tag: string; lead: string }
     </>
   );
 }
+
+const twig = (top: number): HighlightsTwigPlace => ({
+  opacity: 1,
+  overhang: 60,
+  pivot: 0.3,
+  top,
+  width: 200,
+});
+
+/** Where twigs reach in without touching a text: beside the number, or under it. */
+export const HIGHLIGHTS_TWIGS: Record<
+  HighlightsLayout,
+  Record<HighlightsSide, HighlightsTwigPlace>
+> = {
+  [HighlightsLayout.Column]: { left: twig(590), right: twig(500) },
+  [HighlightsLayout.Panels]: { left: twig(520), right: twig(330) },
+  [HighlightsLayout.Phone]: { left: twig(560), right: twig(470) },
+};
 
 const SLACK = 0.1;
 

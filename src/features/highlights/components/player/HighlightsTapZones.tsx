@@ -1,0 +1,75 @@
+import { useEffect, useRef } from 'react';
+import { type GestureResponderEvent, Pressable } from 'react-native';
+import { inputIsFocused } from '#/platform/focusedInput';
+import { keyboardDismiss } from '#/platform/keyboard';
+import { Styles } from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { HIGHLIGHTS_HOLD_MIN_MS } from './highlightsSlideRules';
+
+type HighlightsTapZonesProps = {
+  onBack: () => void;
+  onNext: () => void;
+  /** A finger rests on the page. */
+  onPressedChange: (isPressed: boolean) => void;
+  /** For so long that it is no tap any more. */
+  onHeldChange: (isHeld: boolean) => void;
+};
+
+/** The page itself: a tap on its left third turns back, elsewhere on, and a finger that stays holds it. */
+export function HighlightsTapZones({
+  onBack,
+  onNext,
+  onPressedChange,
+  onHeldChange,
+}: HighlightsTapZonesProps) {
+  const { t } = useTranslation();
+  const touch = useRef<{ at: number; isWriting: boolean; hold: ReturnType<typeof setTimeout> }>(
+    null,
+  );
+  useEffect(() => () => clearTimeout(touch.current?.hold), []);
+
+  const zone = (turn: () => void) => ({
+    accessibilityRole: 'button' as const,
+    delayPressIn: 0,
+    // A busy phone calls timers late: the events know better how long the finger stayed.
+    onPress: ({ timeStamp }: GestureResponderEvent) => {
+      const { at = timeStamp, isWriting = false } = touch.current ?? {};
+      touch.current = null;
+      if (isWriting) keyboardDismiss();
+      else if (timeStamp - at < HIGHLIGHTS_HOLD_MIN_MS) turn();
+    },
+    onPressIn: ({ timeStamp }: GestureResponderEvent) => {
+      const hold = setTimeout(() => onHeldChange(true), HIGHLIGHTS_HOLD_MIN_MS);
+      touch.current = { at: timeStamp, hold, isWriting: inputIsFocused() };
+      onPressedChange(true);
+    },
+    onPressOut: () => {
+      clearTimeout(touch.current?.hold);
+      onPressedChange(false);
+      onHeldChange(false);
+    },
+  });
+
+  return (
+    <>
+      <Pressable
+        {...zone(onNext)}
+        accessibilityLabel={t('highlights.player.next')}
+        style={[styles.zone, styles.next]}
+        testID="Highlights/Next"
+      />
+      <Pressable
+        {...zone(onBack)}
+        accessibilityLabel={t('highlights.player.back')}
+        style={[styles.zone, styles.back]}
+        testID="Highlights/Back"
+      />
+    </>
+  );
+}
+
+const styles = Styles.create({
+  zone: { bottom: 0, cursor: 'auto', position: 'absolute', top: 0 },
+  back: { left: 0, width: '33%' },
+  next: { right: 0, width: '67%' },
+});
