@@ -88,6 +88,8 @@ export function highlightsPictureDraw(
 }
 
 const queue = promiseQueueMake();
+/** Milliseconds of painting that fit into a frame beside everything else. */
+const SLICE = 5;
 
 /**
  * Paints the picture soon. Costly ones take turns and are painted a part at a time, so that the story
@@ -105,9 +107,13 @@ export function highlightsPictureLoad(
     const { context, finish } = pictureStart(picture.width * scale, picture.height * scale);
     context.scale(scale, scale);
     const parts = picture.parts?.(context) ?? [() => picture.paint(context, frame)];
+    let pausedAt = Number.NEGATIVE_INFINITY;
     for (const part of parts) {
-      await sleep(0);
-      if (isFreed) return;
+      if (performance.now() - pausedAt > SLICE) {
+        await sleep(0);
+        if (isFreed) return;
+        pausedAt = performance.now();
+      }
       part();
     }
     image = finish();
