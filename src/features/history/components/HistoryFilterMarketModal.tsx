@@ -1,5 +1,4 @@
 import Check from 'lucide-react-native/icons/check';
-import { useState } from 'react';
 import { MarketIcon } from '#/features/trade/components/market/MarketIcon';
 import { MarketPairName } from '#/features/trade/components/market/MarketPairName';
 import { marketListQuery } from '#/features/trade/core/market/api/marketListQuery';
@@ -9,7 +8,7 @@ import { marketMetaMatchesSearch } from '#/features/trade/core/market/marketMeta
 import { marketIntoFeature } from '#/features/trade/core/market/marketTradeMode';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
-  FieldInputSearch,
+  FieldFormInputSearch,
   Icon,
   Loader,
   LoadFailed,
@@ -22,6 +21,7 @@ import {
   SPACE,
   Styles,
   Text,
+  useSearch,
   useStyles,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
@@ -67,7 +67,7 @@ export function HistoryFilterMarketModal({
   const { t } = useTranslation();
   const styles = useStyles(sheet);
   const features = useAppFeatures();
-  const [search, setSearch] = useState('');
+  const { form, value: search } = useSearch();
   const { data, isError, refetch } = useQuery(marketListQuery());
   const markets = marketCacheGetValues(data).filter(
     (market) =>
@@ -98,11 +98,11 @@ export function HistoryFilterMarketModal({
     <ModalScreen onClose={onReject} testID="HistoryFilterMarketModal">
       <ModalScreen.ContentView style={styles.content}>
         <ModalScreen.Title>{t('historyFilterMarket.title')}</ModalScreen.Title>
-        <FieldInputSearch
-          onChangeText={setSearch}
+        <FieldFormInputSearch
+          control={form.control}
+          name="search"
           placeholder={t('markets.search.placeholder')}
           testID="Market/select/searchInput"
-          value={search}
         />
         {data ? (
           <ModalScreen.List

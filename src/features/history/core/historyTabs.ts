@@ -88,16 +88,6 @@ export function historySubTabsOf(
   return tab === HistoryTab.Collateral ? historyTabsCollateral(features) : [];
 }
 
-/** Whether the list is offered under the tab at the moment. */
-export function historyTabsValidate(
-  features: FeatureMap,
-  plans: HistoryPlans,
-  tab: string,
-  subTab: string,
-): boolean {
-  return historySubTabsOf(tab, features, plans).some((offered) => offered === subTab);
-}
-
 const SEARCHED: ReadonlySet<string | undefined> = new Set<HistorySubTab>([
   'deposit',
   'withdraw',

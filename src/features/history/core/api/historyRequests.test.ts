@@ -1,0 +1,42 @@
+import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import type { HttpSearchParams } from '#/shared/api/core/http/httpRequest';
+import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import { HistoryReportTimePeriod } from '../historyPeriod';
+import { generateExportMutation, historyExportFileName } from './historyExports';
+import { historyIsNotFound, historyRecordFind } from './historyPaging';
+
+jest.mock('#/shared/api/core/http/httpExecute');
+
+const list = (searchParams: HttpSearchParams) =>
+  ({ method: 'GET', url: { path: '/list', searchParams } }) as const;
+const context = { signal: new AbortController().signal } as Parameters<typeof historyRecordFind>[2];
+
+test('a lookup without an id asks for nothing: the newest record would be taken for it', async () => {
+  const error = await historyRecordFind<never>(list, '', context).catch((each: Error) => each);
+  expect(historyIsNotFound(error)).toBe(true);
+  expect(httpExecute).not.toHaveBeenCalled();
+
+  jest.mocked(httpExecute).mockRejectedValueOnce(new Error('Offline'));
+  const failure = await historyRecordFind<never>(list, '7', context).catch((each: Error) => each);
+  expect(historyIsNotFound(failure)).toBe(false);
+});
+
+test('old trades are exported from the archive', async () => {
+  const body = { exportType: 'deals', from: 1, to: 2 };
+  const timePeriod = HistoryReportTimePeriod.Old;
+  await mutationExecute(generateExportMutation(), { ...body, timePeriod });
+  expect(httpExecute).toHaveBeenLastCalledWith({
+    body,
+    method: 'POST',
+    url: { path: '/v2/export/archive/history' },
+  });
+});
+
+test('a file is named after its period, or after the day on which it was made', () => {
+  const [march, april] = [Date.UTC(2026, 2, 5, 12) / 1000, Date.UTC(2026, 3, 6, 12) / 1000];
+  const item = { id: '1', date: april, status: 'done', subType: 'deposit' } as const;
+  expect(historyExportFileName({ ...item, params: { from: march, to: april } })).toBe(
+    'Export(deposit)5 Mar 2026-6 Apr 2026.xlsx',
+  );
+  expect(historyExportFileName({ ...item, params: {} })).toBe('Export(deposit)6 Apr 2026.xlsx');
+});
