@@ -15,7 +15,7 @@ import {
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useIsLazy } from '#/shared/navigation/core/useIsLazy';
-import { historyRowsOnce } from '../core/api/historyPaging';
+import { historyListReread, historyRowsOnce } from '../core/api/historyPaging';
 import { useHistoryReport } from '../core/historyReport';
 import { HistoryMainSkeleton } from './HistoryMainSkeleton';
 import { HistoryFilterContainer } from './historyFilters';
@@ -58,7 +58,7 @@ export function HistoryListFrame<Row, PageParam = number>({
   const styles = useStyles(sheet);
   const isLazy = useIsLazy();
   useHistoryReport(report);
-  const list = useQueryInfinite(query, {
+  const list = useQueryInfinite(historyListReread(query, keyOf, isUnfinished), {
     refetchInterval: ({ state: { data } }) =>
       isUnfinished && data && pagesFlat(data).some(isUnfinished) ? HISTORY_POLL_INTERVAL : false,
     select: (paged) => historyRowsOnce(pagesFlat(paged), keyOf),

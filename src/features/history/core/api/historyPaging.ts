@@ -4,6 +4,8 @@ import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import type { HttpRequest, HttpSearchParams } from '#/shared/api/core/http/httpRequest';
 import { getNextPageParam, type Page } from '#/shared/api/core/query/page';
+import type { QueryConfigInfinite } from '#/shared/api/core/query/queryConfig';
+import { queryGetState } from '#/shared/api/core/query/queryGet';
 
 type QueryContext = Parameters<typeof apiScopeFromQuery>[0];
 
@@ -57,4 +59,37 @@ export function historyRowsOnce<Row>(rows: Row[], keyOf: (row: Row) => string): 
     const key = keyOf(row);
     return !seen.has(key) && seen.add(key);
   });
+}
+
+/** So many pages are always read again. */
+const PAGES_REREAD = 5;
+
+/**
+ * The same list, which doesn't read hundreds of old records again whenever it comes into view: while
+ * the first page holds the same ones, of the pages far down only those with something unfinished can
+ * have changed. A user's refresh reads them all.
+ */
+export function historyListReread<Row, PageParam>(
+  config: QueryConfigInfinite<Page<Row>, PageParam>,
+  keyOf: (row: Row) => string,
+  isUnfinished: (row: Row) => boolean = () => false,
+): QueryConfigInfinite<Page<Row>, PageParam> {
+  const { initialPageParam, queryFn } = config;
+  if (typeof queryFn !== 'function') return config;
+  const keysOf = (page?: Page<Row>) => page?.data.map(keyOf).join();
+  let isSame = false;
+  return {
+    ...config,
+    queryFn: async (context) => {
+      const { data, isInvalidated } = queryGetState(config) ?? {};
+      const index = data?.pageParams.indexOf(context.pageParam as PageParam) ?? -1;
+      const known = data?.pages[index];
+      if (known && isSame && index >= PAGES_REREAD && !known.data.some(isUnfinished)) return known;
+      const page = await queryFn(context);
+      if (context.pageParam === initialPageParam) {
+        isSame = !isInvalidated && keysOf(page) === keysOf(known);
+      }
+      return page;
+    },
+  };
 }
