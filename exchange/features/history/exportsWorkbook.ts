@@ -1,3 +1,5 @@
+import { Side } from '#/features/trade/core/Side';
+
 const TIME_NAME = /(At|Date|Time|^date|^lastDeposit)$/;
 
 /** "openedAmount" is "Opened amount", and "plan.interval" is "Plan interval". */
@@ -22,6 +24,7 @@ function fieldsOf(row: object, prefix = ''): [name: string, value: unknown][] {
 function cell(name: string, value: unknown): Date | string | number | null {
   if (value === null || value === undefined) return null;
   if (typeof value === 'number' && TIME_NAME.test(name)) return new Date(value * 1000);
+  if (name === 'side') return value === Side.Buy ? 'buy' : 'sell';
   return typeof value === 'number' ? value : String(value);
 }
 

@@ -42,6 +42,7 @@ import { historyDateIntoFilters } from '../core/historyPeriod';
 import {
   type HistoryLaunchpad,
   HistoryLaunchpadStatus,
+  historyLaunchpadInvestedAmount,
   historyLaunchpadListQuery,
 } from './core/historyLaunchpad';
 
@@ -184,14 +185,8 @@ function HistoryLaunchpadListFilter(props: HistoryLaunchpadListFilterProps) {
   );
 }
 
-function historyLaunchpadOpen({
-  amount,
-  createdAt,
-  id,
-  returnAmount,
-  status,
-  ticker,
-}: HistoryLaunchpad) {
+function historyLaunchpadOpen(launchpad: HistoryLaunchpad) {
+  const { amount, createdAt, id, returnAmount, status, ticker } = launchpad;
   const money = (value: string) =>
     formatAmount(value, { currency: CURRENCY_STABLE, currencyIsShown: true });
   historyRecordPresent({
@@ -200,6 +195,10 @@ function historyLaunchpadOpen({
       { text: translate(`history.status.${status}`), title: translate('filters.rows.status') },
       { text: money(amount), title: translate('history.launchpad.amount') },
       { text: money(returnAmount), title: translate('history.launchpad.returned') },
+      {
+        text: money(historyLaunchpadInvestedAmount(launchpad)),
+        title: translate('history.launchpad.invested'),
+      },
       { text: dateFormat(dateFromSeconds(createdAt)), title: translate('history.type.date') },
     ],
     supportType: SupportTransactionType.Launchpad,

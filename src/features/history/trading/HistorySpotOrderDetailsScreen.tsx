@@ -7,6 +7,7 @@ import { useMarketMeta } from '#/features/trade/core/market/useMarketMeta';
 import { tradeSideExtendedFromParts } from '#/features/trade/core/position/TradeSideExtended';
 import { TradeMode } from '#/features/trade/core/TradeMode';
 import { pagesFlat } from '#/shared/api/core/query/pagesEntry';
+import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useQueryInfinite } from '#/shared/api/core/query/useQueryInfinite';
 import {
   HistoryRowCopy,
@@ -170,11 +171,13 @@ function HistorySpotOrderDetailsContent({ order }: OrderProps) {
 /** One finished order, spot or on collateral, with its deals. */
 export function HistorySpotOrderDetailsScreen() {
   const { name, params } = useRoute<'HistorySpotOrderDetails'>();
+  const query = historyOrderQuery(params.id);
+  const isSpot = useQuery(query).data?.mode === TradeMode.Spot;
   return (
     <HistoryDetailsFrame
       name={name}
-      query={historyOrderQuery(params.id)}
-      supportType={SupportTransactionType.Order}
+      query={query}
+      supportType={isSpot ? SupportTransactionType.Order : SupportTransactionType.PositionOrder}
       texts="order"
     >
       {(order) => <HistorySpotOrderDetailsContent order={order} />}

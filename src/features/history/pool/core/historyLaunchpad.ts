@@ -4,6 +4,7 @@ import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfi
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import type { EnumValue } from '#/shared/other/core/EnumValue';
+import { Decimal } from '#/shared/other/decimal';
 import { historyPageOptions, historyRecordFind } from '../../core/api/historyPaging';
 
 export const HistoryLaunchpadStatus = {
@@ -26,6 +27,14 @@ export type HistoryLaunchpad = {
   amount: string;
   returnAmount: string;
 };
+
+/** What stayed in the project. */
+export function historyLaunchpadInvestedAmount({
+  amount,
+  returnAmount,
+}: Pick<HistoryLaunchpad, 'amount'> & { returnAmount?: string | null }): string {
+  return returnAmount ? new Decimal(amount).minus(returnAmount).toFixed() : amount;
+}
 
 export function historyLaunchpadList(searchParams: HttpSearchParams): HttpRequest {
   return { method: 'GET', url: { path: '/v2/history/launchpad', searchParams } };
