@@ -3,7 +3,13 @@ import { type Ref, useEffect, useEffectEvent, useImperativeHandle, useRef } from
 /** Bytes of red, green, blue and opacity that the shader reads one by one; a picture is smoothed. */
 type ShaderTexture = ImageBitmap | { height: number; pixels: Uint8Array; width: number };
 
-/** Triangles in the surface's points, each corner with a place for the shader. */
+/**
+ * GLSL ES 3.00. The first part gets `corner` and `place`, and the size of the surface in points as
+ * `surfaceSize`; the second one gives colours with their opacity multiplied in.
+ */
+export type ShaderSource = { vertex: string; fragment: string };
+
+/** Triangles whose corners are points of the surface, each with a place for the shader. */
 export type ShaderMesh = {
   corners: Float32Array;
   places: Float32Array;
@@ -25,23 +31,11 @@ type ShaderSurfaceProps = {
   width: number;
   pixelRatio: number;
   mesh: ShaderMesh;
-  /** GLSL ES 3.00: gets `place`, gives `color` with its opacity multiplied in. */
-  shader: string;
+  shader: ShaderSource;
   /** The phone took the surface's memory or gave it back: it must be drawn again. */
   onChange: () => void;
   ref: Ref<ShaderSurfaceHandle>;
 };
-
-const VERTEX = `#version 300 es
-in vec2 corner;
-in vec2 cornerPlace;
-uniform vec2 surfaceSize;
-out vec2 place;
-void main() {
-  place = cornerPlace;
-  vec2 share = corner / surfaceSize;
-  gl_Position = vec4(share.x * 2.0 - 1.0, 1.0 - share.y * 2.0, 0.0, 1.0);
-}`;
 
 function shaderCompile(gl: WebGL2RenderingContext, type: number, source: string) {
   const shader = gl.createShader(type);
@@ -51,11 +45,11 @@ function shaderCompile(gl: WebGL2RenderingContext, type: number, source: string)
   return shader;
 }
 
-function programMake(gl: WebGL2RenderingContext, fragment: string): WebGLProgram | null {
+function programMake(gl: WebGL2RenderingContext, source: ShaderSource): WebGLProgram | null {
   const program = gl.createProgram();
   const shaders = [
-    shaderCompile(gl, gl.VERTEX_SHADER, VERTEX),
-    shaderCompile(gl, gl.FRAGMENT_SHADER, fragment),
+    shaderCompile(gl, gl.VERTEX_SHADER, source.vertex),
+    shaderCompile(gl, gl.FRAGMENT_SHADER, source.fragment),
   ];
   for (const shader of shaders) if (shader) gl.attachShader(program, shader);
   gl.linkProgram(program);
@@ -118,7 +112,7 @@ function drawingMake(gl: WebGL2RenderingContext, { mesh, shader }: ShaderSurface
   // biome-ignore lint/correctness/useHookAtTopLevel: it is no hook
   gl.useProgram(program);
   attributeFill(gl, program, 'corner', mesh.corners);
-  attributeFill(gl, program, 'cornerPlace', mesh.places);
+  attributeFill(gl, program, 'place', mesh.places);
   gl.bindBuffer(gl.ELEMENT_ARRAY_BUFFER, gl.createBuffer());
   gl.bufferData(gl.ELEMENT_ARRAY_BUFFER, mesh.triangles, gl.STATIC_DRAW);
   gl.enable(gl.BLEND);
@@ -175,7 +169,12 @@ export function ShaderSurface(props: ShaderSurfaceProps) {
 
   useEffect(() => {
     const element = canvas.current;
-    const gl = element?.getContext('webgl2', { antialias: false, depth: false, stencil: false });
+    const gl = element?.getContext('webgl2', {
+      antialias: false,
+      depth: false,
+      // A processor that only plays the graphics one is slower than a plain surface.
+      failIfMajorPerformanceCaveat: true,
+    });
     if (!element || !gl) return;
     const onLost = (event: Event) => {
       // Without this the browser never gives it back.

@@ -25,8 +25,8 @@ import {
 } from './highlightsTreeLoop';
 import {
   highlightsTreeBloomPaint,
+  highlightsTreeFrontOf,
   highlightsTreeFrontPaint,
-  highlightsTreeGroundPaint,
   highlightsTreeRodsPaint,
 } from './highlightsTreePaint';
 import {
@@ -80,7 +80,7 @@ export function HighlightsTree({ riseTo, trigger, ...given }: HighlightsTreeProp
   const [step] = useState(() => highlightsTreeLoopMake(input()));
   const [moment] = useState(() => liveMake<HighlightsTreeMoment | null>(null));
   const [pose] = useState(() => liveMake({ base: 0, zoom: 0 }));
-  const surfaces = useSurfaces(moment);
+  const surfaces = useSurfaces(moment, density);
 
   useHighlightsFrames((sincePrevious) => {
     const next = sincePrevious === undefined ? undefined : step(input(), sincePrevious / 1000);
@@ -125,14 +125,15 @@ export function HighlightsTree({ riseTo, trigger, ...given }: HighlightsTreeProp
 }
 
 /** Draws the tree whenever it or one of its pictures changes. */
-function useSurfaces(moment: Live<HighlightsTreeMoment | null>) {
+function useSurfaces(moment: Live<HighlightsTreeMoment | null>, density: number) {
   const ground = useRef<DrawingSurfaceHandle>(null);
   const rods = useRef<ShaderSurfaceHandle>(null);
   const bloom = useRef<DrawingSurfaceHandle>(null);
-  const front = useRef<DrawingSurfaceHandle>(null);
+  const frontSurface = useRef<DrawingSurfaceHandle>(null);
   const textures = useHighlightsTreeTextures();
   const garland = useHighlightsTreeGarland();
-  const rodsInput = useRef(rodsInputMake());
+  const [rodsInput] = useState(rodsInputMake);
+  const [isNew] = useState(changesMake);
 
   const draw = useEffectEvent(() => {
     const now = moment.get();
@@ -141,33 +142,32 @@ function useSurfaces(moment: Live<HighlightsTreeMoment | null>) {
       highlightsTreeTexture(textures, source).get() ?? null;
     const atlas = picture(HIGHLIGHTS_TREE_ROD_SPRITES);
     const glow = picture(HIGHLIGHTS_TREE_GLOW);
-    const plinth = picture(HIGHLIGHTS_TREE_PLINTH);
-    const sunk = picture(HIGHLIGHTS_TREE_SUNK);
     // Until its rods are painted the tree stays sunk.
     const isSunk = now.rise === 0 || !atlas;
+    const plinth = (isSunk && picture(HIGHLIGHTS_TREE_SUNK)) || picture(HIGHLIGHTS_TREE_PLINTH);
 
-    const isShaded = Boolean(atlas && rods.current?.draw(rodsInput.current(atlas, now)));
-    ground.current?.draw((context) => {
-      highlightsTreeGroundPaint(context, { ground: (isSunk && sunk) || plinth, glow }, now);
-      context.globalCompositeOperation = 'source-over';
-      if (atlas && !isShaded) highlightsTreeRodsPaint(context, atlas, now);
-    });
+    const isShaded = Boolean(atlas && rods.current?.draw(rodsInput(atlas, now)));
+    const isFlat = atlas !== null && !isShaded;
+    if (isNew('ground', [density, plinth, isFlat && now])) {
+      ground.current?.draw((context) => {
+        if (plinth) context.drawImage(plinth, 0, 0, size.width, size.height);
+        if (isFlat) highlightsTreeRodsPaint(context, atlas, now);
+      });
+    }
     bloom.current?.draw((context) => {
       if (glow) highlightsTreeBloomPaint(context, glow, now);
     });
-    front.current?.draw((context) => {
-      highlightsTreeFrontPaint(
-        context,
-        {
-          cover: picture(HIGHLIGHTS_TREE_GLASS_COVER),
-          garland,
-          sheen: picture(HIGHLIGHTS_TREE_SHEEN),
-          starLit: picture(HIGHLIGHTS_TREE_STAR_LIT),
-          starOff: picture(HIGHLIGHTS_TREE_STAR_OFF),
-        },
-        now,
-      );
-    });
+    const front = highlightsTreeFrontOf(garland, now);
+    const pictures = {
+      cover: picture(HIGHLIGHTS_TREE_GLASS_COVER),
+      garland,
+      sheen: picture(HIGHLIGHTS_TREE_SHEEN),
+      starLit: picture(HIGHLIGHTS_TREE_STAR_LIT),
+      starOff: picture(HIGHLIGHTS_TREE_STAR_OFF),
+    };
+    if (isNew('front', [density, ...Object.values(front), ...Object.values(pictures)])) {
+      frontSurface.current?.draw((context) => highlightsTreeFrontPaint(context, pictures, front));
+    }
   });
 
   const [drawSoon] = useState(() => {
@@ -193,7 +193,17 @@ function useSurfaces(moment: Live<HighlightsTreeMoment | null>) {
     ]);
   }, [drawSoon, moment, textures]);
 
-  return { bloom, draw: drawSoon.request, front, ground, rods };
+  return { bloom, draw: drawSoon.request, front: frontSurface, ground, rods };
+}
+
+/** Tells whether what a surface shows differs from what was last drawn on it. */
+function changesMake() {
+  const drawn = new Map<string, readonly unknown[]>();
+  return (surface: string, shown: readonly unknown[]) => {
+    const before = drawn.get(surface);
+    drawn.set(surface, shown);
+    return !before || shown.some((value, index) => !Object.is(value, before[index]));
+  };
 }
 
 /** The shader's data, made anew only when the rods have moved or their lights have filled. */

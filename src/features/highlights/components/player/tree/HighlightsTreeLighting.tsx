@@ -37,7 +37,7 @@ const RINGS = [
 ];
 
 /** The comet's rows on a phone, where its path passes through the design's own ones. */
-const TOP_ROW = 226;
+const TOP_ROW = 238;
 const BOTTOM_ROW = HIGHLIGHTS_TREE_KNOB_PHONE_ROW;
 
 type FramePlace = Pick<HighlightsFrame, 'frameHeight' | 'layout'>;

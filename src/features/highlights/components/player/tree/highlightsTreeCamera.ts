@@ -8,7 +8,7 @@ export const HIGHLIGHTS_TREE_SCENE_HEIGHT = 790;
 export const HIGHLIGHTS_TREE_SCENE_AXIS = 300;
 export const HIGHLIGHTS_TREE_SCENE_BASE = 700;
 /** How far the star's centre stands over the base line, and the plinth reaches below it. */
-export const HIGHLIGHTS_TREE_SCENE_STAR = 572;
+export const HIGHLIGHTS_TREE_SCENE_STAR = 556;
 export const HIGHLIGHTS_TREE_SCENE_DEPTH = 74;
 
 export const HIGHLIGHTS_TREE_SCENE_DISTANCE = 1600;

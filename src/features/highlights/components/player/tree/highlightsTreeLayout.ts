@@ -58,7 +58,7 @@ type FrameSize = Pick<HighlightsFrame, 'frameHeight' | 'layout'>;
 const COLUMN_EDGE_GAP = 20;
 const COLUMN_ZOOM_MAX = 0.8;
 /** What stands over the tree: the progress bars with the lead, and the title. */
-const COLUMN_TOP = 92 + 104;
+const COLUMN_TOP = 92 + 122;
 /** Under the tree: the room of the share button with the screen's end, and that of each step. */
 const COLUMN_SHARE = 96;
 const COLUMN_STEPS_MAX = 3;

@@ -78,6 +78,7 @@ export function highlightsTreeLoopMake(first: HighlightsTreeInput) {
   let isPlaced = false;
   let isStarted = false;
   let nextTick: number | undefined;
+  let drawnPlace = '';
   let values: { at: number; list: number[] } | undefined;
 
   return (input: HighlightsTreeInput, elapsed: number): HighlightsTreeMoment | undefined => {
@@ -107,8 +108,11 @@ export function highlightsTreeLoopMake(first: HighlightsTreeInput) {
       now.base === pose.base &&
       now.zoom === pose.zoom &&
       now.appear === (isStill ? 1 : appear);
-    const isTicking = isSettled && nextTick !== undefined;
+    // What jumps to its place is settled in the same step.
+    const place = [now.rise, now.stage, now.base, now.zoom, now.appear].join();
+    const isTicking = isSettled && nextTick !== undefined && place === drawnPlace;
     if (isTicking && (isStill || clock < nextTick!)) return undefined;
+    drawnPlace = place;
     now.seconds =
       nextTick !== undefined && isSettled ? nextTick + HIGHLIGHTS_TREE_IDLE_TICK : clock;
 

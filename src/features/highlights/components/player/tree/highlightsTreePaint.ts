@@ -23,7 +23,7 @@ const HEIGHT = HIGHLIGHTS_TREE_SCENE_HEIGHT;
 const AXIS = HIGHLIGHTS_TREE_SCENE_AXIS;
 const BASE = HIGHLIGHTS_TREE_SCENE_BASE;
 const STAR = BASE - HIGHLIGHTS_TREE_SCENE_STAR;
-const STAR_SIZE = 200;
+const STAR_SIZE = 168;
 const sprites = HIGHLIGHTS_TREE_SCENE_SPRITES;
 
 type Shine = Pick<HighlightsTreeMoment, 'brightness' | 'fills' | 'lightState' | 'rise'>;
@@ -39,27 +39,18 @@ function glowPaint(
   context.drawImage(glow, column - across, row - down, across * 2, down * 2);
 }
 
-/** The plinth with the light that falls on it, behind the rods. */
-export function highlightsTreeGroundPaint(
-  context: PictureContext,
-  { ground, glow }: { ground: DrawnPicture | null; glow: DrawnPicture | null },
-  { brightness }: Shine,
-): void {
-  if (glow) glowPaint(context, glow, brightness * 0.5, [AXIS, BASE - 170, 300, 380]);
-  context.globalAlpha = 1;
-  if (ground) context.drawImage(ground, 0, 0, WIDTH, HEIGHT);
-  if (!glow) return;
-  context.globalCompositeOperation = 'lighter';
-  glowPaint(context, glow, brightness * 0.9, [AXIS, BASE + 8, 200, 52]);
-}
-
-/** What shines beyond the glass: each rod's tip, and the strips of light that stand over the tree. */
+/**
+ * What shines beyond the glass: the whole tree, onto its plinth too, each rod's tip, and the strips
+ * of light that stand over them.
+ */
 export function highlightsTreeBloomPaint(
   context: PictureContext,
   glow: DrawnPicture,
   { brightness, fills, lightState, rise }: Shine,
 ): void {
   context.globalCompositeOperation = 'lighter';
+  glowPaint(context, glow, brightness * 0.3, [AXIS, BASE - 170, 300, 380]);
+  glowPaint(context, glow, brightness * 0.6, [AXIS, BASE + 8, 200, 52]);
   const bands = highlightsTreeSceneBands(rise);
   sprites.forEach(({ rod, width, x }, index) => {
     const dome = bands[index]?.[2];
@@ -85,27 +76,39 @@ type FrontPictures = Record<'cover' | 'sheen' | 'starLit' | 'starOff', DrawnPict
   garland: HighlightsPicture | null;
 };
 
+export type HighlightsTreeFront = { appear: number; garlandFrame: number; star: number };
+
+/** What changes of the glass, the garland and the star: seldom, so that they are seldom drawn. */
+export function highlightsTreeFrontOf(
+  garland: HighlightsPicture | null,
+  { appear, seconds, stage }: HighlightsTreeMoment,
+): HighlightsTreeFront {
+  const { count, duration } = garland?.frames ?? { count: 1, duration: 1000 };
+  return {
+    appear,
+    garlandFrame: Math.floor((seconds * 1000) / duration) % count,
+    star: Math.min(1, stage),
+  };
+}
+
 /** The glass over the rods with its garland, and the star on top of it. */
 export function highlightsTreeFrontPaint(
   context: PictureContext,
   { cover, garland, sheen, starLit, starOff }: FrontPictures,
-  { appear, brightness, seconds, stage }: HighlightsTreeMoment,
+  { appear, garlandFrame, star }: HighlightsTreeFront,
 ): void {
   const paint = (picture: DrawnPicture | null, opacity: number, size?: number) => {
     if (!picture || opacity <= 0) return;
-    context.globalAlpha = Math.min(1, opacity);
+    context.globalAlpha = opacity;
     if (size) context.drawImage(picture, AXIS - size / 2, STAR - size / 2, size, size);
     else context.drawImage(picture, 0, 0, WIDTH, HEIGHT);
   };
   paint(cover, 0.5 + 0.5 * appear);
-  paint(sheen, appear * (0.55 + 0.25 * brightness));
-  if (garland?.frames) {
-    const { count, duration } = garland.frames;
-    context.globalAlpha = appear * (0.35 + 0.65 * Math.min(1, stage));
-    garland.paint(context, Math.floor((seconds * 1000) / duration) % count);
-  }
+  paint(sheen, appear * (0.55 + 0.2 * star));
+  context.globalAlpha = appear * (0.35 + 0.65 * star);
+  garland?.paint(context, garlandFrame);
   paint(starOff, 1, STAR_SIZE);
-  paint(starLit, stage, STAR_SIZE);
+  paint(starLit, star, STAR_SIZE);
 }
 
 /** The rods as the shader draws them, for a phone without one. */
@@ -145,7 +148,7 @@ export function highlightsTreeRodsPaint(
     const core = context.createLinearGradient(0, top, 0, top + 200);
     core.addColorStop(0, colorRaw(255, 255, 226, 0.95));
     core.addColorStop(1, colorRaw(220, 240, 90, 0.25));
-    context.globalAlpha = Math.min(1, light);
+    context.globalAlpha = Math.min(1, light * 1.4);
     for (const [fill, inset] of [
       [lamp, 0],
       [core, inner[1] * 0.36],

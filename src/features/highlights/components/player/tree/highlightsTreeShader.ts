@@ -1,9 +1,5 @@
-import type { ShaderInput, ShaderMesh } from '#/platform/ShaderSurface';
-import {
-  HIGHLIGHTS_TREE_ATLAS_HEIGHT,
-  HIGHLIGHTS_TREE_ATLAS_WIDTH,
-  highlightsTreeSceneBands,
-} from './highlightsTreeBands';
+import type { ShaderInput, ShaderMesh, ShaderSource } from '#/platform/ShaderSurface';
+import { HIGHLIGHTS_TREE_ATLAS_HEIGHT, highlightsTreeSceneBands } from './highlightsTreeBands';
 import { highlightsTreeSceneImageColumn, highlightsTreeSceneSpan } from './highlightsTreeCamera';
 import { highlightsTreeDataDecoder, highlightsTreeDataImage } from './highlightsTreeData';
 import { HIGHLIGHTS_TREE_LEVEL_COUNT } from './highlightsTreeLayout';
@@ -58,12 +54,6 @@ export function highlightsTreeSceneRodsData(rise: number) {
   return highlightsTreeDataImage(rows, BANDS_WIDTH);
 }
 
-/** Which rod each of the atlas's columns belongs to. */
-const columns = highlightsTreeDataImage(
-  [sprites.flatMap(({ width }, index) => Array.from({ length: width }, () => index))],
-  HIGHLIGHTS_TREE_ATLAS_WIDTH,
-);
-
 const LEVELS = HIGHLIGHTS_TREE_LEVEL_COUNT;
 const EXPOSURES = HIGHLIGHTS_TREE_EXPOSURE_AT.length;
 
@@ -80,38 +70,41 @@ const rods = highlightsTreeDataImage(
   3 + EXPOSURES + 2 * LEVELS,
 );
 
-const steps = HIGHLIGHTS_TREE_EXPOSURE_AT.slice(1).map((share, index) => {
+const exposureSteps = HIGHLIGHTS_TREE_EXPOSURE_AT.slice(1).map((share, index) => {
   const from = HIGHLIGHTS_TREE_EXPOSURE_AT[index] ?? 0;
-  return `exposure = mix(exposure, rodsValue(rod, ${3 + index + 1}.0),
-    clamp((share - ${from.toFixed(3)}) / ${(share - from).toFixed(3)}, 0.0, 1.0));`;
+  const run = (share - from).toFixed(3);
+  return `exposure = mix(exposure, exposures[${index + 1}], clamp((share - ${from.toFixed(3)}) / ${run}, 0.0, 1.0));`;
 });
 
-/**
- * Glass cylinders that fill with light from below. A pixel finds its rod by its column, then the
- * band of its row, which says where in the atlas the glass is.
- */
-export const HIGHLIGHTS_TREE_SHADER = `#version 300 es
+/** What a pixel must know of its rod; it is found out once for each corner. */
+const rodFields = (way: 'in' | 'out') => `
+flat ${way} vec3 body;
+flat ${way} vec3 strip;
+flat ${way} vec3 dome;
+flat ${way} vec4 exposures;
+flat ${way} vec3 shape;
+flat ${way} vec2 lights;`;
+
+const vertex = `#version 300 es
 precision highp float;
 precision highp sampler2D;
 
-uniform float atlasHeight;
+uniform vec2 surfaceSize;
 uniform float time;
-uniform float amount;
 uniform float weights[${LEVELS}];
 uniform float pulses[${LEVELS}];
-uniform sampler2D atlas;
 uniform sampler2D bands;
 uniform sampler2D fills;
-uniform sampler2D columns;
 uniform sampler2D rods;
 
+in vec2 corner;
 in vec2 place;
-out vec4 color;
-${['bands', 'fills', 'columns', 'rods'].map(highlightsTreeDataDecoder).join('\n')}
+out vec2 at;
+${rodFields('out')}
+${['bands', 'fills', 'rods'].map(highlightsTreeDataDecoder).join('\n')}
 
-vec4 glassAt(float row) {
-  vec2 size = vec2(textureSize(atlas, 0));
-  return texture(atlas, vec2(place.x, row) * (size.y / atlasHeight) / size);
+vec3 bandOf(float rod, float first) {
+  return vec3(bandsValue(rod, first), bandsValue(rod, first + 1.0), bandsValue(rod, first + 2.0));
 }
 
 float lightOf(float rod) {
@@ -126,29 +119,52 @@ float lightOf(float rod) {
 }
 
 void main() {
-  float rod = columnsValue(0.0, floor(place.x));
-  float row = place.y;
-  float bottom = bandsValue(rod, 1.0);
-  float top = bandsValue(rod, 6.0);
-  float source = -1.0;
-  for (float band = 0.0; band < 9.0; band += 3.0) {
-    if (row >= bandsValue(rod, band) && row < bandsValue(rod, band + 1.0)) {
-      source = row + bandsValue(rod, band + 2.0);
-    }
-  }
-  if (source < 0.0) discard;
+  float rod = float(gl_VertexID / 4);
+  at = place;
+  body = bandOf(rod, 0.0);
+  strip = bandOf(rod, 3.0);
+  dome = bandOf(rod, 6.0);
+  exposures = vec4(rodsValue(rod, 3.0), rodsValue(rod, 4.0), rodsValue(rod, 5.0), rodsValue(rod, 6.0));
+  shape = vec3(rodsValue(rod, 0.0), rodsValue(rod, 1.0), rodsValue(rod, 2.0));
+  float shimmer = 0.95 + 0.05 * sin(time * 2.3 + rod * 1.7);
+  lights = vec2(fillsValue(rod, 0.0), lightOf(rod) * shimmer);
+  vec2 share = corner / surfaceSize;
+  gl_Position = vec4(share.x * 2.0 - 1.0, 1.0 - share.y * 2.0, 0.0, 1.0);
+}`;
 
-  vec4 glass = glassAt(source);
-  float across = (place.x - rodsValue(rod, 0.0)) / rodsValue(rod, 1.0);
-  float share = clamp((bottom - row) / rodsValue(rod, 2.0), 0.0, 1.0);
-  float exposure = rodsValue(rod, 3.0);
-  ${steps.join('\n  ')}
+const fragment = `#version 300 es
+precision highp float;
+precision highp sampler2D;
 
-  float fill = fillsValue(rod, 0.0);
+uniform float atlasHeight;
+uniform float amount;
+uniform sampler2D atlas;
+
+in vec2 at;
+out vec4 color;
+${rodFields('in')}
+
+bool isIn(vec3 band) {
+  return at.y >= band.x && at.y < band.y;
+}
+
+void main() {
+  float row = at.y;
+  float source = isIn(body) ? row + body.z : isIn(strip) ? row + strip.z : row + dome.z;
+  if (!isIn(body) && !isIn(strip) && !isIn(dome)) discard;
+
+  vec2 size = vec2(textureSize(atlas, 0));
+  vec4 glass = texture(atlas, vec2(at.x, source) * (size.y / atlasHeight) / size);
+
+  float bottom = body.y;
+  float top = dome.x;
+  float across = (at.x - shape.x) / shape.y;
+  float share = clamp((bottom - row) / shape.z, 0.0, 1.0);
+  float exposure = exposures[0];
+  ${exposureSteps.join('\n  ')}
+
   float height = (bottom - row) / (bottom - top);
-  float filled = smoothstep(0.0, 0.16, fill * 1.16 - height);
-  float shimmer = 0.95 + 0.05 * sin(time * 2.3 + rod * 1.7 + share * 5.0);
-  float light = filled * lightOf(rod) * shimmer;
+  float light = lights.y * smoothstep(0.0, 0.16, lights.x * 1.16 - height);
 
   float round = sqrt(max(0.0, 1.0 - across * across));
   // A lamp in the tip shines down the rod: the body fades into green glass.
@@ -164,11 +180,17 @@ void main() {
   tube *= shade;
 
   // The light of the others shines through the glass, most at its edges.
-  vec3 body = glass.rgb * shade;
-  body += glass.a * green * amount * (0.03 + 0.34 * pow(1.0 - round, 1.5)) * shade;
+  vec3 dark = glass.rgb * shade;
+  dark += glass.a * green * amount * (0.03 + 0.34 * pow(1.0 - round, 1.5)) * shade;
   float shown = smoothstep(0.0, 0.7, light);
-  color = vec4(mix(body, tube * glass.a, shown) + glass.rgb * glass.rgb * shown * 0.45, glass.a);
+  color = vec4(mix(dark, tube * glass.a, shown) + glass.rgb * glass.rgb * shown * 0.45, glass.a);
 }`;
+
+/**
+ * Glass cylinders that fill with light from below. Each rod learns its bands and lights from the
+ * data images; a pixel then finds the band of its row, which says where in the atlas the glass is.
+ */
+export const HIGHLIGHTS_TREE_SHADER: ShaderSource = { vertex, fragment };
 
 /** All that the shader needs; `bands` and `fills` are data images, made anew when they change. */
 export function highlightsTreeShaderInput({
@@ -194,6 +216,6 @@ export function highlightsTreeShaderInput({
       weights: lightState.map(({ weight }) => weight),
       pulses: lightState.map(({ pulse }) => pulse),
     },
-    textures: { atlas, bands, fills, columns, rods },
+    textures: { atlas, bands, fills, rods },
   };
 }
