@@ -106,6 +106,7 @@ export function HighlightsPlayer(props: HighlightsPlayerProps) {
       />
       <Background palette={palette} />
       <HighlightsTapZones
+        isOverPage={controls(slide) === null}
         onBack={story.back}
         onHeldChange={setIsHeld}
         onNext={story.next}
@@ -135,7 +136,6 @@ export function HighlightsPlayer(props: HighlightsPlayerProps) {
           </HighlightsDirectionContext>
         </HighlightsNumberFontsContext>
       )}
-      <HighlightsWipe end={wipe.end} start={wipe.start} />
       <HighlightsPlayerChrome
         count={slides.length}
         index={index}
@@ -148,6 +148,7 @@ export function HighlightsPlayer(props: HighlightsPlayerProps) {
         share={story.share}
         surface={surface}
       />
+      <HighlightsWipe end={wipe.end} start={wipe.start} />
     </View>
   );
 }

@@ -37,7 +37,10 @@ export function HighlightsPlayerChrome(props: HighlightsPlayerChromeProps) {
   return (
     <View
       pointerEvents={isHidden ? 'none' : 'box-none'}
-      style={[{ left, opacity: isHidden ? 0 : 1, position: 'absolute', top, width }, fade]}
+      style={[
+        { left, opacity: isHidden ? 0 : 1, position: 'absolute', top, width, zIndex: 2 },
+        fade,
+      ]}
     >
       <View
         aria-hidden

@@ -7,6 +7,8 @@ import { useTranslation } from '#/shared/localization/useTranslation';
 import { HIGHLIGHTS_HOLD_MIN_MS } from './highlightsSlideRules';
 
 type HighlightsTapZonesProps = {
+  /** Nothing on the page is for touching, so not even a text keeps a tap from it. */
+  isOverPage: boolean;
   onBack: () => void;
   onNext: () => void;
   /** A finger rests on the page. */
@@ -17,6 +19,7 @@ type HighlightsTapZonesProps = {
 
 /** The page itself: a tap on its left third turns back, elsewhere on, and a finger that stays holds it. */
 export function HighlightsTapZones({
+  isOverPage,
   onBack,
   onNext,
   onPressedChange,
@@ -55,13 +58,13 @@ export function HighlightsTapZones({
       <Pressable
         {...zone(onNext)}
         accessibilityLabel={t('highlights.player.next')}
-        style={[styles.zone, styles.next]}
+        style={[styles.zone, styles.next, isOverPage && styles.over]}
         testID="Highlights/Next"
       />
       <Pressable
         {...zone(onBack)}
         accessibilityLabel={t('highlights.player.back')}
-        style={[styles.zone, styles.back]}
+        style={[styles.zone, styles.back, isOverPage && styles.over]}
         testID="Highlights/Back"
       />
     </>
@@ -70,6 +73,7 @@ export function HighlightsTapZones({
 
 const styles = Styles.create({
   zone: { bottom: 0, cursor: 'auto', position: 'absolute', top: 0 },
+  over: { zIndex: 1 },
   back: { left: 0, width: '33%' },
   next: { right: 0, width: '67%' },
 });

@@ -76,6 +76,8 @@ export function HighlightsText({
       style={[
         faces[font],
         {
+          // A tap is meant for what the text stands on.
+          pointerEvents: 'none',
           color,
           letterSpacing: (setting?.letterSpacing ?? 0) * fontSize,
           marginTop: marginTop === undefined ? undefined : marginTop * scale,
