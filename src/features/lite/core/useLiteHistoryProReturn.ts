@@ -28,7 +28,7 @@ export function useLiteHistoryProReturn(fromLiteHistory?: boolean): void {
   const { key } = useRoute();
   const [isAsking, setIsAsking] = useState(fromLiteHistory === true);
 
-  const ask = async () => {
+  const ask = async (leave: () => void) => {
     const modal = modalPresentWithHandle(LiteHistoryProReturnModal);
     const modeTo = await modal.getResult();
     await modal.waitUntilDismissed();
@@ -43,5 +43,5 @@ export function useLiteHistoryProReturn(fromLiteHistory?: boolean): void {
     await (await animatedLoad()).liteAppModeSwitchReported(modeTo, 'history', leave);
   };
   // A dismissed question keeps the user here, and so does a switch that fails.
-  const leave = useNavigationBackIntercept(isAsking, () => ask().catch(noop));
+  useNavigationBackIntercept(isAsking, (leave) => ask(leave).catch(noop));
 }

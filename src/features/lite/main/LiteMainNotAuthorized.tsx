@@ -23,6 +23,7 @@ import { type Live, liveMake } from '#/shared/other/core/live';
 import { LITE_SCREEN_GLOW_COLOR, LiteSectionGroup } from '../components/LiteSurfaces';
 import { LiteButtonSecondary } from '../components/liteSectionHeaders';
 import { useLiteTabBarHeight } from '../components/tabBar/useLiteTabBarHeight';
+import { LiteMainAssetSection } from '../explore/LiteMainAssetSection';
 import { HomeCountryAlert, useHomeCountryAlertType } from './HomeCountryAlert';
 import { LiteMainHeaderAppModeSwitch, LiteMainHeaderContainer } from './LiteMainHeader';
 import { LiteMainStatsSection } from './LiteMainStatsSection';
@@ -139,6 +140,7 @@ export function LiteMainNotAuthorized() {
         <LiteSectionGroup style={{ marginTop: -OVERLAP }}>
           <LiteMainStatsSection />
           <LitePopularSection />
+          <LiteMainAssetSection />
           {country && <HomeCountryAlert type={country} />}
         </LiteSectionGroup>
       </BaseScrollView>

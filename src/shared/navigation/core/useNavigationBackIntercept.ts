@@ -7,11 +7,11 @@ const BACK_ACTIONS = ['GO_BACK', 'POP'];
 
 /**
  * While active, `onBack` runs in place of leaving the screen by any way back; a reset or another
- * screen in its place goes through. Returns the way to leave without asking `onBack`.
+ * screen in its place goes through. Returns, and hands to `onBack`, the way to leave without asking.
  */
 export function useNavigationBackIntercept(
   isActive: boolean,
-  onBack: () => unknown,
+  onBack: (leave: () => void) => unknown,
   gestureEnabled = true,
 ): () => void {
   const navigation = useNavigation();
@@ -26,6 +26,8 @@ export function useNavigationBackIntercept(
     }
   };
 
+  const leave = () => pass(() => navigation.goBack());
+
   useEffect(() => {
     if (!isActive) return undefined;
     navigationSetOptions(navigation, { gestureEnabled: false });
@@ -34,12 +36,12 @@ export function useNavigationBackIntercept(
 
   usePreventRemove(isActive, ({ data: { action } }) => {
     if (BACK_ACTIONS.includes(action.type) && !isPassing.current) {
-      pass(onBack);
+      pass(() => onBack(leave));
     } else {
       // The very same action: the navigator knows by it whom it has asked already.
       navigation.dispatch(action);
     }
   });
 
-  return () => pass(() => navigation.goBack());
+  return leave;
 }
