@@ -54,5 +54,5 @@ const sheet = Styles.create(({ theme }) => ({
   },
   section: { alignItems: 'flex-end', gap: SPACE.xs },
   status: { alignItems: 'center', flexDirection: 'row', gap: 6 },
-  dot: { borderRadius: 3, height: 6, width: 6 },
+  dot: { borderRadius: 4, height: 8, width: 8 },
 }));

@@ -6,7 +6,7 @@ import { DURATION_DAY } from '#/shared/time/duration';
 import { TimeUnit } from '#/shared/time/TimeUnit';
 import { TimeZone } from '#/shared/time/TimeZone';
 
-export const HistoryReportTimePeriod = { Old: 'old', Recent: 'recent' } as const;
+export const HistoryReportTimePeriod = { Recent: 'recent', Old: 'old' } as const;
 export type HistoryReportTimePeriod = EnumValue<typeof HistoryReportTimePeriod>;
 
 const RECENT_DAYS = 90;

@@ -242,7 +242,7 @@ function HistoryDepositRefundForm({ currency, deposit, user }: FormProps) {
           label={t('history.depositRefund.address')}
           name="address"
           note={t('history.depositRefund.addressNote', { network: network?.name ?? code })}
-          placeholder={t('withdraw.form.addressPlaceholder')}
+          placeholder={t('history.depositRefund.addressPlaceholder')}
           testID="DepositRefund/address"
         />
         {memoInfo.exists && (

@@ -37,7 +37,7 @@ function monthsBetween(from: Date, to: Date): number {
 /** The months to scroll through. They stay, since the bounds change while a range is chosen. */
 function monthsMake({ value, dateMax }: DateRangeListProps) {
   const now = new Date();
-  const current = value?.to ?? now;
+  const current = value?.to ?? (dateMax && dateMax < now ? dateMax : now);
   const future = dateMax ? Math.max(0, monthsBetween(now, dateMax)) : FUTURE_MONTHS;
   return {
     current: calendarDateFormat(current),
