@@ -103,12 +103,17 @@ function directionOf({ change, list }: MainMovement): HistoryTransactionDirectio
   return isLoss ? 'withdraw' : 'deposit';
 }
 
+/** What has moved, or was to move. */
+export function movementAmount({ change, money }: MainMovement): Decimal {
+  return change.isZero() && money ? money.amount : change.abs();
+}
+
 export function historyTransactionsRoutes({ get }: Routes, exchange: Exchange) {
   get('/v2/history/transactions', (call) => {
     const { data, pagination } = pageMake(call, mainMovements(exchange, call.account));
     return {
       data: data.map((movement) => {
-        const { change, createdAt, id, list, money, ticker } = movement;
+        const { createdAt, id, list, money, ticker } = movement;
         const type = typeOf(movement);
         return {
           id,
@@ -117,7 +122,7 @@ export function historyTransactionsRoutes({ get }: Routes, exchange: Exchange) {
           direction: directionOf(movement),
           status: money && money.kind !== 'transfer' ? money.status : 'success',
           ticker,
-          amount: (change.isZero() && money ? money.amount : change.abs()).toFixed(),
+          amount: movementAmount(movement).toFixed(),
           confirmations: (money?.kind === 'deposit' && money.confirmations) || undefined,
           createdAt: secondsOf(createdAt),
         };

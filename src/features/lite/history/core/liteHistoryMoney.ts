@@ -1,0 +1,186 @@
+// Money that came, left or changed its balance: the records, and what a row says of one.
+import { historyPageOptions } from '#/features/history/core/api/historyPaging';
+import type { BotType } from '#/shared/api/core/enums/botEnums';
+import type { Page } from '#/shared/api/core/query/page';
+import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
+import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
+import type { Translator } from '#/shared/localization/t';
+import {
+  LiteHistoryMoneyDetailsType as Details,
+  LiteHistoryMoneyKind as Kind,
+  LiteHistoryDirection,
+  type LiteHistoryMoneyDetailsType,
+  type LiteHistoryMoneyKind,
+  LiteHistoryMoneyStatus,
+  LiteHistoryRowStatus,
+  LiteHistorySign,
+} from './liteHistoryEnums';
+
+export type LiteHistoryMoneyItem = {
+  /** One record may have moved several currencies: with the ticker it is unique. */
+  id: string;
+  kind: LiteHistoryMoneyKind;
+  status: LiteHistoryMoneyStatus;
+  sign: LiteHistorySign;
+  direction: LiteHistoryDirection;
+  ticker: string;
+  amount: string;
+  /** Seconds. */
+  createdAt: number;
+  /** The other user of a quick send. */
+  counterparty?: { nickname: string };
+  /** How fiat money was paid. */
+  method?: { label: string; last4: string | null };
+  /** What the pro history calls a record of the kind `Other`. */
+  subType?: string;
+  details: { type: LiteHistoryMoneyDetailsType; id: string | null; botType?: BotType };
+};
+
+/** As it comes: the exchange may know kinds that the app doesn't. */
+export type LiteHistoryMoneyRecord = Omit<LiteHistoryMoneyItem, 'kind'> & { kind: string };
+
+/** Moments are seconds, both included. */
+export type LiteHistoryMoneyParams = {
+  ticker?: string;
+  direction?: LiteHistoryDirection;
+  from?: number;
+  to?: number;
+  limit?: number;
+};
+
+const KINDS = new Map<string, LiteHistoryMoneyKind>(
+  Object.values(Kind).map((kind) => [kind, kind]),
+);
+
+export function liteHistoryMoneyFromResponse(record: LiteHistoryMoneyRecord): LiteHistoryMoneyItem {
+  return { ...record, kind: KINDS.get(record.kind) ?? Kind.Other };
+}
+
+/** The newest first. */
+export function liteHistoryMoneyQuery(params: LiteHistoryMoneyParams = {}) {
+  const { queryFn, ...options } = historyPageOptions<LiteHistoryMoneyRecord>(
+    (searchParams) => ({ method: 'GET', url: { path: '/v2/history/lite/money', searchParams } }),
+    params,
+  );
+  return queryConfigInfiniteMake<Page<LiteHistoryMoneyItem>>({
+    queryKey: queryKeyMake(liteHistoryMoneyQuery, params),
+    ...options,
+    queryFn: async (context) => {
+      const page = await queryFn(context);
+      return { ...page, data: page.data.map(liteHistoryMoneyFromResponse) };
+    },
+  });
+}
+
+export const liteHistoryMoneyKey = ({ id, ticker }: LiteHistoryMoneyItem) => `${id}/${ticker}`;
+
+export function liteHistoryMoneyIsPending({ status }: LiteHistoryMoneyItem): boolean {
+  return status === LiteHistoryMoneyStatus.Pending;
+}
+
+export function liteHistoryIsOutgoing(
+  sign: LiteHistorySign,
+  direction: LiteHistoryDirection,
+): boolean {
+  if (sign === LiteHistorySign.None) return direction === LiteHistoryDirection.Sent;
+  return sign === LiteHistorySign.Minus;
+}
+
+/** The keys of a row's two texts; without the first it is named after its direction. */
+const TEXTS: Record<LiteHistoryMoneyKind, [title: string | null, subtitle?: string]> = {
+  [Kind.AffiliateReward]: [
+    'liteHistory.feed.title.receivedRewards',
+    'affiliate.program.headerTitle',
+  ],
+  [Kind.BuyCrypto]: ['liteHistory.money.title.bought', 'history.deposit.type.value.crypto_buy'],
+  [Kind.CodeActivated]: [null, 'history.type.code'],
+  [Kind.CodeCreated]: [null, 'history.type.code'],
+  [Kind.CryptoDeposit]: [
+    'liteHistory.feed.title.received',
+    'liteHistory.money.subtitle.fromCryptoAddress',
+  ],
+  [Kind.CryptoWithdraw]: [
+    'liteHistory.feed.title.sent',
+    'liteHistory.money.subtitle.toCryptoAddress',
+  ],
+  [Kind.FiatDeposit]: ['liteHistory.feed.title.received'],
+  [Kind.FiatWithdraw]: ['liteHistory.feed.title.sent'],
+  [Kind.FromBot]: ['liteHistory.money.title.fromBot', 'liteHistory.money.subtitle.tradingBot'],
+  [Kind.FromCognara]: ['liteHistory.money.title.fromCognara'],
+  [Kind.FromCollateral]: ['liteHistory.money.title.fromCollateral', 'history.type.transfer'],
+  [Kind.FromKxtBoost]: ['liteHistory.money.title.fromKxtBoost', 'history.type.transfer'],
+  [Kind.FromSpot]: ['liteHistory.money.title.fromSpot', 'history.type.transfer'],
+  [Kind.FromSubAccount]: ['liteHistory.money.title.fromSubAccount', 'history.type.transfer'],
+  [Kind.MiningPoolReward]: ['liteHistory.feed.title.receivedRewards', 'home.product.miningPool'],
+  [Kind.Other]: [null],
+  [Kind.P2pDeposit]: ['liteHistory.money.title.bought', 'history.type.p2p'],
+  [Kind.P2pWithdraw]: ['liteHistory.money.title.sold', 'history.type.p2p'],
+  [Kind.QuicksendIn]: [null, 'liteHistory.money.subtitle.quicksend'],
+  [Kind.QuicksendOut]: [null, 'liteHistory.money.subtitle.quicksend'],
+  [Kind.ReferralReward]: ['liteHistory.feed.title.receivedRewards', 'screen.referral.title'],
+  [Kind.ToBot]: ['liteHistory.money.title.toBot', 'liteHistory.money.subtitle.tradingBot'],
+  [Kind.ToCognara]: ['liteHistory.money.title.toCognara'],
+  [Kind.ToCollateral]: ['liteHistory.money.title.toCollateral', 'history.type.transfer'],
+  [Kind.ToKxtBoost]: ['liteHistory.money.title.toKxtBoost', 'history.type.transfer'],
+  [Kind.ToSpot]: ['liteHistory.money.title.toSpot', 'history.type.transfer'],
+  [Kind.ToSubAccount]: ['liteHistory.money.title.toSubAccount', 'history.type.transfer'],
+};
+
+export function liteHistoryMoneyTitle(
+  { counterparty, direction, kind, sign }: LiteHistoryMoneyItem,
+  asset: string,
+  t: Translator,
+): string | undefined {
+  const texts = TEXTS[kind];
+  if (!texts) return undefined;
+  const nickname = counterparty?.nickname;
+  if (nickname && kind === Kind.QuicksendIn) {
+    return t('liteHistory.money.title.receivedFrom', { nickname });
+  }
+  if (nickname && kind === Kind.QuicksendOut) {
+    return t('liteHistory.money.title.sentTo', { nickname });
+  }
+  const byDirection = liteHistoryIsOutgoing(sign, direction)
+    ? 'liteHistory.feed.title.sent'
+    : 'liteHistory.feed.title.received';
+  return t(texts[0] ?? byDirection, { asset });
+}
+
+export function liteHistoryMoneySubtitle(
+  { direction, kind, method, sign, subType }: LiteHistoryMoneyItem,
+  t: Translator,
+): string | undefined {
+  if (kind === Kind.FiatDeposit || kind === Kind.FiatWithdraw) {
+    if (!method || method.last4 === null) return method?.label;
+    return t('liteHistory.money.subtitle.methodCard', method);
+  }
+  if (kind === Kind.Other) {
+    if (!subType) return undefined;
+    const values = { defaultValue: '' };
+    const text = liteHistoryIsOutgoing(sign, direction)
+      ? t(`history.withdraw.${subType}.title`, values)
+      : t(`history.deposit.type.value.${subType}`, values);
+    return text || undefined;
+  }
+  const key = TEXTS[kind]?.[1];
+  return key && t(key);
+}
+
+export function liteHistoryMoneyRowStatus(
+  status: LiteHistoryMoneyStatus,
+): LiteHistoryRowStatus | undefined {
+  if (status === LiteHistoryMoneyStatus.Cancelled) return LiteHistoryRowStatus.Cancelled;
+  return status === LiteHistoryMoneyStatus.Pending ? LiteHistoryRowStatus.Pending : undefined;
+}
+
+const PRO_DETAILS = new Set<string>([Details.Bot, Details.Cognara, Details.KxtBoost]);
+const OWN_DETAILS = new Set<string>([
+  Details.Deposit,
+  Details.MiningPoolReward,
+  Details.Transfer,
+  Details.Withdraw,
+]);
+
+export function liteHistoryMoneyCanOpen({ details }: LiteHistoryMoneyItem): boolean {
+  return PRO_DETAILS.has(details.type) || (OWN_DETAILS.has(details.type) && details.id !== null);
+}
