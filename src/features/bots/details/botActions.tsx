@@ -52,7 +52,6 @@ export function BotDetailsHeaderButtons({ bot }: { bot: BotDetails }) {
   const { t } = useTranslation();
   const navigation = useNavigation();
   const hasChart = useRouteIsRegistered('BotChart');
-  const hasHistory = useRouteIsRegistered('HistoryBotDetails');
   const { id, market, type } = bot;
   const historyOpen = () => {
     botCaptureHistoryClick({ assets: market, botId: id, botType: type });
@@ -68,14 +67,12 @@ export function BotDetailsHeaderButtons({ bot }: { bot: BotDetails }) {
           testID="BotDetails/chart"
         />
       )}
-      {hasHistory && (
-        <ButtonIcon
-          accessibilityLabel={t('bots.details.action.history')}
-          Icon={Clock}
-          onPress={historyOpen}
-          testID="BotDetails/history"
-        />
-      )}
+      <ButtonIcon
+        accessibilityLabel={t('bots.details.action.history')}
+        Icon={Clock}
+        onPress={historyOpen}
+        testID="BotDetails/history"
+      />
       <ButtonIcon
         accessibilityLabel={t('bots.details.action.share')}
         Icon={Share2}

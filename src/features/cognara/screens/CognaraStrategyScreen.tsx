@@ -22,7 +22,6 @@ import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useNavigationOptions } from '#/shared/navigation/core/useNavigationOptions';
 import { useRoute } from '#/shared/navigation/core/useRoute';
-import { useRouteIsRegistered } from '#/shared/navigation/core/useRouteIsRegistered';
 import { noop } from '#/shared/other/core/noop';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
 import { CognaraPanel, CognaraReinvestSwitch } from '../components/cognaraPieces';
@@ -165,7 +164,6 @@ function StrategyBody({ strategy }: { strategy: CognaraStrategy }) {
   const { t } = useTranslation();
   const navigation = useNavigation();
   const features = useAppFeatures();
-  const hasHistory = useRouteIsRegistered('HistoryCognaraDetails');
   const chat = useStrategyChat(strategy);
   const { claimableAmount, id, state } = strategy;
   const withdrawState = cognaraWithdrawStateOf(strategy);
@@ -184,7 +182,7 @@ function StrategyBody({ strategy }: { strategy: CognaraStrategy }) {
   };
   const offered: (CognaraStrategyMenuEntry | false | undefined)[] = [
     chat.isOffered && { name: 'chat', onPress: checked(() => chat.run()) },
-    hasHistory && {
+    {
       name: 'history',
       onPress: () => navigation.navigate('HistoryCognaraDetails', { id }),
     },

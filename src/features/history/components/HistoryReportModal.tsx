@@ -1,6 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
+import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
   ButtonPrimary,
   ButtonSimple,
@@ -8,13 +9,16 @@ import {
   type ModalProps,
   modalPresent,
   SPACE,
+  Text,
   toastSuccessShow,
   useAction,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { noop } from '#/shared/other/core/noop';
-import type { DateRange } from '#/shared/time/dateRange';
+import { type DateRange, durationFromDateRange } from '#/shared/time/dateRange';
+import { DURATION_DAY } from '#/shared/time/duration';
 import {
+  exportSettingsQuery,
   generateExportMutation,
   type HistoryExportRequest,
   historyExportQuery,
@@ -87,16 +91,25 @@ function HistoryListReportModal<Filters extends { date?: DateRange }>({
   onResolve,
   payload: { chips, request, title, ...payload },
 }: ModalProps<HistoryListReport<Filters>>) {
+  const { t } = useTranslation();
   const [filters, setFilters] = useState(payload.filters);
+  const { data: settings } = useQuery(exportSettingsQuery());
+  const days = settings?.periodDaysMax ?? Number.POSITIVE_INFINITY;
+  const isTooLong = !!filters.date && durationFromDateRange(filters.date) > days * DURATION_DAY;
   return (
     <HistoryReportModal
-      disabled={!filters.date}
+      disabled={!filters.date || isTooLong}
       onClose={onReject}
       onGenerate={() => mutationExecute(generateExportMutation(), request(filters))}
       onSuccess={() => onResolve()}
       title={title}
     >
       {chips(filters, (change) => setFilters((current) => ({ ...current, ...change })))}
+      {isTooLong && (
+        <Text color="conditionError" variant="body-s">
+          {t('history.report.tooLong', { days })}
+        </Text>
+      )}
     </HistoryReportModal>
   );
 }

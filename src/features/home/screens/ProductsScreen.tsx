@@ -78,7 +78,6 @@ const SORTING_TOUR = 'productsSorting';
 function useOffered(): HomeProduct[] {
   const features = useAppFeatures();
   const hasScreen: Partial<Record<HomeProduct, boolean>> = {
-    activities: useRouteIsRegistered('Activities'),
     kxVessim: useRouteIsRegistered('VessimDashboard'),
     launchpad: useRouteIsRegistered('LaunchpadMain'),
     predictions: useRouteIsRegistered('Predictions'),

@@ -23,7 +23,6 @@ import {
 import { formatAmount } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
-import { useRouteIsRegistered } from '#/shared/navigation/core/useRouteIsRegistered';
 import { dateFromSeconds } from '#/shared/time/date';
 import {
   type P2pHistoryItem,
@@ -87,8 +86,6 @@ function useOperationOpen(settings: P2pSettings) {
   const { t } = useTranslation();
   const navigation = useNavigation();
   const isInFront = useIsInFrontGet();
-  const hasDepositDetails = useRouteIsRegistered('HistoryDepositDetails');
-  const hasWithdrawDetails = useRouteIsRegistered('HistoryWithdrawDetails');
 
   const finish = useAction(
     async ({ id }: P2pHistoryItem) => {
@@ -110,7 +107,6 @@ function useOperationOpen(settings: P2pSettings) {
   return (item: P2pHistoryItem) => {
     if (awaitsReceipt(item)) return finish.run;
     const isDeposit = item.method === P2pType.Deposit;
-    if (!(isDeposit ? hasDepositDetails : hasWithdrawDetails)) return undefined;
     return () =>
       navigation.navigate(isDeposit ? 'HistoryDepositDetails' : 'HistoryWithdrawDetails', {
         id: item.id,

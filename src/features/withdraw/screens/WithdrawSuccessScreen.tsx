@@ -13,14 +13,12 @@ import { formatAmount } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
-import { useRouteIsRegistered } from '#/shared/navigation/core/useRouteIsRegistered';
 
 export function WithdrawSuccessScreen() {
   const { t } = useTranslation();
   const navigation = useNavigation();
   const { name, params } = useRoute<'WithdrawSuccess'>();
   useRateUsSuccess(RateUsFlow.Withdrawal);
-  const hasDetails = useRouteIsRegistered('HistoryWithdrawDetails');
   const amount = formatAmount(params.receive, { currency: params.ticker, currencyIsShown: true });
   return (
     <ScreenStateResult
@@ -36,14 +34,12 @@ export function WithdrawSuccessScreen() {
         testID="Done"
         text={t('funds.toBalance')}
       />
-      {hasDetails && (
-        <ButtonSimple
-          Button={ButtonSecondary}
-          onPress={() => navigation.replace('HistoryWithdrawDetails', { id: params.id })}
-          testID="Details"
-          text={t('withdraw.success.details')}
-        />
-      )}
+      <ButtonSimple
+        Button={ButtonSecondary}
+        onPress={() => navigation.replace('HistoryWithdrawDetails', { id: params.id })}
+        testID="Details"
+        text={t('withdraw.success.details')}
+      />
     </ScreenStateResult>
   );
 }
