@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { type RefObject, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { View } from 'react-native';
 import { DrawingSurface, type DrawingSurfaceHandle } from '#/platform/DrawingSurface';
 import { framePaint } from '#/platform/frames';
@@ -80,7 +80,11 @@ export function HighlightsTree({ riseTo, trigger, ...given }: HighlightsTreeProp
   const [step] = useState(() => highlightsTreeLoopMake(input()));
   const [moment] = useState(() => liveMake<HighlightsTreeMoment | null>(null));
   const [pose] = useState(() => liveMake({ base: 0, zoom: 0 }));
-  const surfaces = useSurfaces(moment, density);
+  const ground = useRef<DrawingSurfaceHandle>(null);
+  const rods = useRef<ShaderSurfaceHandle>(null);
+  const bloom = useRef<DrawingSurfaceHandle>(null);
+  const front = useRef<DrawingSurfaceHandle>(null);
+  const drawSoon = useDrawing({ bloom, front, ground, rods }, moment, density);
 
   useHighlightsFrames((sincePrevious) => {
     const next = sincePrevious === undefined ? undefined : step(input(), sincePrevious / 1000);
@@ -103,33 +107,37 @@ export function HighlightsTree({ riseTo, trigger, ...given }: HighlightsTreeProp
 
   return (
     <View pointerEvents="none" ref={view} style={styles.tree} testID="HighlightsTree">
-      <DrawingSurface {...size} pixelRatio={density} ref={surfaces.ground} />
+      <DrawingSurface {...size} pixelRatio={density} ref={ground} />
       <View style={styles.layer}>
         <ShaderSurface
           {...size}
           mesh={mesh}
-          onChange={surfaces.draw}
+          onChange={drawSoon}
           pixelRatio={density}
-          ref={surfaces.rods}
+          ref={rods}
           shader={HIGHLIGHTS_TREE_SHADER}
         />
       </View>
       <View style={[styles.layer, styles.bloom]}>
-        <DrawingSurface {...size} pixelRatio={BLOOM_DENSITY} ref={surfaces.bloom} />
+        <DrawingSurface {...size} pixelRatio={BLOOM_DENSITY} ref={bloom} />
       </View>
       <View style={styles.layer}>
-        <DrawingSurface {...size} pixelRatio={density} ref={surfaces.front} />
+        <DrawingSurface {...size} pixelRatio={density} ref={front} />
       </View>
     </View>
   );
 }
 
-/** Draws the tree whenever it or one of its pictures changes. */
-function useSurfaces(moment: Live<HighlightsTreeMoment | null>, density: number) {
-  const ground = useRef<DrawingSurfaceHandle>(null);
-  const rods = useRef<ShaderSurfaceHandle>(null);
-  const bloom = useRef<DrawingSurfaceHandle>(null);
-  const frontSurface = useRef<DrawingSurfaceHandle>(null);
+type Surfaces = Record<'bloom' | 'front' | 'ground', RefObject<DrawingSurfaceHandle | null>> & {
+  rods: RefObject<ShaderSurfaceHandle | null>;
+};
+
+/** Draws the tree whenever it or one of its pictures changes; gives the way to ask for it. */
+function useDrawing(
+  surfaces: Surfaces,
+  moment: Live<HighlightsTreeMoment | null>,
+  density: number,
+): () => void {
   const textures = useHighlightsTreeTextures();
   const garland = useHighlightsTreeGarland();
   const [rodsInput] = useState(rodsInputMake);
@@ -146,15 +154,15 @@ function useSurfaces(moment: Live<HighlightsTreeMoment | null>, density: number)
     const isSunk = now.rise === 0 || !atlas;
     const plinth = (isSunk && picture(HIGHLIGHTS_TREE_SUNK)) || picture(HIGHLIGHTS_TREE_PLINTH);
 
-    const isShaded = Boolean(atlas && rods.current?.draw(rodsInput(atlas, now)));
+    const isShaded = Boolean(atlas && surfaces.rods.current?.draw(rodsInput(atlas, now)));
     const isFlat = atlas !== null && !isShaded;
     if (isNew('ground', [density, plinth, isFlat && now])) {
-      ground.current?.draw((context) => {
+      surfaces.ground.current?.draw((context) => {
         if (plinth) context.drawImage(plinth, 0, 0, size.width, size.height);
         if (isFlat) highlightsTreeRodsPaint(context, atlas, now);
       });
     }
-    bloom.current?.draw((context) => {
+    surfaces.bloom.current?.draw((context) => {
       if (glow) highlightsTreeBloomPaint(context, glow, now);
     });
     const front = highlightsTreeFrontOf(garland, now);
@@ -166,7 +174,7 @@ function useSurfaces(moment: Live<HighlightsTreeMoment | null>, density: number)
       starOff: picture(HIGHLIGHTS_TREE_STAR_OFF),
     };
     if (isNew('front', [density, ...Object.values(front), ...Object.values(pictures)])) {
-      frontSurface.current?.draw((context) => highlightsTreeFrontPaint(context, pictures, front));
+      surfaces.front.current?.draw((context) => highlightsTreeFrontPaint(context, pictures, front));
     }
   });
 
@@ -193,7 +201,7 @@ function useSurfaces(moment: Live<HighlightsTreeMoment | null>, density: number)
     ]);
   }, [drawSoon, moment, textures]);
 
-  return { bloom, draw: drawSoon.request, front: frontSurface, ground, rods };
+  return drawSoon.request;
 }
 
 /** Tells whether what a surface shows differs from what was last drawn on it. */

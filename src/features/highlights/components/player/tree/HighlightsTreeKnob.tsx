@@ -24,6 +24,7 @@ const SHRINK = 0.25;
 const LIGHT = 0.45;
 const RETURN_MS = 350;
 const returnEasing = bezierEasing(0.25, 0.1, 0.25, 1);
+const AFTER_TOUCH_MS = 400;
 const PULSE = 24;
 const PULSE_MS = 2400;
 const pulseEasing = bezierEasing(0, 0, 0.58, 1);
@@ -88,8 +89,9 @@ function useDrag({
   knob: React.RefObject<View | null>;
 }) {
   const { scale } = useHighlightsFrame();
-  const isTouched = useRef(false);
-  const [back, setBack] = useState<{ from: number; elapsed: number } | null>(null);
+  const touchedAt = useRef(Number.NEGATIVE_INFINITY);
+  const back = useRef({ elapsed: 0, from: 0 });
+  const [isReturning, setIsReturning] = useState(false);
 
   const move = useEffectEvent((down: number) => {
     const share = Math.min(1, Math.max(0, -down / (DRAG * scale)));
@@ -97,35 +99,35 @@ function useDrag({
     riseTo.set(share);
   });
   const end = useEffectEvent((isDropped: boolean) => {
+    touchedAt.current = Date.now();
     if (isDropped && drag.get() > LIGHT) {
       onLight();
       return;
     }
     riseTo.set(0);
-    setBack({ from: drag.get(), elapsed: 0 });
+    back.current = { elapsed: 0, from: drag.get() };
+    setIsReturning(true);
   });
   useEffect(
     () =>
       pointerDragListen(knob.current, {
-        onStart: () => {
-          isTouched.current = true;
-          setBack(null);
-        },
+        onStart: () => setIsReturning(false),
         onMove: (down) => move(down),
         onEnd: (isDropped) => end(isDropped),
       }),
     [knob],
   );
   useHighlightsFrames((sincePrevious = 0) => {
-    if (!back) return;
-    back.elapsed = Math.min(RETURN_MS, back.elapsed + sincePrevious);
-    drag.set(back.from * (1 - returnEasing(back.elapsed / RETURN_MS)));
-    if (back.elapsed === RETURN_MS) setBack(null);
-  }, back !== null);
+    const { elapsed, from } = back.current;
+    const now = Math.min(RETURN_MS, elapsed + sincePrevious);
+    back.current = { elapsed: now, from };
+    drag.set(from * (1 - returnEasing(now / RETURN_MS)));
+    if (now === RETURN_MS) setIsReturning(false);
+  }, isReturning);
 
+  // A touch ends with a press too.
   return () => {
-    if (!isTouched.current) onLight();
-    isTouched.current = false;
+    if (Date.now() - touchedAt.current > AFTER_TOUCH_MS) onLight();
   };
 }
 
