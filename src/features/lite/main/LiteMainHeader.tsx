@@ -142,9 +142,7 @@ export function LiteMainHeader() {
             </LiteMainHeaderSection>
           </Pressable>
         </View>
-        <View style={[styles.region, styles.center]}>
-          <LiteMainHeaderAppModeSwitch />
-        </View>
+        <LiteMainHeaderAppModeSwitch />
         <View style={[styles.region, styles.end]}>
           <LiteMainHeaderSection style={{ gap: SPACE.l }}>
             <HomeSupportButton />
@@ -185,6 +183,5 @@ const styles = Styles.create({
   user: { alignItems: 'center', flexDirection: 'row', flexShrink: 1, gap: SPACE.s },
   region: { flex: 1, flexDirection: 'row' },
   start: { overflow: 'hidden' },
-  center: { justifyContent: 'center' },
   end: { justifyContent: 'flex-end' },
 });

@@ -105,31 +105,29 @@ function Steps({ onCardPress, states }: StepsProps) {
   const { t } = useTranslation();
   const open = useStepOpen(onCardPress);
   // What isn't known is neither asked for nor praised.
-  const known = STEPS.filter((step) => states[step] !== undefined);
-  const done = known.filter((step) => states[step]);
-  const rows = (isCompleted: boolean) =>
-    known
-      .filter((step) => states[step] === isCompleted)
-      .map((step) => (
-        <LiteWelcomeStep
-          Icon={LOOKS[step].Icon}
-          isCompleted={isCompleted}
-          key={step}
-          onPress={() => open(step)}
-          testID={`LiteWelcome/${step}`}
-          title={t(`liteMain.welcome.step.${step}`)}
-        />
-      ));
+  const left = STEPS.filter((step) => states[step] === false);
+  const done = STEPS.filter((step) => states[step]);
+  const total = left.length + done.length;
   return (
     <>
       <View style={{ gap: SPACE.s }}>
         <Text variant="body-s">
-          {t('liteMain.welcome.progress', { count: done.length, total: known.length })}
+          {t('liteMain.welcome.progress', { count: done.length, total })}
         </Text>
-        <ProgressBar progress={done.length / known.length} />
+        <ProgressBar progress={done.length / total} />
       </View>
-      <View style={{ gap: SPACE.s }}>{rows(false)}</View>
-      <View style={{ gap: SPACE.s }}>{rows(true)}</View>
+      <View style={{ gap: SPACE.s }}>
+        {[...left, ...done].map((step) => (
+          <LiteWelcomeStep
+            Icon={LOOKS[step].Icon}
+            isCompleted={states[step] === true}
+            key={step}
+            onPress={() => open(step)}
+            testID={`LiteWelcome/${step}`}
+            title={t(`liteMain.welcome.step.${step}`)}
+          />
+        ))}
+      </View>
     </>
   );
 }

@@ -148,7 +148,9 @@ const sheet = Styles.create(({ theme }) => ({
   option: {
     alignItems: 'center',
     backgroundColor: theme.color.bgLayer2,
+    borderColor: theme.color.bgLayer2,
     borderRadius: RADIUS.s,
+    borderWidth: 1,
     flexDirection: 'row',
     gap: SPACE.m,
     paddingHorizontal: SPACE.m,
@@ -157,7 +159,6 @@ const sheet = Styles.create(({ theme }) => ({
   optionSelected: {
     backgroundColor: theme.color.accentBlueA10,
     borderColor: theme.color.link,
-    borderWidth: 1,
   },
   optionTexts: { flex: 1, gap: SPACE.xs },
   check: { width: 28 },
