@@ -1,7 +1,7 @@
 /** @jest-environment node */
 import type { HistoryDeposit } from '#/features/history/money/core/historyDeposits';
 import type { HistoryTransfer } from '#/features/history/money/core/historyTransfers';
-import { DAY } from '../../engine/clock';
+import { DAY, HOUR, secondsOf } from '../../engine/clock';
 import type { Decimal } from '../../engine/decimal';
 import { CONFIRMING_TIME } from '../../engine/money/Deposits';
 import { addressMake } from '../../engine/money/networkTable';
@@ -27,8 +27,28 @@ const PATHS: Record<string, string> = {
 type ListedRow = { id?: string | number; userTransaction?: { externalId: string } };
 
 test('each change of a main balance belongs to one record, which its list finds once', async () => {
-  const { control, exchange, signIn } = await testExchangeStart();
-  // Plans fall due: purchases, interest, rewards and releases that no seed has made.
+  const { control, exchange, me, signIn } = await testExchangeStart();
+  // What no seed does.
+  const autoInvest = '/trading-automation/auto-invest';
+  const plan = {
+    amount: '20',
+    balanceDestination: 'main',
+    balanceSource: 'main',
+    direction: 'from',
+    giveCurrency: 'USDT',
+    interval: '1d',
+    receiveCurrency: 'BTC',
+    startDate: secondsOf(exchange.clock.now() + HOUR),
+  };
+  for (const [path, body] of [
+    [`${autoInvest}/terms/accept`, {}],
+    [autoInvest, plan],
+    ['/v2/kxt/unhold-requests', { amount: '10', instantlyUnhold: true }],
+    ['/bots/demo-tokens/top-up', { amount: '100' }],
+  ] as const) {
+    expect([path, (await me.post(path, body)).status]).toEqual([path, 200]);
+  }
+  // Plans fall due: purchases, interest, rewards.
   await control('clock', { advance: 2 * DAY });
   const seen = new Set<string>();
   const wrong: unknown[] = [];

@@ -122,7 +122,11 @@ export function moneyLists(exchange: Exchange) {
       const { source } = query;
       const isAsked = (code: Code) => ofStatus(query)(code) && (!source || code.source === source);
       return listAnswer({ query }, product(Codes).of(account).filter(isAsked), {
-        past: (code) => ({ ...code, createdAt: codeDate(code, account), texts: [code.text] }),
+        past: (code) => ({
+          ...code,
+          createdAt: codeDate(code, account),
+          texts: [code.text, code.id],
+        }),
         record: (code) => {
           const record = codeRecord(code, account);
           const isHidden = query.isMasked && record.status === 'active';
