@@ -91,7 +91,7 @@ test('an order says what became of it, and its deals add up to it', async () => 
     (await browser.get(`/v2/history/orders?${query}`)).data.map(({ id }: HistoryOrder) => id);
   expect(await find(`value=${orderId}&limit=1`)).toEqual([orderId]);
   expect(await find(`value=${orderId}`, me)).toEqual([]);
-  expect(await find('status=partially_filled&value=btc/us')).toEqual([orderId]);
+  expect(await find('status=partially_filled&market=BTC_USDT')).toEqual([orderId]);
   expect(await find('balance=collateral')).toEqual([]);
   expect(await find(`to=${orders[0]!.finishedAt - 5}`)).toEqual([]);
   await control('clock', { advance: HOUR });

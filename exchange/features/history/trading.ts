@@ -35,11 +35,6 @@ export function historyTradingRoutes({ get }: Routes, exchange: Exchange) {
     !balance || (mode === 'spot') === (balance === 'spot');
   const isOf = (isBuy: boolean, { query }: Call) =>
     !query.side || isBuy === (Number(query.side) === Side.Buy);
-  /** How users write a market. */
-  const texts = ({ kind, money, name, stock }: Market) => [
-    name,
-    kind === 'spot' ? `${stock}/${money}` : `${stock}-PERP`,
-  ];
 
   get('/v2/history/orders', (call) => {
     const { status, type } = call.query;
@@ -53,7 +48,7 @@ export function historyTradingRoutes({ get }: Routes, exchange: Exchange) {
         isOn(order.market, call),
     );
     return listAnswer(call, orders.reverse(), {
-      past: ({ changedAt, id, market }) => ({ id, createdAt: changedAt, texts: texts(market) }),
+      past: ({ changedAt, id }) => ({ id, createdAt: changedAt }),
       record: orderRecord,
     });
   });
@@ -71,7 +66,7 @@ export function historyTradingRoutes({ get }: Routes, exchange: Exchange) {
       past: (deal) => ({
         id: dealIdOf(deal),
         createdAt: deal.at,
-        texts: [String(deal.order.id), ...texts(deal.order.market)],
+        texts: [String(deal.order.id)],
       }),
       record: dealRecord,
     });
@@ -82,7 +77,7 @@ export function historyTradingRoutes({ get }: Routes, exchange: Exchange) {
       (position) => isOf(isLong(position), call) && isOn(position.market, call),
     );
     return listAnswer(call, positions.reverse(), {
-      past: ({ closedAt, id, market }) => ({ id, createdAt: closedAt!, texts: texts(market) }),
+      past: ({ closedAt, id }) => ({ id, createdAt: closedAt! }),
       record: positionRecord,
     });
   });
