@@ -32,7 +32,7 @@ import {
   HighlightsTiltContext,
   HighlightsTwigImagesContext,
 } from './highlightsContexts';
-import { HighlightsSurface } from './highlightsFrame';
+import { HighlightsLayout, HighlightsSurface, useHighlightsFrame } from './highlightsFrame';
 import { type HighlightsPalette, highlightsPalette } from './highlightsLook';
 import { highlightsSlideIsTimed } from './highlightsSlideRules';
 import { HighlightsWipe } from './ornaments/HighlightsWipe';
@@ -175,9 +175,11 @@ function Scenery({ children }: { children: ReactNode }) {
   const [tilt] = useState(() =>
     liveFrom([rotation], () => ({ x: rotation.get().roll, y: rotation.get().pitch })),
   );
-  const left = useHighlightsDecodedImage(highlightsPicture('branchLeft'));
+  // Only tablets show the bough, and that on the very first slide.
+  const isPhone = useHighlightsFrame().layout === HighlightsLayout.Phone;
+  const top = useHighlightsDecodedImage(isPhone ? undefined : highlightsPicture('branchTop'));
   const right = useHighlightsDecodedImage(highlightsPicture('branchRight'));
-  const top = useHighlightsDecodedImage(highlightsPicture('branchTop'));
+  const left = useHighlightsDecodedImage(highlightsPicture('branchLeft'));
   return (
     <HighlightsTiltContext value={tilt}>
       <HighlightsTwigImagesContext value={{ left, right, top }}>
