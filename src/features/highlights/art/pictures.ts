@@ -56,12 +56,12 @@ const pictures = {
     paint: (context) => garlandPaint(context, 1000, 130),
   },
   starTurn: {
-    width: 200,
-    height: 200,
+    width: 300,
+    height: 300,
     frames: { count: STAR_FRAMES, duration: 50 },
     // Its upper tip is where a thread would end; half a turn closes the loop.
     paint: (context, frame) =>
-      starPaint(context, { x: 100, y: 122, radius: 80, turn: frame / STAR_FRAMES / 2 }),
+      starPaint(context, { x: 150, y: 183, radius: 120, turn: frame / STAR_FRAMES / 2 }),
   },
 } satisfies Record<string, HighlightsPicture>;
 

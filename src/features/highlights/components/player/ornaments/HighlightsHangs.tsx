@@ -5,6 +5,7 @@ import { colorWithOpacity } from '#/shared/designSystem';
 import type { Live } from '#/shared/other/core/live';
 import { type HighlightsPicture, highlightsPicture } from '../../../art/pictures';
 import { useHighlightsPaint } from '../HighlightsCanvas';
+import { useHighlightsFrame } from '../highlightsFrame';
 import { HIGHLIGHTS_COLOR_DARK, HIGHLIGHTS_COLOR_WHITE } from '../highlightsLook';
 import { useHighlightsImageLoop } from './highlightsImageLoop';
 import { useHighlightsSwing } from './highlightsSwing';
@@ -102,23 +103,27 @@ type HighlightsHangingStarProps = {
 /** The thread ends at this share of the star's picture. */
 const STAR_TIP = 0.21;
 
-/** A turning star that swings on a thread from the canvas's top edge. */
+/** A turning star that swings on a thread from the screen's top edge. */
 export function HighlightsHangingStar({ tipX, tipY, width }: HighlightsHangingStarProps) {
   const swing = useHighlightsSwing(HIGHLIGHTS_HANG_SWING_MS);
   const isStill = useReducedMotion();
   const loop = useLoopPaint(STAR);
+  const { scale, top } = useHighlightsFrame();
+  // The design may begin below the screen's edge, where the thread is fixed.
+  const above = top / scale;
   useHighlightsPaint(
     (context) => {
       if (!loop.isReady()) return;
-      context.translate(tipX, 0);
+      context.translate(tipX, -above);
       context.rotate(isStill ? 0 : (2 * swing.get() - 1) * HIGHLIGHTS_HANG_SWING);
       context.strokeStyle = colorWithOpacity(HIGHLIGHTS_COLOR_DARK, 0.35);
       context.lineWidth = 1;
       context.beginPath();
       context.moveTo(0, 0);
-      context.lineTo(0, tipY + 1);
+      context.lineTo(0, above + tipY + 1);
       context.stroke();
-      loop.paint(context, { x: -width / 2, y: tipY - STAR_TIP * width, width, height: width });
+      const y = above + tipY - STAR_TIP * width;
+      loop.paint(context, { x: -width / 2, y, width, height: width });
     },
     [swing, ...loop.follows],
   );

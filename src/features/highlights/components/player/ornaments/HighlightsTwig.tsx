@@ -45,7 +45,7 @@ export function HighlightsTwigDecor({ isBough, place, side }: HighlightsTwigDeco
   return (
     image && (
       <HighlightsDecor side={side}>
-        <HighlightsTwig image={image} place={place} side={side} />
+        <HighlightsTwig image={image} isBough={isBough} place={place} side={side} />
       </HighlightsDecor>
     )
   );
@@ -78,12 +78,13 @@ export function HighlightsDecor({ children, side }: HighlightsDecorProps) {
 
 type HighlightsTwigProps = {
   image: DrawnPicture;
+  isBough?: boolean;
   place: HighlightsTwigPlace;
   side: HighlightsSide;
 };
 
 /** The twig is drawn once, with its shadows; swaying only turns what is drawn. */
-export function HighlightsTwig({ image, place, side }: HighlightsTwigProps) {
+export function HighlightsTwig({ image, isBough = false, place, side }: HighlightsTwigProps) {
   const frame = useHighlightsFrame();
   const { decorShadows } = useHighlightsPalette();
   const isStill = useReducedMotion();
@@ -124,7 +125,8 @@ export function HighlightsTwig({ image, place, side }: HighlightsTwigProps) {
         left: left - reach * frame.scale,
         opacity: place.opacity,
         position: 'absolute',
-        top: frame.top + (place.top - reach) * frame.scale,
+        // A bough hangs from the screen's own edge.
+        top: (isBough ? 0 : frame.top) + (place.top - reach) * frame.scale,
         transformOrigin: [pivotX * frame.scale, pivotY * frame.scale, 0],
       }}
     >

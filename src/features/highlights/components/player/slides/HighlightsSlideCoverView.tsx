@@ -10,7 +10,11 @@ import { useHighlightsNumberFonts, useHighlightsPalette } from '../highlightsCon
 import { HighlightsLayout, HighlightsSide, useHighlightsFrame } from '../highlightsFrame';
 import { HighlightsTextVariant } from '../highlightsTextSetting';
 import { HighlightsHangingStar } from '../ornaments/HighlightsHangs';
-import { HighlightsDecor } from '../ornaments/HighlightsTwig';
+import {
+  HighlightsDecor,
+  HighlightsTwigDecor,
+  type HighlightsTwigPlace,
+} from '../ornaments/HighlightsTwig';
 import { HighlightsPiece, HighlightsSlideColumn, HighlightsTag } from './slidePieces';
 
 const YEAR = '2026';
@@ -20,6 +24,12 @@ const STARS: Record<HighlightsLayout, { tipX: number; tipY: number; width: numbe
   [HighlightsLayout.Column]: { tipX: 540, tipY: 150, width: 150 },
   [HighlightsLayout.Panels]: { tipX: 690, tipY: 190, width: 150 },
   [HighlightsLayout.Phone]: { tipX: 329, tipY: 122, width: 94 },
+};
+
+/** A phone has no room for one between the buttons of the story. */
+const BOUGHS: Partial<Record<HighlightsLayout, HighlightsTwigPlace>> = {
+  [HighlightsLayout.Column]: { opacity: 1, overhang: -262, pivot: 0, top: -40, width: 290 },
+  [HighlightsLayout.Panels]: { opacity: 1, overhang: -410, pivot: 0, top: -40, width: 350 },
 };
 
 type HighlightsSlideCoverViewProps = {
@@ -33,8 +43,10 @@ export function HighlightsSlideCoverView({ slide: { nickname } }: HighlightsSlid
   const { label, text } = useHighlightsPalette();
   const fonts = useHighlightsNumberFonts();
   const isPhone = layout === HighlightsLayout.Phone;
+  const bough = BOUGHS[layout];
   return (
     <>
+      {bough && <HighlightsTwigDecor isBough place={bough} side={HighlightsSide.Left} />}
       <HighlightsDecor side={HighlightsSide.Right}>
         <HighlightsCanvas>
           <HighlightsHangingStar {...STARS[layout]} />
