@@ -4,7 +4,7 @@ import { featureIsHiddenForever } from '#/shared/other/features/featureStatus';
 
 declare module '#/shared/navigation/core/routes' {
   interface Routes {
-    TokenBoost: undefined;
+    TokenBoost: { fromLiteHistory?: boolean } | undefined;
     TokenLanding: undefined;
     TokenBurnings: undefined;
     TokenHoldingBenefits: undefined;

@@ -12,7 +12,7 @@ declare module '#/shared/navigation/core/routes' {
     /** `id` is a bot to replicate; `riskLevel` is that of a chosen template. */
     BotCreate: { id?: string; market?: string; riskLevel?: BotRiskLevel; type: BotType };
     /** A link may come without the type. */
-    BotDetails: { id: string; type?: BotType };
+    BotDetails: { fromLiteHistory?: boolean; id: string; type?: BotType };
     BotEdit: { id: string; type: BotType };
     BotSpotDcaIncreaseInvestment: { id: string };
     BotSpotDcaManuallyBuy: { id: string };

@@ -24,7 +24,7 @@ declare module '#/shared/navigation/core/routes' {
     CognaraSettings: undefined;
     CognaraStrategyPreview: { sessionId: number; cardId: string };
     CognaraTemplatePreview: { templateId: string; withTour?: boolean };
-    CognaraStrategy: { id: string };
+    CognaraStrategy: { fromLiteHistory?: boolean; id: string };
   }
 }
 

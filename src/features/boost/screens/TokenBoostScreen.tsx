@@ -1,6 +1,7 @@
 import History from 'lucide-react-native/icons/history';
 import { View } from 'react-native';
 import { historyNavigate } from '#/features/history/utils/historyNavigate';
+import { useLiteHistoryProReturn } from '#/features/lite/core/useLiteHistoryProReturn';
 import { pagesFlat } from '#/shared/api/core/query/pagesEntry';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useQueryInfinite } from '#/shared/api/core/query/useQueryInfinite';
@@ -21,6 +22,7 @@ import {
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { NavigationHeader } from '#/shared/navigation/components/NavigationHeader';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { useRoute } from '#/shared/navigation/core/useRoute';
 import { KxtHolderGate, type KxtLevels, KxtSection } from '../components/KxtScreenParts';
 import { BenefitsForOwningOrHoldingSection } from '../components/levels/BenefitsForOwningOrHoldingSection';
 import { BenefitList, HoldingBenefitsSection } from '../components/position/benefitSections';
@@ -148,6 +150,7 @@ function Boost({ levels }: { levels: KxtLevels }) {
 /** The user's tokens and what they bring. */
 export function TokenBoostScreen() {
   const { t } = useTranslation();
+  useLiteHistoryProReturn(useRoute<'TokenBoost'>().params?.fromLiteHistory);
   return (
     <>
       <NavigationHeader right={<BoostToolbarActions />} title={t('kxt.boost.screenName')} />

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { View } from 'react-native';
+import { useLiteHistoryProReturn } from '#/features/lite/core/useLiteHistoryProReturn';
 import { BotStatus } from '#/shared/api/core/enums/botEnums';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import {
@@ -89,6 +90,7 @@ function BotDetailsContent({ bot }: { bot: BotDetails }) {
 export function BotDetailsScreen() {
   const { t } = useTranslation();
   const { name, params } = useRoute<'BotDetails'>();
+  useLiteHistoryProReturn(params.fromLiteHistory);
   const isLoggedIn = useIsLoggedIn();
   const { bot, isFailed, isMissing, refetch } = useBotDetails(params);
   if (!isLoggedIn) return <ScreenStateNotAuthorized Screen={Screen} />;

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { View } from 'react-native';
+import { useLiteHistoryProReturn } from '#/features/lite/core/useLiteHistoryProReturn';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { queryConfigSkip } from '#/shared/api/core/query/queryConfigSkip';
 import { useQuery } from '#/shared/api/core/query/useQuery';
@@ -256,6 +257,7 @@ function StrategyBody({ strategy }: { strategy: CognaraStrategy }) {
 /** One launched strategy: its money, what it is doing, and what can be done with it. */
 export function CognaraStrategyScreen() {
   const { name, params } = useRoute<'CognaraStrategy'>();
+  useLiteHistoryProReturn(params.fromLiteHistory);
   const query = useCognaraStrategy(params.id);
   const errorState = useCognaraErrorState([query]);
   if (errorState || !query.data)

@@ -1,4 +1,4 @@
-import { use, useState } from 'react';
+import { useState } from 'react';
 import { View } from 'react-native';
 import {
   AlertSimple,
@@ -16,13 +16,12 @@ import {
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { type DateRange, dateRangeFormat } from '#/shared/time/dateRange';
-import { HistoryFilterContext } from '../core/historyFilterContext';
 import {
   type HistoryReportTimePeriod,
   historyReportTimePeriodIntoDateLimits,
 } from '../core/historyPeriod';
 
-type Payload = { date?: DateRange; timePeriod: HistoryReportTimePeriod };
+type Payload = { date?: DateRange; isLite: boolean; timePeriod: HistoryReportTimePeriod };
 
 /** Lets the user pick days of the recent trades, or of the archive. */
 export function HistoryFilterDateTradeModal({
@@ -32,7 +31,6 @@ export function HistoryFilterDateTradeModal({
 }: ModalProps<Payload, DateRange>) {
   const { t } = useTranslation();
   const styles = useStyles(sheet);
-  const isLite = use(HistoryFilterContext) === 'lite';
   const [range, setRange] = useState(payload.date);
   const [now] = useState(() => new Date());
   const limits = historyReportTimePeriodIntoDateLimits(payload.timePeriod);
@@ -43,7 +41,7 @@ export function HistoryFilterDateTradeModal({
         Alert={AlertWarning}
         style={styles.alert}
         text={t(
-          isLite
+          payload.isLite
             ? 'liteHistory.convert.periodLimit'
             : 'history.filterDateTradeModal.limitAlert.text',
         )}

@@ -172,6 +172,7 @@ type HistoryFilterDateTradeProps = HistoryFilterDateProps & { timePeriod: Histor
 export function HistoryFilterDateTrade(props: HistoryFilterDateTradeProps) {
   const { date, onDateSelect, timePeriod } = props;
   const { t } = useTranslation();
+  const isLite = use(HistoryFilterContext) === 'lite';
   const emptyLabel = useDateEmptyLabel();
   return (
     <HistoryFilter
@@ -180,7 +181,10 @@ export function HistoryFilterDateTrade(props: HistoryFilterDateTradeProps) {
       label={date ? dateRangeFormat(date) : emptyLabel}
       onClearPress={() => onDateSelect()}
       onPress={() =>
-        modalPresent(HistoryFilterDateTradeModal, { date, timePeriod }).then(onDateSelect, noop)
+        modalPresent(HistoryFilterDateTradeModal, { date, isLite, timePeriod }).then(
+          onDateSelect,
+          noop,
+        )
       }
       testID="HistoryFilterDate"
       title={t('history.type.date')}

@@ -1,4 +1,4 @@
-import { liteHistoryTargetFromHistory } from '#/features/lite/core/liteHistoryTarget';
+import { liteHistoryTargetFromButton } from '#/features/lite/core/liteHistoryTarget';
 import { isLiteMode } from '#/features/lite/utils/appMode/isLiteMode';
 import type { StackNavigation } from '#/shared/navigation/core/StackScreenOptions';
 
@@ -14,7 +14,7 @@ export type HistoryRouteParams = {
 /** Opens the history of the presentation in force. */
 export function historyNavigate(navigation: StackNavigation, params?: HistoryRouteParams) {
   if (isLiteMode()) {
-    const target = liteHistoryTargetFromHistory(params?.tab ?? 'main', params?.subTab);
+    const target = liteHistoryTargetFromButton(params?.subTab);
     navigation.navigate('LiteHistory', target, { pop: true });
   } else {
     navigation.navigate('History', params);

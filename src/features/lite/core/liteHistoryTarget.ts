@@ -36,3 +36,17 @@ export function liteHistoryTargetFromHistory(tab: string, subTab?: string): Lite
   const category = tab === 'main' ? LiteHistoryCategory.MoneyInOut : LiteHistoryCategory.Pro;
   return TARGETS.get(subTab) ?? { category };
 }
+
+const MONEY = new Set<string | undefined>([
+  undefined,
+  'code',
+  'deposit',
+  'miningPool',
+  'transfer',
+  'withdraw',
+]);
+
+/** The same for a history button, which may name its list alone. */
+export function liteHistoryTargetFromButton(subTab?: string): LiteHistoryTarget {
+  return liteHistoryTargetFromHistory(MONEY.has(subTab) ? 'main' : 'spot', subTab);
+}

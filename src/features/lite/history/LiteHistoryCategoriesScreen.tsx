@@ -1,5 +1,254 @@
-import { Screen } from '#/shared/designSystem';
+import { type ReactElement, useState } from 'react';
+import { View } from 'react-native';
+import { useCryptoCardAccount } from '#/features/cryptoCard/core/useCryptoCardAccount';
+import { cryptoCardNavigateToDashboard } from '#/features/cryptoCard/utils/cryptoCardNavigation';
+import { HistoryFilterContext } from '#/features/history/core/historyFilterContext';
+import { QueryProvider } from '#/shared/api/core/query/QueryProvider';
+import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
+import {
+  LoadFailed,
+  Screen,
+  ScreenStateNotAuthorized,
+  SPACE,
+  Styles,
+  type TabContainerProps,
+  TabFilter,
+  TabSimple,
+  useStyles,
+} from '#/shared/designSystem';
+import type { Translator } from '#/shared/localization/t';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { useNavigationOptions } from '#/shared/navigation/core/useNavigationOptions';
+import { useRoute } from '#/shared/navigation/core/useRoute';
+import { featureIsVisible } from '#/shared/other/features/featureStatus';
+import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
+import { LiteInsetProvider } from '../components/LiteSurfaces';
+import {
+  LiteHistoryCategory,
+  LiteHistoryConvertSubTab,
+  type LiteHistoryTarget,
+} from '../core/liteHistoryTarget';
+import {
+  LiteCaptureHistoryFilterAction,
+  LiteCaptureHistoryFilterSource,
+  type LiteHistoryAutoBuyFilters,
+  type LiteHistoryCardFilters,
+  type LiteHistoryConvertFilters,
+  type LiteHistoryEarnFilters,
+  type LiteHistoryMoneyFilters,
+  liteCaptureHistoryFilterClick,
+} from './core/liteHistoryFeedCapture';
+import { LiteHistoryProPage } from './LiteHistoryProPage';
+import { LiteHistoryFeedSkeleton } from './liteHistoryFeed';
+import { LiteHistoryFilterButton } from './liteHistoryFilters';
+import {
+  LiteHistoryAutoBuyList,
+  LiteHistoryCardList,
+  LiteHistoryConvertList,
+  LiteHistoryEarnList,
+  LiteHistoryEmpty,
+  type LiteHistoryListProps,
+  LiteHistoryMoneyList,
+} from './liteHistoryLists';
 
-export function LiteHistoryCategoriesScreen() {
-  return <Screen testID="LiteHistory" />;
+export function liteHistoryCategoryTitle(category: LiteHistoryCategory, t: Translator): string {
+  return t(`liteHistory.category.${category}`);
 }
+
+export function liteHistoryConvertSubTabTitle(
+  subTab: LiteHistoryConvertSubTab,
+  t: Translator,
+): string {
+  return t(`liteHistory.convertTab.${subTab}`);
+}
+
+type Tabs<Value extends string> = Omit<TabContainerProps<Value>, 'children'>;
+
+export function LiteHistoryCategoryTabs({
+  categories,
+  ...tabs
+}: Tabs<LiteHistoryCategory> & { categories: LiteHistoryCategory[] }) {
+  const { t } = useTranslation();
+  return (
+    <TabFilter.Container size="l" testID="LiteHistoryCategoryTabs" {...tabs}>
+      {categories.map((category) => (
+        <TabSimple
+          key={category}
+          Tab={TabFilter}
+          testID={`LiteHistoryCategory/${category}`}
+          title={liteHistoryCategoryTitle(category, t)}
+          value={category}
+        />
+      ))}
+    </TabFilter.Container>
+  );
+}
+
+export function LiteHistoryConvertTabs({
+  convertTabs,
+  ...tabs
+}: Tabs<LiteHistoryConvertSubTab> & { convertTabs: LiteHistoryConvertSubTab[] }) {
+  const { t } = useTranslation();
+  return (
+    <TabFilter.Container testID="LiteHistoryConvertTabs" {...tabs}>
+      {convertTabs.map((subTab) => (
+        <TabSimple
+          key={subTab}
+          Tab={TabFilter}
+          testID={`LiteHistoryConvertTab/${subTab}`}
+          title={liteHistoryConvertSubTabTitle(subTab, t)}
+          value={subTab}
+        />
+      ))}
+    </TabFilter.Container>
+  );
+}
+
+function CardList(props: LiteHistoryListProps<LiteHistoryCardFilters>) {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  const { account, isError, isPending, refetch } = useCryptoCardAccount();
+  if (account?.accountId) return <LiteHistoryCardList {...props} accountId={account.accountId} />;
+  if (isPending) return <LiteHistoryFeedSkeleton />;
+  if (isError && !account) return <LoadFailed onRetry={refetch} title={t('history.failed')} />;
+  return (
+    <LiteHistoryEmpty name="card" onButtonPress={() => cryptoCardNavigateToDashboard(navigation)} />
+  );
+}
+
+const { AutoBuy, Convert } = LiteHistoryConvertSubTab;
+const { Card, Earn, MoneyInOut, Pro } = LiteHistoryCategory;
+
+/** Those of the lists whose panel is open. */
+type OpenFilters = {
+  autoBuy?: LiteHistoryAutoBuyFilters;
+  card?: LiteHistoryCardFilters;
+  convert?: LiteHistoryConvertFilters;
+  earn?: LiteHistoryEarnFilters;
+  money?: LiteHistoryMoneyFilters;
+};
+
+type ListName = keyof OpenFilters;
+
+function listOf({ category, convertTab }: LiteHistoryTarget): ListName | undefined {
+  if (category === LiteHistoryCategory.Convert) {
+    return convertTab === AutoBuy ? 'autoBuy' : 'convert';
+  }
+  const lists = {
+    [Card]: 'card',
+    [Earn]: 'earn',
+    [MoneyInOut]: 'money',
+    [Pro]: undefined,
+  } as const;
+  return lists[category];
+}
+
+function useCategories(): LiteHistoryCategory[] {
+  const { cryptoCard, earn } = useAppFeatures();
+  return [
+    MoneyInOut,
+    ...(featureIsVisible(earn) ? [Earn] : []),
+    LiteHistoryCategory.Convert,
+    ...(featureIsVisible(cryptoCard) ? [Card] : []),
+    Pro,
+  ];
+}
+
+export function LiteHistoryCategoriesContent() {
+  const styles = useStyles(sheet);
+  const { params } = useRoute<'LiteHistory'>();
+  const categories = useCategories();
+  const [target, setTarget] = useState<Partial<LiteHistoryTarget>>({ ...params });
+  const [followed, setFollowed] = useState(params);
+  const [open, setOpen] = useState<OpenFilters>({});
+  // The open history can be asked for another category.
+  if (params !== followed) {
+    setFollowed(params);
+    if (params) setTarget(params);
+  }
+
+  // A link may name anything.
+  const category = categories.find((each) => each === target.category) ?? MoneyInOut;
+  const convertTab = target.convertTab === AutoBuy ? AutoBuy : Convert;
+  const list = listOf({ category, convertTab });
+  const isFiltering = list !== undefined && open[list] !== undefined;
+
+  const filtersToggle = () => {
+    if (!list) return;
+    const { Close, Open } = LiteCaptureHistoryFilterAction;
+    const source = LiteCaptureHistoryFilterSource.FilterPanel;
+    liteCaptureHistoryFilterClick({ action: isFiltering ? Close : Open, category, source });
+    setOpen({ ...open, [list]: isFiltering ? undefined : {} });
+  };
+  const propsOf = <Name extends ListName>(name: Name) => ({
+    filters: open[name],
+    onFiltersChange: (filters: OpenFilters[Name]) =>
+      setOpen((current) => ({ ...current, [name]: filters })),
+  });
+  const lists: Record<ListName, () => ReactElement> = {
+    autoBuy: () => <LiteHistoryAutoBuyList {...propsOf('autoBuy')} />,
+    card: () => <CardList {...propsOf('card')} />,
+    convert: () => <LiteHistoryConvertList {...propsOf('convert')} />,
+    earn: () => <LiteHistoryEarnList {...propsOf('earn')} />,
+    money: () => <LiteHistoryMoneyList {...propsOf('money')} />,
+  };
+
+  return (
+    <HistoryFilterContext value="lite">
+      <View style={styles.bar}>
+        <LiteHistoryCategoryTabs
+          categories={categories}
+          contentContainerStyle={styles.tabs}
+          onValueChange={(value) => setTarget({ category: value, convertTab })}
+          selectedValue={category}
+          style={styles.fill}
+        />
+        <LiteHistoryFilterButton disabled={!list} isActive={isFiltering} onPress={filtersToggle} />
+      </View>
+      {category === LiteHistoryCategory.Convert && (
+        <LiteHistoryConvertTabs
+          contentContainerStyle={styles.subTabs}
+          convertTabs={[Convert, AutoBuy]}
+          onValueChange={(value) => setTarget({ category, convertTab: value })}
+          selectedValue={convertTab}
+          style={styles.still}
+        />
+      )}
+      {/* Pulling down refreshes the list in view. */}
+      {list ? <QueryProvider key={list}>{lists[list]()}</QueryProvider> : <LiteHistoryProPage />}
+    </HistoryFilterContext>
+  );
+}
+
+/** What has happened to the user's money, in a few categories and day by day. */
+export function LiteHistoryCategoriesScreen() {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  const isLoggedIn = useIsLoggedIn();
+  useNavigationOptions(navigation, { headerTitle: t('liteHistory.title') });
+  if (!isLoggedIn) {
+    return (
+      <ScreenStateNotAuthorized
+        Screen={Screen}
+        text={t('history.state.auth.text')}
+        title={t('history.state.auth.title')}
+      />
+    );
+  }
+  return (
+    <Screen testID="LiteHistory">
+      <LiteInsetProvider>
+        <LiteHistoryCategoriesContent />
+      </LiteInsetProvider>
+    </Screen>
+  );
+}
+
+const sheet = Styles.create(({ insets }) => ({
+  bar: { alignItems: 'center', flexDirection: 'row', gap: SPACE.s, paddingRight: insets.right },
+  fill: { flex: 1 },
+  tabs: { paddingLeft: insets.left },
+  still: { flexGrow: 0, marginTop: SPACE.s },
+  subTabs: { paddingLeft: insets.left, paddingRight: insets.right },
+}));

@@ -9,6 +9,8 @@ import { isLiteMode } from '../appMode/isLiteMode';
 export const LiteCaptureAppModeSource = {
   Header: 'header',
   History: 'history',
+  /** Rows and the page that lead to the pro app. */
+  LiteHistory: 'lite_history',
   TabNotAvailable: 'tab_not_available',
 } as const;
 export type LiteCaptureAppModeSource = EnumValue<typeof LiteCaptureAppModeSource>;

@@ -1,0 +1,206 @@
+// The list of one category, day by day, with all its states.
+import { type ReactElement, useEffect } from 'react';
+import { View } from 'react-native';
+import { HISTORY_POLL_INTERVAL } from '#/features/history/components/HistoryListFrame';
+import { PageFooter, pageNextAsk } from '#/features/history/components/PageFooter';
+import { historyListReread, historyRowsOnce } from '#/features/history/core/api/historyPaging';
+import type { Page } from '#/shared/api/core/query/page';
+import { pagesFlat } from '#/shared/api/core/query/pagesEntry';
+import type { QueryConfigInfinite } from '#/shared/api/core/query/queryConfig';
+import { useQueryInfinite } from '#/shared/api/core/query/useQueryInfinite';
+import {
+  BaseFlashList,
+  BoneText,
+  ButtonPrimary,
+  ButtonSimple,
+  LoadFailed,
+  RADIUS,
+  ResultEmpty,
+  ResultSimple,
+  Skeleton,
+  SPACE,
+  Styles,
+  Text,
+  useStyles,
+} from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { dateFromSeconds } from '#/shared/time/date';
+import {
+  type LiteHistoryFeedDay,
+  liteHistoryDateTitle,
+  liteHistoryFeedDays,
+} from './core/liteHistoryDates';
+import { LiteHistoryFeedRowSkeleton } from './liteHistoryFeedRow';
+
+const ROWS_ENOUGH = 20;
+
+type RowRules<Row> = {
+  keyOf: (row: Row) => string;
+  /** A filter that the exchange doesn't know. */
+  isKept?: (row: Row) => boolean;
+  /** Whether the record may still change by itself. */
+  isUnfinished?: (row: Row) => boolean;
+};
+
+/** The rows of a paged list. One that is narrowed here goes on until it has a page full of rows. */
+export function useLiteHistoryList<Row, PageParam = number>(
+  query: QueryConfigInfinite<Page<Row>, PageParam>,
+  { isKept, isUnfinished, keyOf }: RowRules<Row>,
+) {
+  const list = useQueryInfinite(historyListReread(query, keyOf, isUnfinished), {
+    refetchInterval: ({ state: { data } }) =>
+      isUnfinished && data && pagesFlat(data).some(isUnfinished) ? HISTORY_POLL_INTERVAL : false,
+    select: (paged) => historyRowsOnce(pagesFlat(paged), keyOf),
+    // Money moves without the app being told.
+    staleTime: 0,
+  });
+  const { fetchNextPage, hasNextPage, isFetchingNextPage, isFetchNextPageError } = list;
+  const kept = isKept ? list.data?.filter(isKept) : list.data;
+  const isSeeking =
+    isKept !== undefined &&
+    kept !== undefined &&
+    kept.length < ROWS_ENOUGH &&
+    hasNextPage &&
+    !isFetchNextPageError;
+  useEffect(() => {
+    if (isSeeking && !isFetchingNextPage) void fetchNextPage();
+  }, [fetchNextPage, isFetchingNextPage, isSeeking]);
+  return {
+    ...{ fetchNextPage, hasNextPage, isFetchingNextPage, isFetchNextPageError },
+    error: list.error,
+    isFetching: list.isFetching || isSeeking,
+    isPending: list.isPending,
+    refetch: list.refetch,
+    // Nothing is empty before its end is known.
+    rows: isSeeking && kept.length === 0 ? undefined : kept,
+  };
+}
+
+export type LiteHistoryList<Row> = Omit<
+  ReturnType<typeof useLiteHistoryList<Row, unknown>>,
+  'rows'
+> & { rows: Row[] | undefined };
+
+type LiteHistoryFeedDayCardProps<Item> = {
+  day: LiteHistoryFeedDay<Item>;
+  title: string;
+  renderItem: (item: Item) => ReactElement;
+  keyExtractor: (item: Item, index: number) => string;
+};
+
+export function LiteHistoryFeedDayCard<Item>(props: LiteHistoryFeedDayCardProps<Item>) {
+  const { day, keyExtractor, renderItem, title } = props;
+  const { block, card } = useStyles(sheet);
+  return (
+    <View style={block} testID="LiteHistoryDay">
+      <Text accessibilityRole="header" variant="body-s">
+        {title}
+      </Text>
+      <View style={card}>
+        {day.items.map((item, index) => (
+          <View key={keyExtractor(item, index)}>{renderItem(item)}</View>
+        ))}
+      </View>
+    </View>
+  );
+}
+
+export function LiteHistoryFeedSkeleton() {
+  const { block, card, content } = useStyles(sheet);
+  return (
+    <Skeleton style={[styles.fill, content]} testID="LiteHistoryFeedSkeleton">
+      {[3, 2].map((count) => (
+        <View key={count} style={block}>
+          <BoneText size="s" style={{ width: 64 }} />
+          <View style={card}>
+            {Array.from({ length: count }, (_, index) => (
+              // biome-ignore lint/suspicious/noArrayIndexKey: bones are all alike.
+              <LiteHistoryFeedRowSkeleton key={index} />
+            ))}
+          </View>
+        </View>
+      ))}
+    </Skeleton>
+  );
+}
+
+type LiteHistoryEmptyStateProps = {
+  title: string;
+  text: string;
+  buttonText: string;
+  onButtonPress: () => void;
+};
+
+export function LiteHistoryEmptyState(props: LiteHistoryEmptyStateProps) {
+  const { buttonText, onButtonPress, text, title } = props;
+  return (
+    <ResultSimple Result={ResultEmpty} style={styles.state} text={text} title={title}>
+      <ButtonSimple
+        Button={ButtonPrimary}
+        onPress={onButtonPress}
+        testID="LiteHistoryEmptyStateButton"
+        text={buttonText}
+      />
+    </ResultSimple>
+  );
+}
+
+type LiteHistoryFeedProps<Row> = {
+  list: LiteHistoryList<Row>;
+  /** Seconds. */
+  time: (row: Row) => number;
+  keyOf: (row: Row) => string;
+  renderItem: (row: Row) => ReactElement;
+  /** Stands for a list without rows. */
+  empty: ReactElement;
+};
+
+export function LiteHistoryFeed<Row>(props: LiteHistoryFeedProps<Row>) {
+  const { empty, keyOf, list, renderItem, time } = props;
+  const { t } = useTranslation();
+  const { content } = useStyles(sheet);
+  if (!list.rows && !list.error) return <LiteHistoryFeedSkeleton />;
+  const now = new Date();
+  return (
+    <BaseFlashList
+      contentContainerStyle={content}
+      data={liteHistoryFeedDays(list.rows ?? [], time)}
+      keyExtractor={({ date }) => String(date)}
+      ListEmptyComponent={
+        list.rows ? (
+          empty
+        ) : (
+          <LoadFailed onRetry={list.refetch} style={styles.state} title={t('history.failed')} />
+        )
+      }
+      ListFooterComponent={list.rows?.length ? <PageFooter list={list} /> : null}
+      maintainVisibleContentPosition={{ disabled: true }}
+      onEndReached={() => pageNextAsk(list)}
+      onEndReachedThreshold={0.5}
+      renderItem={({ item: day }) => (
+        <LiteHistoryFeedDayCard
+          day={day}
+          keyExtractor={keyOf}
+          renderItem={renderItem}
+          title={liteHistoryDateTitle(dateFromSeconds(day.date), now, t)}
+        />
+      )}
+      testID="LiteHistoryRows"
+      withRefresh
+    />
+  );
+}
+
+const styles = Styles.create({ fill: { flex: 1 }, state: { flexGrow: 1, marginTop: SPACE.xl } });
+
+const sheet = Styles.create(({ insets, theme }) => ({
+  block: { gap: SPACE.s, paddingTop: SPACE.l },
+  card: {
+    ...theme.shadow.s,
+    backgroundColor: theme.color.bgLayer1,
+    borderRadius: RADIUS.l,
+    gap: SPACE.m,
+    padding: SPACE.m,
+  },
+  content: { paddingBottom: insets.bottom, paddingLeft: insets.left, paddingRight: insets.right },
+}));
