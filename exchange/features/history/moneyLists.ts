@@ -22,14 +22,14 @@ const textOf = (value: unknown) =>
   value === undefined || value === null ? undefined : String(value);
 
 /** Only what the history shows: a product may keep more than its user is to see. */
-function detailsRecord({ details }: Deposit | Withdrawal): HistoryMovementDetails {
+function detailsRecord({ details, type }: Deposit | Withdrawal): HistoryMovementDetails {
   const { invoiceTtl } = details;
   return {
     invoiceTtl: typeof invoiceTtl === 'number' ? invoiceTtl : undefined,
     counterpart: textOf(details.counterpart),
     message: textOf(details.message),
     merchant: textOf(details.merchant ?? details.brand ?? details.payee),
-    cardTransactionId: textOf(details.transactionId),
+    cardTransactionId: type?.startsWith('crypto_card') ? textOf(details.transactionId) : undefined,
     fiatAmount: textOf(details.fiatAmount),
     fiatTicker: textOf(details.fiatTicker),
   };
