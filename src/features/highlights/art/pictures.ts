@@ -1,9 +1,4 @@
-import {
-  type DrawnPicture,
-  type PictureContext,
-  pictureDraw,
-  pictureStart,
-} from '#/platform/drawnPicture';
+import { type DrawnPicture, type PictureContext, pictureStart } from '#/platform/drawnPicture';
 import { promiseQueueMake } from '#/shared/other/core/promiseQueueMake';
 import { sleep } from '#/shared/other/core/sleep';
 import { BAUBLE_BLACK_CHROME, BAUBLE_LIME_GLOSS, baublePaint } from './baubles';
@@ -65,27 +60,11 @@ const pictures = {
   },
 } satisfies Record<string, HighlightsPicture>;
 
-export type HighlightsPictureName = keyof typeof pictures;
-
-export function highlightsPicture(name: HighlightsPictureName): HighlightsPicture {
+export function highlightsPicture(name: keyof typeof pictures): HighlightsPicture {
   return pictures[name];
 }
 
 type PictureOptions = { frame?: number; scale?: number };
-
-/**
- * The picture in memory, in pixels `scale` times its own size. Whoever asks for it frees it with
- * `close()`.
- */
-export function highlightsPictureDraw(
-  picture: HighlightsPicture,
-  { frame = 0, scale = 1 }: PictureOptions = {},
-): DrawnPicture {
-  return pictureDraw(picture.width * scale, picture.height * scale, (context) => {
-    context.scale(scale, scale);
-    picture.paint(context, frame);
-  });
-}
 
 const queue = promiseQueueMake();
 /** Milliseconds of painting that fit into a frame beside everything else. */

@@ -12,12 +12,12 @@ import { useHighlightsSwing } from './highlightsSwing';
 
 const GARLAND = highlightsPicture('garlandStraight');
 const STAR = highlightsPicture('starTurn');
-export const HIGHLIGHTS_WIRE_ASPECT = GARLAND.height / GARLAND.width;
+const HIGHLIGHTS_WIRE_ASPECT = GARLAND.height / GARLAND.width;
 /** In design points. */
-export const HIGHLIGHTS_GARLAND_BOB = 5;
+const HIGHLIGHTS_GARLAND_BOB = 5;
 const GARLAND_BOB_MS = 7000;
 /** The largest angle of what hangs, in radians. */
-export const HIGHLIGHTS_HANG_SWING = 0.07;
+const HIGHLIGHTS_HANG_SWING = 0.07;
 export const HIGHLIGHTS_HANG_SWING_MS = 5200;
 /** Between the swings of two neighbours. */
 export const HIGHLIGHTS_HANG_SWING_STEP_MS = 900;

@@ -13,7 +13,7 @@ const ANGLE = Math.atan2(AIM.y - ORIGIN.y, AIM.x - ORIGIN.x);
 const LENGTH = Math.hypot(AIM.x - ORIGIN.x, AIM.y - ORIGIN.y);
 
 /** What of the band's axis lies over the drawing area, in points, with one to spare at each end. */
-export function highlightsWipeSpan({
+function highlightsWipeSpan({
   height,
   left,
   scale,

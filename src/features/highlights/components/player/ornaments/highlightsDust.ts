@@ -6,7 +6,7 @@ import { HIGHLIGHTS_COLOR_LIME, HIGHLIGHTS_COLOR_WHITE } from '../highlightsLook
 import { HighlightsSparkColor } from './highlightsSparks';
 import { type HighlightsStrokeSpeck, highlightsStrokeSpeckAt } from './highlightsStroke';
 
-export type HighlightsDustPaint = (
+type HighlightsDustPaint = (
   context: CanvasRenderingContext2D,
   specks: readonly HighlightsStrokeSpeck[],
   progress: number,

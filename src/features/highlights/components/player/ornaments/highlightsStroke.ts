@@ -173,7 +173,7 @@ function headAt({ points }: HighlightsStroke, progress: number): number {
 }
 
 /** Half the stroke's width at a point; just behind the head the brush isn't pressed down yet. */
-export function highlightsStrokeThickness(
+function highlightsStrokeThickness(
   stroke: HighlightsStroke,
   index: number,
   progress: number,
