@@ -1,5 +1,5 @@
 import { View } from 'react-native';
-import { CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
+import { CURRENCY_BTC, CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
 import { useCurrencyRatesLive } from '#/shared/currency/core/useCurrencyRatesLive';
 import {
   BoneHeading,
@@ -42,12 +42,19 @@ export function BalanceHideButton({
 }
 
 /** What one view of the user's funds is worth, at live prices. */
-export function BalanceSum({ type = BalanceViewType.Total }: { type?: BalanceViewType }) {
+export function BalanceSum({
+  currency = CURRENCY_STABLE,
+  type = BalanceViewType.Total,
+}: {
+  currency?: string;
+  type?: BalanceViewType;
+}) {
   const { t } = useTranslation();
   const { isBalanceHidden, maybeHide } = useBalanceHidden();
   useCurrencyRatesLive();
-  const { balance, isLoading } = useCurrencyBalance(type, CURRENCY_STABLE);
-  const money = { currency: CURRENCY_STABLE, currencyIsShown: true, exact: true, prec: 2 };
+  const { balance, isLoading } = useCurrencyBalance(type, currency);
+  const prec = currency === CURRENCY_BTC ? 8 : 2;
+  const money = { currency, currencyIsShown: true, exact: true, prec };
   return (
     <View>
       <View style={styles.title}>

@@ -3,19 +3,25 @@ import { CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
 import type { CurrencyRates } from '#/shared/currency/core/currencyRatesGet';
 import { Decimal } from '#/shared/other/decimal';
 
-/** What the amount is worth in `currency`: nothing without a rate, and nothing for play money. */
+/** What the amount is worth in the stable coin: nothing without a rate, and nothing for play money. */
 export function balanceEquivalent(
   amount: Decimal.Value,
   ticker: string,
   rates: CurrencyRates | undefined,
-  currency: string = CURRENCY_STABLE,
 ): Decimal {
   if (!rates || DEMO_TOKENS.has(ticker)) return new Decimal(0);
-  if (ticker === currency) return new Decimal(amount);
-  const worth = Decimal.mul(amount, rates[ticker] ?? 0);
+  return ticker === CURRENCY_STABLE ? new Decimal(amount) : Decimal.mul(amount, rates[ticker] ?? 0);
+}
+
+/** Tells a worth in the stable coin in another currency; nothing without a rate. */
+export function balanceEquivalentConvert(
+  worth: Decimal,
+  rates: CurrencyRates,
+  currency: string,
+): Decimal {
   if (currency === CURRENCY_STABLE) return worth;
-  const rateOut = new Decimal(rates[currency] ?? 0);
-  return rateOut.isZero() ? rateOut : worth.dividedBy(rateOut);
+  const rate = new Decimal(rates[currency] ?? 0);
+  return rate.isZero() ? rate : worth.dividedBy(rate);
 }
 
 /** One column of the balances, summed over all currencies in `currency`. */
@@ -25,9 +31,13 @@ export function balanceEquivalentTotal<Field extends string>(
   field: Field,
   currency: string,
 ): Decimal {
-  return Object.entries(balances).reduce(
-    (sum, [ticker, entry]) =>
-      sum.plus(balanceEquivalent(entry[field] ?? 0, ticker, rates, currency)),
-    new Decimal(0),
+  if (!rates) return new Decimal(0);
+  // Without a rate, only what is held in the currency itself can be told.
+  if (currency !== CURRENCY_STABLE && !Number(rates[currency])) {
+    return new Decimal(balances[currency]?.[field] ?? 0);
+  }
+  const worths = Object.entries(balances).map(([ticker, entry]) =>
+    balanceEquivalent(entry[field] ?? 0, ticker, rates),
   );
+  return balanceEquivalentConvert(Decimal.sum(0, ...worths), rates, currency);
 }

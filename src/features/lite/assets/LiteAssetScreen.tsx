@@ -1,5 +1,67 @@
-import { Screen } from '#/shared/designSystem';
+import { useState } from 'react';
+import { View } from 'react-native';
+import {
+  FieldInputSearch,
+  LoadFailed,
+  Screen,
+  SPACE,
+  Styles,
+  Text,
+  useInsets,
+} from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useRoute } from '#/shared/navigation/core/useRoute';
+import { LiteAssetCellSkeleton, LiteAssetList, LiteAssetTabs } from './liteAssetPieces';
+import { useLiteAssetList } from './liteAssetQueries';
+import { LiteAssetTab, liteAssetMatchesSearch, liteAssetMatchesTab } from './liteAssets';
+import { useLiteAssetPress } from './useLiteAssetPress';
 
+const SKELETONS = Array.from({ length: 10 }, (_, index) => index);
+
+/** All that can be bought or paid in, with its price. */
 export function LiteAssetScreen() {
-  return <Screen testID="LiteAssets" />;
+  const { t } = useTranslation();
+  const { name } = useRoute();
+  const { bottom } = useInsets();
+  const { assets, isError, refetch } = useLiteAssetList();
+  const press = useLiteAssetPress();
+  const [tab, setTab] = useState<LiteAssetTab>(LiteAssetTab.All);
+  const [search, setSearch] = useState('');
+  const rows = assets?.filter(
+    (asset) => liteAssetMatchesTab(asset, tab) && liteAssetMatchesSearch(asset, search),
+  );
+  return (
+    <Screen testID={name}>
+      <Screen.ContentView>
+        <View style={styles.header}>
+          <Text accessibilityRole="header" variant="h2">
+            {t('liteMain.allAssets')}
+          </Text>
+          <FieldInputSearch
+            onChangeText={setSearch}
+            placeholder={t('liteAssets.search')}
+            testID="LiteAssetSearch"
+            value={search}
+          />
+          <LiteAssetTabs onValueChange={setTab} selectedValue={tab} />
+        </View>
+        {isError ? (
+          <LoadFailed onRetry={refetch} title={t('liteAssets.failed')} />
+        ) : rows ? (
+          <LiteAssetList
+            contentContainerStyle={{ paddingBottom: bottom }}
+            data={rows}
+            // The list moves by itself when a search shortens it, and typing must go on.
+            keyboardDismissMode="none"
+            onPress={press}
+            withRefresh
+          />
+        ) : (
+          SKELETONS.map((index) => <LiteAssetCellSkeleton key={index} />)
+        )}
+      </Screen.ContentView>
+    </Screen>
+  );
 }
+
+const styles = Styles.create({ header: { gap: SPACE.m, paddingBottom: SPACE.s } });

@@ -1,5 +1,72 @@
-import { LiteTabContent } from '../components/LiteSurfaces';
+import { useState } from 'react';
+import { View } from 'react-native';
+import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
+import {
+  ScreenStateNotAuthorized,
+  ScreenTab,
+  SPACE,
+  Styles,
+  SystemBars,
+  TabFilter,
+  TabSimple,
+  Text,
+  ThemeProvider,
+} from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { LiteSection, LiteTabContent } from '../components/LiteSurfaces';
+import { LiteSectionHeaderActions } from '../components/liteSectionHeaders';
+import { LiteHistoryCategory } from '../core/liteHistoryTarget';
+import { LiteTotal } from '../main/LiteMainTotal';
+import { LiteCaptureHistoryButtonSource } from '../utils/analytics/liteCapture';
+import { LiteBalanceTab } from './liteBalanceLists';
+import { LiteBalanceCurrencies, LiteBalanceTypes } from './liteBalanceSections';
 
+/** What the user owns, and where it lies. */
 export function LiteBalanceScreen() {
-  return <LiteTabContent testID="LiteBalance" />;
+  const { t } = useTranslation();
+  const [tab, setTab] = useState<LiteBalanceTab>(LiteBalanceTab.Currency);
+  if (!useIsLoggedIn()) {
+    return (
+      <ScreenStateNotAuthorized
+        Screen={ScreenTab}
+        text={t('balances.state.auth.text')}
+        title={t('balances.state.auth.title')}
+      />
+    );
+  }
+  return (
+    <LiteTabContent testID="LiteBalance">
+      <SystemBars barStyle="light-content" />
+      <ThemeProvider value="dark">
+        <View style={styles.header}>
+          <Text accessibilityRole="header" style={{ flex: 1 }} variant="h3">
+            {t('lite.tab.balance')}
+          </Text>
+          <LiteSectionHeaderActions
+            historyCategory={LiteHistoryCategory.MoneyInOut}
+            historySource={LiteCaptureHistoryButtonSource.Balance}
+          />
+        </View>
+      </ThemeProvider>
+      <LiteTotal />
+      <LiteSection style={styles.section}>
+        <TabFilter.Container onValueChange={setTab} selectedValue={tab} shouldStretchHorizontal>
+          {Object.values(LiteBalanceTab).map((value) => (
+            <TabSimple
+              key={value}
+              Tab={TabFilter}
+              title={t(`liteBalance.tab.${value}`)}
+              value={value}
+            />
+          ))}
+        </TabFilter.Container>
+        {tab === LiteBalanceTab.Currency ? <LiteBalanceCurrencies /> : <LiteBalanceTypes />}
+      </LiteSection>
+    </LiteTabContent>
+  );
 }
+
+const styles = Styles.create({
+  header: { alignItems: 'center', flexDirection: 'row', minHeight: 44, paddingHorizontal: SPACE.s },
+  section: { gap: SPACE.xl },
+});

@@ -27,8 +27,8 @@ import { liteDisplayCurrencyChoose } from '../utils/liteDisplayCurrencyChoose';
 
 const LiteMainToday = lazyPart(() => import('./LiteMainToday').then((m) => m.LiteMainToday));
 
-/** What all the user's funds are worth, in the currency that they chose, and what to do with them. */
-export function LiteMainTotal() {
+/** What all the user's funds are worth, in the currency that they chose. It lies on the glow. */
+export function LiteTotal() {
   const { t } = useTranslation();
   const { isBalanceHidden, maybeHide } = useBalanceHidden();
   useCurrencyRatesLive();
@@ -37,7 +37,7 @@ export function LiteMainTotal() {
   const money = { currency, exact: true, prec: currency === CURRENCY_BTC ? 8 : 2 };
   return (
     <ThemeProvider value="dark">
-      <View style={styles.block}>
+      <View>
         <View style={styles.line}>
           <Text accessibilityRole="header">{t('balance.sum.total')}</Text>
           <BalanceHideButton Button={ButtonPlainPrimary} testID="BalanceHide" />
@@ -74,6 +74,17 @@ export function LiteMainTotal() {
         <View style={styles.today}>
           <LiteMainToday />
         </View>
+      </View>
+    </ThemeProvider>
+  );
+}
+
+/** The total, and what to do with it. */
+export function LiteMainTotal() {
+  return (
+    <ThemeProvider value="dark">
+      <View style={styles.block}>
+        <LiteTotal />
         <LiteMainBalanceActions />
       </View>
     </ThemeProvider>

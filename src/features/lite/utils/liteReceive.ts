@@ -5,7 +5,7 @@ const LiteDepositModal = modalLazy(() =>
   import('#/features/deposit/components/fiat/LiteDepositModal').then((m) => m.LiteDepositModal),
 );
 
-/** Offers the ways in which money can come in. */
-export function liteReceive(): void {
-  modalPresent(LiteDepositModal).catch(noop);
+/** Offers the ways in which money can come in; a ticker names the currency to begin with. */
+export function liteReceive(deposit?: { ticker: string }): void {
+  modalPresent(LiteDepositModal, deposit).catch(noop);
 }
