@@ -84,7 +84,7 @@ export function HighlightsPlayer(props: HighlightsPlayerProps) {
           <HighlightsSlidePairQuizView onAnswer={story.revealQuiz} quiz={quiz} slide={shown} />
         );
       case HighlightsSlideKind.Goal:
-        return <HighlightsSlideGoalView choice={goals} />;
+        return <HighlightsSlideGoalView choice={goals} onSend={story.goalsSend} />;
       case HighlightsSlideKind.Tree:
         return (
           <HighlightsSlideTreeView

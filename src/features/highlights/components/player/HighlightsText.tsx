@@ -52,6 +52,7 @@ export function HighlightsText({
   const text = useRef<Text>(null);
   const setting = variant && highlightsTextSetting(variant);
   const height = lineHeight ? lineHeight / size : (setting?.lineHeight ?? LINE_HEIGHT);
+  const spacing = setting?.letterSpacing ?? 0;
   const fontSize = size * scale;
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: another text has another size
@@ -79,13 +80,12 @@ export function HighlightsText({
           // A tap is meant for what the text stands on.
           pointerEvents: 'none',
           color,
-          letterSpacing: (setting?.letterSpacing ?? 0) * fontSize,
           marginTop: marginTop === undefined ? undefined : marginTop * scale,
         },
         fitHeight === undefined
-          ? { fontSize, lineHeight: height * fontSize }
+          ? { fontSize, letterSpacing: spacing * fontSize, lineHeight: height * fontSize }
           : // In the font's own measure, so that it follows when the text is set smaller.
-            { lineHeight: `${height}em` as unknown as number },
+            ({ letterSpacing: `${spacing}em`, lineHeight: `${height}em` } as unknown as TextStyle),
         style,
       ]}
       testID={testID}

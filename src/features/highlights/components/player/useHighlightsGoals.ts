@@ -19,7 +19,8 @@ export type HighlightsGoalChoice = {
   isSending: boolean;
   toggle: (goal: HighlightsGoal) => void;
   ownGoalChange: (text: string) => void;
-  send: () => Promise<void>;
+  /** True once the exchange has them. */
+  send: () => Promise<boolean>;
   refusalsForget: () => void;
   /** What the exchange has been told, before it tells it back. */
   sent: Partial<HighlightsGoalsBody>;
@@ -29,10 +30,7 @@ const without = (goals: readonly HighlightsGoal[], goal: HighlightsGoal) =>
   goals.filter((other) => other !== goal);
 
 /** The goals that the user chooses, starting from those that the exchange knows. */
-export function useHighlightsGoals(
-  share: HighlightsShareRecord,
-  onSent: () => void,
-): HighlightsGoalChoice {
+export function useHighlightsGoals(share: HighlightsShareRecord): HighlightsGoalChoice {
   const { t } = useTranslation();
   const [goals, setGoals] = useState<readonly HighlightsGoal[]>(() =>
     share.ownGoal?.trim() ? share.goals : without(share.goals, HighlightsGoal.Own),
@@ -53,10 +51,10 @@ export function useHighlightsGoals(
   };
 
   const send = async () => {
-    if (isSending) return;
+    if (isSending) return false;
     if (!goals.length) {
       setRefusals(refusals + 1);
-      return;
+      return false;
     }
     const body: HighlightsGoalsBody = {
       goals: [...goals],
@@ -68,11 +66,12 @@ export function useHighlightsGoals(
       setSent(body);
       highlightsCaptureGoalSubmit(goals);
       setIsSending(false);
-      onSent();
+      return true;
     } catch (error) {
       highlightsCaptureGoalSubmit(goals, error);
       setIsSending(false);
       if (!apiErrorShowToast(error)) toastErrorShow(t('highlights.goal.failed'));
+      return false;
     }
   };
 

@@ -54,12 +54,8 @@ export function useHighlightsStory({ highlights, isPaused, onTreeNeeded }: Highl
   const timer = useHighlightsTimer(
     !isPaused && !isWiping && highlightsSlideIsTimed(type),
     highlightsSlideDuration(type, quiz),
-    () => {
-      if (type === HighlightsSlideKind.PairQuiz && !quiz.isRevealed) revealQuiz(null);
-      else show(index + 1);
-    },
   );
-  const goals = useHighlightsGoals(highlights.share, () => show(index + 1));
+  const goals = useHighlightsGoals(highlights.share);
 
   const commit = (next: number, isUncovering: boolean) => {
     direction.set(next > index ? 1 : -1);
@@ -106,6 +102,13 @@ export function useHighlightsStory({ highlights, isPaused, onTreeNeeded }: Highl
     timer.restart();
   };
 
+  const timeEnd = useEffectEvent(() => {
+    if (timer.share.get() < 1) return;
+    if (type === HighlightsSlideKind.PairQuiz && !quiz.isRevealed) revealQuiz(null);
+    else show(index + 1);
+  });
+  useEffect(() => timer.share.listen(() => timeEnd()), [timer.share]);
+
   // The band moves on in the very frame in which the new slide is drawn beneath it.
   // biome-ignore lint/correctness/useExhaustiveDependencies: each visit is another slide
   useLayoutEffect(() => wipe.slideStands(), [visit]);
@@ -129,7 +132,7 @@ export function useHighlightsStory({ highlights, isPaused, onTreeNeeded }: Highl
 
   return {
     back: () => {
-      if (goals.isSending || index === 0) return;
+      if (goals.isSending || index === 0 || wipe.isBusy()) return;
       keyboardDismiss();
       capture(HighlightsCaptureSlideAction.Back);
       show(index - 1);
@@ -137,10 +140,13 @@ export function useHighlightsStory({ highlights, isPaused, onTreeNeeded }: Highl
     captureClose: () => capture(HighlightsCaptureSlideAction.Close),
     direction: directionContext,
     goals,
+    goalsSend: async () => {
+      if (await goals.send()) show(index + 1);
+    },
     index,
     leaving,
     next: () => {
-      if (!highlightsSlideAllowsNext(type)) return;
+      if (!highlightsSlideAllowsNext(type) || wipe.isBusy()) return;
       capture(HighlightsCaptureSlideAction.Next);
       show(index + 1);
     },

@@ -32,9 +32,14 @@ import {
   HighlightsSlideLead,
 } from './slidePieces';
 
+type HighlightsSlideGoalViewProps = {
+  choice: HighlightsGoalChoice;
+  onSend: () => Promise<void>;
+};
+
 const SHAKE = [0, -8, 7, -5, 3, 0];
 
-export function HighlightsSlideGoalView({ choice }: { choice: HighlightsGoalChoice }) {
+export function HighlightsSlideGoalView({ choice, onSend }: HighlightsSlideGoalViewProps) {
   const { t } = useTranslation();
   const { layout, scale } = useHighlightsFrame();
   const { label } = useHighlightsPalette();
@@ -115,7 +120,7 @@ export function HighlightsSlideGoalView({ choice }: { choice: HighlightsGoalChoi
       >
         <HighlightsButton
           isLoading={isSending}
-          onPress={choice.send}
+          onPress={onSend}
           testID="HighlightsGoal/Continue"
           text={t('highlights.goal.button')}
         />

@@ -141,6 +141,7 @@ function Figure({ figure, hasPlus, unit }: { figure: string; hasPlus: boolean; u
       </View>
       <HighlightsText
         color={text}
+        fitHeight={46}
         font="MontserratExtraBold"
         marginTop={10}
         size={layout === HighlightsLayout.Column ? 44 : 36}

@@ -134,7 +134,11 @@ function Heading({ isLit }: { isLit: boolean }) {
       style={
         isPanels
           ? { marginBottom: 22 * scale }
-          : [styles.heading, { top: top + (leadTop + GARLAND) * scale }]
+          : [
+              styles.heading,
+              // Between the baubles.
+              { left: '19%', right: '19%', top: top + (leadTop + GARLAND) * scale },
+            ]
       }
     >
       <HighlightsText
@@ -147,6 +151,7 @@ function Heading({ isLit }: { isLit: boolean }) {
       </HighlightsText>
       <HighlightsText
         color={text}
+        fitHeight={titleSize * (layout === HighlightsLayout.Phone ? 2 : 1)}
         font="MontserratExtraBold"
         size={titleSize}
         style={align}
@@ -257,5 +262,5 @@ function StepRow({ state, step }: HighlightsTreeStepRecord) {
 }
 
 const styles = Styles.create({
-  heading: { left: 0, position: 'absolute', right: 0 },
+  heading: { position: 'absolute' },
 });

@@ -145,6 +145,8 @@ export function HighlightsTag({ text }: { text: string }) {
   );
 }
 
+/** Three lines on a phone. */
+const LEAD_HEIGHT = 102;
 const LEAD_WIDTHS = { column: 460, panels: 460, phone: 330 } as const;
 
 /** What stands at the top of nearly every slide: a tag and the sentence that leads to its news. */
@@ -160,6 +162,7 @@ export function HighlightsSlideLead({ tag, lead }: { tag: string; lead: string }
       <HighlightsPiece delay={60} style={{ maxWidth: LEAD_WIDTHS[layout] * scale }}>
         <HighlightsText
           color={text}
+          fitHeight={LEAD_HEIGHT}
           font="InterSemiBold"
           marginTop={14}
           size={isPhone ? 26 : 32}
@@ -187,7 +190,7 @@ export const HIGHLIGHTS_TWIGS: Record<
 > = {
   [HighlightsLayout.Column]: { left: twig(590), right: twig(500) },
   [HighlightsLayout.Panels]: { left: twig(520), right: twig(330) },
-  [HighlightsLayout.Phone]: { left: twig(560), right: twig(470) },
+  [HighlightsLayout.Phone]: { left: twig(560), right: twig(496) },
 };
 
 const SLACK = 0.1;

@@ -1,4 +1,4 @@
-import { useEffect, useMemo, useState } from 'react';
+import { useEffect, useMemo, useRef, useState } from 'react';
 import { useReducedMotion } from '#/platform/useReducedMotion';
 import { type Live, liveMake } from '#/shared/other/core/live';
 import { highlightsCountMake } from '../../../utils/highlightsNumbers';
@@ -14,7 +14,7 @@ export function useHighlightsCount(text: string): Live<string> {
   const { texts, landStep } = useMemo(() => highlightsCountMake(text), [text]);
   const isStill = useReducedMotion();
   const [live] = useState(() => liveMake(isStill ? text : texts[0]!));
-  const [time] = useState(() => ({ elapsed: -DELAY_MS }));
+  const elapsed = useRef(-DELAY_MS);
   const [hasLanded, setHasLanded] = useState(isStill);
 
   useEffect(() => {
@@ -22,8 +22,8 @@ export function useHighlightsCount(text: string): Live<string> {
   }, [hasLanded, isStill, live, text]);
 
   useHighlightsFrames((sincePrevious = 0) => {
-    time.elapsed += sincePrevious;
-    const share = Math.min(1, Math.max(0, time.elapsed / COUNT_MS));
+    elapsed.current += sincePrevious;
+    const share = Math.min(1, Math.max(0, elapsed.current / COUNT_MS));
     const step = Math.round(easeOut(share) * (texts.length - 1));
     live.set(texts[step]!);
     if (step >= landStep) setHasLanded(true);
