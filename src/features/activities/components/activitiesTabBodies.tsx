@@ -271,7 +271,7 @@ export function ActivitiesBotsTab() {
 }
 
 const styles = Styles.create({
-  scroll: { flexGrow: 1, paddingTop: SPACE.l },
+  scroll: { flexGrow: 1 },
   filters: {
     alignItems: 'center',
     flexDirection: 'row',

@@ -48,12 +48,14 @@ type HistoryDetailsFrameProps<Item> = {
   children: (item: Item) => ReactNode;
 };
 
+const idOfRecord = (item: unknown) => (item as { id: string | number }).id;
+
 /** A screen that shows one record of the history, with all its states. */
 export function HistoryDetailsFrame<Item>({
   buttons,
   children,
   isFilled,
-  idOf = (item) => (item as { id: string | number }).id,
+  idOf = idOfRecord,
   isUnfinished,
   name,
   query,

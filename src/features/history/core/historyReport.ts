@@ -1,18 +1,30 @@
 import { createContext, use, useEffect } from 'react';
 import { useIsLazy } from '#/shared/navigation/core/useIsLazy';
 
+type Report = (() => void) | undefined;
+
 /** Keeps what the header's report button does for the list in view. */
-export const HistoryReportContext = createContext<{ current?: () => void } | null>(null);
+export function historyReportMake() {
+  let current: Report;
+  return {
+    /** Returns the way to take it back. */
+    hold: (report: Report) => {
+      current = report;
+      return () => {
+        if (current === report) current = undefined;
+      };
+    },
+    open: () => current?.(),
+  };
+}
+
+export const HistoryReportContext = createContext<ReturnType<typeof historyReportMake> | null>(
+  null,
+);
 
 /** Hands the header the way to the list's report while the list is in view. */
-export function useHistoryReport(report: (() => void) | undefined): void {
-  const held = use(HistoryReportContext);
+export function useHistoryReport(report: Report): void {
+  const header = use(HistoryReportContext);
   const isLazy = useIsLazy();
-  useEffect(() => {
-    if (!held || isLazy) return;
-    held.current = report;
-    return () => {
-      if (held.current === report) held.current = undefined;
-    };
-  }, [held, isLazy, report]);
+  useEffect(() => (isLazy ? undefined : header?.hold(report)), [header, isLazy, report]);
 }

@@ -25,7 +25,7 @@ import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
 import { HistoryHeader } from '../components/HistoryHeader';
 import { HistoryReportList } from '../components/HistoryReportList';
 import { HistorySection } from '../components/HistorySection';
-import { HistoryReportContext } from '../core/historyReport';
+import { HistoryReportContext, historyReportMake } from '../core/historyReport';
 import {
   HISTORY_SELECTION_FIRST,
   historySelectionOpen,
@@ -42,7 +42,7 @@ function HistoryScreenContent() {
   const features = useAppFeatures();
   const plans = useHistoryPlans();
   const search = useSearch();
-  const [report] = useState<{ current?: () => void }>({});
+  const [report] = useState(historyReportMake);
   const [selection, setSelection] = useState(() =>
     historySelectionOpen(HISTORY_SELECTION_FIRST, route.params),
   );
@@ -63,12 +63,7 @@ function HistoryScreenContent() {
 
   return (
     <HistoryReportContext value={report}>
-      <HistoryHeader
-        form={search.form}
-        onReport={() => report.current?.()}
-        subTab={subTab}
-        tab={tab}
-      />
+      <HistoryHeader form={search.form} onReport={report.open} subTab={subTab} tab={tab} />
       <TabNavigation.Container
         {...tabs}
         style={{ flexGrow: 0, marginTop: SPACE.xs }}
