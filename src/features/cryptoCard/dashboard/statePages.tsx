@@ -96,7 +96,7 @@ type SupportButtonProps = {
   text: string;
 };
 
-function SupportButton({ location, ...props }: SupportButtonProps) {
+export function CryptoCardSupportButton({ location, ...props }: SupportButtonProps) {
   const navigation = useNavigation();
   const open = () => {
     cryptoCardCaptureSupportClick({ location });
@@ -106,7 +106,7 @@ function SupportButton({ location, ...props }: SupportButtonProps) {
 }
 
 /** The service's own words on what went wrong. */
-function AccountDetails() {
+export function CryptoCardAccountDetails() {
   const details = useCryptoCardAccount().account?.details;
   return details ? <AlertSimple Alert={AlertWarning} text={details} /> : null;
 }
@@ -116,7 +116,7 @@ export function CryptoCardDashboardStateError() {
   return (
     <StatePage
       buttons={
-        <SupportButton
+        <CryptoCardSupportButton
           Button={ButtonPrimary}
           location={CryptoCardCaptureSupportClickLocation.StateError}
           text={t('cryptoCard.dashboard.state.error.support')}
@@ -126,7 +126,7 @@ export function CryptoCardDashboardStateError() {
       text={t('cryptoCard.dashboard.state.error.text')}
       title={t('cryptoCard.dashboard.state.error.title')}
     >
-      <AccountDetails />
+      <CryptoCardAccountDetails />
     </StatePage>
   );
 }
@@ -148,7 +148,7 @@ export function CryptoCardDashboardStateRejected() {
               text={t('cryptoCard.dashboard.state.rejected.retry')}
             />
           )}
-          <SupportButton
+          <CryptoCardSupportButton
             Button={canRetry ? ButtonSecondary : ButtonPrimary}
             location={CryptoCardCaptureSupportClickLocation.StateRejected}
             text={t('cryptoCard.dashboard.state.rejected.support')}
@@ -159,7 +159,7 @@ export function CryptoCardDashboardStateRejected() {
       text={t('cryptoCard.dashboard.state.rejected.text')}
       title={t('cryptoCard.dashboard.state.rejected.title')}
     >
-      <AccountDetails />
+      <CryptoCardAccountDetails />
     </StatePage>
   );
 }

@@ -1,11 +1,8 @@
 import Ban from 'lucide-react-native/icons/ban';
 import CircleQuestionMark from 'lucide-react-native/icons/circle-question-mark';
 import Coins from 'lucide-react-native/icons/coins';
-import Gauge from 'lucide-react-native/icons/gauge';
 import LayoutGrid from 'lucide-react-native/icons/layout-grid';
 import PartyPopper from 'lucide-react-native/icons/party-popper';
-import ShieldCheck from 'lucide-react-native/icons/shield-check';
-import SmartphoneNfc from 'lucide-react-native/icons/smartphone-nfc';
 import Sparkles from 'lucide-react-native/icons/sparkles';
 import UserPlus from 'lucide-react-native/icons/user-plus';
 import { View, type ViewProps } from 'react-native';
@@ -25,8 +22,6 @@ import { useRoute } from '#/shared/navigation/core/useRoute';
 import { noop } from '#/shared/other/core/noop';
 import { CryptoCardFace } from '../components/CryptoCardFace';
 import { cryptoCardLastDigits } from '../core/cryptoCardLastDigits';
-import { cryptoCardProviderSupportsProvisioning } from '../core/cryptoCardProviders';
-import { cryptoCardCanProvision } from '../core/cryptoCardProvisioning';
 import { cryptoCardTypeLabel } from '../core/cryptoCardRules';
 import { cryptoCardStoreActions } from '../core/cryptoCardStore';
 import {
@@ -37,6 +32,7 @@ import { CryptoCardGate, type CryptoCardOpenedAccount } from '../dashboard/Crypt
 import { CryptoCardPage, CryptoCardPageWaiting } from '../dashboard/CryptoCardPage';
 import { cryptoCardReferralModalPresent } from '../dashboard/useDashboardGreetings';
 import { CryptoCardSettingsSection } from '../settings/CryptoCardSettingsSection';
+import { CryptoCardControlsSection, CryptoCardMenuCell } from './CryptoCardControlsSection';
 import { useShownCard } from './useShownCard';
 
 export function CryptoCardDashboardCommonSettingsScreen() {
@@ -52,15 +48,8 @@ function Settings({ account, wishedId }: { account: CryptoCardOpenedAccount; wis
   const { t } = useTranslation();
   const { navigate } = useNavigation();
   const { card, query } = useShownCard(wishedId);
-  const cardId = card?.id;
   const cell = (name: string, Icon: IconDrawing, onPress: () => void) => (
-    <CryptoCardDashboardSettingsCell
-      Icon={Icon}
-      onPress={onPress}
-      testID={`Setting/${name}`}
-      text={t(`cryptoCard.dashboard.menu.${name}.text`)}
-      title={t(`cryptoCard.dashboard.menu.${name}.title`)}
-    />
+    <CryptoCardMenuCell Icon={Icon} name={name} onPress={onPress} />
   );
   const heading = (name: string) => (
     <Text color="text" style={styles.heading} variant="h5">
@@ -83,15 +72,7 @@ function Settings({ account, wishedId }: { account: CryptoCardOpenedAccount; wis
             </View>
           </View>
           <CryptoCardSettingsSection card={card} />
-          <CryptoCardSettingsGroup>
-            {cell('limits', Gauge, () => navigate('CryptoCardAccountLimits', { cardId }))}
-            {cell('security', ShieldCheck, () => navigate('CryptoCardSecurity', { cardId }))}
-            {cryptoCardProviderSupportsProvisioning(account.provider) &&
-              cryptoCardCanProvision(card, null) &&
-              cell('wallet', SmartphoneNfc, () =>
-                navigate('CryptoCardWalletExtension', { cardId }),
-              )}
-          </CryptoCardSettingsGroup>
+          <CryptoCardControlsSection card={card} provider={account.provider} />
         </>
       )}
       {heading('account')}

@@ -1,32 +1,21 @@
-import ChevronRight from 'lucide-react-native/icons/chevron-right';
 import Plus from 'lucide-react-native/icons/plus';
-import type { ReactNode } from 'react';
 import { View } from 'react-native';
-import { CryptoCardStatus } from '#/shared/api/core/enums/cryptoCardEnums';
 import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
-import {
-  BadgeNeutral,
-  BadgeSimple,
-  Icon,
-  Pressable,
-  RADIUS,
-  SPACE,
-  Styles,
-  Text,
-  useTheme,
-} from '#/shared/designSystem';
+import { Icon, RADIUS, SPACE, Styles, Text, useTheme } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
-import { CryptoCardFace } from '../components/CryptoCardFace';
+import {
+  CRYPTO_CARD_THUMBNAIL_WIDTH,
+  CryptoCardListCell,
+  CryptoCardListRow,
+} from '../components/cryptoCardListRows';
 import type { CryptoCardAccount } from '../core/api/cryptoCardAccounts';
 import { type CryptoCardRecord, cryptoCardsQuery } from '../core/api/cryptoCards';
 import { cryptoCardAccountStatusIsFinished } from '../core/cryptoCardAccountRules';
-import { cryptoCardLastDigits } from '../core/cryptoCardLastDigits';
 import {
   cryptoCardCanOrderType,
   cryptoCardIsDisposable,
   cryptoCardIsPlaceholder,
-  cryptoCardTypeLabel,
 } from '../core/cryptoCardRules';
 import { cryptoCardStoreActions } from '../core/cryptoCardStore';
 import { useCryptoCardAccounts } from '../core/useCryptoCardAccount';
@@ -40,8 +29,6 @@ import {
   useCryptoCardUsdIsOffered,
 } from '../promos/usdAccount';
 import { cryptoCardPopToDashboard } from '../utils/cryptoCardNavigation';
-
-const THUMBNAIL_WIDTH = 70;
 
 export function CryptoCardListScreen() {
   const { t } = useTranslation();
@@ -58,9 +45,9 @@ export function CryptoCardListScreen() {
             ))}
           {isUsdOffered && (
             <CryptoCardSettingsGroup>
-              <ListRow
+              <CryptoCardListRow
                 onPress={cryptoCardOpenUsdAccountModalPresent}
-                picture={<CryptoCardUsdFace width={THUMBNAIL_WIDTH} />}
+                picture={<CryptoCardUsdFace width={CRYPTO_CARD_THUMBNAIL_WIDTH} />}
                 testID="UsdAccount"
                 text={t('cryptoCard.cardList.usd.text')}
                 title={t('cryptoCard.promo.usd.title')}
@@ -102,7 +89,7 @@ function AccountCards({ accountId, currency, provider }: CryptoCardAccount) {
           <CryptoCardListCell card={card} key={card.id} onPress={() => handleCardPress(card)} />
         ))}
         {cryptoCardCanOrderType(cards, provider) && (
-          <ListRow
+          <CryptoCardListRow
             onPress={() => navigation.navigate('CryptoCardOrder', { currency })}
             picture={
               <View style={[styles.blank, { borderColor }]}>
@@ -118,53 +105,8 @@ function AccountCards({ accountId, currency, provider }: CryptoCardAccount) {
   );
 }
 
-function CryptoCardListCell({ card, onPress }: { card: CryptoCardRecord; onPress: () => void }) {
-  const { t } = useTranslation();
-  const { maskedCardNumber, skin, status, type } = card;
-  return (
-    <ListRow
-      badge={
-        status === CryptoCardStatus.Active ? undefined : t(`cryptoCard.cardList.status.${status}`)
-      }
-      onPress={onPress}
-      picture={<CryptoCardFace card={{ skin }} width={THUMBNAIL_WIDTH} />}
-      testID={`Card/${type}`}
-      text={maskedCardNumber ? `•••• ${cryptoCardLastDigits(maskedCardNumber)}` : undefined}
-      title={cryptoCardTypeLabel(type, t)}
-    />
-  );
-}
-
-type ListRowProps = {
-  badge?: string;
-  onPress: () => void;
-  picture: ReactNode;
-  testID: string;
-  text?: string;
-  title: string;
-};
-
-function ListRow({ badge, picture, text, title, ...props }: ListRowProps) {
-  return (
-    <Pressable {...props} accessibilityRole="button" style={styles.row}>
-      {picture}
-      <View style={styles.words}>
-        <Text color="textHead" font="InterMedium" numberOfLines={1} variant="body-l">
-          {title}
-        </Text>
-        {text && <Text variant="body-s">{text}</Text>}
-      </View>
-      {badge && <BadgeSimple Badge={BadgeNeutral} style={styles.badge} text={badge} />}
-      <Icon color="iconSecondary" Icon={ChevronRight} size={18} />
-    </Pressable>
-  );
-}
-
 const styles = Styles.create({
   section: { gap: SPACE.s },
-  row: { alignItems: 'center', flexDirection: 'row', gap: SPACE.m, paddingVertical: 10 },
-  words: { flex: 1 },
-  badge: { alignSelf: 'center' },
   blank: {
     alignItems: 'center',
     borderRadius: RADIUS.xs,
@@ -172,6 +114,6 @@ const styles = Styles.create({
     borderWidth: 1,
     height: 44,
     justifyContent: 'center',
-    width: THUMBNAIL_WIDTH,
+    width: CRYPTO_CARD_THUMBNAIL_WIDTH,
   },
 });

@@ -36,6 +36,6 @@ export function cryptoCardReplaceWithDashboard(
 }
 
 export function cryptoCardIsOnDashboard(navigation: StackNavigation): boolean {
-  const top: string | undefined = navigation.getState()?.routes.at(-1)?.name;
-  return top === 'CryptoCardDashboard' || top === 'LiteMain';
+  const dashboard = isLiteMode() ? 'Tabs' : 'CryptoCardDashboard';
+  return navigation.getState()?.routes.at(-1)?.name === dashboard;
 }
