@@ -237,7 +237,7 @@ export function LiteHistoryCategoriesScreen() {
     );
   }
   return (
-    <Screen testID="LiteHistory">
+    <Screen style={EDGE_TO_EDGE} testID="LiteHistory">
       <LiteInsetProvider>
         <LiteHistoryCategoriesContent />
       </LiteInsetProvider>
@@ -245,9 +245,13 @@ export function LiteHistoryCategoriesScreen() {
   );
 }
 
+/** The lists keep their own distance from the edges. */
+const EDGE_TO_EDGE = { paddingBottom: 0, paddingLeft: 0, paddingRight: 0 };
+
 const sheet = Styles.create(({ insets }) => ({
   bar: { alignItems: 'center', flexDirection: 'row', gap: SPACE.s, paddingRight: insets.right },
-  fill: { flex: 1 },
+  // The row of tabs keeps its own size otherwise.
+  fill: { flexBasis: 0, flexGrow: 1, flexShrink: 1, minWidth: 0 },
   tabs: { paddingLeft: insets.left },
   still: { flexGrow: 0, marginTop: SPACE.s },
   subTabs: { paddingLeft: insets.left, paddingRight: insets.right },

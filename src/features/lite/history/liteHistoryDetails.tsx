@@ -21,7 +21,7 @@ import { Decimal } from '#/shared/other/decimal';
 import { dateFromSeconds } from '#/shared/time/date';
 import { dateFormat } from '#/shared/time/dateFormat';
 
-const RATE_DIGITS = 8;
+const RATE_DIGITS = 6;
 
 /** "1 BTC = 98,400 USDT" both ways; nothing when a side is missing. */
 export function liteHistoryRateTexts(
@@ -115,6 +115,6 @@ export function LiteHistoryAutoBuyStatusBadge(props: LiteHistoryAutoBuyStatusBad
 }
 
 const styles = Styles.create({
-  header: { alignItems: 'center', flexDirection: 'row', gap: SPACE.m },
+  header: { alignItems: 'center', flexDirection: 'row', gap: SPACE.m, marginTop: SPACE.s },
   texts: { flex: 1 },
 });

@@ -14,6 +14,7 @@ type LiteHistoryFilterButtonProps = { disabled?: boolean; isActive: boolean; onP
 export function LiteHistoryFilterButton(props: LiteHistoryFilterButtonProps) {
   const { disabled, isActive, onPress } = props;
   const { t } = useTranslation();
+  const color = disabled ? 'iconSecondary' : isActive ? 'iconPrimary' : 'text';
   return (
     <ButtonPlainPrimary
       accessibilityLabel={t('liteHistory.screen.filters')}
@@ -22,11 +23,7 @@ export function LiteHistoryFilterButton(props: LiteHistoryFilterButtonProps) {
       onPress={onPress}
       testID="LiteHistoryFilters"
     >
-      <Icon
-        color={isActive ? 'iconPrimary' : 'text'}
-        colorFill={isActive ? 'iconPrimary' : undefined}
-        Icon={Funnel}
-      />
+      <Icon color={color} colorFill={isActive ? 'iconPrimary' : undefined} Icon={Funnel} />
     </ButtonPlainPrimary>
   );
 }

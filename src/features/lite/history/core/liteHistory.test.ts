@@ -1,0 +1,43 @@
+import type { Page } from '#/shared/api/core/query/page';
+import { liteHistoryDateTitle, liteHistoryFeedDays } from './liteHistoryDates';
+import { liteHistoryEarnPagesMerge } from './liteHistoryEarn';
+
+const t = (key: string) => key;
+
+test.each([
+  // A Friday: the week began in the year before.
+  ['2026-01-02', '2025-12-30', 'Tuesday, 30 Dec'],
+  ['2026-01-02', '2025-12-28', '28 Dec 2025'],
+  ['2026-03-30', '2026-03-29', 'liteHistory.date.yesterday'],
+  ['2026-03-30', '2026-03-28', '28 Mar'],
+  ['2026-03-30', '2026-03-30', 'liteHistory.date.today'],
+])('on %s the day %s is called "%s"', (now, date, title) => {
+  expect(liteHistoryDateTitle(new Date(`${date}T23:59`), new Date(`${now}T00:01`), t)).toBe(title);
+});
+
+test('items of one day stand in one card, wherever they come', () => {
+  const seconds = (text: string) => new Date(text).getTime() / 1000;
+  const items = ['2026-03-30T00:01', '2026-03-29T23:59', '2026-03-30T08:00'];
+  expect(liteHistoryFeedDays(items, seconds).map((day) => day.items)).toEqual([
+    [items[0], items[2]],
+    [items[1]],
+  ]);
+});
+
+test('lists merge page by page without losing, repeating or misplacing a row', () => {
+  const lists = [[90, 80, 30, 20, 10], [85, 80, 79, 78], null, []];
+  const limit = 3;
+  const seen: number[] = [];
+  let offsets: (number | null)[] | undefined = [0, 0, null, 0];
+  while (offsets) {
+    const pages: (Page<{ createdAt: number }> | null)[] = offsets.map((offset, index) => {
+      if (offset === null) return null;
+      const data = lists[index]!.slice(offset, offset + limit).map((createdAt) => ({ createdAt }));
+      return { data, pagination: { limit, offset } };
+    });
+    const merged = liteHistoryEarnPagesMerge(pages, limit);
+    seen.push(...merged.data.map(({ createdAt }) => createdAt));
+    offsets = merged.nextOffsets;
+  }
+  expect(seen).toEqual([90, 85, 80, 80, 79, 78, 30, 20, 10]);
+});
