@@ -1,4 +1,5 @@
 // The currencies of the lite app: whatever a spot market prices in the stable coin.
+import { investPricePrecision } from '#/features/autoInvest/utils/autoInvestFormat';
 import type { MarketMeta } from '#/features/trade/core/market/MarketMeta';
 import {
   type MarketCache,
@@ -104,11 +105,9 @@ export function liteAssetMatchesTab({ isFiat }: LiteAsset, tab: LiteAssetTab): b
   return tab === (isFiat ? LiteAssetTab.Fiat : LiteAssetTab.Crypto);
 }
 
-const DIGITS_MIN = 4;
-
 /** A market's own decimals are too few for the price of an inverted one: they would leave 0.0. */
 export function liteAssetPriceFormat({ precision, price }: LiteAsset): string {
-  const needed = DIGITS_MIN - 1 - new Decimal(price).e;
+  const needed = investPricePrecision(price);
   return formatNumber(
     price,
     needed > precision ? { prec: needed } : { exact: true, prec: precision },

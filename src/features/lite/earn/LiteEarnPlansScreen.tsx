@@ -1,5 +1,29 @@
-import { Screen } from '#/shared/designSystem';
+import { EarnActivePlansList } from '#/features/earn/components/active/EarnActivePlansList';
+import { EarnActivePlansTabs } from '#/features/earn/components/active/EarnActivePlansTabs';
+import { useEarnActivePlansTab } from '#/features/earn/core/earnKindSelection';
+import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
+import { Screen, ScreenStateNotAuthorized, SPACE } from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { useNavigationOptions } from '#/shared/navigation/core/useNavigationOptions';
 
+/** The user's running plans. */
 export function LiteEarnPlansScreen() {
-  return <Screen testID="LiteEarnPlans" />;
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  const { onValueChange, selectedTab } = useEarnActivePlansTab();
+  useNavigationOptions(navigation, { headerTitle: t('liteEarn.overview.activePlans') });
+  if (!useIsLoggedIn()) return <ScreenStateNotAuthorized Screen={Screen} />;
+  return (
+    <Screen testID="LiteEarnPlans">
+      <Screen.ContentView>
+        <EarnActivePlansTabs
+          onValueChange={onValueChange}
+          selectedValue={selectedTab}
+          style={{ marginVertical: SPACE.l }}
+        />
+        <EarnActivePlansList selectedTab={selectedTab} />
+      </Screen.ContentView>
+    </Screen>
+  );
 }

@@ -1,5 +1,106 @@
-import { LiteTabContent } from '../components/LiteSurfaces';
+import { useEffect, useState } from 'react';
+import type { EarnFilterTabs } from '#/features/earn/core/EarnFilterTabs';
+import { earnFilterTabDefault, earnFilterTabFromSubType } from '#/features/earn/core/earnPlanKinds';
+import { queryUpdate } from '#/shared/api/core/query/queryUpdate';
+import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
+import { useQuery } from '#/shared/api/core/query/useQuery';
+import {
+  Loader,
+  LoadFailed,
+  ResultInfo,
+  ResultSimple,
+  ScreenStateNotAuthorized,
+  ScreenTab,
+  SystemBars,
+  Text,
+} from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useTabRoute } from '#/shared/navigation/tab/useTabRoute';
+import { useNavigationRouteConsume } from '#/shared/navigation/utils/useNavigationRouteConsume';
+import { featureIsEnabled } from '#/shared/other/features/featureStatus';
+import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
+import { LiteSection, LiteTabContent } from '../components/LiteSurfaces';
+import { LiteEarnOverviewSection } from './LiteEarnOverviewSection';
+import { LiteEarnPlansSection } from './LiteEarnPlansSection';
+import { liteEarnDataQuery, useLiteEarnPlans } from './liteEarn';
+import { LiteEarnEmptyPlanTypesSection, LiteEarnStepHeader } from './liteEarnStart';
 
+/** What is known by now, and until then what the tab showed last. */
+function useHasPlans() {
+  const { hasPlans, isFailed, refetch } = useLiteEarnPlans();
+  const last = useQuery(liteEarnDataQuery()).data?.hasPlans;
+  useEffect(() => {
+    if (hasPlans !== undefined && hasPlans !== last) queryUpdate(liteEarnDataQuery(), { hasPlans });
+  }, [hasPlans, last]);
+  return { hasPlans: hasPlans ?? last, isFailed, refetch };
+}
+
+function LiteEarnContent() {
+  const { t } = useTranslation();
+  const route = useTabRoute<'LiteEarn'>();
+  /** Absent until the user or a link has chosen one. */
+  const [kind, setKind] = useState<EarnFilterTabs>();
+  useNavigationRouteConsume(route, () => {
+    const subType = route.params?.subType;
+    if (subType) setKind(earnFilterTabFromSubType(subType));
+  });
+  const { hasPlans, isFailed, refetch } = useHasPlans();
+
+  if (hasPlans) {
+    return (
+      <>
+        <LiteEarnOverviewSection />
+        <LiteEarnPlansSection kind={kind ?? earnFilterTabDefault()} onKindChange={setKind}>
+          <Text accessibilityRole="header" variant="h5">
+            {t('liteEarn.plans.title')}
+          </Text>
+        </LiteEarnPlansSection>
+      </>
+    );
+  }
+  if (hasPlans === undefined) {
+    return (
+      <LiteSection>
+        {isFailed ? (
+          <LoadFailed onRetry={refetch} title={t('lending.screen.failed')} />
+        ) : (
+          <Loader size={32} style={{ alignSelf: 'center' }} />
+        )}
+      </LiteSection>
+    );
+  }
+  return kind ? (
+    <LiteEarnPlansSection kind={kind} onKindChange={setKind}>
+      <LiteEarnStepHeader step={2} title={t('liteEarn.plans.choose')} />
+    </LiteEarnPlansSection>
+  ) : (
+    <LiteEarnEmptyPlanTypesSection onPress={setKind} />
+  );
+}
+
+/** Interest on what the user holds: their plans and the ones on offer, or the way to a first one. */
 export function LiteEarnScreen() {
-  return <LiteTabContent testID="LiteEarn" />;
+  const { t } = useTranslation();
+  const { earn } = useAppFeatures();
+  if (!useIsLoggedIn()) {
+    return (
+      <ScreenStateNotAuthorized Screen={ScreenTab} text={t('account.earn.unauthorized.text')} />
+    );
+  }
+  return (
+    <LiteTabContent testID="LiteEarn">
+      <SystemBars barStyle="light-content" />
+      {featureIsEnabled(earn) ? (
+        <LiteEarnContent />
+      ) : (
+        <LiteSection>
+          <ResultSimple
+            Result={ResultInfo}
+            text={t('global.screenState.notAvailable.text')}
+            title={t('global.screenState.notAvailable.title.earn')}
+          />
+        </LiteSection>
+      )}
+    </LiteTabContent>
+  );
 }

@@ -1,10 +1,64 @@
-import { Modal, type ModalProps } from '#/shared/designSystem';
+import CalendarSync from 'lucide-react-native/icons/calendar-sync';
+import Pause from 'lucide-react-native/icons/pause';
+import Scale from 'lucide-react-native/icons/scale';
+import { autoInvestNavigateToCreate } from '#/features/autoInvest/utils/autoInvestNavigation';
+import { isLoggedIn } from '#/shared/api/core/session/apiSession';
+import { ButtonPrimary, ButtonSimple, Modal, type ModalProps, SPACE } from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import type { StackNavigation } from '#/shared/navigation/core/StackScreenOptions';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { AutoBuyChart } from './AutoBuyChart';
+import { LiteAutoInvestPromoCard, LiteBenefitCell, LiteBenefitCellAccent } from './liteModalCells';
+
+/** Opens the form of a new plan, or for a guest the way to sign in. */
+export function liteAutoInvestNavigateToCreate(
+  navigation: StackNavigation,
+  params?: { ticker?: string },
+): void {
+  if (isLoggedIn()) autoInvestNavigateToCreate(navigation, params?.ticker);
+  else navigation.navigate('AuthLanding');
+}
+
+const BENEFITS = {
+  automatic: { Icon: CalendarSync, iconColor: 'accentBlue' },
+  average: { Icon: Scale, iconColor: 'accentGreen' },
+  control: { Icon: Pause, iconColor: 'accentOrange' },
+} as const;
 
 /** Explains auto-invest, and leads to it. */
-export function LiteAutoInvestModal({ onReject }: ModalProps) {
+export function LiteAutoInvestModal({ onReject, onResolve }: ModalProps) {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  const create = () => {
+    onResolve();
+    liteAutoInvestNavigateToCreate(navigation);
+  };
   return (
     <Modal onClose={onReject} testID="LiteAutoInvestModal">
-      {null}
+      <Modal.Content contentContainerStyle={{ gap: SPACE.m, paddingBottom: SPACE.l }}>
+        <LiteBenefitCellAccent
+          image={<AutoBuyChart />}
+          text={t('liteAutoInvestModal.text')}
+          title={t('liteAutoInvestModal.title')}
+        />
+        {(['automatic', 'average', 'control'] as const).map((benefit) => (
+          <LiteBenefitCell
+            {...BENEFITS[benefit]}
+            description={t(`liteAutoInvestModal.benefit.${benefit}.text`)}
+            key={benefit}
+            title={t(`liteAutoInvestModal.benefit.${benefit}.title`)}
+          />
+        ))}
+        <LiteAutoInvestPromoCard />
+      </Modal.Content>
+      <Modal.ButtonContainer>
+        <ButtonSimple
+          Button={ButtonPrimary}
+          onPress={create}
+          testID="LiteAutoInvestCreate"
+          text={t('liteAutoInvestModal.create')}
+        />
+      </Modal.ButtonContainer>
     </Modal>
   );
 }

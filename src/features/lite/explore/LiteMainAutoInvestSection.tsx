@@ -1,4 +1,33 @@
+import { InvestFigures } from '#/features/autoInvest/components/investPieces';
+import { autoInvestPnlSummaryQuery } from '#/features/autoInvest/core/api/autoInvestPlans';
+import { investAmountFormat, investPnlFormat } from '#/features/autoInvest/utils/autoInvestFormat';
+import { useQuery } from '#/shared/api/core/query/useQuery';
+import { CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
+import { SPACE } from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { LiteSection } from '../components/LiteSurfaces';
+import { LiteSectionHeaderSmall } from '../components/liteSectionHeaders';
+
 /** The user's auto-invest plans on the main tab, which shows it only to those who have some. */
 export function LiteMainAutoInvestSection() {
-  return null;
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  const summary = useQuery(autoInvestPnlSummaryQuery()).data;
+  return (
+    <LiteSection style={{ gap: SPACE.m }} testID="LiteMainAutoInvest">
+      <LiteSectionHeaderSmall
+        onPress={() => navigation.navigate('AutoInvestPlanList')}
+        testID="LiteMainAutoInvestOpen"
+        title={t('liteExplore.autoInvest.title')}
+      />
+      {summary && (
+        <InvestFigures
+          invested={investAmountFormat(summary.invested, CURRENCY_STABLE, 2)}
+          pnl={investPnlFormat(summary.pnl)}
+          pnlPerc={summary.pnlPerc}
+        />
+      )}
+    </LiteSection>
+  );
 }

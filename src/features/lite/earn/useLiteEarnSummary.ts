@@ -1,0 +1,38 @@
+import { balanceEquivalent } from '#/features/balance/core/balanceEquivalentTotal';
+import { earnFixedInvestmentsSummaryQuery } from '#/features/earn/core/api/earnFixedInvestments';
+import { earnFlexSummaryQuery } from '#/features/earn/core/api/earnFlexInvestments';
+import { useQuery } from '#/shared/api/core/query/useQuery';
+import { currencyRatesQuery } from '#/shared/currency/core/currencyRatesQuery';
+import { Decimal } from '#/shared/other/decimal';
+import { useLiteEarnPlans } from './liteEarn';
+
+/** What the user has in plans of both kinds, and what these have paid. */
+export function useLiteEarnSummary() {
+  const fixed = useQuery(earnFixedInvestmentsSummaryQuery());
+  const flex = useQuery(earnFlexSummaryQuery());
+  const figures = fixed.data &&
+    flex.data && {
+      currency: fixed.data.ticker,
+      earned: Decimal.sum(fixed.data.earned, flex.data.earned).toFixed(),
+      invested: Decimal.sum(fixed.data.invested, flex.data.invested).toFixed(),
+    };
+  return {
+    figures,
+    isFailed: !figures && [fixed, flex].some(({ errorUpdateCount }) => errorUpdateCount > 0),
+    refetch: () => Promise.all([fixed.refetch(), flex.refetch()]),
+  };
+}
+
+/** The interest that running plans have yet to pay, in the stable coin; nothing until it is known. */
+export function useLiteEarnPending(): string | undefined {
+  const { fixed, flex } = useLiteEarnPlans();
+  const rates = useQuery(currencyRatesQuery()).data;
+  if (!fixed || !flex || !rates) return undefined;
+  const worths = [
+    ...fixed.map(({ interestAmount, periodic, ticker }) =>
+      balanceEquivalent(Decimal.sub(interestAmount, periodic?.totalPaid ?? 0), ticker, rates),
+    ),
+    ...flex.map(({ accrued, ticker }) => balanceEquivalent(accrued, ticker, rates)),
+  ];
+  return Decimal.sum(0, ...worths).toFixed();
+}
