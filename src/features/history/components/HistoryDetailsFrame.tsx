@@ -106,9 +106,11 @@ export function HistoryDetailsFrame<Item>({
   return (
     <Screen testID={name}>
       {isFilled ? (
-        <Screen.ContentView style={{ gap: SPACE.l }}>{children(data)}</Screen.ContentView>
+        <Screen.ContentView style={{ gap: SPACE.l, paddingTop: SPACE.m }}>
+          {children(data)}
+        </Screen.ContentView>
       ) : (
-        <Screen.Content contentContainerStyle={{ gap: SPACE.l }} withRefresh>
+        <Screen.Content contentContainerStyle={{ gap: SPACE.l, paddingTop: SPACE.m }} withRefresh>
           {children(data)}
         </Screen.Content>
       )}

@@ -2,7 +2,7 @@ import { View } from 'react-native';
 import { MiningPoolRewardCell } from '#/features/miningPool/components/rewards';
 import { SupportTransactionType } from '#/features/support/core/supportEnums';
 import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
-import { HistoryRowCopy } from '#/shared/designSystem';
+import { HistoryRowCopy, Row, SPACE } from '#/shared/designSystem';
 import { formatAmount } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
@@ -29,10 +29,12 @@ function HistoryMiningPoolRewardDetailsContent({
         amount={formatAmount(amount, { currency, currencyIsShown: true })}
         title={t('history.miningPool.amount')}
       />
-      <View>
-        <MiningPoolRewardCell reward={{ ...reward, amount, ticker: currency }} />
+      <Row.Container>
+        <View style={{ paddingHorizontal: SPACE.l }}>
+          <MiningPoolRewardCell reward={{ ...reward, amount, ticker: currency }} />
+        </View>
         {externalId && <HistoryRowCopy text={externalId} title={t('history.record.id')} />}
-      </View>
+      </Row.Container>
     </>
   );
 }
