@@ -45,20 +45,43 @@ function shaderCompile(gl: WebGL2RenderingContext, type: number, source: string)
   return shader;
 }
 
-function programMake(gl: WebGL2RenderingContext, source: ShaderSource): WebGLProgram | null {
+/** Begins to translate the shader; whoever asks for its state at once waits for the end of that. */
+function programStart(gl: WebGL2RenderingContext, { fragment, vertex }: ShaderSource) {
   const program = gl.createProgram();
   const shaders = [
-    shaderCompile(gl, gl.VERTEX_SHADER, source.vertex),
-    shaderCompile(gl, gl.FRAGMENT_SHADER, source.fragment),
+    shaderCompile(gl, gl.VERTEX_SHADER, vertex),
+    shaderCompile(gl, gl.FRAGMENT_SHADER, fragment),
   ];
   for (const shader of shaders) if (shader) gl.attachShader(program, shader);
   gl.linkProgram(program);
-  if (gl.getProgramParameter(program, gl.LINK_STATUS)) return program;
+  return program;
+}
+
+const LOOK_MS = 16;
+
+/** Waits beside all other work where the phone knows how. Returns the way to stop. */
+function programWait(gl: WebGL2RenderingContext, program: WebGLProgram, onEnd: () => void) {
+  const beside = gl.getExtension('KHR_parallel_shader_compile');
+  let timer: ReturnType<typeof setTimeout>;
+  const look = () => {
+    const isOver =
+      !beside ||
+      gl.isContextLost() ||
+      gl.getProgramParameter(program, beside.COMPLETION_STATUS_KHR);
+    if (isOver) onEnd();
+    else timer = setTimeout(look, LOOK_MS);
+  };
+  timer = setTimeout(look);
+  return () => clearTimeout(timer);
+}
+
+function programIsSound(gl: WebGL2RenderingContext, program: WebGLProgram): boolean {
+  if (gl.getProgramParameter(program, gl.LINK_STATUS)) return true;
   if (!gl.isContextLost()) {
-    const logs = shaders.map((shader) => shader && gl.getShaderInfoLog(shader));
-    console.warn('A shader has faults', ...logs, gl.getProgramInfoLog(program));
+    const logs = gl.getAttachedShaders(program)?.map((shader) => gl.getShaderInfoLog(shader));
+    console.warn('A shader has faults', ...(logs ?? []), gl.getProgramInfoLog(program));
   }
-  return null;
+  return false;
 }
 
 function attributeFill(
@@ -106,9 +129,8 @@ function textureMake(gl: WebGL2RenderingContext, isSmooth: boolean): WebGLTextur
 type Size = { height: number; width: number };
 
 /** What one life of the context needs for drawing; nothing when the phone can't. */
-function drawingMake(gl: WebGL2RenderingContext, { mesh, shader }: ShaderSurfaceProps) {
-  const program = programMake(gl, shader);
-  if (!program) return null;
+function drawingMake(gl: WebGL2RenderingContext, program: WebGLProgram, mesh: ShaderMesh) {
+  if (!programIsSound(gl, program)) return null;
   // biome-ignore lint/correctness/useHookAtTopLevel: it is no hook
   gl.useProgram(program);
   attributeFill(gl, program, 'corner', mesh.corners);
@@ -153,14 +175,24 @@ function drawingMake(gl: WebGL2RenderingContext, { mesh, shader }: ShaderSurface
  * A surface on which the graphics processor fills one mesh with a shader. Not every phone can, and
  * each may take the memory away for a while: draw the same in another way when `draw` says no.
  */
-export function ShaderSurface(props: ShaderSurfaceProps) {
-  const { height, width, pixelRatio, onChange, ref } = props;
+export function ShaderSurface({
+  height,
+  width,
+  pixelRatio,
+  mesh,
+  shader,
+  onChange,
+  ref,
+}: ShaderSurfaceProps) {
   const canvas = useRef<HTMLCanvasElement>(null);
   const drawing = useRef<ReturnType<typeof drawingMake>>(null);
 
   const start = useEffectEvent((gl: WebGL2RenderingContext) => {
-    drawing.current = gl.isContextLost() ? null : drawingMake(gl, props);
-    onChange();
+    const program = programStart(gl, shader);
+    return programWait(gl, program, () => {
+      drawing.current = drawingMake(gl, program, mesh);
+      onChange();
+    });
   });
   const stop = useEffectEvent(() => {
     drawing.current = null;
@@ -176,16 +208,20 @@ export function ShaderSurface(props: ShaderSurfaceProps) {
       failIfMajorPerformanceCaveat: true,
     });
     if (!element || !gl) return;
+    let waitStop = start(gl);
     const onLost = (event: Event) => {
       // Without this the browser never gives it back.
       event.preventDefault();
+      waitStop();
       stop();
     };
-    const onRestored = () => start(gl);
+    const onRestored = () => {
+      waitStop = start(gl);
+    };
     element.addEventListener('webglcontextlost', onLost);
     element.addEventListener('webglcontextrestored', onRestored);
-    start(gl);
     return () => {
+      waitStop();
       element.removeEventListener('webglcontextlost', onLost);
       element.removeEventListener('webglcontextrestored', onRestored);
       drawing.current = null;
