@@ -43,7 +43,10 @@ async function run() {
   await page.goto(`${running.url}/history/main/investments`);
   await page.getByTestId('HistoryTab/spot').click();
   await page.getByTestId('HistorySubTab/deals').click();
-  await page.getByTestId(/^HistoryDeal\//).first().waitFor();
+  await page
+    .getByTestId(/^HistoryDeal\//)
+    .first()
+    .waitFor();
   if (!app) await workerIsInstalled(page);
   await page.waitForTimeout(1000);
   const deals = await flickThrough(page, 'HistoryRows');
