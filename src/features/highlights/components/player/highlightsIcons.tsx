@@ -10,9 +10,11 @@ import TrendingUp from 'lucide-react-native/icons/trending-up';
 import UserPlus from 'lucide-react-native/icons/user-plus';
 import Wallet from 'lucide-react-native/icons/wallet';
 import Zap from 'lucide-react-native/icons/zap';
+import { View } from 'react-native';
 import { SvgMargin } from '#/features/home/products/productIcons';
 import { Icon, type IconDrawing } from '#/shared/designSystem';
 import { HighlightsProduct, HighlightsStep } from '../../core/api/highlightsEnums';
+import { useHighlightsPalette } from './highlightsContexts';
 import { useHighlightsFrame } from './highlightsFrame';
 
 type HighlightsIconProps = {
@@ -35,6 +37,26 @@ export function HighlightsIcon({ color, Icon: Drawing, size }: HighlightsIconPro
       size={size * scale}
       strokeWidth={2}
     />
+  );
+}
+
+/** The same on a disc of the slide's colours. */
+export function HighlightsIconDisc({ Icon, size }: Omit<HighlightsIconProps, 'color'>) {
+  const { scale } = useHighlightsFrame();
+  const { iconBackground, iconForeground } = useHighlightsPalette();
+  return (
+    <View
+      style={{
+        alignItems: 'center',
+        backgroundColor: iconBackground,
+        borderRadius: size * scale,
+        height: 2 * size * scale,
+        justifyContent: 'center',
+        width: 2 * size * scale,
+      }}
+    >
+      <HighlightsIcon color={iconForeground} Icon={Icon} size={size} />
+    </View>
   );
 }
 

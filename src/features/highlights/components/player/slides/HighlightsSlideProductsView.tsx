@@ -7,7 +7,7 @@ import { HighlightsMoving } from '../HighlightsMoving';
 import { HighlightsText } from '../HighlightsText';
 import { useHighlightsPalette } from '../highlightsContexts';
 import { HighlightsLayout, useHighlightsFrame } from '../highlightsFrame';
-import { HighlightsIcon, highlightsProductIcon } from '../highlightsIcons';
+import { HighlightsIconDisc, highlightsProductIcon } from '../highlightsIcons';
 import { highlightsBubbleEntering } from '../highlightsPresets';
 import { HighlightsTextVariant } from '../highlightsTextSetting';
 import { HighlightsPiece, HighlightsSlideColumn, HighlightsSlideLead } from './slidePieces';
@@ -75,18 +75,7 @@ function ProductCard({ product }: { product: HighlightsProduct }) {
         paddingHorizontal: 12 * scale,
       }}
     >
-      <View
-        style={{
-          alignItems: 'center',
-          backgroundColor: palette.iconBackground,
-          borderRadius: 20 * scale,
-          height: 40 * scale,
-          justifyContent: 'center',
-          width: 40 * scale,
-        }}
-      >
-        {Icon && <HighlightsIcon color={palette.iconForeground} Icon={Icon} size={20} />}
-      </View>
+      {Icon && <HighlightsIconDisc Icon={Icon} size={20} />}
       <View style={{ flex: 1 }}>
         <HighlightsText
           color={palette.text}

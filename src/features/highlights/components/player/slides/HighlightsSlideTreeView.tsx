@@ -15,7 +15,7 @@ import { HighlightsMoving } from '../HighlightsMoving';
 import { HighlightsText } from '../HighlightsText';
 import { useHighlightsPalette } from '../highlightsContexts';
 import { HighlightsLayout, useHighlightsFrame } from '../highlightsFrame';
-import { HighlightsIcon, highlightsStepIcon } from '../highlightsIcons';
+import { HighlightsIconDisc, highlightsStepIcon } from '../highlightsIcons';
 import { highlightsFadeEntering } from '../highlightsPresets';
 import { HighlightsTextVariant } from '../highlightsTextSetting';
 import { highlightsShareImageBody, highlightsShareLevel } from '../share/highlightsShare';
@@ -224,18 +224,7 @@ function StepRow({ state, step }: HighlightsTreeStepRecord) {
       }}
       testID={`HighlightsStep/${step}`}
     >
-      <View
-        style={{
-          alignItems: 'center',
-          backgroundColor: palette.iconBackground,
-          borderRadius: 20 * scale,
-          height: 40 * scale,
-          justifyContent: 'center',
-          width: 40 * scale,
-        }}
-      >
-        {Icon && <HighlightsIcon color={palette.iconForeground} Icon={Icon} size={20} />}
-      </View>
+      {Icon && <HighlightsIconDisc Icon={Icon} size={20} />}
       <View style={{ flex: 1 }}>
         <HighlightsText
           color={palette.text}

@@ -14,7 +14,7 @@ import { HighlightsPieceItem } from '../HighlightsMoving';
 import { HighlightsText } from '../HighlightsText';
 import { useHighlightsPalette } from '../highlightsContexts';
 import { HighlightsLayout, useHighlightsFrame } from '../highlightsFrame';
-import { HighlightsIcon } from '../highlightsIcons';
+import { HighlightsIconDisc } from '../highlightsIcons';
 import { HighlightsTextVariant } from '../highlightsTextSetting';
 import { HighlightsSlideAside, HighlightsSlideColumn, HighlightsSlideLead } from './slidePieces';
 
@@ -54,22 +54,7 @@ function CategoryRow({ category: { id, ratio }, share }: { category: Category; s
   const palette = useHighlightsPalette();
   return (
     <View style={{ flexDirection: 'row', gap: 14 * scale }}>
-      <View
-        style={{
-          alignItems: 'center',
-          backgroundColor: palette.iconBackground,
-          borderRadius: 28 * scale,
-          height: 56 * scale,
-          justifyContent: 'center',
-          width: 56 * scale,
-        }}
-      >
-        <HighlightsIcon
-          color={palette.iconForeground}
-          Icon={cryptoCardTransactionCategoryIconVariant(id)}
-          size={26}
-        />
-      </View>
+      <HighlightsIconDisc Icon={cryptoCardTransactionCategoryIconVariant(id)} size={28} />
       <View style={{ flex: 1 }}>
         <View style={{ alignItems: 'baseline', flexDirection: 'row', gap: 8 * scale }}>
           <View style={{ flex: 1 }}>

@@ -147,7 +147,7 @@ export function HighlightsTag({ text }: { text: string }) {
 
 /** Three lines on a phone. */
 const LEAD_HEIGHT = 102;
-const LEAD_WIDTHS = { column: 460, panels: 460, phone: 330 } as const;
+const LEAD_WIDTHS = { column: 460, panels: 424, phone: 330 } as const;
 
 /** What stands at the top of nearly every slide: a tag and the sentence that leads to its news. */
 export function HighlightsSlideLead({ tag, lead }: { tag: string; lead: string }) {
