@@ -27,7 +27,7 @@ export function CryptoCardMaintenanceScreen() {
       Result={ResultPending}
       Screen={Screen}
       testID="CryptoCardMaintenance"
-      text={t('cryptoCard.maintenance.text')}
+      text={t('cryptoCard.maintenance.description')}
       title={t('cryptoCard.maintenance.title')}
     >
       <ButtonSimple

@@ -33,6 +33,8 @@ type GateProps<Account> = {
   /** A link's: it makes that account the current one. */
   currency?: string;
   children: (account: Account) => ReactNode;
+  /** Of the gate's own states. */
+  header?: ReactNode;
 };
 
 /** Stands for a card screen until the current account is known, in whatever state that is. */
@@ -40,7 +42,7 @@ export function CryptoCardServiceGate({
   children,
   currency,
   header,
-}: GateProps<CryptoCardAccount> & { /** Of the gate's own states. */ header?: ReactNode }) {
+}: GateProps<CryptoCardAccount>) {
   const { t } = useTranslation();
   const isLoggedIn = useIsLoggedIn();
   const isMaintenance = useCryptoCardIsMaintenance();
@@ -65,14 +67,17 @@ export function CryptoCardServiceGate({
 }
 
 /** The same for a screen that needs an account that is open and usable. */
-export function CryptoCardGate({ children, currency }: GateProps<CryptoCardOpenedAccount>) {
+export function CryptoCardGate({ children, currency, header }: GateProps<CryptoCardOpenedAccount>) {
   return (
-    <CryptoCardServiceGate currency={currency}>
+    <CryptoCardServiceGate currency={currency} header={header}>
       {({ accountId, ...account }) =>
         accountId && cryptoCardAccountStatusIsFinished(account.status) ? (
           children({ ...account, accountId })
         ) : (
-          <AccountNotReady currency={account.currency} />
+          <>
+            {header}
+            <AccountNotReady currency={account.currency} />
+          </>
         )
       }
     </CryptoCardServiceGate>

@@ -29,6 +29,11 @@ export function cryptoCardReferralModalPresent(): void {
   void modalPresent(CryptoCardReferralModal, undefined, OVER_LOADING).catch(noop);
 }
 
+/** Offers the card design that a link gives away. */
+export function cryptoCardSkinModalPresent(skinId: string): void {
+  void modalPresent(CustomSkinModal, { skinId }, OVER_LOADING).catch(noop);
+}
+
 /** Opens what a link asks for, once. Tells whether it has asked for anything. */
 export function useDashboardLinkedSheets(): boolean {
   const navigation = useNavigation();
@@ -38,8 +43,7 @@ export function useDashboardLinkedSheets(): boolean {
   useEffect(() => {
     if (!isReferral && !promoToken) return;
     navigation.setParams({ openReferralModal: undefined, promoToken: undefined });
-    if (promoToken)
-      void modalPresent(CustomSkinModal, { skinId: promoToken }, OVER_LOADING).catch(noop);
+    if (promoToken) cryptoCardSkinModalPresent(promoToken);
     else cryptoCardReferralModalPresent();
   }, [isReferral, navigation, promoToken]);
   return wasLinked;

@@ -1,34 +1,26 @@
-import Plus from 'lucide-react-native/icons/plus';
 import { View } from 'react-native';
-import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
-import { Icon, RADIUS, SPACE, Styles, Text, useTheme } from '#/shared/designSystem';
+import { SPACE, Styles, Text } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
-import {
-  CRYPTO_CARD_THUMBNAIL_WIDTH,
-  CryptoCardListCell,
-  CryptoCardListRow,
-} from '../components/cryptoCardListRows';
 import type { CryptoCardAccount } from '../core/api/cryptoCardAccounts';
-import { type CryptoCardRecord, cryptoCardsQuery } from '../core/api/cryptoCards';
+import type { CryptoCardRecord } from '../core/api/cryptoCards';
 import { cryptoCardAccountStatusIsFinished } from '../core/cryptoCardAccountRules';
-import {
-  cryptoCardCanOrderType,
-  cryptoCardIsDisposable,
-  cryptoCardIsPlaceholder,
-} from '../core/cryptoCardRules';
 import { cryptoCardStoreActions } from '../core/cryptoCardStore';
 import { useCryptoCardAccounts } from '../core/useCryptoCardAccount';
-import { useCryptoCardAccountCards, useCryptoCardsQuery } from '../core/useCryptoCardCards';
 import { CryptoCardSettingsGroup } from '../dashboard/CryptoCardDashboardSettingsCell';
 import { CryptoCardGate } from '../dashboard/CryptoCardGate';
-import { CryptoCardPage, CryptoCardPageWaiting } from '../dashboard/CryptoCardPage';
+import { CryptoCardPage } from '../dashboard/CryptoCardPage';
 import {
   CryptoCardUsdFace,
   cryptoCardOpenUsdAccountModalPresent,
   useCryptoCardUsdIsOffered,
 } from '../promos/usdAccount';
 import { cryptoCardPopToDashboard } from '../utils/cryptoCardNavigation';
+import {
+  CRYPTO_CARD_THUMBNAIL_WIDTH,
+  CryptoCardAccountCards,
+  CryptoCardListRow,
+} from './accountCards';
 
 export function CryptoCardListScreen() {
   const { t } = useTranslation();
@@ -41,7 +33,7 @@ export function CryptoCardListScreen() {
           {accounts
             .filter(({ status }) => cryptoCardAccountStatusIsFinished(status))
             .map((account) => (
-              <AccountCards {...account} key={account.currency} />
+              <AccountSection account={account} key={account.currency} />
             ))}
           {isUsdOffered && (
             <CryptoCardSettingsGroup>
@@ -60,60 +52,22 @@ export function CryptoCardListScreen() {
   );
 }
 
-function AccountCards({ accountId, currency, provider }: CryptoCardAccount) {
+function AccountSection({ account }: { account: CryptoCardAccount }) {
   const { t } = useTranslation();
   const navigation = useNavigation();
-  const borderColor = useTheme().color.border;
-  const query = useCryptoCardsQuery(currency);
-  const cards = useCryptoCardAccountCards(currency);
-
-  const handleCardPress = (card: CryptoCardRecord) => {
-    // One payment closes a disposable card, perhaps just now.
-    if (accountId && cryptoCardIsDisposable(card) && !cryptoCardIsPlaceholder(card)) {
-      void queryInvalidate(cryptoCardsQuery({ accountId }));
-    }
+  const { currency } = account;
+  const cardShow = ({ id }: CryptoCardRecord) => {
     cryptoCardStoreActions().setManuallySelectedAccountCurrency(currency);
-    cryptoCardPopToDashboard(navigation, { cardId: card.id });
+    cryptoCardPopToDashboard(navigation, { cardId: id });
   };
-
   return (
     <View style={styles.section}>
       <Text color="text" variant="h5">
         {t('cryptoCard.dashboard.account.name', { currency })}
       </Text>
-      <CryptoCardSettingsGroup>
-        {!cards && (
-          <CryptoCardPageWaiting failed={t('cryptoCard.dashboard.cardsFailed')} queries={[query]} />
-        )}
-        {cards?.map((card) => (
-          <CryptoCardListCell card={card} key={card.id} onPress={() => handleCardPress(card)} />
-        ))}
-        {cryptoCardCanOrderType(cards, provider) && (
-          <CryptoCardListRow
-            onPress={() => navigation.navigate('CryptoCardOrder', { currency })}
-            picture={
-              <View style={[styles.blank, { borderColor }]}>
-                <Icon color="link" Icon={Plus} size={20} />
-              </View>
-            }
-            testID={`Order/${currency}`}
-            title={t('cryptoCard.cardList.order')}
-          />
-        )}
-      </CryptoCardSettingsGroup>
+      <CryptoCardAccountCards account={account} onPress={cardShow} />
     </View>
   );
 }
 
-const styles = Styles.create({
-  section: { gap: SPACE.s },
-  blank: {
-    alignItems: 'center',
-    borderRadius: RADIUS.xs,
-    borderStyle: 'dashed',
-    borderWidth: 1,
-    height: 44,
-    justifyContent: 'center',
-    width: CRYPTO_CARD_THUMBNAIL_WIDTH,
-  },
-});
+const styles = Styles.create({ section: { gap: SPACE.s } });

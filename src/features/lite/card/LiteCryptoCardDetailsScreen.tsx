@@ -1,5 +1,94 @@
-import { Screen } from '#/shared/designSystem';
+import { View } from 'react-native';
+import { cryptoCardIsPlaceholder } from '#/features/cryptoCard/core/cryptoCardRules';
+import {
+  useCryptoCardDashboardCards,
+  useCryptoCardsQuery,
+} from '#/features/cryptoCard/core/useCryptoCardCards';
+import type { CryptoCardOpenedAccount } from '#/features/cryptoCard/dashboard/CryptoCardGate';
+import { CryptoCardGate } from '#/features/cryptoCard/dashboard/CryptoCardGate';
+import { CryptoCardDetailsActive } from '#/features/cryptoCard/details/CryptoCardDetailsActive';
+import { CryptoCardControlsSection } from '#/features/cryptoCard/menu/CryptoCardControlsSection';
+import { useCryptoCardDisposableOrder } from '#/features/cryptoCard/ordering/useCryptoCardDisposableOrder';
+import { CryptoCardSettingsSection } from '#/features/cryptoCard/settings/CryptoCardSettingsSection';
+import { CryptoCardStatusSection } from '#/features/cryptoCard/settings/CryptoCardStatusSection';
+import {
+  Screen,
+  ScreenStateFailed,
+  ScreenStateLoading,
+  SPACE,
+  Styles,
+  SystemBars,
+  ThemeProvider,
+} from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { NavigationHeader } from '#/shared/navigation/components/NavigationHeader';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { useRoute } from '#/shared/navigation/core/useRoute';
+import { LITE_SCREEN_GLOW_COLOR, LiteScreenBackground } from '../components/LiteSurfaces';
 
 export function LiteCryptoCardDetailsScreen() {
-  return <Screen testID="LiteCryptoCardDetails" />;
+  return (
+    <CryptoCardGate header={<NavigationHeader />}>
+      {(account) => <Details account={account} />}
+    </CryptoCardGate>
+  );
 }
+
+/** One card: its secrets on request, its delivery, and its settings. */
+function Details({ account }: { account: CryptoCardOpenedAccount }) {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  const { cardId } = useRoute<'LiteCryptoCardDetails'>().params;
+  const { isError, isFetching, refetch } = useCryptoCardsQuery();
+  const cards = useCryptoCardDashboardCards();
+  const card = cards?.find(({ id }) => id === cardId);
+  const order = useCryptoCardDisposableOrder();
+
+  if (!card) {
+    // A new card may reach the list after the way back has named it.
+    const isWaiting = isFetching || !(cards || isError);
+    return (
+      <>
+        <NavigationHeader />
+        {isWaiting ? (
+          <ScreenStateLoading />
+        ) : (
+          <ScreenStateFailed
+            onRetry={refetch}
+            title={t(cards ? 'liteCard.gone' : 'cryptoCard.dashboard.cardsFailed')}
+          />
+        )}
+      </>
+    );
+  }
+  return (
+    <Screen testID="LiteCryptoCardDetails">
+      <SystemBars barStyle="light-content" />
+      <NavigationHeader background={LITE_SCREEN_GLOW_COLOR} color="accentWhite" />
+      <LiteScreenBackground style={Styles.absoluteFill} />
+      <Screen.Content contentContainerStyle={styles.content} withRefresh>
+        <ThemeProvider value="dark">
+          <View style={styles.card}>
+            <CryptoCardDetailsActive
+              account={account}
+              card={card}
+              isSelected
+              key={card.id}
+              onOrder={async () => {
+                const issued = await order(card);
+                if (issued) navigation.setParams({ cardId: issued.id });
+              }}
+            />
+          </View>
+        </ThemeProvider>
+        <CryptoCardStatusSection card={card} />
+        <CryptoCardSettingsSection card={card} />
+        {!cryptoCardIsPlaceholder(card) && (
+          <CryptoCardControlsSection card={card} provider={account.provider} />
+        )}
+      </Screen.Content>
+    </Screen>
+  );
+}
+
+const styles = Styles.create({ card: { paddingBottom: SPACE.m }, content: { gap: SPACE.m } });

@@ -1,15 +1,72 @@
+import { type ComponentType, useEffect } from 'react';
+import { View, type ViewProps } from 'react-native';
+import { useCryptoCardApplyCurrencyParam } from '#/features/cryptoCard/core/useCryptoCardAccount';
+import {
+  CryptoCardDashboardAccountSelect,
+  useCryptoCardAccountCanSwitch,
+} from '#/features/cryptoCard/dashboard/accountSelect';
+import { cryptoCardSkinModalPresent } from '#/features/cryptoCard/dashboard/useDashboardGreetings';
+import { SPACE, Styles, ThemeProvider } from '#/shared/designSystem';
 import { LiteMainPage } from '../main/LiteMainPage';
+import { LiteCryptoCardHero } from './LiteCryptoCardHero';
+import { LiteMainCryptoCardContent } from './LiteMainCryptoCardContent';
+import { LiteCryptoCardOfferHero } from './LiteMainCryptoCardLandingSection';
+import { LiteCryptoCardState as State } from './liteCryptoCardState';
+import {
+  LiteCryptoCardStateError,
+  LiteCryptoCardStateLoading,
+  LiteCryptoCardStateMaintenance,
+  LiteCryptoCardStatePending,
+  LiteCryptoCardStateRejected,
+  LiteCryptoCardStateWaitList,
+} from './liteCryptoCardStates';
+import { useLiteCryptoCardState } from './useLiteCryptoCardState';
 
-type LiteCryptoCardPageProps = {
-  /** The card currency that a link named. */
-  currency?: string;
-  /** Whether the page is in front of the user. */
-  isVisible: boolean;
-  /** A card promotion that a link brought. */
-  promoToken?: string;
+const HEROES: Record<State, ComponentType<Pick<ViewProps, 'style'>>> = {
+  [State.Dashboard]: LiteCryptoCardHero,
+  [State.Error]: LiteCryptoCardStateError,
+  [State.Inactive]: LiteCryptoCardOfferHero,
+  [State.Landing]: LiteCryptoCardOfferHero,
+  [State.Loading]: LiteCryptoCardStateLoading,
+  [State.Maintenance]: LiteCryptoCardStateMaintenance,
+  [State.Pending]: LiteCryptoCardStatePending,
+  [State.Rejected]: LiteCryptoCardStateRejected,
+  [State.WaitList]: LiteCryptoCardStateWaitList,
 };
 
-/** The card's page of the main tab, to be drawn in a `LiteMainPage`. */
-export function LiteCryptoCardPage(_props: LiteCryptoCardPageProps) {
-  return <LiteMainPage>{null}</LiteMainPage>;
+/** What a link to the card asks for. Each link is an object of its own, so that it counts once. */
+export type LiteCryptoCardLink = { currency?: string; promoToken?: string };
+
+type LiteCryptoCardPageProps = {
+  /** Whether the page is in front of the user. */
+  isVisible: boolean;
+  link: LiteCryptoCardLink;
+};
+
+/** The second page of the main tab: the user's card, or the way to one. */
+export function LiteCryptoCardPage({ isVisible, link }: LiteCryptoCardPageProps) {
+  useCryptoCardApplyCurrencyParam(link.currency);
+  useEffect(() => {
+    if (link.promoToken) cryptoCardSkinModalPresent(link.promoToken);
+  }, [link]);
+  const canSwitch = useCryptoCardAccountCanSwitch();
+  const cardState = useLiteCryptoCardState();
+  const Hero = HEROES[cardState];
+  return (
+    <LiteMainPage>
+      <ThemeProvider value="dark">
+        <View style={styles.top} testID={`LiteCryptoCard/${cardState}`}>
+          {canSwitch && <CryptoCardDashboardAccountSelect style={styles.accounts} />}
+          <Hero style={styles.state} />
+        </View>
+      </ThemeProvider>
+      <LiteMainCryptoCardContent cardState={cardState} isVisible={isVisible} />
+    </LiteMainPage>
+  );
 }
+
+const styles = Styles.create({
+  top: { paddingTop: SPACE.xl },
+  accounts: { alignSelf: 'center' },
+  state: { minHeight: 260, paddingBottom: SPACE.l, paddingHorizontal: SPACE.l },
+});

@@ -52,9 +52,7 @@ export function useLiteCryptoCardState(): LiteCryptoCardState {
   const account = hasNone ? undefined : (live ?? persisted);
   const accountId = account?.accountId;
   // A failed request leaves no cards either, so only an answer counts.
-  const { data: cards } = useQuery(
-    accountId ? cryptoCardsQuery({ accountId }) : queryConfigSkip(),
-  );
+  const { data: cards } = useQuery(accountId ? cryptoCardsQuery({ accountId }) : queryConfigSkip());
   const { cryptoCard } = useAppFeatures();
   const { data: last } = useQuery(liteCryptoCardStatePersistedQuery());
   const hasFailed = useLiteCryptoCardRetry() !== undefined;

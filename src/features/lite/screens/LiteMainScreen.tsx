@@ -9,6 +9,7 @@ import { lazyPart } from '#/shared/other/core/lazyPart';
 import { liveMake } from '#/shared/other/core/live';
 import { featureIsVisible } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
+import type { LiteCryptoCardLink } from '../card/LiteCryptoCardPage';
 import { LiteInsetProvider, LiteScreenBackground } from '../components/LiteSurfaces';
 import { LiteMainHeader } from '../main/LiteMainHeader';
 import { LiteMainHomeContent } from '../main/LiteMainHomeContent';
@@ -30,7 +31,7 @@ type Page = 'home' | 'card';
 /** What the way to this tab asks for, once for each time that it is taken. */
 function useRouteTake(pageSet: (page: Page) => void) {
   const route = useTabRoute<'LiteMain'>();
-  const [card, setCard] = useState<{ currency?: string; promoToken?: string }>({});
+  const [card, setCard] = useState<LiteCryptoCardLink>({});
   useNavigationRouteConsume(route, () => {
     const { currency, openAutoInvest, promoToken, scrollToCard } = route.params ?? {};
     if (scrollToCard) pageSet('card');
@@ -62,7 +63,7 @@ function LiteMainContent() {
         </BaseTab>
         {hasCardPage && (
           <BaseTab tab="card">
-            {isPainted && <LiteCryptoCardPage {...card} isVisible={page === 'card'} />}
+            {isPainted && <LiteCryptoCardPage isVisible={page === 'card'} link={card} />}
           </BaseTab>
         )}
       </TabPager>

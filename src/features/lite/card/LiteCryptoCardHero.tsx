@@ -1,0 +1,150 @@
+import ChevronRight from 'lucide-react-native/icons/chevron-right';
+import Info from 'lucide-react-native/icons/info';
+import { View } from 'react-native';
+import { BalanceHideButton } from '#/features/balance/components/BalanceSum';
+import {
+  useCryptoCardBalanceHidden,
+  useCryptoCardFormatEquivalent,
+} from '#/features/cryptoCard/core/useCryptoCardAmounts';
+import {
+  useCryptoCardAccountBalanceTotal,
+  useCryptoCardCurrencyListActive,
+} from '#/features/cryptoCard/currencies/useCryptoCardCurrencies';
+import { CryptoCardCurrencyIcon } from '#/features/cryptoCard/dashboard/accountSelect';
+import { CryptoCardDashboardSpendingPowerButton } from '#/features/cryptoCard/dashboard/dashboardButtons';
+import { CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
+import {
+  BoneHeading,
+  ButtonIcon,
+  ButtonPlainPrimary,
+  Icon,
+  Modal,
+  type ModalProps,
+  modalPresent,
+  Pressable,
+  Skeleton,
+  SPACE,
+  Styles,
+  Text,
+} from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { noop } from '#/shared/other/core/noop';
+import { LiteMainBalanceActions } from '../components/LiteMainBalanceActions';
+
+const ICONS_MAX = 4;
+
+/** What the card can pay with, and what to do with it. */
+export function LiteCryptoCardHero() {
+  const { t } = useTranslation();
+  return (
+    <View style={styles.block}>
+      <View style={styles.line}>
+        <Text accessibilityRole="header">{t('cryptoCard.dashboard.balance.title')}</Text>
+        <ButtonIcon
+          accessibilityLabel={t('liteCard.balanceInfo.title')}
+          Button={ButtonPlainPrimary}
+          Icon={Info}
+          onPress={() => void modalPresent(LiteCryptoCardBalanceInfoModal).catch(noop)}
+          size="xs"
+          testID="CardBalanceInfo"
+        />
+        <BalanceHideButton Button={ButtonPlainPrimary} testID="CardBalanceHide" />
+      </View>
+      <Total />
+      <Currencies />
+      <CryptoCardDashboardSpendingPowerButton style={styles.power} />
+      <LiteMainBalanceActions />
+    </View>
+  );
+}
+
+function Total() {
+  const { t } = useTranslation();
+  const { isError, refetch, total } = useCryptoCardAccountBalanceTotal();
+  const { formatAsEquivalent } = useCryptoCardFormatEquivalent();
+  const { maybeHide } = useCryptoCardBalanceHidden();
+  if (total) {
+    const money = { currency: CURRENCY_STABLE, currencyIsShown: true };
+    return (
+      <View style={styles.figure}>
+        <Text color="textHead" numberOfLines={1} testID="CardBalance" variant="h1">
+          {maybeHide(formatAsEquivalent(total, money))}
+        </Text>
+      </View>
+    );
+  }
+  return (
+    <View style={styles.figure}>
+      {isError ? (
+        <Pressable accessibilityRole="button" onPress={refetch} testID="CardBalanceRetry">
+          <Text variant="h4">{t('cryptoCard.dashboard.balance.failed')}</Text>
+        </Pressable>
+      ) : (
+        <Skeleton>
+          <BoneHeading style={{ width: 180 }} type="h1" />
+        </Skeleton>
+      )}
+    </View>
+  );
+}
+
+/** The currencies that pay, in their order. */
+function Currencies() {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  const { data: tickers } = useCryptoCardCurrencyListActive();
+  return (
+    <Pressable
+      accessibilityRole="button"
+      onPress={() => navigation.navigate('CryptoCardCurrencySettings')}
+      style={styles.currencies}
+      testID="CardCurrencies"
+    >
+      <Text>
+        {tickers?.length === 0
+          ? t('cryptoCard.currencySettings.editTitle')
+          : t('cryptoCard.dashboard.button.currencies')}
+      </Text>
+      <View style={styles.icons}>
+        {tickers?.slice(0, ICONS_MAX).map((ticker) => (
+          <CryptoCardCurrencyIcon key={ticker} size={20} ticker={ticker} />
+        ))}
+      </View>
+      {tickers && tickers.length > ICONS_MAX && <Text>{`+${tickers.length - ICONS_MAX}`}</Text>}
+      <Icon Icon={ChevronRight} size={14} />
+    </Pressable>
+  );
+}
+
+function LiteCryptoCardBalanceInfoModal({ onReject }: ModalProps) {
+  const { t } = useTranslation();
+  return (
+    <Modal onClose={onReject} testID="LiteCryptoCardBalanceInfoModal">
+      <Modal.Content>
+        <Modal.Title>{t('liteCard.balanceInfo.title')}</Modal.Title>
+        <Modal.Text>{t('liteCard.balanceInfo.text')}</Modal.Text>
+        <Modal.Text>{t('liteCard.balanceInfo.power')}</Modal.Text>
+      </Modal.Content>
+      <Modal.ButtonContainer>
+        <Modal.ButtonClose />
+      </Modal.ButtonContainer>
+    </Modal>
+  );
+}
+
+const styles = Styles.create({
+  block: { paddingBottom: SPACE.l },
+  line: { alignItems: 'center', flexDirection: 'row', gap: SPACE.xs, justifyContent: 'center' },
+  figure: { alignItems: 'center', height: 48, justifyContent: 'center' },
+  currencies: {
+    alignItems: 'center',
+    alignSelf: 'center',
+    flexDirection: 'row',
+    gap: SPACE.xs,
+    height: 36,
+    paddingHorizontal: SPACE.s,
+  },
+  icons: { flexDirection: 'row', gap: SPACE.xxs },
+  power: { alignSelf: 'center', marginBottom: SPACE.l, paddingHorizontal: SPACE.s },
+});

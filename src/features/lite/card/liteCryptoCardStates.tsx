@@ -1,0 +1,141 @@
+// What the top of the card page says about an account that can't be used.
+import { useIsFocused } from '@react-navigation/native';
+import type { ReactNode } from 'react';
+import { View, type ViewProps } from 'react-native';
+import { cryptoCardMaintenanceQuery } from '#/features/cryptoCard/core/api/cryptoCardService';
+import { useCryptoCardAccount } from '#/features/cryptoCard/core/useCryptoCardAccount';
+import { CryptoCardAccountProvider } from '#/shared/api/core/enums/cryptoCardEnums';
+import { useQuery } from '#/shared/api/core/query/useQuery';
+import {
+  Icon,
+  IconAlert,
+  Loader,
+  LoadFailed,
+  SPACE,
+  Styles,
+  SvgAlertFilled,
+  SvgWaitingFilled,
+  SvgWarningFilled,
+  Text,
+} from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useLiteCryptoCardRetry } from './useLiteCryptoCardState';
+
+const ICON_SIZE = 48;
+const MAINTENANCE_POLL_INTERVAL = 30_000;
+
+type Styled = Pick<ViewProps, 'style'>;
+
+type StateHeroProps = Styled & {
+  children?: ReactNode;
+  icon?: ReactNode;
+  text?: string;
+  title?: string;
+};
+
+export function LiteCryptoCardStateHero({ children, icon, style, text, title }: StateHeroProps) {
+  return (
+    <View style={style}>
+      <View style={styles.column}>
+        {icon}
+        <Text accessibilityRole="header" style={styles.words} variant="h2">
+          {title}
+        </Text>
+        <Text style={styles.words}>{text}</Text>
+        {children}
+      </View>
+    </View>
+  );
+}
+
+export function LiteCryptoCardStateError({ style }: Styled) {
+  const { t } = useTranslation();
+  return (
+    <LiteCryptoCardStateHero
+      icon={<Icon color="accentWhite" color2="accentRed" Icon={SvgAlertFilled} size={ICON_SIZE} />}
+      style={style}
+      text={t('cryptoCard.dashboard.state.error.text')}
+      title={t('cryptoCard.dashboard.state.error.title')}
+    />
+  );
+}
+
+/** Keeps asking the service, so that the page comes back by itself. */
+export function LiteCryptoCardStateMaintenance({ style }: Styled) {
+  const { t } = useTranslation();
+  useQuery(cryptoCardMaintenanceQuery(), {
+    refetchInterval: useIsFocused() && MAINTENANCE_POLL_INTERVAL,
+    refetchOnMount: 'always',
+  });
+  return (
+    <LiteCryptoCardStateHero
+      icon={<IconAlert size={ICON_SIZE} />}
+      style={style}
+      text={t('cryptoCard.maintenance.description')}
+      title={t('cryptoCard.maintenance.title')}
+    />
+  );
+}
+
+function IconWaiting() {
+  return <Icon color="accentWhite" color2="accentBlue" Icon={SvgWaitingFilled} size={ICON_SIZE} />;
+}
+
+export function LiteCryptoCardStatePending({ style }: Styled) {
+  const { t } = useTranslation();
+  const isBrenholt = useCryptoCardAccount().provider === CryptoCardAccountProvider.Brenholt;
+  return (
+    <LiteCryptoCardStateHero
+      icon={<IconWaiting />}
+      style={style}
+      text={t(`cryptoCard.dashboard.state.pending.${isBrenholt ? 'brenholtText' : 'text'}`)}
+      title={t('cryptoCard.dashboard.state.pending.title')}
+    />
+  );
+}
+
+export function LiteCryptoCardStateRejected({ style }: Styled) {
+  const { t } = useTranslation();
+  return (
+    <LiteCryptoCardStateHero
+      icon={
+        <Icon color="accentOrange" color2="accentWhite" Icon={SvgWarningFilled} size={ICON_SIZE} />
+      }
+      style={style}
+      text={t('cryptoCard.dashboard.state.rejected.text')}
+      title={t('cryptoCard.dashboard.state.rejected.title')}
+    />
+  );
+}
+
+export function LiteCryptoCardStateWaitList({ style }: Styled) {
+  const { t } = useTranslation();
+  return (
+    <LiteCryptoCardStateHero
+      icon={<IconWaiting />}
+      style={style}
+      text={t('cryptoCard.dashboard.state.waitList.text')}
+      title={t('cryptoCard.dashboard.state.waitList.title')}
+    />
+  );
+}
+
+export function LiteCryptoCardStateLoading({ style }: Styled) {
+  const { t } = useTranslation();
+  const retry = useLiteCryptoCardRetry();
+  return (
+    <View style={[styles.center, style]}>
+      {retry ? (
+        <LoadFailed onRetry={retry} title={t('cryptoCard.gate.failed')} />
+      ) : (
+        <Loader size={32} />
+      )}
+    </View>
+  );
+}
+
+const styles = Styles.create({
+  column: { alignItems: 'center', flex: 1, gap: SPACE.s, justifyContent: 'center' },
+  words: { textAlign: 'center' },
+  center: { alignItems: 'center', justifyContent: 'center' },
+});
