@@ -80,7 +80,11 @@ async function play(browser: Browser, page: Page): Promise<void> {
     const work = await mainThreadMeasure(browser, page, async () => {
       [frames] = await Promise.all([framesMeasure(page, seconds), act()]);
     });
-    console.log(`  ${name.padEnd(9)}${lateShare(frames).toFixed(1)} % of the frames late; ${work}`);
+    const usual = [...frames].sort((one, other) => one - other)[frames.length >> 1]!;
+    console.log(
+      `  ${name.padEnd(9)}${lateShare(frames).toFixed(1)} % of the frames late, ` +
+        `usually ${usual.toFixed(0)} ms; ${work}`,
+    );
   };
   await measure('rest', 3, async () => {});
   await measure('wipes', 6, async () => {
@@ -167,6 +171,8 @@ async function run() {
     await play(browser, page);
     await page.context().close();
   }
+  // The tree holds the most: its pictures and a GL surface.
+  await control('highlights-set', { slides: SLIDES.slice(-1) });
   const page = await phoneOpen(browser);
   await page.addInitScript(COUNTER);
   await openOften(page, running.url);
