@@ -17,7 +17,13 @@ export const stops: Stops = {
   },
   LiteEarnPlans: { start },
   LiteHistory: { start },
-  LiteHistoryAutoBuyDetails: { start, params: { id: '1' } },
+  LiteHistoryAutoBuyDetails: {
+    start,
+    params: async ({ me }) => {
+      const { data } = await me.get('/v2/history/auto-invest');
+      return { id: data[0].id };
+    },
+  },
   LiteHistoryConvertDetails: {
     start,
     params: async ({ me }) => {
