@@ -1,45 +1,13 @@
 import { View } from 'react-native';
 import { CURRENCY_BTC, CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
 import { useCurrencyRatesLive } from '#/shared/currency/core/useCurrencyRatesLive';
-import {
-  BoneHeading,
-  ButtonIcon,
-  type ButtonMember,
-  ButtonPlainSecondary,
-  Skeleton,
-  SPACE,
-  Styles,
-  Text,
-  TextNumber,
-} from '#/shared/designSystem';
+import { BoneHeading, Skeleton, SPACE, Styles, Text, TextNumber } from '#/shared/designSystem';
 import { formatAmount } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';
-import { balanceStoreToggleBalanceHidden } from '../core/balanceStore';
 import { BalanceViewType } from '../core/balanceView';
 import { BALANCE_UNKNOWN, useBalanceHidden } from '../core/useBalanceHidden';
 import { useCurrencyBalance } from '../core/useCurrencyBalance';
-
-/** The eye that hides and shows every amount. */
-export function BalanceHideButton({
-  Button = ButtonPlainSecondary,
-  testID,
-}: {
-  Button?: ButtonMember;
-  testID: string;
-}) {
-  const { t } = useTranslation();
-  const { Icon, isBalanceHidden } = useBalanceHidden();
-  return (
-    <ButtonIcon
-      accessibilityLabel={t(isBalanceHidden ? 'balance.show' : 'balance.hide')}
-      Button={Button}
-      Icon={Icon}
-      onPress={balanceStoreToggleBalanceHidden}
-      size="xs"
-      testID={testID}
-    />
-  );
-}
+import { BalanceHideButton } from './BalanceHideButton';
 
 /** What one view of the user's funds is worth, at live prices. */
 export function BalanceSum({

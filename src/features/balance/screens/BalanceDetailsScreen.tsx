@@ -48,7 +48,7 @@ import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
 import { dateFromSeconds } from '#/shared/time/date';
 import { dateFormat } from '#/shared/time/dateFormat';
 import { TimeUnit } from '#/shared/time/TimeUnit';
-import { BalanceHideButton } from '../components/BalanceSum';
+import { BalanceHideButton } from '../components/BalanceHideButton';
 import { BlurredCircle } from '../components/BlurredCircle';
 import { BalanceBonusAlert, BalanceBonusList } from '../components/details/bonusSections';
 import {

@@ -1,7 +1,7 @@
 import ChartPie from 'lucide-react-native/icons/chart-pie';
 import { View } from 'react-native';
 import { AnalyticsTab } from '#/features/analytics/core/AnalyticsTab';
-import { BalanceHideButton } from '#/features/balance/components/BalanceSum';
+import { BalanceHideButton } from '#/features/balance/components/BalanceHideButton';
 import { BalanceViewType } from '#/features/balance/core/balanceView';
 import { BALANCE_UNKNOWN, useBalanceHidden } from '#/features/balance/core/useBalanceHidden';
 import { useCurrencyBalance } from '#/features/balance/core/useCurrencyBalance';

@@ -8,7 +8,7 @@ import {
   BalanceSettings,
   BalanceSettingsLocation,
 } from '#/features/balance/components/BalanceSettings';
-import { BalanceHideButton } from '#/features/balance/components/BalanceSum';
+import { BalanceHideButton } from '#/features/balance/components/BalanceHideButton';
 import { BALANCE_UNKNOWN, useBalanceHidden } from '#/features/balance/core/useBalanceHidden';
 import { KycDisabledModal } from '#/features/kyc/components/KycDisabledModal';
 import { browserOpen } from '#/platform/browserOpen';

@@ -1,7 +1,7 @@
 import ChevronRight from 'lucide-react-native/icons/chevron-right';
 import Info from 'lucide-react-native/icons/info';
 import { View } from 'react-native';
-import { BalanceHideButton } from '#/features/balance/components/BalanceSum';
+import { BalanceHideButton } from '#/features/balance/components/BalanceHideButton';
 import {
   useCryptoCardBalanceHidden,
   useCryptoCardFormatEquivalent,

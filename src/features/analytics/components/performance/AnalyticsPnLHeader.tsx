@@ -1,6 +1,6 @@
 // A balance with its profit of today, and the profits of all standard periods.
 import { View } from 'react-native';
-import { BalanceHideButton } from '#/features/balance/components/BalanceSum';
+import { BalanceHideButton } from '#/features/balance/components/BalanceHideButton';
 import { BalanceViewType } from '#/features/balance/core/balanceView';
 import { BALANCE_UNKNOWN } from '#/features/balance/core/useBalanceHidden';
 import { useCurrencyBalance } from '#/features/balance/core/useCurrencyBalance';

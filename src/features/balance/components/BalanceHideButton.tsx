@@ -1,0 +1,26 @@
+import { ButtonIcon, type ButtonMember, ButtonPlainSecondary } from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { balanceStoreToggleBalanceHidden } from '../core/balanceStore';
+import { useBalanceHidden } from '../core/useBalanceHidden';
+
+/** The eye that hides and shows every amount. */
+export function BalanceHideButton({
+  Button = ButtonPlainSecondary,
+  testID,
+}: {
+  Button?: ButtonMember;
+  testID: string;
+}) {
+  const { t } = useTranslation();
+  const { Icon, isBalanceHidden } = useBalanceHidden();
+  return (
+    <ButtonIcon
+      accessibilityLabel={t(isBalanceHidden ? 'balance.show' : 'balance.hide')}
+      Button={Button}
+      Icon={Icon}
+      onPress={balanceStoreToggleBalanceHidden}
+      size="xs"
+      testID={testID}
+    />
+  );
+}
