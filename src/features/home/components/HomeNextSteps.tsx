@@ -15,7 +15,6 @@ import { twoFaIsEnrolled } from '#/features/twoFa/core/twoFaIsEnrolled';
 import { useUser } from '#/shared/api/core/session/useUser';
 import {
   AlertSimple,
-  type AlertSimpleProps,
   AlertWarning,
   ButtonSimple,
   Icon,
@@ -34,9 +33,17 @@ import { featureIsVisible } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
 import { homeCapture2faActiveClicked } from '../utils/analytics/homeCapture';
 
-function HomeAlert2FA(props: Partial<AlertSimpleProps>) {
+/** Nobody while a main account acts inside a sub-account, which has nothing of this to set up. */
+function useOwner() {
+  const user = useUser().data;
+  return subAccountIsSwitched(user) ? undefined : user;
+}
+
+export function HomeAlert2FA() {
   const { t } = useTranslation();
   const navigation = useNavigation();
+  const user = useOwner();
+  if (!user || twoFaIsEnrolled(user)) return null;
   const open = () => {
     homeCapture2faActiveClicked();
     navigation.navigate('Account2FA');
@@ -47,7 +54,6 @@ function HomeAlert2FA(props: Partial<AlertSimpleProps>) {
       Icon={SvgWarningFilled}
       text={t('home.welcome.twoFactor.text')}
       title={t('home.welcome.twoFactor.title')}
-      {...props}
     >
       <ButtonSimple
         Button={AlertWarning.Button}
@@ -59,7 +65,7 @@ function HomeAlert2FA(props: Partial<AlertSimpleProps>) {
   );
 }
 
-function HomeCryptoCardProgress() {
+function CryptoCardStep() {
   const { t } = useTranslation();
   const navigation = useNavigation();
   const styles = useStyles(sheet);
@@ -93,17 +99,9 @@ function HomeCryptoCardProgress() {
   );
 }
 
-/** What the user would do well to set up. */
-export function HomeNextSteps() {
-  const user = useUser().data;
-  const hasCard = featureIsVisible(useAppFeatures().cryptoCard);
-  if (!user || subAccountIsSwitched(user)) return null;
-  return (
-    <>
-      {!twoFaIsEnrolled(user) && <HomeAlert2FA />}
-      {hasCard && <HomeCryptoCardProgress />}
-    </>
-  );
+export function HomeCryptoCardProgress() {
+  const isOffered = featureIsVisible(useAppFeatures().cryptoCard);
+  return useOwner() && isOffered ? <CryptoCardStep /> : null;
 }
 
 const sheet = Styles.create(({ theme }) => ({

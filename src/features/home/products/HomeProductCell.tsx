@@ -1,10 +1,6 @@
-import Minus from 'lucide-react-native/icons/minus';
-import Plus from 'lucide-react-native/icons/plus';
 import { createContext, use } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import {
-  BadgePromo,
-  BadgeSimple,
   Icon,
   motion,
   Pressable,
@@ -19,9 +15,13 @@ import {
   useTheme,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
-import { useFirebaseConfigByName } from '#/shared/other/remoteConfig/useFirebaseConfigByName';
+import { lazyPart } from '#/shared/other/core/lazyPart';
 import { HOME_PRODUCT_LOOKS } from './homeProductLooks';
 import { HomeProduct } from './homeProducts';
+
+const HomeProductMarks = lazyPart(() =>
+  import('./HomeProductMarks').then((m) => m.HomeProductMarks),
+);
 
 /** Whether a tile of the enclosing list is being dragged. */
 export const HomeProductDraggingContext = createContext(false);
@@ -33,13 +33,6 @@ export function useProductGrid() {
   const gap = useStyleBreakpoint() === StyleBreakpoint.Tablet ? 16 : 8;
   const width = (useScreenContentWidth() - (TILES_IN_LINE - 1) * gap) / TILES_IN_LINE;
   return { columns: TILES_IN_LINE, gap, width };
-}
-
-/** The remote value "homeProductMarkers" names the word on a product's tile, such as "New". */
-function useMarker(id: HomeProduct) {
-  const select = (markers: Record<string, unknown>) => markers[id];
-  const { data } = useFirebaseConfigByName('homeProductMarkers', { select });
-  return typeof data === 'string' ? data : undefined;
 }
 
 type HomeProductCellProps = {
@@ -54,7 +47,6 @@ export function HomeProductCell({ id, isSelected, onPress, style }: HomeProductC
   const { t } = useTranslation();
   const styles = useStyles(sheet);
   const isDragging = use(HomeProductDraggingContext);
-  const marker = useMarker(id);
   const { badgeColor, Icon: Picture } = HOME_PRODUCT_LOOKS[id];
   const name = t(id === HomeProduct.Convert ? 'home.v2.product.convert' : `home.product.${id}`);
   const isSelectMode = isSelected !== undefined;
@@ -71,18 +63,7 @@ export function HomeProductCell({ id, isSelected, onPress, style }: HomeProductC
       <View style={styles.panel}>
         <Icon color="iconPrimary" color2={badgeColor} Icon={Picture} size={26} />
         <View style={[styles.line, { backgroundColor: useTheme().color[badgeColor] }]} />
-        {marker && (
-          <BadgeSimple Badge={BadgePromo} size="s" style={[styles.marker, fading]} text={marker} />
-        )}
-        {isSelectMode && (
-          <View style={[styles.mark, !isSelected && styles.markAdd, fading]}>
-            <Icon
-              color={isSelected ? 'iconPrimary' : 'accentWhite'}
-              Icon={isSelected ? Minus : Plus}
-              size={14}
-            />
-          </View>
-        )}
+        <HomeProductMarks id={id} isSelected={isSelected} style={fading} />
       </View>
       <Text color="textHead" numberOfLines={2} style={[styles.title, fading]} variant="body-s">
         {name}
@@ -125,19 +106,6 @@ const sheet = Styles.create(({ theme }) => ({
     justifyContent: 'center',
   },
   line: { borderRadius: 1, bottom: 7, height: 2, position: 'absolute', width: 14 },
-  marker: { left: 4, position: 'absolute', top: 4 },
-  mark: {
-    alignItems: 'center',
-    backgroundColor: theme.color.bgLayer3,
-    borderRadius: 10,
-    height: 20,
-    justifyContent: 'center',
-    position: 'absolute',
-    right: -4,
-    top: -4,
-    width: 20,
-  },
-  markAdd: { backgroundColor: theme.color.accentBlue },
   title: { textAlign: 'center' },
   shown: motion({ transitionDuration: '150ms', transitionProperty: 'opacity, transform' }),
   faded: motion({

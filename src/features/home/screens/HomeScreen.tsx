@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { View } from 'react-native';
 import { accountStore, HomeBgType } from '#/features/account/core/accountStore';
 import {
@@ -10,61 +10,30 @@ import { afterPaint } from '#/platform/afterPaint';
 import { useUser } from '#/shared/api/core/session/useUser';
 import {
   BaseScrollView,
-  ButtonPlainLink,
-  ButtonSimple,
   backgroundImageStyle,
   COLOR_TRANSPARENT,
   RADIUS,
   SPACE,
   Styles,
   SystemBars,
-  Text,
   ThemeProvider,
   useInsets,
   useStore,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
-import { linkingHandlersInstalled } from '#/shared/navigation/links/linkingHandlers';
 import { lazyPart } from '#/shared/other/core/lazyPart';
 import { liveMake } from '#/shared/other/core/live';
 import { HomeHeader } from '../components/HomeHeader';
-import {
-  HOME_BANNERS_HEIGHT,
-  HOME_HEADER_HEIGHT,
-  HOME_MARKET_BIG_HEIGHT,
-  HOME_MARKET_LIST_MAX_ITEMS,
-  HOME_MARKET_ROW_HEIGHT,
-} from '../core/homeConstants';
+import { HomeSection } from '../components/HomeSection';
+import { HOME_HEADER_HEIGHT } from '../core/homeConstants';
 import { HomeProductGrid } from '../products/HomeProductCell';
 import { HomeProductLocation } from '../products/homeProducts';
 import { useHomePageSetup, useProductOpen } from '../products/useHomeProducts';
 import { HomeWelcomeSection } from '../welcome/HomeWelcomeSection';
 
-const HomeNextSteps = lazyPart(() =>
-  import('../components/HomeNextSteps').then((m) => m.HomeNextSteps),
-);
-const HomeBanners = lazyPart(
-  () =>
-    Promise.all([import('../banners/HomeBannerSection'), linkingHandlersInstalled]).then(
-      ([m]) => m.HomeBanners,
-    ),
-  HomeBannersPlace,
-);
-const HomeMarkets = lazyPart(
-  () => import('../markets/HomeMarkets').then((m) => m.HomeMarkets),
-  HomeMarketsPlace,
-);
+const HomeLater = lazyPart(() => import('../components/HomeLater').then((m) => m.HomeLater));
 const HomePrompts = lazyPart(() => import('../prompts/HomePrompts').then((m) => m.HomePrompts));
-
-function HomeBannersPlace() {
-  return <View style={{ height: HOME_BANNERS_HEIGHT }} />;
-}
-
-function HomeMarketsPlace() {
-  const rows = HOME_MARKET_LIST_MAX_ITEMS * HOME_MARKET_ROW_HEIGHT;
-  return <View style={{ height: HOME_MARKET_BIG_HEIGHT + SPACE.s + rows }} />;
-}
 
 function HomeProducts() {
   const { t } = useTranslation();
@@ -84,35 +53,6 @@ function HomeProducts() {
   );
 }
 
-type HomeSectionProps = {
-  action: string;
-  children: ReactNode;
-  onAction: () => void;
-  testID: string;
-  title: string;
-};
-
-function HomeSection({ action, children, onAction, testID, title }: HomeSectionProps) {
-  return (
-    <View style={{ gap: SPACE.m }}>
-      <View style={styles.heading}>
-        <Text accessibilityRole="header" variant="h4">
-          {title}
-        </Text>
-        <ButtonSimple
-          accessibilityLabel={`${title}: ${action}`}
-          Button={ButtonPlainLink}
-          onPress={onAction}
-          size="m"
-          testID={testID}
-          text={action}
-        />
-      </View>
-      {children}
-    </View>
-  );
-}
-
 function useBackground() {
   const chosen = useStore(accountStore, (state) => state.homeBg);
   const type = subAccountIsSwitched(useUser().data) ? HomeBgType.SubAcc : chosen;
@@ -125,8 +65,6 @@ function useBackground() {
 
 /** What the user sees first. Only its upper part is in the first frame. */
 export function HomeScreen() {
-  const { t } = useTranslation();
-  const navigation = useNavigation();
   const { left, right, safeArea } = useInsets();
   const background = useBackground();
   const [scrollY] = useState(() => liveMake(0));
@@ -152,16 +90,7 @@ export function HomeScreen() {
         </View>
         <View style={[styles.sections, { paddingLeft: left, paddingRight: right }]}>
           <HomeProducts />
-          {isPainted && <HomeNextSteps />}
-          <HomeSection
-            action={t('home.marketsEdit')}
-            onAction={() => navigation.navigate('HomeCharts')}
-            testID="HomeChartsEdit"
-            title={t('home.markets')}
-          >
-            {isPainted ? <HomeMarkets /> : <HomeMarketsPlace />}
-          </HomeSection>
-          {isPainted ? <HomeBanners /> : <HomeBannersPlace />}
+          {isPainted && <HomeLater />}
         </View>
       </BaseScrollView>
       {isPainted && <HomePrompts />}
@@ -181,5 +110,4 @@ const styles = Styles.create({
     paddingBottom: SPACE.xxxl + SPACE.l,
     paddingTop: SPACE.xl,
   },
-  heading: { alignItems: 'center', flexDirection: 'row', justifyContent: 'space-between' },
 });

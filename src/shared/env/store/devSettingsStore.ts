@@ -1,4 +1,4 @@
-import { CryptoCardAccountProvider } from '#/shared/api/core/enums/cryptoCardEnums';
+import type { CryptoCardAccountProvider } from '#/shared/api/core/enums/cryptoCardEnums';
 import { EnvRegionId } from '#/shared/env/core/EnvRegion';
 import type { EnvServer } from '#/shared/env/core/EnvServer';
 import { envServerDefault } from '#/shared/env/core/envConfigRaw';
@@ -45,7 +45,7 @@ type DevSettingsState = DevSettings & { actions: DevSettingsActions };
 export const devSettingsStore = storeBuild<DevSettingsState>(
   (set) => ({
     accessibilityHighlight: false,
-    cryptoCardDefaultProvider: CryptoCardAccountProvider.Brenholt,
+    cryptoCardDefaultProvider: 'brenholt',
     localizationCdn: true,
     localizationEnabled: true,
     logsEnabled: false,

@@ -3,13 +3,18 @@ import { View } from 'react-native';
 import { type StoreApi, useStore } from 'zustand';
 import { Loader } from '#/shared/designSystem/components/loader/Loader';
 import { useModalBackHandler } from '#/shared/designSystem/components/modal/useModalBackHandler';
-import { LoadFailed } from '#/shared/designSystem/components/result/LoadFailed';
 import { Text } from '#/shared/designSystem/components/text/Text';
 import { Styles } from '#/shared/designSystem/core/style/Styles';
 import { useStyles } from '#/shared/designSystem/core/style/useStyles';
 import type { ModalProps } from '#/shared/designSystem/store/modal/modalTypes';
 import { useTranslation } from '#/shared/localization/useTranslation';
+import { lazyPart } from '#/shared/other/core/lazyPart';
 import { noop } from '#/shared/other/core/noop';
+
+const LoadFailed = lazyPart(
+  () => import('#/shared/designSystem/components/result/LoadFailed').then((m) => m.LoadFailed),
+  () => <Loader size={32} />,
+);
 
 export type AccountSwitchProgress = {
   isOver: boolean;

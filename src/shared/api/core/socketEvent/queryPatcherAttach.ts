@@ -3,7 +3,7 @@ import { balanceUpdateSub } from '#/shared/currency/balance/balanceUpdateSub';
 import { CURRENCY_KXT, CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
 import { endAll } from '#/shared/other/core/endAll';
 import { noop } from '#/shared/other/core/noop';
-import { EarnFixedOperationType } from '../enums/earnEnums';
+import type { EarnFixedOperationType } from '../enums/earnEnums';
 import { queryClient } from '../query/queryClient';
 import { kycStatusUpdateSub } from './kycStatusUpdateSub';
 import { launchpadStatusUpdateSub, launchpadVotesUpdateSub } from './launchpadSubs';
@@ -79,9 +79,9 @@ function balancesListen(): () => void {
 }
 
 const INTEREST_TYPES: string[] = [
-  EarnFixedOperationType.InterestPayment,
-  EarnFixedOperationType.PeriodicPayout,
-];
+  'interest_payment',
+  'periodic_payout',
+] satisfies EarnFixedOperationType[];
 
 /** Interest is the only sign that a plan has paid out or come to its end. */
 function interestListen(): () => void {
