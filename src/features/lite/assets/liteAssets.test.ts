@@ -8,14 +8,14 @@ import {
   liteAssetPriceFormat,
 } from './liteAssets';
 
-/** Price, change and volume by market. */
+/** Price, change and volume by market; the volume is in the quote currency. */
 const FIGURES = {
   BTC_USDT: ['130000.5', '1', '50'],
   ETH_USDT: ['0.00', '1', '90'],
   SOL_BTC: ['0.001', '1', '80'],
   EUR_USDT: ['1.06', '0.1', '20'],
   USDT_EUR: ['0.95', '-0.1', '30'],
-  USDT_TRY: ['40', '2', '10'],
+  USDT_TRY: ['40', '2', '400'],
   PEPE_USDT: ['0.00001234', '1', '5'],
 };
 

@@ -70,7 +70,11 @@ export function liteAssetOrderFromMarkets(
   lives: MarketDynamicMap,
   currencies: CurrencyCache,
 ): string[] {
-  const volumeOf = ({ market }: MarketMeta) => Number(lives[market]?.volume ?? 0);
+  // A volume is in the quote currency, and only the stable coin's can be compared.
+  const volumeOf = ({ market, moneyTicker }: MarketMeta) => {
+    const { price = 1, volume = 0 } = lives[market] ?? {};
+    return moneyTicker === CURRENCY_STABLE ? Number(volume) : Number(volume) / Number(price);
+  };
   return marketCacheGetValues(markets)
     .filter((market) => liteAssetFromMarket(market, lives[market.market], currencies))
     .sort((a, b) => volumeOf(b) - volumeOf(a))

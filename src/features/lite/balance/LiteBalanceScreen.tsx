@@ -3,7 +3,6 @@ import { View } from 'react-native';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import {
   ScreenStateNotAuthorized,
-  ScreenTab,
   SPACE,
   Styles,
   SystemBars,
@@ -13,6 +12,7 @@ import {
   ThemeProvider,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
+import { LiteScreenTab } from '../components/LiteScreenTab';
 import { LiteSection, LiteTabContent } from '../components/LiteSurfaces';
 import { LiteSectionHeaderActions } from '../components/liteSectionHeaders';
 import { LiteHistoryCategory } from '../core/liteHistoryTarget';
@@ -28,7 +28,7 @@ export function LiteBalanceScreen() {
   if (!useIsLoggedIn()) {
     return (
       <ScreenStateNotAuthorized
-        Screen={ScreenTab}
+        Screen={LiteScreenTab}
         text={t('balances.state.auth.text')}
         title={t('balances.state.auth.title')}
       />

@@ -133,6 +133,32 @@ function PendingRow() {
   );
 }
 
+function Header() {
+  const { t } = useTranslation();
+  return (
+    <LiteOverviewHeader
+      historyCategory={LiteHistoryCategory.Earn}
+      historySource={LiteCaptureHistoryButtonSource.Earn}
+      onPress={() => {
+        liteCaptureEarnOverviewClick(LiteCaptureEarnOverviewSource.Summary);
+        modalPresent(LiteEarnLandingModal).catch(noop);
+      }}
+      testID="LiteEarnLearnMore"
+      text={t('liteEarn.overview.learnMore')}
+      title={t('lite.tab.earn')}
+    />
+  );
+}
+
+/** For a user without plans there is nothing to add up. */
+export function LiteEarnIntroSection() {
+  return (
+    <LiteSection>
+      <Header />
+    </LiteSection>
+  );
+}
+
 /** What the user has placed and earned, and the way to their plans. */
 export function LiteEarnOverviewSection() {
   const { t } = useTranslation();
@@ -140,17 +166,7 @@ export function LiteEarnOverviewSection() {
   return (
     <LiteSection style={styles.section} testID="LiteEarnOverview">
       <Drawing />
-      <LiteOverviewHeader
-        historyCategory={LiteHistoryCategory.Earn}
-        historySource={LiteCaptureHistoryButtonSource.Earn}
-        onPress={() => {
-          liteCaptureEarnOverviewClick(LiteCaptureEarnOverviewSource.Summary);
-          modalPresent(LiteEarnLandingModal).catch(noop);
-        }}
-        testID="LiteEarnLearnMore"
-        text={t('liteEarn.overview.learnMore')}
-        title={t('lite.tab.earn')}
-      />
+      <Header />
       <View>
         <Figures />
         <PendingRow />

@@ -2,7 +2,7 @@ import { EarnActivePlansList } from '#/features/earn/components/active/EarnActiv
 import { EarnActivePlansTabs } from '#/features/earn/components/active/EarnActivePlansTabs';
 import { useEarnActivePlansTab } from '#/features/earn/core/earnKindSelection';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
-import { Screen, ScreenStateNotAuthorized, SPACE } from '#/shared/designSystem';
+import { Screen, ScreenStateNotAuthorized, SPACE, useInsets } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useNavigationOptions } from '#/shared/navigation/core/useNavigationOptions';
@@ -11,16 +11,17 @@ import { useNavigationOptions } from '#/shared/navigation/core/useNavigationOpti
 export function LiteEarnPlansScreen() {
   const { t } = useTranslation();
   const navigation = useNavigation();
+  const { left, right } = useInsets();
   const { onValueChange, selectedTab } = useEarnActivePlansTab();
   useNavigationOptions(navigation, { headerTitle: t('liteEarn.overview.activePlans') });
   if (!useIsLoggedIn()) return <ScreenStateNotAuthorized Screen={Screen} />;
   return (
     <Screen testID="LiteEarnPlans">
-      <Screen.ContentView>
+      <Screen.ContentView replaceWithPadding={false}>
         <EarnActivePlansTabs
           onValueChange={onValueChange}
           selectedValue={selectedTab}
-          style={{ marginVertical: SPACE.l }}
+          style={{ marginLeft: left, marginRight: right, marginTop: SPACE.l }}
         />
         <EarnActivePlansList selectedTab={selectedTab} />
       </Screen.ContentView>

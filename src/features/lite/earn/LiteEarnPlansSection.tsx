@@ -153,6 +153,7 @@ export function LiteEarnPlansSection(props: LiteEarnPlansSectionProps) {
   const { header } = useStyles(sheet);
   const { form, value: search } = useSearch(SEARCH_WAIT);
   const kinds = { onValueChange: props.onKindChange, selectedValue: props.kind };
+  const [heights, setHeights] = useState<{ [Kind in EarnFilterTabs]?: number }>({});
   return (
     <LiteSection style={styles.section} testID="LiteEarnOffers">
       {props.children}
@@ -166,9 +167,16 @@ export function LiteEarnPlansSection(props: LiteEarnPlansSectionProps) {
           {t('liteEarn.plans.rate')}
         </Text>
       </View>
-      <TabPager {...kinds} style={styles.pager}>
+      <TabPager {...kinds} style={[styles.pager, { height: heights[props.kind] }]}>
         {earnFilterTabsAvailable().map((type) => (
-          <BaseTab key={type} style={styles.page} tab={type}>
+          <BaseTab
+            key={type}
+            onLayout={({ nativeEvent: { layout } }) =>
+              setHeights((known) => ({ ...known, [type]: layout.height }))
+            }
+            style={styles.page}
+            tab={type}
+          >
             <LiteEarnPlansList search={search} type={type} />
           </BaseTab>
         ))}
@@ -180,8 +188,9 @@ export function LiteEarnPlansSection(props: LiteEarnPlansSectionProps) {
 const styles = Styles.create({
   section: { gap: SPACE.m, paddingBottom: 0 },
   // From edge to edge of the card, so that pages don't end before it does.
-  pager: { marginHorizontal: -SPACE.l },
-  page: { flexGrow: 0, paddingBottom: SPACE.s, paddingHorizontal: SPACE.l },
+  pager: { flexGrow: 0, marginHorizontal: -SPACE.l },
+  // As high as its list, so that the pager can be as high as the page in front.
+  page: { alignSelf: 'flex-start', paddingBottom: SPACE.s, paddingHorizontal: SPACE.l },
   cell: { minHeight: 56 },
   more: { alignSelf: 'center', marginVertical: SPACE.s },
 });

@@ -10,7 +10,6 @@ import {
   ResultInfo,
   ResultSimple,
   ScreenStateNotAuthorized,
-  ScreenTab,
   SystemBars,
   Text,
 } from '#/shared/designSystem';
@@ -19,8 +18,9 @@ import { useTabRoute } from '#/shared/navigation/tab/useTabRoute';
 import { useNavigationRouteConsume } from '#/shared/navigation/utils/useNavigationRouteConsume';
 import { featureIsEnabled } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
+import { LiteScreenTab } from '../components/LiteScreenTab';
 import { LiteSection, LiteTabContent } from '../components/LiteSurfaces';
-import { LiteEarnOverviewSection } from './LiteEarnOverviewSection';
+import { LiteEarnIntroSection, LiteEarnOverviewSection } from './LiteEarnOverviewSection';
 import { LiteEarnPlansSection } from './LiteEarnPlansSection';
 import { liteEarnDataQuery, useLiteEarnPlans } from './liteEarn';
 import { LiteEarnEmptyPlanTypesSection, LiteEarnStepHeader } from './liteEarnStart';
@@ -69,12 +69,17 @@ function LiteEarnContent() {
       </LiteSection>
     );
   }
-  return kind ? (
-    <LiteEarnPlansSection kind={kind} onKindChange={setKind}>
-      <LiteEarnStepHeader step={2} title={t('liteEarn.plans.choose')} />
-    </LiteEarnPlansSection>
-  ) : (
-    <LiteEarnEmptyPlanTypesSection onPress={setKind} />
+  return (
+    <>
+      <LiteEarnIntroSection />
+      {kind ? (
+        <LiteEarnPlansSection kind={kind} onKindChange={setKind}>
+          <LiteEarnStepHeader step={2} title={t('liteEarn.plans.choose')} />
+        </LiteEarnPlansSection>
+      ) : (
+        <LiteEarnEmptyPlanTypesSection onPress={setKind} />
+      )}
+    </>
   );
 }
 
@@ -84,7 +89,7 @@ export function LiteEarnScreen() {
   const { earn } = useAppFeatures();
   if (!useIsLoggedIn()) {
     return (
-      <ScreenStateNotAuthorized Screen={ScreenTab} text={t('account.earn.unauthorized.text')} />
+      <ScreenStateNotAuthorized Screen={LiteScreenTab} text={t('account.earn.unauthorized.text')} />
     );
   }
   return (

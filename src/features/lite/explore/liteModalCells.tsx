@@ -217,14 +217,7 @@ const sheet = Styles.create(({ theme }) => ({
     overflow: 'hidden',
     padding: SPACE.l,
   },
-  promoPicture: {
-    height: 120,
-    opacity: 0.25,
-    position: 'absolute',
-    right: -16,
-    top: -16,
-    width: 120,
-  },
+  promoPicture: { height: 52, opacity: 0.6, position: 'absolute', right: 0, top: 0, width: 52 },
   person: {
     alignItems: 'center',
     backgroundColor: colorWithOpacity(theme.color.accentWhite, 0.08),
