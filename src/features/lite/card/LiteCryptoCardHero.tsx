@@ -15,7 +15,6 @@ import { CryptoCardDashboardSpendingPowerButton } from '#/features/cryptoCard/da
 import { CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
 import {
   BoneHeading,
-  ButtonIcon,
   ButtonPlainPrimary,
   Icon,
   Modal,
@@ -40,15 +39,15 @@ export function LiteCryptoCardHero() {
   return (
     <View style={styles.block}>
       <View style={styles.line}>
-        <Text accessibilityRole="header">{t('cryptoCard.dashboard.balance.title')}</Text>
-        <ButtonIcon
-          accessibilityLabel={t('liteCard.balanceInfo.title')}
-          Button={ButtonPlainPrimary}
-          Icon={Info}
+        <Pressable
+          accessibilityRole="button"
           onPress={() => void modalPresent(LiteCryptoCardBalanceInfoModal).catch(noop)}
-          size="xs"
+          style={styles.title}
           testID="CardBalanceInfo"
-        />
+        >
+          <Text>{t('cryptoCard.dashboard.balance.title')}</Text>
+          <Icon Icon={Info} size={14} />
+        </Pressable>
         <BalanceHideButton Button={ButtonPlainPrimary} testID="CardBalanceHide" />
       </View>
       <Total />
@@ -124,7 +123,7 @@ function LiteCryptoCardBalanceInfoModal({ onReject }: ModalProps) {
       <Modal.Content>
         <Modal.Title>{t('liteCard.balanceInfo.title')}</Modal.Title>
         <Modal.Text>{t('liteCard.balanceInfo.text')}</Modal.Text>
-        <Modal.Text>{t('liteCard.balanceInfo.power')}</Modal.Text>
+        <Modal.Text style={{ marginTop: SPACE.m }}>{t('liteCard.balanceInfo.power')}</Modal.Text>
       </Modal.Content>
       <Modal.ButtonContainer>
         <Modal.ButtonClose />
@@ -135,7 +134,8 @@ function LiteCryptoCardBalanceInfoModal({ onReject }: ModalProps) {
 
 const styles = Styles.create({
   block: { paddingBottom: SPACE.l },
-  line: { alignItems: 'center', flexDirection: 'row', gap: SPACE.xs, justifyContent: 'center' },
+  line: { alignItems: 'center', flexDirection: 'row', gap: SPACE.m, justifyContent: 'center' },
+  title: { alignItems: 'center', flexDirection: 'row', gap: SPACE.xs },
   figure: { alignItems: 'center', height: 48, justifyContent: 'center' },
   currencies: {
     alignItems: 'center',

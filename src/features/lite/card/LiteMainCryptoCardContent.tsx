@@ -65,14 +65,14 @@ export function LiteMainCryptoCardContent({ cardState, isVisible = false }: Cont
 function LiteCryptoCardErrorSection() {
   const { t } = useTranslation();
   return (
-    <AnimationSection style={styles.section}>
+    <LiteSection style={styles.section}>
       <CryptoCardAccountDetails />
       <CryptoCardSupportButton
         Button={ButtonPrimary}
         location={CryptoCardCaptureSupportClickLocation.StateError}
         text={t('cryptoCard.dashboard.state.error.support')}
       />
-    </AnimationSection>
+    </LiteSection>
   );
 }
 
@@ -82,7 +82,7 @@ function LiteCryptoCardRejectedSection() {
   // The verification that it leads to is this issuer's.
   const canRetry = useCryptoCardAccount().provider === CryptoCardAccountProvider.Brenholt;
   return (
-    <AnimationSection style={styles.section}>
+    <LiteSection style={styles.section}>
       <CryptoCardAccountDetails />
       {canRetry && (
         <ButtonSimple
@@ -97,7 +97,7 @@ function LiteCryptoCardRejectedSection() {
         location={CryptoCardCaptureSupportClickLocation.StateRejected}
         text={t('cryptoCard.dashboard.state.rejected.support')}
       />
-    </AnimationSection>
+    </LiteSection>
   );
 }
 
@@ -133,7 +133,7 @@ function LiteCryptoCardWaitListSection() {
   const retry = useAction(retryKyc);
   if (hideRetryKyc) return null;
   return (
-    <AnimationSection style={styles.section}>
+    <LiteSection style={styles.section}>
       <ButtonSimple
         Button={ButtonPrimary}
         loading={retry.isPending}
@@ -141,7 +141,7 @@ function LiteCryptoCardWaitListSection() {
         testID="RetryKyc"
         text={t('cryptoCard.dashboard.state.waitList.retryKyc')}
       />
-    </AnimationSection>
+    </LiteSection>
   );
 }
 

@@ -2,7 +2,7 @@ import ArrowDownUp from 'lucide-react-native/icons/arrow-down-up';
 import Gauge from 'lucide-react-native/icons/gauge';
 import Gift from 'lucide-react-native/icons/gift';
 import ShieldCheck from 'lucide-react-native/icons/shield-check';
-import { View } from 'react-native';
+import { View, type ViewProps } from 'react-native';
 import { CryptoCardFace } from '#/features/cryptoCard/components/CryptoCardFace';
 import {
   cryptoCardBenefitsQuery,
@@ -55,7 +55,7 @@ function useOffer() {
 }
 
 /** The card that the user could have, and the next step towards it. */
-export function LiteCryptoCardOfferHero() {
+export function LiteCryptoCardOfferHero({ style }: Pick<ViewProps, 'style'>) {
   const { t } = useTranslation();
   const navigation = useNavigation();
   const { account, currency, provider } = useOffer();
@@ -80,6 +80,7 @@ export function LiteCryptoCardOfferHero() {
           {benefits && <CryptoCardFace card={{ skin: benefits.skin }} width={FACE_WIDTH} />}
         </View>
       }
+      style={style}
       text={
         state
           ? t(`cryptoCard.dashboard.${state}.text`)
