@@ -10,6 +10,8 @@ export const pagerStyle = {
 export const pageStyle = {
   flexGrow: 1,
   flexShrink: 0,
+  // What stands out of a page at its sides must not show on the next one.
+  overflowX: 'clip',
   width: '100%',
   scrollSnapAlign: 'start',
   scrollSnapStop: 'always',
