@@ -13,9 +13,9 @@ import { Restrictions } from '../funds/restrictions';
 import type { CardAccount, Coins } from './cardTypes';
 import { PAYING_COINS } from './offer';
 
-/** What the history calls the payments and fees of the card, and what comes back of them. */
+/** What the history calls the payments and fees of the card, and what it brings. */
 const PAYMENT = 'crypto_card';
-const REFUND = 'crypto_card_refund';
+type Gift = 'crypto_card_refund' | 'crypto_card_cashback' | 'crypto_card_prize';
 
 type Details = Record<string, unknown>;
 
@@ -99,9 +99,9 @@ export class CardMoney {
     );
   }
 
-  give({ owner }: CardAccount, { asset, amount }: Coins, details: Details): void {
+  give({ owner }: CardAccount, { asset, amount }: Coins, type: Gift, details?: Details): void {
     if (amount.isZero()) return;
-    this.exchange.deposits.credit({ account: owner, ticker: asset, amount, type: REFUND, details });
+    this.exchange.deposits.credit({ account: owner, ticker: asset, amount, type, details });
   }
 
   potential({ currencies, currency, owner }: CardAccount): CryptoCardPotentialBalance {

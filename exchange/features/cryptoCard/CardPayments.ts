@@ -17,7 +17,7 @@ import { Records } from '../../engine/records';
 import { CardAccounts, cardAccountIsUsable } from './CardAccounts';
 import { CardMoney } from './CardMoney';
 import { CardRewards, cashbackFor } from './CardRewards';
-import type { Card, Payment, Purchase } from './cardTypes';
+import type { Card, Coins, Payment, Purchase } from './cardTypes';
 import { FEES } from './offer';
 import { spentBy } from './spending';
 
@@ -131,9 +131,7 @@ export class CardPayments {
     if (payment.status !== 'pending') fail(409, 'This payment isn’t pending');
     payment.status = status;
     if (status === 'success') this.exchange.product(CardRewards).pizzaDayCheck(cardAccount);
-    else
-      for (const coins of payment.paidWith)
-        this.money.give(cardAccount, coins, { purpose: 'reversal', transactionId: payment.id });
+    else for (const coins of payment.paidWith) this.giveBack(payment, coins);
   }
 
   /** Goes to the preferred currency, at today's rate; without an amount, all that is left. */
@@ -145,12 +143,12 @@ export class CardPayments {
     const { amount } = moneyRead(this.exchange.currencies, currency, given ?? left);
     if (amount.gt(left)) fail(422, 'A refund can’t be more than the payment');
     payment.refund = payment.refund.plus(amount);
-    const details = { purpose: 'refund', transactionId: payment.id, merchant: payment.merchant };
-    this.money.give(
-      cardAccount,
-      this.money.coins(amount, currency, currencies[0] ?? 'USDC'),
-      details,
-    );
+    this.giveBack(payment, this.money.coins(amount, currency, currencies[0] ?? 'USDC'));
+  }
+
+  private giveBack({ card, id, merchant }: Payment, coins: Coins): void {
+    const details = { transactionId: id, merchant };
+    this.money.give(card.cardAccount, coins, 'crypto_card_refund', details);
   }
 
   merchantBlock({ card, category, merchant }: Payment): CryptoCardBlockedMerchant {

@@ -78,7 +78,7 @@ export class CardRewards {
       fail(422, `You can claim from ${CASHBACK.claimMinEur} EUR of cashback`);
     const amount = this.unclaimed(cardAccount);
     const payout = this.money.coins(amount, currency, cashback.currency);
-    this.money.give(cardAccount, payout, { purpose: 'cashback' });
+    this.money.give(cardAccount, payout, 'crypto_card_cashback');
     cashback.claimed = cashback.claimed.plus(amount);
     return { amount: payout.amount.toFixed(), currency: payout.asset };
   }
@@ -130,10 +130,7 @@ export class CardRewards {
     if (targets.some(({ current, required }) => new Decimal(current).lt(required))) return;
     const { amount, currency } = PIZZA_DAY.reward;
     pizzaDay.isRewarded = true;
-    this.money.give(
-      cardAccount,
-      { asset: currency, amount: new Decimal(amount) },
-      { purpose: PIZZA_DAY.id },
-    );
+    const prize = { asset: currency, amount: new Decimal(amount) };
+    this.money.give(cardAccount, prize, 'crypto_card_prize', { promo: PIZZA_DAY.id });
   }
 }

@@ -21,16 +21,24 @@ import { DepositRefunds } from './moneyRefunds';
 const textOf = (value: unknown) =>
   value === undefined || value === null ? undefined : String(value);
 
+/** Where only a part of the money went through, so did its price. */
+function fiatAmountOf({ amount, details, requestedAmount }: Deposit | Withdrawal) {
+  const price = textOf(details.fiatAmount);
+  if (!price || !requestedAmount) return price;
+  return amount.div(requestedAmount).times(price).toDecimalPlaces(2).toFixed();
+}
+
 /** Only what the history shows: a product may keep more than its user is to see. */
-function detailsRecord({ details, type }: Deposit | Withdrawal): HistoryMovementDetails {
+function detailsRecord(item: Deposit | Withdrawal): HistoryMovementDetails {
+  const { details } = item;
   const { invoiceTtl } = details;
   return {
     invoiceTtl: typeof invoiceTtl === 'number' ? invoiceTtl : undefined,
     counterpart: textOf(details.counterpart),
     message: textOf(details.message),
     merchant: textOf(details.merchant ?? details.brand ?? details.payee),
-    cardTransactionId: type?.startsWith('crypto_card') ? textOf(details.transactionId) : undefined,
-    fiatAmount: textOf(details.fiatAmount),
+    cardTransactionId: textOf(details.transactionId),
+    fiatAmount: fiatAmountOf(item),
     fiatTicker: textOf(details.fiatTicker),
   };
 }

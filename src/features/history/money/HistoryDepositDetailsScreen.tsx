@@ -6,17 +6,13 @@ import { useRoute } from '#/shared/navigation/core/useRoute';
 import { HistoryDetailsFrame } from '../components/HistoryDetailsFrame';
 import {
   type HistoryDeposit,
+  historyDepositIsUnfinished,
   historyDepositP2pExpiresAt,
   historyDepositP2pIsFinished,
   historyDepositQuery,
   historyDepositRefundCanRequest,
 } from './core/historyDeposits';
-import {
-  HistoryDepositRefundOverallStatus,
-  HistoryDepositStatus,
-  HistoryDepositType,
-} from './core/historyMoneyEnums';
-import { historyTransactionIsPending } from './core/historyMovements';
+import { HistoryDepositStatus, HistoryDepositType } from './core/historyMoneyEnums';
 import { HistoryMovementDetails } from './historyMovementPieces';
 import {
   P2pDepositDetailsActions,
@@ -24,12 +20,6 @@ import {
   P2pDepositTimeRemainingRow,
 } from './historyP2pDeposit';
 import { HistoryDepositRefundDetailsSection } from './historyRefundPieces';
-
-const isUnfinished = (deposit: HistoryDeposit) =>
-  historyTransactionIsPending(deposit) ||
-  deposit.status === HistoryDepositStatus.TravelRuleProcessing ||
-  deposit.refund?.overallStatus === HistoryDepositRefundOverallStatus.InProcess ||
-  historyDepositP2pExpiresAt(deposit) !== undefined;
 
 /** What the user can do about the deposit now. */
 function Actions({ deposit }: { deposit: HistoryDeposit }) {
@@ -73,7 +63,7 @@ export function HistoryDepositDetailsScreen() {
   return (
     <HistoryDetailsFrame
       buttons={(deposit) => hasActions(deposit) && <Actions deposit={deposit} />}
-      isUnfinished={isUnfinished}
+      isUnfinished={historyDepositIsUnfinished}
       name={name}
       query={historyDepositQuery(params.id)}
       supportType={SupportTransactionType.Deposit}

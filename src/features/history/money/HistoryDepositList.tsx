@@ -6,9 +6,8 @@ import { HistoryListFrame } from '../components/HistoryListFrame';
 import { historyReportPresent } from '../components/HistoryReportModal';
 import type { HistoryListProps } from '../core/historyListProps';
 import { historyDateIntoFilters } from '../core/historyPeriod';
-import { historyDepositListQuery } from './core/historyDeposits';
+import { historyDepositIsUnfinished, historyDepositListQuery } from './core/historyDeposits';
 import type { HistoryDepositStatus } from './core/historyMoneyEnums';
-import { historyTransactionIsPending } from './core/historyMovements';
 import { HistoryDepositListFilter } from './historyMoneyFilters';
 import { HistoryMovementCell } from './historyMovementPieces';
 
@@ -38,7 +37,7 @@ export function HistoryDepositList({ search }: HistoryListProps) {
   return (
     <HistoryListFrame
       filters={chips(filters, (change) => setFilters({ ...filters, ...change }))}
-      isUnfinished={historyTransactionIsPending}
+      isUnfinished={historyDepositIsUnfinished}
       query={historyDepositListQuery({ ...searchOf(filters), value: search || undefined })}
       renderItem={(deposit) => (
         <HistoryMovementCell

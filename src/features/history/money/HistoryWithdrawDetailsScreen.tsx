@@ -5,13 +5,9 @@ import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { HistoryDetailsFrame } from '../components/HistoryDetailsFrame';
 import { HistoryWithdrawStatus } from './core/historyMoneyEnums';
-import { historyTransactionIsPending } from './core/historyMovements';
-import { type HistoryWithdraw, historyWithdrawQuery } from './core/historyWithdrawals';
+import { historyMovementIsUnfinished } from './core/historyMovements';
+import { historyWithdrawQuery } from './core/historyWithdrawals';
 import { HistoryMovementDetails } from './historyMovementPieces';
-
-const isUnfinished = (withdrawal: HistoryWithdraw) =>
-  historyTransactionIsPending(withdrawal) ||
-  withdrawal.status === HistoryWithdrawStatus.TravelRuleProcessing;
 
 export function HistoryWithdrawDetailsScreen() {
   const { t } = useTranslation();
@@ -29,7 +25,7 @@ export function HistoryWithdrawDetailsScreen() {
           />
         )
       }
-      isUnfinished={isUnfinished}
+      isUnfinished={historyMovementIsUnfinished}
       name={name}
       query={historyWithdrawQuery(params.id)}
       supportType={SupportTransactionType.Withdrawal}

@@ -7,7 +7,7 @@ import { historyReportPresent } from '../components/HistoryReportModal';
 import type { HistoryListProps } from '../core/historyListProps';
 import { historyDateIntoFilters } from '../core/historyPeriod';
 import type { HistoryWithdrawStatus } from './core/historyMoneyEnums';
-import { historyTransactionIsPending } from './core/historyMovements';
+import { historyMovementIsUnfinished } from './core/historyMovements';
 import { historyWithdrawListQuery } from './core/historyWithdrawals';
 import { HistoryWithdrawListFilter } from './historyMoneyFilters';
 import { HistoryMovementCell } from './historyMovementPieces';
@@ -38,7 +38,7 @@ export function HistoryWithdrawList({ search }: HistoryListProps) {
   return (
     <HistoryListFrame
       filters={chips(filters, (change) => setFilters({ ...filters, ...change }))}
-      isUnfinished={historyTransactionIsPending}
+      isUnfinished={historyMovementIsUnfinished}
       query={historyWithdrawListQuery({ ...searchOf(filters), value: search || undefined })}
       renderItem={(withdrawal) => (
         <HistoryMovementCell

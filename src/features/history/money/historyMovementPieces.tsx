@@ -33,9 +33,9 @@ import {
   HistoryDetailsCurrencySection,
   HistoryDetailsDateRow,
 } from '../components/historyDetailsRows';
-import type { HistoryDeposit } from './core/historyDeposits';
+import { type HistoryDeposit, historyDepositIsFromCryptoCard } from './core/historyDeposits';
 import { HistoryDepositStatus } from './core/historyMoneyEnums';
-import type { HistoryWithdraw } from './core/historyWithdrawals';
+import { type HistoryWithdraw, historyWithdrawIsFromCryptoCard } from './core/historyWithdrawals';
 import { HistoryRowNetwork } from './historyNetwork';
 import { historyStatusInfoHandler } from './historyStatusInfo';
 
@@ -143,6 +143,9 @@ function ProductRows({ movement }: { movement: Movement }) {
   const navigation = useNavigation();
   const { cardTransactionId, counterpart, fiatAmount, fiatTicker, merchant, message } =
     movement.additionalData ?? {};
+  const isOfCard = isDeposit(movement)
+    ? historyDepositIsFromCryptoCard(movement)
+    : historyWithdrawIsFromCryptoCard(movement);
   return (
     <>
       {counterpart && (
@@ -157,7 +160,7 @@ function ProductRows({ movement }: { movement: Movement }) {
         <RowSimple
           testID="HistoryMerchant"
           text={merchant}
-          title={t('history.movement.merchant')}
+          title={t(isDeposit(movement) ? 'history.movement.from' : 'history.movement.merchant')}
         />
       )}
       {fiatAmount && fiatTicker && (
@@ -168,7 +171,7 @@ function ProductRows({ movement }: { movement: Movement }) {
           )}
         />
       )}
-      {cardTransactionId && (
+      {isOfCard && cardTransactionId && (
         <Row
           onPress={() =>
             navigation.navigate('CryptoCardTransactionDetails', { id: cardTransactionId })

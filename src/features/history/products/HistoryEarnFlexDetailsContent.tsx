@@ -158,7 +158,8 @@ function CloseButton({ plan }: OfPlan) {
   const { t } = useTranslation();
   const navigation = useNavigation();
   const { investedAmount: amount, ticker } = plan;
-  const reload = () => queryInvalidateAll(historyEarnFlexQuery);
+  const reload = () =>
+    Promise.all([historyEarnFlexQuery, earnFlexOperationsQuery].map(queryInvalidateAll));
   const close = useAction(
     async () => {
       await modalPresent(EarnFlexClosePlanDetailsModal, plan);

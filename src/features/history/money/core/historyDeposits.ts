@@ -11,12 +11,12 @@ import { dateFromSeconds, dateOffsetBy } from '#/shared/time/date';
 import { DURATION_SECOND } from '#/shared/time/duration';
 import { historyPageOptions, historyRecordFind } from '../../core/api/historyPaging';
 import {
-  type HistoryDepositRefundOverallStatus,
+  HistoryDepositRefundOverallStatus,
   type HistoryDepositRefundRecordStatus,
   HistoryDepositStatus,
   HistoryDepositType,
 } from './historyMoneyEnums';
-import type { HistoryMovement } from './historyMovements';
+import { type HistoryMovement, historyMovementIsUnfinished } from './historyMovements';
 
 /** One request to send a deposit back. */
 export type HistoryDepositRefundRecord = {
@@ -107,6 +107,12 @@ export function historyDepositRefundCanRequest({
   refund,
 }: Pick<HistoryDeposit, 'refund'>): boolean {
   return refund?.canRequest ?? false;
+}
+
+/** Whether it, or its way back, may still change. */
+export function historyDepositIsUnfinished(deposit: HistoryDeposit): boolean {
+  const isReturning = deposit.refund?.overallStatus === HistoryDepositRefundOverallStatus.InProcess;
+  return isReturning || historyMovementIsUnfinished(deposit);
 }
 
 type MemoSettings = Partial<Pick<CurrencyMeta, 'isMemo' | 'withdrawMemoRequired'>> & {

@@ -62,6 +62,8 @@ export const HistoryDepositType = {
   Check: 'check',
   CompetitionPrize: 'competitionPrize',
   CryptoBuy: 'crypto_buy',
+  CryptoCardCashback: 'crypto_card_cashback',
+  CryptoCardPrize: 'crypto_card_prize',
   CryptoCardRefund: 'crypto_card_refund',
   DemoTokens: 'demo_tokens',
   KxCard: 'kx_card',
