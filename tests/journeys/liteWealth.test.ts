@@ -34,7 +34,7 @@ test('in Lite 400 USDT become BTC and 300 a flexible plan; the balance tells whe
   await page.getByTestId('TabPage-flex').getByTestId('Submit').last().click();
   await page.getByTestId('EarnOpenFlexPlanModal').getByTestId('Confirm').click();
   await page.getByTestId('Earn/success/plans').click();
-  await page.getByTestId('LiteEarnFigures').getByText('300.00 USDT').waitFor();
+  await page.getByTestId('LiteEarnOverview').getByText('300.00 USDT').waitFor();
 
   await page.getByTestId('Tab/LiteBalance').click();
   const balance = page.getByTestId('LiteBalance');

@@ -68,13 +68,12 @@ export function LiteBalanceChart({ children, plot }: { children?: ReactNode; plo
   const sectors = usePlotBlended(plot).sectors.filter(({ ratio }) => ratio > 0);
   const colors = liteBalanceChartColors();
   const gap = sectors.length > 1 ? GAP : 0;
-  let start = 0;
+  const startOf = (index: number) =>
+    sectors.slice(0, index).reduce((sum, { ratio }) => sum + ratio, 0);
   return (
     <View style={styles.chart} testID="LiteBalanceChart">
       <Svg aria-hidden height={SIZE} style={styles.ring} width={SIZE}>
-        {sectors.map(({ key, ratio }) => {
-          const offset = start;
-          start += ratio * LENGTH;
+        {sectors.map(({ key, ratio }, index) => {
           const length = Math.max(ratio * LENGTH - gap, 1);
           return (
             <Circle
@@ -85,7 +84,7 @@ export function LiteBalanceChart({ children, plot }: { children?: ReactNode; plo
               r={RADIUS}
               stroke={color[colors[key] ?? 'iconSecondary']}
               strokeDasharray={`${length} ${LENGTH - length}`}
-              strokeDashoffset={-offset}
+              strokeDashoffset={-startOf(index) * LENGTH}
               strokeWidth={THICKNESS}
             />
           );

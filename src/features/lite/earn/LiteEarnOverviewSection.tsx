@@ -6,17 +6,12 @@ import { EarnRateChangeAlert } from '#/features/earn/components/notices/earnNoti
 import { earnFilterTabsAvailable } from '#/features/earn/core/earnPlanKinds';
 import { CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
 import {
-  BaseBone,
-  ButtonRetry,
   ButtonSimple,
-  HTable,
   Icon,
   modalLazy,
   modalPresent,
-  Skeleton,
   SPACE,
   Styles,
-  Text,
   useTheme,
   VTable,
 } from '#/shared/designSystem';
@@ -32,7 +27,8 @@ import {
   LiteCaptureHistoryButtonSource,
   liteCaptureEarnOverviewClick,
 } from '../utils/analytics/liteCapture';
-import { useLiteEarnPending, useLiteEarnSummary } from './useLiteEarnSummary';
+import { LiteEarnFigures } from './LiteEarnFigures';
+import { useLiteEarnPending } from './useLiteEarnSummary';
 
 const LiteEarnLandingModal = modalLazy(() =>
   import('./LiteEarnLandingModal').then((m) => m.LiteEarnLandingModal),
@@ -63,49 +59,6 @@ function Drawing() {
         ),
       )}
     </Svg>
-  );
-}
-
-function Figures() {
-  const { t } = useTranslation();
-  const { maybeHide } = useCryptoCardBalanceHidden();
-  const { formatAsEquivalent } = useFormatEquivalent();
-  const { figures, isFailed, refetch } = useLiteEarnSummary();
-  if (isFailed) {
-    return (
-      <View style={styles.failed}>
-        <Text style={{ flex: 1 }}>{t('earn.total.failed')}</Text>
-        <ButtonRetry onPress={refetch} />
-      </View>
-    );
-  }
-  const text = (amount: string) =>
-    maybeHide(formatAsEquivalent(amount, { currency: figures?.currency, currencyIsShown: true }));
-  return (
-    <HTable testID="LiteEarnFigures">
-      <HTable.Cell>
-        <HTable.Label>{t('liteEarn.overview.invested')}</HTable.Label>
-        {figures ? (
-          <HTable.Value variant="h5">{text(figures.invested)}</HTable.Value>
-        ) : (
-          <Skeleton>
-            <BaseBone style={{ height: 20, width: 80 }} />
-          </Skeleton>
-        )}
-      </HTable.Cell>
-      <HTable.Cell>
-        <HTable.Label>{t('liteEarn.overview.earned')}</HTable.Label>
-        {figures ? (
-          <HTable.Value color="accentGreen" variant="h5">
-            {text(figures.earned)}
-          </HTable.Value>
-        ) : (
-          <Skeleton>
-            <BaseBone style={{ height: 20, width: 120 }} />
-          </Skeleton>
-        )}
-      </HTable.Cell>
-    </HTable>
   );
 }
 
@@ -168,7 +121,7 @@ export function LiteEarnOverviewSection() {
       <Drawing />
       <Header />
       <View>
-        <Figures />
+        <LiteEarnFigures />
         <PendingRow />
       </View>
       <EarnRateChangeAlert />
@@ -192,7 +145,6 @@ export function LiteEarnOverviewSection() {
 const styles = Styles.create({
   section: { gap: SPACE.l },
   drawing: { opacity: 0.5, position: 'absolute', right: 0, top: 0 },
-  failed: { alignItems: 'center', flexDirection: 'row', gap: SPACE.m },
   label: { alignItems: 'center', flexDirection: 'row', gap: SPACE.xs },
   actions: { flexDirection: 'row', flexWrap: 'wrap', gap: SPACE.s },
   action: { flexBasis: 0, flexGrow: 1, minWidth: 'auto' },

@@ -1,9 +1,9 @@
 import { InvestFigures } from '#/features/autoInvest/components/investPieces';
 import { autoInvestPnlSummaryQuery } from '#/features/autoInvest/core/api/autoInvestPlans';
-import { investAmountFormat, investPnlFormat } from '#/features/autoInvest/utils/autoInvestFormat';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
 import { SPACE } from '#/shared/designSystem';
+import { useFormatEquivalent } from '#/shared/localization/useFormatEquivalent';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { LiteSection } from '../components/LiteSurfaces';
@@ -13,6 +13,8 @@ import { LiteSectionHeaderSmall } from '../components/liteSectionHeaders';
 export function LiteMainAutoInvestSection() {
   const { t } = useTranslation();
   const navigation = useNavigation();
+  const { formatAsEquivalent } = useFormatEquivalent();
+  const money = { currency: CURRENCY_STABLE, currencyIsShown: true };
   const summary = useQuery(autoInvestPnlSummaryQuery()).data;
   return (
     <LiteSection style={{ gap: SPACE.m }} testID="LiteMainAutoInvest">
@@ -23,8 +25,8 @@ export function LiteMainAutoInvestSection() {
       />
       {summary && (
         <InvestFigures
-          invested={investAmountFormat(summary.invested, CURRENCY_STABLE, 2)}
-          pnl={investPnlFormat(summary.pnl)}
+          invested={formatAsEquivalent(summary.invested, money)}
+          pnl={formatAsEquivalent(summary.pnl, { ...money, sign: true })}
           pnlPerc={summary.pnlPerc}
         />
       )}

@@ -1,18 +1,13 @@
 import { useState } from 'react';
 import { autoInvestPlansQuery } from '#/features/autoInvest/core/api/autoInvestPlans';
 import { PlansFilter } from '#/features/autoInvest/core/autoInvestEnums';
-import { earnFixedInvestmentsQuery } from '#/features/earn/core/api/earnFixedInvestments';
-import {
-  EARN_FLEX_ACTIVE_FIRST,
-  earnFlexInvestmentHistoryQuery,
-} from '#/features/earn/core/api/earnFlexInvestments';
 import { useQuickTransferChats } from '#/features/quickTransfer/core/useQuickTransferChats';
 import { pagesFlat } from '#/shared/api/core/query/pagesEntry';
-import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useQueryInfinite } from '#/shared/api/core/query/useQueryInfinite';
 import { lazyPart } from '#/shared/other/core/lazyPart';
 import { featureIsVisible } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
+import { useLiteEarnPlans } from '../earn/liteEarn';
 import { HomeCountryAlert, useHomeCountryAlertType } from './HomeCountryAlert';
 import { LiteMainPromoSection } from './LiteMainPromoSection';
 import { LiteMainQuickSend } from './LiteMainQuickSend';
@@ -40,12 +35,7 @@ function useHasPlans() {
   const autoInvest = useQueryInfinite(autoInvestPlansQuery({ statuses: PlansFilter.Ongoing }), {
     select: (data) => pagesFlat(data).length > 0,
   });
-  const fixed = hasAny(useQuery(earnFixedInvestmentsQuery()).data);
-  const flexible = useQueryInfinite(earnFlexInvestmentHistoryQuery(EARN_FLEX_ACTIVE_FIRST), {
-    select: (data) => pagesFlat(data).length > 0,
-  }).data;
-  const hasEarn = fixed || flexible || (fixed === undefined ? undefined : flexible);
-  return { hasAutoInvest: autoInvest.data, hasEarn };
+  return { hasAutoInvest: autoInvest.data, hasEarn: useLiteEarnPlans().hasPlans };
 }
 
 /** What the main tab shows beneath the total: what is to be done first, and then what there is. */
