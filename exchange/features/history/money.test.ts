@@ -2,7 +2,7 @@
 import type { HistoryDeposit } from '#/features/history/money/core/historyDeposits';
 import type { HistoryTransfer } from '#/features/history/money/core/historyTransfers';
 import { DAY, HOUR, secondsOf } from '../../engine/clock';
-import type { Decimal } from '../../engine/decimal';
+import { Decimal } from '../../engine/decimal';
 import { CONFIRMING_TIME } from '../../engine/money/Deposits';
 import { addressMake } from '../../engine/money/networkTable';
 import { testExchangeStart } from '../../testExchange';
@@ -77,13 +77,18 @@ test('each change of a main balance belongs to one record, which its list finds 
     const fresh = [...samples].filter(([key]) => !seen.has(key));
     if (fresh.length === 0) continue;
     const browser = await signIn(account.email);
-    for (const [key, { id, list }] of fresh) {
+    for (const [key, { change, id, list, money }] of fresh) {
       seen.add(key);
       const { data = [] } = await browser.get(`${PATHS[list]}?value=${id}`);
       const ids = data.map(({ id, userTransaction }: ListedRow) =>
         String(id ?? userTransaction?.externalId),
       );
       if (ids.length !== 1 || ids[0] !== id) wrong.push([key, id, ids]);
+      // It tells what the balance has gained or lost.
+      if (!money || money.kind === 'transfer' || change.isZero()) continue;
+      const { amount, fee } = data[0];
+      const told = new Decimal(amount).minus(money.kind === 'deposit' ? fee : 0);
+      if (!told.eq(change.abs())) wrong.push([key, id, amount, fee, change]);
     }
   }
   expect(wrong).toEqual([]);
