@@ -12,7 +12,6 @@ import { borrowLinks } from '#/features/borrow/borrowLinks';
 import { botCompetitionLinks } from '#/features/botCompetition/botCompetitionLinks';
 import { botsLinks } from '#/features/bots/botsLinks';
 import { bundlesLinks } from '#/features/bundles/bundlesLinks';
-import { buyCryptoLinks } from '#/features/buyCrypto/buyCryptoLinks';
 import { checksLinks } from '#/features/checks/checksLinks';
 import { codesLinks } from '#/features/codes/codesLinks';
 import { cognaraLinks } from '#/features/cognara/cognaraLinks';
@@ -23,19 +22,13 @@ import { devLinks } from '#/features/dev/devLinks';
 import { earnLinks } from '#/features/earn/earnLinks';
 import { generalLinks } from '#/features/general/generalLinks';
 import { giftCardLinks } from '#/features/giftCard/giftCardLinks';
-import { globalSearchLinks } from '#/features/globalSearch/globalSearchLinks';
-import { gridLinks } from '#/features/grid/gridLinks';
 import { highlightsLinks } from '#/features/highlights/highlightsLinks';
 import { historyLinks } from '#/features/history/historyLinks';
-import { homeLinks } from '#/features/home/homeLinks';
-import { institutionalLoanLinks } from '#/features/institutionalLoan/institutionalLoanLinks';
-import { kxCardLinks } from '#/features/kxCard/kxCardLinks';
 import { kxPayLinks } from '#/features/kxPay/kxPayLinks';
 import { kycLinks } from '#/features/kyc/kycLinks';
 import { launchpadLinks } from '#/features/launchpad/launchpadLinks';
 import { liteLinks } from '#/features/lite/liteLinks';
 import { miningPoolLinks } from '#/features/miningPool/miningPoolLinks';
-import { notificationCenterLinks } from '#/features/notificationCenter/notificationCenterLinks';
 import { notificationsLinks } from '#/features/notifications/notificationsLinks';
 import { oauthLinks } from '#/features/oauth/oauthLinks';
 import { p2pLinks } from '#/features/p2p/p2pLinks';
@@ -44,16 +37,13 @@ import { predictionsLinks } from '#/features/predictions/predictionsLinks';
 import { quickTransferLinks } from '#/features/quickTransfer/quickTransferLinks';
 import { referralLinks } from '#/features/referral/referralLinks';
 import { rfqLinks } from '#/features/rfq/rfqLinks';
-import { savedCardsLinks } from '#/features/savedCards/savedCardsLinks';
 import { scannerLinks } from '#/features/scanner/scannerLinks';
 import { supportLinks } from '#/features/support/supportLinks';
-import { tarnwickLinks } from '#/features/tarnwick/tarnwickLinks';
 import { tradeLinks } from '#/features/trade/tradeLinks';
 import { tradingCompetitionLinks } from '#/features/tradingCompetition/tradingCompetitionLinks';
 import { twoFaLinks } from '#/features/twoFa/twoFaLinks';
 import { vessimLinks } from '#/features/vessim/vessimLinks';
 import { vipProgramLinks } from '#/features/vipProgram/vipProgramLinks';
-import { web3Links } from '#/features/web3/web3Links';
 import { welcomeLinks } from '#/features/welcome/welcomeLinks';
 import { whitelistLinks } from '#/features/whitelist/whitelistLinks';
 import { withdrawLinks } from '#/features/withdraw/withdrawLinks';
@@ -92,7 +82,6 @@ export const LINK_PATHS: LinkPaths = {
   ...botCompetitionLinks,
   ...botsLinks,
   ...bundlesLinks,
-  ...buyCryptoLinks,
   ...checksLinks,
   ...codesLinks,
   ...cognaraLinks,
@@ -103,19 +92,13 @@ export const LINK_PATHS: LinkPaths = {
   ...earnLinks,
   ...generalLinks,
   ...giftCardLinks,
-  ...globalSearchLinks,
-  ...gridLinks,
   ...highlightsLinks,
   ...historyLinks,
-  ...homeLinks,
-  ...institutionalLoanLinks,
-  ...kxCardLinks,
   ...kxPayLinks,
   ...kycLinks,
   ...launchpadLinks,
   ...liteLinks,
   ...miningPoolLinks,
-  ...notificationCenterLinks,
   ...notificationsLinks,
   ...oauthLinks,
   ...p2pLinks,
@@ -124,16 +107,13 @@ export const LINK_PATHS: LinkPaths = {
   ...quickTransferLinks,
   ...referralLinks,
   ...rfqLinks,
-  ...savedCardsLinks,
   ...scannerLinks,
   ...supportLinks,
-  ...tarnwickLinks,
   ...tradeLinks,
   ...tradingCompetitionLinks,
   ...twoFaLinks,
   ...vessimLinks,
   ...vipProgramLinks,
-  ...web3Links,
   ...welcomeLinks,
   ...whitelistLinks,
   ...withdrawLinks,

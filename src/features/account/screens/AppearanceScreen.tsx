@@ -20,7 +20,6 @@ import {
 import { backgroundImageStyle } from '#/shared/designSystem/core/edgeEffect';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
-import { useRouteIsRegistered } from '#/shared/navigation/core/useRouteIsRegistered';
 import { ModalSelect } from '#/shared/other/components/modal/ModalSelect';
 import { noop } from '#/shared/other/core/noop';
 import { featureIsEnabled } from '#/shared/other/features/featureStatus';
@@ -128,7 +127,7 @@ export function AppearanceScreen() {
   const icon = useAppIcon() ?? appIconDefaultName();
   const startPage = useStore(accountStore, (state) => state.startPage);
   const { cryptoCard } = useAppFeatures();
-  const hasCard = useRouteIsRegistered('CryptoCardDashboard') && featureIsEnabled(cryptoCard);
+  const hasCard = featureIsEnabled(cryptoCard);
   // A sub-account has a background of its own, by which it is known.
   const isSwitched = subAccountIsSwitched(useUser().data);
   const isLite = isLiteMode();

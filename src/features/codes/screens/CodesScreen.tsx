@@ -29,7 +29,6 @@ import { NavigationHeader } from '#/shared/navigation/components/NavigationHeade
 import { useIsLazy } from '#/shared/navigation/core/useIsLazy';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
-import { useRouteIsRegistered } from '#/shared/navigation/core/useRouteIsRegistered';
 import { useNavigationRouteConsume } from '#/shared/navigation/utils/useNavigationRouteConsume';
 import { noop } from '#/shared/other/core/noop';
 import { FeatureStatus, featureIsEnabled } from '#/shared/other/features/featureStatus';
@@ -72,10 +71,9 @@ function FilterButton() {
 /** Once, and not while something else is in front. */
 function useQuickTransferPromo() {
   const isOffered = featureIsEnabled(useAppFeatures().quickSend);
-  const isThere = useRouteIsRegistered('QuickTransferMain');
   const wasShown = useStore(quickTransferStore, (state) => state.wasQuickSendModalShown);
   const isLazy = useIsLazy();
-  const isDue = isOffered && isThere && !wasShown && !isLazy;
+  const isDue = isOffered && !wasShown && !isLazy;
   useEffect(() => {
     if (!isDue) return;
     const timer = setTimeout(() => {

@@ -11,7 +11,6 @@ import { ButtonIcon, ButtonPlain, type ModalProps, modalPresent } from '#/shared
 import { envHelpCenter } from '#/shared/env/utils/envRegion';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
-import { useRouteIsRegistered } from '#/shared/navigation/core/useRouteIsRegistered';
 import { withHelpCenterLocale } from '#/shared/navigation/utils/withHelpCenterLocale';
 import { InfoModal } from '#/shared/other/components/modal/InfoModal';
 import { featureIsHidden } from '#/shared/other/features/featureStatus';
@@ -85,9 +84,7 @@ export function ConvertAutoInvestButton() {
   const features = useAppFeatures();
   const user = useUser().data;
   const autoInvestOpen = useAutoInvestNavigation();
-  const isOffered =
-    useRouteIsRegistered('AutoInvestLanding') && !featureIsHidden(features.autoInvest);
-  if (!isOffered || user?.exchangeTermsAccepted === false) return null;
+  if (featureIsHidden(features.autoInvest) || user?.exchangeTermsAccepted === false) return null;
   const press = () => {
     convertCaptureOfferClick({ product: 'auto_invest' });
     autoInvestOpen();

@@ -24,7 +24,6 @@ import {
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
-import { useRouteIsRegistered } from '#/shared/navigation/core/useRouteIsRegistered';
 import { noop } from '#/shared/other/core/noop';
 import { featureIsDisabled, featureIsHidden } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
@@ -39,7 +38,6 @@ import {
 function FeatureDisabled({ feature }: { feature: 'deposit' | 'withdraw' }) {
   const { t } = useTranslation();
   const navigation = useNavigation();
-  const canVerify = useRouteIsRegistered('Kyc');
   useEffect(() => {
     if (navigation.isFocused()) modalPresent(KycDisabledModal, { feature }).catch(noop);
   }, [feature, navigation]);
@@ -51,14 +49,12 @@ function FeatureDisabled({ feature }: { feature: 'deposit' | 'withdraw' }) {
       text={t('funds.disabled.text')}
       title={t(`funds.disabled.title.${feature}`)}
     >
-      {canVerify && (
-        <ButtonSimple
-          Button={ButtonPrimary}
-          onPress={() => navigation.navigate('Kyc', { targetFeature: feature })}
-          testID="Verify"
-          text={t('funds.disabled.verify')}
-        />
-      )}
+      <ButtonSimple
+        Button={ButtonPrimary}
+        onPress={() => navigation.navigate('Kyc', { targetFeature: feature })}
+        testID="Verify"
+        text={t('funds.disabled.verify')}
+      />
     </ScreenStateResult>
   );
 }

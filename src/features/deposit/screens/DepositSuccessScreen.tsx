@@ -1,4 +1,5 @@
 import { balancePopTo } from '#/features/balance/utils/balanceNavigation';
+import { cryptoCardPopToDashboard } from '#/features/cryptoCard/utils/cryptoCardNavigation';
 import { RateUsFlow } from '#/features/rateUs/core/rateUsFlow';
 import { useRateUsSuccess } from '#/features/rateUs/utils/rateUsPrompt';
 import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
@@ -13,16 +14,14 @@ import { formatAmount } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
-import { useRouteIsRegistered } from '#/shared/navigation/core/useRouteIsRegistered';
 
 export function DepositSuccessScreen() {
   const { t } = useTranslation();
   const navigation = useNavigation();
   const { name, params } = useRoute<'DepositSuccess'>();
   useRateUsSuccess(RateUsFlow.Deposit);
-  const { ticker } = params;
+  const { fromCryptoCard, ticker } = params;
   const credited = params.credited ?? params.amount;
-  const isForCard = useRouteIsRegistered('CryptoCardDashboard') && params.fromCryptoCard;
   const currency = useCurrencyMeta(ticker).data;
   const cents = currency?.isFiat ? { exact: true, prec: currency.decimal } : {};
   const amount = credited
@@ -39,12 +38,12 @@ export function DepositSuccessScreen() {
       <ButtonSimple
         Button={ButtonPrimary}
         onPress={() =>
-          isForCard
-            ? navigation.popTo('CryptoCardDashboard')
+          fromCryptoCard
+            ? cryptoCardPopToDashboard(navigation)
             : balancePopTo(navigation, { type: 'main' })
         }
         testID="Done"
-        text={t(isForCard ? 'deposit.success.toCard' : 'funds.toBalance')}
+        text={t(fromCryptoCard ? 'deposit.success.toCard' : 'funds.toBalance')}
       />
     </ScreenStateResult>
   );

@@ -14,7 +14,6 @@ import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { ButtonIcon, ButtonPlainPrimary } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
-import { useRouteIsRegistered } from '#/shared/navigation/core/useRouteIsRegistered';
 
 type GridHeaderActionsProps = {
   market: MarketMeta;
@@ -27,7 +26,6 @@ export function GridHeaderActions({ market, mode, onRouteChange }: GridHeaderAct
   const { t } = useTranslation();
   const navigation = useNavigation();
   const isLoggedIn = useIsLoggedIn();
-  const canConvert = useRouteIsRegistered('Convert') && !market.isFutures;
   const convert = () =>
     buyCryptoPopToConvert(navigation, { from: market.moneyTicker, to: market.stockTicker });
   return (
@@ -36,7 +34,7 @@ export function GridHeaderActions({ market, mode, onRouteChange }: GridHeaderAct
         <TradeHeaderMarket market={market} mode={mode} onRouteChange={onRouteChange} />
       </View>
       {mode !== TradeMode.Spot && isLoggedIn && <TradeHeaderLeverage market={market} mode={mode} />}
-      {canConvert && (
+      {!market.isFutures && (
         <ButtonIcon
           Button={ButtonPlainPrimary}
           Icon={ArrowLeftRight}

@@ -21,7 +21,6 @@ import { languageCommunicationSetMutation } from '#/shared/localization/core/api
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { WelcomeLanguageScreenContent } from '../components/WelcomeLanguageScreenContent';
-import { welcomeFlowContinue } from '../utils/welcomeFlowContinue';
 
 /** Lets a new user choose the language in which the exchange writes to them. */
 export function WelcomeLanguageCommunicationScreen() {
@@ -34,13 +33,15 @@ export function WelcomeLanguageCommunicationScreen() {
   const chosen = own ?? current;
   useEffect(() => languageCaptureCommunicationScreenShown(), []);
 
+  const goOn = () => navigation.replace('Kyc', { welcomeFlow: true });
+
   const confirm = async () => {
     languageCaptureCommunicationConfirmClicked(chosen);
     try {
       if (chosen && chosen !== current) {
         await mutationExecute(languageCommunicationSetMutation(), chosen);
       }
-      welcomeFlowContinue(navigation);
+      goOn();
     } catch (error) {
       formErrorReport(error);
     }
@@ -48,7 +49,7 @@ export function WelcomeLanguageCommunicationScreen() {
 
   const skip = () => {
     languageCaptureCommunicationSkipClicked(current, chosen);
-    welcomeFlowContinue(navigation);
+    goOn();
   };
 
   if (!isLoggedIn) return <ScreenStateNotAuthorized Screen={Screen} />;

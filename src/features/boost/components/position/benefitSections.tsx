@@ -18,7 +18,6 @@ import {
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
-import { useRouteIsRegistered } from '#/shared/navigation/core/useRouteIsRegistered';
 import { featureIsVisible } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
 import { kxtBenefitsQuery } from '../../core/api/kxtToken';
@@ -96,10 +95,9 @@ function HoldingBenefitComponent({ amount, canParticipate, id, ...row }: Holding
 export function HoldingBenefitsSection({ style }: { style?: StyleProp<ViewStyle> }) {
   const navigation = useNavigation();
   const features = useAppFeatures();
-  const hasLaunchpad = useRouteIsRegistered('LaunchpadMain');
   const holdingLevel = useUser().data?.benefits.holdingLevel ?? 0;
   const first = useQuery(kxtBenefitsQuery()).data?.holding?.find(({ level }) => level === 1);
-  if (!featureIsVisible(features.launchpad) || !hasLaunchpad) return null;
+  if (!featureIsVisible(features.launchpad)) return null;
   return (
     <View style={[styles.column, style]}>
       <HoldingBenefitComponent

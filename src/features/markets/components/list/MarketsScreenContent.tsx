@@ -27,7 +27,6 @@ import { MarketListFailed } from './MarketListFailed';
 import { MarketListNothing } from './MarketListNothing';
 import { MarketListPage } from './MarketListPage';
 import { MarketListTabs } from './MarketListTabs';
-import { useMarketAlertCreate } from './useMarketAlertCreate';
 
 type MarketsScreenContentProps = {
   List?: MarketListComponent;
@@ -74,8 +73,11 @@ export function MarketsScreenContent({
     void queryInvalidate(marketDynamicListQuery());
   };
   const lists = useMarketLists({ onlySpot, search, tabs, view });
-  const alertCreate = useMarketAlertCreate(onDidSelectAlert);
   const navigation = useNavigation();
+  const alertCreate = ({ market }: MarketMeta, type: TradeMode) => {
+    onDidSelectAlert?.();
+    navigation.navigate('AlertCreate', { market, type });
+  };
   const edit = () => navigation.navigate('FavoriteMarkets');
   const topKey = JSON.stringify([view, search]);
 
@@ -105,7 +107,7 @@ export function MarketsScreenContent({
           footer={isFavorites ? <EditFavoriteMarketsButton onPress={edit} /> : undefined}
           markets={isFavorites && !lists.favoriteNames ? undefined : lists.markets?.[value]}
           onPress={(market) => onSelect(market, modeOf(market))}
-          onSelectAlert={alertCreate && ((market) => alertCreate(market, modeOf(market)))}
+          onSelectAlert={(market) => alertCreate(market, modeOf(market))}
           showFundingRate={view.showFundingRate}
           showMoveToTop={isFavorites && !view.sort}
           testID={`Markets/list/${value}`}

@@ -1,4 +1,3 @@
-import { welcomeFlowContinue } from '#/features/welcome/utils/welcomeFlowContinue';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { languageCommunicationListQuery } from '#/shared/localization/core/api/languageCommunicationListQuery';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
@@ -12,7 +11,7 @@ export function usePinCodeLeave({ welcomeFlow = false }: PinCodeParams): () => v
   return () => {
     if (welcomeFlow) {
       // There is no choice to offer among one language.
-      if (languages?.length === 1) welcomeFlowContinue(navigation);
+      if (languages?.length === 1) navigation.replace('Kyc', { welcomeFlow: true });
       else navigation.replace('WelcomeLanguageCommunication');
     } else if (navigation.canGoBack()) {
       navigation.goBack();

@@ -1,5 +1,4 @@
 import type { StyleProp, ViewStyle } from 'react-native';
-import { useRouteIsRegistered } from '#/shared/navigation/core/useRouteIsRegistered';
 import { noop } from '#/shared/other/core/noop';
 import type { MarketMeta } from '../../core/market/MarketMeta';
 import type { TradeRouteChange } from '../../core/route/TradeRoute';
@@ -35,10 +34,8 @@ export function TradeHeader({
   rowStyle,
 }: TradeHeaderProps) {
   const navigation = useTabNavigation();
-  const hasAnalytics = useRouteIsRegistered('Analytics');
-  const hasSupport = useRouteIsRegistered('Support');
   const morePress = async () => {
-    const action = await tradeMoreModalPresent({ hasAnalytics, hasSupport, market: market! });
+    const action = await tradeMoreModalPresent({ market: market! });
     const route = TRADE_MORE_ROUTES[action];
     if (route) navigation.navigate(route);
     if (action === TradeMoreAction.Alerts)

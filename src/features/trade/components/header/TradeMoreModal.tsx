@@ -76,18 +76,13 @@ const ICONS: Record<TradeMoreAction, IconDrawing> = {
   [TradeMoreAction.Guide]: Compass,
 };
 
-export type TradeMorePayload = {
-  /** Whether the app has these screens. */
-  hasAnalytics: boolean;
-  hasSupport: boolean;
-  market: MarketMeta;
-};
+export type TradeMorePayload = { market: MarketMeta };
 
 /** What else can be done from the trade screen. Resolves with the chosen action. */
 export function TradeMoreModal({
   onReject,
   onResolve,
-  payload: { hasAnalytics, hasSupport, market },
+  payload: { market },
 }: ModalProps<TradeMorePayload, TradeMoreAction>) {
   const { t } = useTranslation();
   const styles = useStyles(sheet);
@@ -97,12 +92,11 @@ export function TradeMoreModal({
   const { futures, margin } = useAppFeatures();
   const isOffered: { [Action in TradeMoreAction]?: boolean } = {
     [TradeMoreAction.Alerts]: isLoggedIn,
-    [TradeMoreAction.Analytics]: isLoggedIn && hasAnalytics,
+    [TradeMoreAction.Analytics]: isLoggedIn,
     [TradeMoreAction.Brackets]: market.isFutures,
     [TradeMoreAction.CollateralWeight]: !featureIsHidden(futures) || !featureIsHidden(margin),
     [TradeMoreAction.FavoritesEdit]: isLoggedIn,
     [TradeMoreAction.FavoritesShow]: isLoggedIn && !isStripVisible,
-    [TradeMoreAction.Support]: hasSupport,
   };
   const actions = Object.values(TradeMoreAction).filter((action) => isOffered[action] ?? true);
   return (

@@ -1,3 +1,0 @@
-import type { LinkPaths } from '#/shared/navigation/links/LinkPaths';
-
-export const homeLinks: LinkPaths = {};
