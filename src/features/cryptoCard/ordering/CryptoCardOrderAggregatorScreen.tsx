@@ -2,6 +2,7 @@ import Mail from 'lucide-react-native/icons/mail';
 import Truck from 'lucide-react-native/icons/truck';
 import { View } from 'react-native';
 import { AffiliateOutline } from '#/features/affiliate/components/AffiliateOutline';
+import { isLiteMode } from '#/features/lite/utils/appMode/isLiteMode';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
   BadgeNeon,
@@ -91,7 +92,7 @@ function Aggregators({ accountId }: { accountId: string }) {
 
   // The steps leave the stack, and with them the PIN and the way to pay twice.
   const cardsShow = () =>
-    cryptoCardStackHolds(navigation, 'CryptoCardDashboard')
+    isLiteMode() || cryptoCardStackHolds(navigation, 'CryptoCardDashboard')
       ? cryptoCardPopToDashboard(navigation)
       : navigationWithReset(navigation, { from: 'CryptoCardOrder', to: 'CryptoCardDashboard' });
   const order = useAction(
