@@ -37,3 +37,13 @@ export function textWidthTabular(
   ruler.remove();
   return width;
 }
+
+/** The empty space before the ink of a figure that is set as wide as all others. */
+export function textInsetTabular(figure: string, face: Omit<Lettering, 'letterSpacing'>): number {
+  const context = document.createElement('canvas').getContext('2d');
+  if (!context) return 0;
+  context.font = `${face.weight ?? 400} ${face.size}px ${face.family}`;
+  const { actualBoundingBoxLeft, width } = context.measureText(figure);
+  // A narrow figure stands in the middle of its cell.
+  return (textWidthTabular(figure, face) - width) / 2 - actualBoundingBoxLeft;
+}

@@ -46,7 +46,7 @@ test('what two decimals can’t show isn’t worth a word', () => {
 });
 
 test('a number gets smaller until it fits, counted with its plus', () => {
-  const fonts = { widthOf: (text: string) => text.length * 0.6 };
+  const fonts = { insetOf: () => 0, widthOf: (text: string) => text.length * 0.6 };
   const sizeOf = (text: string, hasPlus = false) =>
     highlightsNumberSize(text, hasPlus, fonts, HighlightsLayout.Phone);
   expect(sizeOf('7')).toBe(240);

@@ -1,4 +1,4 @@
-import { textWidthTabular } from '#/platform/textWrite';
+import { textInsetTabular, textWidthTabular } from '#/platform/textWrite';
 import { fontFamilyWithFallback } from '#/shared/designSystem/core/theme/fontFamilyWithFallback';
 import { formatNumber } from '#/shared/localization/formatNumber';
 import { Decimal } from '#/shared/other/decimal';
@@ -68,22 +68,26 @@ const MEASURED_SIZE = 100;
 const WEIGHT = 800;
 
 /** Measures the big numbers in em. */
-export type HighlightsNumberFonts = { widthOf: (text: string) => number };
+export type HighlightsNumberFonts = {
+  widthOf: (text: string) => number;
+  /** How far within the text's box its first figure begins. */
+  insetOf: (text: string) => number;
+};
 
 /** `typeface` must have been loaded. */
 export function highlightsNumberFonts(typeface: string): HighlightsNumberFonts {
   const widths = new Map<string, number>();
   const family = fontFamilyWithFallback(typeface);
+  const face = { family, size: MEASURED_SIZE, weight: WEIGHT };
   return {
+    insetOf: (text) => textInsetTabular(text.charAt(0), face) / MEASURED_SIZE,
     widthOf: (text) => {
       const known = widths.get(text);
       if (known !== undefined) return known;
       const width =
         textWidthTabular(text, {
-          family,
+          ...face,
           letterSpacing: HIGHLIGHTS_NUMBER_LETTER_SPACING * MEASURED_SIZE,
-          size: MEASURED_SIZE,
-          weight: WEIGHT,
         }) / MEASURED_SIZE;
       widths.set(text, width);
       return width;

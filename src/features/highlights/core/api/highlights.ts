@@ -55,6 +55,7 @@ export type HighlightsSlideRecord =
   | {
       type: Kind['Potential'];
       potential: HighlightsPotential;
+      /** What the example puts in, and how much of itself that gains. */
       amount: Amount;
       ratio: Amount;
     }

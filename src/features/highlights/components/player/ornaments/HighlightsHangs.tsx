@@ -55,20 +55,14 @@ type HighlightsLoopImageProps = {
   y: number;
   width: number;
   height: number;
+  /** Draws what the picture hangs on, and moves the context to it; `follows` is what that reads. */
+  hang?: (context: CanvasRenderingContext2D) => void;
+  follows?: readonly Live<unknown>[];
 };
 
 /** An animated picture as an element of a canvas; its frames are stretched into the box. */
-export function HighlightsLoopImage({ source, tiles = [0], ...box }: HighlightsLoopImageProps) {
-  const loop = useLoopPaint(source);
-  useHighlightsPaint((context) => {
-    for (const tile of tiles) loop.paint(context, { ...box, x: box.x + tile * box.width });
-  }, loop.follows);
-  return null;
-}
-
-type Box = { x: number; y: number; width: number; height: number };
-
-function useLoopPaint(source: HighlightsPicture) {
+function HighlightsLoopImage(props: HighlightsLoopImageProps) {
+  const { source, tiles = [0], x, y, width, height, hang, follows = [] } = props;
   const { from, to, progress } = useHighlightsImageLoop(source, useReducedMotion());
   const [layer, setLayer] = useState<DrawnLayer>();
   useEffect(() => {
@@ -76,21 +70,24 @@ function useLoopPaint(source: HighlightsPicture) {
     setLayer(own);
     return own.close;
   }, [source]);
-  const paint = (context: CanvasRenderingContext2D, { x, y, width, height }: Box) => {
-    const [first, second] = [from.get(), to.get()];
-    if (!layer || !first) return;
-    // The two frames are summed up apart from what lies beneath, so that the light doesn't dip.
-    layer.draw((own) => {
-      own.globalAlpha = 1 - progress.get();
-      own.drawImage(first, 0, 0);
-      own.globalAlpha = progress.get();
-      own.globalCompositeOperation = 'lighter';
-      if (second) own.drawImage(second, 0, 0);
-    });
-    context.drawImage(layer.image, x, y, width, height);
-  };
-  const isReady = () => from.get() !== undefined;
-  return { paint, isReady, follows: [from, to, progress] };
+  useHighlightsPaint(
+    (context) => {
+      const [first, second] = [from.get(), to.get()];
+      if (!layer || !first) return;
+      // The two frames are summed up apart from what lies beneath, so that the light doesn't dip.
+      layer.draw((own) => {
+        own.globalAlpha = 1 - progress.get();
+        own.drawImage(first, 0, 0);
+        own.globalAlpha = progress.get();
+        own.globalCompositeOperation = 'lighter';
+        if (second) own.drawImage(second, 0, 0);
+      });
+      hang?.(context);
+      for (const tile of tiles) context.drawImage(layer.image, x + tile * width, y, width, height);
+    },
+    [from, to, progress, ...follows],
+  );
+  return null;
 }
 
 type HighlightsHangingStarProps = {
@@ -107,27 +104,30 @@ const STAR_TIP = 0.21;
 export function HighlightsHangingStar({ tipX, tipY, width }: HighlightsHangingStarProps) {
   const swing = useHighlightsSwing(HIGHLIGHTS_HANG_SWING_MS);
   const isStill = useReducedMotion();
-  const loop = useLoopPaint(STAR);
   const { scale, top } = useHighlightsFrame();
   // The design may begin below the screen's edge, where the thread is fixed.
   const above = top / scale;
-  useHighlightsPaint(
-    (context) => {
-      if (!loop.isReady()) return;
-      context.translate(tipX, -above);
-      context.rotate(isStill ? 0 : (2 * swing.get() - 1) * HIGHLIGHTS_HANG_SWING);
-      context.strokeStyle = colorWithOpacity(HIGHLIGHTS_COLOR_DARK, 0.35);
-      context.lineWidth = 1;
-      context.beginPath();
-      context.moveTo(0, 0);
-      context.lineTo(0, above + tipY + 1);
-      context.stroke();
-      const y = above + tipY - STAR_TIP * width;
-      loop.paint(context, { x: -width / 2, y, width, height: width });
-    },
-    [swing, ...loop.follows],
+  const hang = (context: CanvasRenderingContext2D) => {
+    context.translate(tipX, -above);
+    context.rotate(isStill ? 0 : (2 * swing.get() - 1) * HIGHLIGHTS_HANG_SWING);
+    context.strokeStyle = colorWithOpacity(HIGHLIGHTS_COLOR_DARK, 0.35);
+    context.lineWidth = 1;
+    context.beginPath();
+    context.moveTo(0, 0);
+    context.lineTo(0, above + tipY + 1);
+    context.stroke();
+  };
+  return (
+    <HighlightsLoopImage
+      follows={[swing]}
+      hang={hang}
+      height={width}
+      source={STAR}
+      width={width}
+      x={-width / 2}
+      y={above + tipY - STAR_TIP * width}
+    />
   );
-  return null;
 }
 
 type HighlightsBaubleHungProps = {

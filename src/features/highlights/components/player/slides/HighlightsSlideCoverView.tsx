@@ -32,6 +32,9 @@ const BOUGHS: Partial<Record<HighlightsLayout, HighlightsTwigPlace>> = {
   [HighlightsLayout.Panels]: { opacity: 1, overhang: -410, pivot: 0, top: -40, width: 350 },
 };
 
+/** There a twig reaches in between the year and the stroke. */
+const TWIG: HighlightsTwigPlace = { opacity: 1, overhang: 56, pivot: 0.3, top: 384, width: 244 };
+
 type HighlightsSlideCoverViewProps = {
   slide: HighlightsSlideOf<(typeof HighlightsSlideKind)['Cover']>;
 };
@@ -47,6 +50,7 @@ export function HighlightsSlideCoverView({ slide: { nickname } }: HighlightsSlid
   return (
     <>
       {bough && <HighlightsTwigDecor isBough place={bough} side={HighlightsSide.Left} />}
+      {isPhone && <HighlightsTwigDecor place={TWIG} side={HighlightsSide.Left} />}
       <HighlightsDecor side={HighlightsSide.Right}>
         <HighlightsCanvas>
           <HighlightsHangingStar {...STARS[layout]} />

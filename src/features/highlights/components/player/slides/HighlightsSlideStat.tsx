@@ -133,6 +133,7 @@ function Figure({ figure, hasPlus, unit }: { figure: string; hasPlus: boolean; u
         )}
         <HighlightsSlideNumberText
           color={accent}
+          inset={hasPlus ? 0 : fonts.insetOf(figure)}
           lineHeight={lineHeight}
           size={size}
           text={count}

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { type LayoutChangeEvent, ScrollView, View } from 'react-native';
+import { type LayoutChangeEvent, ScrollView, View, type ViewStyle } from 'react-native';
 import { modalLazy, modalPresent, Pressable, Styles, useStore } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import type {
@@ -31,6 +31,8 @@ const HighlightsShareModal = modalLazy(() =>
 
 /** More of them scroll. */
 const STEPS_IN_SIGHT = 3;
+/** So much of the next one tells that they do. */
+const PEEK = 18;
 const BOTTOM = 28;
 /** By how much the garland's lights hang into the heading's place. */
 const GARLAND = 14;
@@ -166,12 +168,16 @@ function Heading({ isLit }: { isLit: boolean }) {
 function Steps({ delay, steps }: { delay: number; steps: readonly HighlightsTreeStepRecord[] }) {
   const { layout, scale } = useHighlightsFrame();
   const { stepGap, stepHeight } = highlightsTreeLayout(layout);
-  const height = STEPS_IN_SIGHT * (stepHeight + stepGap) - stepGap;
+  const hasMore = steps.length > STEPS_IN_SIGHT;
+  const height = STEPS_IN_SIGHT * (stepHeight + stepGap) + (hasMore ? PEEK : -stepGap);
   return (
     <ScrollView
-      contentContainerStyle={{ gap: stepGap * scale }}
+      contentContainerStyle={{
+        gap: stepGap * scale,
+        paddingBottom: hasMore ? PEEK * scale : 0,
+      }}
       showsVerticalScrollIndicator={false}
-      style={{ flexGrow: 0, maxHeight: height * scale }}
+      style={[{ flexGrow: 0, maxHeight: height * scale }, hasMore && styles.fading]}
       testID="Highlights/TreeSteps"
     >
       {steps.map((step, index) => (
@@ -252,4 +258,5 @@ function StepRow({ state, step }: HighlightsTreeStepRecord) {
 
 const styles = Styles.create({
   heading: { position: 'absolute' },
+  fading: { maskImage: `linear-gradient(to top, transparent, black ${PEEK}px)` } as ViewStyle,
 });

@@ -197,6 +197,8 @@ const SLACK = 0.1;
 
 type HighlightsSlideNumberTextProps = {
   color: string;
+  /** The empty part of the first figure's cell, in em: the number begins where the texts do. */
+  inset?: number;
   /** In design points, like the other sizes. */
   lineHeight: number;
   size: number;
@@ -208,6 +210,7 @@ type HighlightsSlideNumberTextProps = {
 /** The big number of a slide. It takes exactly its line and its width, though its figures are larger. */
 export function HighlightsSlideNumberText({
   color,
+  inset = 0,
   lineHeight,
   size,
   text,
@@ -240,8 +243,11 @@ export function HighlightsSlideNumberText({
           height: line + 2 * bleed,
           letterSpacing: HIGHLIGHTS_NUMBER_LETTER_SPACING * fontSize,
           lineHeight: line + 2 * bleed,
+          marginLeft: -inset * fontSize,
           marginRight: -slack,
           marginVertical: -bleed,
+          // A single line is otherwise cut at its parent's edge.
+          maxWidth: width * scale + slack,
           width: width * scale + slack,
         },
       ]}

@@ -151,20 +151,19 @@ export function HighlightsSlideAutoInvestView({ slide }: SlideProps<'AutoInvest'
   );
 }
 
-/** The sum that grew to `amount` when it gained `ratio` of itself. */
-function investedOf({ amount, ratio }: SlideProps<'Potential'>['slide']): string {
-  const invested = new Decimal(amount).div(new Decimal(ratio).plus(1));
-  return formatNumber(invested.toDecimalPlaces(0, Decimal.ROUND_HALF_UP));
-}
+/** In whole coins: an example needs no cents. */
+const roundFormat = (amount: Decimal.Value) =>
+  formatNumber(new Decimal(amount).toDecimalPlaces(0, Decimal.ROUND_HALF_UP));
 
 export function HighlightsSlidePotentialView({ slide }: SlideProps<'Potential'>) {
   const { t } = useTranslation();
   const name = slide.potential === HighlightsPotential.Lending ? 'lending' : 'autoInvest';
   const rate = formatNumber(highlightsPercent(slide.ratio), { prec: 2 });
+  const worth = new Decimal(slide.ratio).plus(1).times(slide.amount);
   return (
     <HighlightsSlideStat
-      figure={highlightsFormatNumber(slide.amount)}
-      label={t(`highlights.potential.${name}.label`, { invested: investedOf(slide), rate })}
+      figure={roundFormat(worth)}
+      label={t(`highlights.potential.${name}.label`, { invested: roundFormat(slide.amount), rate })}
       lead={t(`highlights.potential.${name}.lead`)}
       note={t(`highlights.potential.${name}.note`)}
       tag={t('highlights.potential.tag')}

@@ -10,7 +10,7 @@ import { useHighlightsClock } from '../ornaments/highlightsSwing';
 import { HighlightsTree } from './HighlightsTree';
 import { HighlightsTreeKnob } from './HighlightsTreeKnob';
 import { HighlightsTreeLighting } from './HighlightsTreeLighting';
-import { HighlightsTreeWire } from './HighlightsTreeWire';
+import { HIGHLIGHTS_TREE_WIRE_HEIGHT, HighlightsTreeWire } from './HighlightsTreeWire';
 import { highlightsTreeShake } from './highlightsTreeShake';
 
 type HighlightsTreeStageProps = {
@@ -47,10 +47,14 @@ export function HighlightsTreeStage({
   return (
     <>
       <View pointerEvents="none" ref={trembling} style={Styles.absoluteFill}>
-        <HighlightsCanvas>
+        <HighlightsCanvas
+          size={{ height: HIGHLIGHTS_TREE_WIRE_HEIGHT, width: frame.width / frame.scale }}
+          style={{ top: frame.top }}
+        >
           <HighlightsTreeWire
             clock={clock}
-            left={-frame.left / frame.scale}
+            isDimmed={!isLit}
+            left={0}
             width={frame.width / frame.scale}
           />
         </HighlightsCanvas>

@@ -9,26 +9,30 @@ import {
 import { useHighlightsDecodedImage } from '../ornaments/highlightsTextures';
 
 const TOP = 60;
+/** What the wire and its baubles need, in design points. */
+export const HIGHLIGHTS_TREE_WIRE_HEIGHT = 300;
 
 /** The two baubles hang beside the slide's texts, in design points. */
 function baublesPlace(left: number, width: number) {
   const y = TOP + 12;
   return {
-    black: { x: left + 30, y, thread: 124, width: 46 },
-    lime: { x: left + width - 28, y, thread: 158, width: 38 },
+    black: { x: left + 38, y, thread: 124, width: 46 },
+    lime: { x: left + width - 36, y, thread: 158, width: 38 },
   };
 }
 
 type HighlightsTreeWireProps = {
   /** Runs from 0 to 1 in `HIGHLIGHTS_HANG_SWING_MS`. */
   clock: Live<number>;
+  /** Its lamps wait for the tree. */
+  isDimmed: boolean;
   /** In design points. */
   left: number;
   width: number;
 };
 
 /** A garland across the slide with two baubles, as an element of a canvas. */
-export function HighlightsTreeWire({ clock, left, width }: HighlightsTreeWireProps) {
+export function HighlightsTreeWire({ clock, isDimmed, left, width }: HighlightsTreeWireProps) {
   const wire = useHighlightsDecodedImage(highlightsPicture('garlandStraight'));
   const black = useHighlightsDecodedImage(highlightsPicture('baubleBlackChrome'));
   const lime = useHighlightsDecodedImage(highlightsPicture('baubleLimeGloss'));
@@ -36,7 +40,7 @@ export function HighlightsTreeWire({ clock, left, width }: HighlightsTreeWirePro
   if (!wire || !black || !lime) return null;
   return (
     <>
-      <HighlightsWire image={wire} top={TOP} width={width} x={left} />
+      <HighlightsWire image={wire} isDimmed={isDimmed} top={TOP} width={width} x={left} />
       <HighlightsBaubleHung clock={clock} image={black} isOnDark phase={0} {...baubles.black} />
       <HighlightsBaubleHung
         clock={clock}

@@ -71,6 +71,8 @@ export function HighlightsTreeShare({ onPress, text }: HighlightsTreeShareProps)
         boxShadow: `0 0 0 ${4 * scale}px ${black(0.86)}, 0 0 0 ${4 * scale + 1}px ${ring}`,
         height: 48 * scale,
         justifyContent: 'center',
+        // Its rings end where the rows do.
+        marginHorizontal: 4 * scale + 1,
         marginTop: highlightsTreeLayout(layout).shareGap * scale,
       }}
       testID="Highlights/TreeShare"
