@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import { SupportTransactionType } from '#/features/support/core/supportEnums';
 import { ButtonPrimary, ButtonSimple } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
@@ -12,7 +13,7 @@ import {
   historyDepositQuery,
   historyDepositRefundCanRequest,
 } from './core/historyDeposits';
-import { HistoryDepositStatus, HistoryDepositType } from './core/historyMoneyEnums';
+import { HistoryDepositStatus } from './core/historyMoneyEnums';
 import { HistoryMovementDetails } from './historyMovementPieces';
 import {
   P2pDepositDetailsActions,
@@ -20,29 +21,11 @@ import {
   P2pDepositTimeRemainingRow,
 } from './historyP2pDeposit';
 import { HistoryDepositRefundDetailsSection } from './historyRefundPieces';
+import { HistoryTravelRuleButton } from './historyStatusInfo';
 
-/** What the user can do about the deposit now. */
-function Actions({ deposit }: { deposit: HistoryDeposit }) {
+function RefundButton({ id }: { id: string }) {
   const { t } = useTranslation();
   const navigation = useNavigation();
-  const { id, status, type } = deposit;
-  if (type === HistoryDepositType.P2p) {
-    return historyDepositP2pIsFinished(deposit) ? (
-      <P2pDepositRepeatActions id={id} />
-    ) : (
-      <P2pDepositDetailsActions expiresAt={historyDepositP2pExpiresAt(deposit)} id={id} />
-    );
-  }
-  if (status === HistoryDepositStatus.TravelRuleFrozen) {
-    return (
-      <ButtonSimple
-        Button={ButtonPrimary}
-        onPress={() => navigation.navigate('DepositTravelRuleVerification', { id })}
-        testID="TravelRuleVerification"
-        text={t('history.statusInfo.travelRule.verify')}
-      />
-    );
-  }
   return (
     <ButtonSimple
       Button={ButtonPrimary}
@@ -53,16 +36,23 @@ function Actions({ deposit }: { deposit: HistoryDeposit }) {
   );
 }
 
-const hasActions = (deposit: HistoryDeposit) =>
-  deposit.type === HistoryDepositType.P2p ||
-  deposit.status === HistoryDepositStatus.TravelRuleFrozen ||
-  historyDepositRefundCanRequest(deposit);
+/** What the user can do about the deposit now. */
+function actionsOf(deposit: HistoryDeposit): ReactNode {
+  const { id, status } = deposit;
+  if (historyDepositP2pIsFinished(deposit)) return <P2pDepositRepeatActions id={id} />;
+  const expiresAt = historyDepositP2pExpiresAt(deposit);
+  if (expiresAt) return <P2pDepositDetailsActions expiresAt={expiresAt} id={id} />;
+  if (status === HistoryDepositStatus.TravelRuleFrozen) {
+    return <HistoryTravelRuleButton transaction={deposit} />;
+  }
+  return historyDepositRefundCanRequest(deposit) && <RefundButton id={id} />;
+}
 
 export function HistoryDepositDetailsScreen() {
   const { name, params } = useRoute<'HistoryDepositDetails'>();
   return (
     <HistoryDetailsFrame
-      buttons={(deposit) => hasActions(deposit) && <Actions deposit={deposit} />}
+      buttons={actionsOf}
       isUnfinished={historyDepositIsUnfinished}
       name={name}
       query={historyDepositQuery(params.id)}

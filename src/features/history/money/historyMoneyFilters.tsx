@@ -52,8 +52,8 @@ export function HistoryFilterWithdrawStatus(props: StatusFilterProps<HistoryWith
   );
 }
 
-/** The period and the currency, which several lists share. */
-function PeriodAndCurrency(props: PeriodAndCurrencyProps) {
+/** The chips that most lists begin with. */
+export function HistoryPeriodAndCurrency(props: PeriodAndCurrencyProps) {
   const { currency, date, onCurrencySelect, onDateSelect } = props;
   const capture = useHistoryFilterCapture();
   return (
@@ -85,7 +85,7 @@ export function HistoryDepositListFilter({
   const capture = useHistoryFilterCapture();
   return (
     <>
-      <PeriodAndCurrency {...others} />
+      <HistoryPeriodAndCurrency {...others} />
       <HistoryFilterDepositStatus
         onStatusSelect={capture(LiteCaptureHistoryFilter.DepositStatus, onStatusSelect)}
         status={status}
@@ -102,7 +102,7 @@ export function HistoryWithdrawListFilter({
   const capture = useHistoryFilterCapture();
   return (
     <>
-      <PeriodAndCurrency {...others} />
+      <HistoryPeriodAndCurrency {...others} />
       <HistoryFilterWithdrawStatus
         onStatusSelect={capture(LiteCaptureHistoryFilter.WithdrawStatus, onStatusSelect)}
         status={status}
@@ -141,7 +141,7 @@ export function HistoryTransferListFilter({
   const capture = useHistoryFilterCapture();
   return (
     <>
-      <PeriodAndCurrency {...others} />
+      <HistoryPeriodAndCurrency {...others} />
       <HistoryFilterTransferDirection
         direction={direction}
         onDirectionSelect={capture(LiteCaptureHistoryFilter.TransferDirection, onDirectionSelect)}
@@ -178,7 +178,7 @@ export function HistoryCodeListFilter({
 }: PeriodAndCurrencyProps & SourceFilterProps) {
   return (
     <>
-      <PeriodAndCurrency {...others} />
+      <HistoryPeriodAndCurrency {...others} />
       <HistoryFilterCodeSource onSourceSelect={onSourceSelect} source={source} />
     </>
   );

@@ -66,21 +66,35 @@ export function HistoryStatusAmlInfoModal({ onResolve }: ModalProps) {
   );
 }
 
+type TravelRuleButtonProps = { transaction: Transaction; onLeave?: () => void };
+
+/** The way to the questions that hold the money back. */
+export function HistoryTravelRuleButton({ onLeave, transaction }: TravelRuleButtonProps) {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  const { direction, id } = transaction;
+  const isDeposit = direction === HistoryTransactionDirection.Deposit;
+  return (
+    <ButtonSimple
+      Button={ButtonPrimary}
+      onPress={() => {
+        onLeave?.();
+        navigation.navigate(
+          isDeposit ? 'DepositTravelRuleVerification' : 'WithdrawTravelRuleVerification',
+          { id },
+        );
+      }}
+      testID="TravelRuleVerification"
+      text={t('history.statusInfo.travelRule.verify')}
+    />
+  );
+}
+
 export function HistoryStatusTravelRuleInfoModal({
   onResolve,
   payload: { transaction },
 }: ModalProps<{ transaction: Transaction }>) {
   const { t } = useTranslation();
-  const navigation = useNavigation();
-  const verify = () => {
-    const { direction, id } = transaction;
-    const isDeposit = direction === HistoryTransactionDirection.Deposit;
-    onResolve();
-    navigation.navigate(
-      isDeposit ? 'DepositTravelRuleVerification' : 'WithdrawTravelRuleVerification',
-      { id },
-    );
-  };
   return (
     <StatusInfo
       name="HistoryStatusTravelRuleInfoModal"
@@ -88,12 +102,7 @@ export function HistoryStatusTravelRuleInfoModal({
       status={HistoryDepositStatus.TravelRuleFrozen}
       text={t('history.statusInfo.travelRule.text')}
     >
-      <ButtonSimple
-        Button={ButtonPrimary}
-        onPress={verify}
-        testID="TravelRuleVerification"
-        text={t('history.statusInfo.travelRule.verify')}
-      />
+      <HistoryTravelRuleButton onLeave={() => onResolve()} transaction={transaction} />
     </StatusInfo>
   );
 }

@@ -4,7 +4,6 @@ import {
   investDateFormat,
   investPriceFormat,
 } from '#/features/autoInvest/utils/autoInvestFormat';
-import { LiteCaptureHistoryFilter } from '#/features/lite/utils/analytics/liteHistoryCapture';
 import { SupportTransactionType } from '#/features/support/core/supportEnums';
 import type { Color } from '#/shared/designSystem';
 import type { Translator } from '#/shared/localization/t';
@@ -13,10 +12,9 @@ import type { DateRange } from '#/shared/time/dateRange';
 import { HistoryListFrame } from '../components/HistoryListFrame';
 import { historyRecordPresent } from '../components/HistoryRecordModal';
 import { historyReportPresent } from '../components/HistoryReportModal';
-import { HistoryFilterCurrency, HistoryFilterDate } from '../components/historyFilters';
-import { useHistoryFilterCapture } from '../core/historyFilterContext';
 import type { HistoryListProps } from '../core/historyListProps';
 import { historyDateIntoFilters } from '../core/historyPeriod';
+import { HistoryPeriodAndCurrency } from '../money/historyMoneyFilters';
 import {
   type HistoryAutoInvest,
   HistoryAutoInvestStatus,
@@ -79,29 +77,14 @@ function Purchase({ purchase }: { purchase: HistoryAutoInvest }) {
   );
 }
 
-function Chips({
-  filters: { currency, date },
-  onChange,
-}: {
-  filters: Filters;
-  onChange: (change: Partial<Filters>) => void;
-}) {
-  const capture = useHistoryFilterCapture();
+function chips({ currency, date }: Filters, onChange: (change: Partial<Filters>) => void) {
   return (
-    <>
-      <HistoryFilterDate
-        date={date}
-        onDateSelect={capture(LiteCaptureHistoryFilter.Date, (value?: DateRange) =>
-          onChange({ date: value }),
-        )}
-      />
-      <HistoryFilterCurrency
-        currency={currency}
-        onCurrencySelect={capture(LiteCaptureHistoryFilter.Currency, (value?: string) =>
-          onChange({ currency: value }),
-        )}
-      />
-    </>
+    <HistoryPeriodAndCurrency
+      currency={currency}
+      date={date}
+      onCurrencySelect={(value) => onChange({ currency: value })}
+      onDateSelect={(value) => onChange({ date: value })}
+    />
   );
 }
 
@@ -117,15 +100,13 @@ export function HistoryAutoInvestList(_: HistoryListProps) {
   const [filters, setFilters] = useState<Filters>({});
   return (
     <HistoryListFrame
-      filters={
-        <Chips filters={filters} onChange={(change) => setFilters({ ...filters, ...change })} />
-      }
+      filters={chips(filters, (change) => setFilters({ ...filters, ...change }))}
       isUnfinished={({ status }) => status === HistoryAutoInvestStatus.Pending}
       query={historyAutoInvestQuery(searchOf(filters))}
       renderItem={(purchase) => <Purchase purchase={purchase} />}
       report={() =>
         historyReportPresent({
-          chips: (values: Filters, onChange) => <Chips filters={values} onChange={onChange} />,
+          chips,
           filters,
           request: (values) => ({
             exportType: 'autoInvest',

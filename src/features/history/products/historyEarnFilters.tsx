@@ -5,14 +5,11 @@ import { t as translate } from '#/shared/localization/t';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import type { DateRange } from '#/shared/time/dateRange';
 import { historyReportPresent } from '../components/HistoryReportModal';
-import {
-  HistoryFilterChoice,
-  HistoryFilterCurrency,
-  HistoryFilterDate,
-} from '../components/historyFilters';
+import { HistoryFilterChoice } from '../components/historyFilters';
 import type { HistoryExportRequest } from '../core/api/historyExports';
 import { useHistoryFilterCapture } from '../core/historyFilterContext';
 import { historyDateIntoFilters } from '../core/historyPeriod';
+import { HistoryPeriodAndCurrency } from '../money/historyMoneyFilters';
 
 export type HistoryEarnFilters = {
   currency?: string;
@@ -50,17 +47,11 @@ export function HistoryEarnListFilter({ filters, onChange }: HistoryEarnListFilt
   const { currency, date, status } = filters;
   return (
     <>
-      <HistoryFilterDate
-        date={date}
-        onDateSelect={capture(LiteCaptureHistoryFilter.Date, (value?: DateRange) =>
-          onChange({ date: value }),
-        )}
-      />
-      <HistoryFilterCurrency
+      <HistoryPeriodAndCurrency
         currency={currency}
-        onCurrencySelect={capture(LiteCaptureHistoryFilter.Currency, (value?: string) =>
-          onChange({ currency: value }),
-        )}
+        date={date}
+        onCurrencySelect={(value) => onChange({ currency: value })}
+        onDateSelect={(value) => onChange({ date: value })}
       />
       <HistoryFilterEarnStatus
         onStatusSelect={capture(
