@@ -39,7 +39,7 @@ async function main(): Promise<boolean> {
   mkdirSync(FOLDER, { recursive: true });
   const session = await sessionStart();
   const names: string[] = [];
-  const { faults, screenCount, unregistered } = await tour(session, {
+  const { faults, screenCount } = await tour(session, {
     isDark: values.dark,
     pattern: new RegExp(pattern, 'i'),
     size: { width, height },
@@ -57,7 +57,6 @@ async function main(): Promise<boolean> {
   }
   await session.close();
 
-  if (unregistered.length > 0) console.log(`\nIn unregistered.txt: ${unregistered.join(', ')}`);
   console.log(['', ...faults, `${screenCount} screens, ${faults.length} faults`].join('\n'));
   return screenCount > 0 && faults.length === 0;
 }

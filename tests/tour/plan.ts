@@ -9,8 +9,6 @@ export type PlannedStop = Stop & { route: string };
 
 export type Plan = {
   stops: PlannedStop[];
-  /** Routes that are declared, and whose screens are yet to be built. */
-  unregistered: string[];
   declared: ReadonlySet<string>;
   faults: string[];
 };
@@ -48,23 +46,12 @@ export function planMake(pattern = /./): Plan {
   const faults: string[] = [];
   const declared = routesDeclared();
   const given = stopsRead(faults);
-  const listed = readFileSync(join(__dirname, 'unregistered.txt'), 'utf8').match(/^\w\S*/gm) ?? [];
-  const waiting = new Set<string>(listed);
-  for (const route of waiting) {
-    if (!declared.has(route) && pattern.test(route)) {
-      faults.push(`${route}: is in unregistered.txt, but no group declares it`);
-    }
-  }
-
   const routes = [...declared]
     .filter(([route, feature]) => pattern.test(route) || pattern.test(feature))
     .map(([route]) => route);
-  const stops = routes
-    .filter((route) => !waiting.has(route))
-    .flatMap((route) => {
-      const at = given[route] ?? {};
-      return 'skip' in at ? [] : [at].flat().map((stop) => ({ ...stop, route }));
-    });
-  const unregistered = routes.filter((route) => waiting.has(route));
-  return { stops, unregistered, declared: new Set(['Tabs', ...declared.keys()]), faults };
+  const stops = routes.flatMap((route) => {
+    const at = given[route] ?? {};
+    return 'skip' in at ? [] : [at].flat().map((stop) => ({ ...stop, route }));
+  });
+  return { stops, declared: new Set(['Tabs', ...declared.keys()]), faults };
 }

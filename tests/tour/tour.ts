@@ -52,13 +52,10 @@ async function paramsFind(
   return params({ account: exchange.accounts.byEmail(address)!, control, exchange, me });
 }
 
-function listFaults({ declared, unregistered }: Plan, registered: string[]): string[] {
-  return registered.flatMap((route) => {
-    if (!declared.has(route)) return [`${route}: is registered, but declared outside the groups`];
-    return unregistered.includes(route)
-      ? [`${route}: is built; take it out of unregistered.txt`]
-      : [];
-  });
+function listFaults({ declared }: Plan, registered: string[]): string[] {
+  return registered
+    .filter((route) => !declared.has(route))
+    .map((route) => `${route}: is registered, but declared outside the groups`);
 }
 
 /** Opens the screens, several phones side by side. Gives what is wrong, a line for each finding. */
@@ -90,8 +87,7 @@ export async function tour(session: Session, options: TourOptions = {}) {
   async function visit(phone: Phone, { holder, name, stop }: Visit): Promise<void> {
     if (!(await phone.routes()).includes(stop.route)) {
       // A guest isn't offered everything.
-      if (holder.email !== null)
-        tell(name, ['is declared, but neither registered nor in unregistered.txt']);
+      if (holder.email !== null) tell(name, ['is declared, but not registered']);
       return;
     }
     await phone.open(stop.route, params.get(stop));
@@ -133,5 +129,5 @@ export async function tour(session: Session, options: TourOptions = {}) {
   }
 
   await Promise.all(Array.from({ length: PHONES_MOST }, work));
-  return { faults: [...faults].sort(), screenCount, unregistered: plan.unregistered };
+  return { faults: [...faults].sort(), screenCount };
 }
