@@ -13,11 +13,7 @@ import { HistoryMainCell } from '../components/HistoryMainCell';
 import { historyReportPresent } from '../components/HistoryReportModal';
 import type { HistoryListProps } from '../core/historyListProps';
 import { historyDateIntoFilters } from '../core/historyPeriod';
-import {
-  type HistoryCode,
-  historyCodeListQuery,
-  historyCodeSearchValue,
-} from './core/historyCodes';
+import { type HistoryCode, historyCodeListQuery } from './core/historyCodes';
 import type { HistorySource } from './core/historyMoneyEnums';
 import { HistoryCodeListFilter } from './historyMoneyFilters';
 
@@ -69,7 +65,7 @@ export function HistoryCodeList({ search }: HistoryListProps) {
   return (
     <HistoryListFrame
       filters={chips(filters, (change) => setFilters({ ...filters, ...change }))}
-      query={historyCodeListQuery({ ...searchOf(filters), value: historyCodeSearchValue(search) })}
+      query={historyCodeListQuery({ ...searchOf(filters), value: search || undefined })}
       renderItem={(code) => (
         <HistoryCodeCell
           code={code}

@@ -33,6 +33,7 @@ import {
 } from '../core/historySelection';
 import { HistoryTab, historySubTabsOf } from '../core/historyTabs';
 import { useHistoryPlans } from '../core/useHistoryPlans';
+import { historySearchValue } from '../money/core/historyCodes';
 
 const TABS = Object.values(HistoryTab);
 
@@ -94,7 +95,7 @@ function HistoryScreenContent() {
                       subTabs: { ...current.subTabs, [page.tab]: value },
                     }))
                   }
-                  search={search.value}
+                  search={historySearchValue(search.value)}
                   selected={historySubTabSelected(selection, page.tab, page.subTabs)!}
                   subTabs={page.subTabs}
                 />

@@ -8,9 +8,6 @@ import { historyPageOptions, historyRecordFind } from '../../core/api/historyPag
 /** A code that the user has made or activated. */
 export type HistoryCode = CodeRecord;
 
-/** Enough to find a code by, and far too little to take its money. */
-const SEARCH_LENGTH = 10;
-
 export function historyCodeList(searchParams: HttpSearchParams): HttpRequest {
   return { method: 'GET', url: { path: '/v2/history/codes', searchParams } };
 }
@@ -30,7 +27,14 @@ export function historyCodeQuery(value: string) {
   });
 }
 
-/** What a list is asked for when a code is searched: a whole code must not get into an address. */
-export function historyCodeSearchValue(search: string): string | undefined {
-  return search.trim().slice(0, SEARCH_LENGTH) || undefined;
+/** Codes begin with more characters than ids do. */
+const CODE_START = /^([a-z\d]{9,})-/i;
+
+/**
+ * What the lists are asked for. Whoever knows a whole code can take its money, so only its beginning
+ * gets into an address, also when another list is turned to.
+ */
+export function historySearchValue(search: string): string {
+  const text = search.trim();
+  return CODE_START.exec(text)?.[1] ?? text;
 }

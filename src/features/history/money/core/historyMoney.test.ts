@@ -1,5 +1,5 @@
 import { dateFromSeconds } from '#/shared/time/date';
-import { historyCodeSearchValue } from './historyCodes';
+import { historySearchValue } from './historyCodes';
 import { historyDepositMemoInfo, historyDepositP2pExpiresAt } from './historyDeposits';
 import { historyTransactionIsPending } from './historyMovements';
 
@@ -35,6 +35,7 @@ test('a network’s own word on memos wins over the currency’s', () => {
 
 test('a search never sends enough of a code to take its money', () => {
   const code = 'KX67A97EE1-3F41-4E50-AD37-5E6E5C8A15EUSDT';
-  expect(historyCodeSearchValue(` ${code}`)).toBe('KX67A97EE1');
-  expect(historyCodeSearchValue('  ')).toBeUndefined();
+  expect(historySearchValue(` ${code}`)).toBe('KX67A97EE1');
+  const id = '67a97ee1-3f41-4e50-ad37-5e6e5c8a15e0';
+  expect(historySearchValue(id)).toBe(id);
 });
