@@ -266,6 +266,9 @@ const APP_LINKS: Case[] = [
   ['korvex://rfq', 'RfqFreeze'],
   ['korvex://rfq/quote', 'RfqPayment'],
   ['korvex://notifications', 'Notifications'],
+  // A link that was made in the lite app.
+  ['korvex://lite/main', 'Home'],
+  ['korvex://lite/main?scrollToCard=true', 'CryptoCardDashboard'],
   ['korvex://no/such/screen', 'NotFound'],
   ['korvex://deposit/%E0%A4%A', 'NotFound'],
 ];
@@ -291,6 +294,8 @@ const LITE_LINKS: Case[] = [
     { deeplink: 'korvex://trade?mode=bots' },
   ],
   ['korvex://market/chart/BTC_USDT', 'Chart', { market: 'BTC_USDT' }],
+  ['korvex://balances', 'LiteBalance'],
+  ['korvex://markets', 'LiteTabNotAvailable', { deeplink: 'korvex://markets' }],
 ];
 
 test.each(WEB_PAGES)('the web page %s opens %s', (path, screen, params = {}) => {

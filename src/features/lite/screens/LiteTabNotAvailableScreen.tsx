@@ -11,14 +11,14 @@ import { liteAppModeSwitch } from '../utils/appMode/liteAppModeSwitch';
 
 /** For links that only the pro app can follow: it offers to switch, and then follows them. */
 export function LiteTabNotAvailableScreen() {
-  const { deeplink } = useRoute<'LiteTabNotAvailable'>().params ?? {};
+  const { deeplink = 'korvex://home' } = useRoute<'LiteTabNotAvailable'>().params ?? {};
 
   const switchAndFollow = async () => {
     await liteCaptureAppModeSwitching(liteAppModeSwitch(LiteAppMode.Pro), {
       modeTo: LiteAppMode.Pro,
       source: LiteCaptureAppModeSource.TabNotAvailable,
     });
-    if (deeplink) eventBusEmit('deeplink', [linkWithoutAppMode(deeplink)]);
+    eventBusEmit('deeplink', [linkWithoutAppMode(deeplink)]);
   };
   return <ScreenStateHiddenLite Screen={Screen} onSwitch={switchAndFollow} />;
 }

@@ -35,9 +35,11 @@ function liteRoute(path: string, prefix: string): string | undefined {
   const [route, query = ''] = path.split('?');
   const params = new URLSearchParams(query);
   switch (route) {
+    case 'auto-buy/overview':
     case 'auto-invest/overview':
       return linkingRoute('lite/main', { openAutoInvest: true });
     case 'balance':
+    case 'balances':
       return 'lite/balance';
     case 'convert':
       return linkingRouteCompact('convert-stack', query);
@@ -50,11 +52,31 @@ function liteRoute(path: string, prefix: string): string | undefined {
     case 'lending':
       return earnRoute(params);
     case 'market':
+    case 'markets':
     case 'trade':
       // Followed once the user agrees to switch.
       return linkingRoute('lite/tab-not-available', {
         deeplink: prefix + linkingRouteCompact(route, query),
       });
+    default:
+      return undefined;
+  }
+}
+
+/** The same the other way round, for links that name a screen of the lite app. */
+function proRoute(path: string): string | undefined {
+  const [route, query = ''] = path.split('?');
+  const params = new URLSearchParams(query);
+  switch (route) {
+    case 'lite/main':
+      if (params.has('scrollToCard')) return 'crypto-card/dashboard';
+      return params.has('openAutoInvest') ? 'auto-invest/overview' : 'home';
+    case 'lite/balance':
+      return 'balance';
+    case 'lite/earn':
+      return linkingRouteCompact('lending', query);
+    case 'lite/history':
+      return 'history';
     default:
       return undefined;
   }
@@ -66,6 +88,6 @@ export const linkingExternalLiteHandler: LinkingExternalHandler = (
   prefix,
   isLiteMode,
 ) => {
-  const route = isLiteMode ? liteRoute(path, prefix) : undefined;
+  const route = isLiteMode ? liteRoute(path, prefix) : proRoute(path);
   return route && prefix + route;
 };
