@@ -43,6 +43,7 @@ export function HistoryMarketFundingScreen() {
     {
       select: (paged) =>
         historyRowsOnce(pagesFlat(paged), (funding) => String(historyFundingTime(funding))),
+      staleTime: 0,
     },
   );
   useNavigationOptions(useNavigation(), {

@@ -39,7 +39,12 @@ export function useFundingInfo(market: MarketMeta): FundingInfoDisplay {
     fundingInfo,
     handleInfoPress: () => {
       if (!fundingInfo) return;
-      modalPresent(TradeFundingInfoModal, { fundingInfo, market: market.market }).catch(noop);
+      modalPresent(
+        TradeFundingInfoModal,
+        { fundingInfo, market: market.market },
+        // What it explains stays in sight above it, and runs on.
+        { disableFreeze: true, disableLazy: true },
+      ).catch(noop);
     },
     label: fundingInfo
       ? t('trade.futuresInfo.fundingWithInterval', { hours: fundingInfo.fundingPeriod })
