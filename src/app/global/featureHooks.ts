@@ -6,6 +6,7 @@ import { useBoostGlobalHook } from '#/features/boost/core/useBoostGlobalHook';
 import { cryptoCardNotifySessionEnd } from '#/features/cryptoCard/core/cryptoCardNotifySessionEnd';
 import { useDevGlobalHook } from '#/features/dev/core/useDevGlobalHook';
 import { highlightsNotifySessionEnd } from '#/features/highlights/core/highlightsNotifySessionEnd';
+import { homeNotifySessionEnd } from '#/features/home/core/homeNotifySessionEnd';
 import { useQuickTransferGlobalHook } from '#/features/quickTransfer/core/useQuickTransferGlobalHook';
 import { rfqNotifySessionEnd } from '#/features/rfq/core/rfqNotifySessionEnd';
 import { useRfqGlobalHook } from '#/features/rfq/core/useRfqGlobalHook';
@@ -29,4 +30,5 @@ export const featureEndSteps = [
   cryptoCardNotifySessionEnd,
   rfqNotifySessionEnd,
   highlightsNotifySessionEnd,
+  homeNotifySessionEnd,
 ];

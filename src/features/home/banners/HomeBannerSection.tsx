@@ -25,7 +25,6 @@ import {
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
-import { useRouteIsRegistered } from '#/shared/navigation/core/useRouteIsRegistered';
 import { type Live, liveMake } from '#/shared/other/core/live';
 import { HOME_BANNERS_HEIGHT } from '../core/homeConstants';
 import { type HomeBannerItem, homepageQuery } from '../core/homepage';
@@ -190,10 +189,8 @@ function HomeBannerSectionSkeleton() {
 /** Banners only advertise: when they can't be had, their place closes. */
 export function HomeBanners() {
   const { data, isLoading } = useQuery(homepageQuery());
-  const hasHighlights = useRouteIsRegistered('Highlights');
-  const products = data?.products.filter(({ link }) => hasHighlights || !highlightsLinkIs(link));
-  if (!products) return isLoading ? <HomeBannerSectionSkeleton /> : null;
-  return <HomeBannerSection key={products.length} products={products} />;
+  if (!data) return isLoading ? <HomeBannerSectionSkeleton /> : null;
+  return <HomeBannerSection key={data.products.length} products={data.products} />;
 }
 
 const sheet = Styles.create(({ theme }) => ({

@@ -8,7 +8,6 @@ import { useUser } from '#/shared/api/core/session/useUser';
 import {
   ButtonIcon,
   ButtonPlainPrimary,
-  ButtonSimple,
   clipboardWrite,
   ICON_SIZE_DEFAULT,
   Pressable,
@@ -105,13 +104,16 @@ export function HomeHeader({ backingColor, scrollY }: HomeHeaderProps) {
         {isLoggedIn ? (
           <HomeAccountUserName />
         ) : (
-          <ButtonSimple
-            Button={ButtonSecondaryFilledWhite}
+          <ButtonSecondaryFilledWhite
             onPress={() => navigation.navigate('Register')}
             size="s"
+            style={{ flexShrink: 1 }}
             testID="Register"
-            text={t('home.signUp')}
-          />
+          >
+            <ButtonSecondaryFilledWhite.Text numberOfLines={1}>
+              {t('home.signUp')}
+            </ButtonSecondaryFilledWhite.Text>
+          </ButtonSecondaryFilledWhite>
         )}
       </View>
       <HomeHeaderAppModeSwitch />
@@ -135,14 +137,14 @@ const styles = Styles.create({
   bar: {
     alignItems: 'center',
     flexDirection: 'row',
-    gap: SPACE.l,
+    gap: SPACE.m,
     left: 0,
     position: 'absolute',
     right: 0,
     top: 0,
     zIndex: 1,
   },
-  group: { alignItems: 'center', flexDirection: 'row', gap: 20 },
+  group: { alignItems: 'center', flexDirection: 'row', gap: SPACE.l },
   start: { flex: 1, gap: SPACE.m },
   name: { flexShrink: 1 },
 });

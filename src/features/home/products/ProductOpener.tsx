@@ -40,6 +40,9 @@ import {
 } from '../core/productNavigation';
 import type { HomeProduct } from './homeProducts';
 
+/** How long a press waits for the query that decides where it leads. */
+const STANDING_WAIT = 1_000;
+
 /** One press on a tile. */
 export type ProductRequest = { product: HomeProduct };
 
@@ -153,16 +156,21 @@ export function ProductOpener({
     standings;
   const query = request && queries[request.product];
   // A card holder must not get the page that advertises the card, only because the press was quick.
-  const isWaiting = !!query?.isLoading && query.failureCount === 0;
+  const wait = query?.isLoading && query.failureCount === 0 ? STANDING_WAIT : 0;
   const done = useRef<ProductRequest>(undefined);
 
   const open = useEffectEvent(async ({ product }: ProductRequest) => {
     if (navigation.isFocused()) await actions[product]();
   });
   useEffect(() => {
-    if (!request || isWaiting || done.current === request) return;
-    done.current = request;
-    open(request).catch(formErrorReport);
-  }, [isWaiting, request]);
+    if (!request || done.current === request) return;
+    const run = () => {
+      done.current = request;
+      open(request).catch(formErrorReport);
+    };
+    if (wait === 0) return run();
+    const timer = setTimeout(run, wait);
+    return () => clearTimeout(timer);
+  }, [request, wait]);
   return null;
 }

@@ -16,7 +16,6 @@ import {
   useTooltip,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
-import { useRouteIsRegistered } from '#/shared/navigation/core/useRouteIsRegistered';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
 import { homeShownMark, homeStore, homeWasShown } from '../core/homeStore';
 import {
@@ -74,20 +73,6 @@ const ProductsOnboardingEditingStepIndex = { Edit: 0 } as const;
 const ProductsOnboardingSortingStepIndex = { Sort: 0, Save: 1 } as const;
 const SORTING_TOUR = 'productsSorting';
 
-/** The visible products whose screens this version of the app has. */
-function useOffered(): HomeProduct[] {
-  const features = useAppFeatures();
-  const hasScreen: Partial<Record<HomeProduct, boolean>> = {
-    kxVessim: useRouteIsRegistered('VessimDashboard'),
-    launchpad: useRouteIsRegistered('LaunchpadMain'),
-    predictions: useRouteIsRegistered('Predictions'),
-    tournament: useRouteIsRegistered('TradingCompetition'),
-  };
-  return Object.values(HomeProduct).filter(
-    (each) => homeProductIsVisible(each, features) && hasScreen[each] !== false,
-  );
-}
-
 function Section({ children, id, testID }: { children: ReactNode; id: string; testID?: string }) {
   const { t } = useTranslation();
   return (
@@ -141,7 +126,8 @@ function Selection({ onChange, onToggle, selection }: SelectionProps) {
 export function ProductsScreen() {
   const { t } = useTranslation();
   const tooltip = useTooltip();
-  const offered = useOffered();
+  const features = useAppFeatures();
+  const offered = Object.values(HomeProduct).filter((each) => homeProductIsVisible(each, features));
   const { canEdit, products } = useHomePageSetup();
   const { open, opener } = useProductOpen(offered, HomeProductLocation.Products);
   /** In the arranged order; there is one only in select mode. */

@@ -24,6 +24,7 @@ import { envAppearance } from '#/shared/env/utils/envRegion';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useIsLazy } from '#/shared/navigation/core/useIsLazy';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { HOME_HEADER_HEIGHT } from '../core/homeConstants';
 import { type HomeWelcomeBannerItem, homepageQuery } from '../core/homepage';
 import {
   homeCapturePromoButtonClick,
@@ -33,6 +34,9 @@ import { homeLinkOpen } from '../utils/homeLinkOpen';
 import { ButtonSecondaryFilledWhite, HOME_TEXT_SOFT } from './onGradient';
 
 const SLIDE_TIME = 8000;
+const SLIDE_HEIGHT = { least: 420, most: 566 };
+/** The slides' dots and the tab bar, which a slide's buttons stay clear of on a low screen. */
+const BELOW_SLIDE = 36 + 60;
 
 /** A rising price over a coin, for a slide without a picture. */
 function FallbackImage() {
@@ -56,7 +60,9 @@ function FallbackImage() {
 function HomeWelcomeSectionBanner({ item }: { item: HomeWelcomeBannerItem }) {
   const navigation = useNavigation();
   const styles = useStyles(sheet);
-  const { left, right } = useInsets();
+  const { left, right, safeArea } = useInsets();
+  const room = useWindowDimensions().height - HOME_HEADER_HEIGHT - safeArea.top - BELOW_SLIDE;
+  const height = Math.min(Math.max(room, SLIDE_HEIGHT.least), SLIDE_HEIGHT.most);
   const open = (link: string) => {
     homeCapturePromoButtonClick({ link, source: 'welcome' });
     homeLinkOpen(navigation, link);
@@ -73,7 +79,7 @@ function HomeWelcomeSectionBanner({ item }: { item: HomeWelcomeBannerItem }) {
   );
   const { link } = item;
   return (
-    <View style={[styles.slide, { paddingLeft: left, paddingRight: right }]}>
+    <View style={[{ height, paddingLeft: left, paddingRight: right }, styles.slide]}>
       <Pressable
         accessibilityLabel={item.title}
         disabled={!link}
@@ -173,7 +179,7 @@ const sheet = Styles.create(({ bp }) => {
       alignItems: 'center',
       flexDirection: isTablet ? 'row' : 'column',
       gap: isTablet ? SPACE.xxl : 0,
-      height: isTablet ? 260 : 566,
+      ...(isTablet && { height: 260 }),
       justifyContent: isTablet ? 'center' : 'flex-end',
       overflow: 'hidden',
     },
