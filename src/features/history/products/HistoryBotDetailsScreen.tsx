@@ -1,4 +1,5 @@
 import { View } from 'react-native';
+import { useBalanceHidden } from '#/features/balance/core/useBalanceHidden';
 import { BotMarketItem } from '#/features/bots/components/botMarketPieces';
 import { type BotPnlPoint, botPnlChartQuery } from '#/features/bots/core/api/botDetails';
 import {
@@ -137,6 +138,7 @@ function HistoryBotEvents({ bot }: OfBot) {
 }
 
 export function HistoryBotProfitCell({ item }: { item: BotPnlPoint }) {
+  const { maybeHide } = useBalanceHidden();
   const styles = useStyles(sheet);
   const profit = { currency: CURRENCY_STABLE, currencyIsShown: true, sign: true };
   return (
@@ -144,7 +146,7 @@ export function HistoryBotProfitCell({ item }: { item: BotPnlPoint }) {
       <Row>
         <Text variant="body-s">{dateFormat(dateFromSeconds(item.timestamp))}</Text>
         <View style={styles.end}>
-          <Row.Title color="textHead">{formatAmount(item.pnl, profit)}</Row.Title>
+          <Row.Title color="textHead">{maybeHide(formatAmount(item.pnl, profit))}</Row.Title>
           <Text variant="body-s">{formatPercent(item.percent)}</Text>
         </View>
       </Row>
