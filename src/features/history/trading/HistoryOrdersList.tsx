@@ -1,6 +1,5 @@
 import { LiteCaptureHistoryFilter } from '#/features/lite/utils/analytics/liteHistoryCapture';
 import { humanizeSide } from '#/features/trade/core/position/humanizeSide';
-import { HistoryFilterDateTrade, HistoryFilterMarket } from '../components/historyFilters';
 import { useHistoryFilterCapture } from '../core/historyFilterContext';
 import type { HistoryListProps } from '../core/historyListProps';
 import { historyOrderListQuery } from './core/historyOrders';
@@ -10,22 +9,14 @@ import {
   HistoryFilterOrderSide,
   HistoryFilterOrderStatus,
   HistoryFilterOrderType,
+  HistoryFilterTrade,
 } from './historyTradingFilters';
 
 function Chips(props: HistoryTradeFilterProps) {
   const capture = useHistoryFilterCapture();
   return (
     <>
-      <HistoryFilterDateTrade
-        date={props.date}
-        onDateSelect={capture(LiteCaptureHistoryFilter.Date, props.onDateSelect)}
-        timePeriod={props.timePeriod}
-      />
-      <HistoryFilterMarket
-        filter="spot"
-        market={props.market}
-        onMarketSelect={capture(LiteCaptureHistoryFilter.Market, props.onMarketSelect)}
-      />
+      <HistoryFilterTrade {...props} filter="spot" />
       <HistoryFilterOrderSide
         onSideSelect={capture(LiteCaptureHistoryFilter.OrderSide, props.onSideSelect, humanizeSide)}
         side={props.side}

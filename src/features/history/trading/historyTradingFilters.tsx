@@ -1,4 +1,5 @@
 // The chips above the lists of orders, deals, positions and funding.
+import type { ComponentProps } from 'react';
 import {
   LiteCaptureHistoryFilter,
   liteCaptureHistoryPositionSideValue,
@@ -102,8 +103,11 @@ type TradeProps = {
   onMarketSelect: (market?: string) => void;
 };
 
-export function HistoryCollateralOrderListFilter(props: TradeProps & SideProps) {
-  const { date, market, onDateSelect, onMarketSelect, onSideSelect, side, timePeriod } = props;
+type MarketChipProps = Pick<ComponentProps<typeof HistoryFilterMarket>, 'filter' | 'required'>;
+
+/** What the lists of trades begin with: their days, and their market. */
+export function HistoryFilterTrade(props: TradeProps & MarketChipProps) {
+  const { date, onDateSelect, onMarketSelect, timePeriod, ...market } = props;
   const capture = useHistoryFilterCapture();
   return (
     <>
@@ -113,9 +117,19 @@ export function HistoryCollateralOrderListFilter(props: TradeProps & SideProps) 
         timePeriod={timePeriod}
       />
       <HistoryFilterMarket
-        market={market}
+        {...market}
         onMarketSelect={capture(LiteCaptureHistoryFilter.Market, onMarketSelect)}
       />
+    </>
+  );
+}
+
+export function HistoryCollateralOrderListFilter(props: TradeProps & SideProps) {
+  const { onSideSelect, side, ...trade } = props;
+  const capture = useHistoryFilterCapture();
+  return (
+    <>
+      <HistoryFilterTrade {...trade} />
       <HistoryFilterOrderSide
         onSideSelect={capture(LiteCaptureHistoryFilter.OrderSide, onSideSelect, humanizeSide)}
         side={side}
@@ -125,19 +139,11 @@ export function HistoryCollateralOrderListFilter(props: TradeProps & SideProps) 
 }
 
 export function HistoryPositionListFilter(props: TradeProps & SideProps) {
-  const { date, market, onDateSelect, onMarketSelect, onSideSelect, side, timePeriod } = props;
+  const { onSideSelect, side, ...trade } = props;
   const capture = useHistoryFilterCapture();
   return (
     <>
-      <HistoryFilterDateTrade
-        date={date}
-        onDateSelect={capture(LiteCaptureHistoryFilter.Date, onDateSelect)}
-        timePeriod={timePeriod}
-      />
-      <HistoryFilterMarket
-        market={market}
-        onMarketSelect={capture(LiteCaptureHistoryFilter.Market, onMarketSelect)}
-      />
+      <HistoryFilterTrade {...trade} />
       <HistoryFilterPositionSide
         onSideSelect={capture(
           LiteCaptureHistoryFilter.PositionSide,
@@ -152,23 +158,7 @@ export function HistoryPositionListFilter(props: TradeProps & SideProps) {
 
 /** One market is always chosen. */
 export function HistoryFundingListFilter(props: TradeProps) {
-  const { date, market, onDateSelect, onMarketSelect, timePeriod } = props;
-  const capture = useHistoryFilterCapture();
-  return (
-    <>
-      <HistoryFilterDateTrade
-        date={date}
-        onDateSelect={capture(LiteCaptureHistoryFilter.Date, onDateSelect)}
-        timePeriod={timePeriod}
-      />
-      <HistoryFilterMarket
-        filter="futures"
-        market={market}
-        onMarketSelect={capture(LiteCaptureHistoryFilter.Market, onMarketSelect)}
-        required
-      />
-    </>
-  );
+  return <HistoryFilterTrade {...props} filter="futures" required />;
 }
 
 export function HistoryDealListFilter(props: Pick<TradeProps, 'market' | 'onMarketSelect'>) {
