@@ -79,14 +79,15 @@ export function highlightsStepTexts(step: HighlightsStep, t: Translator) {
   );
 }
 
-export function highlightsPersonaTexts(persona: HighlightsPersona, t: Translator) {
+/** `count` is how often the user did what the persona does. */
+export function highlightsPersonaTexts(persona: HighlightsPersona, t: Translator, count = 0) {
   const name = known(PERSONAS, persona);
   return (
     name && {
       label: t(`highlights.persona.${name}.label`),
       name: t(`highlights.persona.${name}.name`),
       text: t(`highlights.persona.${name}.text`),
-      unit: t(`highlights.persona.${name}.unit`),
+      unit: t(`highlights.persona.${name}.unit`, { count }),
     }
   );
 }

@@ -25,7 +25,7 @@ export function HighlightsSlidePersonaView({ slide }: HighlightsSlidePersonaView
   const { t } = useTranslation();
   const { layout, scale } = useHighlightsFrame();
   const palette = useHighlightsPalette();
-  const texts = highlightsPersonaTexts(slide.persona, t);
+  const texts = highlightsPersonaTexts(slide.persona, t, Number(slide.value));
   const isPhone = layout === HighlightsLayout.Phone;
   if (!texts) return null;
   return (

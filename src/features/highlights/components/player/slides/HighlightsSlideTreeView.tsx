@@ -32,8 +32,8 @@ const HighlightsShareModal = modalLazy(() =>
 /** More of them scroll. */
 const STEPS_IN_SIGHT = 3;
 /** So much of the next one tells that they do. */
-const PEEK = 18;
-const BOTTOM = 28;
+const PEEK = 14;
+const BOTTOM = 20;
 /** By how much the garland's lights hang into the heading's place. */
 const GARLAND = 14;
 /** Milliseconds from the lighting to the first row: the tree is given its moment. */
