@@ -1,7 +1,17 @@
 // The strips that frame a page of the activities: what it is narrowed to, and where it leads on.
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
-import { RADIUS, SPACE, Styles, useStyles } from '#/shared/designSystem';
+import { type HistoryRouteParams, historyNavigate } from '#/features/history/utils/historyNavigate';
+import {
+  ButtonSecondary,
+  ButtonSimple,
+  RADIUS,
+  SPACE,
+  Styles,
+  useStyles,
+} from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
 
 /** Continues the row of tabs downwards; pages begin a little below that. */
 export function ActivitiesFilterBar({ children }: { children?: ReactNode }) {
@@ -20,6 +30,22 @@ export function ActivitiesTabWithBar({ children }: { children: ReactNode }) {
 
 export function ActivitiesFooterButton({ children }: { children: ReactNode }) {
   return <View style={useStyles(sheet).footer}>{children}</View>;
+}
+
+/** Ends a page with the way to what has ended of its kind. */
+export function ActivitiesHistoryFooter({ history }: { history: HistoryRouteParams }) {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  return (
+    <ActivitiesFooterButton>
+      <ButtonSimple
+        Button={ButtonSecondary}
+        onPress={() => historyNavigate(navigation, history)}
+        testID="ActivitiesHistory"
+        text={t('activities.history')}
+      />
+    </ActivitiesFooterButton>
+  );
 }
 
 const sheet = Styles.create(({ insets, theme }) => ({

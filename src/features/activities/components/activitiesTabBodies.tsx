@@ -40,7 +40,7 @@ import { featureIsEnabled, featureIsVisible } from '#/shared/other/features/feat
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
 import { activitiesCollateralTradeTab, activitiesOrdersTradeTab } from '../core/activitiesTabs';
 import { ActivitiesEmpty, ActivitiesListTab } from './ActivitiesListTab';
-import { ActivitiesFilterBar } from './ActivitiesStrips';
+import { ActivitiesFilterBar, ActivitiesHistoryFooter } from './ActivitiesStrips';
 import { BorrowActiveItem } from './BorrowActiveItem';
 
 function useTradeOpen() {
@@ -237,7 +237,15 @@ export function ActivitiesLendingTab() {
       <ActivitiesFilterBar>
         <EarnActivePlansTabs onValueChange={setKind} selectedValue={kind} />
       </ActivitiesFilterBar>
-      <EarnActivePlansList selectedTab={kind} />
+      <View style={{ flex: 1 }}>
+        <EarnActivePlansList selectedTab={kind} />
+      </View>
+      <ActivitiesHistoryFooter
+        history={{
+          subTab: kind === EarnFilterTabs.Flex ? 'flexEarn' : 'investment',
+          tab: 'main',
+        }}
+      />
     </View>
   );
 }

@@ -1,13 +1,11 @@
 import { type ComponentType, useState } from 'react';
 import { View } from 'react-native';
-import { type HistoryRouteParams, historyNavigate } from '#/features/history/utils/historyNavigate';
+import type { HistoryRouteParams } from '#/features/history/utils/historyNavigate';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import {
   BaseTab,
   ButtonInfo,
   ButtonPlainPrimary,
-  ButtonSecondary,
-  ButtonSimple,
   modalPresent,
   RemoveInsets,
   Screen,
@@ -26,7 +24,7 @@ import { useNavigationOptions } from '#/shared/navigation/core/useNavigationOpti
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { noop } from '#/shared/other/core/noop';
 import { ActivitiesInfoModal } from '../components/ActivitiesInfoModal';
-import { ActivitiesFooterButton, ActivitiesTabWithBar } from '../components/ActivitiesStrips';
+import { ActivitiesHistoryFooter, ActivitiesTabWithBar } from '../components/ActivitiesStrips';
 import {
   ActivitiesBorrowsTab,
   ActivitiesBotsTab,
@@ -42,8 +40,8 @@ type Page = {
   Body: ComponentType;
   /** The body brings filters of its own. */
   hasBar?: boolean;
-  /** Where what has ended is listed. */
-  history: HistoryRouteParams;
+  /** Where what has ended is listed; absent where the body knows better. */
+  history?: HistoryRouteParams;
 };
 
 const PAGES: Record<ActivitiesTab, Page> = {
@@ -64,17 +62,11 @@ const PAGES: Record<ActivitiesTab, Page> = {
     Body: ActivitiesBorrowsTab,
     history: { tab: 'collateral', subTab: 'borrow' },
   },
-  [ActivitiesTab.Lending]: {
-    Body: ActivitiesLendingTab,
-    hasBar: true,
-    history: { tab: 'main', subTab: 'investment' },
-  },
+  [ActivitiesTab.Lending]: { Body: ActivitiesLendingTab, hasBar: true },
   [ActivitiesTab.Bots]: { Body: ActivitiesBotsTab, history: { tab: 'spot', subTab: 'bots' } },
 };
 
 function ActivitiesTabContent({ tab }: { tab: ActivitiesTab }) {
-  const { t } = useTranslation();
-  const navigation = useNavigation();
   const { Body, hasBar, history } = PAGES[tab];
   return (
     <View style={{ flex: 1 }}>
@@ -85,14 +77,7 @@ function ActivitiesTabContent({ tab }: { tab: ActivitiesTab }) {
           <Body />
         </ActivitiesTabWithBar>
       )}
-      <ActivitiesFooterButton>
-        <ButtonSimple
-          Button={ButtonSecondary}
-          onPress={() => historyNavigate(navigation, history)}
-          testID="ActivitiesHistory"
-          text={t('activities.history')}
-        />
-      </ActivitiesFooterButton>
+      {history && <ActivitiesHistoryFooter history={history} />}
     </View>
   );
 }
