@@ -2,12 +2,13 @@ import { Side } from '#/features/trade/core/Side';
 
 const TIME_NAME = /(At|Date|Time|^date|^lastDeposit)$/;
 
-/** "openedAmount" is "Opened amount", and "plan.interval" is "Plan interval". */
+/** "openedAmount" is "Opened amount", and "reward.rewardSchema" is "Reward schema". */
 function heading(name: string): string {
   const words = name
     .replace(/([a-z\d])([A-Z])/g, '$1 $2')
     .replaceAll('.', ' ')
-    .toLowerCase();
+    .toLowerCase()
+    .replace(/\b(\w+) \1\b/g, '$1');
   return words.charAt(0).toUpperCase() + words.slice(1);
 }
 

@@ -59,7 +59,10 @@ function HistoryReportCell({ exportItem }: { exportItem: HistoryExportItem }) {
       <Icon color="link" Icon={FileSpreadsheet} />
       <View style={styles.texts}>
         <Text color="textHead" font="InterMedium" numberOfLines={1} variant="body-l">
-          {t(`history.subTab.${subType}`)}
+          {/* Without its tab, that name would be the one of the spot orders. */}
+          {subType === 'collateralOrders'
+            ? t('history.report.collateralOrders.name')
+            : t(`history.subTab.${subType}`)}
         </Text>
         <Text numberOfLines={1} variant="body-s">
           {period}
