@@ -35,8 +35,11 @@ test('the demo account sees its whole year, lights the tree, shares it and takes
   const page = await phoneSignedIn(session, LINK);
   const { data: year } = await (await page.request.get(PATH)).json();
 
-  for (const { correctPair, pairs, type } of year.slides) {
+  for (const { amount, correctPair, pairs, type } of year.slides) {
     await slideOf(page, type).waitFor();
+    if (type === 'potential') {
+      await page.getByText(`is what ${amount} USDT would be worth today`).waitFor();
+    }
     if (type === 'favourite_pair') {
       const wrong = pairs.find((pair: string) => pair !== correctPair);
       await page.getByTestId(`HighlightsPairQuiz/${wrong}`).click();

@@ -68,7 +68,7 @@ export function yearPicture(body: Record<string, unknown>): string {
   );
   const statsTop = HEIGHT - 20 - Math.ceil(stats.length / 2) * 128;
   // With less to tell, the tree has more room.
-  const foot = stats.length ? 1140 : 1560 - goals.length * 84;
+  const foot = (stats.length ? 1392 : 1560) - goals.length * 84;
   const size = Math.min((foot - 340) / 600, 1.7);
   return `<svg xmlns="http://www.w3.org/2000/svg" width="${WIDTH}" height="${HEIGHT}">
   <defs>

@@ -37,7 +37,8 @@ export function garlandPaint(context: PictureContext, width: number, height: num
     context.translate(x, cordY(x));
     context.rotate((random() - 0.5) * 0.5);
 
-    const halo = context.createRadialGradient(0, size, 0, 0, size, size * 1.9);
+    // It ends below the picture's upper edge, which would cut it off.
+    const halo = context.createRadialGradient(0, size, 0, 0, size, size * 1.2);
     halo.addColorStop(0, `rgba(${glow}, 0.5)`);
     halo.addColorStop(0.4, `rgba(${glow}, 0.16)`);
     halo.addColorStop(1, `rgba(${glow}, 0)`);

@@ -178,8 +178,9 @@ function Scenery({ children }: { children: ReactNode }) {
   // Only tablets show the bough, and that on the very first slide.
   const isPhone = useHighlightsFrame().layout === HighlightsLayout.Phone;
   const top = useHighlightsDecodedImage(isPhone ? undefined : highlightsPicture('branchTop'));
-  const right = useHighlightsDecodedImage(highlightsPicture('branchRight'));
+  // The cover's one first: they are painted one after another.
   const left = useHighlightsDecodedImage(highlightsPicture('branchLeft'));
+  const right = useHighlightsDecodedImage(highlightsPicture('branchRight'));
   return (
     <HighlightsTiltContext value={tilt}>
       <HighlightsTwigImagesContext value={{ left, right, top }}>

@@ -1,5 +1,6 @@
 import type { Live } from '#/shared/other/core/live';
 import { highlightsPicture } from '../../../art/pictures';
+import { HighlightsLayout, useHighlightsFrame } from '../highlightsFrame';
 import {
   HIGHLIGHTS_HANG_SWING_MS,
   HIGHLIGHTS_HANG_SWING_STEP_MS,
@@ -12,11 +13,11 @@ const TOP = 60;
 /** What the wire and its baubles need, in design points. */
 export const HIGHLIGHTS_TREE_WIRE_HEIGHT = 300;
 
-/** The two baubles hang beside the slide's texts, in design points. */
-function baublesPlace(left: number, width: number) {
+/** The two baubles hang beside the slide's texts or, on a wide tablet, over them; in design points. */
+function baublesPlace(left: number, width: number, isOverTexts: boolean) {
   const y = TOP + 12;
   return {
-    black: { x: left + 38, y, thread: 124, width: 46 },
+    black: { x: left + 38, y, thread: isOverTexts ? 40 : 124, width: 46 },
     lime: { x: left + width - 36, y, thread: 158, width: 38 },
   };
 }
@@ -36,7 +37,8 @@ export function HighlightsTreeWire({ clock, isDimmed, left, width }: HighlightsT
   const wire = useHighlightsDecodedImage(highlightsPicture('garlandStraight'));
   const black = useHighlightsDecodedImage(highlightsPicture('baubleBlackChrome'));
   const lime = useHighlightsDecodedImage(highlightsPicture('baubleLimeGloss'));
-  const baubles = baublesPlace(left, width);
+  const isOverTexts = useHighlightsFrame().layout === HighlightsLayout.Panels;
+  const baubles = baublesPlace(left, width, isOverTexts);
   if (!wire || !black || !lime) return null;
   return (
     <>
