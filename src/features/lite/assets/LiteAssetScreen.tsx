@@ -22,7 +22,7 @@ const SKELETONS = Array.from({ length: 10 }, (_, index) => index);
 export function LiteAssetScreen() {
   const { t } = useTranslation();
   const { name } = useRoute();
-  const { bottom } = useInsets();
+  const { bottom, left, right } = useInsets();
   const { assets, isError, refetch } = useLiteAssetList();
   const press = useLiteAssetPress();
   const [tab, setTab] = useState<LiteAssetTab>(LiteAssetTab.All);
@@ -32,7 +32,11 @@ export function LiteAssetScreen() {
   );
   return (
     <Screen testID={name}>
-      <Screen.ContentView>
+      <Screen.ContentView
+        // The list runs to the screen's end, and keeps clear of it by itself.
+        replaceWithPadding={false}
+        style={{ paddingLeft: left, paddingRight: right }}
+      >
         <View style={styles.header}>
           <Text accessibilityRole="header" variant="h2">
             {t('liteMain.allAssets')}

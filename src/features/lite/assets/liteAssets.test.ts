@@ -49,10 +49,10 @@ test('each currency is listed once, by its most traded market with the stable co
 
   const assets = liteAssetListFromOrder(order, markets, lives, currencies, 4);
   expect(assets.map((asset) => [asset.currency, liteAssetPriceFormat(asset)])).toEqual([
-    ['BTC', '130,000.50'],
-    ['EUR', '1.052'],
-    ['TRY', '0.025'],
-    ['PEPE', '0.00001234'],
+    ['BTC', '130,000.50 USDT'],
+    ['EUR', '1.052 USDT'],
+    ['TRY', '0.025 USDT'],
+    ['PEPE', '0.00001234 USDT'],
   ]);
   expect(assets[2]).toMatchObject({ dynamic: '-2', price: '0.025' });
 });

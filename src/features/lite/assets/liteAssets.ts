@@ -10,7 +10,7 @@ import type { MarketDynamic, MarketDynamicMap } from '#/features/trade/core/mark
 import { type CurrencyCache, currencyCacheGetMeta } from '#/shared/currency/core/currencyCache';
 import { CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
 import { currencyIsEnabledForConvert } from '#/shared/currency/core/currencyMeta';
-import { formatNumber } from '#/shared/localization/formatNumber';
+import { formatAmount } from '#/shared/localization/formatAmount';
 import type { EnumValue } from '#/shared/other/core/EnumValue';
 import { Decimal } from '#/shared/other/decimal';
 
@@ -112,8 +112,9 @@ export function liteAssetMatchesTab({ isFiat }: LiteAsset, tab: LiteAssetTab): b
 /** A market's own decimals are too few for the price of an inverted one: they would leave 0.0. */
 export function liteAssetPriceFormat({ precision, price }: LiteAsset): string {
   const needed = investPricePrecision(price);
-  return formatNumber(
-    price,
-    needed > precision ? { prec: needed } : { exact: true, prec: precision },
-  );
+  return formatAmount(price, {
+    currency: CURRENCY_STABLE,
+    currencyIsShown: true,
+    ...(needed > precision ? { prec: needed } : { exact: true, prec: precision }),
+  });
 }

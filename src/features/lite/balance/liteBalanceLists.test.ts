@@ -23,6 +23,7 @@ test('balances are summed in the stable coin and told in the display currency', 
     spot: { percent: 50, value: '20' },
   });
   expect(liteBalanceTypesShown(list)).toEqual(['main', 'earnFixed', 'earnFlex', 'spot']);
+  expect(liteBalanceTypesShown(list, 'bots')).toContain('bots');
 
   const more = [{ amount: '1', ticker: 'BTC' }];
   expect(liteBalanceTypeListMake(balances, rates, more, 'EUR').earnFlex.value).toBe('0');

@@ -73,9 +73,14 @@ export function liteBalanceTypeListMake(
   };
 }
 
-/** Main is always there; of the others, those that hold something. */
-export function liteBalanceTypesShown(list: LiteBalanceTypeList): LiteBalanceTypeName[] {
-  return TYPES.filter((type) => type === 'main' || Number(list[type].value) !== 0);
+/** Main is always there; of the others, those that hold something, or may do so. */
+export function liteBalanceTypesShown(
+  list: LiteBalanceTypeList,
+  unknown?: LiteBalanceTypeName,
+): LiteBalanceTypeName[] {
+  return TYPES.filter(
+    (type) => type === 'main' || type === unknown || Number(list[type].value) !== 0,
+  );
 }
 
 export type LiteBalanceCurrencyRow = {

@@ -3,9 +3,8 @@ import ChevronRight from 'lucide-react-native/icons/chevron-right';
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import { BalanceBotsUnavailable } from '#/features/balance/components/BalanceBotsUnavailable';
-import { BalanceViewType } from '#/features/balance/core/balanceView';
+import type { BalanceViewType } from '#/features/balance/core/balanceView';
 import { useBalanceHidden } from '#/features/balance/core/useBalanceHidden';
-import { useCurrencyBalance } from '#/features/balance/core/useCurrencyBalance';
 import { hasBalance } from '#/shared/currency/balance/balanceAmount';
 import { CURRENCY_BTC } from '#/shared/currency/core/currencyConstants';
 import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
@@ -40,7 +39,8 @@ type ShareRowProps = {
   /** A second line beneath the amount. */
   note?: string;
   onPress?: () => void;
-  percent: string | number;
+  /** Absent while it isn't known. */
+  percent: string | number | undefined;
   testID: string;
   title: string;
 };
@@ -122,28 +122,31 @@ const SECTORS: Partial<Record<LiteBalanceTypeName, string>> = {
   earnFlex: '2',
 };
 
-type LiteBalanceTypeCellProps = { share: LiteBalanceShare; type: LiteBalanceTypeName };
+type LiteBalanceTypeCellProps = {
+  /** Absent while the exchange can't tell it. */
+  share: LiteBalanceShare | undefined;
+  type: LiteBalanceTypeName;
+};
 
 export function LiteBalanceTypeCell({ share, type }: LiteBalanceTypeCellProps) {
   const { t } = useTranslation();
   const navigation = useNavigation();
   const { maybeHide } = useBalanceHidden();
   const currency = useLiteDisplayCurrency();
-  const areBotsUnknown = useCurrencyBalance(BalanceViewType.Bots, currency).isUnavailable;
   const money = { currency, currencyIsShown: true, exact: true };
   const prec = currency === CURRENCY_BTC ? 8 : 2;
   return (
     <ShareRow
       amount={
-        type === 'bots' && areBotsUnknown ? (
-          <BalanceBotsUnavailable />
-        ) : (
+        share ? (
           maybeHide(formatAmount(share.value, { ...money, prec }))
+        ) : (
+          <BalanceBotsUnavailable />
         )
       }
       color={liteBalanceChartColors()[SECTORS[type] ?? 'other'] ?? 'iconSecondary'}
       onPress={type === 'main' ? () => navigation.navigate('LiteBalanceMain') : undefined}
-      percent={share.percent}
+      percent={share?.percent}
       testID={`LiteBalance/${type}`}
       title={t(`liteBalance.type.${type}`)}
     />

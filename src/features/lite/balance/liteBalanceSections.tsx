@@ -1,6 +1,8 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { BalanceViewType } from '#/features/balance/core/balanceView';
+import { useCurrencyBalance } from '#/features/balance/core/useCurrencyBalance';
+import { CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
 import {
   BaseBone,
   BoneText,
@@ -120,8 +122,10 @@ export function LiteBalanceCurrencies({
 export function LiteBalanceTypes() {
   const { t } = useTranslation();
   const list = useLiteBalanceTypeList();
+  const areBotsUnknown = useCurrencyBalance(BalanceViewType.Bots, CURRENCY_STABLE).isUnavailable;
   if (!list) return <BreakdownLoad tab={LiteBalanceTab.Type} />;
-  const types = liteBalanceTypesShown(list);
+  const unknown = areBotsUnknown ? 'bots' : undefined;
+  const types = liteBalanceTypesShown(list, unknown);
   const largest = types.reduce((a, b) => (list[b].percent > list[a].percent ? b : a));
   if (list[largest].percent === 0) return <LiteBalanceEmptyState />;
   return (
@@ -133,7 +137,11 @@ export function LiteBalanceTypes() {
       plot={list.plot}
     >
       {types.map((type) => (
-        <LiteBalanceTypeCell key={type} share={list[type]} type={type} />
+        <LiteBalanceTypeCell
+          key={type}
+          share={type === unknown ? undefined : list[type]}
+          type={type}
+        />
       ))}
     </Breakdown>
   );

@@ -25,14 +25,14 @@ import { LiteEarnPlansSection } from './LiteEarnPlansSection';
 import { liteEarnDataQuery, useLiteEarnPlans } from './liteEarn';
 import { LiteEarnEmptyPlanTypesSection, LiteEarnStepHeader } from './liteEarnStart';
 
-/** What is known by now, and until then what the tab showed last. */
+/** What is known by now, and until then what the tab showed last; a failure says nothing of plans. */
 function useHasPlans() {
   const { hasPlans, isFailed, refetch } = useLiteEarnPlans();
   const last = useQuery(liteEarnDataQuery()).data?.hasPlans;
   useEffect(() => {
     if (hasPlans !== undefined && hasPlans !== last) queryUpdate(liteEarnDataQuery(), { hasPlans });
   }, [hasPlans, last]);
-  return { hasPlans: hasPlans ?? last, isFailed, refetch };
+  return { hasPlans: hasPlans ?? (isFailed && !last ? undefined : last), isFailed, refetch };
 }
 
 function LiteEarnContent() {

@@ -82,7 +82,7 @@ export function LiteExplorePairs({ assets }: { assets: LiteAsset[] | undefined }
   const bought = data && metasOf((ticker) => buyCryptoSettingsHasCrypto(data, ticker));
   return (
     <>
-      {canBuy && !(data && !fiat) && (
+      {canBuy && !(data && !fiat) && bought?.length !== 0 && (
         <Pairs title={t('liteExplore.buy.title')} type={ConvertType.Buy}>
           {cellsOf(bought, (crypto) => {
             const pair = { from: fiat?.ticker, to: crypto.ticker, type: ConvertType.Buy };
