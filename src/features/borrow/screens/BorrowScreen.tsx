@@ -1,4 +1,5 @@
 import { View } from 'react-native';
+import { LiteScreenHidden } from '#/features/lite/components/LiteScreenHidden';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import {
   BaseTab,
@@ -8,7 +9,6 @@ import {
   type ModalProps,
   modalPresent,
   Screen,
-  ScreenStateHiddenLite,
   ScreenStateNotAuthorized,
   SPACE,
   StyleScopeProvider,
@@ -123,6 +123,6 @@ export function BorrowScreen() {
   useNavigationOptions(useNavigation(), HEADER);
 
   if (!isLoggedIn) return <ScreenStateNotAuthorized Screen={Screen} />;
-  if (featureIsHidden(borrow)) return <ScreenStateHiddenLite Screen={Screen} />;
+  if (featureIsHidden(borrow)) return <LiteScreenHidden />;
   return hasAgreed ? <BorrowPager {...params} /> : <BorrowStateTerms />;
 }

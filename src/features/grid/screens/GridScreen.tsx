@@ -1,6 +1,7 @@
 import { useCallback, useState } from 'react';
 import { TradeAlertUsdt } from '#/features/balance/components/asset/assetNotices';
 import { KycDisabledModal } from '#/features/kyc/components/KycDisabledModal';
+import { LiteScreenHidden } from '#/features/lite/components/LiteScreenHidden';
 import { LiteAppMode } from '#/features/lite/core/liteStore';
 import { useLiteAppMode } from '#/features/lite/core/useLiteAppMode';
 import { ChartMarketMissing } from '#/features/trade/components/chartScreen/ChartMarketMissing';
@@ -29,7 +30,6 @@ import {
   modalPresent,
   RemoveInsets,
   Screen,
-  ScreenStateHiddenLite,
   ScreenStateNotFound,
   SPACE,
   useKeyboard,
@@ -78,7 +78,7 @@ export function GridScreen() {
   }, [isBlocked, mode]);
   useOnChange(handleModalBlock);
 
-  if (isLite) return <ScreenStateHiddenLite Screen={Screen} />;
+  if (isLite) return <LiteScreenHidden />;
   if (!markets) return <ChartMarketMissing error={error} onRetry={refetch} testID="Grid" />;
   if (!market) {
     return (

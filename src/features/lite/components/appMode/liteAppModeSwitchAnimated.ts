@@ -5,7 +5,7 @@ import {
   type LiteCaptureAppModeSource,
   liteCaptureAppModeSwitching,
 } from '../../utils/analytics/liteCapture';
-import { liteAppModeSwitch } from '../../utils/appMode/liteAppModeSwitch';
+import { liteAppModeSwitch, liteAppModeTabsPrepare } from '../../utils/appMode/liteAppModeSwitch';
 import {
   LITE_APP_MODE_SWITCH_BACKGROUND_DELAY,
   LITE_APP_MODE_SWITCH_BACKGROUND_DURATION,
@@ -22,6 +22,7 @@ export async function liteAppModeSwitchAnimated(
   mode: LiteAppMode,
   leave?: () => void,
 ): Promise<void> {
+  liteAppModeTabsPrepare(mode);
   const animation = modalPresent(LiteAppModeSwitchAnimationModal, mode);
   const switching = sleep(COVERED).then(() => liteAppModeSwitch(mode, leave));
   await Promise.allSettled([animation, switching]);

@@ -6,6 +6,7 @@ import { envRegion } from '#/shared/env/utils/envRegion';
 import { noop } from '#/shared/other/core/noop';
 import { LiteAppMode } from '../../core/liteStore';
 import { isLiteMode } from './isLiteMode';
+import { liteAppModeTabsPrepare } from './liteAppModeSwitch';
 
 const animatedLoad = () => import('../../components/appMode/liteAppModeSwitchAnimated');
 
@@ -25,6 +26,7 @@ export function useLiteAppModeIsOffered(): boolean {
 }
 
 async function choose(): Promise<void> {
+  liteAppModeTabsPrepare(isLiteMode() ? LiteAppMode.Pro : LiteAppMode.Lite);
   const modal = modalPresentWithHandle(LiteAppModeSelectModal);
   const modeTo = await modal.getResult();
   await modal.waitUntilDismissed();

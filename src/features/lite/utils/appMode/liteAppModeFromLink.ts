@@ -1,3 +1,5 @@
+import { subAccountIsSwitchedOrLoggedIn } from '#/features/account/core/subAccount/subAccountIsSwitched';
+import { apiSession } from '#/shared/api/core/session/apiSession';
 import type { AppsflyerDeepLink } from '#/shared/capture/core/appsflyer';
 import { captureException } from '#/shared/capture/core/captureRuntime';
 import { linkingRouteCompact } from '#/shared/navigation/links/linkingPath';
@@ -10,6 +12,8 @@ const PARAM = 'appMode';
 
 function modeAskedFor(link: string): LiteAppMode | undefined {
   const asked = linkingToUrl(link).searchParams.get(PARAM);
+  // Inside a sub-account there would be no way back to the pro one.
+  if (asked === LiteAppMode.Lite && subAccountIsSwitchedOrLoggedIn(apiSession())) return undefined;
   return Object.values(LiteAppMode).find((mode) => mode === asked);
 }
 

@@ -1,4 +1,5 @@
 import { eventBusEmit } from '#/shared/eventbus/eventBus';
+import { noop } from '#/shared/other/core/noop';
 import { sleep } from '#/shared/other/core/sleep';
 import { LiteAppMode, liteStoreActions } from '../../core/liteStore';
 import { isLiteMode } from './isLiteMode';
@@ -12,10 +13,26 @@ export function liteAppModeTabsInstall(loaders: TabLoaders): void {
   tabsLoad = loaders;
 }
 
-/** Shows the tabs of `mode`, and nothing above them. Fails, and changes nothing, if they don't load. */
+/** Begins to fetch the tabs of `mode`, for a switch that is likely to come. */
+export function liteAppModeTabsPrepare(mode: LiteAppMode): void {
+  Promise.resolve(tabsLoad?.[mode]()).catch(noop);
+}
+
+/** A switch that came later would tear the user away from what they have begun since. */
+const LOAD_TIME_MAX = 5_000;
+
+async function loadTimeEnd(): Promise<never> {
+  await sleep(LOAD_TIME_MAX);
+  throw new Error('The tabs took too long to load');
+}
+
+/**
+ * Shows the tabs of `mode`, and nothing above them. Fails, and changes nothing, if they don't load in
+ * time.
+ */
 export async function liteAppModeSwitch(mode: LiteAppMode, leave?: () => void): Promise<void> {
   if (isLiteMode() === (mode === LiteAppMode.Lite)) return;
-  await tabsLoad?.[mode]();
+  await Promise.race([tabsLoad?.[mode](), loadTimeEnd()]);
   leave?.();
   liteStoreActions().setAppMode(mode);
   // Screens of the other presentation must not be found on the way back.
