@@ -112,7 +112,7 @@ export function LiteHistoryFeedRow(props: LiteHistoryFeedRowProps) {
     : dateFormatWithMask(date, { mask: 'HH:mm' });
   const parts: ReactNode[] = [
     status && <LiteHistoryFeedRowStatus key="status" status={status} />,
-    <Text key="time" numberOfLines={1} variant="body-s">
+    <Text key="time" numberOfLines={1} style={styles.whole} variant="body-s">
       {time}
     </Text>,
     // There is room for two.
@@ -196,8 +196,9 @@ const styles = Styles.create({
   start: { alignItems: 'center', flexDirection: 'row', flexShrink: 1, gap: SPACE.m, minWidth: 0 },
   image: { height: IMAGE, width: IMAGE },
   texts: { flexShrink: 1, minWidth: 0 },
-  parts: { alignItems: 'center', flexDirection: 'row', gap: 6 },
+  parts: { alignItems: 'center', flexDirection: 'row', gap: 6, overflow: 'hidden' },
   shrinking: { flexShrink: 1 },
+  whole: { flexShrink: 0 },
   status: { alignItems: 'center', flexDirection: 'row', gap: 2 },
   end: { alignItems: 'flex-end', flexShrink: 0, gap: 2, maxWidth: '50%' },
   amount: { textAlign: 'right' },

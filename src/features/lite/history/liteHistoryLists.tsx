@@ -4,6 +4,7 @@ import { convertHistoryQuery } from '#/features/convert/core/api/conversions';
 import { cryptoCardTransactionCategoryName } from '#/features/cryptoCard/components/cryptoCardCategories';
 import { cryptoCardTransactionListQuery } from '#/features/cryptoCard/core/api/cryptoCardTransactions';
 import { cryptoCardNavigateToDashboard } from '#/features/cryptoCard/utils/cryptoCardNavigation';
+import { earnNavigateTo } from '#/features/earn/utils/earnNavigation';
 import {
   HistoryFilterContainer,
   HistoryFilterCurrency,
@@ -219,7 +220,7 @@ export function LiteHistoryEarnList(props: LiteHistoryListProps<LiteHistoryEarnF
           <LiteHistoryEmpty
             filters={filters}
             name="earn"
-            onButtonPress={() => navigation.navigate('LiteEarnPlans')}
+            onButtonPress={() => earnNavigateTo(navigation)}
             onClear={() => onFiltersChange({})}
           />
         }

@@ -26,6 +26,7 @@ import { useLiteTabBarHeight } from '../components/tabBar/useLiteTabBarHeight';
 import { LiteMainAssetSection } from '../explore/LiteMainAssetSection';
 import { HomeCountryAlert, useHomeCountryAlertType } from './HomeCountryAlert';
 import { LiteMainHeaderAppModeSwitch, LiteMainHeaderContainer } from './LiteMainHeader';
+import { LiteMainPromoSection } from './LiteMainPromoSection';
 import { LiteMainStatsSection } from './LiteMainStatsSection';
 import { LitePopularSection } from './LitePopularSection';
 
@@ -36,6 +37,9 @@ const OVERLAP = 56;
 const clear = colorWithOpacity(LITE_SCREEN_GLOW_COLOR, 0);
 /** Keeps the texts readable over the picture, without an edge at either end. */
 const PROTECTION = `linear-gradient(${clear}, ${LITE_SCREEN_GLOW_COLOR} 35%, ${clear})`;
+
+/** The screen's own glow ends too high for short screens. */
+const GLOW = `linear-gradient(${LITE_SCREEN_GLOW_COLOR} 75%, ${clear})`;
 
 function useSignUp() {
   const navigation = useNavigation();
@@ -81,7 +85,7 @@ export function LiteMainNotAuthorizedHero({ scrollY }: { scrollY: Live<number> }
   const picture = useRef<View>(null);
   useStretch(picture, scrollY);
   return (
-    <RemoveInsets noHorizontal replaceWithPadding style={styles.hero}>
+    <RemoveInsets noHorizontal replaceWithPadding style={[styles.hero, backgroundImageStyle(GLOW)]}>
       <View ref={picture} style={styles.picture}>
         <Picture source={`${envRegion().cdnUrl}/static/img/home/trade.svg`} style={styles.image} />
       </View>
@@ -116,6 +120,7 @@ export function LiteMainNotAuthorizedHero({ scrollY }: { scrollY: Live<number> }
 /** The main tab for whoever isn't signed in. */
 export function LiteMainNotAuthorized() {
   const { left, right } = useInsets();
+  const navigation = useNavigation();
   const country = useHomeCountryAlertType();
   const [scrollY] = useState(() => liveMake(0));
   const [isHeroOffScreen, setIsHeroOffScreen] = useState(false);
@@ -141,6 +146,7 @@ export function LiteMainNotAuthorized() {
           <LiteMainStatsSection />
           <LitePopularSection />
           <LiteMainAssetSection />
+          <LiteMainPromoSection onCardPress={() => navigation.navigate('CryptoCardLanding')} />
           {country && <HomeCountryAlert type={country} />}
         </LiteSectionGroup>
       </BaseScrollView>
@@ -158,9 +164,9 @@ const styles = Styles.create({
     paddingBottom: OVERLAP + SPACE.xl,
   },
   picture: { ...Styles.absoluteFill, alignItems: 'center', paddingTop: 48 },
-  image: { height: 310, width: 342 },
+  image: { height: 272, width: 300 },
   protection: { bottom: 0, left: 0, position: 'absolute', right: 0, top: '55%' },
-  title: { paddingHorizontal: SPACE.l, textAlign: 'center' },
+  title: { paddingHorizontal: SPACE.s, textAlign: 'center' },
   buttons: { alignSelf: 'stretch', flexDirection: 'row', gap: SPACE.s, paddingHorizontal: SPACE.s },
   button: { flex: 1 },
 });

@@ -77,16 +77,18 @@ export function historyListReread<Row, PageParam>(
   const { initialPageParam, queryFn } = config;
   if (typeof queryFn !== 'function') return config;
   const keysOf = (page?: Page<Row>) => page?.data.map(keyOf).join();
+  // A list made of several has an offset in each of them.
+  const isPlace = (param: unknown) => (other: unknown) => String(param) === String(other);
   let isSame = false;
   return {
     ...config,
     queryFn: async (context) => {
       const { data, isInvalidated } = queryGetState(config) ?? {};
-      const index = data?.pageParams.indexOf(context.pageParam as PageParam) ?? -1;
+      const index = data?.pageParams.findIndex(isPlace(context.pageParam)) ?? -1;
       const known = data?.pages[index];
       if (known && isSame && index >= PAGES_REREAD && !known.data.some(isUnfinished)) return known;
       const page = await queryFn(context);
-      if (context.pageParam === initialPageParam) {
+      if (isPlace(initialPageParam)(context.pageParam)) {
         isSame = !isInvalidated && keysOf(page) === keysOf(known);
       }
       return page;
