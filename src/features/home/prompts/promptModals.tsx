@@ -1,3 +1,12 @@
+import { useEffect } from 'react';
+import {
+  kycModalCaptureShown,
+  kycModalCaptureSkipClicked,
+  kycModalCaptureStartClicked,
+  securityModalCaptureCompleteClicked,
+  securityModalCaptureShown,
+  securityModalCaptureSkipClicked,
+} from '#/features/auth/utils/analytics/welcomeCapture';
 import { CountryFlag } from '#/shared/api/core/countries/CountryFlag';
 import { CURRENCY_TRY } from '#/shared/currency/core/currencyConstants';
 import {
@@ -20,6 +29,21 @@ import { COUNTRY_CODE_GB } from '#/shared/other/core/constants/appConstants';
 
 type InvitationName = 'eu' | 'security' | 'verification' | 'wallet';
 
+type InvitationEvents = Record<'onAccept' | 'onShown' | 'onSkip', () => void>;
+
+const INVITATION_EVENTS: Partial<Record<InvitationName, InvitationEvents>> = {
+  security: {
+    onAccept: securityModalCaptureCompleteClicked,
+    onShown: securityModalCaptureShown,
+    onSkip: securityModalCaptureSkipClicked,
+  },
+  verification: {
+    onAccept: kycModalCaptureStartClicked,
+    onShown: kycModalCaptureShown,
+    onSkip: kycModalCaptureSkipClicked,
+  },
+};
+
 /** Invites to a next step: resolves when the user takes it. */
 export function HomeInvitationModal({
   onReject,
@@ -27,12 +51,20 @@ export function HomeInvitationModal({
   payload: name,
 }: ModalProps<InvitationName>) {
   const { t } = useTranslation();
+  const events = INVITATION_EVENTS[name];
+  useEffect(() => events?.onShown(), [events]);
   return (
     <ModalConfirm
       closeText={t('home.later')}
       confirmText={t(`home.${name}.confirm`)}
-      onClose={onReject}
-      onConfirm={() => onResolve()}
+      onClose={() => {
+        events?.onSkip();
+        onReject();
+      }}
+      onConfirm={() => {
+        events?.onAccept();
+        onResolve();
+      }}
       testID={`HomeInvitation/${name}`}
     >
       <ResultSimple
