@@ -75,9 +75,14 @@ export function useHighlightsPaint(paint: Paint, follows: readonly Live<unknown>
   );
 }
 
+/** From one row of the design's frame to another, in design points. */
+export type HighlightsRows = { from: number; to: number };
+
 type HighlightsCanvasProps = PropsWithChildren<{
   /** In design points, with the origin in its corner. Without it: the whole drawing area. */
   size?: { height: number; width: number };
+  /** The part of the drawing area that is painted: the less it is, the sooner a frame is done. */
+  rows?: HighlightsRows;
   style?: StyleProp<ViewStyle>;
 }>;
 
@@ -85,17 +90,19 @@ type HighlightsCanvasProps = PropsWithChildren<{
  * The surface of elements that draw themselves with `useHighlightsPaint`. Without a size it covers
  * the whole drawing area, must begin in its corner, and has its origin where the design's frame has.
  */
-export function HighlightsCanvas({ children, size, style }: HighlightsCanvasProps) {
+export function HighlightsCanvas({ children, rows, size, style }: HighlightsCanvasProps) {
   const frame = useHighlightsFrame();
   const surface = useRef<DrawingSurfaceHandle>(null);
   const width = size ? size.width * frame.scale : frame.width;
-  const height = size ? size.height * frame.scale : frame.height;
+  const top = rows ? frame.top + rows.from * frame.scale : 0;
+  const rowsHeight = rows ? (rows.to - rows.from) * frame.scale : frame.height;
+  const height = size ? size.height * frame.scale : rowsHeight;
 
   // New ones make every element add itself again, in the order of their places.
   const [painters, setPainters] = useState(paintersMake);
   const draw = useEffectEvent(() =>
     surface.current?.draw((context) => {
-      if (!size) context.translate(frame.left, frame.top);
+      if (!size) context.translate(frame.left, frame.top - top);
       context.scale(frame.scale, frame.scale);
       painters.paint(context);
     }),
@@ -112,7 +119,10 @@ export function HighlightsCanvas({ children, size, style }: HighlightsCanvasProp
   useLayoutEffect(() => painters.paintSoon());
 
   return (
-    <View pointerEvents="none" style={[{ height, position: 'absolute', width }, style]}>
+    <View
+      pointerEvents="none"
+      style={[{ height, position: 'absolute', width }, rows && { top }, style]}
+    >
       <DrawingSurface
         height={height}
         pixelRatio={displayPixelRatio()}

@@ -36,15 +36,31 @@ type HighlightsWireProps = {
 /** A garland that bobs gently, as an element of a canvas. */
 export function HighlightsWire({ image, isDimmed = false, top, width, x }: HighlightsWireProps) {
   const swing = useHighlightsSwing(GARLAND_BOB_MS);
+  const dimmed = useDimmed(image);
   useHighlightsPaint(
     (context) => {
-      if (isDimmed) context.filter = DIMMED;
+      const shown = isDimmed ? dimmed?.image : image;
       const y = top + swing.get() * HIGHLIGHTS_GARLAND_BOB;
-      context.drawImage(image, x, y, width, width * HIGHLIGHTS_WIRE_ASPECT);
+      if (shown) context.drawImage(shown, x, y, width, width * HIGHLIGHTS_WIRE_ASPECT);
     },
     [swing],
   );
   return null;
+}
+
+/** Made once: a filter takes longer than all the rest of a frame. */
+function useDimmed(image: DrawnPicture): DrawnLayer | undefined {
+  const [layer, setLayer] = useState<DrawnLayer>();
+  useEffect(() => {
+    const own = layerMake(image.width, image.height);
+    own.draw((context) => {
+      context.filter = DIMMED;
+      context.drawImage(image, 0, 0);
+    });
+    setLayer(own);
+    return own.close;
+  }, [image]);
+  return layer;
 }
 
 type HighlightsLoopImageProps = {

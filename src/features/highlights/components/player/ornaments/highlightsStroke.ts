@@ -90,6 +90,19 @@ export function highlightsStrokeMake(
   return { points, normals, specks, bristles, weight };
 }
 
+/** The rows between which a stroke and its glitter lie. */
+export function highlightsStrokeRows({ points, specks, weight }: HighlightsStroke) {
+  // The outermost bristles lie a little beyond the stroke's half width.
+  const places = [
+    ...points.map(({ y }) => ({ reach: 16 * weight, y })),
+    ...specks.map(({ radius, y }) => ({ reach: 1.5 * radius, y })),
+  ];
+  return {
+    from: Math.min(...places.map(({ reach, y }) => y - reach)),
+    to: Math.max(...places.map(({ reach, y }) => y + reach)),
+  };
+}
+
 /** Scatters glitter along a path. The order of the draws decides how it looks. */
 export function highlightsStrokeSpecks(
   points: readonly HighlightsPoint[],

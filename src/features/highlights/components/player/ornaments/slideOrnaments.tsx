@@ -26,6 +26,7 @@ import { highlightsSnowSpeckAt, highlightsSnowSpecks } from './highlightsSnow';
 import {
   type HighlightsPoint,
   highlightsStrokeMake,
+  highlightsStrokeRows,
   type HighlightsStroke as Stroke,
 } from './highlightsStroke';
 import { highlightsStrokePaint } from './strokePaint';
@@ -53,6 +54,7 @@ export function HighlightsStroke({ kind }: HighlightsStrokeProps) {
   const [progress, seconds] = useGrowth();
   if (!line || !brush) return null;
   const stroke = highlightsStrokeMake(pointsOnFrame(line, frame), brush);
+  const rows = highlightsStrokeRows(stroke);
   return (
     <HighlightsMoving
       entering={highlightsStrokeEntering({ direction, isCut }, frame.width)}
@@ -60,10 +62,10 @@ export function HighlightsStroke({ kind }: HighlightsStrokeProps) {
       pointerEvents="none"
       style={Styles.absoluteFill}
     >
-      <HighlightsCanvas>
+      <HighlightsCanvas rows={rows}>
         <Bristles progress={progress} stroke={stroke} />
       </HighlightsCanvas>
-      <HighlightsCanvas>
+      <HighlightsCanvas rows={rows}>
         <Dust progress={progress} seconds={seconds} stroke={stroke} />
       </HighlightsCanvas>
     </HighlightsMoving>

@@ -42,18 +42,19 @@ type HighlightsSlideCoverViewProps = {
 /** The title of the film. */
 export function HighlightsSlideCoverView({ slide: { nickname } }: HighlightsSlideCoverViewProps) {
   const { t } = useTranslation();
-  const { layout, scale } = useHighlightsFrame();
+  const { layout, scale, top } = useHighlightsFrame();
   const { label, text } = useHighlightsPalette();
   const fonts = useHighlightsNumberFonts();
   const isPhone = layout === HighlightsLayout.Phone;
   const bough = BOUGHS[layout];
+  const star = STARS[layout];
   return (
     <>
       {bough && <HighlightsTwigDecor isBough place={bough} side={HighlightsSide.Left} />}
       {isPhone && <HighlightsTwigDecor place={TWIG} side={HighlightsSide.Left} />}
       <HighlightsDecor side={HighlightsSide.Right}>
-        <HighlightsCanvas>
-          <HighlightsHangingStar {...STARS[layout]} />
+        <HighlightsCanvas rows={{ from: -top / scale, to: star.tipY + star.width }}>
+          <HighlightsHangingStar {...star} />
         </HighlightsCanvas>
       </HighlightsDecor>
       <HighlightsSlideColumn>

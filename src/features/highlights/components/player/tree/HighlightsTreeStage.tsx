@@ -10,7 +10,7 @@ import { useHighlightsClock } from '../ornaments/highlightsSwing';
 import { HighlightsTree } from './HighlightsTree';
 import { HighlightsTreeKnob } from './HighlightsTreeKnob';
 import { HighlightsTreeLighting } from './HighlightsTreeLighting';
-import { HIGHLIGHTS_TREE_WIRE_HEIGHT, HighlightsTreeWire } from './HighlightsTreeWire';
+import { HIGHLIGHTS_TREE_WIRE_ROWS, HighlightsTreeWire } from './HighlightsTreeWire';
 import { highlightsTreeShake } from './highlightsTreeShake';
 
 type HighlightsTreeStageProps = {
@@ -47,14 +47,11 @@ export function HighlightsTreeStage({
   return (
     <>
       <View pointerEvents="none" ref={trembling} style={Styles.absoluteFill}>
-        <HighlightsCanvas
-          size={{ height: HIGHLIGHTS_TREE_WIRE_HEIGHT, width: frame.width / frame.scale }}
-          style={{ top: frame.top }}
-        >
+        <HighlightsCanvas rows={HIGHLIGHTS_TREE_WIRE_ROWS}>
           <HighlightsTreeWire
             clock={clock}
             isDimmed={!isLit}
-            left={0}
+            left={-frame.left / frame.scale}
             width={frame.width / frame.scale}
           />
         </HighlightsCanvas>

@@ -1,5 +1,6 @@
 import type { Live } from '#/shared/other/core/live';
 import { highlightsPicture } from '../../../art/pictures';
+import type { HighlightsRows } from '../HighlightsCanvas';
 import { HighlightsLayout, useHighlightsFrame } from '../highlightsFrame';
 import {
   HIGHLIGHTS_HANG_SWING_MS,
@@ -10,8 +11,8 @@ import {
 import { useHighlightsDecodedImage } from '../ornaments/highlightsTextures';
 
 const TOP = 60;
-/** What the wire and its baubles need, in design points. */
-export const HIGHLIGHTS_TREE_WIRE_HEIGHT = 300;
+/** What the wire and its baubles need. */
+export const HIGHLIGHTS_TREE_WIRE_ROWS: HighlightsRows = { from: TOP - 10, to: 300 };
 
 /** The two baubles hang beside the slide's texts or, on a wide tablet, over them; in design points. */
 function baublesPlace(left: number, width: number, isOverTexts: boolean) {
