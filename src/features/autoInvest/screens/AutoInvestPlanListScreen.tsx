@@ -2,6 +2,8 @@ import BookOpen from 'lucide-react-native/icons/book-open';
 import { useState } from 'react';
 import { View } from 'react-native';
 import { AffiliateProgramInfoRow } from '#/features/affiliate/components/AffiliateProgramInfoRow';
+import { isLiteMode } from '#/features/lite/utils/appMode/isLiteMode';
+import { liteAutoInvestPresent } from '#/features/lite/utils/liteAutoInvestPresent';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useQueryInfinite } from '#/shared/api/core/query/useQueryInfinite';
@@ -26,6 +28,7 @@ import {
   Text,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
+import type { StackNavigation } from '#/shared/navigation/core/StackScreenOptions';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useNavigationOptions } from '#/shared/navigation/core/useNavigationOptions';
 import { useRoute } from '#/shared/navigation/core/useRoute';
@@ -55,10 +58,13 @@ import {
   investPnlFormat,
   investPriceFormat,
 } from '../utils/autoInvestFormat';
-import {
-  autoInvestNavigateToCreate,
-  autoInvestNavigateToLanding,
-} from '../utils/autoInvestNavigation';
+import { autoInvestNavigateToCreate } from '../utils/autoInvestNavigation';
+
+/** The lite app explains auto-invest in a sheet. */
+function autoInvestNavigateToLanding(navigation: StackNavigation): void {
+  if (isLiteMode()) liteAutoInvestPresent();
+  else navigation.navigate('AutoInvestLanding');
+}
 
 function AutoInvestInfoModal({ onReject, onResolve }: ModalProps) {
   const { t } = useTranslation();

@@ -10,10 +10,6 @@ export function autoInvestNavigateToCreate(navigation: StackNavigation, ticker?:
   navigation.navigate(isShort ? 'CryptoCardAutoInvestCreate' : 'AutoInvestCreate', { ticker });
 }
 
-export function autoInvestNavigateToLanding(navigation: StackNavigation): void {
-  navigation.navigate('AutoInvestLanding');
-}
-
 export function useAutoInvestLogIn() {
   const navigation = useNavigation();
   return () => {
