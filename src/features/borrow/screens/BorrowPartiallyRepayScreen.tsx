@@ -136,6 +136,8 @@ export function BorrowPartiallyRepayScreen() {
         isAll
           ? navigation.replace('BorrowSuccess')
           : borrowNavigateToList(navigation, features, BorrowTab.Active),
+      // A form that stayed would invite a second repayment.
+      onUnknown: () => borrowNavigateToList(navigation, features, BorrowTab.Active),
     },
   });
   const from = useFormValue(form, ({ values }) => values.from);

@@ -39,6 +39,7 @@ import { p2pIbanNormalize } from '../core/p2pIban';
 import { p2pSettingFindPair } from '../core/p2pSettings';
 import { p2pCaptureFormSubmit, p2pCaptureOutcome } from '../utils/p2pCapture';
 import { p2pDestinationFieldLabel, p2pDestinationNameFieldLabel } from '../utils/p2pLabels';
+import { p2pPopToStart } from '../utils/p2pNavigation';
 import { p2pCheckFail } from '../utils/p2pRequests';
 
 const EMPTY: P2pDestinationValues = {
@@ -149,6 +150,8 @@ function DestinationForm({ rule }: { rule: P2pDestinationRule }) {
         next.type === P2pType.Deposit
           ? navigation.navigate('P2pDepositTransfer', next.params)
           : navigation.navigate('P2pWithdrawConfirm', next.params),
+      // The list shows the order if there is one; a form that stayed would invite a second.
+      onUnknown: () => p2pPopToStart(navigation),
     },
   });
 

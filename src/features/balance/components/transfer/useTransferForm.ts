@@ -101,6 +101,10 @@ export function useTransferForm(params: TransferParams | undefined) {
       whereToLook: t('transfer.whereToLook'),
       reload: balancesReload,
       onDone: ({ isMoved }) => isMoved && navigation.goBack(),
+      // The new balances show here; an amount that stayed would invite the same transfer again.
+      onUnknown: () => {
+        form.setFieldValue('amount', '');
+      },
     },
   });
 

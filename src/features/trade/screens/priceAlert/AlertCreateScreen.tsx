@@ -97,7 +97,12 @@ export function AlertCreateScreen() {
     },
     validators: { onSubmit: schema },
     onSubmit: ({ value }) => alertCreate(value),
-    action: { whereToLook: t('alert.unknown'), reload: tradeAlertsReload, onDone: listOpen },
+    action: {
+      whereToLook: t('alert.unknown'),
+      reload: tradeAlertsReload,
+      onDone: listOpen,
+      onUnknown: listOpen,
+    },
   });
   const values = useFormValue(form, (state) => state.values);
   const { data: market } = useMarketMeta(values.market);
