@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { View } from 'react-native';
+import { useBalanceHidden } from '#/features/balance/core/useBalanceHidden';
 import { useLiteHistoryProReturn } from '#/features/lite/core/useLiteHistoryProReturn';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { queryConfigSkip } from '#/shared/api/core/query/queryConfigSkip';
@@ -110,6 +111,7 @@ function useStrategyChat({ id, sessionId, state }: CognaraStrategy) {
 
 function Figures({ strategy }: { strategy: CognaraStrategy }) {
   const { t } = useTranslation();
+  const { maybeHide } = useBalanceHidden();
   const features = useAppFeatures();
   const { allocatedCapital, asset, claimableAmount, id, investedAmount, reinvestMode, state } =
     strategy;
@@ -134,7 +136,7 @@ function Figures({ strategy }: { strategy: CognaraStrategy }) {
       <View>
         <Text>{t(isLive ? 'cognara.strategy.capital' : 'cognara.strategy.invested')}</Text>
         <Text testID="CognaraStrategyCapital" variant="accent-l">
-          {cognaraMoneyFormat(isLive ? allocatedCapital : investedAmount, asset)}
+          {maybeHide(cognaraMoneyFormat(isLive ? allocatedCapital : investedAmount, asset))}
         </Text>
       </View>
       <CognaraLine title={title}>
@@ -143,12 +145,12 @@ function Figures({ strategy }: { strategy: CognaraStrategy }) {
       {isLive && (
         <CognaraLine title={t('cognara.strategy.claimable')}>
           <Text color={cognaraPnlColor(claimableAmount)} testID="CognaraStrategyClaimable">
-            {cognaraMoneyFormat(claimableAmount, asset)}
+            {maybeHide(cognaraMoneyFormat(claimableAmount, asset))}
           </Text>
         </CognaraLine>
       )}
       <CognaraLine title={t('cognara.strategy.feesPaid')}>
-        {cognaraMoneyFormat(fee?.paidAmount, asset)}
+        {maybeHide(cognaraMoneyFormat(fee?.paidAmount, asset))}
       </CognaraLine>
       {state === CognaraStrategyState.Active && config?.features.reinvest && (
         <CognaraReinvestSwitch

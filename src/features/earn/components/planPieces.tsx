@@ -1,6 +1,7 @@
 // What the screens and sheets of both kinds of plan are made of.
 import type { ReactNode } from 'react';
 import { View, type ViewProps } from 'react-native';
+import { useBalanceHidden } from '#/features/balance/core/useBalanceHidden';
 import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
 import {
   ButtonDelete,
@@ -44,12 +45,13 @@ type EarnPlanHeadProps = { caption: string; figure: string; ticker: string };
 /** The figure that matters most, at the top of a plan's details. */
 export function EarnPlanHead({ caption, figure, ticker }: EarnPlanHeadProps) {
   const styles = useStyles(sheet);
+  const { maybeHide } = useBalanceHidden();
   return (
     <View style={styles.head}>
       <EarnCurrencyIcon size={48} ticker={ticker} />
       <Text style={styles.caption}>{caption}</Text>
       <Text color="accentGreen" testID="Earn/details/figure" variant="h2">
-        {figure}
+        {maybeHide(figure)}
       </Text>
     </View>
   );
@@ -73,10 +75,26 @@ export function EarnFigureRow({ color = 'textHead', testID, text, title }: EarnF
   );
 }
 
-type EarnWorthRowProps = Omit<EarnFigureRowProps, 'text'> & { amount: string; ticker: string };
+type Worth = {
+  amount: string;
+  /** Follows the user's wish to hide amounts. What is about to be confirmed never does. */
+  isMaskable?: boolean;
+  ticker: string;
+};
+
+type EarnWorthRowProps = Omit<EarnFigureRowProps, 'text'> & Worth;
 
 /** An amount above what it is worth. With a colour it stands out. */
-export function EarnWorthRow({ amount, color, testID, ticker, title }: EarnWorthRowProps) {
+export function EarnWorthRow({
+  amount,
+  color,
+  isMaskable = false,
+  testID,
+  ticker,
+  title,
+}: EarnWorthRowProps) {
+  const { maybeHide } = useBalanceHidden();
+  const mask = (text: string) => (isMaskable ? maybeHide(text) : text);
   const { equivalentShouldShow, formatAsEquivalent } = useFormatEquivalent();
   return (
     <Row>
@@ -85,11 +103,11 @@ export function EarnWorthRow({ amount, color, testID, ticker, title }: EarnWorth
       </Row.Item>
       <Row.Item position="end" style={{ flexDirection: 'column' }}>
         <Row.Text {...(color && { color, font: 'InterSemiBold' })} testID={testID}>
-          {earnAmountFormat(amount, ticker)}
+          {mask(earnAmountFormat(amount, ticker))}
         </Row.Text>
         {equivalentShouldShow(ticker) && (
           <Row.Text color="text" variant="body-s">
-            {`≈ ${formatAsEquivalent(amount, { currency: ticker, currencyIsShown: true })}`}
+            {mask(`≈ ${formatAsEquivalent(amount, { currency: ticker, currencyIsShown: true })}`)}
           </Row.Text>
         )}
       </Row.Item>
@@ -97,7 +115,7 @@ export function EarnWorthRow({ amount, color, testID, ticker, title }: EarnWorth
   );
 }
 
-export function EarnFixedDetailsDepositRow(deposit: { amount: string; ticker: string }) {
+export function EarnFixedDetailsDepositRow(deposit: Worth) {
   const { t } = useTranslation();
   return <EarnWorthRow {...deposit} title={t('earn.v2.activePlan.depositAmount')} />;
 }

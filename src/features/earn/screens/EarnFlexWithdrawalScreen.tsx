@@ -1,3 +1,4 @@
+import { useBalanceHidden } from '#/features/balance/core/useBalanceHidden';
 import { apiErrorHasField, isApiError } from '#/shared/api/core/error/apiError';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
@@ -75,17 +76,18 @@ async function withdraw(plan: EarnFlexPlan, amount: string, isInFront: () => boo
 
 function Remainder({ form, plan }: { form: FormHandle<Values>; plan: EarnFlexPlan }) {
   const { t } = useTranslation();
+  const { maybeHide } = useBalanceHidden();
   const typed = useFormValue(form, ({ values }) => earnAmountRead(values.amount));
   const position = positionOf(plan);
   const left = Decimal.max(position.minus(typed || 0), 0);
   return (
     <Row.Container>
       <RowSimple
-        text={earnAmountFormat(position, plan.ticker)}
+        text={maybeHide(earnAmountFormat(position, plan.ticker))}
         title={t('earn.flex.withdrawal.position')}
       />
       <RowSimple
-        text={earnAmountFormat(left, plan.ticker)}
+        text={maybeHide(earnAmountFormat(left, plan.ticker))}
         title={t('earn.flex.withdrawal.left')}
       />
     </Row.Container>

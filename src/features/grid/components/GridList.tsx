@@ -122,6 +122,7 @@ function GridListItem({ grid, market }: GridOfMarket) {
           <LastPriceCell market={market} />
         </HTable.Cell>
         <TradeOrderTableCell
+          isOwn
           label={t('grid.form.amount.label')}
           value={formatMarketValue(grid.amount, { market, side: 'stock', withTicker: true })}
         />

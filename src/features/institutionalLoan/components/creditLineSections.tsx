@@ -1,4 +1,5 @@
 import { View } from 'react-native';
+import { useBalanceHidden } from '#/features/balance/core/useBalanceHidden';
 import { GAUGE_YELLOW, RiskScoreChart } from '#/features/borrow/components/RiskScoreChart';
 import { borrowAmountFormat, borrowTimeFormat } from '#/features/borrow/utils/borrowFormat';
 import { CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
@@ -108,6 +109,7 @@ function Heading({ Explained, testID, title }: HeadingProps) {
 /** What the credit line costs, and the trading that makes it cheaper. */
 export function InstitutionalLoanFundingSection({ loan }: LoanProps) {
   const { t } = useTranslation();
+  const { maybeHide } = useBalanceHidden();
   const { fundingPeriodDays: days, fundingRate, fundingType, fundingVolumeSource, kpi } = loan;
   const rateText = (rate: string) =>
     t('screen.institutionalLoan.ratePerPeriod', {
@@ -144,7 +146,7 @@ export function InstitutionalLoanFundingSection({ loan }: LoanProps) {
             title={t('screen.institutionalLoan.counts')}
           />
           <RowSimple
-            text={borrowAmountFormat(kpi.volume, CURRENCY_STABLE)}
+            text={maybeHide(borrowAmountFormat(kpi.volume, CURRENCY_STABLE))}
             title={t('screen.institutionalLoan.volume')}
           />
           <RowSimple

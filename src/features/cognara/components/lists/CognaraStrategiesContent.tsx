@@ -1,5 +1,6 @@
 import type { ReactElement } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { useBalanceHidden } from '#/features/balance/core/useBalanceHidden';
 import {
   BaseFlashList,
   ButtonSecondary,
@@ -69,12 +70,13 @@ export function CognaraStrategyTabs({
 /** What the running strategies hold together. */
 export function CognaraTradeTotal({ portfolio }: { portfolio: CognaraPortfolio }) {
   const { t } = useTranslation();
+  const { maybeHide } = useBalanceHidden();
   const { asset, pnlAmount, pnlPct, totalAmount } = portfolio;
   return (
     <View style={styles.total}>
       <Text>{t('cognara.strategies.total')}</Text>
       <Text testID="CognaraTotal" variant="accent-l">
-        {cognaraMoneyFormat(totalAmount, asset)}
+        {maybeHide(cognaraMoneyFormat(totalAmount, asset))}
       </Text>
       {portfolio.running > 0 && (
         <CognaraStrategyPnl amount={pnlAmount} asset={asset} pct={pnlPct} />
@@ -91,6 +93,7 @@ export function CognaraStrategyCell({
   strategy: CognaraStrategy;
 }) {
   const { t } = useTranslation();
+  const { maybeHide } = useBalanceHidden();
   const { allocatedCapital, asset, id, investedAmount, state, stoppedAt } = strategy;
   const { title, ...pnl } = cognaraPnlFigures(strategy, t);
   return (
@@ -107,11 +110,11 @@ export function CognaraStrategyCell({
       </View>
       {cognaraStrategyIsLive(state) ? (
         <CognaraLine title={t('cognara.strategy.capital')}>
-          {cognaraMoneyFormat(allocatedCapital, asset)}
+          {maybeHide(cognaraMoneyFormat(allocatedCapital, asset))}
         </CognaraLine>
       ) : (
         <CognaraLine title={t('cognara.strategy.invested')}>
-          {cognaraMoneyFormat(investedAmount, asset)}
+          {maybeHide(cognaraMoneyFormat(investedAmount, asset))}
         </CognaraLine>
       )}
       <CognaraLine title={title}>

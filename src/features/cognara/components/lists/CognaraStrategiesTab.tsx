@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { View } from 'react-native';
+import { useBalanceHidden } from '#/features/balance/core/useBalanceHidden';
 import { CognaraPeriodField } from '#/features/history/components/CognaraPeriodField';
 import { ButtonPlainLink, ButtonSimple, SPACE, Styles, Text } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
@@ -26,6 +27,7 @@ export function CognaraStrategiesTab({
   tab: CognaraTab;
 }) {
   const { t } = useTranslation();
+  const { maybeHide } = useBalanceHidden();
   const [stoppedRange, setStoppedRange] = useState<DateRange>();
   const { list, portfolio, strategies } = useCognaraStrategies(tab, stoppedRange);
   const errorState = useCognaraErrorState([portfolio]);
@@ -41,7 +43,7 @@ export function CognaraStrategiesTab({
         {cognaraFundsIsGain(claimableAmount) && (
           <View style={styles.claimable}>
             <Text>{t('cognara.strategy.claimable')}</Text>
-            <Text variant="accent-s">{cognaraMoneyFormat(claimableAmount, asset)}</Text>
+            <Text variant="accent-s">{maybeHide(cognaraMoneyFormat(claimableAmount, asset))}</Text>
           </View>
         )}
       </View>

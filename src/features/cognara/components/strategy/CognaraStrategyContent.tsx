@@ -1,5 +1,6 @@
 import MessageCircle from 'lucide-react-native/icons/message-circle';
 import { View } from 'react-native';
+import { useBalanceHidden } from '#/features/balance/core/useBalanceHidden';
 import { marketDynamicMatchListQuery } from '#/features/trade/core/market/api/marketDynamicMatchListQuery';
 import { marketMetaGuess } from '#/features/trade/core/market/marketMetaGuess';
 import { useQuery } from '#/shared/api/core/query/useQuery';
@@ -137,6 +138,7 @@ function CognaraStrategyPosition({
   strategy: CognaraStrategy;
 }) {
   const { t } = useTranslation();
+  const { maybeHide } = useBalanceHidden();
   const {
     asset,
     markets: [market],
@@ -165,7 +167,7 @@ function CognaraStrategyPosition({
           pct={cognaraPositionPnlPct(position, strategy)}
         />
       </CognaraLine>
-      <CognaraLine title={t('cognara.strategy.position.size')}>{size}</CognaraLine>
+      <CognaraLine title={t('cognara.strategy.position.size')}>{maybeHide(size)}</CognaraLine>
       <CognaraLine title={t('cognara.strategy.position.entry')}>
         {cognaraPriceFormat(position.entryPrice, asset)}
       </CognaraLine>

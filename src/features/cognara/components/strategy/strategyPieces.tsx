@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
+import { useBalanceHidden } from '#/features/balance/core/useBalanceHidden';
 import { MarketPairName } from '#/features/trade/components/market/MarketPairName';
 import { marketMetaGuess } from '#/features/trade/core/market/marketMetaGuess';
 import {
@@ -103,13 +104,14 @@ type CognaraStrategyPnlProps = {
 };
 
 export function CognaraStrategyPnl({ amount, asset, pct }: CognaraStrategyPnlProps) {
+  const { maybeHide } = useBalanceHidden();
   return (
     <View style={styles.pnl}>
       {typeof pct === 'string' && (
         <BadgeChange change={Number(pct)} changeFormatted={formatPercent(pct, { sign: true })} />
       )}
       <Text color={cognaraPnlColor(amount)} numberOfLines={1} style={styles.amount} variant="h5">
-        {cognaraMoneyFormat(amount, asset, true)}
+        {maybeHide(cognaraMoneyFormat(amount, asset, true))}
       </Text>
     </View>
   );

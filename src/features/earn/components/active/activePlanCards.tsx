@@ -1,6 +1,7 @@
 // One running plan in a list. A card keeps clear of the screen's sides itself.
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
+import { useBalanceHidden } from '#/features/balance/core/useBalanceHidden';
 import {
   BadgeSimple,
   BadgeSuccess,
@@ -27,13 +28,14 @@ type FigureProps = { color: Color; isAtEnd?: boolean; text: string; title: strin
 
 function Figure({ color, isAtEnd, text, title }: FigureProps) {
   const styles = useStyles(sheet);
+  const { maybeHide } = useBalanceHidden();
   return (
     <View style={[styles.figure, isAtEnd && styles.atEnd]}>
       <Text color="textHint" variant="body-s">
         {title}
       </Text>
       <Text color={color} font="InterMedium">
-        {text}
+        {maybeHide(text)}
       </Text>
     </View>
   );

@@ -103,7 +103,7 @@ export function EarnFixedDetailsContent() {
         />
         <EarnFixedProgress investment={investment} />
         <Row.Container>
-          <EarnFixedDetailsDepositRow amount={investment.amount} ticker={ticker} />
+          <EarnFixedDetailsDepositRow isMaskable amount={investment.amount} ticker={ticker} />
           <EarnBandedAprRow bands={rateBands} text={apr} ticker={ticker} />
           <RowSimple
             text={earnPeriodFormat(investment.period)}

@@ -1,5 +1,6 @@
 // The terms and the schedule of a plan that pays its interest in instalments.
 import type { StyleProp, ViewStyle } from 'react-native';
+import { useBalanceHidden } from '#/features/balance/core/useBalanceHidden';
 import {
   Accordion,
   BadgeCritical,
@@ -62,6 +63,7 @@ export function EarnFixedPeriodicFeeRow({ periodic, ticker }: Terms<EarnPeriodic
 
 export function EarnFixedPeriodicRows({ periodic, ticker }: Terms<EarnFixedPeriodic>) {
   const { t } = useTranslation();
+  const { maybeHide } = useBalanceHidden();
   const { paidCount, payoutsCount, totalPaid } = periodic;
   return (
     <>
@@ -71,7 +73,7 @@ export function EarnFixedPeriodicRows({ periodic, ticker }: Terms<EarnFixedPerio
         title={t('earn.periodic.details.received')}
       />
       <RowSimple
-        text={earnAmountFormat(totalPaid, ticker)}
+        text={maybeHide(earnAmountFormat(totalPaid, ticker))}
         title={t('earn.periodic.details.totalPaid')}
       />
       <EarnFixedPeriodicFeeRow periodic={periodic} ticker={ticker} />
@@ -102,6 +104,7 @@ export function EarnFixedPayoutRow({
   payout: EarnFixedPayout;
   ticker: string;
 }) {
+  const { maybeHide } = useBalanceHidden();
   const { amount, paidAmount, paidTicker, scheduledAt, status } = payout;
   const text =
     status === EarnFixedPayoutStatus.Paid && paidAmount
@@ -114,7 +117,7 @@ export function EarnFixedPayoutRow({
       </Row.Item>
       <Row.Content>
         <EarnFixedPayoutBadge status={status} />
-        <Row.Text variant="body-s">{text}</Row.Text>
+        <Row.Text variant="body-s">{maybeHide(text)}</Row.Text>
       </Row.Content>
     </Row>
   );

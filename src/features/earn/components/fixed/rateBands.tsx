@@ -1,6 +1,7 @@
 // How a deposit is split over rate bands.
 import { Fragment, type ReactNode } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { useBalanceHidden } from '#/features/balance/core/useBalanceHidden';
 import {
   ButtonInfo,
   ButtonPlainSecondary,
@@ -32,6 +33,7 @@ type Bands = { bands: EarnRateBand[]; ticker: string };
 
 export function EarnBandScaleRow({ band, ticker }: { band: EarnRateBand; ticker: string }) {
   const { t } = useTranslation();
+  const { maybeHide } = useBalanceHidden();
   const { allocatedAmount, from, percent, upTo } = band;
   const isEmpty = Boolean(allocatedAmount) && new Decimal(allocatedAmount ?? 0).isZero();
   const range =
@@ -49,7 +51,9 @@ export function EarnBandScaleRow({ band, ticker }: { band: EarnRateBand; ticker:
       <Row.TextBlock
         subTitle={
           allocatedAmount
-            ? t('earn.v2.bands.allocated', { amount: earnAmountFormat(allocatedAmount, ticker) })
+            ? t('earn.v2.bands.allocated', {
+                amount: maybeHide(earnAmountFormat(allocatedAmount, ticker)),
+              })
             : undefined
         }
         title={range}

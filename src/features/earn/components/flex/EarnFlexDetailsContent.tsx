@@ -1,4 +1,5 @@
 import ChevronRight from 'lucide-react-native/icons/chevron-right';
+import { useBalanceHidden } from '#/features/balance/core/useBalanceHidden';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { useQueryInfinite } from '#/shared/api/core/query/useQueryInfinite';
 import {
@@ -120,15 +121,19 @@ function CloseButton({ investment }: Props) {
 
 function Figures({ investment }: Props) {
   const { t } = useTranslation();
+  const { maybeHide } = useBalanceHidden();
   const navigation = useNavigation();
   const hasAccruals = useRouteIsRegistered('EarnFlexAccrual');
   const { accrued, investedAmount, maxRate, openedAt, ticker } = investment;
   return (
     <Row.Container>
-      <EarnFixedDetailsDepositRow amount={investedAmount} ticker={ticker} />
+      <EarnFixedDetailsDepositRow isMaskable amount={investedAmount} ticker={ticker} />
       <RowSimple text={earnRateFormat(maxRate)} title={t('earn.v2.activePlan.apr')} />
       <RowSimple text={earnDayFormat(openedAt)} title={t('earn.v2.activePlan.opened')} />
-      <RowSimple text={earnAmountFormat(accrued, ticker)} title={t('earn.flex.accrued')} />
+      <RowSimple
+        text={maybeHide(earnAmountFormat(accrued, ticker))}
+        title={t('earn.flex.accrued')}
+      />
       {hasAccruals && (
         <Row
           onPress={() => navigation.navigate('EarnFlexAccrual', { ticker })}

@@ -1,3 +1,4 @@
+import { useBalanceHidden } from '#/features/balance/core/useBalanceHidden';
 // What the opening forms of both kinds of plan are made of.
 
 import { type ReactNode, useState } from 'react';
@@ -54,6 +55,7 @@ type EarnAmountFieldProps = {
 
 export function EarnAmountField({ disabled, entry, plan, problem, testID }: EarnAmountFieldProps) {
   const { t } = useTranslation();
+  const { maybeHide } = useBalanceHidden();
   const { available, isSettled, setText, text, ticker } = entry;
   const decimals = useCurrencyMeta(ticker).data?.decimal ?? DECIMALS_DEFAULT;
   const max = available === undefined ? undefined : earnAmountMax(available, plan);
@@ -66,7 +68,7 @@ export function EarnAmountField({ disabled, entry, plan, problem, testID }: Earn
         </Text>
         {available !== undefined && (
           <Text variant="body-s">
-            {t('earn.open.available', { amount: earnAmountFormat(available, ticker) })}
+            {t('earn.open.available', { amount: maybeHide(earnAmountFormat(available, ticker)) })}
           </Text>
         )}
       </View>

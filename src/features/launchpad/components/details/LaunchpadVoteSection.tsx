@@ -1,5 +1,6 @@
 import CircleX from 'lucide-react-native/icons/circle-x';
 import { View } from 'react-native';
+import { useBalanceHidden } from '#/features/balance/core/useBalanceHidden';
 import { LaunchpadProjectStatus } from '#/shared/api/core/enums/launchpadEnums';
 import { CURRENCY_KXT } from '#/shared/currency/core/currencyConstants';
 import {
@@ -64,6 +65,7 @@ function Progress({ project }: { project: LaunchpadProject }) {
 
 export function LaunchpadVoteSection({ slug, style }: SectionProps) {
   const { t } = useTranslation();
+  const { maybeHide } = useBalanceHidden();
   const styles = useStyles(sheet);
   const project = useLaunchpadProject(slug);
   const own = useLaunchpadUserProject(slug);
@@ -83,7 +85,7 @@ export function LaunchpadVoteSection({ slug, style }: SectionProps) {
       {own && launchpadHasVote(own) && (
         <VTable.Row testID="LaunchpadOwnVote">
           <VTable.Label style={styles.grow}>{t('launchpad.vote.own')}</VTable.Label>
-          <VTable.Value>{launchpadAmountFormat(own.voteAmount)}</VTable.Value>
+          <VTable.Value>{maybeHide(launchpadAmountFormat(own.voteAmount))}</VTable.Value>
           {isActive && (
             <Pressable
               accessibilityLabel={t('launchpad.cancel.confirm')}
@@ -99,9 +101,13 @@ export function LaunchpadVoteSection({ slug, style }: SectionProps) {
           )}
         </VTable.Row>
       )}
-      {outcome && row('launchpad.vote.returned', launchpadAmountFormat(outcome.returned))}
+      {outcome &&
+        row('launchpad.vote.returned', maybeHide(launchpadAmountFormat(outcome.returned)))}
       {outcome?.releases[0] &&
-        row('launchpad.vote.tokens', launchpadAmountFormat(outcome.tokens, project.token))}
+        row(
+          'launchpad.vote.tokens',
+          maybeHide(launchpadAmountFormat(outcome.tokens, project.token)),
+        )}
       {mayVote && !level && (
         <VTable.Row>
           <Text color="accentOrange" testID="LaunchpadHoldRequired">

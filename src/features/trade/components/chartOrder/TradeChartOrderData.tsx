@@ -1,4 +1,5 @@
 import { View } from 'react-native';
+import { useBalanceHidden } from '#/features/balance/core/useBalanceHidden';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
 import { CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
 import { formatAmount } from '#/shared/localization/formatAmount';
@@ -71,6 +72,7 @@ export function TradeChartOrderCollateralData({
   side,
 }: Shared & { direction: TradeFormSide; mode: TradeMode }) {
   const { t } = useTranslation();
+  const { maybeHide } = useBalanceHidden();
   const { data } = useQueryRealtime(tradeCollateralInfoQuery({ isFutures: market.isFutures }));
   const hedgeLabel =
     direction === TradeFormSide.Buy
@@ -80,11 +82,13 @@ export function TradeChartOrderCollateralData({
     <View style={{ gap: 4 }}>
       <TradeFormDataCell
         label={t('trade.form.userData.freeCollateral')}
-        value={formatAmount(data?.freeMargin, {
-          currency: CURRENCY_STABLE,
-          currencyIsShown: true,
-          prec: 2,
-        })}
+        value={maybeHide(
+          formatAmount(data?.freeMargin, {
+            currency: CURRENCY_STABLE,
+            currencyIsShown: true,
+            prec: 2,
+          }),
+        )}
       />
       <TradeFormDataMax
         label={tradeFormSideIsHedge(side) ? t(hedgeLabel) : undefined}

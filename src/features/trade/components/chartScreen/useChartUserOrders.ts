@@ -1,4 +1,5 @@
 import { useEffect, useRef } from 'react';
+import { useBalanceHidden } from '#/features/balance/core/useBalanceHidden';
 import { queryGet } from '#/shared/api/core/query/queryGet';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
 import { useStore, useTheme } from '#/shared/designSystem';
@@ -43,6 +44,7 @@ export function useChartUserOrders(
 ) {
   const theme = useTheme();
   const { t } = useTranslation();
+  const { maybeHide } = useBalanceHidden();
   const lines = useStore(tradeStore, ({ chartLines }) => chartLines);
   const { data: orders = NONE, isError } = useQueryRealtime(
     tradeOrderListQuery({ market: market.tradeMarketName }),
@@ -55,23 +57,33 @@ export function useChartUserOrders(
   // biome-ignore lint/correctness/useExhaustiveDependencies: each of these asks for new lines.
   useEffect(() => {
     drawn.current = undefined;
-  }, [canCancel, market.market, t, theme, turn]);
+  }, [canCancel, market.market, maybeHide, t, theme, turn]);
 
   useEffect(() => {
     if (!turn) return;
     const wanted = tradeChartOrdersVisible(listed, lines);
-    const payload = tradeChartOrderLinesChange(drawn.current, wanted, { canCancel, t, theme });
+    const payload = tradeChartOrderLinesChange(drawn.current, wanted, {
+      canCancel,
+      maybeHide,
+      t,
+      theme,
+    });
     drawn.current = wanted;
     if (payload.shouldClear || payload.actions.length) {
       tvRef.current?.postMessage({ method: 'orders', payload });
     }
-  }, [canCancel, lines, listed, t, theme, turn, tvRef]);
+  }, [canCancel, lines, listed, maybeHide, t, theme, turn, tvRef]);
 
   useEffect(() => {
     if (!turn) return;
-    const payload = tradeChartTpslLines(positions ?? [], listed, lines, { canCancel, t, theme });
+    const payload = tradeChartTpslLines(positions ?? [], listed, lines, {
+      canCancel,
+      maybeHide,
+      t,
+      theme,
+    });
     tvRef.current?.postMessage({ method: 'tpsl_orders', payload });
-  }, [canCancel, lines, listed, positions, t, theme, turn, tvRef]);
+  }, [canCancel, lines, listed, maybeHide, positions, t, theme, turn, tvRef]);
 
   return {
     onEvent: (message: TradeChartMessage) => {

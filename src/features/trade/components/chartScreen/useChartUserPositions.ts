@@ -1,4 +1,5 @@
 import { useEffect } from 'react';
+import { useBalanceHidden } from '#/features/balance/core/useBalanceHidden';
 import { modalPresent, useStore, useTheme } from '#/shared/designSystem';
 import { noop } from '#/shared/other/core/noop';
 import type { TradeChartMessage } from '../../core/chart/bridge/TradeChartMessage';
@@ -15,6 +16,7 @@ export function useChartUserPositions(
   { canCancel, turn, tvRef }: TradeChartPageTurn & { canCancel: boolean },
 ) {
   const theme = useTheme();
+  const { maybeHide } = useBalanceHidden();
   const isShown = useStore(tradeStore, ({ chartLines }) => chartLines.position !== false);
   const isPnlShown = useStore(tradeStore, ({ chartLines }) => chartLines.pnl !== false);
   const { data: positions, isError } = useTradePositionListByMarket(market, { enabled: isShown });
@@ -23,10 +25,10 @@ export function useChartUserPositions(
     if (!turn) return;
     const payload =
       isShown && positions && !isError
-        ? chartPositionLines(positions, { canCancel, isPnlShown, market, theme })
+        ? chartPositionLines(positions, { canCancel, isPnlShown, market, maybeHide, theme })
         : [];
     tvRef.current?.postMessage({ method: 'set_positions', payload });
-  }, [canCancel, isError, isPnlShown, isShown, market, positions, theme, turn, tvRef]);
+  }, [canCancel, isError, isPnlShown, isShown, market, maybeHide, positions, theme, turn, tvRef]);
 
   return {
     onEvent: (message: TradeChartMessage) => {

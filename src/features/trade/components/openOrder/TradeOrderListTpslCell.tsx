@@ -46,6 +46,7 @@ export function TradeOrderListTpslCell({ pair, allowsMarketChange }: TradeOrderL
           value={triggerOf(pair.stop_loss)}
         />
         <TradeOrderTableCell
+          isOwn
           label={t('trade.openOrders.field.amount')}
           value={formatMarketValue(order.amount, { market, side: 'stock', byPrecision: true })}
         />

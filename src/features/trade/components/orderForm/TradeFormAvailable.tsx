@@ -1,3 +1,4 @@
+import { useBalanceHidden } from '#/features/balance/core/useBalanceHidden';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
 import { balanceSpotQuery } from '#/shared/currency/balance/balanceSpotQuery';
 import { formatAmount } from '#/shared/localization/formatAmount';
@@ -13,6 +14,7 @@ import { TradeFormDataCell } from './TradeFormDataCell';
 /** The spot balance that the order is paid from. */
 export function TradeFormAvailable({ market, side }: { market: MarketMeta; side: TradeFormSide }) {
   const { t } = useTranslation();
+  const { maybeHide } = useBalanceHidden();
   const isSell = side === TradeFormSide.Sell;
   const ticker = isSell ? market.stockTicker : market.moneyTicker;
   const { data: balances } = useQueryRealtime(balanceSpotQuery());
@@ -20,11 +22,13 @@ export function TradeFormAvailable({ market, side }: { market: MarketMeta; side:
   return (
     <TradeFormDataCell
       label={t('trade.assets.field.available')}
-      value={formatAmount(available, {
-        currency: ticker,
-        currencyIsShown: true,
-        prec: isSell ? tradeMarketAmountPrecision(market) : tradeMarketPricePrecision(market),
-      })}
+      value={maybeHide(
+        formatAmount(available, {
+          currency: ticker,
+          currencyIsShown: true,
+          prec: isSell ? tradeMarketAmountPrecision(market) : tradeMarketPricePrecision(market),
+        }),
+      )}
     />
   );
 }

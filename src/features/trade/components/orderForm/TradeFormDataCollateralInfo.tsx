@@ -1,3 +1,4 @@
+import { useBalanceHidden } from '#/features/balance/core/useBalanceHidden';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
 import { CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
 import { formatAmount } from '#/shared/localization/formatAmount';
@@ -9,9 +10,10 @@ import { TradeFormDataCell } from './TradeFormDataCell';
 /** What the account's positions hold, and what is free for more. */
 export function TradeFormDataCollateralInfo({ market }: { market: MarketMeta }) {
   const { t } = useTranslation();
+  const { maybeHide } = useBalanceHidden();
   const { data } = useQueryRealtime(tradeCollateralInfoQuery({ isFutures: market.isFutures }));
   const format = (amount: string | undefined) =>
-    formatAmount(amount, { currency: CURRENCY_STABLE, currencyIsShown: true, prec: 2 });
+    maybeHide(formatAmount(amount, { currency: CURRENCY_STABLE, currencyIsShown: true, prec: 2 }));
   return (
     <>
       <TradeFormDataCell label={t('trade.form.userData.margin')} value={format(data?.margin)} />

@@ -1,4 +1,5 @@
 import type { StyleProp, ViewStyle } from 'react-native';
+import { useBalanceHidden } from '#/features/balance/core/useBalanceHidden';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { TradeFormDataRow } from './TradeFormDataCell';
 import {
@@ -21,6 +22,7 @@ export function TradeFormDataMax({
   value: string;
 }) {
   const { t } = useTranslation();
+  const { maybeHide } = useBalanceHidden();
   return (
     <TradeFormDataRow
       afterValue={<TradeFormDataTransferButton {...transfer} />}
@@ -28,7 +30,7 @@ export function TradeFormDataMax({
       onPress={onPress}
       style={style}
       testID="TradeFormMaxAmount"
-      value={value}
+      value={maybeHide(value)}
       valueTestID="TradeFormMaxAmountValue"
     />
   );

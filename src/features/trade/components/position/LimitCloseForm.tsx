@@ -177,7 +177,8 @@ export function LimitCloseForm({ children, onResolve, style, ...held }: LimitClo
           onPress={tradeFormHandleSubmitWithoutSide(
             form,
             (values) => tradePositionCloseByLimit(held, values),
-            { isInFront, onDone: onResolve },
+            // Two closing orders could open a position the other way.
+            { isInFront, onDone: onResolve, onUnknown: onResolve },
           )}
           testID="Submit"
           text={t(`trade.form.confirm.${isLong ? 'closeLong' : 'closeShort'}`, {

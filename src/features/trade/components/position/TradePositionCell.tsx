@@ -13,7 +13,6 @@ import {
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import type { TradePosition } from '../../core/position/TradePosition';
-import { tradePositionFigures } from '../../core/position/tradePositionFigures';
 import { useTradePositionTpslCount } from '../../core/position/useTradePositionTpslCount';
 import { MarketPairName } from '../market/MarketPairName';
 import { TradeOrderCellFrame } from '../openOrder/TradeOrderCellFrame';
@@ -21,6 +20,7 @@ import { TradeOrderTableCell } from '../openOrder/TradeOrderTableCell';
 import { TradeAdlIndicatorConnected } from './TradeAdlIndicatorConnected';
 import { TradePositionActions } from './TradePositionActions';
 import { TradePositionCellBadges } from './TradePositionCellBadges';
+import { useTradePositionFigures } from './useTradePositionFigures';
 import { useTradePositionMarket } from './useTradePositionMarket';
 
 type TradePositionCellProps = { position: TradePosition; allowsMarketChange?: boolean };
@@ -30,7 +30,7 @@ export function TradePositionCell({ position, allowsMarketChange = true }: Trade
   const { t } = useTranslation();
   const navigation = useNavigation();
   const market = useTradePositionMarket(position);
-  const { entryPrice, liquidationPrice, margin, pnl, roe, size } = tradePositionFigures(
+  const { entryPrice, liquidationPrice, margin, pnl, roe, size } = useTradePositionFigures(
     position,
     market,
   );

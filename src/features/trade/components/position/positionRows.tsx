@@ -22,7 +22,6 @@ import { tradeDealHistoryQuery } from '../../core/deals/tradeDealHistoryQuery';
 import type { MarketMeta } from '../../core/market/MarketMeta';
 import { tradePositionSideGet } from '../../core/position/TradePosition';
 import {
-  tradePositionFigures,
   tradePositionMoneyFormat,
   tradePositionPnlAt,
   tradePositionPriceFormat,
@@ -31,6 +30,7 @@ import type { PositionProps } from '../../core/position/tradePositionOrders';
 import { MarketPairName } from '../market/MarketPairName';
 import { PositionSideBadge } from './PositionSideBadge';
 import { useTradePositionLeverage } from './TradePositionCellBadges';
+import { useTradePositionFigures } from './useTradePositionFigures';
 
 export function useChangeColor(change: Parameters<typeof normalizeChange>[0]): Color {
   const { color } = useTheme();
@@ -122,7 +122,7 @@ export function TradePositionDetailsRowSimple({ color, text, title, ...props }: 
 /** The position in short, above a form that acts on it. */
 export function PositionData({ market, position }: PositionProps) {
   const { t } = useTranslation();
-  const { entryPrice, liquidationPrice, size } = tradePositionFigures(position, market);
+  const { entryPrice, liquidationPrice, size } = useTradePositionFigures(position, market);
   const lastPrice = tradePositionPriceFormat(usePositionLastPrice(market), market);
   return (
     <Row.Container style={styles.card}>

@@ -6,7 +6,7 @@ import {
   restrictedAssetModalPresent,
 } from '#/features/balance/components/restricted/restrictedAsset';
 import { SubscribeModal } from '#/features/balance/components/restricted/SubscribeModal';
-import { BALANCE_UNKNOWN } from '#/features/balance/core/useBalanceHidden';
+import { BALANCE_UNKNOWN, useBalanceHidden } from '#/features/balance/core/useBalanceHidden';
 import { useDepositNavigation } from '#/features/deposit/core/useDepositNavigation';
 import { useLoggedInCallback } from '#/features/home/core/useLoggedInCallback';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
@@ -38,6 +38,7 @@ type OfCurrency = { ticker: string };
 /** What the user has of a currency, and the ways to get more of it to trade. */
 export function BalanceCard({ ticker }: OfCurrency) {
   const { t } = useTranslation();
+  const { maybeHide } = useBalanceHidden();
   const { data: main } = useQueryRealtime(balanceMainQuery());
   const { data: spot } = useQueryRealtime(balanceSpotQuery());
   const locked = main?.[ticker]?.locked;
@@ -50,7 +51,7 @@ export function BalanceCard({ ticker }: OfCurrency) {
       <View style={styles.head}>
         <AssetName ticker={ticker} />
         {Number(locked) > 0 && (
-          <BalanceLockedBadge amount={formatAmount(locked, { currency: ticker })} />
+          <BalanceLockedBadge amount={maybeHide(formatAmount(locked, { currency: ticker }))} />
         )}
       </View>
       <BaseTable
@@ -69,15 +70,16 @@ export function BalanceCard({ ticker }: OfCurrency) {
 const NUMBER = { adjustsFontSizeToFit: true, font: 'InterNumbers', numberOfLines: 1 } as const;
 
 function BalanceRate({ ticker, value = '0' }: OfCurrency & { value?: string }) {
+  const { maybeHide } = useBalanceHidden();
   const { equivalentShouldShow, formatAsEquivalent } = useFormatEquivalent();
   return (
     <>
       <Text {...NUMBER} color="textHead">
-        {formatAmount(value, { currency: ticker, currencyIsShown: false })}
+        {maybeHide(formatAmount(value, { currency: ticker, currencyIsShown: false }))}
       </Text>
       {equivalentShouldShow(ticker) && (
         <Text {...NUMBER} variant="body-s">
-          {`≈${formatAsEquivalent(value, { currency: ticker, currencyIsShown: true })}`}
+          {maybeHide(`≈${formatAsEquivalent(value, { currency: ticker, currencyIsShown: true })}`)}
         </Text>
       )}
     </>

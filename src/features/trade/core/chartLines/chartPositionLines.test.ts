@@ -17,7 +17,12 @@ const positions = [
 ];
 
 test('profits come first, then each position with its liquidation price, unless that is far away', () => {
-  const options = { canCancel: true, market, theme: themeDark };
+  const options = {
+    canCancel: true,
+    market,
+    maybeHide: (text: string) => text,
+    theme: themeDark,
+  };
   const lines = chartPositionLines(positions, { ...options, isPnlShown: true });
   expect(lines.map(({ lineId, price }) => [lineId, price])).toEqual([
     ['pnl-3', 100],

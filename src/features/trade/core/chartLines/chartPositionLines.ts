@@ -12,6 +12,8 @@ type Options = {
   /** Whether entry lines offer to close their position. */
   canCancel: boolean;
   isPnlShown: boolean;
+  /** Masks what the user has and earns while they hide it. */
+  maybeHide: (text: string) => string;
   market: MarketMeta;
   theme: Theme;
 };
@@ -23,7 +25,7 @@ const COLOR_UNSEEN = 'rgba(0, 0, 0, 0.01)';
 
 function entryLine(
   position: TradePosition,
-  { canCancel, isPnlShown, market, theme: { color } }: Options,
+  { canCancel, isPnlShown, market, maybeHide, theme: { color } }: Options,
 ): ChartPositionLine {
   const isLong = tradePositionSideGet(position.amount) === Side.Buy;
   const sideColor = isLong ? color.candleBuy : color.candleSell;
@@ -32,10 +34,12 @@ function entryLine(
     lineId: `pos_${position.id}`,
     price: Number(position.base_price),
     text: isLong ? ' ▲ LONG ' : ' ▼ SHORT ',
-    quantity: formatAmount(new Decimal(position.amount).abs(), {
-      currency: market.stockTicker,
-      prec: market.stockPrecision,
-    }),
+    quantity: maybeHide(
+      formatAmount(new Decimal(position.amount).abs(), {
+        currency: market.stockTicker,
+        prec: market.stockPrecision,
+      }),
+    ),
     canClose: canCancel,
     lineStyle: 2,
     lineColor: isPnlShown ? COLOR_UNSEEN : sideColor,
@@ -54,11 +58,13 @@ function pnlLine(position: TradePosition, options: Options): ChartPositionLine {
   const { color } = options.theme;
   const isLong = tradePositionSideGet(position.amount) === Side.Buy;
   const resultColor = Number(position.pnl) >= 0 ? color.candleBuy : color.candleSell;
-  const pnl = formatAmount(position.pnl, {
-    currency: options.market.moneyTicker,
-    prec: options.market.moneyPrecision,
-    sign: true,
-  });
+  const pnl = options.maybeHide(
+    formatAmount(position.pnl, {
+      currency: options.market.moneyTicker,
+      prec: options.market.moneyPrecision,
+      sign: true,
+    }),
+  );
   return {
     ...entry,
     lineId: `pnl-${position.id}`,

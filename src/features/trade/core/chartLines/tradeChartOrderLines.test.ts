@@ -9,7 +9,12 @@ import {
   tradeChartTpslLines,
 } from './tradeChartOrderLines';
 
-const options = { canCancel: true, t: (key: string) => key, theme: themeDark };
+const options = {
+  canCancel: true,
+  maybeHide: (text: string) => text,
+  t: (key: string) => key,
+  theme: themeDark,
+};
 
 function orderMake(id: number, change: Partial<TradeOrder> = {}): TradeOrder {
   return {

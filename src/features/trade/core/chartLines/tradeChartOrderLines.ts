@@ -22,7 +22,13 @@ import { type TradePosition, tradePositionSideGet } from '../position/TradePosit
 import { tradePositionSideIsHedge } from '../position/TradePositionSide';
 import { Side } from '../Side';
 
-type TradeChartOrderLineOptions = { canCancel: boolean; t: Translator; theme: Theme };
+type TradeChartOrderLineOptions = {
+  canCancel: boolean;
+  /** Masks the amounts while the user hides them. */
+  maybeHide: (text: string) => string;
+  t: Translator;
+  theme: Theme;
+};
 
 type Visibility = { readonly [Line in TradeChartLine]?: boolean };
 
@@ -40,7 +46,7 @@ function typeLabel(order: TradeOrder, t: Translator): string {
 
 export function tradeChartLineFromOrder(
   order: TradeOrder,
-  { canCancel, t, theme: { color } }: TradeChartOrderLineOptions,
+  { canCancel, maybeHide, t, theme: { color } }: TradeChartOrderLineOptions,
 ): TradeChartOrderLine {
   const positionSide = tradePositionSideIsHedge(order.position_side)
     ? t(`trade.chart.positionSide.${order.position_side}`)
@@ -48,7 +54,7 @@ export function tradeChartLineFromOrder(
   return {
     id: order.id,
     price: linePrice(order),
-    quantity: order.amount,
+    quantity: maybeHide(order.amount),
     text: [positionSide, t(`global.side.${humanizeSide(order.side)}`), typeLabel(order, t)].join(
       ' ',
     ),

@@ -1,6 +1,7 @@
 import ChevronRight from 'lucide-react-native/icons/chevron-right';
 import Share from 'lucide-react-native/icons/share-2';
 import { View } from 'react-native';
+import { useBalanceHidden } from '#/features/balance/core/useBalanceHidden';
 import { useScreenshotShare } from '#/features/bots/utils/useScreenshotShare';
 import {
   ButtonIcon,
@@ -34,10 +35,10 @@ import { SharePositionModal } from '../../components/position/SharePositionModal
 import { TradeAdlIndicatorConnected } from '../../components/position/TradeAdlIndicatorConnected';
 import { TradePositionActions } from '../../components/position/TradePositionActions';
 import { useTradePositionLeverage } from '../../components/position/TradePositionCellBadges';
+import { useTradePositionFigures } from '../../components/position/useTradePositionFigures';
 import { getRoe } from '../../core/position/getRoe';
 import { tradePositionSideGet } from '../../core/position/TradePosition';
 import {
-  tradePositionFigures,
   tradePositionMoneyFormat,
   tradePositionPriceFormat,
 } from '../../core/position/tradePositionFigures';
@@ -56,7 +57,7 @@ function Details({ market, position }: PositionProps) {
   const { t } = useTranslation();
   const leverage = useTradePositionLeverage(market);
   const lastPrice = usePositionLastPrice(market);
-  const { pnl, roe } = tradePositionFigures(position, market);
+  const { pnl, roe } = useTradePositionFigures(position, market);
   const color = useChangeColor(position.pnl);
 
   const share = () => {
@@ -118,7 +119,8 @@ function ShareButton({ onPress }: { onPress: () => void }) {
 function Figures({ lastPrice, market, position }: PositionProps & { lastPrice?: string }) {
   const { t } = useTranslation();
   const navigation = useNavigation();
-  const { entryPrice, liquidationPrice, size } = tradePositionFigures(position, market);
+  const { maybeHide } = useBalanceHidden();
+  const { entryPrice, liquidationPrice, size } = useTradePositionFigures(position, market);
   const { data: guards } = useTradePositionGuards(position);
   const value = lastPrice && new Decimal(position.amount).abs().times(lastPrice);
   const guardText = (price: string | undefined) =>
@@ -129,7 +131,7 @@ function Figures({ lastPrice, market, position }: PositionProps & { lastPrice?: 
       <TradePositionDetailsRow>
         <Row.Title>{label('size')}</Row.Title>
         <TradePositionDetailsRowValue
-          subText={tradePositionMoneyFormat(value, market)}
+          subText={maybeHide(tradePositionMoneyFormat(value, market))}
           text={size}
         />
       </TradePositionDetailsRow>
@@ -139,7 +141,10 @@ function Figures({ lastPrice, market, position }: PositionProps & { lastPrice?: 
         title={label('lastPrice')}
       />
       <ExplainedRow name="liquidationPrice" text={liquidationPrice} />
-      <ExplainedRow name="margin" text={tradePositionMoneyFormat(position.margin, market)} />
+      <ExplainedRow
+        name="margin"
+        text={maybeHide(tradePositionMoneyFormat(position.margin, market))}
+      />
       <TradePositionDetailsRowSimple
         text={guardText(guards?.tp)}
         title={t('trade.form.field.tp')}

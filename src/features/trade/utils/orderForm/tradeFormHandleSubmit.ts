@@ -12,6 +12,8 @@ type SubmitPlace = {
   isInFront: () => boolean;
   /** Leads on after a success, unless the user has left meanwhile. */
   onDone: () => void;
+  /** Leads on after an unknown outcome. Without it the form stays as it was filled in. */
+  onUnknown?: () => void;
 };
 
 /** The forms whose attempt is under way, by their control, which outlasts renders. */
@@ -39,7 +41,7 @@ function refusalShow<Values extends FieldValues>(
 export function tradeFormHandleSubmit<Values extends FieldValues, Side>(
   form: SchemaForm<Values>,
   submit: (values: Values, side: Side) => Promise<unknown>,
-  { isInFront, onDone }: SubmitPlace,
+  { isInFront, onDone, onUnknown }: SubmitPlace,
 ): (side: Side) => Promise<void> {
   const attempt = (values: Values, side: Side) =>
     actionRun(
@@ -52,6 +54,7 @@ export function tradeFormHandleSubmit<Values extends FieldValues, Side>(
         whereToLook: t('trade.form.toast.unknown.text'),
         reload: tradeReload,
         onDone,
+        onUnknown,
       },
       { isInFront, refusalShow: (error) => refusalShow(form, error) },
     );
