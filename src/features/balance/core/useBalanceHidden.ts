@@ -16,3 +16,14 @@ export function useBalanceHidden(mask = MASK) {
     maybeHide: (text: string) => (isBalanceHidden ? mask : text),
   };
 }
+
+export type Maskable = {
+  /** Follows the user's wish to hide amounts. What is about to be confirmed never does. */
+  isMaskable?: boolean;
+};
+
+/** `maybeHide` for what also stands in confirmations. */
+export function useBalanceMask({ isMaskable = false }: Maskable): (text: string) => string {
+  const { maybeHide } = useBalanceHidden();
+  return (text) => (isMaskable ? maybeHide(text) : text);
+}

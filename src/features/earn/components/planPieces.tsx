@@ -1,7 +1,11 @@
 // What the screens and sheets of both kinds of plan are made of.
 import type { ReactNode } from 'react';
 import { View, type ViewProps } from 'react-native';
-import { useBalanceHidden } from '#/features/balance/core/useBalanceHidden';
+import {
+  type Maskable,
+  useBalanceHidden,
+  useBalanceMask,
+} from '#/features/balance/core/useBalanceHidden';
 import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
 import {
   ButtonDelete,
@@ -75,12 +79,7 @@ export function EarnFigureRow({ color = 'textHead', testID, text, title }: EarnF
   );
 }
 
-type Worth = {
-  amount: string;
-  /** Follows the user's wish to hide amounts. What is about to be confirmed never does. */
-  isMaskable?: boolean;
-  ticker: string;
-};
+type Worth = Maskable & { amount: string; ticker: string };
 
 type EarnWorthRowProps = Omit<EarnFigureRowProps, 'text'> & Worth;
 
@@ -88,13 +87,12 @@ type EarnWorthRowProps = Omit<EarnFigureRowProps, 'text'> & Worth;
 export function EarnWorthRow({
   amount,
   color,
-  isMaskable = false,
+  isMaskable,
   testID,
   ticker,
   title,
 }: EarnWorthRowProps) {
-  const { maybeHide } = useBalanceHidden();
-  const mask = (text: string) => (isMaskable ? maybeHide(text) : text);
+  const mask = useBalanceMask({ isMaskable });
   const { equivalentShouldShow, formatAsEquivalent } = useFormatEquivalent();
   return (
     <Row>

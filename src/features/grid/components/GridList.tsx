@@ -122,7 +122,7 @@ function GridListItem({ grid, market }: GridOfMarket) {
           <LastPriceCell market={market} />
         </HTable.Cell>
         <TradeOrderTableCell
-          isOwn
+          isMaskable
           label={t('grid.form.amount.label')}
           value={formatMarketValue(grid.amount, { market, side: 'stock', withTicker: true })}
         />

@@ -1,4 +1,5 @@
 import type { StyleProp, ViewStyle } from 'react-native';
+import { type Maskable, useBalanceMask } from '#/features/balance/core/useBalanceHidden';
 import type { MarketMeta } from '#/features/trade/core/market/MarketMeta';
 import { formatMarketValue } from '#/features/trade/core/openOrder/formatMarketValue';
 import { tradeFormSideFromTrade } from '#/features/trade/core/order/TradeFormSide';
@@ -8,7 +9,7 @@ import { useTranslation } from '#/shared/localization/useTranslation';
 import { Decimal } from '#/shared/other/decimal';
 import { type GridParams, getGridAvgPrice, humanizeGridMode } from '../core/gridModel';
 
-type GridTableProps = {
+type GridTableProps = Maskable & {
   color: Color;
   grid: GridParams;
   market: MarketMeta;
@@ -16,8 +17,9 @@ type GridTableProps = {
 };
 
 /** All the terms of a grid. */
-export function GridTable({ color, grid, market, style }: GridTableProps) {
+export function GridTable({ color, grid, isMaskable, market, style }: GridTableProps) {
   const { t } = useTranslation();
+  const mask = useBalanceMask({ isMaskable });
   const money = (value: string) =>
     formatMarketValue(value, { market, side: 'money', withTicker: true });
   const mean = getGridAvgPrice({ ...grid, side: tradeFormSideFromTrade(grid.side) });
@@ -35,14 +37,14 @@ export function GridTable({ color, grid, market, style }: GridTableProps) {
       />
       <VTable.TextRow
         label={t('grid.form.amount.label')}
-        value={formatMarketValue(grid.amount, { market, side: 'stock', withTicker: true })}
+        value={mask(formatMarketValue(grid.amount, { market, side: 'stock', withTicker: true }))}
       />
       {mean.isFinite() && (
         <>
           <VTable.TextRow label={t('trade.form.preMatch.avgPrice')} value={about(mean)} />
           <VTable.TextRow
             label={t('grid.form.total.label')}
-            value={about(mean.times(grid.amount))}
+            value={mask(about(mean.times(grid.amount)))}
           />
         </>
       )}

@@ -43,7 +43,7 @@ export function GridDetailsScreen() {
       <Screen.Content contentContainerStyle={{ gap: SPACE.m }}>
         <MarketPairName color="textHead" market={market} variant="h3" />
         <GridHeading grid={grid} market={market} />
-        <GridTable color="bgLayer1" grid={grid} market={market} />
+        <GridTable isMaskable color="bgLayer1" grid={grid} market={market} />
         <GridOrderList gridId={grid.externalId} market={market} />
       </Screen.Content>
     </Screen>
@@ -87,6 +87,7 @@ function useFigures({ market, order }: GridOrder) {
       value: formatMarketValue(order.price, { market, side: 'money' }),
     },
     {
+      isMaskable: true,
       label: t('trade.openOrders.field.amount'),
       value: formatMarketValue(order.amount, { market, side: 'stock' }),
     },
@@ -119,8 +120,8 @@ function GridOrderCancelModal({ payload, ...props }: ModalProps<GridOrder>) {
       onConfirm={() => mutationExecute(tradeOrderCancelMutation(), { id, market })}
     >
       <VTable color="bgLayer2">
-        {figures.map((figure) => (
-          <VTable.TextRow key={figure.label} {...figure} />
+        {figures.map(({ label, value }) => (
+          <VTable.TextRow key={label} label={label} value={value} />
         ))}
       </VTable>
     </TradeOrderCancelModal>

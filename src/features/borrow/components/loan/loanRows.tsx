@@ -1,7 +1,7 @@
 // What the screens of a loan are made of.
 import ChevronRight from 'lucide-react-native/icons/chevron-right';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
-import { useBalanceHidden } from '#/features/balance/core/useBalanceHidden';
+import { type Maskable, useBalanceMask } from '#/features/balance/core/useBalanceHidden';
 import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
 import {
   CurrencyIcon,
@@ -38,23 +38,13 @@ export function HeaderView({ Icon: Drawing, label, value }: HeaderViewProps) {
   );
 }
 
-type Maskable = {
-  /** Follows the user's wish to hide amounts. What is about to be confirmed never does. */
-  isMaskable?: boolean;
-};
-
-function useMask(isMaskable: boolean | undefined) {
-  const { maybeHide } = useBalanceHidden();
-  return (text: string) => (isMaskable ? maybeHide(text) : text);
-}
-
 type AmountRowProps = Maskable & { label?: string; ticker: string; value: string };
 
 /** The amount that a screen is about; the debt unless a label says otherwise. */
 export function AmountRow({ isMaskable, label, ticker, value }: AmountRowProps) {
   const { t } = useTranslation();
   const styles = useStyles(sheet);
-  const mask = useMask(isMaskable);
+  const mask = useBalanceMask({ isMaskable });
   const { equivalentShouldShow, formatAsEquivalent } = useFormatEquivalent();
   return (
     <Row.Container style={styles.amount}>
@@ -90,7 +80,7 @@ export function AssetRow({ ticker }: { ticker: string }) {
 /** What a debt consists of. */
 export function DebtRows({ isMaskable, loan }: Maskable & { loan: BorrowActive }) {
   const { t } = useTranslation();
-  const mask = useMask(isMaskable);
+  const mask = useBalanceMask({ isMaskable });
   const amountText = (amount: string) => mask(borrowAmountFormat(amount, loan.asset));
   return (
     <>

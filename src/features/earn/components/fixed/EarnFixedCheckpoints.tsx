@@ -1,4 +1,5 @@
 import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { type Maskable, useBalanceMask } from '#/features/balance/core/useBalanceHidden';
 import { RADIUS, SPACE, Styles, Text, useStyles } from '#/shared/designSystem';
 import { formatNumber } from '#/shared/localization/formatNumber';
 import { useTranslation } from '#/shared/localization/useTranslation';
@@ -7,17 +8,29 @@ import type { EarnFixedCheckpoint } from '../../core/api/earnFixedPlans';
 import { earnFixedCheckpointDate } from '../../core/earnFixedDates';
 import { earnAmountFormat } from '../../utils/earnFormat';
 
-type TabProps = { date: Date; interestAmount: string; percent: string; ticker: string };
+type TabProps = Maskable & {
+  date: Date;
+  interestAmount: string;
+  percent: string;
+  ticker: string;
+};
 
-export function EarnFixedCheckpointTab({ date, interestAmount, percent, ticker }: TabProps) {
+export function EarnFixedCheckpointTab({
+  date,
+  interestAmount,
+  isMaskable,
+  percent,
+  ticker,
+}: TabProps) {
   const { t } = useTranslation();
+  const mask = useBalanceMask({ isMaskable });
   const styles = useStyles(sheet);
   return (
     <View style={styles.tile}>
       <Text variant="accent-s">
         {t('earn.v2.activePlan.aprWithValue', { value: formatNumber(percent, { prec: 4 }) })}
       </Text>
-      <Text variant="body-s">{earnAmountFormat(interestAmount, ticker)}</Text>
+      <Text variant="body-s">{mask(earnAmountFormat(interestAmount, ticker))}</Text>
       <Text color="textHint" variant="body-xs">
         {dateFormat(date)}
       </Text>
@@ -25,7 +38,7 @@ export function EarnFixedCheckpointTab({ date, interestAmount, percent, ticker }
   );
 }
 
-type EarnFixedCheckpointsProps = {
+type EarnFixedCheckpointsProps = Maskable & {
   /** The checkpoints' days count from it. */
   baseDate: Date;
   checkpoints: EarnFixedCheckpoint[];
@@ -35,7 +48,7 @@ type EarnFixedCheckpointsProps = {
 
 /** What closing a plan early yields, from which day on. */
 export function EarnFixedCheckpoints(props: EarnFixedCheckpointsProps) {
-  const { baseDate, checkpoints, style, ticker } = props;
+  const { baseDate, checkpoints, isMaskable, style, ticker } = props;
   const { t } = useTranslation();
   const styles = useStyles(sheet);
   return (
@@ -46,6 +59,7 @@ export function EarnFixedCheckpoints(props: EarnFixedCheckpointsProps) {
           <EarnFixedCheckpointTab
             date={earnFixedCheckpointDate(baseDate, daysThreshold)}
             interestAmount={interestAmount}
+            isMaskable={isMaskable}
             key={number}
             percent={percent}
             ticker={ticker}

@@ -128,6 +128,7 @@ export function EarnFixedDetailsContent() {
         {payouts.length > 0 && <EarnFixedPayoutSchedule payouts={payouts} ticker={ticker} />}
         {earlyClosureCheckpoints.length > 0 && (
           <EarnFixedCheckpoints
+            isMaskable
             baseDate={dateFromSeconds(investment.openedAt)}
             checkpoints={earlyClosureCheckpoints}
             ticker={ticker}

@@ -29,7 +29,7 @@ export function TradeOrderListConditionalOcoCell({ order: record, allowsMarketCh
           label={t('trade.openOrders.field.activationPrice')}
           value={activationPrice ?? stopPrice}
         />
-        <TradeOrderTableCell isOwn label={t('trade.openOrders.field.amount')} value={amount} />
+        <TradeOrderTableCell isMaskable label={t('trade.openOrders.field.amount')} value={amount} />
       </HTable>
       <TradeOrderBadgeRow isOco market={market} order={limit} />
       <TradeOrderCancelButton

@@ -46,7 +46,7 @@ export function TradeOrderListTpslCell({ pair, allowsMarketChange }: TradeOrderL
           value={triggerOf(pair.stop_loss)}
         />
         <TradeOrderTableCell
-          isOwn
+          isMaskable
           label={t('trade.openOrders.field.amount')}
           value={formatMarketValue(order.amount, { market, side: 'stock', byPrecision: true })}
         />

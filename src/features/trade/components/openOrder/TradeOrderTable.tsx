@@ -28,9 +28,9 @@ export function TradeOrderTable({ market, order, style }: TradeOrderTableProps) 
         />
       )}
       <TradeOrderTableCell label={t('trade.openOrders.field.price')} value={price} />
-      <TradeOrderTableCell isOwn label={t('trade.openOrders.field.amount')} value={amount} />
+      <TradeOrderTableCell isMaskable label={t('trade.openOrders.field.amount')} value={amount} />
       {!activationPrice && (
-        <TradeOrderTableCell isOwn label={t('trade.openOrders.field.filled')} value={filled} />
+        <TradeOrderTableCell isMaskable label={t('trade.openOrders.field.filled')} value={filled} />
       )}
     </HTable>
   );
@@ -47,7 +47,7 @@ export function TradeOrderTableMini({ market, order, style }: TradeOrderTablePro
         label={t(`trade.openOrders.field.${priceKey}`)}
         value={activationPrice ?? price}
       />
-      <TradeOrderTableCell isOwn label={t('trade.openOrders.field.amount')} value={amount} />
+      <TradeOrderTableCell isMaskable label={t('trade.openOrders.field.amount')} value={amount} />
     </HTable>
   );
 }

@@ -1,11 +1,9 @@
-import { useBalanceHidden } from '#/features/balance/core/useBalanceHidden';
+import { type Maskable, useBalanceMask } from '#/features/balance/core/useBalanceHidden';
 import { HTable, type TextVariant } from '#/shared/designSystem';
 
-type TradeOrderTableCellProps = {
+type TradeOrderTableCellProps = Maskable & {
   label: string;
   value: string;
-  /** An amount of the user's, which they may have hidden. */
-  isOwn?: boolean;
   numberOfLines?: number;
 };
 
@@ -18,15 +16,15 @@ function valueVariant({ length }: string): TextVariant {
 export function TradeOrderTableCell({
   label,
   value,
-  isOwn = false,
+  isMaskable,
   numberOfLines = 1,
 }: TradeOrderTableCellProps) {
-  const { maybeHide } = useBalanceHidden();
+  const mask = useBalanceMask({ isMaskable });
   return (
     <HTable.Cell>
       <HTable.Label numberOfLines={1}>{label}</HTable.Label>
       <HTable.Value numberOfLines={numberOfLines} variant={valueVariant(value)}>
-        {isOwn ? maybeHide(value) : value}
+        {mask(value)}
       </HTable.Value>
     </HTable.Cell>
   );
