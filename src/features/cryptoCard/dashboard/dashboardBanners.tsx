@@ -41,15 +41,16 @@ type OfAccount = { account: CryptoCardAccount };
 
 /** What the account needs from its holder. */
 export function CryptoCardDashboardNotices({ account }: OfAccount) {
+  const { notice } = useStyles(sheet);
   return (
     <>
       {cryptoCardAccountStatusIsReverification(account.status) && (
-        <AnimationSection>
+        <AnimationSection style={notice}>
           <ReverificationBanner account={account} />
         </AnimationSection>
       )}
       {account.migration === 'offered' && (
-        <AnimationSection>
+        <AnimationSection style={notice}>
           <CryptoCardDashboardMigrationBanner />
         </AnimationSection>
       )}
@@ -164,6 +165,8 @@ function CryptoCardMigrationModal({ onReject, onResolve }: ModalProps) {
 }
 
 const sheet = Styles.create(({ theme }) => ({
+  // Notices let their background through, and in the lite app that is the glow.
+  notice: { backgroundColor: theme.color.bgLayer1, borderRadius: RADIUS.l },
   banner: {
     alignItems: 'center',
     backgroundColor: colorWithOpacity(theme.color.accentWhiteInvert, 0.4),
