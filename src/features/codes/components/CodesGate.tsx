@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { codeCreationBlockingFeature } from '#/features/balance/core/codeCreation';
 import { KycDisabledModal } from '#/features/kyc/components/KycDisabledModal';
+import { LiteScreenHidden } from '#/features/lite/components/LiteScreenHidden';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import type { ApiUser } from '#/shared/api/core/session/apiSettingsTypes';
 import { useUser } from '#/shared/api/core/session/useUser';
@@ -8,7 +9,6 @@ import {
   modalPresent,
   ResultInfo,
   Screen,
-  ScreenStateHiddenLite,
   ScreenStateLoading,
   ScreenStateNotAuthorized,
   ScreenStateResult,
@@ -64,6 +64,6 @@ export function CodesGate({
   const user = useUser().data;
   if (!isLoggedIn) return <ScreenStateNotAuthorized Screen={Screen} />;
   if (!user) return <ScreenStateLoading />;
-  if (status === FeatureStatus.HiddenLite) return <ScreenStateHiddenLite Screen={Screen} />;
+  if (status === FeatureStatus.HiddenLite) return <LiteScreenHidden />;
   return featureIsEnabled(status) ? children(user) : <Blocked purpose={purpose} />;
 }

@@ -1,7 +1,9 @@
 // The checks that come before the screen of a deposit or a withdrawal.
+
 import { type ReactNode, useEffect } from 'react';
 import { assetIsRestricted } from '#/features/balance/components/restricted/restrictedAsset';
 import { KycDisabledModal } from '#/features/kyc/components/KycDisabledModal';
+import { LiteScreenHidden } from '#/features/lite/components/LiteScreenHidden';
 import { DEMO_TOKENS } from '#/features/trade/core/DEMO_TOKENS';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
@@ -17,7 +19,6 @@ import {
   ResultInfo,
   Screen,
   ScreenStateFailed,
-  ScreenStateHiddenLite,
   ScreenStateLoading,
   ScreenStateNotAuthorized,
   ScreenStateResult,
@@ -70,7 +71,7 @@ export function FundsGate({ children, type }: GateProps<ApiUser>) {
 
   if (!isLoggedIn) return <ScreenStateNotAuthorized Screen={Screen} />;
   if (!user) return <ScreenStateLoading />;
-  if (featureIsHidden(status)) return <ScreenStateHiddenLite Screen={Screen} />;
+  if (featureIsHidden(status)) return <LiteScreenHidden />;
   if (featureIsDisabled(status)) return <FeatureDisabled feature={feature} />;
   return children(user);
 }

@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react';
+import { LiteScreenHidden } from '#/features/lite/components/LiteScreenHidden';
 import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
@@ -8,7 +9,6 @@ import {
   ResultError,
   ResultInfo,
   Screen,
-  ScreenStateHiddenLite,
   ScreenStateLoading,
   ScreenStateNotAuthorized,
   ScreenStateResult,
@@ -44,7 +44,7 @@ export function P2pNotOffered() {
 export function P2pGate({ children }: { children: ReactNode }) {
   const status = useAppFeatures().p2p;
   if (!useIsLoggedIn()) return <ScreenStateNotAuthorized Screen={Screen} />;
-  if (featureIsHidden(status)) return <ScreenStateHiddenLite Screen={Screen} />;
+  if (featureIsHidden(status)) return <LiteScreenHidden />;
   return featureIsEnabled(status) ? children : <P2pNotOffered />;
 }
 
