@@ -1,6 +1,7 @@
 /** An IndexedDB store of named records. */
 export type Database = {
   get: <T>(store: string, key: string) => Promise<T | undefined>;
+  keys: (store: string) => Promise<string[]>;
   set: (store: string, key: string, value: unknown) => Promise<void>;
   /** Replaces a value by what `change` makes of it, with no other write in between. */
   update: <T>(store: string, key: string, change: (value: T | undefined) => T) => Promise<T>;
@@ -59,6 +60,10 @@ export function databaseMake(name: string, stores: string[]): Database {
   return {
     get: async (store, key) =>
       settled((await open()).transaction(store).objectStore(store).get(key)),
+    keys: async (store) =>
+      settled((await open()).transaction(store).objectStore(store).getAllKeys()) as Promise<
+        string[]
+      >,
     set: (store, key, value) => write(store, (objects) => objects.put(value, key)),
     update: async <T>(store: string, key: string, change: (value: T | undefined) => T) => {
       let changed: T | undefined;

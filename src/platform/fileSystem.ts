@@ -33,3 +33,9 @@ export async function fileInfoRead(uri: string): Promise<FileInfo> {
   const bytes = await database.get<Bytes>(FILES, uri);
   return { uri, exists: bytes !== undefined, size: bytes?.length ?? 0 };
 }
+
+/** Deletes all files but one. */
+export async function filesDelete({ except }: { except: string }): Promise<void> {
+  const uris = await database.keys(FILES);
+  await Promise.all(uris.filter((uri) => uri !== except).map((uri) => database.delete(FILES, uri)));
+}

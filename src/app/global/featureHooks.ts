@@ -12,7 +12,9 @@ import { rfqNotifySessionEnd } from '#/features/rfq/core/rfqNotifySessionEnd';
 import { useRfqGlobalHook } from '#/features/rfq/core/useRfqGlobalHook';
 import { supportNotifySessionEnd } from '#/features/support/core/supportNotifySessionEnd';
 import { useSupportGlobalHook } from '#/features/support/core/useSupportGlobalHook';
+import { tradeNotifySessionEnd } from '#/features/trade/core/chartOrder/tradeNotifySessionEnd';
 import type { NavigationRef } from '#/shared/navigation/core/NavigationRef';
+import { filesNotifySessionEnd } from './filesNotifySessionEnd';
 
 export function FeatureHooks({ navigation }: { navigation: NavigationRef }): null {
   useDevGlobalHook(navigation);
@@ -31,4 +33,6 @@ export const featureEndSteps = [
   rfqNotifySessionEnd,
   highlightsNotifySessionEnd,
   homeNotifySessionEnd,
+  tradeNotifySessionEnd,
+  filesNotifySessionEnd,
 ];

@@ -5,7 +5,7 @@ import { fileShare } from '#/shared/other/utils/files/fileShare';
 import { fileWrite } from '#/shared/other/utils/files/fileWrite';
 import { captureLoggerFlush, captureLoggerMake } from './captureLogger';
 
-const file = fileMake('log.txt');
+export const captureLogFile = fileMake('log.txt');
 const SIZE_MAX = 10 * 1024 * 1024;
 
 /** The app's diagnostic log. */
@@ -13,16 +13,16 @@ export const logger = captureLoggerMake({ append: captureLogFileAppend, bufferSi
 
 /** A log that has grown too long switches itself off. */
 export async function captureLogFileAppend(text: string): Promise<void> {
-  await fileWrite(file, text, { append: true });
-  const { exists, size } = await fileGetInfo(file);
+  await fileWrite(captureLogFile, text, { append: true });
+  const { exists, size } = await fileGetInfo(captureLogFile);
   if (exists && size >= SIZE_MAX) devSettingsStore.getState().actions.setLogsEnabled(false);
 }
 
 export function captureLogFileReset(): Promise<void> {
-  return fileWrite(file, '');
+  return fileWrite(captureLogFile, '');
 }
 
 export async function captureLogFileShare(): Promise<void> {
   await captureLoggerFlush(logger);
-  await fileShare(file);
+  await fileShare(captureLogFile);
 }

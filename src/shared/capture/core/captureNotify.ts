@@ -1,6 +1,7 @@
 import type { ApiSession } from '#/shared/api/core/session/apiSessionTypes';
 import { appsflyerSessionEnd, appsflyerSessionStart } from './appsflyer';
 import { captureAttributionReset, captureAttributionSync } from './captureAttribution';
+import { captureDittofeedFlush } from './captureDittofeed';
 import { captureRegisterProperties } from './captureGlobal';
 import { captureIdFromSession } from './captureIdFromSession';
 import { errorReporter } from './errorReporter';
@@ -13,6 +14,8 @@ export function captureNotifySessionResume(session: ApiSession): void {
 }
 
 export function captureNotifySessionEnd(): void {
+  // What waits tells of the one who leaves.
+  captureDittofeedFlush();
   postHog()?.reset();
   captureRegisterProperties();
   appsflyerSessionEnd();

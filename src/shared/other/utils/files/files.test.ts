@@ -1,6 +1,7 @@
 /** @jest-environment node */
 import 'fake-indexeddb/auto';
 import { fileCopySave } from '#/platform/fileHandOver';
+import { filesDelete } from '#/platform/fileSystem';
 import { fileDownload } from './fileDownload';
 import { fileGetInfo } from './fileGetInfo';
 import { fileMake } from './fileMake';
@@ -54,4 +55,12 @@ it('reports a failure through its result', async () => {
   expect(await fileDownload(absent, 'http://localhost/report')).toMatchObject({ status: 200 });
   expect(await fileSave(absent)).toBe(true);
   expect(saved()).toEqual({ name: 'absent.csv', mimeType: 'text/csv', bytes: 'a,b' });
+});
+
+it('deletes all files but the one that stays', async () => {
+  const [log, terms] = [fileMake('log.txt'), fileMake('terms.pdf')];
+  for (const file of [log, terms]) await fileWrite(file, 'text');
+  await filesDelete({ except: log.uri });
+  expect(await fileGetInfo(terms)).toMatchObject({ exists: false });
+  expect(await fileGetInfo(log)).toMatchObject({ exists: true });
 });
