@@ -1,4 +1,5 @@
 import type { Page } from 'playwright-core';
+import { Phone } from '../tour/Phone';
 import { phoneOpen, type Session, sessionStart } from './session';
 
 let session: Session;
@@ -31,4 +32,32 @@ test('a session that is ended from another phone is over at once', async () => {
 
   await own.getByText('Session ended').waitFor();
   await lost.getByRole('button', { name: 'Log in' }).first().waitFor();
+});
+
+test('after a sign-out the phone keeps nothing of the account', async () => {
+  const email = 'leaver@korvex.test';
+  await session.control('account-add', { email, balances: { main: { USDT: '7373.73' } } });
+  const { externalId } = session.exchange.exchange.accounts.byEmail(email)!;
+  const facts = [email, externalId, '7373.73'];
+  const phone = await Phone.start(session, { email }, {});
+  /** Where the browser keeps one of them. */
+  const found = async () => {
+    const kept = await phone.page.evaluate<Record<string, string>>('__tour.storageRead()');
+    const names = Object.keys(kept);
+    return names.filter((name) => facts.some((fact) => (name + kept[name]).includes(fact)));
+  };
+  for (const route of ['Tabs/Balance', 'Tabs/Trade', 'NotificationCenter', 'Account']) {
+    await phone.open(route, undefined);
+    await phone.inspect(20_000);
+  }
+  expect(await found()).toContain('storage/mmkv.default/apiStore');
+
+  await phone.page.getByTestId('AccountLogOut').click();
+  await phone.page.getByTestId('AccountLogoutModalConfirm').click();
+  await phone.page.getByRole('button', { name: 'Log in' }).first().waitFor();
+  await phone.inspect(20_000);
+  // What the home screen showed once stays away, by the account's id.
+  const left = (await found()).filter((name) => !name.endsWith('/homeStore'));
+  expect(left).toEqual([]);
+  await phone.close();
 });

@@ -68,3 +68,29 @@ export function sightTake(): Sight {
   }
   return sight;
 }
+
+/** Everything that the browser keeps for the app, under the names of its places. */
+export async function storageRead(): Promise<Record<string, string>> {
+  const settled = <T>(request: IDBRequest<T>) =>
+    new Promise<T>((resolve, reject) => {
+      request.onsuccess = () => resolve(request.result);
+      request.onerror = () => reject(request.error);
+    });
+  const kept: Record<string, string> = { ...localStorage, ...sessionStorage };
+  kept.cookies = document.cookie;
+  for (const { name } of await indexedDB.databases()) {
+    const database = await settled(indexedDB.open(name!));
+    for (const store of database.objectStoreNames) {
+      const objects = database.transaction(store).objectStore(store);
+      const [keys, values] = await Promise.all([
+        settled(objects.getAllKeys()),
+        settled(objects.getAll()),
+      ]);
+      keys.forEach((key, index) => {
+        kept[`${name}/${key}`] = JSON.stringify(values[index]);
+      });
+    }
+    database.close();
+  }
+  return kept;
+}

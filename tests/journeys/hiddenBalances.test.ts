@@ -1,0 +1,56 @@
+import { Phone } from '../tour/Phone';
+import { type Session, sessionStart } from './session';
+
+let session: Session;
+beforeAll(async () => {
+  session = await sessionStart();
+});
+afterAll(() => session.close());
+
+const email = 'discreet@korvex.test';
+const market = 'LTC_PERP';
+
+type Stop = [route: string, params?: object];
+
+test('hiding balances hides the amounts on every screen that shows them', async () => {
+  const holding = { USDT: '7373.73' };
+  const balances = { main: holding, margin: holding, spot: holding };
+  await session.control('account-add', { email, balances });
+  await session.control('book', { market, book: { asks: [['100', '50']], bids: [['99', '50']] } });
+  const phone = await Phone.start(session, { email }, {});
+  const order = { amount: '7.37', market, side: 2 };
+  await phone.page.request.post('/v2/trade/futures/market', { data: order });
+  const { accounts, trading } = session.exchange.exchange;
+  const [position] = trading.collateral.list(accounts.byEmail(email)!);
+
+  const stops: Stop[] = [
+    ['Tabs/Home'],
+    ['Tabs/Balance'],
+    ['Tabs/Balance', { type: 'main' }],
+    ['Tabs/Balance', { type: 'margin' }],
+    ['BalanceDetails', { ticker: 'USDT' }],
+    ['Transfer', { from: 'main', ticker: 'USDT', to: 'spot' }],
+    ['EarnOpen', { ticker: 'USDT', type: 'fixed' }],
+    ['Tabs/Trade', { market: 'BTC_USDT' }],
+    ['TradePositionDetails', { id: position!.id }],
+  ];
+
+  /** Where an amount of the user's can be read. */
+  async function amountsFind(): Promise<Stop[]> {
+    const found: Stop[] = [];
+    for (const stop of stops) {
+      await phone.open(stop[0], stop[1]);
+      await phone.inspect(20_000);
+      if (/7,?373|7\.37\b|22,?1\d\d/.test(await phone.page.locator('body').innerText())) {
+        found.push(stop);
+      }
+    }
+    return found;
+  }
+
+  expect(await amountsFind()).toEqual(stops);
+  await phone.open('Tabs/Balance', { type: 'main' });
+  await phone.page.getByTestId('TabPage-main').getByTestId('BalanceHide').click();
+  expect(await amountsFind()).toEqual([]);
+  await phone.close();
+}, 300_000);
