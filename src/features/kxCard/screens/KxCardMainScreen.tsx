@@ -4,11 +4,11 @@ import Settings from 'lucide-react-native/icons/settings';
 import Sparkles from 'lucide-react-native/icons/sparkles';
 import { View } from 'react-native';
 import { Rect } from 'react-native-svg';
+import { BalanceHideButton } from '#/features/balance/components/BalanceHideButton';
 import {
   BalanceSettings,
   BalanceSettingsLocation,
 } from '#/features/balance/components/BalanceSettings';
-import { BalanceHideButton } from '#/features/balance/components/BalanceHideButton';
 import { BALANCE_UNKNOWN, useBalanceHidden } from '#/features/balance/core/useBalanceHidden';
 import { KycDisabledModal } from '#/features/kyc/components/KycDisabledModal';
 import { browserOpen } from '#/platform/browserOpen';
