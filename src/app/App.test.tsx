@@ -12,7 +12,12 @@ import { App } from './App';
 
 jest.mock('#/platform/networkFetch', () => ({ networkFetch: jest.fn() }));
 jest.mock('#/platform/database', () => ({
-  databaseMake: () => ({ get: async () => undefined, set: async () => {}, delete: async () => {} }),
+  databaseMake: () => ({
+    get: async () => undefined,
+    keys: async () => [],
+    set: async () => {},
+    delete: async () => {},
+  }),
 }));
 jest.mock('#/shared/localization/localizationInit', () => ({ localizationInit: async () => {} }));
 jest.mock('#/shared/capture/core/captureRuntime', () => ({
