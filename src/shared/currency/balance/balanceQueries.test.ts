@@ -188,6 +188,20 @@ test('total: every stream reaches it, and every ticker of a stream', async () =>
   });
 });
 
+test('total: money that comes back from a bot counts once', async () => {
+  const balances = (main: string, bots: string) => ({
+    data: { XBT: { ...wallets(main), bots, total: '5' } },
+  });
+  answers['/v2/balances'] = balances('2', '3');
+  await tradeOpen();
+  stops.push(querySubscribe(balanceTotalQuery()));
+  await tick();
+  answers['/v2/balances'] = balances('5', '0');
+  event({ ticker: 'XBT', balance: '5', type: 'transfer' });
+  await tick(1000);
+  expect(queryGet(balanceTotalQuery())).toMatchObject({ XBT: { bots: '0', total: '5.00' } });
+});
+
 test('collateral: who joins a running stream starts from its last state', async () => {
   await tradeOpen();
   stops.push(querySubscribe(balanceTotalQuery()));

@@ -3,6 +3,7 @@ import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import type { QueryConfig } from '#/shared/api/core/query/queryConfig';
 import { queryConfigRealtimeMake } from '#/shared/api/core/query/queryConfigRealtimeMake';
 import { queryDependsOn } from '#/shared/api/core/query/queryDependsOn';
+import { queryGet } from '#/shared/api/core/query/queryGet';
 import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { queryUpdate } from '#/shared/api/core/query/queryUpdate';
@@ -61,7 +62,12 @@ function balanceTotalFeed() {
       onMessage: (event) => {
         changes.events.push(event);
       },
-      onCommit,
+      onCommit: () => {
+        onCommit();
+        // No stream tells what bots hold, and what has just come in may be theirs: a bot that stops
+        // by itself would have its money counted twice.
+        if (currencies && botsHoldFunds()) void queryInvalidate(balanceTotalQuery());
+      },
       onConnect: ({ isFirst }) => {
         if (!isFirst) {
           changes.events = [];
@@ -99,6 +105,11 @@ function balanceTotalFeed() {
     },
     stop: endAll(removers),
   };
+}
+
+function botsHoldFunds(): boolean {
+  const balances = Object.values(queryGet(balanceTotalQuery()) ?? {});
+  return balances.some(({ bots }) => Number(bots ?? 0) > 0);
 }
 
 type AnswerEntry = {
