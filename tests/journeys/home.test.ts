@@ -1,6 +1,7 @@
 import type { Locator, Page } from 'playwright-core';
 import { HOUR } from '../../exchange/engine/clock';
 import { CONFIRMING_TIME } from '../../exchange/engine/money/Deposits';
+import { HomeProduct } from '../../src/features/home/products/homeProducts';
 import { phoneOpen, phoneSignedIn, type Session, sessionStart } from './session';
 
 let session: Session;
@@ -22,6 +23,121 @@ async function drag(page: Page, from: Locator, to: Locator) {
   await page.mouse.move(x + width / 2, y + height / 2, { steps: 4 });
   await page.mouse.up();
 }
+
+/** What a product opens for the demo user, and for a guest where that differs. */
+const OPENED: Record<HomeProduct, [forUser: string, forGuest?: string]> = {
+  activities: ['ActivitiesInfoModal', 'Login'],
+  affiliate: ['AffiliateLanding'],
+  aml: ['AmlCheckCreate', 'ScreenStateNotAuthorized'],
+  analytics: ['Analytics', 'ScreenStateNotAuthorized'],
+  autoInvest: ['AutoInvestLanding'],
+  boost: ['TokenBoost', 'TokenLanding'],
+  borrow: ['BorrowStateTerms', 'Login'],
+  bots: ['Trade/tabs/bots'],
+  bundles: ['BundlesHome', 'Login'],
+  buyCrypto: ['BuyCryptoLandingModal'],
+  buyToken: ['TabPage-convert'],
+  checks: ['ChecksIntro'],
+  codes: ['Codes', 'Login'],
+  cognara: ['Cognara', 'Login'],
+  convert: ['TabPage-convert'],
+  cryptoCard: ['CryptoCardDashboard', 'CryptoCardLanding'],
+  ferrolot: ['/provider/sites/ferrolot'],
+  futures: ['Trade/tabs/futures'],
+  giftCards: ['GiftCardLanding'],
+  grid: ['Grid'],
+  institutionalLoan: ['InstitutionalLoan', 'Login'],
+  kxCard: ['KxCardMain', 'WebView'],
+  kxNetwork: ['/provider/sites/ostralis'],
+  kxVessim: ['VessimDashboard', 'ScreenStateNotAuthorized'],
+  launchpad: ['LaunchpadMain'],
+  lending: ['Earn', 'Login'],
+  margin: ['Trade/tabs/margin'],
+  markets: ['Markets'],
+  miningPool: ['MiningPoolDashboard', 'MiningPoolLanding'],
+  otc: ['Otc', 'AuthLanding'],
+  overview: ['TokenLanding'],
+  p2p: ['P2P', 'ScreenStateNotAuthorized'],
+  predictions: ['Predictions'],
+  quickSend: ['QuickTransferLanding', 'AuthLanding'],
+  quillon: ['/provider/sites/quillon'],
+  referral: ['ReferralDashboard', 'ReferralNotAuthorized'],
+  spot: ['Trade/tabs/spot'],
+  tournament: ['TradingCompetition'],
+  tradFi: ['Trade/tabs/tradFi'],
+  vip: ['VipProgram'],
+};
+
+const done = () => true;
+const failed = () => false;
+
+/** Comes back to the list of products, from whatever one of them has opened. */
+async function productsReturn(page: Page) {
+  const inFront = (id: string) => page.locator(`[data-testid="${id}"]:not([inert] *)`);
+  while ((await inFront('Products').count()) === 0) {
+    const tab = inFront('Tab/Home');
+    // A tour or a sheet may still come over the tabs.
+    const isHome =
+      (await tab.count()) > 0 && (await tab.click({ timeout: 5_000 }).then(done, failed));
+    if (isHome) await page.getByTestId('HomeProductsAll').click();
+    else await page.goBack();
+    await page.waitForTimeout(300);
+  }
+}
+
+async function productsOpenEach(page: Page, openedBy: (product: HomeProduct) => string) {
+  for (const product of Object.values(HomeProduct)) {
+    const opened = openedBy(product);
+    await productsReturn(page);
+    const tile = page.getByTestId('Products').getByTestId(`HomeProduct/${product}`);
+    if (opened.startsWith('/')) {
+      const [site] = await Promise.all([page.waitForEvent('popup'), tile.click()]);
+      expect(new URL(site.url()).pathname).toBe(opened);
+      await site.close();
+    } else {
+      await tile.click();
+      const screen = page.locator(`[data-testid="${opened}"]:not([aria-selected="false"])`);
+      await screen.filter({ visible: true }).first().waitFor();
+    }
+  }
+}
+
+test('every product opens its screen for the demo user', async () => {
+  const page = await phoneSignedIn(session);
+  await page.getByTestId('HomeProductsAll').click();
+  // Whoever has edited gets no tour on later visits.
+  await page.getByTestId('Edit').click();
+  await page.getByText('Drag these into the order').waitFor();
+  await page.goBack();
+  await page.getByTestId('Cancel').click();
+  await productsOpenEach(page, (product) => OPENED[product][0]);
+}, 300_000);
+
+test('every product opens its screen for a guest, or leads to signing in', async () => {
+  const page = await phoneOpen(session);
+  await page.getByTestId('HomeProductsAll').click();
+  await productsOpenEach(page, (product) => OPENED[product][1] ?? OPENED[product][0]);
+}, 300_000);
+
+test('the introduction of activities comes until it is confirmed, and a banner opens the year’s story', async () => {
+  const page = await phoneSignedIn(session);
+  await page.getByTestId('HomeProductsAll').click();
+  const activities = page.getByTestId('Products').getByTestId('HomeProduct/activities');
+  await activities.click();
+  await page.getByTestId('ActivitiesInfoModal').waitFor();
+  await page.goBack();
+  await activities.click();
+  await page.getByTestId('GoToActivities').click();
+  await page.getByTestId('Activities').waitFor();
+  await page.goBack();
+  await activities.click();
+  await page.getByTestId('Activities').waitFor();
+
+  await page.goto('/');
+  for (const _ of [2, 3, 4]) await page.getByTestId('HomeBannersNext').click();
+  await page.getByRole('button', { name: /Your year/ }).click();
+  await page.getByTestId('Highlights/Close').waitFor();
+});
 
 test('a new account is asked to verify, and its first money puts the total in the timeline’s place', async () => {
   const email = 'unverified@korvex.test';
