@@ -22,6 +22,7 @@ import {
 } from '#/shared/designSystem';
 import { formatAmount } from '#/shared/localization/formatAmount';
 import type { Translator } from '#/shared/localization/t';
+import { translationExists } from '#/shared/localization/t';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { Decimal } from '#/shared/other/decimal';
@@ -198,7 +199,7 @@ export function HistoryMovementDetails({ children, movement }: DetailsProps) {
   const { address, amount, confirmations, createdAt, fee, id, memo, network, status, ticker } =
     movement;
   const { transactionHash } = movement;
-  const note = t(`history.statusNote.${status}`, { defaultValue: '' });
+  const noteKey = `history.statusNote.${status}`;
   return (
     <>
       <HistoryDetailsCurrencySection currency={useCurrencyMeta(ticker).data}>
@@ -208,9 +209,9 @@ export function HistoryMovementDetails({ children, movement }: DetailsProps) {
         amount={historyMoneyFormat(amount, ticker)}
         title={historyMovementTitle(movement, t)}
       />
-      {note !== '' && (
+      {translationExists(noteKey) && (
         <Text style={styles.note} testID="HistoryStatusNote">
-          {note}
+          {t(noteKey)}
         </Text>
       )}
       <Row.Container>
