@@ -2,6 +2,7 @@ import { useEffect } from 'react';
 import { appStateSubscribe } from '#/platform/appState';
 import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { timeDeviationQuery } from '#/shared/api/core/session/timeDeviationQuery';
+import { captureException } from '#/shared/capture/core/captureRuntime';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { calendarDateConfig } from '#/shared/time/calendarDateConfig';
 import { type DateNames, dateNamesSet } from './dateNamesSet';
@@ -13,7 +14,8 @@ export function useTimeGlobalHook(): void {
   useEffect(() => {
     const names = calendarDateConfig(t);
     dateNamesSet(() => names);
-    void calendarNamesSet(names);
+    // Without a connection the calendar speaks English until the next start.
+    calendarNamesSet(names).catch(captureException);
   }, [t]);
 
   useEffect(
