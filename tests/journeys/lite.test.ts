@@ -33,6 +33,10 @@ test('a first deposit is greeted once, and worths are told in the currency chose
   await session.control('account-add', { email });
   const page = await phoneSignedIn(session, '/?appMode=lite', email);
   await page.getByTestId('LiteTotal').getByText('0.00').waitFor();
+  // The app has seen that there is no money yet: only then is the first a first.
+  await page.waitForFunction(() =>
+    localStorage.getItem('storage/mmkv.default/liteStore')?.includes('"waiting"'),
+  );
   await session.control('deposit', { amount: '100', email, ticker: 'USDT' });
   await session.control('clock', { advance: CONFIRMING_TIME });
 
