@@ -25,7 +25,8 @@ test('who switches to Lite stays there, until a link needs the pro app', async (
   await page.goto('/trade/ETH-USDT?appMode=lite');
   await page.getByTestId('SwitchToPro').click();
   await page.getByTestId('Tab/Trade').waitFor();
-  await page.getByText('ETH/USDT').first().waitFor();
+  // Home, behind it, names the market too.
+  await page.getByText('ETH/USDT').filter({ visible: true }).first().waitFor();
 });
 
 test('a first deposit is greeted once, and worths are told in the currency chosen then', async () => {
