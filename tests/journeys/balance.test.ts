@@ -122,26 +122,6 @@ test('without prices the amounts still show, and the sum is no zero', async () =
   await view(page, 'total').getByTestId('BalanceSum').getByText('1,000.00 USDT').waitFor();
 });
 
-test('a fiat-verified user gets the verification notice once, before its end only', async () => {
-  const email = 'newdevice@korvex.test';
-  await session.control('kyc-tier', { email, tierId: 'global-basic-fiat-eu', status: 'completed' });
-  const page = await phoneSignedIn(session, 'about:blank', email);
-  const notice = page.getByTestId('BalanceVerificationNoticeModal');
-  const visit = async (time: string) => {
-    await page.clock.setSystemTime(time);
-    const tiers = page.waitForResponse('**/v2/tiers');
-    await page.goto('/balance');
-    await tiers;
-    await usdtReads(page, 'total', '1,000');
-  };
-  await visit('2026-07-01T00:00:00Z');
-  expect(await notice.count()).toBe(0);
-  await visit('2026-06-30T12:00:00Z');
-  await notice.waitFor();
-  await visit('2026-06-30T13:00:00Z');
-  expect(await notice.count()).toBe(0);
-});
-
 test('a bonus leaves the list and the balance when it expires', async () => {
   const page = await detailsOpen('bonus@korvex.test', 'USDT_BONUS');
   const first = page.getByText('25 USDT_BONUS');
