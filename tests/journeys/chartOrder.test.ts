@@ -14,6 +14,9 @@ function priceRead(page: Page): Promise<string> {
 test('a price tapped on the chart becomes an order, which can be dragged, placed and cancelled there', async () => {
   const page = await phoneOpen(session);
   await page.request.post('/__control/sign-in', { data: {} });
+  // With the last price at the chart's top, a tap further down picks one to buy at.
+  const { data: rates } = await (await page.request.get('/v2/currencies/rates')).json();
+  await session.control('price', { ticker: 'BTC', price: (rates.BTC * 1.05).toFixed(2) });
   await page.goto('/markets?type=spot');
   await page.getByTestId('TabPage-spot').getByTestId('Market-BTC_USDT').click();
   const chart = page.getByTestId('TVChart').locator('iframe');
