@@ -1,5 +1,6 @@
 // Opens screens, tells what is wrong with them, and saves their pictures under `.cache/tour`:
-// `npm run tour -- [pattern] [--dark] [--size 360x640]`. The pattern matches routes and features.
+// `npm run tour -- [pattern] [--dark] [--failing] [--locale uk] [--size 360x640]`. The pattern matches
+// routes and features. With --failing the exchange fails everything that a screen reads.
 // With JOURNEY_APP naming a development server, nothing is built.
 import { spawnSync } from 'node:child_process';
 import { appBuild, chromiumRequire, nodeCheck, packagesInstall, ROOT } from './lib.mjs';

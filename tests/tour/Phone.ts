@@ -1,13 +1,21 @@
 import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { setTimeout as wait } from 'node:timers/promises';
+import axe from 'axe-core';
 import { transformSync } from 'esbuild';
 import type { Page, Request, Response } from 'playwright-core';
 import { NO_ENDPOINT_HEADER } from '../../exchange/exchangeStart';
 import { phoneOpen, type Session } from '../journeys/session';
 import type { Sight } from './inPage';
 
-export type Looks = { isDark?: boolean; size?: { width: number; height: number } };
+export type Looks = {
+  isDark?: boolean;
+  /** Once the app has started, the exchange fails everything that a screen reads. */
+  isFailing?: boolean;
+  /** The language, such as "uk". */
+  locale?: string;
+  size?: { width: number; height: number };
+};
 
 /** `email` is `null` for a guest, and absent for the demo account. */
 export type Holder = { email?: string | null; start?: string };
@@ -29,23 +37,31 @@ function allTextsId(): string {
 const POLL = 80;
 /** A screen is complete when it has waited for nothing this many times in a row. */
 const CALM_POLLS = 4;
+/** A failed read is tried again after one second, and after two more. */
+const CALM_POLLS_FAILING = 28;
 
 /** A dotted word that is neither a host nor a file. */
 const KEY =
   /(?<!\S)[a-z][\w-]*(\.[\w-]+)*\.(?!(com|csv|example|io|jpg|net|org|pdf|png|test|xlsx)\b)[a-zA-Z][\w-]+(?!\S)/;
 const NO_VALUE = /NaN|\bundefined\b|\[object |\{\{|Invalid Date/;
 
+const RETRY = 'Retry';
 const FAILED_STATES = new Map([
   ['RouterError', 'the app’s error boundary'],
   ['NavigationErrorState', 'the error boundary'],
   ['NotFound', '"Page not found"'],
   ['WebViewError', 'a web page that failed'],
-  ['Retry', 'a load that failed'],
+  [RETRY, 'a load that failed'],
 ]);
 
-function sightFaults({ marks, texts }: Sight): string[] {
-  const state = [...FAILED_STATES].find(([mark]) => marks.includes(mark));
+function sightFaults({ marks, texts }: Sight, failedReads: string[]): string[] {
+  const state = [...FAILED_STATES].find(
+    ([mark]) => marks.includes(mark) && !(mark === RETRY && failedReads.length > 0),
+  );
+  const isSilent =
+    failedReads.length > 0 && !marks.some((mark) => mark === RETRY || mark.startsWith('Toast/'));
   return [
+    ...(isSilent ? [`doesn't tell that it failed: ${failedReads.join(', ')}`] : []),
     ...(state ? [`shows ${state[1]}`] : []),
     ...texts.filter((text) => KEY.test(text)).map((text) => `shows a key: "${text}"`),
     ...texts.filter((text) => NO_VALUE.test(text)).map((text) => `shows "${text}"`),
@@ -73,10 +89,14 @@ export class Phone {
   /** A sheet or a toast is left, or the app has crashed: the next screen needs another phone. */
   isSpent = false;
   private faults: string[] = [];
+  private failedReads = new Set<string>();
   private errorLogged = '';
   private readonly pending = new Set<Request>();
 
-  private constructor(readonly page: Page) {
+  private constructor(
+    readonly page: Page,
+    private readonly looks: Looks,
+  ) {
     page.on('pageerror', ({ message }) => this.faults.push(`page error: ${message}`));
     page.on('console', (message) => {
       if (/^\w*Error\b/.test(message.text())) this.errorLogged = message.text().split('\n')[0]!;
@@ -87,7 +107,7 @@ export class Phone {
     page.on('response', (response) => {
       this.pending.delete(response.request());
       const fault = responseFault(response);
-      if (fault) this.faults.push(fault);
+      if (fault && !this.looks.isFailing) this.faults.push(fault);
     });
     page.on('websocket', (socket) =>
       socket.on('framereceived', ({ payload }) => {
@@ -96,17 +116,27 @@ export class Phone {
     );
   }
 
-  static async start(session: Session, { email, start = '/' }: Holder, { isDark, size }: Looks) {
+  static async start(session: Session, { email, start = '/' }: Holder, looks: Looks) {
+    const { isDark, locale, size } = looks;
     // Page errors are told with their screen, not at the session's end.
     const page = await phoneOpen({ ...session, pageErrors: [] }, 'about:blank');
-    const phone = new Phone(page);
+    const phone = new Phone(page, looks);
     await page.emulateMedia({ colorScheme: isDark ? 'dark' : 'light', reducedMotion: 'reduce' });
     if (size) await page.setViewportSize(size);
     if (email !== null) {
       const answer = await page.request.post('/__control/sign-in', { data: { email } });
       if (!answer.ok()) throw new Error(`There is no account ${email}`);
     }
+    if (locale) {
+      await page.addInitScript(
+        (languages) => {
+          Object.defineProperty(navigator, 'languages', { value: languages });
+        },
+        [locale],
+      );
+    }
     await page.addInitScript(IN_PAGE);
+    await page.addInitScript(axe.source);
     if (!process.env.JOURNEY_APP)
       await page.addInitScript(`__tour.moduleWithhold('${allTextsId()}')`);
     await page.goto(start);
@@ -114,6 +144,17 @@ export class Phone {
       throw new Error(`The app doesn't start. ${phone.faults.join('; ')}`);
     });
     return phone;
+  }
+
+  /** From now on. What the app read at its start it keeps. */
+  async readsFail(): Promise<void> {
+    await this.page.route('**/*', (route, request) => {
+      const isRead =
+        ['fetch', 'xhr'].includes(request.resourceType()) && request.method() === 'GET';
+      if (!isRead || /\.\w+$/.test(new URL(request.url()).pathname)) return route.fallback();
+      this.failedReads.add(requestName(request));
+      return route.fulfill({ status: 500, json: { message: 'Internal error' } });
+    });
   }
 
   routes(): Promise<string[]> {
@@ -133,9 +174,14 @@ export class Phone {
       await wait(POLL);
       sight = await this.page.evaluate<Sight>('__tour.sightTake()');
       calm = sight.isLoading || this.pending.size > 0 ? 0 : calm + 1;
-    } while (calm < CALM_POLLS && (calm > 0 || Date.now() < end));
+    } while (
+      calm < (this.failedReads.size > 0 ? CALM_POLLS_FAILING : CALM_POLLS) &&
+      (calm > 0 || Date.now() < end)
+    );
 
-    const faults = [...this.faults, ...sightFaults(sight)];
+    const faults = [...this.faults, ...sightFaults(sight, [...this.failedReads])];
+    if (this.looks.isFailing) this.failedReads.clear();
+    else faults.push(...(await this.page.evaluate<string[]>('__tour.accessFaults()')));
     if (calm === 0) {
       if (sight.isLoading) faults.push('a loader never ends');
       faults.push(...[...this.pending].map((request) => `no answer to ${requestName(request)}`));

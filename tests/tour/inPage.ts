@@ -1,7 +1,9 @@
 // This file runs in the browser, beside the app. It can import types only.
 import type { NavigationContainerRef, ParamListBase } from '@react-navigation/native';
+import type Axe from 'axe-core';
 
 declare const __NAVIGATION__: NavigationContainerRef<ParamListBase>;
+declare const axe: typeof Axe;
 
 export function isReady(): boolean {
   return typeof __NAVIGATION__ === 'object' && __NAVIGATION__.isReady();
@@ -67,6 +69,24 @@ export function sightTake(): Sight {
     }
   }
   return sight;
+}
+
+/** What keeps people with a screen reader or a keyboard from using the screen in front. */
+export async function accessFaults(): Promise<string[]> {
+  const { violations } = await axe.run(
+    { exclude: ['[inert]'] },
+    {
+      resultTypes: ['violations'],
+      // The colours are given.
+      rules: { 'color-contrast': { enabled: false } },
+    },
+  );
+  return violations
+    .filter(({ impact }) => impact === 'serious' || impact === 'critical')
+    .map(({ id, nodes }) => {
+      const places = nodes.slice(0, 3).map(({ html }) => html.slice(0, 200));
+      return `${id} (${nodes.length}): ${places.join(' ')}`;
+    });
 }
 
 /** Everything that the browser keeps for the app, under the names of its places. */

@@ -10,13 +10,19 @@ const ON_A_SHEET = 5;
 
 const { positionals, values } = parseArgs({
   allowPositionals: true,
-  options: { dark: { type: 'boolean' }, size: { type: 'string' } },
+  options: {
+    dark: { type: 'boolean' },
+    failing: { type: 'boolean' },
+    locale: { type: 'string' },
+    size: { type: 'string' },
+  },
 });
 const pattern = positionals.join('|');
 const [width, height] = (values.size ?? '390x844').split('x').map(Number);
 
 function fileOf(name: string): string {
-  const words = [name, values.dark && 'dark', values.size].filter(Boolean);
+  const { dark, failing, locale, size } = values;
+  const words = [name, dark && 'dark', failing && 'failing', locale, size].filter(Boolean);
   return `${FOLDER}/${words.join(' ').replace(/\W+/g, '-')}.png`;
 }
 
@@ -41,6 +47,8 @@ async function main(): Promise<boolean> {
   const names: string[] = [];
   const { faults, screenCount } = await tour(session, {
     isDark: values.dark,
+    isFailing: values.failing,
+    locale: values.locale,
     pattern: new RegExp(pattern, 'i'),
     size: { width, height },
     onScreen: async (page, name) => {

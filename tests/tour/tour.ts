@@ -81,6 +81,7 @@ export async function tour(session: Session, options: TourOptions = {}) {
     const phone = await Phone.start(session, holder, options);
     tell(holder.email === null ? 'Start guest' : 'Start', await phone.inspect(patience));
     for (const fault of listFaults(plan, await phone.routes())) faults.add(fault);
+    if (options.isFailing) await phone.readsFail();
     return phone;
   }
 

@@ -115,6 +115,8 @@ export function FieldInput({
   const textStyle = fieldInputTextStyle(size, theme);
   return (
     <TextInput
+      // For the fields that have no label of their own.
+      accessibilityLabel={props.placeholder}
       accessibilityLabelledBy={field && !props.accessibilityLabel ? `${field.id}label` : undefined}
       aria-describedby={field ? `${field.id}error` : undefined}
       aria-invalid={!!field?.error}
