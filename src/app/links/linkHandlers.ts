@@ -81,6 +81,7 @@ import {
   linkingHistoryCognaraHandler,
   linkingHistoryFlexibleDetailHandler,
   linkingHistoryFlexibleHandler,
+  linkingHistoryHandler,
   linkingHistoryInvestmentsHandler,
 } from '#/features/history/utils/links/historyLinkHandlers';
 import { linkingHomeHandler } from '#/features/home/utils/links/homeLinkHandlers';
@@ -215,6 +216,7 @@ export const linkingWebHandlers: readonly LinkingWebHandler[] = [
   linkingHistoryInvestmentsHandler,
   linkingHistoryBotHandler,
   linkingHistoryCognaraHandler,
+  linkingHistoryHandler,
   linkingKxCheckHandler,
   linkingTradingBotTradeHandler,
   linkingTradingBotHandler,

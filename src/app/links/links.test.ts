@@ -206,6 +206,8 @@ const WEB_PAGES: Case[] = [
   ],
   ['/history/main/investments-flexible/', 'History', { tab: 'main', subTab: 'flexEarn' }],
   ['/history/main/investments', 'History', { tab: 'main', subTab: 'investment' }],
+  ['/history', 'History'],
+  ['/history/main/deposits', 'History'],
   ['/history/trade/trading-bots/spot-grid/7', 'HistoryBotDetails', { type: 'spot_grid', id: '7' }],
   ['/history/trade/cognara', 'History', { tab: 'spot', subTab: 'cognara' }],
   ['/history/trade/cognara/7', 'HistoryCognaraDetails', { id: '7' }],

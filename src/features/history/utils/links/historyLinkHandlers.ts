@@ -39,6 +39,10 @@ export const linkingHistoryCognaraHandler: LinkingWebHandler = (pathname) => {
   return id ? `history/cognara/${id}` : linkingRoute('history', { subTab: 'cognara', tab: 'spot' });
 };
 
+/** Comes after the handlers above: the pages that have no place of their own in the app. */
+export const linkingHistoryHandler: LinkingWebHandler = (pathname) =>
+  linkingPathIsIn(pathname, '/history') ? 'history' : undefined;
+
 export const linkingExternalHistoryEarnDetailsHandler = linkingExternalParamIntoPath(
   'history/earn',
   'ticker',
