@@ -2,10 +2,9 @@ import { useEffect } from 'react';
 import { appStateSubscribe } from '#/platform/appState';
 import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { timeDeviationQuery } from '#/shared/api/core/session/timeDeviationQuery';
-import { captureException } from '#/shared/capture/core/captureRuntime';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { calendarDateConfig } from '#/shared/time/calendarDateConfig';
-import { type DateNames, dateNamesSet } from './dateNamesSet';
+import { dateNamesSet } from './dateNamesSet';
 
 /** Keeps the names of days and months and the exchange's clock offset current. */
 export function useTimeGlobalHook(): void {
@@ -14,8 +13,6 @@ export function useTimeGlobalHook(): void {
   useEffect(() => {
     const names = calendarDateConfig(t);
     dateNamesSet(() => names);
-    // Without a connection the calendar speaks English until the next start.
-    calendarNamesSet(names).catch(captureException);
   }, [t]);
 
   useEffect(
@@ -25,11 +22,4 @@ export function useTimeGlobalHook(): void {
       }),
     [],
   );
-}
-
-/** The calendar has one slot for names, "en", whatever the language. It isn't part of the start. */
-async function calendarNamesSet(names: DateNames): Promise<void> {
-  const { default: calendarDate } = await import('xdate');
-  calendarDate.locales.en = { ...calendarDate.locales.en, ...names };
-  calendarDate.defaultLocale = 'en';
 }

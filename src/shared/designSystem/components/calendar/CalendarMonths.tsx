@@ -1,4 +1,6 @@
 import CalendarList from 'react-native-calendars/src/calendar-list';
+import calendarDate from 'xdate';
+import type { Translator } from '#/shared/localization/t';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { calendarDateConfig } from '#/shared/time/calendarDateConfig';
 import { Text } from '../text/Text';
@@ -24,6 +26,14 @@ const frames = {
   },
 };
 
+/** The calendar speaks its days with these. It has one slot for names, "en", whatever the language. */
+function calendarNamesSet(t: Translator) {
+  const names = calendarDateConfig(t);
+  calendarDate.locales.en = { ...calendarDate.locales.en, ...names };
+  calendarDate.defaultLocale = 'en';
+  return names;
+}
+
 type CalendarMonthsProps = {
   /** The month in view at first, as the text of one of its days. */
   current: string;
@@ -34,7 +44,7 @@ type CalendarMonthsProps = {
 
 export function CalendarMonths({ current, pastCount, futureCount }: CalendarMonthsProps) {
   const { t } = useTranslation();
-  const { monthNames } = calendarDateConfig(t);
+  const { monthNames } = calendarNamesSet(t);
   return (
     <CalendarList
       calendarHeight={TITLE_HEIGHT + WEEKS_MAX * CALENDAR_DAY_HEIGHT}

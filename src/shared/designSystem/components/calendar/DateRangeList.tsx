@@ -1,6 +1,7 @@
 import { lazy, Suspense, useState } from 'react';
 import { View } from 'react-native';
 import { useTranslation } from '#/shared/localization/useTranslation';
+import { loadUntilThere } from '#/shared/other/core/loadUntilThere';
 import { calendarDateConfig } from '#/shared/time/calendarDateConfig';
 import type { DateRange } from '#/shared/time/dateRange';
 import type { TimeZone } from '#/shared/time/TimeZone';
@@ -23,9 +24,10 @@ type DateRangeListProps = {
 };
 
 // The calendar is a library of its own, which nobody waits for who doesn't pick a date.
-const CalendarMonths = lazy(() =>
-  import('./CalendarMonths').then((module) => ({ default: module.CalendarMonths })),
-);
+const CalendarMonths = lazy(async () => {
+  const { CalendarMonths: calendar } = await loadUntilThere(() => import('./CalendarMonths'));
+  return { default: calendar };
+});
 
 const PAST_MONTHS = 60;
 const FUTURE_MONTHS = 12;
