@@ -56,8 +56,6 @@ test('after a sign-out the phone keeps nothing of the account', async () => {
   await phone.page.getByTestId('AccountLogoutModalConfirm').click();
   await phone.page.getByRole('button', { name: 'Log in' }).first().waitFor();
   await phone.inspect(20_000);
-  // What the home screen showed once stays away, by the account's id.
-  const left = (await found()).filter((name) => !name.endsWith('/homeStore'));
-  expect(left).toEqual([]);
+  expect(await found()).toEqual([]);
   await phone.close();
 });

@@ -16,6 +16,13 @@ export function homeWasShown(name: string): boolean {
   return name in homeStore.getState().shown;
 }
 
+/** An account that signs out takes the names with its id along. */
+export function homeShownForgetAccounts(): void {
+  homeStore.setState(({ shown }) => ({
+    shown: Object.fromEntries(Object.entries(shown).filter(([name]) => !name.includes('/'))),
+  }));
+}
+
 export function homeShownMark(name: string): void {
   homeStore.setState(({ shown }) => ({ shown: { ...shown, [name]: true } }));
 }
