@@ -34,8 +34,7 @@ const STATUSES = new Map<string, Status>([
   ['canceled', Status.Cancelled],
   ['partially', Status.Completed],
   ['success', Status.Completed],
-  // It is in no balance, and can only go back.
-  ['uncredited', Status.Cancelled],
+  ['uncredited', Status.Uncredited],
 ]);
 
 const DEPOSIT_KINDS = new Map<string | null, LiteHistoryMoneyKind>([

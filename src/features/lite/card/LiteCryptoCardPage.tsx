@@ -1,6 +1,9 @@
 import { type ComponentType, useEffect } from 'react';
 import { View, type ViewProps } from 'react-native';
-import { useCryptoCardApplyCurrencyParam } from '#/features/cryptoCard/core/useCryptoCardAccount';
+import {
+  useCryptoCardAccount,
+  useCryptoCardApplyCurrencyParam,
+} from '#/features/cryptoCard/core/useCryptoCardAccount';
 import {
   CryptoCardDashboardAccountSelect,
   useCryptoCardAccountCanSwitch,
@@ -11,11 +14,12 @@ import { LiteMainPage } from '../main/LiteMainPage';
 import { LiteCryptoCardHero } from './LiteCryptoCardHero';
 import { LiteMainCryptoCardContent } from './LiteMainCryptoCardContent';
 import { LiteCryptoCardOfferHero } from './LiteMainCryptoCardLandingSection';
-import { LiteCryptoCardState as State } from './liteCryptoCardState';
+import { liteCryptoCardStateIsStable, LiteCryptoCardState as State } from './liteCryptoCardState';
 import {
   LiteCryptoCardStateError,
   LiteCryptoCardStateLoading,
   LiteCryptoCardStateMaintenance,
+  LiteCryptoCardStateMigration,
   LiteCryptoCardStatePending,
   LiteCryptoCardStateRejected,
   LiteCryptoCardStateWaitList,
@@ -51,7 +55,11 @@ export function LiteCryptoCardPage({ isVisible, link }: LiteCryptoCardPageProps)
   }, [link]);
   const canSwitch = useCryptoCardAccountCanSwitch();
   const cardState = useLiteCryptoCardState();
-  const Hero = HEROES[cardState];
+  // An account on its way to another issuer has nothing to use or to order.
+  const isMoving =
+    useCryptoCardAccount().account?.migration === 'running' &&
+    liteCryptoCardStateIsStable(cardState);
+  const Hero = isMoving ? LiteCryptoCardStateMigration : HEROES[cardState];
   return (
     <LiteMainPage>
       <ThemeProvider value="dark">
@@ -60,7 +68,7 @@ export function LiteCryptoCardPage({ isVisible, link }: LiteCryptoCardPageProps)
           <Hero style={styles.state} />
         </View>
       </ThemeProvider>
-      <LiteMainCryptoCardContent cardState={cardState} isVisible={isVisible} />
+      {!isMoving && <LiteMainCryptoCardContent cardState={cardState} isVisible={isVisible} />}
     </LiteMainPage>
   );
 }

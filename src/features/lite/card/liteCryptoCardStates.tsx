@@ -2,6 +2,7 @@
 import { useIsFocused } from '@react-navigation/native';
 import type { ReactNode } from 'react';
 import { View, type ViewProps } from 'react-native';
+import { cryptoCardAccountsQuery } from '#/features/cryptoCard/core/api/cryptoCardAccounts';
 import { cryptoCardMaintenanceQuery } from '#/features/cryptoCard/core/api/cryptoCardService';
 import { useCryptoCardAccount } from '#/features/cryptoCard/core/useCryptoCardAccount';
 import { CryptoCardAccountProvider } from '#/shared/api/core/enums/cryptoCardEnums';
@@ -22,7 +23,7 @@ import { useTranslation } from '#/shared/localization/useTranslation';
 import { useLiteCryptoCardRetry } from './useLiteCryptoCardState';
 
 const ICON_SIZE = 48;
-const MAINTENANCE_POLL_INTERVAL = 30_000;
+const POLL_INTERVAL = 30_000;
 
 type Styled = Pick<ViewProps, 'style'>;
 
@@ -64,7 +65,7 @@ export function LiteCryptoCardStateError({ style }: Styled) {
 export function LiteCryptoCardStateMaintenance({ style }: Styled) {
   const { t } = useTranslation();
   useQuery(cryptoCardMaintenanceQuery(), {
-    refetchInterval: useIsFocused() && MAINTENANCE_POLL_INTERVAL,
+    refetchInterval: useIsFocused() && POLL_INTERVAL,
     refetchOnMount: 'always',
   });
   return (
@@ -90,6 +91,23 @@ export function LiteCryptoCardStatePending({ style }: Styled) {
       style={style}
       text={t(`cryptoCard.dashboard.state.pending.${isBrenholt ? 'brenholtText' : 'text'}`)}
       title={t('cryptoCard.dashboard.state.pending.title')}
+    />
+  );
+}
+
+/** Stays until the account is back from its move to another issuer. */
+export function LiteCryptoCardStateMigration({ style }: Styled) {
+  const { t } = useTranslation();
+  useQuery(cryptoCardAccountsQuery(), {
+    refetchInterval: useIsFocused() && POLL_INTERVAL,
+    refetchOnMount: 'always',
+  });
+  return (
+    <LiteCryptoCardStateHero
+      icon={<IconWaiting />}
+      style={style}
+      text={t('cryptoCard.migrationState.text')}
+      title={t('cryptoCard.migrationState.title')}
     />
   );
 }

@@ -44,6 +44,11 @@ const STATUSES: Record<
     color: 'textHint',
     text: 'liteHistory.feed.status.refunded',
   },
+  [LiteHistoryRowStatus.Uncredited]: {
+    Icon: CircleX,
+    color: 'textHint',
+    text: 'history.status.uncredited',
+  },
 };
 
 export function LiteHistoryFeedRowStatus({ status }: { status: LiteHistoryRowStatus }) {
@@ -107,6 +112,8 @@ export function LiteHistoryFeedRow(props: LiteHistoryFeedRowProps) {
   const { t } = useTranslation();
   const { divider } = useStyles(sheet);
   const date = dateFromSeconds(props.time);
+  const isVoid =
+    status === LiteHistoryRowStatus.Cancelled || status === LiteHistoryRowStatus.Uncredited;
   const time = props.withDate
     ? liteHistoryDateTimeTitle(date, new Date(), t)
     : dateFormatWithMask(date, { mask: 'HH:mm' });
@@ -152,9 +159,9 @@ export function LiteHistoryFeedRow(props: LiteHistoryFeedRowProps) {
       </View>
       <View style={styles.end}>
         <Text
-          color={status === LiteHistoryRowStatus.Cancelled ? 'textHint' : 'textHead'}
+          color={isVoid ? 'textHint' : 'textHead'}
           font="InterNumbers"
-          style={[styles.amount, status === LiteHistoryRowStatus.Cancelled && styles.struck]}
+          style={[styles.amount, isVoid && styles.struck]}
           variant="body"
         >
           {amount}

@@ -17,6 +17,7 @@ export const LiteHistoryRowStatus = {
   Cancelled: 'cancelled',
   Pending: 'pending',
   Refunded: 'refunded',
+  Uncredited: 'uncredited',
 } as const;
 export type LiteHistoryRowStatus = EnumValue<typeof LiteHistoryRowStatus>;
 
@@ -24,6 +25,8 @@ export const LiteHistoryMoneyStatus = {
   Cancelled: 'cancelled',
   Completed: 'completed',
   Pending: 'pending',
+  /** A deposit that is in no balance, and can be asked back. */
+  Uncredited: 'uncredited',
 } as const;
 export type LiteHistoryMoneyStatus = EnumValue<typeof LiteHistoryMoneyStatus>;
 

@@ -169,8 +169,7 @@ export function liteHistoryMoneySubtitle(
 export function liteHistoryMoneyRowStatus(
   status: LiteHistoryMoneyStatus,
 ): LiteHistoryRowStatus | undefined {
-  if (status === LiteHistoryMoneyStatus.Cancelled) return LiteHistoryRowStatus.Cancelled;
-  return status === LiteHistoryMoneyStatus.Pending ? LiteHistoryRowStatus.Pending : undefined;
+  return Object.values(LiteHistoryRowStatus).find((marked) => marked === status);
 }
 
 const PRO_DETAILS = new Set<string>([Details.Bot, Details.Cognara, Details.KxtBoost]);
