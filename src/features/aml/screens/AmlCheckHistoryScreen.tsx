@@ -100,6 +100,7 @@ export function AmlCheckHistoryScreen() {
             if (hasNextPage && !isFetchingNextPage) void history.fetchNextPage();
           }}
           renderItem={({ item }) => <CheckRow check={item} />}
+          toBottom
           withRefresh
         />
       </Screen.ContentView>

@@ -42,6 +42,7 @@ export function AutoInvestRecommendedCurrencyScreen() {
             </Text>
           }
           renderItem={({ item }) => <AutoInvestRecommendedCurrencyListItem item={item} />}
+          toBottom
         />
       </Screen.ContentView>
     </Screen>

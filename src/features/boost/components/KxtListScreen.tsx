@@ -8,7 +8,6 @@ import {
   Screen,
   ScreenStateLoading,
   SPACE,
-  useStyleScope,
 } from '#/shared/designSystem';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 
@@ -30,13 +29,12 @@ export function KxtListScreen<Item>({
   ...list
 }: KxtListScreenProps<Item>) {
   const { name } = useRoute();
-  const { insets } = useStyleScope();
   if (!data && !isError) return <ScreenStateLoading />;
   return (
     <Screen testID={name}>
       <Screen.ContentView>
         <BaseFlashList
-          contentContainerStyle={{ paddingBottom: insets.bottom, paddingTop: SPACE.s }}
+          contentContainerStyle={{ paddingTop: SPACE.s }}
           data={data}
           ItemSeparatorComponent={Gap}
           ListEmptyComponent={
@@ -46,6 +44,7 @@ export function KxtListScreen<Item>({
               <LoadFailed onRetry={refetch} title={failedTitle} />
             )
           }
+          toBottom
           withRefresh
           {...list}
         />

@@ -88,6 +88,7 @@ export function CryptoCardAutoInvestGiveCurrency({ except, onSelect, title }: Cu
           renderItem={({ item: { asset } }) => (
             <CryptoCardCurrencyCell asset={asset} onPress={() => onSelect(asset)} />
           )}
+          toBottom
         />
       </Screen.ContentView>
     </Screen>

@@ -191,6 +191,7 @@ function List({ accountId, dateRange }: OfPeriod) {
       onEndReachedThreshold={3}
       renderItem={entryRender}
       testID="CryptoCardTransactionList"
+      toBottom
       withRefresh
     />
   );

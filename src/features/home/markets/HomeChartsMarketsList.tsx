@@ -146,6 +146,7 @@ export function HomeChartsMarketsList({
           market={item}
         />
       )}
+      toBottom
     />
   );
 }

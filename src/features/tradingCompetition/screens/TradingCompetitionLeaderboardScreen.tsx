@@ -49,7 +49,6 @@ export function TradingCompetitionLeaderboardScreen() {
       )}
       <View style={styles.list}>
         <BaseFlashList
-          contentContainerStyle={styles.content}
           data={data}
           extraData={competition}
           keyExtractor={(_, index) => String(index)}
@@ -64,6 +63,8 @@ export function TradingCompetitionLeaderboardScreen() {
           onEndReached={() => pageNextAsk(list)}
           onEndReachedThreshold={0.5}
           renderItem={({ item }) => <StandingRow {...row} standing={item} />}
+          tabIndex={0}
+          toBottom
           withRefresh
         />
       </View>
@@ -74,7 +75,6 @@ export function TradingCompetitionLeaderboardScreen() {
 const styles = Styles.create({
   own: { paddingBottom: SPACE.s },
   list: { flex: 1 },
-  content: { paddingBottom: SPACE.xl },
   row: { borderRadius: RADIUS.l, marginBottom: SPACE.s },
   state: { alignSelf: 'center', marginVertical: SPACE.xxl },
 });

@@ -186,6 +186,7 @@ export function VessimLeaderboardScreen() {
               place={entries.findIndex((entry) => entry.vessimId === item.vessimId) + 1}
             />
           )}
+          toBottom
           withRefresh
         />
       </View>

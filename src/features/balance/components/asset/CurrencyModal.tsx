@@ -96,6 +96,7 @@ export function CurrencyList({
           maintainVisibleContentPosition={{ disabled: true }}
           renderItem={rowRender}
           style={styleList}
+          toBottom
         />
       ) : (
         <View style={styles.state}>

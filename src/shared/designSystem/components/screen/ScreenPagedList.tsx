@@ -40,6 +40,7 @@ export function ScreenPagedList<Row>({ empty, query, ...props }: ScreenPagedList
         }
         onEndReached={() => hasNextPage && !isFetching && !isFetchNextPageError && fetchNextPage()}
         onEndReachedThreshold={0.5}
+        toBottom
         withRefresh
         {...props}
       />

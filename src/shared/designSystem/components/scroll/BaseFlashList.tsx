@@ -1,11 +1,14 @@
 import { FlashList, type FlashListProps, type FlashListRef } from '@shopify/flash-list';
 import type { Ref } from 'react';
-import { type LayoutChangeEvent, StyleSheet, View, type ViewProps } from 'react-native';
+import { type LayoutChangeEvent, View, type ViewProps } from 'react-native';
+import { useRemoveInsetsScrollView } from '../insets/useRemoveInsetsScrollView';
 import { FlashListScrollView } from './FlashListScrollView';
 import { useRefreshControl } from './useRefreshControl';
 
 export type BaseFlashListProps<Item> = FlashListProps<Item> & {
   scrollRef?: Ref<FlashListRef<Item>>;
+  /** For the last part of a screen: rows scroll on to the screen's edge instead of ending above it. */
+  toBottom?: boolean;
   /** Pulling down refreshes the queries of the enclosing query provider. */
   withRefresh?: boolean;
 };
@@ -28,12 +31,19 @@ function Cell({ onLayout, ...props }: ViewProps & Required<Pick<ViewProps, 'onLa
 /** The list for long data: its rows are recycled. */
 export function BaseFlashList<Item>({
   scrollRef,
+  toBottom = false,
   withRefresh,
   contentContainerStyle,
+  style,
   ...props
 }: BaseFlashListProps<Item>) {
-  const contentStyle = StyleSheet.flatten(contentContainerStyle);
-  const refreshControl = useRefreshControl(contentStyle);
+  const styles = useRemoveInsetsScrollView({
+    contentContainerStyle,
+    noBottom: toBottom,
+    replaceWithPadding: true,
+    style,
+  });
+  const refreshControl = useRefreshControl(styles.contentContainerStyle);
 
   return (
     <FlashList
@@ -50,7 +60,7 @@ export function BaseFlashList<Item>({
       scrollEventThrottle={1}
       {...props}
       {...(withRefresh && refreshControl && { refreshControl })}
-      contentContainerStyle={contentStyle}
+      {...styles}
     />
   );
 }
