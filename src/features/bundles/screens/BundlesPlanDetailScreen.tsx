@@ -111,7 +111,11 @@ function Overview({ plan }: OfPlan) {
   const { maybeHide } = useBalanceHidden();
   const { nextPurchaseAt, quoteCurrency } = plan;
   return (
-    <Screen.Content contentContainerStyle={{ gap: SPACE.m, paddingTop: 0 }} withRefresh>
+    <Screen.Content
+      contentContainerStyle={{ gap: SPACE.m, paddingTop: 0 }}
+      tabIndex={0}
+      withRefresh
+    >
       {plan.reason === BundlePlanReason.PausedByExecutionFailures && (
         <AlertSimple
           Alert={AlertWarning}

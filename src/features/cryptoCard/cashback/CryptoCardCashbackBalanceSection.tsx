@@ -71,16 +71,18 @@ function Balance({ accountId, balance }: OfAccount & { balance: CryptoCardCashba
   const { Icon: Eye, isBalanceHidden, maybeHide } = useCryptoCardBalanceHidden();
   const { currency, leftToClaim, payout } = balance;
   const { data: paidIn } = useCurrencyMeta(payout.currency);
+  const title = t('cryptoCard.cashback.v2.balance.title');
+  const change = t(`cryptoCard.dashboard.balance.${isBalanceHidden ? 'show' : 'hide'}`);
   return (
     <>
       <Pressable
-        accessibilityLabel={t(`cryptoCard.dashboard.balance.${isBalanceHidden ? 'show' : 'hide'}`)}
+        accessibilityLabel={`${title}. ${change}`}
         accessibilityRole="button"
         onPress={() => balanceStore.getState().actions.toggleBalanceHidden()}
         style={styles.line}
         testID="BalanceHide"
       >
-        <Text color={TOP_COLOR.quiet}>{t('cryptoCard.cashback.v2.balance.title')}</Text>
+        <Text color={TOP_COLOR.quiet}>{title}</Text>
         <Icon color={TOP_COLOR.quiet} Icon={Eye} size={16} />
       </Pressable>
       <Text color="accentWhite" numberOfLines={1} testID="CashbackAmount" variant="accent-xl">

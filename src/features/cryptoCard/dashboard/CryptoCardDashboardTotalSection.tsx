@@ -104,16 +104,18 @@ function Total() {
   const { isError, refetch, total } = useCryptoCardAccountBalanceTotal();
   const { formatAsEquivalent } = useCryptoCardFormatEquivalent({ ignoreLiteMode: true });
   const { Icon: Eye, isBalanceHidden, maybeHide } = useCryptoCardBalanceHidden();
+  const title = t('cryptoCard.dashboard.balance.title');
+  const change = t(`cryptoCard.dashboard.balance.${isBalanceHidden ? 'show' : 'hide'}`);
   return (
     <>
       <Pressable
-        accessibilityLabel={t(`cryptoCard.dashboard.balance.${isBalanceHidden ? 'show' : 'hide'}`)}
+        accessibilityLabel={`${title}. ${change}`}
         accessibilityRole="button"
         onPress={() => balanceStoreActions().toggleBalanceHidden()}
         style={styles.label}
         testID="BalanceHide"
       >
-        <Text color={TOP_COLOR.quiet}>{t('cryptoCard.dashboard.balance.title')}</Text>
+        <Text color={TOP_COLOR.quiet}>{title}</Text>
         <Icon color={TOP_COLOR.quiet} Icon={Eye} size={16} />
       </Pressable>
       <View style={styles.amount}>

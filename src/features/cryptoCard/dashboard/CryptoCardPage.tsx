@@ -9,7 +9,7 @@ type PageProps = { buttons?: ReactNode; children: ReactNode; text?: string; titl
 export function CryptoCardPage({ buttons, children, text, title }: PageProps) {
   return (
     <Screen testID={useRoute().name}>
-      <Screen.Content contentContainerStyle={styles.content} withRefresh>
+      <Screen.Content contentContainerStyle={styles.content} tabIndex={0} withRefresh>
         <View style={styles.heading}>
           <Text accessibilityRole="header" variant="h2">
             {title}

@@ -98,6 +98,7 @@ function LimitTile({ card, limits, period }: OfPeriod) {
           <Icon color="iconSecondary" Icon={ChevronRight} size={18} />
         </View>
         <ProgressBar
+          accessibilityLabel={t(`cryptoCard.limits.period.${period}`)}
           progress={left.isZero() ? 1 : new Decimal(spent).div(max).toNumber()}
           size="l"
         />

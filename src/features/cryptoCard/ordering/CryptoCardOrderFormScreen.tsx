@@ -43,7 +43,8 @@ const cryptoCardOrderSchema = z.object({
 const LINES = [
   ['address1', 'address-line1'],
   ['address2', 'address-line2'],
-  ['city', 'postal-address-locality'],
+  // What browsers call it; the platform's types know the phones' names.
+  ['city', 'address-level2' as 'postal-address-locality'],
   ['postalCode', 'postal-code'],
 ] as const;
 

@@ -156,7 +156,7 @@ export function KxCardTariffPlansComparisonScreen() {
     <PlansGate>
       {({ next, own, plans }) => (
         <Screen testID="KxCardTariffPlansComparison">
-          <Screen.Content contentContainerStyle={{ gap: SPACE.m }}>
+          <Screen.Content contentContainerStyle={{ gap: SPACE.m }} tabIndex={0}>
             {plans.map((plan) => (
               <PlanCard
                 Cell={KxCardPlanCell}

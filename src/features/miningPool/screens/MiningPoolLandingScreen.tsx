@@ -167,6 +167,7 @@ function Benefits() {
       contentContainerStyle={{ gap: SPACE.s, paddingLeft: left, paddingRight: right }}
       horizontal
       style={{ flexGrow: 0, marginLeft: -left, marginRight: -right }}
+      tabIndex={0}
     >
       {BENEFITS.map(([name, Picture, color]) => (
         <PoolCard key={name} style={{ gap: SPACE.s, width: 240 }}>

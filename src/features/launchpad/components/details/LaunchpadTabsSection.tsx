@@ -134,7 +134,7 @@ export function LaunchpadTabsSection({ slug }: SectionProps) {
           ))}
         </TabNavigation.Container>
       </View>
-      <TabPager {...pager}>
+      <TabPager {...pager} tabIndex={0}>
         {PAGES.map(([name, Section], index) => (
           <NestedScrollContent index={index} key={name} style={styles.frame}>
             <Section slug={slug} style={styles.page} />

@@ -17,6 +17,7 @@ type ChartProps = {
   /** Called with a new chart, to listen to its events. */
   onMake?: (chart: ChartInstance) => void;
   style?: StyleProp<ViewStyle>;
+  /** Without one the chart is an ornament: what it shows stands beside it as text. */
   accessibilityLabel?: string;
   testID?: string;
 };
@@ -69,6 +70,7 @@ export function Chart({ kind, option, onMake, style, ...props }: ChartProps) {
     <View
       {...props}
       ref={viewRef}
+      aria-hidden={!props.accessibilityLabel}
       onLayout={handleLayout}
       onTouchCancel={handleTouchCancel}
       role="img"
