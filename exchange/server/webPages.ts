@@ -82,6 +82,16 @@ const ARTICLES = new Map<string, WebPage>([
     },
   ],
   [
+    'leverage',
+    {
+      title: 'Leverage and risk',
+      body: paragraphs([
+        'Leverage multiplies what you trade with, and so both profits and losses.',
+        'When losses use up your margin, the position is closed by force and the margin is gone.',
+      ]),
+    },
+  ],
+  [
     'kxt-holding-and-owning',
     {
       title: 'Holding and owning KXT',

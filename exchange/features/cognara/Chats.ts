@@ -96,11 +96,11 @@ export class Chats {
     return this.add(chat, 'user', { content, offers: [] });
   }
 
-  answer(chat: Chat, question: CognaraMessage): CognaraMessage {
+  answer(chat: Chat, question: CognaraMessage, site?: string): CognaraMessage {
     const { risk } = this.exchange.product(Strategies).profile(chat.account);
     const answer = chat.strategy
       ? answerAbout(chat.strategy)
-      : answerWish(question.content, risk, `card-${question.id}`, this.exchange);
+      : answerWish(question.content, risk, `card-${question.id}`, this.exchange, site);
     return this.add(chat, 'assistant', answer);
   }
 

@@ -25,7 +25,6 @@ const COIN_NAMES: Record<string, string> = {
 /** Tickers that are also words count only in capitals. */
 const WORDS = new Set(['near', 'link', 'etc', 'ton', 'dot']);
 const RISK_LEVERAGE: Record<CognaraRisk, number> = { low: 1, medium: 3, high: 10 };
-const RISK_ARTICLE = 'https://korvex.test/help/leverage';
 
 function wishRead(text: string, offers: Offers) {
   const tickers = (text.match(/[a-z]+/gi) ?? [])
@@ -40,12 +39,16 @@ function wishRead(text: string, offers: Offers) {
   return { amount, coins: coins.slice(0, CARDS_MOST), risk } as const;
 }
 
-/** Offers the rules that did best on the coins asked for. Card ids begin with `idStart`. */
+/**
+ * Offers the rules that did best on the coins asked for. Card ids begin with `idStart`; links lead
+ * to `site`, once there is one.
+ */
 export function answerWish(
   text: string,
   riskLevel: CognaraRisk,
   idStart: string,
   { clock, product }: Exchange,
+  site?: string,
 ): Answer {
   const catalogue = product(Offers);
   const { amount, coins, risk } = wishRead(text, catalogue);
@@ -77,7 +80,9 @@ export function answerWish(
   const sentences = [
     `Here are three strategies for ${asked.join(' and ')} with ${capital} ${ASSET} at ${leverage}x.`,
     `${best.name} did best over the last 30 days. Open a card to see its backtest.`,
-    ...(risk === 'high' ? [`Leverage multiplies losses too: ${RISK_ARTICLE}`] : []),
+    ...(risk === 'high' && site
+      ? [`Leverage multiplies losses too: ${site}/help/articles/leverage`]
+      : []),
   ];
   return { content: sentences.join(' '), offers };
 }

@@ -9,6 +9,7 @@ import { amountRead } from '../../engine/ledger';
 import { feesOf } from '../../engine/trading/fees';
 import { pageMake } from '../../server/page';
 import type { Call, Routes } from '../../server/routes';
+import { siteOf } from '../../server/visitor';
 import { Chats, chatView } from './Chats';
 import { LEVERAGES, MIN_CAPITAL, Offers, RISK_MAX_LEVERAGE } from './Offers';
 import { backtest, planName } from './rules';
@@ -126,7 +127,8 @@ export function cognaraChatRoutes(routes: Routes, exchange: Exchange) {
     const chat = chatOf(call);
     const question = chats.ask(chat, call.body.content);
     await new Promise<void>((resolve) => exchange.scheduler.after(THINKING_TIME, resolve));
-    return { data: { messages: [question, chats.answer(chat, question)] } };
+    const answer = chats.answer(chat, question, siteOf(call.request).origin);
+    return { data: { messages: [question, answer] } };
   });
   put('/sessions/:id/messages/:messageId/rating', (call) => ({
     data: chats.rate(chatOf(call), call.params.messageId, call.body),

@@ -1,5 +1,6 @@
 // The rows of a chat, and what its footer offers.
 import { find } from 'linkifyjs';
+import { linkingExternalUrlIsAllowed } from '#/shared/navigation/links/linkingOpenExternalUrl';
 import type { EnumValue } from '#/shared/other/core/EnumValue';
 import { CognaraMessageRole } from './api/cognaraEnums';
 import type { CognaraMessage } from './api/cognaraMessages';
@@ -43,7 +44,7 @@ export type CognaraChatSend = {
   state: 'sending' | 'failed' | 'sent';
 };
 
-/** Only addresses that are written out with https become links, so a link shows where it leads. */
+/** Only addresses that are written out in full become links, so a link shows where it leads. */
 export function cognaraChatSegments(content: string): CognaraChatSegment[] {
   const segments: CognaraChatSegment[] = [];
   let done = 0;
@@ -56,7 +57,7 @@ export function cognaraChatSegments(content: string): CognaraChatSegment[] {
       });
   };
   for (const { end, start, value } of find(content, 'url')) {
-    if (!/^https:\/\//i.test(value)) continue;
+    if (!/^https?:\/\//i.test(value) || !linkingExternalUrlIsAllowed(value)) continue;
     textUntil(start);
     segments.push({ kind: CognaraChatSegmentKind.Link, start, text: value, url: value });
     done = end;
