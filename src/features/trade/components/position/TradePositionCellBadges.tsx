@@ -1,3 +1,4 @@
+import { keepPreviousData } from '@tanstack/react-query';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
 import {
@@ -27,6 +28,7 @@ type TradePositionCellBadgesProps = {
 /** The account's leverage, as far as the market allows it. */
 export function useTradePositionLeverage({ isFutures, maxLeverage }: MarketMeta) {
   return useQueryRealtime(tradeCollateralInfoQuery({ isFutures }), {
+    placeholderData: keepPreviousData,
     select: (info) => Math.min(info.leverage, maxLeverage),
   }).data;
 }
@@ -39,12 +41,14 @@ export function TradePositionCellBadges({
   style,
 }: TradePositionCellBadgesProps) {
   const { t } = useTranslation();
-  const leverage = useTradePositionLeverage(market) ?? 0;
+  const leverage = useTradePositionLeverage(market);
   const mode = marketIntoTradeMode(market, TradeMode.Futures);
   return (
     <View style={[styles.row, style]} testID={`Chip/${position.id}`}>
       <PositionSideBadge side={tradePositionSideGet(position.amount)} size={size} />
-      <BadgeSimple Badge={BadgeLeverage} size={size} text={formatLeverage(leverage)} />
+      {leverage !== undefined && (
+        <BadgeSimple Badge={BadgeLeverage} size={size} text={formatLeverage(leverage)} />
+      )}
       <BadgeSimple
         Badge={BadgeDefault}
         size={size}
