@@ -9,7 +9,7 @@ export default function Sheet() {
     <View style={{ gap: 16, padding: 16 }}>
       <View style={{ flexDirection: 'row', gap: 16 }}>
         {Object.values(CheckboxState).map((state) => (
-          <MarketCheckbox key={state} onPress={noop} state={state} />
+          <MarketCheckbox label={state} key={state} onPress={noop} state={state} />
         ))}
       </View>
       <EditFavoriteMarketsButton onPress={noop} />

@@ -125,6 +125,7 @@ function Ranking({ botType, own }: { botType: BotType; own: BotCompetitionLeader
         if (hasNextPage && !isFetchNextPageError) void fetchNextPage({ cancelRefetch: false });
       }}
       onEndReachedThreshold={0.5}
+      tabIndex={0}
       renderItem={({ item }) => (
         <RankRow
           isOwn={botCompetitionRowIsOwn(item, own)}

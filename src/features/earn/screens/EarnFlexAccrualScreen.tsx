@@ -114,6 +114,7 @@ export function EarnFlexAccrualScreen() {
               />
             )
           }
+          tabIndex={0}
           withRefresh
         />
       </Screen.ContentView>

@@ -46,6 +46,7 @@ import { useEarnActivePlansTab } from '../core/earnKindSelection';
 import { earnCaptureHistoryClick } from '../utils/earnCapture';
 
 function InfoButton() {
+  const { t } = useTranslation();
   const navigation = useNavigation();
   const historyOpen = () => {
     earnCaptureHistoryClick('lending_main');
@@ -59,6 +60,7 @@ function InfoButton() {
         testID="Lending/header/info"
       />
       <ButtonIcon
+        accessibilityLabel={t('screen.history.title')}
         Button={ButtonPlainPrimary}
         Icon={History}
         onPress={historyOpen}

@@ -49,7 +49,7 @@ function Row({ market, state, onToggle, onMoveTop }: RowProps) {
   const { t } = useTranslation();
   return (
     <View style={styles.row} testID={`Favorite-${market.market}`}>
-      <MarketCheckbox onPress={onToggle} state={state} />
+      <MarketCheckbox label={marketPairNameText(market)} onPress={onToggle} state={state} />
       <MarketIconCompact market={market} />
       <MarketPairName
         color="textHead"
@@ -105,7 +105,11 @@ function EditList({ favorites }: { favorites: TradeFavorite[] }) {
     <>
       <Screen.Content>
         <View style={[styles.row, styles.head]}>
-          <MarketCheckbox onPress={edit.onPressMainCheckbox} state={edit.mainState} />
+          <MarketCheckbox
+            label={t('favorites.edit.all')}
+            onPress={edit.onPressMainCheckbox}
+            state={edit.mainState}
+          />
           <Text>{t('favorites.edit.all')}</Text>
         </View>
         <View style={card}>

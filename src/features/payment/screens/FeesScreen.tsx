@@ -20,6 +20,7 @@ import {
   FieldInputSearch,
   Icon,
   modalPresent,
+  Pressable,
   ResultEmpty,
   ResultSimple,
   Row,
@@ -70,10 +71,13 @@ type FeesAssetRowProps = {
 };
 
 function FeesAssetRow({ asset, currency, onPress }: FeesAssetRowProps) {
+  const { t } = useTranslation();
   const { ticker } = asset;
   const delisting = currencyDelistMetaMake(ticker, currency);
+  const open = () => onPress(asset);
   return (
-    <Row onPress={() => onPress(asset)} testID={`FeesAssetRow_${ticker}`}>
+    // The delisting mark is a button of its own, so the chevron is the one for keys and screen readers.
+    <Row accessible={false} onPress={open} testID={`FeesAssetRow_${ticker}`}>
       <CurrencyIcon recyclingKey={ticker} size={32} url={currency?.image} />
       <View style={styles.names}>
         <View style={styles.ticker}>
@@ -86,7 +90,9 @@ function FeesAssetRow({ asset, currency, onPress }: FeesAssetRowProps) {
           {currency?.name ?? ticker}
         </Text>
       </View>
-      <Icon color="iconSecondary" Icon={ChevronRight} size={20} />
+      <Pressable accessibilityLabel={t('fees.asset.title', { ticker })} isControl onPress={open}>
+        <Icon color="iconSecondary" Icon={ChevronRight} size={20} />
+      </Pressable>
     </Row>
   );
 }
@@ -137,6 +143,7 @@ export function FeesScreen() {
               onPress={(asset) => modalPresent(FeesAssetModal, asset).catch(noop)}
             />
           )}
+          toBottom
           withRefresh
         />
       </Screen.ContentView>

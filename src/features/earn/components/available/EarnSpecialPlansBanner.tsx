@@ -36,6 +36,8 @@ export function EarnSpecialPlansBanner({
   const { id, maxInvestment, minInvestment, period, special, ticker } = data;
   const value = formatRatioAsPercent(data.bonusRate ?? data.rate, { symbolIsShown: false });
   const filled = special && Decimal.min(Decimal.div(special.invested, special.capacity), 1);
+  const filledText =
+    filled && t('earn.special.filled', { percent: formatRatioAsPercent(filled, { prec: 0 }) });
 
   const open = () => {
     earnCapturePlanSelect({ specialOffer: true, ticker, type: EarnFilterTabs.Fixed });
@@ -71,14 +73,12 @@ export function EarnSpecialPlansBanner({
       {filled && (
         <ProgressBar.Container>
           <View style={styles.line}>
-            <ProgressBar.Text variant="body-s">
-              {t('earn.special.filled', { percent: formatRatioAsPercent(filled, { prec: 0 }) })}
-            </ProgressBar.Text>
+            <ProgressBar.Text variant="body-s">{filledText}</ProgressBar.Text>
             <ProgressBar.Text variant="body-s">
               {t('earn.special.until', { date: earnDayFormat(special.endsAt) })}
             </ProgressBar.Text>
           </View>
-          <ProgressBar progress={filled.toNumber()} />
+          <ProgressBar accessibilityLabel={filledText} progress={filled.toNumber()} />
         </ProgressBar.Container>
       )}
     </Pressable>

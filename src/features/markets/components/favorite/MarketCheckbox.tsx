@@ -10,7 +10,7 @@ import {
 } from '#/shared/designSystem';
 import { CheckboxState } from '../../core/favorite/MarketSelection';
 
-type MarketCheckboxProps = { state: CheckboxState; onPress: () => void };
+type MarketCheckboxProps = { label: string; onPress: () => void; state: CheckboxState };
 
 const ARIA = {
   [CheckboxState.Checked]: true,
@@ -20,10 +20,11 @@ const ARIA = {
 } as const;
 
 /** The checkbox of lists in which several markets can be chosen. */
-export function MarketCheckbox({ onPress, state }: MarketCheckboxProps) {
+export function MarketCheckbox({ label, onPress, state }: MarketCheckboxProps) {
   const styles = useStyles(sheet);
   return (
     <Pressable
+      accessibilityLabel={label}
       accessibilityRole="checkbox"
       aria-checked={ARIA[state]}
       hitSlop={10}

@@ -1,5 +1,6 @@
 import { View } from 'react-native';
 import { MarketCellContent } from '#/features/trade/components/market/MarketCellContent';
+import { marketPairNameText } from '#/features/trade/core/market/marketNames';
 import { Styles, useStyles } from '#/shared/designSystem';
 import { CheckboxState } from '../../core/favorite/MarketSelection';
 import type { MarketListRow } from '../../core/list/marketListRows';
@@ -19,7 +20,7 @@ export function MarketFavoriteEmptyCell({ market, state, onSelect }: MarketFavor
     <View>
       <MarketCellContent market={market} onPress={toggle} style={styles.content} />
       <View style={styles.checkbox}>
-        <MarketCheckbox onPress={toggle} state={state} />
+        <MarketCheckbox label={marketPairNameText(market)} onPress={toggle} state={state} />
       </View>
     </View>
   );

@@ -143,9 +143,12 @@ export function Pressable({
   };
 
   const area = hitArea(hitSlop, isControl);
+  // A larger area around a control: a screen reader and the keyboard meet the control alone.
+  const isAccessible = props.accessible !== false;
   return (
     <ReanimatedPressable
-      accessibilityRole={onPress ? 'button' : undefined}
+      accessibilityRole={onPress && isAccessible ? 'button' : undefined}
+      focusable={isAccessible}
       {...props}
       {...(area && { dataSet: area.dataSet })}
       disabled={disabled}
