@@ -15,7 +15,7 @@ import {
   actionPreparationFail,
   ButtonIcon,
   ButtonPlainLink,
-  ButtonPlainSecondary,
+  ButtonPlainPrimary,
   ButtonPrimary,
   ButtonSimple,
   CurrencyIcon,
@@ -65,7 +65,7 @@ function HistoryButton({ subTab }: { subTab: Direction }) {
   return (
     <ButtonIcon
       accessibilityLabel={t('kxCard.transfer.history')}
-      Button={ButtonPlainSecondary}
+      Button={ButtonPlainPrimary}
       Icon={History}
       onPress={() => historyNavigate(navigation, { tab: 'main', subTab })}
       testID="History"

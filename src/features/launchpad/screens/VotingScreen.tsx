@@ -11,7 +11,7 @@ import { CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
 import {
   ButtonInfo,
   ButtonPlainLink,
-  ButtonPlainSecondary,
+  ButtonPlainPrimary,
   ButtonPrimary,
   ButtonSimple,
   FormFieldInputSimple,
@@ -170,7 +170,7 @@ export function VotingScreen() {
   useNavigationOptions(navigation, {
     headerRight: systemHeaderPart(
       <ButtonInfo
-        Button={ButtonPlainSecondary}
+        Button={ButtonPlainPrimary}
         onPress={() => navigation.navigate('VotingHolding', { slug })}
         testID="Info"
       />,

@@ -87,7 +87,7 @@ export function BundlesPlanSummary({ cardColor = 'bgLayer2', plan }: BundlesPlan
           title={t('bundles.planDetail.runningTime')}
         />
       </Row.Container>
-      <Text color="textHead" style={{ marginTop: SPACE.s }}>
+      <Text accessibilityRole="header" style={{ marginTop: SPACE.s }} variant="h5">
         {t('bundles.planDetail.assets')}
       </Text>
       <Row.Container backgroundColor={cardColor}>
