@@ -207,15 +207,23 @@ export function BalanceDetailsScreen() {
 
   if (!useIsLoggedIn()) {
     return (
-      <ScreenStateNotAuthorized
-        Screen={Screen}
-        text={t('balances.state.auth.text')}
-        title={t('balances.state.auth.title')}
-      />
+      <>
+        <NavigationHeader />
+        <ScreenStateNotAuthorized
+          Screen={Screen}
+          text={t('balances.state.auth.text')}
+          title={t('balances.state.auth.title')}
+        />
+      </>
     );
   }
   if (currency.isSuccess && !currency.data) {
-    return <ScreenStateNotFound Screen={Screen} title={t('currencySelect.empty')} />;
+    return (
+      <>
+        <NavigationHeader />
+        <ScreenStateNotFound Screen={Screen} title={t('currencySelect.empty')} />
+      </>
+    );
   }
   return (
     <Screen testID={name}>

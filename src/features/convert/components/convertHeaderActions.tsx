@@ -7,7 +7,13 @@ import { historyNavigate } from '#/features/history/utils/historyNavigate';
 import { useAutoInvestNavigation } from '#/features/home/core/productNavigation';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useUser } from '#/shared/api/core/session/useUser';
-import { ButtonIcon, ButtonPlain, type ModalProps, modalPresent } from '#/shared/designSystem';
+import {
+  ButtonIcon,
+  ButtonPlain,
+  type ModalProps,
+  modalPresent,
+  SPACE,
+} from '#/shared/designSystem';
 import { envHelpCenter } from '#/shared/env/utils/envRegion';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
@@ -27,7 +33,7 @@ function HeaderActions({ onHistory, onInfo }: { onHistory: () => void; onInfo: (
   const { t } = useTranslation();
   const isLoggedIn = useIsLoggedIn();
   return (
-    <View style={{ flexDirection: 'row' }}>
+    <View style={{ flexDirection: 'row', gap: SPACE.m }}>
       <ButtonIcon
         accessibilityLabel={t('convert.header.info')}
         Icon={Info}

@@ -139,6 +139,7 @@ function AddressesList({ dateRange, status }: { dateRange?: DateRange; status?: 
       onEndReached={() => void list.fetchNextPage({ cancelRefetch: false })}
       onEndReachedThreshold={0.5}
       renderItem={({ item }) => <DepositAddressManagementCell item={item} />}
+      toBottom
       withRefresh
     />
   );

@@ -128,6 +128,7 @@ export function MyGiftCardsScreen() {
           ListFooterComponent={<PageFooter list={list} />}
           onEndReached={() => pageNextAsk(list)}
           renderItem={({ item }) => <PurchaseRow purchase={item} />}
+          toBottom
           withRefresh
         />
       </Screen.ContentView>

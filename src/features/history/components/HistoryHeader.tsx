@@ -134,6 +134,6 @@ const sheet = Styles.create(({ insets }) => ({
     flexDirection: 'row',
     gap: SPACE.s,
     height: 40,
-    marginTop: insets.safeArea.top - insets.top + 2,
+    marginTop: insets.safeArea.top - insets.top + 4,
   },
 }));

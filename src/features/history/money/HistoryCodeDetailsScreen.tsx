@@ -1,12 +1,16 @@
 import Copy from 'lucide-react-native/icons/copy';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { CodeReturnFundsButton } from '#/features/codes/components/CodeReturnFundsButton';
-import { CodeStatus, codeStatusIntoColor } from '#/features/codes/core/codesEnums';
+import { CodeStatus } from '#/features/codes/core/codesEnums';
 import { codeAmountFormat } from '#/features/codes/utils/codesAction';
 import { SupportTransactionType } from '#/features/support/core/supportEnums';
 import { queryInvalidateAll } from '#/shared/api/core/query/queryInvalidate';
 import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
 import {
+  BadgeDefault,
+  BadgeInfo,
+  BadgeSimple,
+  BadgeSuccess,
   ButtonSecondary,
   ButtonSimple,
   clipboardWrite,
@@ -28,6 +32,11 @@ import {
 } from '../components/historyDetailsRows';
 import { type HistoryCode, historyCodeListQuery, historyCodeQuery } from './core/historyCodes';
 
+const BADGES: Partial<Record<string, typeof BadgeDefault>> = {
+  [CodeStatus.Active]: BadgeInfo,
+  [CodeStatus.Used]: BadgeSuccess,
+};
+
 type TableProps = { code: HistoryCode; style?: StyleProp<ViewStyle> };
 
 export function HistoryCodeDetailsTable({ code, style }: TableProps) {
@@ -48,9 +57,11 @@ function HistoryCodeDetailsContent({ code: record }: { code: HistoryCode }) {
   return (
     <>
       <HistoryDetailsCurrencySection currency={useCurrencyMeta(ticker).data}>
-        <Text color={codeStatusIntoColor(status)} font="InterMedium" testID="HistoryStatus">
-          {t(`history.status.${status}`)}
-        </Text>
+        <BadgeSimple
+          Badge={BADGES[status] ?? BadgeDefault}
+          testID="HistoryStatus"
+          text={t(`history.status.${status}`)}
+        />
       </HistoryDetailsCurrencySection>
       <HistoryDetailsAmountSection
         amount={codeAmountFormat(record)}

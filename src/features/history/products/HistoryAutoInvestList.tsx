@@ -8,6 +8,8 @@ import { SupportTransactionType } from '#/features/support/core/supportEnums';
 import type { Color } from '#/shared/designSystem';
 import type { Translator } from '#/shared/localization/t';
 import { useTranslation } from '#/shared/localization/useTranslation';
+import { dateFromSeconds } from '#/shared/time/date';
+import { dateFormat } from '#/shared/time/dateFormat';
 import type { DateRange } from '#/shared/time/dateRange';
 import { HistoryListFrame } from '../components/HistoryListFrame';
 import { historyRecordPresent } from '../components/HistoryRecordModal';
@@ -20,7 +22,7 @@ import {
   HistoryAutoInvestStatus,
   historyAutoInvestQuery,
 } from './core/historyAutoInvest';
-import { HistoryEarnCell, historyEarnDateFormat } from './HistoryEarnCell';
+import { HistoryEarnCell } from './HistoryEarnCell';
 
 type Filters = { currency?: string; date?: DateRange };
 
@@ -67,7 +69,7 @@ function Purchase({ purchase }: { purchase: HistoryAutoInvest }) {
   return (
     <HistoryEarnCell
       amount={investAmountFormat(receiveAmount, receiveCurrency)}
-      date={historyEarnDateFormat(createdAt)}
+      date={dateFormat(dateFromSeconds(createdAt))}
       onPress={() => purchasePresent(purchase, t)}
       status={t(`history.autoInvest.status.${status}`)}
       statusColor={COLORS[status]}

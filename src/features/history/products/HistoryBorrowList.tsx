@@ -3,6 +3,8 @@ import { borrowAmountFormat } from '#/features/borrow/utils/borrowFormat';
 import { LiteCaptureHistoryFilter } from '#/features/lite/utils/analytics/liteHistoryCapture';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { dateFromSeconds } from '#/shared/time/date';
+import { dateFormat } from '#/shared/time/dateFormat';
 import type { DateRange } from '#/shared/time/dateRange';
 import { HistoryListFrame } from '../components/HistoryListFrame';
 import { historyReportPresent } from '../components/HistoryReportModal';
@@ -16,7 +18,7 @@ import { useHistoryFilterCapture } from '../core/historyFilterContext';
 import type { HistoryListProps } from '../core/historyListProps';
 import { HistoryReportTimePeriod, historyTradeDateIntoFilters } from '../core/historyPeriod';
 import { historyBorrowQuery } from './core/historyLoans';
-import { HistoryEarnCell, historyEarnDateFormat } from './HistoryEarnCell';
+import { HistoryEarnCell } from './HistoryEarnCell';
 import { historyBorrowReason, historyBorrowStatusColor } from './historyBorrowPieces';
 
 type Filters = { currency?: string; date?: DateRange; timePeriod: HistoryReportTimePeriod };
@@ -51,7 +53,7 @@ function Borrow({ borrow }: { borrow: HistoryBorrow }) {
   return (
     <HistoryEarnCell
       amount={borrowAmountFormat(amount, ticker)}
-      date={historyEarnDateFormat(createdAt)}
+      date={dateFormat(dateFromSeconds(createdAt))}
       onPress={() => navigation.navigate('HistoryBorrowDetails', { id: String(id) })}
       status={t(`history.borrowStatus.${status}.title`)}
       statusColor={historyBorrowStatusColor(borrow)}

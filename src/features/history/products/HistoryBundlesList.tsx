@@ -9,6 +9,8 @@ import { SupportTransactionType } from '#/features/support/core/supportEnums';
 import { BundleTransactionStatus } from '#/shared/api/core/enums/bundleEnums';
 import type { Translator } from '#/shared/localization/t';
 import { useTranslation } from '#/shared/localization/useTranslation';
+import { dateFromSeconds } from '#/shared/time/date';
+import { dateFormat } from '#/shared/time/dateFormat';
 import type { DateRange } from '#/shared/time/dateRange';
 import { HistoryListFrame } from '../components/HistoryListFrame';
 import { historyRecordPresent } from '../components/HistoryRecordModal';
@@ -17,7 +19,7 @@ import { HistoryFilterDate } from '../components/historyFilters';
 import { useHistoryFilterCapture } from '../core/historyFilterContext';
 import type { HistoryListProps } from '../core/historyListProps';
 import { historyDateIntoFilters } from '../core/historyPeriod';
-import { HistoryEarnCell, historyEarnDateFormat } from './HistoryEarnCell';
+import { HistoryEarnCell } from './HistoryEarnCell';
 
 type HistoryBundlesListFilterProps = { date?: DateRange; onDateSelect: (date?: DateRange) => void };
 
@@ -63,7 +65,7 @@ function Purchase({ purchase }: { purchase: BundleTransaction }) {
   return (
     <HistoryEarnCell
       amount={investAmountFormat(amount, quoteCurrency)}
-      date={historyEarnDateFormat(createdAt)}
+      date={dateFormat(dateFromSeconds(createdAt))}
       onPress={() => purchasePresent(purchase, t)}
       status={t(`history.bundles.status.${status}`)}
       statusColor={isFailed ? 'accentOrange' : 'buttonBuy'}

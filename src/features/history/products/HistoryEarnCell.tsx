@@ -54,10 +54,6 @@ export function HistoryEarnCell(props: HistoryEarnCellProps) {
   );
 }
 
-export function historyEarnDateFormat(seconds: number): string {
-  return dateFormatWithMask(dateFromSeconds(seconds), { mask: 'DD.MM.YYYY HH:mm' });
-}
-
 export const HISTORY_EARN_FLEX_COLORS: Partial<Record<EarnFlexInvestmentStatus, Color>> = {
   [EarnFlexInvestmentStatus.Active]: 'accentBlue',
   [EarnFlexInvestmentStatus.Closed]: 'buttonBuy',
@@ -74,7 +70,7 @@ export function HistoryEarnFlexCell({ investment, onPress, style }: HistoryEarnF
   return (
     <HistoryEarnCell
       amount={earnAmountFormat(investedAmount, ticker)}
-      date={historyEarnDateFormat(lastDeposit)}
+      date={dateFormatWithMask(dateFromSeconds(lastDeposit), { mask: 'DD.MM.YYYY HH:mm' })}
       onPress={() => onPress(investment)}
       status={t(`history.earn.v2.investmentStatus.${status}`)}
       statusColor={HISTORY_EARN_FLEX_COLORS[status]}

@@ -34,6 +34,8 @@ import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import type { EnumValue } from '#/shared/other/core/EnumValue';
+import { dateFromSeconds } from '#/shared/time/date';
+import { dateFormat } from '#/shared/time/dateFormat';
 import type { DateRange } from '#/shared/time/dateRange';
 import { HistoryPeriodField } from '../components/CognaraPeriodField';
 import { HistoryDetailsFrame } from '../components/HistoryDetailsFrame';
@@ -46,7 +48,7 @@ import {
 import { historyDateIntoFilters } from '../core/historyPeriod';
 import { historyEarnFlexQuery } from './core/historyEarnFlex';
 import { HistoryDetailsPage, HistoryDetailsPages } from './HistoryDetailsPages';
-import { HistoryEarnCell, historyEarnDateFormat } from './HistoryEarnCell';
+import { HistoryEarnCell } from './HistoryEarnCell';
 
 export const HistoryEarnFlexDetailTabs = { Details: 'details', Schedule: 'schedule' } as const;
 export type HistoryEarnFlexDetailTabs = EnumValue<typeof HistoryEarnFlexDetailTabs>;
@@ -91,7 +93,7 @@ function Operation({ operation }: { operation: EarnFlexOperation }) {
       amount={t(`history.earnFlex.operation.${operation.type}`)}
       date={earnAmountFormat(amount, currency)}
       status=""
-      text={historyEarnDateFormat(date)}
+      text={dateFormat(dateFromSeconds(date))}
     />
   );
 }

@@ -19,6 +19,8 @@ import {
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
+import { dateFromSeconds } from '#/shared/time/date';
+import { dateFormat } from '#/shared/time/dateFormat';
 import { HistoryDetailsFrame } from '../components/HistoryDetailsFrame';
 import { HistoryListFrame } from '../components/HistoryListFrame';
 import {
@@ -34,7 +36,7 @@ import {
   historyInstitutionalLoanQuery,
   historyInstitutionalLoanTransactionListQuery,
 } from './core/historyLoans';
-import { HistoryEarnCell, historyEarnDateFormat } from './HistoryEarnCell';
+import { HistoryEarnCell } from './HistoryEarnCell';
 
 const BADGES: Record<string, BadgeMember> = {
   [HistoryInstitutionalLoanStatus.Active]: BadgeInfo,
@@ -61,7 +63,7 @@ function HistoryInstitutionalLoanFundingCell({ currency, state }: FundingCellPro
   return (
     <HistoryEarnCell
       amount={borrowAmountFormat(amount, currency)}
-      date={historyEarnDateFormat(createdAt)}
+      date={dateFormat(dateFromSeconds(createdAt))}
       status={t(`history.institutionalLoan.transaction.${status}`)}
       statusColor={isDone ? 'accentGreen' : 'accentRed'}
       text={t(`history.institutionalLoan.operation.${operation}`)}

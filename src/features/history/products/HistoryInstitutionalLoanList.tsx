@@ -3,6 +3,8 @@ import { borrowAmountFormat, borrowTimeFormat } from '#/features/borrow/utils/bo
 import { LiteCaptureHistoryFilter } from '#/features/lite/utils/analytics/liteHistoryCapture';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { dateFromSeconds } from '#/shared/time/date';
+import { dateFormat } from '#/shared/time/dateFormat';
 import type { DateRange } from '#/shared/time/dateRange';
 import { HistoryListFrame } from '../components/HistoryListFrame';
 import { HistoryFilterDate } from '../components/historyFilters';
@@ -14,7 +16,7 @@ import {
   HistoryInstitutionalLoanStatus,
   historyInstitutionalLoanListQuery,
 } from './core/historyLoans';
-import { HistoryEarnCell, historyEarnDateFormat } from './HistoryEarnCell';
+import { HistoryEarnCell } from './HistoryEarnCell';
 
 const { Active, Closed } = HistoryInstitutionalLoanStatus;
 
@@ -26,7 +28,7 @@ function Loan({ loan }: { loan: HistoryInstitutionalLoan }) {
   return (
     <HistoryEarnCell
       amount={borrowAmountFormat(amount, ticker)}
-      date={historyEarnDateFormat(createdAt)}
+      date={dateFormat(dateFromSeconds(createdAt))}
       onPress={() => navigation.navigate('HistoryInstitutionalLoanDetails', { id: String(id) })}
       status={t(`history.institutionalLoan.${status}.title`)}
       statusColor={status === Active || status === Closed ? colors[status] : 'accentOrange'}

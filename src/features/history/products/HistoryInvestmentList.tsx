@@ -12,9 +12,11 @@ import {
 } from '#/features/earn/utils/earnFormat';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { dateFromSeconds } from '#/shared/time/date';
+import { dateFormat } from '#/shared/time/dateFormat';
 import { HistoryListFrame } from '../components/HistoryListFrame';
 import type { HistoryListProps } from '../core/historyListProps';
-import { HistoryEarnCell, historyEarnDateFormat } from './HistoryEarnCell';
+import { HistoryEarnCell } from './HistoryEarnCell';
 import {
   type HistoryEarnFilters,
   HistoryEarnListFilter,
@@ -32,7 +34,7 @@ function Investment({ investment }: { investment: EarnFixedHistoryRecord }) {
   return (
     <HistoryEarnCell
       amount={earnAmountFormat(openedAmount, ticker)}
-      date={historyEarnDateFormat(openedDate)}
+      date={dateFormat(dateFromSeconds(openedDate))}
       onPress={() => navigation.navigate('HistoryEarnDetails', { id, ticker, type })}
       status={t(`history.earnFixed.status.${result ?? investment.status}`)}
       statusColor={isActive(investment) ? 'accentBlue' : 'buttonBuy'}

@@ -87,9 +87,7 @@ type RateRowProps = { icon?: ReactNode; loading?: boolean; title: string; value?
 export function RfqPaymentRateRow({ icon, loading, title, value }: RateRowProps) {
   return (
     <View style={styles.rateRow}>
-      <Text color="textHead" style={styles.rateTitle}>
-        {title}
-      </Text>
+      <Text style={styles.rateTitle}>{title}</Text>
       <View style={styles.rateValue}>
         {loading && <Loader size={16} />}
         <Text color="textHead">{value}</Text>

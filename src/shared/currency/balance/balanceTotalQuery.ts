@@ -2,6 +2,7 @@ import { type ApiScope, apiScopeFromQuery } from '#/shared/api/core/http/apiScop
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import type { QueryConfig } from '#/shared/api/core/query/queryConfig';
 import { queryConfigRealtimeMake } from '#/shared/api/core/query/queryConfigRealtimeMake';
+import { QUERY_MINUTE } from '#/shared/api/core/query/queryDefaults';
 import { queryDependsOn } from '#/shared/api/core/query/queryDependsOn';
 import { queryGet } from '#/shared/api/core/query/queryGet';
 import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
@@ -38,6 +39,8 @@ export function balanceTotalQuery(): QueryConfig<BalanceTotal> {
       }
     },
     enabled: ({ isLoggedIn }) => isLoggedIn,
+    // What bots earn reaches no stream.
+    refetchInterval: () => botsHoldFunds() && QUERY_MINUTE,
   });
 }
 

@@ -69,6 +69,7 @@ function QuickTransferSearchChatList({ onPress }: { onPress: ChatPress }) {
           <QuickTransferChatCell chat={item} onPress={onPress} />
         </TooltipView>
       )}
+      toBottom
       withRefresh
     />
   );

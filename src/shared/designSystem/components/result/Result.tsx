@@ -3,6 +3,7 @@ import { View, type ViewProps } from 'react-native';
 import { Styles } from '../../core/style/Styles';
 import { SPACE } from '../../core/theme/tokens';
 import { Icon, type IconProps } from '../icon/Icon';
+import { ModalTitleIdContext, modalResultTitleId } from '../modal/ModalTitleIdContext';
 import { Text, type TextProps } from '../text/Text';
 import type { TextVariant } from '../text/textVariantToStyle';
 
@@ -45,9 +46,11 @@ function ResultIcon({ Icon: Drawing, style, ...props }: Partial<IconProps>) {
 }
 
 function ResultTitle({ style, ...props }: TextProps) {
+  const modalId = use(ModalTitleIdContext);
   return (
     <Text
       accessibilityRole="header"
+      id={modalId && modalResultTitleId(modalId)}
       variant={useMeasures().title}
       {...props}
       style={[styles.text, style]}
@@ -85,5 +88,12 @@ const styles = Styles.create({
   icon: { marginBottom: SPACE.s },
   // An address has no place to break at.
   text: { maxWidth: 360, overflowWrap: 'anywhere', textAlign: 'center' } as object,
-  buttons: { alignItems: 'center', gap: SPACE.s, paddingTop: SPACE.l },
+  buttons: {
+    alignItems: 'center',
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    gap: SPACE.s,
+    justifyContent: 'center',
+    paddingTop: SPACE.l,
+  },
 });
