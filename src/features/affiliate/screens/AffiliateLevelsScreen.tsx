@@ -41,7 +41,7 @@ export function AffiliateLevelsScreen() {
   if (!levels.data) return <AffiliateScreenAbsent query={levels} />;
   return (
     <Screen testID={name}>
-      <Screen.Content contentContainerStyle={{ gap: SPACE.s }}>
+      <Screen.Content contentContainerStyle={{ gap: SPACE.s }} tabIndex={0}>
         <Text accessibilityRole="header" variant="h2">
           {t('affiliate.profile.levels.title')}
         </Text>

@@ -131,7 +131,7 @@ export function LiteMainHeader() {
       <LiteMainHeaderContainer>
         <View style={[styles.region, styles.start]}>
           <Pressable
-            accessibilityLabel={t('home.account')}
+            accessibilityLabel={[t('home.account'), user?.nickname].filter(Boolean).join(', ')}
             isControl
             onPress={accountOpen}
             style={styles.shrinking}

@@ -81,7 +81,12 @@ export function LiteMainStatsSection() {
     )),
   };
   return (
-    <BaseScrollView contentContainerStyle={{ gap: SPACE.s }} horizontal testID="LiteStats">
+    <BaseScrollView
+      contentContainerStyle={{ gap: SPACE.s }}
+      horizontal
+      tabIndex={0}
+      testID="LiteStats"
+    >
       {Object.values(LiteMainStatsKind).map((kind) => (
         <LiteMainStatsCell key={kind} text={t(`liteMain.stats.${kind}`)} title={titles[kind]}>
           {pictures[kind]}

@@ -59,7 +59,7 @@ export function LiteTotal() {
             </TextNumber>
           )}
           <Pressable
-            accessibilityLabel={t('lite.displayCurrency.title')}
+            accessibilityLabel={`${t('lite.displayCurrency.title')} ${currency}`}
             isControl
             onPress={liteDisplayCurrencyChoose}
             style={styles.currency}

@@ -108,13 +108,12 @@ function Steps({ onCardPress, states }: StepsProps) {
   const left = STEPS.filter((step) => states[step] === false);
   const done = STEPS.filter((step) => states[step]);
   const total = left.length + done.length;
+  const progress = t('liteMain.welcome.progress', { count: done.length, total });
   return (
     <>
       <View style={{ gap: SPACE.s }}>
-        <Text variant="body-s">
-          {t('liteMain.welcome.progress', { count: done.length, total })}
-        </Text>
-        <ProgressBar progress={done.length / total} />
+        <Text variant="body-s">{progress}</Text>
+        <ProgressBar accessibilityLabel={progress} progress={done.length / total} />
       </View>
       <View style={{ gap: SPACE.s }}>
         {[...left, ...done].map((step) => (

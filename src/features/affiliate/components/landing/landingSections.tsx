@@ -137,6 +137,7 @@ export function AffiliateCarousel() {
       horizontal
       showsHorizontalScrollIndicator={false}
       style={[styles.carousel, { marginLeft: -left, marginRight: -right }]}
+      tabIndex={0}
     >
       {BENEFITS.map(({ id, ...icon }) => (
         <AffiliateCarouselItem

@@ -48,7 +48,12 @@ function Progress({
       </View>
       <Line>
         <LevelBadge level={level.position} />
-        <ProgressBar progress={progress} size="l" style={{ flex: 1 }} />
+        <ProgressBar
+          accessibilityLabel={t('affiliate.profile.levels.title')}
+          progress={progress}
+          size="l"
+          style={{ flex: 1 }}
+        />
         {next && <LevelBadge level={next.position} />}
       </Line>
       <HTable style={{ paddingVertical: SPACE.xs }}>

@@ -19,7 +19,7 @@ import { ModalContext } from '../../store/modal/ModalProviderContext';
 import { useInsets } from '../insets/useInsets';
 import { KEYBOARD_MOVE_DURATION, keyboardHeight } from '../screen/keyboardHeight';
 import { ModalInnerBackdrop } from './ModalInnerBackdrop';
-import { ModalTitleIdContext } from './ModalTitleIdContext';
+import { ModalTitleIdContext, modalResultTitleId } from './ModalTitleIdContext';
 import { overlayTransition, type SheetIndex, sheetRestTransition } from './sheetMotion';
 import { useModalBackHandler } from './useModalBackHandler';
 import { useOverlayOpen } from './useOverlayOpen';
@@ -116,7 +116,9 @@ export function ModalInner({
           <View
             ref={sheetRef}
             aria-label={accessibilityLabel}
-            aria-labelledby={accessibilityLabel ? undefined : titleId}
+            aria-labelledby={
+              accessibilityLabel ? undefined : `${titleId} ${modalResultTitleId(titleId)}`
+            }
             aria-modal
             role="dialog"
             style={[styles.sheet, !enableDynamicSizing && styles.full]}
