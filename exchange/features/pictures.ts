@@ -25,7 +25,7 @@ function formulaPicture(formula: string, color: string): string {
 
 const SHARE_TITLES: Record<string, string> = {
   analytics: 'Portfolio',
-  autoInvest: 'Auto-invest',
+  autoInvest: 'Auto-Invest',
   bundles: 'Crypto bundle',
   cognara: 'Cognara strategy',
   position: 'Position',

@@ -127,7 +127,7 @@ test('a list that fails to load says so, and comes once it can', async () => {
   const isList = ({ pathname }: URL) => pathname.endsWith('/bots');
   await page.route(isList, (route) => route.fulfill({ status: 400, json: {} }));
   await page.goto('/trading-bot');
-  await page.getByText('Couldn’t load your bots').waitFor();
+  await page.getByText('Your bots didn’t load').waitFor();
   expect(await page.getByText('No running bots').count()).toBe(0);
   await page.unroute(isList);
   await firstCell(page).waitFor();

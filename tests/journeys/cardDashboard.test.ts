@@ -49,7 +49,7 @@ async function conversionExpect(page: Page) {
   await page.getByTestId('CardBalance').getByText(`${shown} €`).waitFor();
 }
 
-test('spend power converts two coins into euros and leaves the trade balance as it was', async () => {
+test('spend power converts two coins into euros and leaves the spot balance as it was', async () => {
   const page = await dashboardOpen();
   const modal = await conversionPrepare(page);
   await modal.getByTestId('Confirm').dblclick();
@@ -62,7 +62,7 @@ test('a refused conversion says where the coins are, and a second press moves th
   const path = `/crypto-card/v2/accounts/${accountId}/convert`;
   await session.control('fault', { path, method: 'POST', status: 422 });
   await modal.getByTestId('Confirm').click();
-  await modal.getByText('Now on your trade balance: 0.5 ETH, 0.01 BTC').waitFor();
+  await modal.getByText('Now on your spot balance: 0.5 ETH, 0.01 BTC').waitFor();
   expect(holdings('spot')).toEqual(['1.01', '0.5', '7']);
 
   await modal.getByTestId('Confirm').click();

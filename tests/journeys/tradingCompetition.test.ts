@@ -46,7 +46,7 @@ test('a failed load is no missing competition, and one for VIPs leads others to 
   await session.control('fault', { path: `${API}/vip-cup`, status: 500, times: 100 });
   await session.control('account-add', { email: 'ann@korvex.test' });
   const page = await phoneSignedIn(session, '/trading-competition/vip-cup', 'ann@korvex.test');
-  await page.getByText('Couldn’t load the competition').waitFor();
+  await page.getByText('The competition didn’t load').waitFor();
   await session.control('reset', {});
   await page.getByTestId('Retry').click();
   await page.getByTestId('CompetitionJoin').click();

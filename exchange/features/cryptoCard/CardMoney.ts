@@ -126,7 +126,7 @@ export class CardMoney {
     };
   }
 
-  /** Converts all of the assets, or none, on the trade balance. */
+  /** Converts all of the assets, or none, on the spot balance. */
   convert(
     { currency, owner }: CardAccount,
     fromAssets: unknown,
@@ -143,7 +143,7 @@ export class CardMoney {
       const from = conversions.pairRead({ from: each?.asset, to: currency }).from.ticker;
       const give = moneyRead(currencies, from, each?.amount).amount;
       if (give.gt(conversions.spendable(owner, 'spot', from))) {
-        fail(422, `Not enough ${from} on the trade balance`, { code: 'BLC001' });
+        fail(422, `Not enough ${from} on the spot balance`, { code: 'BLC001' });
       }
       const receive = this.coins(give, from, currency).amount;
       if (receive.isZero()) fail(422, `This amount of ${from} is too small to convert`);

@@ -176,7 +176,7 @@ export class AutoInvestPlans extends RecurringPlans<Plan> {
     const { currencies } = this.exchange;
     const currencyRead = (field: string) =>
       currencies.find((each) => each.ticker === body[field] && currencyIsConvertible(each)) ??
-      failField(field, 'Auto-invest doesn’t support this currency');
+      failField(field, 'Auto-Invest doesn’t support this currency');
     const give = currencyRead('giveCurrency');
     const receive = currencyRead('receiveCurrency');
     if (give === receive) failField('receiveCurrency', 'Choose another currency');
