@@ -80,7 +80,7 @@ export const tradeGroup: NavigationGroup = () => (
         import('./screens/position/TradePositionCloseLimit').then(
           (module) => module.TradePositionCloseLimit,
         ),
-      options: NO_TITLE,
+      options: () => ({ headerTitle: t('position.details.title') }),
     })}
     {stackScreen({
       name: 'TradePositionDetails',

@@ -2,10 +2,10 @@ import { View } from 'react-native';
 import {
   BaseFlashList,
   type BaseFlashListProps,
-  LoadFailed,
   ResultEmpty,
   ResultSimple,
   Screen,
+  ScreenStateFailed,
   ScreenStateLoading,
   SPACE,
 } from '#/shared/designSystem';
@@ -29,7 +29,13 @@ export function KxtListScreen<Item>({
   ...list
 }: KxtListScreenProps<Item>) {
   const { name } = useRoute();
-  if (!data && !isError) return <ScreenStateLoading />;
+  if (!data) {
+    return isError ? (
+      <ScreenStateFailed onRetry={refetch} title={failedTitle} />
+    ) : (
+      <ScreenStateLoading />
+    );
+  }
   return (
     <Screen testID={name}>
       <Screen.ContentView>
@@ -37,13 +43,7 @@ export function KxtListScreen<Item>({
           contentContainerStyle={{ paddingTop: SPACE.s }}
           data={data}
           ItemSeparatorComponent={Gap}
-          ListEmptyComponent={
-            data ? (
-              <ResultSimple Result={ResultEmpty} title={emptyTitle} />
-            ) : (
-              <LoadFailed onRetry={refetch} title={failedTitle} />
-            )
-          }
+          ListEmptyComponent={<ResultSimple Result={ResultEmpty} title={emptyTitle} />}
           toBottom
           withRefresh
           {...list}

@@ -10,8 +10,8 @@ import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
 import { useUser } from '#/shared/api/core/session/useUser';
 import { balanceMainQuery } from '#/shared/currency/balance/balanceMainQuery';
 import {
-  LoadFailed,
   Screen,
+  ScreenStateFailed,
   ScreenStateLoading,
   ScreenStateNotAuthorized,
   SPACE,
@@ -19,7 +19,6 @@ import {
   Text,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
-import { useRoute } from '#/shared/navigation/core/useRoute';
 import { kxtBalancesQuery } from '../core/api/kxtHolding';
 import { type KxtBenefits, kxtBenefitsQuery } from '../core/api/kxtToken';
 
@@ -30,7 +29,6 @@ type KxtHolderGateProps = { children: (levels: KxtLevels) => ReactElement };
 /** Shows a screen once the user's tokens are known, so that a missing figure never reads as 0. */
 export function KxtHolderGate({ children }: KxtHolderGateProps) {
   const { t } = useTranslation();
-  const { name } = useRoute();
   const isLoggedIn = useIsLoggedIn();
   const benefits = useQuery(kxtBenefitsQuery());
   const tied = useQuery(kxtBalancesQuery());
@@ -41,14 +39,10 @@ export function KxtHolderGate({ children }: KxtHolderGateProps) {
   if (!isLoggedIn) return <ScreenStateNotAuthorized Screen={Screen} />;
   if (missing.some(({ isError }) => isError)) {
     return (
-      <Screen testID={name}>
-        <Screen.Content contentContainerStyle={styles.centered}>
-          <LoadFailed
-            onRetry={() => Promise.all(missing.map(({ refetch }) => refetch()))}
-            title={t('kxt.boost.failed')}
-          />
-        </Screen.Content>
-      </Screen>
+      <ScreenStateFailed
+        onRetry={() => Promise.all(missing.map(({ refetch }) => refetch()))}
+        title={t('kxt.boost.failed')}
+      />
     );
   }
   if (missing.length > 0) return <ScreenStateLoading />;
@@ -72,7 +66,6 @@ export function KxtSection({ action, children, title }: KxtSectionProps) {
 }
 
 const styles = Styles.create({
-  centered: { flexGrow: 1, justifyContent: 'center' },
   section: { gap: SPACE.m },
   heading: { alignItems: 'center', flexDirection: 'row', justifyContent: 'space-between' },
 });

@@ -1,11 +1,11 @@
 import { isApiError } from '#/shared/api/core/error/apiError';
 import { HttpStatus } from '#/shared/api/core/http/HttpStatus';
 import {
-  ButtonRetry,
   LoadFailed,
   ResultNotFound,
   ResultSimple,
   Screen,
+  ScreenStateFailed,
   ScreenStateLoading,
   ScreenStateNotFound,
 } from '#/shared/designSystem';
@@ -37,7 +37,7 @@ export function TradeMarketMissing({ error, onRetry }: Omit<ChartMarketMissingPr
   );
 }
 
-/** Stands for a chart as long as its market isn't there: it loads, it failed to, or there is none. */
+/** Stands for a screen as long as its market isn't there: it loads, it failed to, or there is none. */
 export function ChartMarketMissing({ error, onRetry, testID }: ChartMarketMissingProps) {
   const { t } = useTranslation();
   if (!error) return <ScreenStateLoading testID={testID} />;
@@ -50,9 +50,5 @@ export function ChartMarketMissing({ error, onRetry, testID }: ChartMarketMissin
       />
     );
   }
-  return (
-    <ScreenStateNotFound Screen={Screen} title={t('chart.screen.failed.title')}>
-      <ButtonRetry onPress={onRetry} />
-    </ScreenStateNotFound>
-  );
+  return <ScreenStateFailed onRetry={onRetry} title={t('chart.screen.failed.title')} />;
 }

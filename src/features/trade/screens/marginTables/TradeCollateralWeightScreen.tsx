@@ -1,6 +1,6 @@
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { currencyListQuery } from '#/shared/currency/core/currencyListQuery';
-import { LoadFailed, Screen, ScreenStateLoading } from '#/shared/designSystem';
+import { Screen, ScreenStateFailed, ScreenStateLoading } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { TradeCollateralWeightList } from '../../components/marginTables/TradeCollateralWeightList';
 import {
@@ -17,15 +17,17 @@ export function TradeCollateralWeightScreen() {
     refetch,
   } = useQuery(tradeMarginAssetsQuery(), { select: ({ data }) => tradeCollateralWeightSort(data) });
   const { data: currencies } = useQuery(currencyListQuery());
-  if (!assets && !isError) return <ScreenStateLoading />;
+  if (!assets) {
+    return isError ? (
+      <ScreenStateFailed onRetry={refetch} title={t('trade.collateralWeight.failed')} />
+    ) : (
+      <ScreenStateLoading />
+    );
+  }
   return (
     <Screen testID="TradeCollateralWeight">
       <Screen.ContentView>
-        {assets ? (
-          <TradeCollateralWeightList assets={assets} currencies={currencies} />
-        ) : (
-          <LoadFailed onRetry={refetch} title={t('trade.collateralWeight.failed')} />
-        )}
+        <TradeCollateralWeightList assets={assets} currencies={currencies} />
       </Screen.ContentView>
     </Screen>
   );

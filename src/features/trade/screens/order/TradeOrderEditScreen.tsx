@@ -1,17 +1,11 @@
 import { View } from 'react-native';
-import {
-  ButtonPrimary,
-  ButtonSimple,
-  Loader,
-  Screen,
-  Text,
-  useFormState,
-} from '#/shared/designSystem';
+import { ButtonPrimary, ButtonSimple, Screen, Text, useFormState } from '#/shared/designSystem';
 import { formatAmount } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { noop } from '#/shared/other/core/noop';
+import { ChartMarketMissing } from '../../components/chartScreen/ChartMarketMissing';
 import { TradeFormInput } from '../../components/orderForm/TradeFormInput';
 import type { MarketMeta } from '../../core/market/MarketMeta';
 import { marketPairNameText } from '../../core/market/marketNames';
@@ -35,11 +29,13 @@ import { useTradeOrderEditForm } from '../../utils/orderForm/useTradeOrderEditFo
 
 /** Changes the amount and the prices of an open order. */
 export function TradeOrderEditScreen() {
-  const { order } = useRoute<'TradeOrderEdit'>().params;
-  const { data: market } = useMarketMeta(order.marketName);
+  const { name, params } = useRoute<'TradeOrderEdit'>();
+  const { order } = params;
+  const { data: market, error, refetch } = useMarketMeta(order.marketName);
+  if (!market) return <ChartMarketMissing error={error} onRetry={refetch} testID={name} />;
   return (
-    <Screen testID="TradeOrderEdit">
-      {market ? <EditForm market={market} order={order} /> : <Loader size={32} />}
+    <Screen testID={name}>
+      <EditForm market={market} order={order} />
     </Screen>
   );
 }

@@ -2,8 +2,8 @@ import { useIsFocused } from '@react-navigation/native';
 import { type ReactNode, useEffect } from 'react';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import {
-  LoadFailed,
   Screen,
+  ScreenStateFailed,
   ScreenStateLoading,
   ScreenStateNotAuthorized,
   toastInfoShow,
@@ -38,11 +38,5 @@ export function PositionScreen({ children }: { children: (held: PositionProps) =
   if (position && market) return <Screen testID={name}>{children({ market, position })}</Screen>;
   const failed = [positions, markets].find(({ isError }) => isError);
   if (!failed) return <ScreenStateLoading testID={name} />;
-  return (
-    <Screen testID={name}>
-      <Screen.Content>
-        <LoadFailed onRetry={failed.refetch} title={t('position.failed')} />
-      </Screen.Content>
-    </Screen>
-  );
+  return <ScreenStateFailed onRetry={failed.refetch} title={t('position.failed')} />;
 }
