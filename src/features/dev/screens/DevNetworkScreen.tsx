@@ -41,6 +41,7 @@ export function DevNetworkScreen() {
           ListEmptyComponent={<Text>No requests yet</Text>}
           keyExtractor={({ id }) => String(id)}
           renderItem={({ item }) => <Entry {...item} />}
+          tabIndex={0}
         />
       </View>
     </Screen>

@@ -32,7 +32,7 @@ export function PasskeyLandingScreen() {
   return (
     <Screen testID="PasskeyLanding">
       <Screen.Content contentContainerStyle={{ gap: SPACE.xxl }}>
-        <Text accessibilityRole="header" variant="h2-marketing">
+        <Text accessibilityRole="header" variant="h2">
           {t('account.passkey.landing.title')}
         </Text>
         <Paragraph

@@ -57,6 +57,7 @@ export function AccountLoginHistoryScreen() {
             if (hasNextPage && !isFetchingNextPage) void history.fetchNextPage();
           }}
           renderItem={({ item }) => <LoginHistoryRow record={item} />}
+          tabIndex={0}
           withRefresh
         />
       </Screen.ContentView>

@@ -2,6 +2,8 @@ import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
   LoadFailed,
+  ResultEmpty,
+  ResultSimple,
   Screen,
   ScreenStateLoading,
   ScreenStateNotAuthorized,
@@ -31,13 +33,15 @@ export function AntiPhishingHistoryScreen() {
         <Text accessibilityRole="header" style={{ paddingBottom: SPACE.s }} variant="h2">
           {t('antiPhishing.history.title')}
         </Text>
-        {data ? (
+        {!data && <LoadFailed onRetry={refetch} title={t('antiPhishing.history.failed')} />}
+        {data && entries.length === 0 && (
+          <ResultSimple Result={ResultEmpty} title={t('antiPhishing.history.empty')} />
+        )}
+        {entries.length > 0 && (
           <AntiPhishingHistoryRow
             title={t('antiPhishing.history.code')}
             value={t('antiPhishing.history.date')}
           />
-        ) : (
-          <LoadFailed onRetry={refetch} title={t('antiPhishing.history.failed')} />
         )}
         {entries.map(({ code, date }, index) => (
           <AntiPhishingHistoryRow

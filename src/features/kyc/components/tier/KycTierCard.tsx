@@ -65,25 +65,26 @@ type KycTierCardProps = {
 export function KycTierCard({ initialIsOpen, ...props }: KycTierCardProps) {
   const { t } = useTranslation();
   const { id, title, state } = props.tier;
+  const isRejected = state.status === KycTierStatus.Rejected;
   return (
-    <Accordion initialIsOpen={initialIsOpen} size="l" style={styles.card} testID={`KycTier/${id}`}>
-      <Accordion.Header>
-        <Text style={styles.title} variant="h4">
-          {title}
-        </Text>
-        <BadgeSimple
-          Badge={BADGES[state.status] ?? BadgeDefault}
-          text={t(`kyc.status.${state.status}`)}
-        />
-      </Accordion.Header>
-      {state.status === KycTierStatus.Rejected ? (
-        <KycTierContentRejected />
-      ) : (
-        <Accordion.Content>
-          <TierBody {...props} />
-        </Accordion.Content>
-      )}
-    </Accordion>
+    <View testID={`KycTier/${id}`}>
+      <Accordion
+        initialIsOpen={initialIsOpen}
+        panel={isRejected ? <KycTierContentRejected /> : <TierBody {...props} />}
+        size="l"
+        style={styles.card}
+      >
+        <Accordion.Header>
+          <Text style={styles.title} variant="h4">
+            {title}
+          </Text>
+          <BadgeSimple
+            Badge={BADGES[state.status] ?? BadgeDefault}
+            text={t(`kyc.status.${state.status}`)}
+          />
+        </Accordion.Header>
+      </Accordion>
+    </View>
   );
 }
 

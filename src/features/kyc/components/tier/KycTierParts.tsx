@@ -10,7 +10,6 @@ import UserRound from 'lucide-react-native/icons/user-round';
 import type { ReactNode } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import {
-  Accordion,
   ButtonPrimary,
   ButtonSimple,
   type Color,
@@ -120,7 +119,7 @@ export function KycTierContentRejected({ style }: Styled) {
   const styles = useStyles(sheet);
   const navigation = useNavigation();
   return (
-    <Accordion.Content style={style}>
+    <View style={style}>
       <ButtonSimple
         Button={ButtonPrimary}
         onPress={() =>
@@ -135,7 +134,7 @@ export function KycTierContentRejected({ style }: Styled) {
         text={t('kyc.tier.rejected.text')}
         title={t('kyc.tier.rejected.title')}
       />
-    </Accordion.Content>
+    </View>
   );
 }
 

@@ -116,9 +116,10 @@ function usePaging(hasMore: boolean, isLoading: boolean, pageLoad: () => Promise
 function ToNewestButton({ count, onPress }: { count: number; onPress: () => unknown }) {
   const { t } = useTranslation();
   const styles = useStyles(sheet);
+  const label = t('vipChat.conversation.toNewest');
   return (
     <Pressable
-      accessibilityLabel={t('vipChat.conversation.toNewest')}
+      accessibilityLabel={count > 0 ? `${label} (${count})` : label}
       onPress={onPress}
       style={styles.toNewest}
       testID="SupportVipChatToNewest"
