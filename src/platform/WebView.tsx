@@ -51,6 +51,8 @@ type WebViewProps = {
   url: string;
   /** What a screen reader calls the page. */
   title: string;
+  /** A page that knows both takes the app's; any other gets the white ground that it expects. */
+  colorScheme: 'dark' | 'light';
   /** Asked before a page leads elsewhere. Browsers tell this of the exchange's own pages only. */
   onRequest: (request: WebViewRequest) => boolean;
   onMessage: (message: WebViewMessage) => void;
@@ -124,7 +126,7 @@ export function WebView(props: WebViewProps) {
       ref={view}
       sandbox={pageIsOwn(source) ? undefined : ALLOWED_TO_OTHERS}
       src={source}
-      style={frameStyle}
+      style={{ ...frameStyle, colorScheme: props.colorScheme }}
       title={title}
     />
   );

@@ -52,7 +52,7 @@ export function OAuthScopesPrompt({ client, authorize, testID }: OAuthScopesProm
 
   return (
     <Screen testID={testID}>
-      <Screen.Content>
+      <Screen.Content contentContainerStyle={{ paddingTop: SPACE.xxl }}>
         <OAuthClientPromptHeader
           clientDescription={client.client_description}
           clientName={client.client_name}

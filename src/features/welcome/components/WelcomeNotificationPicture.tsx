@@ -2,15 +2,19 @@ import ArrowDownLeft from 'lucide-react-native/icons/arrow-down-left';
 import ShieldCheck from 'lucide-react-native/icons/shield-check';
 import Timer from 'lucide-react-native/icons/timer';
 import TrendingUp from 'lucide-react-native/icons/trending-up';
-import { View } from 'react-native';
+import { useWindowDimensions, View } from 'react-native';
 import { Icon, motion, Styles } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { SvgNotification } from './SvgNotification';
 import { WelcomeNotificationSample } from './WelcomeNotificationSample';
 
+/** Below it, the third sample would push the text off the screen. */
+const HEIGHT_FOR_ALL = 700;
+
 /** What notifications are good for, at a glance. */
 export function WelcomeNotificationPicture({ isForQuotes }: { isForQuotes: boolean }) {
   const { t } = useTranslation();
+  const isTall = useWindowDimensions().height >= HEIGHT_FOR_ALL;
   const now = t('welcome.notification.sample.now');
   return (
     <View aria-hidden style={styles.picture}>
@@ -45,14 +49,16 @@ export function WelcomeNotificationPicture({ isForQuotes }: { isForQuotes: boole
           time={t('welcome.notification.sample.minutes', { count: 5 })}
           title={t('welcome.notification.sample.deposit')}
         />
-        <WelcomeNotificationSample
-          color="accentViolet"
-          Icon={ShieldCheck}
-          order={2}
-          text={t('welcome.notification.sample.loginText')}
-          time={t('welcome.notification.sample.minutes', { count: 20 })}
-          title={t('welcome.notification.sample.login')}
-        />
+        {isTall && (
+          <WelcomeNotificationSample
+            color="accentViolet"
+            Icon={ShieldCheck}
+            order={2}
+            text={t('welcome.notification.sample.loginText')}
+            time={t('welcome.notification.sample.minutes', { count: 20 })}
+            title={t('welcome.notification.sample.login')}
+          />
+        )}
       </View>
     </View>
   );

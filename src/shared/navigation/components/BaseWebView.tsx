@@ -9,6 +9,7 @@ import {
 } from '#/platform/WebView';
 import type { HttpSearchParams } from '#/shared/api/core/http/httpRequest';
 import { ScreenStateLoading } from '#/shared/designSystem/components/screen/ScreenStateLoading';
+import { useThemeType } from '#/shared/designSystem/core/style/StyleScope';
 import { useNavigation } from '../core/useNavigation';
 import { linkingOpenExternalUrl } from '../links/linkingOpenExternalUrl';
 import { checkParams } from '../utils/checkParams';
@@ -59,6 +60,7 @@ type BaseWebViewProps = {
 export function BaseWebView(props: BaseWebViewProps) {
   const { ref, path, params, type, injectedJavaScript, onEvent, onLeave, onMessage, style } = props;
   const navigation = useNavigation();
+  const colorScheme = useThemeType();
   const source = type === 'url' ? path : checkParams(path, params);
   const view = useRef<WebViewHandle>(null);
   const [currentUrl, setCurrentUrl] = useState(source);
@@ -115,6 +117,7 @@ export function BaseWebView(props: BaseWebViewProps) {
   return (
     <View style={[{ flex: 1 }, style]}>
       <WebView
+        colorScheme={colorScheme}
         isCameraAllowed={props.isCameraAllowed}
         isStrict={props.isStrict}
         key={source}
