@@ -4,7 +4,7 @@ import { useLiteTabBarHeight } from './tabBar/useLiteTabBarHeight';
 type ButtonContainerProps = Parameters<typeof ScreenTab.ButtonContainer>[0];
 
 function ButtonContainer({ style, ...props }: ButtonContainerProps) {
-  const marginBottom = useLiteTabBarHeight() + SPACE.l;
+  const marginBottom = useLiteTabBarHeight() + SPACE.xl;
   return <ScreenTab.ButtonContainer {...props} style={[{ marginBottom }, style]} />;
 }
 

@@ -31,7 +31,7 @@ export function LiteHistoryConvertDetailsScreen() {
     maybeHide(formatAmount(amount, { currency: ticker, currencyIsShown: true }));
   return (
     <Screen testID="LiteHistoryConvertDetails">
-      <Screen.Content contentContainerStyle={{ gap: SPACE.l }}>
+      <Screen.Content contentContainerStyle={{ gap: SPACE.l, paddingTop: SPACE.m }}>
         <LiteHistoryDetailsHeader
           currency={currency}
           title={amountText(receiveAmount, receiveTicker)}
