@@ -5,7 +5,7 @@ export function GiftCardTermsScreen() {
   const { name, params } = useRoute<'GiftCardTerms'>();
   return (
     <Screen testID={name}>
-      <Screen.Content>
+      <Screen.Content tabIndex={0}>
         <Text color="textHead">{params.terms}</Text>
       </Screen.Content>
     </Screen>

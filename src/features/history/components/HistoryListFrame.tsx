@@ -102,6 +102,7 @@ export function HistoryListFrame<Row, PageParam = number>({
           onEndReached={() => pageNextAsk(list)}
           onEndReachedThreshold={0.5}
           renderItem={({ item }) => renderItem(item)}
+          tabIndex={0}
           testID={isLazy ? undefined : 'HistoryRows'}
           withRefresh
         />

@@ -9,8 +9,8 @@ const list = (load: () => Promise<ComponentType<HistoryListProps>>) =>
 
 /** The list of each sub-tab. Its code comes when it is first opened. */
 export const HISTORY_LISTS: Record<HistorySubTab, ComponentType<HistoryListProps>> = {
-  deposit: list(() => import('../money/HistoryDepositList').then((m) => m.HistoryDepositList)),
-  withdraw: list(() => import('../money/HistoryWithdrawList').then((m) => m.HistoryWithdrawList)),
+  deposit: list(() => import('../money/historyMovementLists').then((m) => m.HistoryDepositList)),
+  withdraw: list(() => import('../money/historyMovementLists').then((m) => m.HistoryWithdrawList)),
   transfer: list(() => import('../money/HistoryTransferList').then((m) => m.HistoryTransferList)),
   code: list(() => import('../money/HistoryCodeList').then((m) => m.HistoryCodeList)),
   investment: list(() =>

@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { codeStatusIntoColor } from '#/features/codes/core/codesEnums';
 import { codeAmountFormat } from '#/features/codes/utils/codesAction';
 import type { PressableProps } from '#/shared/designSystem';
@@ -8,9 +7,8 @@ import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { dateFromSeconds } from '#/shared/time/date';
 import { dateFormat } from '#/shared/time/dateFormat';
 import type { DateRange } from '#/shared/time/dateRange';
-import { HistoryListFrame } from '../components/HistoryListFrame';
+import { HistoryFilteredList } from '../components/HistoryFilteredList';
 import { HistoryMainCell } from '../components/HistoryMainCell';
-import { historyReportPresent } from '../components/HistoryReportModal';
 import type { HistoryListProps } from '../core/historyListProps';
 import { historyDateIntoFilters } from '../core/historyPeriod';
 import { type HistoryCode, historyCodeListQuery } from './core/historyCodes';
@@ -61,25 +59,23 @@ function chips(filters: Filters, onChange: (change: Partial<Filters>) => void) {
 /** Codes that the user has made or activated. */
 export function HistoryCodeList({ search }: HistoryListProps) {
   const navigation = useNavigation();
-  const [filters, setFilters] = useState<Filters>({});
   return (
-    <HistoryListFrame
-      filters={chips(filters, (change) => setFilters({ ...filters, ...change }))}
-      query={historyCodeListQuery({ ...searchOf(filters), value: search || undefined })}
+    <HistoryFilteredList
+      chips={chips}
+      filtersAtFirst={{}}
+      query={(filters) =>
+        historyCodeListQuery({ ...searchOf(filters), value: search || undefined })
+      }
       renderItem={(code) => (
         <HistoryCodeCell
           code={code}
           onSelect={({ id }) => navigation.navigate('HistoryCodeDetails', { id })}
         />
       )}
-      report={() =>
-        historyReportPresent({
-          chips,
-          filters,
-          request: (values) => ({ exportType: 'code', ...searchOf(values) }),
-          title: translate('export.title.code'),
-        })
-      }
+      report={{
+        request: (filters) => ({ exportType: 'code', ...searchOf(filters) }),
+        title: translate('export.title.code'),
+      }}
     />
   );
 }

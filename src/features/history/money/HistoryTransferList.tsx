@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import type { PressableProps } from '#/shared/designSystem';
 import { t as translate } from '#/shared/localization/t';
 import { useTranslation } from '#/shared/localization/useTranslation';
@@ -6,9 +5,8 @@ import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { dateFromSeconds } from '#/shared/time/date';
 import { dateFormat } from '#/shared/time/dateFormat';
 import type { DateRange } from '#/shared/time/dateRange';
-import { HistoryListFrame } from '../components/HistoryListFrame';
+import { HistoryFilteredList } from '../components/HistoryFilteredList';
 import { HistoryMainCell } from '../components/HistoryMainCell';
-import { historyReportPresent } from '../components/HistoryReportModal';
 import type { HistoryListProps } from '../core/historyListProps';
 import { historyDateIntoFilters } from '../core/historyPeriod';
 import type { HistoryTransferDirection } from './core/historyMoneyEnums';
@@ -60,25 +58,23 @@ function chips(filters: Filters, onChange: (change: Partial<Filters>) => void) {
 /** What has moved between the user's own balances and sub-accounts. */
 export function HistoryTransferList({ search }: HistoryListProps) {
   const navigation = useNavigation();
-  const [filters, setFilters] = useState<Filters>({});
   return (
-    <HistoryListFrame
-      filters={chips(filters, (change) => setFilters({ ...filters, ...change }))}
-      query={historyTransferListQuery({ ...searchOf(filters), value: search || undefined })}
+    <HistoryFilteredList
+      chips={chips}
+      filtersAtFirst={{}}
+      query={(filters) =>
+        historyTransferListQuery({ ...searchOf(filters), value: search || undefined })
+      }
       renderItem={(transfer) => (
         <HistoryTransferCell
           onPress={({ id }) => navigation.navigate('HistoryTransferDetails', { id })}
           transfer={transfer}
         />
       )}
-      report={() =>
-        historyReportPresent({
-          chips,
-          filters,
-          request: (values) => ({ exportType: 'transfer', ...searchOf(values) }),
-          title: translate('export.title.transfer'),
-        })
-      }
+      report={{
+        request: (filters) => ({ exportType: 'transfer', ...searchOf(filters) }),
+        title: translate('export.title.transfer'),
+      }}
     />
   );
 }

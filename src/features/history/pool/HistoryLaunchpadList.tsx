@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { View } from 'react-native';
 import { launchpadTickersQuery } from '#/features/launchpad/core/api/launchpadQueries';
 import { LiteCaptureHistoryFilter } from '#/features/lite/utils/analytics/liteHistoryCapture';
@@ -27,10 +26,9 @@ import { dateFromSeconds } from '#/shared/time/date';
 import { dateFormat } from '#/shared/time/dateFormat';
 import type { DateRange } from '#/shared/time/dateRange';
 import { FilterCurrencySelectAll } from '../components/FilterCurrencySelectModal';
-import { HistoryListFrame } from '../components/HistoryListFrame';
+import { HistoryFilteredList } from '../components/HistoryFilteredList';
 import { HistoryMainCell } from '../components/HistoryMainCell';
 import { historyRecordPresent } from '../components/HistoryRecordModal';
-import { historyReportPresent } from '../components/HistoryReportModal';
 import {
   HistoryFilter,
   HistoryFilterChoice,
@@ -218,23 +216,19 @@ const chips = (filters: Filters, onChange: (change: Partial<Filters>) => void) =
 
 /** The user's votes in launchpad projects. */
 export function HistoryLaunchpadList(_props: HistoryListProps) {
-  const [filters, setFilters] = useState<Filters>({});
   return (
-    <HistoryListFrame
-      filters={chips(filters, (change) => setFilters({ ...filters, ...change }))}
+    <HistoryFilteredList
+      chips={chips}
+      filtersAtFirst={{}}
       isUnfinished={({ status }) => status === HistoryLaunchpadStatus.Active}
-      query={historyLaunchpadListQuery(searchOf(filters))}
+      query={(filters: Filters) => historyLaunchpadListQuery(searchOf(filters))}
       renderItem={(launchpad) => (
         <HistoryLaunchpadCell launchpad={launchpad} onPress={historyLaunchpadOpen} />
       )}
-      report={() =>
-        historyReportPresent({
-          chips,
-          filters,
-          request: (values) => ({ exportType: 'launchpad', ...searchOf(values) }),
-          title: translate('export.title.launchpad'),
-        })
-      }
+      report={{
+        request: (filters) => ({ exportType: 'launchpad', ...searchOf(filters) }),
+        title: translate('export.title.launchpad'),
+      }}
     />
   );
 }

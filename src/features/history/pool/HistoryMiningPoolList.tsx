@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { LiteCaptureHistoryFilter } from '#/features/lite/utils/analytics/liteHistoryCapture';
 import { useMiningPoolAccounts } from '#/features/miningPool/core/api/miningPoolAccounts';
 import { MiningPoolRewardStatus } from '#/shared/api/core/enums/miningPoolEnums';
@@ -9,9 +8,8 @@ import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { dateFromSeconds } from '#/shared/time/date';
 import { dateFormat } from '#/shared/time/dateFormat';
 import type { DateRange } from '#/shared/time/dateRange';
-import { HistoryListFrame } from '../components/HistoryListFrame';
+import { HistoryFilteredList } from '../components/HistoryFilteredList';
 import { HistoryMainCell } from '../components/HistoryMainCell';
-import { historyReportPresent } from '../components/HistoryReportModal';
 import { HistoryFilterChoice, HistoryFilterDate } from '../components/historyFilters';
 import { useHistoryFilterCapture } from '../core/historyFilterContext';
 import type { HistoryListProps } from '../core/historyListProps';
@@ -106,13 +104,13 @@ const chips = (filters: Filters, onChange: (change: Partial<Filters>) => void) =
 /** What the user has earned in the mining pool. */
 export function HistoryMiningPoolList(_props: HistoryListProps) {
   const navigation = useNavigation();
-  const [filters, setFilters] = useState<Filters>({});
   return (
-    <HistoryListFrame
-      filters={chips(filters, (change) => setFilters({ ...filters, ...change }))}
+    <HistoryFilteredList
+      chips={chips}
+      filtersAtFirst={{}}
       isUnfinished={historyMiningPoolIsUnfinished}
       keyOf={keyOf}
-      query={historyMiningPoolRewardListQuery(searchOf(filters))}
+      query={(filters) => historyMiningPoolRewardListQuery(searchOf(filters))}
       renderItem={(item) => (
         <HistoryMiningPoolCell
           onSelect={({ reward: { id } }) =>
@@ -121,14 +119,10 @@ export function HistoryMiningPoolList(_props: HistoryListProps) {
           reward={item}
         />
       )}
-      report={() =>
-        historyReportPresent({
-          chips,
-          filters,
-          request: (values) => ({ exportType: 'miningPool', ...searchOf(values) }),
-          title: translate('export.title.miningPool'),
-        })
-      }
+      report={{
+        request: (filters) => ({ exportType: 'miningPool', ...searchOf(filters) }),
+        title: translate('export.title.miningPool'),
+      }}
     />
   );
 }

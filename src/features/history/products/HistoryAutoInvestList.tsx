@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import {
   investAmountFormat,
   investDateFormat,
@@ -11,9 +10,8 @@ import { useTranslation } from '#/shared/localization/useTranslation';
 import { dateFromSeconds } from '#/shared/time/date';
 import { dateFormat } from '#/shared/time/dateFormat';
 import type { DateRange } from '#/shared/time/dateRange';
-import { HistoryListFrame } from '../components/HistoryListFrame';
+import { HistoryFilteredList } from '../components/HistoryFilteredList';
 import { historyRecordPresent } from '../components/HistoryRecordModal';
-import { historyReportPresent } from '../components/HistoryReportModal';
 import type { HistoryListProps } from '../core/historyListProps';
 import { historyDateIntoFilters } from '../core/historyPeriod';
 import { HistoryPeriodAndCurrency } from '../money/historyMoneyFilters';
@@ -99,25 +97,21 @@ const searchOf = ({ currency, date }: Filters) => ({
 /** The purchases of all auto-invest plans, the failed ones too. */
 export function HistoryAutoInvestList(_: HistoryListProps) {
   const { t } = useTranslation();
-  const [filters, setFilters] = useState<Filters>({});
   return (
-    <HistoryListFrame
-      filters={chips(filters, (change) => setFilters({ ...filters, ...change }))}
+    <HistoryFilteredList
+      chips={chips}
+      filtersAtFirst={{}}
       isUnfinished={({ status }) => status === HistoryAutoInvestStatus.Pending}
-      query={historyAutoInvestQuery(searchOf(filters))}
+      query={(filters: Filters) => historyAutoInvestQuery(searchOf(filters))}
       renderItem={(purchase) => <Purchase purchase={purchase} />}
-      report={() =>
-        historyReportPresent({
-          chips,
-          filters,
-          request: (values) => ({
-            exportType: 'autoInvest',
-            ...searchOf(values),
-            withAllStatuses: 1,
-          }),
-          title: t('export.title.autoInvest'),
-        })
-      }
+      report={{
+        request: (filters) => ({
+          exportType: 'autoInvest',
+          ...searchOf(filters),
+          withAllStatuses: 1,
+        }),
+        title: t('export.title.autoInvest'),
+      }}
     />
   );
 }

@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { borrowAmountFormat } from '#/features/borrow/utils/borrowFormat';
 import { LiteCaptureHistoryFilter } from '#/features/lite/utils/analytics/liteHistoryCapture';
 import { useTranslation } from '#/shared/localization/useTranslation';
@@ -6,8 +5,7 @@ import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { dateFromSeconds } from '#/shared/time/date';
 import { dateFormat } from '#/shared/time/dateFormat';
 import type { DateRange } from '#/shared/time/dateRange';
-import { HistoryListFrame } from '../components/HistoryListFrame';
-import { historyReportPresent } from '../components/HistoryReportModal';
+import { HistoryFilteredList } from '../components/HistoryFilteredList';
 import {
   HistoryFilterCurrency,
   HistoryFilterDateTrade,
@@ -68,41 +66,38 @@ const searchOf = ({ currency, date, timePeriod }: Filters) => ({
   ticker: currency,
 });
 
+const chips = (values: Filters, onChange: (change: Partial<Filters>) => void) => (
+  <>
+    <HistoryFilterTimePeriod
+      onTimePeriodSelect={(timePeriod) => onChange({ date: undefined, timePeriod })}
+      timePeriod={values.timePeriod}
+    />
+    <HistoryBorrowListFilter
+      {...values}
+      onCurrencySelect={(currency) => onChange({ currency })}
+      onDateSelect={(date) => onChange({ date })}
+    />
+  </>
+);
+
 /** The loans against the collateral, running or finished. */
 export function HistoryBorrowList(_: HistoryListProps) {
   const { t } = useTranslation();
-  const [filters, setFilters] = useState<Filters>({ timePeriod: HistoryReportTimePeriod.Recent });
-  const chips = (values: Filters, onChange: (change: Partial<Filters>) => void) => (
-    <>
-      <HistoryFilterTimePeriod
-        onTimePeriodSelect={(timePeriod) => onChange({ date: undefined, timePeriod })}
-        timePeriod={values.timePeriod}
-      />
-      <HistoryBorrowListFilter
-        {...values}
-        onCurrencySelect={(currency) => onChange({ currency })}
-        onDateSelect={(date) => onChange({ date })}
-      />
-    </>
-  );
   return (
-    <HistoryListFrame
-      filters={chips(filters, (change) => setFilters({ ...filters, ...change }))}
+    <HistoryFilteredList
+      chips={chips}
+      filtersAtFirst={{ timePeriod: HistoryReportTimePeriod.Recent }}
       isUnfinished={({ status }) => status === HistoryBorrowStatus.Active}
-      query={historyBorrowQuery(searchOf(filters))}
+      query={(filters: Filters) => historyBorrowQuery(searchOf(filters))}
       renderItem={(borrow) => <Borrow borrow={borrow} />}
-      report={() =>
-        historyReportPresent({
-          chips,
-          filters,
-          request: (values) => ({
-            exportType: 'borrow',
-            timePeriod: values.timePeriod,
-            ...searchOf(values),
-          }),
-          title: t('export.title.borrow'),
-        })
-      }
+      report={{
+        request: (filters) => ({
+          exportType: 'borrow',
+          timePeriod: filters.timePeriod,
+          ...searchOf(filters),
+        }),
+        title: t('export.title.borrow'),
+      }}
     />
   );
 }

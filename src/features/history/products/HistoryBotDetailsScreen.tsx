@@ -173,6 +173,7 @@ function HistoryBotProfit({ bot }: OfBot) {
         )
       }
       renderItem={({ item }) => <HistoryBotProfitCell item={item} />}
+      tabIndex={0}
       withRefresh
     />
   );

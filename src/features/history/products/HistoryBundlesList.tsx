@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { investAmountFormat, investDateFormat } from '#/features/autoInvest/utils/autoInvestFormat';
 import {
   type BundleTransaction,
@@ -12,9 +11,8 @@ import { useTranslation } from '#/shared/localization/useTranslation';
 import { dateFromSeconds } from '#/shared/time/date';
 import { dateFormat } from '#/shared/time/dateFormat';
 import type { DateRange } from '#/shared/time/dateRange';
-import { HistoryListFrame } from '../components/HistoryListFrame';
+import { HistoryFilteredList } from '../components/HistoryFilteredList';
 import { historyRecordPresent } from '../components/HistoryRecordModal';
-import { historyReportPresent } from '../components/HistoryReportModal';
 import { HistoryFilterDate } from '../components/historyFilters';
 import { useHistoryFilterCapture } from '../core/historyFilterContext';
 import type { HistoryListProps } from '../core/historyListProps';
@@ -82,25 +80,21 @@ function Purchase({ purchase }: { purchase: BundleTransaction }) {
 /** The baskets that all bundle plans have bought. */
 export function HistoryBundlesList(_: HistoryListProps) {
   const { t } = useTranslation();
-  const [date, setDate] = useState<DateRange>();
   return (
-    <HistoryListFrame
-      filters={<HistoryBundlesListFilter date={date} onDateSelect={setDate} />}
-      query={bundlesHistoryQuery(historyDateIntoFilters(date))}
+    <HistoryFilteredList
+      chips={({ date }: { date?: DateRange }, onChange) => (
+        <HistoryBundlesListFilter
+          date={date}
+          onDateSelect={(chosen) => onChange({ date: chosen })}
+        />
+      )}
+      filtersAtFirst={{}}
+      query={({ date }) => bundlesHistoryQuery(historyDateIntoFilters(date))}
       renderItem={(purchase) => <Purchase purchase={purchase} />}
-      report={() =>
-        historyReportPresent({
-          chips: (values: { date?: DateRange }, onChange) => (
-            <HistoryBundlesListFilter
-              date={values.date}
-              onDateSelect={(chosen) => onChange({ date: chosen })}
-            />
-          ),
-          filters: { date },
-          request: (values) => ({ exportType: 'bundles', ...historyDateIntoFilters(values.date) }),
-          title: t('export.title.bundles'),
-        })
-      }
+      report={{
+        request: ({ date }) => ({ exportType: 'bundles', ...historyDateIntoFilters(date) }),
+        title: t('export.title.bundles'),
+      }}
     />
   );
 }

@@ -33,7 +33,7 @@ export function HistoryDetailsPages<Tab extends string>({ pages }: HistoryDetail
         ))}
       </TabFilter.Container>
       <RemoveInsets noBottom noHorizontal style={styles.pager}>
-        <TabPager {...selection}>
+        <TabPager {...selection} tabIndex={0}>
           {pages.map((page) => (
             <BaseTab key={page.tab} tab={page.tab}>
               {page.content}
@@ -48,7 +48,7 @@ export function HistoryDetailsPages<Tab extends string>({ pages }: HistoryDetail
 /** A page that is short enough not to be a list. */
 export function HistoryDetailsPage({ children }: { children: ReactNode }) {
   return (
-    <BaseScrollView contentContainerStyle={useStyles(sheet).page} withRefresh>
+    <BaseScrollView contentContainerStyle={useStyles(sheet).page} tabIndex={0} withRefresh>
       {children}
     </BaseScrollView>
   );

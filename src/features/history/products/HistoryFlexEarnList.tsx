@@ -1,17 +1,16 @@
-import { useState } from 'react';
 import { earnFlexInvestmentHistoryQuery } from '#/features/earn/core/api/earnFlexInvestments';
 import { EarnFilterTabs } from '#/features/earn/core/EarnFilterTabs';
 import { HistoryEarnFixedStatus } from '#/features/earn/core/earnEnums';
 import { EarnFlexInvestmentStatus } from '#/shared/api/core/enums/earnEnums';
+import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
-import { HistoryListFrame } from '../components/HistoryListFrame';
+import { HistoryFilteredList } from '../components/HistoryFilteredList';
 import type { HistoryListProps } from '../core/historyListProps';
 import { HistoryEarnFlexCell } from './HistoryEarnCell';
 import {
   type HistoryEarnFilters,
-  HistoryEarnListFilter,
+  historyEarnChips,
   historyEarnFiltersIntoSearch,
-  historyEarnReportPresent,
 } from './historyEarnFilters';
 
 const { Active, Closed } = EarnFlexInvestmentStatus;
@@ -30,21 +29,19 @@ function searchOf(filters: HistoryEarnFilters) {
 /** The plans without a term. Interest comes to the running ones. */
 export function HistoryFlexEarnList({ search }: HistoryListProps) {
   const navigation = useNavigation();
-  const [filters, setFilters] = useState<HistoryEarnFilters>({});
+  const { t } = useTranslation();
   return (
-    <HistoryListFrame
-      filters={
-        <HistoryEarnListFilter
-          filters={filters}
-          onChange={(change) => setFilters({ ...filters, ...change })}
-        />
-      }
+    <HistoryFilteredList
+      chips={historyEarnChips}
+      filtersAtFirst={{}}
       isUnfinished={({ status }) => status === Active}
-      query={earnFlexInvestmentHistoryQuery({
-        limit: 20,
-        ...searchOf(filters),
-        value: search || undefined,
-      })}
+      query={(filters: HistoryEarnFilters) =>
+        earnFlexInvestmentHistoryQuery({
+          limit: 20,
+          ...searchOf(filters),
+          value: search || undefined,
+        })
+      }
       renderItem={(investment) => (
         <HistoryEarnFlexCell
           investment={investment}
@@ -53,7 +50,10 @@ export function HistoryFlexEarnList({ search }: HistoryListProps) {
           }
         />
       )}
-      report={() => historyEarnReportPresent('flexEarn', filters, searchOf)}
+      report={{
+        request: (filters) => ({ exportType: 'flexEarn', ...searchOf(filters) }),
+        title: t('export.title.flexEarn'),
+      }}
     />
   );
 }

@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import {
   type EarnFixedHistoryRecord,
   historyEarnFixedListQuery,
@@ -14,15 +13,10 @@ import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { dateFromSeconds } from '#/shared/time/date';
 import { dateFormat } from '#/shared/time/dateFormat';
-import { HistoryListFrame } from '../components/HistoryListFrame';
+import { HistoryFilteredList } from '../components/HistoryFilteredList';
 import type { HistoryListProps } from '../core/historyListProps';
 import { HistoryEarnCell } from './HistoryEarnCell';
-import {
-  type HistoryEarnFilters,
-  HistoryEarnListFilter,
-  historyEarnFiltersIntoSearch,
-  historyEarnReportPresent,
-} from './historyEarnFilters';
+import { historyEarnChips, historyEarnFiltersIntoSearch } from './historyEarnFilters';
 
 const isActive = ({ status }: EarnFixedHistoryRecord) => status === HistoryEarnFixedStatus.Active;
 
@@ -46,22 +40,26 @@ function Investment({ investment }: { investment: EarnFixedHistoryRecord }) {
 
 /** The plans with a fixed term, running or closed. */
 export function HistoryInvestmentList({ search }: HistoryListProps) {
-  const [filters, setFilters] = useState<HistoryEarnFilters>({});
+  const { t } = useTranslation();
   return (
-    <HistoryListFrame
-      filters={
-        <HistoryEarnListFilter
-          filters={filters}
-          onChange={(change) => setFilters({ ...filters, ...change })}
-        />
-      }
+    <HistoryFilteredList
+      chips={historyEarnChips}
+      filtersAtFirst={{}}
       isUnfinished={isActive}
-      query={historyEarnFixedListQuery({
-        ...historyEarnFiltersIntoSearch(filters),
-        value: search || undefined,
-      })}
+      query={(filters) =>
+        historyEarnFixedListQuery({
+          ...historyEarnFiltersIntoSearch(filters),
+          value: search || undefined,
+        })
+      }
       renderItem={(investment) => <Investment investment={investment} />}
-      report={() => historyEarnReportPresent('investment', filters, historyEarnFiltersIntoSearch)}
+      report={{
+        request: (filters) => ({
+          exportType: 'investment',
+          ...historyEarnFiltersIntoSearch(filters),
+        }),
+        title: t('export.title.investment'),
+      }}
     />
   );
 }

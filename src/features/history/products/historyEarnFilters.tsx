@@ -1,12 +1,9 @@
-// The chips above the lists of fixed and flexible plans, and the reports of those lists.
+// The chips above the lists of fixed and flexible plans.
 import { HistoryEarnFixedStatus } from '#/features/earn/core/earnEnums';
 import { LiteCaptureHistoryFilter } from '#/features/lite/utils/analytics/liteHistoryCapture';
-import { t as translate } from '#/shared/localization/t';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import type { DateRange } from '#/shared/time/dateRange';
-import { historyReportPresent } from '../components/HistoryReportModal';
 import { HistoryFilterChoice } from '../components/historyFilters';
-import type { HistoryExportRequest } from '../core/api/historyExports';
 import { useHistoryFilterCapture } from '../core/historyFilterContext';
 import { historyDateIntoFilters } from '../core/historyPeriod';
 import { HistoryPeriodAndCurrency } from '../money/historyMoneyFilters';
@@ -64,22 +61,12 @@ export function HistoryEarnListFilter({ filters, onChange }: HistoryEarnListFilt
   );
 }
 
+export const historyEarnChips = (
+  filters: HistoryEarnFilters,
+  onChange: HistoryEarnListFilterProps['onChange'],
+) => <HistoryEarnListFilter filters={filters} onChange={onChange} />;
+
 /** What the lists and their reports ask the exchange for. */
 export function historyEarnFiltersIntoSearch({ currency, date, status }: HistoryEarnFilters) {
   return { ...historyDateIntoFilters(date), status, ticker: currency };
-}
-
-export function historyEarnReportPresent(
-  exportType: 'investment' | 'flexEarn',
-  filters: HistoryEarnFilters,
-  searchOf: (filters: HistoryEarnFilters) => Omit<HistoryExportRequest, 'exportType'>,
-): void {
-  historyReportPresent({
-    chips: (values: HistoryEarnFilters, onChange) => (
-      <HistoryEarnListFilter filters={values} onChange={onChange} />
-    ),
-    filters,
-    request: (values) => ({ exportType, ...searchOf(values) }),
-    title: translate(`export.title.${exportType}`),
-  });
 }

@@ -110,7 +110,7 @@ export function QuickTransferLandingScreen() {
   };
   return (
     <Screen testID="QuickTransferLanding">
-      <Screen.Content>
+      <Screen.Content tabIndex={0}>
         <QuickTransferLandingShakeToSendSection />
         <QuickTransferLandingFeatureSection />
         <QuickTransferLandingAdvantagesSection />

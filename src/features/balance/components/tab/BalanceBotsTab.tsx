@@ -1,9 +1,14 @@
+import Sparkles from 'lucide-react-native/icons/sparkles';
 import { useState } from 'react';
 import { BotStatusGroup, botListQuery } from '#/features/bots/core/api/botList';
 import type { BotListItem } from '#/features/bots/core/bot';
 import { botMoneyFormat } from '#/features/bots/utils/botFormat';
 import { botTypeIcon } from '#/features/bots/utils/botTypeIcon';
+import { cognaraPortfolioQuery } from '#/features/cognara/core/api/cognaraStrategies';
+import { CognaraTab } from '#/features/cognara/core/CognaraTab';
+import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useQueryInfinite } from '#/shared/api/core/query/useQueryInfinite';
+import { hasBalance } from '#/shared/currency/balance/balanceAmount';
 import {
   ButtonPrimary,
   ButtonSimple,
@@ -18,6 +23,9 @@ import {
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { featureGetCognara } from '#/shared/other/features/featureCombined';
+import { featureIsVisible } from '#/shared/other/features/featureStatus';
+import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
 import { BalanceViewType } from '../../core/balanceView';
 import { BALANCE_UNKNOWN, useBalanceHidden } from '../../core/useBalanceHidden';
 import {
@@ -47,6 +55,26 @@ function BalanceBotsCell({ bot, value }: { bot: BotListItem; value: string | nul
       <Row.Label>
         {value === null ? BALANCE_UNKNOWN : maybeHide(botMoneyFormat(value, moneyTicker))}
       </Row.Label>
+    </Row>
+  );
+}
+
+/** What Cognara's strategies hold is part of the sum above, though they aren't bots of the list. */
+function BalanceCognaraRow() {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  const { maybeHide } = useBalanceHidden();
+  const isOffered = featureIsVisible(featureGetCognara(useAppFeatures()));
+  const portfolio = useQuery(cognaraPortfolioQuery(), { enabled: isOffered }).data;
+  if (!portfolio || !hasBalance(portfolio.totalAmount)) return null;
+  return (
+    <Row
+      onPress={() => navigation.navigate('Cognara', { tab: CognaraTab.Active })}
+      testID="BalanceCognara"
+    >
+      <IconFramed Icon={Sparkles} size={20} />
+      <Row.TextBlock subTitle={t('balance.bots.cognara')} title={t('home.product.cognara')} />
+      <Row.Label>{maybeHide(botMoneyFormat(portfolio.totalAmount, portfolio.asset))}</Row.Label>
     </Row>
   );
 }
@@ -119,6 +147,7 @@ export function BalanceBotsTab() {
           value={BotStatusGroup.Stopped}
         />
       </TabFilter.Container>
+      {status === BotStatusGroup.Funded && !search.trim() && <BalanceCognaraRow />}
     </BalanceList>
   );
 }
