@@ -1,0 +1,85 @@
+// The deposits and the withdrawals that have no list of their own.
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import type { DateRange } from '#/shared/time/dateRange';
+import { HistoryFilteredList } from '../components/HistoryFilteredList';
+import type { HistoryListProps } from '../core/historyListProps';
+import { historyDateIntoFilters } from '../core/historyPeriod';
+import { historyDepositIsUnfinished, historyDepositListQuery } from './core/historyDeposits';
+import type { HistoryDepositStatus, HistoryWithdrawStatus } from './core/historyMoneyEnums';
+import { historyMovementIsUnfinished } from './core/historyMovements';
+import { historyWithdrawListQuery } from './core/historyWithdrawals';
+import { HistoryDepositListFilter, HistoryWithdrawListFilter } from './historyMoneyFilters';
+import { HistoryMovementCell } from './historyMovementPieces';
+
+type Filters<Status> = { currency?: string; date?: DateRange; status?: Status };
+
+function searchOf<Status>({ currency, date, status }: Filters<Status>) {
+  return { ...historyDateIntoFilters(date), status, ticker: currency };
+}
+
+function chipsBind<Status>(
+  filters: Filters<Status>,
+  onChange: (change: Partial<Filters<Status>>) => void,
+) {
+  return {
+    ...filters,
+    onCurrencySelect: (currency?: string) => onChange({ currency }),
+    onDateSelect: (date?: DateRange) => onChange({ date }),
+    onStatusSelect: (status?: Status) => onChange({ status }),
+  };
+}
+
+export function HistoryDepositList({ search }: HistoryListProps) {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  return (
+    <HistoryFilteredList
+      chips={(filters: Filters<HistoryDepositStatus>, onChange) => (
+        <HistoryDepositListFilter {...chipsBind(filters, onChange)} />
+      )}
+      filtersAtFirst={{}}
+      isUnfinished={historyDepositIsUnfinished}
+      query={(filters) =>
+        historyDepositListQuery({ ...searchOf(filters), value: search || undefined })
+      }
+      renderItem={(deposit) => (
+        <HistoryMovementCell
+          movement={deposit}
+          onPress={() => navigation.navigate('HistoryDepositDetails', { id: deposit.id })}
+        />
+      )}
+      report={{
+        request: (filters) => ({ exportType: 'deposit', ...searchOf(filters) }),
+        title: t('export.title.deposit'),
+      }}
+    />
+  );
+}
+
+export function HistoryWithdrawList({ search }: HistoryListProps) {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  return (
+    <HistoryFilteredList
+      chips={(filters: Filters<HistoryWithdrawStatus>, onChange) => (
+        <HistoryWithdrawListFilter {...chipsBind(filters, onChange)} />
+      )}
+      filtersAtFirst={{}}
+      isUnfinished={historyMovementIsUnfinished}
+      query={(filters) =>
+        historyWithdrawListQuery({ ...searchOf(filters), value: search || undefined })
+      }
+      renderItem={(withdrawal) => (
+        <HistoryMovementCell
+          movement={withdrawal}
+          onPress={() => navigation.navigate('HistoryWithdrawDetails', { id: withdrawal.id })}
+        />
+      )}
+      report={{
+        request: (filters) => ({ exportType: 'withdrawal', ...searchOf(filters) }),
+        title: t('export.title.withdraw'),
+      }}
+    />
+  );
+}
