@@ -386,6 +386,7 @@ export { ChatInputHint } from './components/chatInput/ChatInputHint';
 export { chatInputSendIndication } from './components/chatInput/chatInputSendIndication';
 export { BinaryControlSimple } from './components/control/BinaryControlSimple';
 export { Checkbox } from './components/control/Checkbox';
+export { ChoiceRow } from './components/control/ChoiceRow';
 export { Radio } from './components/control/Radio';
 export { Toggle } from './components/control/Toggle';
 export { Field } from './components/field/Field';

@@ -60,7 +60,7 @@ function RepayTransferTypeModal({
     <Modal onClose={onReject} testID="RepayTransferTypeModal">
       <Modal.Content>
         <Modal.Title>{t('borrow.repay.from')}</Modal.Title>
-        <View role="radiogroup">
+        <View role="radiogroup" style={{ gap: SPACE.s }}>
           {SOURCES.map((type) => (
             <BalanceOption
               key={type}

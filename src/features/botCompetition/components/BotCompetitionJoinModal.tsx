@@ -7,17 +7,14 @@ import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { captureErrorMake } from '#/shared/capture/core/captureErrorMake';
 import {
+  ChoiceRow,
   Icon,
   Modal,
   ModalConfirm,
   type ModalProps,
-  Pressable,
-  RADIUS,
+  Row,
   SPACE,
-  Styles,
-  Text,
   toastSuccessShow,
-  useStyles,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { botCompetitionInfoQuery, botCompetitionJoinMutation } from '../core/botCompetitionApi';
@@ -32,25 +29,14 @@ type OptionProps = { isSelected: boolean; onPress: () => void; type: BotType };
 
 function BotCompetitionStrategyOption({ isSelected, onPress, type }: OptionProps) {
   const { t } = useTranslation();
-  const styles = useStyles(sheet);
   return (
-    <Pressable
-      accessibilityRole="radio"
-      aria-checked={isSelected}
-      onPress={onPress}
-      style={[styles.option, isSelected && styles.selected]}
-      testID={`BotCompetitionStrategy-${type}`}
-    >
-      <View style={styles.heading}>
-        <Icon
-          color={isSelected ? 'accentBlue' : 'iconPrimary'}
-          Icon={botTypeIcon(type)}
-          size={20}
-        />
-        <Text variant="h4">{botCompetitionBotTypeTitle(type, t)}</Text>
-      </View>
-      <Text>{botCompetitionBotTypeText(type, t)}</Text>
-    </Pressable>
+    <ChoiceRow isSelected={isSelected} onPress={onPress} testID={`BotCompetitionStrategy-${type}`}>
+      <Icon color={isSelected ? 'link' : 'iconPrimary'} Icon={botTypeIcon(type)} />
+      <Row.TextBlock
+        subTitle={botCompetitionBotTypeText(type, t)}
+        title={botCompetitionBotTypeTitle(type, t)}
+      />
+    </ChoiceRow>
   );
 }
 
@@ -61,7 +47,6 @@ export function BotCompetitionJoinModal({
   payload: { phase },
 }: ModalProps<{ phase: BotCompetitionPhase }>) {
   const { t } = useTranslation();
-  const styles = useStyles(sheet);
   const [botType, setBotType] = useState<BotType>(BOT_COMPETITION_BOT_TYPES[0]);
   const join = async () => {
     await botCaptureOutcome(mutationExecute(botCompetitionJoinMutation(), { botType }), (error) =>
@@ -83,7 +68,7 @@ export function BotCompetitionJoinModal({
     >
       <Modal.Title>{t('botCompetition.join.title')}</Modal.Title>
       <Modal.Text>{t('botCompetition.join.text')}</Modal.Text>
-      <View accessibilityRole="radiogroup" style={styles.options}>
+      <View accessibilityRole="radiogroup" style={{ gap: SPACE.s, marginTop: SPACE.l }}>
         {BOT_COMPETITION_BOT_TYPES.map((type) => (
           <BotCompetitionStrategyOption
             isSelected={type === botType}
@@ -96,17 +81,3 @@ export function BotCompetitionJoinModal({
     </ModalConfirm>
   );
 }
-
-const sheet = Styles.create(({ theme: { color } }) => ({
-  options: { gap: SPACE.s, marginTop: SPACE.l },
-  option: {
-    backgroundColor: color.bgLayer2,
-    borderColor: color.bgLayer2,
-    borderRadius: RADIUS.m,
-    borderWidth: 1,
-    gap: SPACE.xs,
-    padding: SPACE.l,
-  },
-  selected: { backgroundColor: color.accentBlueA10, borderColor: color.accentBlue },
-  heading: { alignItems: 'center', flexDirection: 'row', gap: SPACE.s },
-}));

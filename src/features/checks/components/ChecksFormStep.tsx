@@ -1,22 +1,16 @@
-import CircleIcon from 'lucide-react-native/icons/circle';
-import CircleCheck from 'lucide-react-native/icons/circle-check';
 import type { ReactNode } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { Rect, Svg } from 'react-native-svg';
 import {
+  ChoiceRow,
   FormFieldInputSimple,
   type FormFieldProps,
   type FormHandle,
   FormSubmitButton,
-  Icon,
-  Pressable,
-  RADIUS,
   Row,
   Screen,
   SPACE,
-  Styles,
   Text,
-  useStyles,
   useTheme,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
@@ -100,52 +94,17 @@ export function CheckCodeField<Values>(props: FormFieldProps<Values> & { label: 
 type CheckChoiceProps = {
   title: string;
   text: string;
-  isSelected?: boolean;
+  isSelected: boolean;
   disabled?: boolean;
   onPress: () => void;
   testID: string;
 };
 
 /** One of a few options, each with its explanation. */
-export function CheckChoice({
-  disabled,
-  isSelected = false,
-  text,
-  title,
-  ...pressable
-}: CheckChoiceProps) {
-  const styles = useStyles(sheet);
+export function CheckChoice({ text, title, ...choice }: CheckChoiceProps) {
   return (
-    <Pressable
-      {...pressable}
-      accessibilityRole="radio"
-      aria-checked={isSelected}
-      disabled={disabled}
-      style={[styles.choice, isSelected && styles.selected, disabled && styles.disabled]}
-    >
-      <Row.TextBlock>
-        <Text variant="h4">{title}</Text>
-        <Text>{text}</Text>
-      </Row.TextBlock>
-      <Icon
-        color={isSelected ? 'link' : 'iconSecondary'}
-        Icon={isSelected ? CircleCheck : CircleIcon}
-      />
-    </Pressable>
+    <ChoiceRow {...choice}>
+      <Row.TextBlock subTitle={text} title={title} />
+    </ChoiceRow>
   );
 }
-
-const sheet = Styles.create(({ theme: { color } }) => ({
-  choice: {
-    alignItems: 'center',
-    backgroundColor: color.bgLayer1,
-    borderColor: color.border,
-    borderRadius: RADIUS.l,
-    borderWidth: 1,
-    flexDirection: 'row',
-    gap: SPACE.m,
-    padding: SPACE.l,
-  },
-  selected: { backgroundColor: color.accentBlueA10, borderColor: color.link },
-  disabled: { opacity: 0.5 },
-}));

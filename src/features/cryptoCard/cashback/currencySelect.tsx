@@ -1,4 +1,3 @@
-import Check from 'lucide-react-native/icons/check';
 import ChevronRight from 'lucide-react-native/icons/chevron-right';
 import { useState } from 'react';
 import { View } from 'react-native';
@@ -7,6 +6,7 @@ import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
 import {
+  ChoiceRow,
   CurrencyIcon,
   Icon,
   Modal,
@@ -14,11 +14,10 @@ import {
   type ModalProps,
   modalPresent,
   Pressable,
-  RADIUS,
+  Row,
   SPACE,
   Styles,
   Text,
-  useStyles,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { noop } from '#/shared/other/core/noop';
@@ -38,7 +37,6 @@ type Current = { accountId: string; value: string };
 
 export function CryptoCardCashbackCurrencySelect(current: Current) {
   const { t } = useTranslation();
-  const styles = useStyles(sheet);
   const { data: currency } = useCurrencyMeta(current.value);
   return (
     <Pressable
@@ -128,38 +126,16 @@ function Option({
   onPress: () => void;
   ticker: string;
 }) {
-  const styles = useStyles(sheet);
   const { data: currency } = useCurrencyMeta(ticker);
   return (
-    <Pressable
-      aria-checked={isChosen}
-      onPress={onPress}
-      role="radio"
-      style={[styles.option, isChosen && styles.chosen]}
-      testID={`CashbackCurrency/${ticker}`}
-    >
+    <ChoiceRow isSelected={isChosen} onPress={onPress} testID={`CashbackCurrency/${ticker}`}>
       <CurrencyIcon size={32} url={currency?.image} />
-      <View style={styles.fill}>
-        <Text color="textHead">{ticker}</Text>
-        <Text variant="body-xs">{currency?.name}</Text>
-      </View>
-      {isChosen && <Icon color="link" Icon={Check} size={20} />}
-    </Pressable>
+      <Row.TextBlock subTitle={currency?.name} title={ticker} />
+    </ChoiceRow>
   );
 }
 
-const ROW = { alignItems: 'center', flexDirection: 'row', gap: SPACE.m } as const;
-
-const sheet = Styles.create(({ theme }) => ({
-  select: { ...ROW, paddingVertical: 10 },
-  option: {
-    ...ROW,
-    backgroundColor: theme.color.bgLayer1,
-    borderColor: theme.color.bgLayer3,
-    borderRadius: RADIUS.m,
-    borderWidth: 1,
-    padding: SPACE.m,
-  },
-  chosen: { backgroundColor: theme.color.accentBlueA10, borderColor: theme.color.accentBlue },
+const styles = Styles.create({
+  select: { alignItems: 'center', flexDirection: 'row', gap: SPACE.m, paddingVertical: 10 },
   fill: { flex: 1 },
-}));
+});

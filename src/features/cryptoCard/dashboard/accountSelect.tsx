@@ -1,8 +1,8 @@
-import Check from 'lucide-react-native/icons/check';
 import ChevronDown from 'lucide-react-native/icons/chevron-down';
 import { View, type ViewProps } from 'react-native';
 import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
 import {
+  ChoiceRow,
   type Color,
   CurrencyIcon,
   Icon,
@@ -10,6 +10,7 @@ import {
   type ModalProps,
   modalPresent,
   Pressable,
+  Row,
   SPACE,
   Styles,
   Text,
@@ -95,23 +96,18 @@ function AccountSelectModal({ onReject, onResolve }: ModalProps) {
   };
   return (
     <Modal onClose={onReject} testID="CryptoCardAccountSelectModal">
-      <Modal.Content>
+      <Modal.Content contentContainerStyle={{ gap: SPACE.s }}>
         <Modal.Title>{t('cryptoCard.dashboard.account.select')}</Modal.Title>
         {opened.map((currency) => (
-          <Pressable
-            accessibilityRole="radio"
-            aria-checked={currency === current}
+          <ChoiceRow
+            isSelected={currency === current}
             key={currency}
             onPress={() => select(currency)}
-            style={styles.option}
             testID={`Account/${currency}`}
           >
-            <CryptoCardCurrencyIcon size={36} ticker={currency} />
-            <Text color="textHead" font="InterMedium" style={styles.name} variant="body-l">
-              {t('cryptoCard.dashboard.account.name', { currency })}
-            </Text>
-            {currency === current && <Icon color="link" Icon={Check} size={20} />}
-          </Pressable>
+            <CryptoCardCurrencyIcon size={32} ticker={currency} />
+            <Row.TextBlock title={t('cryptoCard.dashboard.account.name', { currency })} />
+          </ChoiceRow>
         ))}
       </Modal.Content>
       <Modal.ButtonContainer>
@@ -126,6 +122,4 @@ const styles = Styles.create({
   items: { flexDirection: 'row' },
   item: { borderColor: 'rgba(0, 0, 0, 0.2)', borderRadius: 24, borderWidth: 2 },
   overlapping: { marginLeft: -12 },
-  option: { alignItems: 'center', flexDirection: 'row', gap: SPACE.m, height: 56 },
-  name: { flex: 1 },
 });

@@ -1,20 +1,15 @@
-import Check from 'lucide-react-native/icons/check';
 import { View } from 'react-native';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { CURRENCY_BTC, CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
 import { currencyListQuery } from '#/shared/currency/core/currencyListQuery';
 import type { CurrencyMeta } from '#/shared/currency/core/currencyMeta';
 import {
+  ChoiceRow,
   CurrencyIcon,
-  Icon,
   Modal,
   type ModalProps,
-  Pressable,
-  RADIUS,
   SPACE,
-  Styles,
   Text,
-  useStyles,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { liteStoreActions } from '../core/liteStore';
@@ -28,28 +23,22 @@ type LiteDisplayCurrencyCellProps = {
 
 export function LiteDisplayCurrencyCell(props: LiteDisplayCurrencyCellProps) {
   const { currency, isSelected, onPress } = props;
-  const styles = useStyles(sheet);
   return (
-    <Pressable
-      accessibilityRole="radio"
-      aria-checked={isSelected}
+    <ChoiceRow
+      isSelected={isSelected}
       onPress={() => onPress(currency.ticker)}
-      style={[styles.cell, isSelected && styles.selected]}
       testID={currency.ticker}
     >
-      <View style={styles.currency}>
-        <CurrencyIcon url={currency.image} />
-        <View style={{ flexShrink: 1 }}>
-          <Text color="textHead" numberOfLines={1} variant="body">
-            {currency.ticker}
-          </Text>
-          <Text numberOfLines={1} variant="body-xs">
-            {currency.name}
-          </Text>
-        </View>
+      <CurrencyIcon url={currency.image} />
+      <View style={{ flex: 1 }}>
+        <Text color="textHead" numberOfLines={1} variant="body">
+          {currency.ticker}
+        </Text>
+        <Text numberOfLines={1} variant="body-xs">
+          {currency.name}
+        </Text>
       </View>
-      {isSelected && <Icon color="link" Icon={Check} />}
-    </Pressable>
+    </ChoiceRow>
   );
 }
 
@@ -85,20 +74,3 @@ export function LiteDisplayCurrencyModal({ onReject, onResolve }: ModalProps) {
     </Modal>
   );
 }
-
-const sheet = Styles.create(({ theme }) => ({
-  cell: {
-    alignItems: 'center',
-    backgroundColor: theme.color.bgLayer2,
-    borderColor: theme.color.border,
-    borderRadius: RADIUS.m,
-    borderWidth: 1,
-    flexDirection: 'row',
-    justifyContent: 'space-between',
-    minHeight: 54,
-    paddingHorizontal: SPACE.m,
-    paddingVertical: SPACE.s,
-  },
-  selected: { backgroundColor: theme.color.accentBlueA10, borderColor: theme.color.link },
-  currency: { alignItems: 'center', flexDirection: 'row', flexShrink: 1, gap: SPACE.m },
-}));

@@ -1,5 +1,4 @@
 import Activity from 'lucide-react-native/icons/activity';
-import Check from 'lucide-react-native/icons/check';
 import ChevronRight from 'lucide-react-native/icons/chevron-right';
 import CircleAlert from 'lucide-react-native/icons/circle-alert';
 import Copy from 'lucide-react-native/icons/copy';
@@ -17,7 +16,6 @@ import {
   BadgeWarning,
   ButtonPlainLink,
   ButtonSimple,
-  COLOR_TRANSPARENT,
   clipboardWrite,
   HTable,
   Icon,
@@ -46,7 +44,6 @@ export function PoolCard({ style, ...props }: ViewProps) {
 
 type PoolRowProps = {
   children?: ReactNode;
-  isSelected?: boolean;
   onPress: () => unknown;
   testID?: string;
   text?: string;
@@ -54,24 +51,14 @@ type PoolRowProps = {
   trailing?: ReactNode;
 };
 
-/** A card that leads on, or with `isSelected` one of several choices. */
-export function PoolRow({
-  children,
-  isSelected,
-  onPress,
-  testID,
-  text,
-  title,
-  trailing,
-}: PoolRowProps) {
+/** A card that leads on. */
+export function PoolRow({ children, onPress, testID, text, title, trailing }: PoolRowProps) {
   const styles = useStyles(sheet);
-  const isChoice = isSelected !== undefined;
   return (
     <Pressable
-      accessibilityRole={isChoice ? 'radio' : 'button'}
-      aria-checked={isSelected}
+      accessibilityRole="button"
       onPress={() => onPress()}
-      style={[styles.card, styles.row, isSelected && styles.selected]}
+      style={[styles.card, styles.row]}
       testID={testID}
     >
       {children}
@@ -82,8 +69,7 @@ export function PoolRow({
         {!!text && <Text variant="body-s">{text}</Text>}
       </View>
       {trailing}
-      {isSelected && <Icon color="link" Icon={Check} size={20} />}
-      {!isChoice && <Icon color="iconSecondary" Icon={ChevronRight} size={16} />}
+      <Icon color="iconSecondary" Icon={ChevronRight} size={16} />
     </Pressable>
   );
 }
@@ -292,13 +278,6 @@ export function miningPoolNoticePresent(
 
 const sheet = Styles.create(({ theme: { color } }) => ({
   card: { backgroundColor: color.bgLayer1, borderRadius: RADIUS.l, gap: SPACE.m, padding: SPACE.l },
-  row: {
-    alignItems: 'center',
-    borderColor: COLOR_TRANSPARENT,
-    borderWidth: 1,
-    flexDirection: 'row',
-    paddingVertical: SPACE.m,
-  },
-  selected: { backgroundColor: color.accentBlueA10, borderColor: color.link },
+  row: { alignItems: 'center', flexDirection: 'row', paddingVertical: SPACE.m },
   copy: { alignItems: 'center', flexDirection: 'row', gap: SPACE.m },
 }));

@@ -18,6 +18,7 @@ import { useUser } from '#/shared/api/core/session/useUser';
 import { isZeroBalance } from '#/shared/currency/balance/balanceAmount';
 import { CURRENCY_BTC } from '#/shared/currency/core/currencyConstants';
 import {
+  ChoiceRow,
   CurrencyIcon,
   FormFieldInputPaste,
   FormSubmitButton,
@@ -30,6 +31,7 @@ import {
   ResultSimple,
   ResultSuccess,
   ResultWarning,
+  Row,
   Screen,
   SPACE,
   Text,
@@ -112,17 +114,20 @@ function Overview({ account, payout, settings }: Setup) {
       <Screen.Content contentContainerStyle={{ gap: SPACE.xl }}>
         <MiningPoolDashboardSection title={t('miningPool.settings.scheme')}>
           {Object.values(MiningPoolPayoutScheme).map((scheme) => (
-            <PoolRow
+            <ChoiceRow
               isSelected={scheme === account.payoutScheme}
               key={scheme}
               onPress={() => change.run(scheme)}
               testID={`Scheme/${scheme}`}
-              text={t(`miningPool.settings.schemeText.${scheme}`)}
-              title={t('miningPool.settings.schemeTitle', {
-                fee: formatPercent(settings.fees[scheme]),
-                scheme: miningPoolRewardSchemeFormat(scheme),
-              })}
-            />
+            >
+              <Row.TextBlock
+                subTitle={t(`miningPool.settings.schemeText.${scheme}`)}
+                title={t('miningPool.settings.schemeTitle', {
+                  fee: formatPercent(settings.fees[scheme]),
+                  scheme: miningPoolRewardSchemeFormat(scheme),
+                })}
+              />
+            </ChoiceRow>
           ))}
         </MiningPoolDashboardSection>
         <MiningPoolDashboardSection title={t('miningPool.settings.payouts')}>
@@ -165,23 +170,25 @@ function RewardCurrency({ account, payout, settings }: Setup) {
     <Screen testID="MiningPoolRewardCurrency">
       <Screen.Content contentContainerStyle={{ gap: SPACE.s }}>
         {settings.rewardCurrencies.map(({ feeRate, logo, ticker }) => (
-          <PoolRow
+          <ChoiceRow
             isSelected={ticker === current}
             key={ticker}
             onPress={() => handleCurrencySelect.run(ticker)}
             testID={`Currency/${ticker}`}
-            text={
-              isZeroBalance(feeRate)
-                ? t('miningPool.changeCurrency.noFee')
-                : t('miningPool.changeCurrencyModal.feeInfo', {
-                    currency: ticker,
-                    fee: formatPercent(feeRate),
-                  })
-            }
-            title={ticker}
           >
             <CurrencyIcon size={32} url={logo} />
-          </PoolRow>
+            <Row.TextBlock
+              subTitle={
+                isZeroBalance(feeRate)
+                  ? t('miningPool.changeCurrency.noFee')
+                  : t('miningPool.changeCurrencyModal.feeInfo', {
+                      currency: ticker,
+                      fee: formatPercent(feeRate),
+                    })
+              }
+              title={ticker}
+            />
+          </ChoiceRow>
         ))}
       </Screen.Content>
     </Screen>
@@ -279,15 +286,19 @@ function PayoutDestination({ account, payout }: Setup) {
   // The field holds what was typed, so after a lost answer only the card tells what is in force.
   const storedAddress = isExternal && payout.externalAddress;
   const card = (kind: MiningPoolPayoutDestination, onPress: () => unknown) => (
-    <PoolRow
+    <ChoiceRow
       isSelected={kind === payout.payoutDestination}
       onPress={onPress}
       testID={`Destination/${kind}`}
-      text={(kind === ExternalAddress && storedAddress) || t(`miningPool.payout.kind.${kind}.text`)}
-      title={t(`miningPool.payout.kind.${kind}.title`)}
     >
       <Icon color="iconSecondary" Icon={kind === MainBalance ? Wallet : ArrowUpRight} />
-    </PoolRow>
+      <Row.TextBlock
+        subTitle={
+          (kind === ExternalAddress && storedAddress) || t(`miningPool.payout.kind.${kind}.text`)
+        }
+        title={t(`miningPool.payout.kind.${kind}.title`)}
+      />
+    </ChoiceRow>
   );
   return (
     <Screen testID="MiningPoolPayoutDestination">

@@ -1,6 +1,4 @@
-import Check from 'lucide-react-native/icons/check';
 import type { ReactNode } from 'react';
-import { View } from 'react-native';
 import { BuyCryptoCardIcon } from '#/features/buyCrypto/components/method/methodIcons';
 import { buyCryptoSavedCardsQuery } from '#/features/buyCrypto/core/api/card';
 import {
@@ -11,6 +9,7 @@ import {
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
   ButtonPlainLink,
+  ChoiceRow,
   FieldBody,
   FieldButton,
   FieldContainer,
@@ -19,12 +18,11 @@ import {
   FieldText,
   FormFieldInputSimple,
   type FormHandle,
-  Icon,
   Modal,
   type ModalProps,
   modalPresent,
   Row,
-  Text,
+  SPACE,
   useAction,
   useFormField,
 } from '#/shared/designSystem';
@@ -40,22 +38,12 @@ type P2pCardOptionProps = {
   testID: string;
 };
 
-function P2pCardOption({ icon, isSelected, name, title, ...props }: P2pCardOptionProps) {
+function P2pCardOption({ icon, name, title, ...choice }: P2pCardOptionProps) {
   return (
-    <Row {...props}>
+    <ChoiceRow {...choice}>
       {icon}
-      <Text color="textHead" style={{ flexShrink: 0 }} variant="body-l">
-        {title}
-      </Text>
-      <View style={{ flex: 1 }}>
-        {!!name && (
-          <Text color="textHint" numberOfLines={1} variant="body-l">
-            {name}
-          </Text>
-        )}
-      </View>
-      {isSelected && <Icon color="link" Icon={Check} size={20} />}
-    </Row>
+      <Row.TextBlock subTitle={name || undefined} title={title} />
+    </ChoiceRow>
   );
 }
 
@@ -71,7 +59,7 @@ function P2pCardSelectModal({
   const { cards, selectedToken } = payload;
   return (
     <Modal onClose={onReject} testID="P2pCardSelectModal">
-      <Modal.Content>
+      <Modal.Content contentContainerStyle={{ gap: SPACE.s }}>
         <Modal.Title>{t('p2pExpress.card.select')}</Modal.Title>
         {cards.map((card) => (
           <P2pCardOption

@@ -1,20 +1,17 @@
-import Check from 'lucide-react-native/icons/check';
 import { View } from 'react-native';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { type CurrencyCache, currencyCacheGetValues } from '#/shared/currency/core/currencyCache';
 import { currencyListQuery } from '#/shared/currency/core/currencyListQuery';
 import type { CurrencyMeta } from '#/shared/currency/core/currencyMeta';
 import {
-  Icon,
+  ChoiceRow,
   Modal,
   ModalConfirm,
   type ModalProps,
-  Pressable,
   ResultSimple,
   ResultWarning,
   Row,
   SPACE,
-  Styles,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { BalanceType } from '#/shared/other/core/constants/appConstants';
@@ -37,19 +34,16 @@ type BalanceOptionProps = {
 export function BalanceOption({ isSelected, onPress, type }: BalanceOptionProps) {
   const { t } = useTranslation();
   return (
-    <Pressable
-      accessibilityRole="radio"
-      aria-checked={isSelected}
+    <ChoiceRow
+      isSelected={isSelected}
       onPress={() => onPress?.(type)}
-      style={styles.option}
       testID={`TransferTypeModalOption-${type}`}
     >
       <Row.TextBlock
         subTitle={t(`balanceSelect.${type}.description`)}
         title={t(`balanceSelect.${type}.title`)}
       />
-      {isSelected && <Icon Icon={Check} size={24} />}
-    </Pressable>
+    </ChoiceRow>
   );
 }
 
@@ -76,7 +70,7 @@ export function TransferTypeModal({
     <Modal onClose={onReject} testID="TransferTypeModal">
       <Modal.Content>
         <Modal.Title>{t(`transfer.${direction}.choose`)}</Modal.Title>
-        <View role="radiogroup">
+        <View role="radiogroup" style={{ gap: SPACE.s }}>
           {Object.values(BalanceType)
             .filter((type) => hasCollateral || type !== BalanceType.Collateral)
             .map((type) => (
@@ -135,7 +129,3 @@ export function TransferConfirmModal({ onReject, onResolve }: ModalProps) {
     </ModalConfirm>
   );
 }
-
-const styles = Styles.create({
-  option: { alignItems: 'center', flexDirection: 'row', gap: SPACE.m, paddingVertical: SPACE.m },
-});

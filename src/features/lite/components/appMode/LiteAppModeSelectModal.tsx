@@ -1,6 +1,5 @@
 import Bot from 'lucide-react-native/icons/bot';
 import ChartCandlestick from 'lucide-react-native/icons/chart-candlestick';
-import Check from 'lucide-react-native/icons/check';
 import Sparkles from 'lucide-react-native/icons/sparkles';
 import WalletCards from 'lucide-react-native/icons/wallet-cards';
 import { useState } from 'react';
@@ -8,13 +7,12 @@ import { type StyleProp, View, type ViewStyle } from 'react-native';
 import {
   ButtonPrimary,
   ButtonSimple,
+  ChoiceRow,
   type Color,
-  Icon,
   type IconDrawing,
   IconFramed,
   Modal,
   type ModalProps,
-  Pressable,
   RADIUS,
   SPACE,
   Styles,
@@ -34,16 +32,9 @@ type LiteAppModeSelectOptionProps = {
 };
 
 export function LiteAppModeSelectOption(props: LiteAppModeSelectOptionProps) {
-  const { isSelected, onPress, testID, text, title } = props;
-  const styles = useStyles(sheet);
+  const { text, title, ...choice } = props;
   return (
-    <Pressable
-      accessibilityRole="radio"
-      aria-checked={isSelected}
-      onPress={onPress}
-      style={[styles.option, isSelected && styles.optionSelected]}
-      testID={testID}
-    >
+    <ChoiceRow {...choice}>
       <View style={styles.optionTexts}>
         <Text color="textHead" font="InterMedium" variant="body-l">
           {title}
@@ -52,8 +43,7 @@ export function LiteAppModeSelectOption(props: LiteAppModeSelectOptionProps) {
           {text}
         </Text>
       </View>
-      <View style={styles.check}>{isSelected && <Icon color="link" Icon={Check} />}</View>
-    </Pressable>
+    </ChoiceRow>
   );
 }
 
@@ -141,27 +131,11 @@ export function LiteAppModeSelectModal({
 
 const styles = Styles.create({
   options: { gap: SPACE.s },
+  optionTexts: { flex: 1, gap: SPACE.xs },
   features: { gap: SPACE.s, paddingTop: SPACE.l },
 });
 
 const sheet = Styles.create(({ theme }) => ({
-  option: {
-    alignItems: 'center',
-    backgroundColor: theme.color.bgLayer2,
-    borderColor: theme.color.bgLayer2,
-    borderRadius: RADIUS.s,
-    borderWidth: 1,
-    flexDirection: 'row',
-    gap: SPACE.m,
-    paddingHorizontal: SPACE.m,
-    paddingVertical: SPACE.s,
-  },
-  optionSelected: {
-    backgroundColor: theme.color.accentBlueA10,
-    borderColor: theme.color.link,
-  },
-  optionTexts: { flex: 1, gap: SPACE.xs },
-  check: { width: 28 },
   feature: {
     ...theme.shadow.s,
     backgroundColor: theme.color.bgLayer2,

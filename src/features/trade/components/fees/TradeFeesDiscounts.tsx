@@ -4,7 +4,6 @@ import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useUser } from '#/shared/api/core/session/useUser';
 import {
   FieldDropList,
-  IconCheck,
   Loader,
   LoadFailed,
   type ModalProps,
@@ -15,10 +14,10 @@ import {
   Row,
   RowSimple,
   Text,
-  VTable,
 } from '#/shared/designSystem';
 import { formatRatioAsPercent } from '#/shared/localization/formatPercent';
 import { useTranslation } from '#/shared/localization/useTranslation';
+import { ModalSelectOption } from '#/shared/other/components/modal/ModalSelectOption';
 import { noop } from '#/shared/other/core/noop';
 import { tradeFeesLevelResolve } from '../../core/tradeFees';
 
@@ -82,15 +81,13 @@ function TradeFeesLevelModal({
           {t('trade.tradingFees.fundingDiscount.levelModal.title')}
         </ModalScreen.Title>
         {levels.map((value) => (
-          <VTable.RowButton
-            aria-selected={value === selected}
+          <ModalSelectOption
+            isSelected={value === selected}
             key={value}
-            onPress={() => onResolve(value)}
+            label={t('trade.tradingFees.fundingDiscount.level', { value })}
+            onSelect={() => onResolve(value)}
             testID={`TradeFeesLevel_${value}`}
-          >
-            <Text color="textHead">{t('trade.tradingFees.fundingDiscount.level', { value })}</Text>
-            {value === selected && <IconCheck />}
-          </VTable.RowButton>
+          />
         ))}
       </ModalScreen.Content>
       <ModalScreen.ButtonContainer>

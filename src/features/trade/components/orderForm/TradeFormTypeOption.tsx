@@ -1,17 +1,7 @@
-import Check from 'lucide-react-native/icons/check';
-import { type StyleProp, View, type ViewStyle } from 'react-native';
-import { Icon, type IconDrawing, Pressable, Styles, Text, useStyles } from '#/shared/designSystem';
+import type { StyleProp, ViewStyle } from 'react-native';
+import { ChoiceRow, Icon, type IconDrawing, Row } from '#/shared/designSystem';
 
-/** A kind of order and what it is good for. */
-export function TradeFormTypeOption({
-  description,
-  Icon: Drawing,
-  isSelected,
-  onPress,
-  style,
-  testID,
-  title,
-}: {
+type TradeFormTypeOptionProps = {
   description: string;
   Icon: IconDrawing;
   isSelected: boolean;
@@ -19,38 +9,15 @@ export function TradeFormTypeOption({
   style?: StyleProp<ViewStyle>;
   testID?: string;
   title: string;
-}) {
-  const styles = useStyles(sheet);
+};
+
+/** A kind of order and what it is good for. */
+export function TradeFormTypeOption(props: TradeFormTypeOptionProps) {
+  const { description, Icon: Drawing, title, ...choice } = props;
   return (
-    <Pressable
-      accessibilityRole="radio"
-      aria-checked={isSelected}
-      onPress={() => onPress()}
-      style={[styles.option, isSelected && styles.selected, style]}
-      testID={testID}
-    >
-      <Icon color={isSelected ? 'link' : 'iconPrimary'} Icon={Drawing} size={24} />
-      <View style={styles.text}>
-        <Text color="textHead" font="InterMedium">
-          {title}
-        </Text>
-        <Text variant="body-s">{description}</Text>
-      </View>
-      {isSelected && <Icon color="link" Icon={Check} size={20} />}
-    </Pressable>
+    <ChoiceRow {...choice}>
+      <Icon color={choice.isSelected ? 'link' : 'iconPrimary'} Icon={Drawing} />
+      <Row.TextBlock subTitle={description} title={title} />
+    </ChoiceRow>
   );
 }
-
-const sheet = Styles.create(({ theme: { color } }) => ({
-  option: {
-    alignItems: 'center',
-    borderColor: 'transparent',
-    borderRadius: 12,
-    borderWidth: 1,
-    flexDirection: 'row',
-    gap: 12,
-    padding: 12,
-  },
-  selected: { backgroundColor: color.accentBlueA10, borderColor: color.link },
-  text: { flex: 1 },
-}));

@@ -1,6 +1,5 @@
-import Check from 'lucide-react-native/icons/check';
 import type { StyleProp, ViewStyle } from 'react-native';
-import { Icon, type IconDrawing, Pressable, Styles, Text, useStyles } from '#/shared/designSystem';
+import { ChoiceRow, COLOR_TRANSPARENT, Icon, type IconDrawing, Text } from '#/shared/designSystem';
 
 type ModalSelectOptionProps = {
   label: string;
@@ -20,40 +19,17 @@ export function ModalSelectOption({
   style,
   testID,
 }: ModalSelectOptionProps) {
-  const styles = useStyles(sheet);
   return (
-    <Pressable
-      accessibilityRole="radio"
-      aria-checked={isSelected}
-      onPress={() => onSelect()}
-      style={[styles.option, isSelected && styles.selected, style]}
+    <ChoiceRow
+      isSelected={isSelected}
+      onPress={onSelect}
+      style={[{ borderColor: COLOR_TRANSPARENT }, style]}
       testID={testID}
     >
       {Drawing && <Icon Icon={Drawing} />}
-      <Text
-        color="textHead"
-        font={isSelected ? 'InterSemiBold' : undefined}
-        style={styles.label}
-        variant="body-l"
-      >
+      <Text color="textHead" style={{ flex: 1 }} variant="body-l">
         {label}
       </Text>
-      {isSelected && <Icon Icon={Check} size={20} />}
-    </Pressable>
+    </ChoiceRow>
   );
 }
-
-const sheet = Styles.create(({ theme }) => ({
-  option: {
-    alignItems: 'center',
-    backgroundColor: theme.color.bgLayer1,
-    borderRadius: 12,
-    flexDirection: 'row',
-    gap: 12,
-    minHeight: 52,
-    paddingHorizontal: 12,
-    paddingVertical: 12,
-  },
-  selected: { backgroundColor: theme.color.bgLayer2 },
-  label: { flex: 1 },
-}));
