@@ -37,7 +37,7 @@ function analyticsMake(
   };
 }
 
-/** The form that changes an open order; `onDone` runs once the exchange has changed it. */
+/** The form that changes an open order; `onDone` runs once the exchange has, or may have. */
 export function useTradeOrderEditForm({
   market,
   onDone,
@@ -71,6 +71,7 @@ export function useTradeOrderEditForm({
       whereToLook: t('trade.form.toast.unknown.text'),
       reload: tradeReload,
       onDone,
+      onUnknown: onDone,
     },
   });
 }
