@@ -4,6 +4,7 @@ import type { ReactNode } from 'react';
 import { View, type ViewProps } from 'react-native';
 import {
   ButtonInfo,
+  ButtonPlainSecondary,
   ButtonPrimary,
   ButtonSimple,
   LoadFailed,
@@ -37,7 +38,9 @@ export function AnalyticsSectionHeader({ title, onPress, children }: AnalyticsSe
       <Text accessibilityRole="header" style={styles.title} variant="h4-marketing">
         {title}
       </Text>
-      {onPress && <ButtonInfo onPress={onPress} size="xs" testID="Info" />}
+      {onPress && (
+        <ButtonInfo Button={ButtonPlainSecondary} onPress={onPress} size="xs" testID="Info" />
+      )}
       <View style={styles.end}>{children}</View>
     </View>
   );

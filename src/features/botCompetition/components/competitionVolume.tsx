@@ -5,6 +5,7 @@ import {
   ButtonIcon,
   ButtonInfo,
   ButtonPlainPrimary,
+  ButtonPlainSecondary,
   Modal,
   type ModalProps,
   modalPresent,
@@ -63,6 +64,7 @@ function BotCompetitionVolumeTiersModal({
 function TiersButton({ tiers }: { tiers: BotCompetitionVolumeTier[] }) {
   return (
     <ButtonInfo
+      Button={ButtonPlainSecondary}
       onPress={() => modalPresent(BotCompetitionVolumeTiersModal, { tiers }).catch(noop)}
       size="xs"
       testID="BotCompetitionTiers"

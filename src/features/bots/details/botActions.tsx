@@ -2,7 +2,7 @@
 import ArrowUpFromLine from 'lucide-react-native/icons/arrow-up-from-line';
 import ChartCandlestick from 'lucide-react-native/icons/chart-candlestick';
 import CircleStop from 'lucide-react-native/icons/circle-stop';
-import Clock from 'lucide-react-native/icons/clock';
+import History from 'lucide-react-native/icons/history';
 import Pencil from 'lucide-react-native/icons/pencil';
 import Plus from 'lucide-react-native/icons/plus';
 import Share2 from 'lucide-react-native/icons/share-2';
@@ -69,7 +69,7 @@ export function BotDetailsHeaderButtons({ bot }: { bot: BotDetails }) {
       )}
       <ButtonIcon
         accessibilityLabel={t('bots.details.action.history')}
-        Icon={Clock}
+        Icon={History}
         onPress={historyOpen}
         testID="BotDetails/history"
       />

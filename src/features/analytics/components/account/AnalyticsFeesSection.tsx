@@ -9,6 +9,7 @@ import {
   BadgeSuccess,
   BaseBone,
   ButtonInfo,
+  ButtonPlainSecondary,
   ButtonPrimary,
   ButtonSimple,
   HTable,
@@ -90,7 +91,14 @@ function FeeTable({ rows, showAffiliateBadge }: { rows: FeeRow[]; showAffiliateB
         <HTable.Cell key={title}>
           <View style={styles.label}>
             <HTable.Label>{title}</HTable.Label>
-            {onInfoPress && <ButtonInfo onPress={onInfoPress} size="xs" testID="Info" />}
+            {onInfoPress && (
+              <ButtonInfo
+                Button={ButtonPlainSecondary}
+                onPress={onInfoPress}
+                size="xs"
+                testID="Info"
+              />
+            )}
           </View>
           <HTable.Value>{description}</HTable.Value>
           {baseText && <Text variant="body-xs">{baseText}</Text>}
