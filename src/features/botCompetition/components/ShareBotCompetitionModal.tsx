@@ -1,12 +1,12 @@
 import { useCallback, useMemo } from 'react';
-import { BotPictureSheet } from '#/features/bots/components/modal/BotPictureSheet';
-import { networkFetch } from '#/platform/networkFetch';
+import { canvasFetch } from '#/shared/api/core/http/canvasFetch';
 import { useUser } from '#/shared/api/core/session/useUser';
 import type { ModalProps } from '#/shared/designSystem';
 import { envRegion } from '#/shared/env/utils/envRegion';
 import { envServer } from '#/shared/env/utils/envServer';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import type { ModalShareOrientation } from '#/shared/other/components/modal/modalShareOrientation';
+import { SharePictureModal } from '#/shared/other/components/modal/SharePictureModal';
 import { useModalShare } from '#/shared/other/components/modal/useModalShare';
 import type { BotCompetitionInfo } from '../core/botCompetitionApi';
 import {
@@ -22,11 +22,7 @@ function botCompetitionShareUrl(): string {
 
 function pictureFetch(kind: string, { endDate, startDate }: BotCompetitionInfo, fields: object) {
   const common = { endDate, region: envRegion().id, startDate, url: botCompetitionShareUrl() };
-  return networkFetch(`${envServer().bff}/v1/canvas/${kind}`, {
-    method: 'POST',
-    headers: { 'content-type': 'application/json' },
-    body: JSON.stringify({ ...common, ...fields }),
-  });
+  return canvasFetch(kind, { ...common, ...fields });
 }
 
 /** The functions stay the same while the pictures do: another one would be asked anew. */
@@ -72,12 +68,11 @@ export function ShareBotCompetitionModal({
     (orientation: ModalShareOrientation) => fetchOfInfo(orientation, info),
     [fetchOfInfo, info],
   );
-  const picture = useModalShare(fetchImage);
   return (
-    <BotPictureSheet
+    <SharePictureModal
       fileName="bot-competition.png"
       onClose={onResolve}
-      picture={picture}
+      picture={useModalShare(fetchImage)}
       testID="ShareBotCompetitionModal"
       title={t('modal.sharePosition.title')}
     />

@@ -1,5 +1,4 @@
-import { networkFetch } from '#/platform/networkFetch';
-import { envServer } from '#/shared/env/utils/envServer';
+import { canvasFetch } from '#/shared/api/core/http/canvasFetch';
 import { Decimal } from '#/shared/other/decimal';
 import type { BotListItem } from './bot';
 
@@ -32,9 +31,5 @@ export function botImageBody(bot: PicturedBot, options: BotImageOptions) {
 }
 
 export function fetchBotImage(bot: PicturedBot, options: BotImageOptions) {
-  return networkFetch(`${envServer().bff}/v1/canvas/tradingBot`, {
-    method: 'POST',
-    headers: { 'content-type': 'application/json' },
-    body: JSON.stringify(botImageBody(bot, options)),
-  });
+  return canvasFetch('tradingBot', botImageBody(bot, options));
 }

@@ -1,12 +1,13 @@
 import { useCallback } from 'react';
-import { InvestShareSheet } from '#/features/autoInvest/components/InvestShareSheet';
-import { networkFetch } from '#/platform/networkFetch';
 import { fillPath } from '#/shared/api/core/contract/fillPath';
 import { TradingCompetitionStatus } from '#/shared/api/core/enums/tradingCompetitionEnums';
+import { canvasFetch } from '#/shared/api/core/http/canvasFetch';
 import type { ModalProps } from '#/shared/designSystem';
 import { envServer } from '#/shared/env/utils/envServer';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import type { ModalShareOrientation } from '#/shared/other/components/modal/modalShareOrientation';
+import { SharePictureModal } from '#/shared/other/components/modal/SharePictureModal';
+import { useModalShare } from '#/shared/other/components/modal/useModalShare';
 import { prizeFund } from '../core/competitionRules';
 import type {
   TradingCompetitionRecord,
@@ -20,21 +21,16 @@ type Payload = {
 
 function imageFetch(orientation: ModalShareOrientation, { competition, standing }: Payload) {
   const { endAt, name, prizeCurrency, prizes, slug, startAt, status } = competition;
-  const { bff, frontend } = envServer();
   const isActive = status === TradingCompetitionStatus.Active;
-  return networkFetch(`${bff}/v1/canvas/tradingCompetition${isActive ? '' : 'Place'}`, {
-    method: 'POST',
-    headers: { 'content-type': 'application/json' },
-    body: JSON.stringify({
-      endAt,
-      name,
-      orientation,
-      prize: prizeFund(prizes).toFixed(),
-      prizeCurrency,
-      startAt,
-      url: frontend + fillPath('/trading-competition/:slug', { slug }),
-      ...(!isActive && { nickname: standing?.name, place: standing?.place }),
-    }),
+  return canvasFetch(`tradingCompetition${isActive ? '' : 'Place'}`, {
+    endAt,
+    name,
+    orientation,
+    prize: prizeFund(prizes).toFixed(),
+    prizeCurrency,
+    startAt,
+    url: envServer().frontend + fillPath('/trading-competition/:slug', { slug }),
+    ...(!isActive && { nickname: standing?.name, place: standing?.place }),
   });
 }
 
@@ -46,10 +42,10 @@ export function ShareTradingCompetitionModal({ onResolve, payload }: ModalProps<
     [payload],
   );
   return (
-    <InvestShareSheet
-      fetchImage={fetchImage}
+    <SharePictureModal
       fileName="competition.png"
-      onResolve={onResolve}
+      onClose={onResolve}
+      picture={useModalShare(fetchImage)}
       testID="ShareTradingCompetitionModal"
       title={t('modal.sharePosition.title')}
     />

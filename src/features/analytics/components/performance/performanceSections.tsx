@@ -73,7 +73,7 @@ function PerformanceCard({ type, tab, range, result, children }: PerformanceCard
         title={title}
       >
         <ButtonIcon
-          accessibilityLabel={t('analytics.share.title')}
+          accessibilityLabel={t('modal.sharePosition.title')}
           Button={ButtonPlainSecondary}
           Icon={Share2}
           onPress={share}

@@ -9,9 +9,10 @@ import type { ModalProps } from '#/shared/designSystem';
 import { envServer } from '#/shared/env/utils/envServer';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import type { ModalShareOrientation } from '#/shared/other/components/modal/modalShareOrientation';
+import { SharePictureModal } from '#/shared/other/components/modal/SharePictureModal';
+import { useModalShare } from '#/shared/other/components/modal/useModalShare';
 import type { AutoInvestPlan } from '../../core/api/autoInvestPlans';
 import { autoInvestRunningTime } from '../../utils/autoInvestFormat';
-import { InvestShareSheet } from '../InvestShareSheet';
 
 export function autoInvestMakeShareImageUrl(params: HttpSearchParams): string {
   return `${envServer().bff}/v1/canvas/autoInvest/share.png?${httpSearchParamsIntoString(params)}`;
@@ -38,10 +39,10 @@ export function AutoInvestShareModal({ onResolve, payload }: ModalProps<{ plan: 
     [nickname, plan, t, url],
   );
   return (
-    <InvestShareSheet
-      fetchImage={fetchImage}
+    <SharePictureModal
       fileName="auto-invest.png"
-      onResolve={onResolve}
+      onClose={onResolve}
+      picture={useModalShare(fetchImage)}
       testID="AutoInvestShareModal"
       title={t('autoInvest.planDetails.share')}
     />

@@ -2,15 +2,15 @@ import { useCallback, useState } from 'react';
 import { referralQuery } from '#/features/referral/core/api/referral';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useUser } from '#/shared/api/core/session/useUser';
-import { BinaryControlSimple, Checkbox, type ModalProps } from '#/shared/designSystem';
+import type { ModalProps } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import type { ModalShareOrientation } from '#/shared/other/components/modal/modalShareOrientation';
+import { SharePictureModal } from '#/shared/other/components/modal/SharePictureModal';
 import { useModalShare } from '#/shared/other/components/modal/useModalShare';
 import type { BotDetails } from '../../core/bot';
 import { fetchBotImage } from '../../core/botImage';
-import { BotPictureSheet } from './BotPictureSheet';
 
-/** A picture of a bot's result with the user's referral link. It names money only on request. */
+/** A picture of a bot's result with the user's referral link. */
 export function BotShareModal({ onResolve, payload: { bot } }: ModalProps<{ bot: BotDetails }>) {
   const { t } = useTranslation();
   const nickname = useUser().data?.nickname;
@@ -26,7 +26,8 @@ export function BotShareModal({ onResolve, payload: { bot } }: ModalProps<{ bot:
   );
   const picture = useModalShare(pictureFetch, { cacheKey: showPnl });
   return (
-    <BotPictureSheet
+    <SharePictureModal
+      amount={{ isShown: showPnl, onToggle: setShowPnl }}
       fileName="trading-bot.png"
       onClose={onResolve}
       picture={
@@ -34,15 +35,6 @@ export function BotShareModal({ onResolve, payload: { bot } }: ModalProps<{ bot:
       }
       testID="BotShareModal"
       title={t('bots.share.title')}
-    >
-      <BinaryControlSimple
-        Control={Checkbox}
-        onValueChange={setShowPnl}
-        size="l"
-        testID="BotShareAmount"
-        text={t('bots.share.amount')}
-        value={showPnl}
-      />
-    </BotPictureSheet>
+    />
   );
 }

@@ -1,22 +1,13 @@
 import { useCallback, useMemo, useState } from 'react';
-import { networkFetch } from '#/platform/networkFetch';
+import { canvasFetch } from '#/shared/api/core/http/canvasFetch';
 import { useUser } from '#/shared/api/core/session/useUser';
-import {
-  BinaryControlSimple,
-  Checkbox,
-  LoadFailed,
-  Modal,
-  type ModalProps,
-  SPACE,
-  Styles,
-} from '#/shared/designSystem';
-import { envServer } from '#/shared/env/utils/envServer';
+import type { ModalProps } from '#/shared/designSystem';
 import { formatLeverage } from '#/shared/localization/formatLeverage';
 import { formatMarket } from '#/shared/localization/formatMarket';
 import type { Translator } from '#/shared/localization/t';
 import { useTranslation } from '#/shared/localization/useTranslation';
-import { ModalShare } from '#/shared/other/components/modal/ModalShare';
 import type { ModalShareOrientation } from '#/shared/other/components/modal/modalShareOrientation';
+import { SharePictureModal } from '#/shared/other/components/modal/SharePictureModal';
 import { useModalShare } from '#/shared/other/components/modal/useModalShare';
 import { convertDecimal } from '#/shared/other/core/convertDecimal';
 import type { MarketMeta } from '../../core/market/MarketMeta';
@@ -65,59 +56,28 @@ function pictureFields(figures: SharePositionPayload, showsAmount: boolean, t: T
   };
 }
 
-/** A picture of how a position went. It names money only if the user wants that. */
+/** A picture of how a position went. */
 export function SharePositionModal({ onResolve, payload }: ModalProps<SharePositionPayload>) {
   const { t } = useTranslation();
   const nickname = useUser().data?.nickname;
-  const [showsAmount, setShowsAmount] = useState(false);
-  const [attempt, setAttempt] = useState(0);
-  const [failed, setFailed] = useState<string>();
-
+  const [isShown, setIsShown] = useState(false);
   const fields = useMemo(
-    () => ({ ...pictureFields(payload, showsAmount, t), nickname }),
-    [nickname, payload, showsAmount, t],
+    () => ({ ...pictureFields(payload, isShown, t), nickname }),
+    [isShown, nickname, payload, t],
   );
-  const cacheKey = `${attempt} ${showsAmount}`;
   // Another function would mean another picture.
   const pictureFetch = useCallback(
-    async (shape: ModalShareOrientation) => {
-      const response = await networkFetch(`${envServer().bff}/v1/canvas/position`, {
-        method: 'POST',
-        headers: { 'content-type': 'application/json' },
-        body: JSON.stringify({ ...fields, orientation: shape }),
-      }).catch(() => null);
-      if (!response?.ok) setFailed(`${shape} ${cacheKey}`);
-      return response;
-    },
-    [cacheKey, fields],
+    (orientation: ModalShareOrientation) => canvasFetch('position', { ...fields, orientation }),
+    [fields],
   );
-  const { orientation, setOrientation, source } = useModalShare(pictureFetch, { cacheKey });
-
   return (
-    <ModalShare onClose={onResolve} testID="SharePositionModal">
-      <Modal.Content contentContainerStyle={styles.content}>
-        <Modal.Title>{t('modal.sharePosition.title')}</Modal.Title>
-        <ModalShare.OrientationFilter onValueChange={setOrientation} selectedValue={orientation} />
-        {!source && failed === `${orientation} ${cacheKey}` ? (
-          <LoadFailed
-            onRetry={() => setAttempt(attempt + 1)}
-            title={t('modal.sharePosition.failed')}
-          />
-        ) : (
-          <ModalShare.Image orientation={orientation} source={source} />
-        )}
-        <BinaryControlSimple
-          Control={Checkbox}
-          onValueChange={setShowsAmount}
-          size="l"
-          testID="SharePosition/amount"
-          text={t('modal.sharePosition.amount')}
-          value={showsAmount}
-        />
-      </Modal.Content>
-      <ModalShare.Buttons fileName="position.png" onDidShare={onResolve} source={source} />
-    </ModalShare>
+    <SharePictureModal
+      amount={{ isShown, onToggle: setIsShown }}
+      fileName="position.png"
+      onClose={onResolve}
+      picture={useModalShare(pictureFetch, { cacheKey: isShown })}
+      testID="SharePositionModal"
+      title={t('modal.sharePosition.title')}
+    />
   );
 }
-
-const styles = Styles.create({ content: { gap: SPACE.l } });
