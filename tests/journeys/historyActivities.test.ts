@@ -19,7 +19,7 @@ test('an order is cancelled from the activities, and the footer leads to it in t
 
   await page.getByTestId('TabPage-orders').getByTestId('ActivitiesHistory').click();
   const rows = page.getByTestId('HistoryList/orders');
-  await rows.getByText('Canceled').first().waitFor();
+  await rows.getByText('Cancelled').first().waitFor();
   expect(await rows.getByTestId(`HistoryOrder/${orderId}`).innerText()).toContain('0.002 BTC');
 });
 

@@ -17,8 +17,8 @@ import { type Competition, Competitions, standingOf } from './Competitions';
 
 const RANKINGS = {
   [Type.Volume]: 'traded volume',
-  [Type.Pnl]: 'realised profit',
-  [Type.PnlAndVolume]: 'the sum of their places by volume and by realised profit',
+  [Type.Pnl]: 'realized profit',
+  [Type.PnlAndVolume]: 'the sum of their places by volume and by realized profit',
 };
 
 const DISCLAIMER =
