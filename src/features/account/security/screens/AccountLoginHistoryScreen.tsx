@@ -11,8 +11,7 @@ import {
   Screen,
   ScreenStateLoading,
   ScreenStateNotAuthorized,
-  useStyleScope,
-} from '#/shared/designSystem';
+  useStyleScope, PageFooter, pageNextAsk } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { SecuritySettingsHeader } from '../components/SecuritySettingsHeader';
 import { LoginHistoryRow } from '../components/session/LoginHistoryRow';
@@ -28,7 +27,7 @@ export function AccountLoginHistoryScreen() {
   const { insets } = useStyleScope();
   const isLoggedIn = useIsLoggedIn();
   const history = useQueryInfinite(accountLoginHistoryQuery(), { select: recordsSelect });
-  const { data: records, hasNextPage, isError, isFetchingNextPage } = history;
+  const { data: records, isError } = history;
 
   if (!isLoggedIn) return <ScreenStateNotAuthorized Screen={Screen} />;
   if (!records && !isError) return <ScreenStateLoading />;
@@ -46,16 +45,14 @@ export function AccountLoginHistoryScreen() {
               <LoadFailed onRetry={history.refetch} title={t('loginHistory.failed')} />
             )
           }
-          ListFooterComponent={isFetchingNextPage ? <Loader size={24} /> : null}
+          ListFooterComponent={<PageFooter list={history} />}
           ListHeaderComponent={
             <SecuritySettingsHeader
               description={t('loginHistory.description')}
               title={t('loginHistory.title')}
             />
           }
-          onEndReached={() => {
-            if (hasNextPage && !isFetchingNextPage) void history.fetchNextPage();
-          }}
+          onEndReached={() => pageNextAsk(history)}
           renderItem={({ item }) => <LoginHistoryRow record={item} />}
           tabIndex={0}
           withRefresh

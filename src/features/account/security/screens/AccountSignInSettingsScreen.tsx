@@ -56,7 +56,7 @@ export function AccountSignInSettingsScreen() {
       <Screen.Content withRefresh>
         <SecuritySettingsHeader
           description={t(logoutTime ? 'logoutTime.description' : 'logoutTime.off')}
-          title={t('logoutTime.title')}
+          title={t('account.signIn')}
         />
         <LogoutTimeList onSelect={logoutTimeChoose} value={logoutTime} />
         {!featureIsHidden(qrLogin) && (
