@@ -64,7 +64,7 @@ test('a deposit with a receipt credits USDT', async () => {
   await session.control('clock', { advance: P2P_RELEASE_TIME });
   await page
     .getByTestId(/^P2pHistory_/)
-    .getByText('Done')
+    .getByText('Completed')
     .waitFor();
   expect(await page.getByTestId(/^P2pHistory_/).count()).toBe(1);
   expect(balance()).toBe('123.883449');

@@ -75,6 +75,7 @@ function HistoryCodeDetailsContent({ code: record }: { code: HistoryCode }) {
           Button={ButtonSecondary}
           IconLeft={Copy}
           onPress={() => clipboardWrite(code, { isSensitive: true })}
+          size="l"
           testID="Copy"
           text={t('codes.copy')}
         />

@@ -10,7 +10,7 @@ import {
 import { EarnFilterTabs } from '#/features/earn/core/EarnFilterTabs';
 import { earnReload } from '#/features/earn/core/earnReload';
 import { earnAction } from '#/features/earn/utils/earnAction';
-import { earnAmountFormat, earnGainFormat, earnRateFormat } from '#/features/earn/utils/earnFormat';
+import { earnAmountFormat, earnRateFormat } from '#/features/earn/utils/earnFormat';
 import { SupportTransactionType } from '#/features/support/core/supportEnums';
 import { EarnFlexInvestmentStatus } from '#/shared/api/core/enums/earnEnums';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
@@ -41,7 +41,6 @@ import { HistoryPeriodField } from '../components/CognaraPeriodField';
 import { HistoryDetailsFrame } from '../components/HistoryDetailsFrame';
 import { HistoryListFrame } from '../components/HistoryListFrame';
 import {
-  HistoryDetailsAmountSection,
   HistoryDetailsCurrencySection,
   HistoryDetailsDateRow,
 } from '../components/historyDetailsRows';
@@ -49,6 +48,7 @@ import { historyDateIntoFilters } from '../core/historyPeriod';
 import { historyEarnFlexQuery } from './core/historyEarnFlex';
 import { HistoryDetailsPage, HistoryDetailsPages } from './HistoryDetailsPages';
 import { HistoryEarnCell } from './HistoryEarnCell';
+import { HistoryEarnFixedTotal } from './HistoryEarnFixedDetailsContent';
 
 export const HistoryEarnFlexDetailTabs = { Details: 'details', Schedule: 'schedule' } as const;
 export type HistoryEarnFlexDetailTabs = EnumValue<typeof HistoryEarnFlexDetailTabs>;
@@ -64,10 +64,7 @@ function HistoryEarnFlexDetails({ plan }: OfPlan) {
   const { accrued, closedAt, earned, id, investedAmount, maxRate, openedAt, ticker } = plan;
   return (
     <HistoryDetailsPage>
-      <HistoryDetailsAmountSection
-        amount={earnGainFormat(earned, ticker)}
-        title={t('earn.v2.activePlan.earned')}
-      />
+      <HistoryEarnFixedTotal amount={earned} ticker={ticker} />
       <Row.Container>
         <RowSimple
           text={earnAmountFormat(investedAmount, ticker)}

@@ -23,6 +23,8 @@ import {
   modalLazy,
   modalPresent,
   NestedFlashList,
+  PageFooter,
+  pageNextAsk,
   RADIUS,
   Row,
   RowSimple,
@@ -43,7 +45,6 @@ import { durationFormatExplicit } from '#/shared/time/durationFormat';
 import { TimeUnit } from '#/shared/time/TimeUnit';
 import { HistoryDetailsFrame } from '../components/HistoryDetailsFrame';
 import { HistoryDetailsDateRow } from '../components/historyDetailsRows';
-import { PageFooter, pageNextAsk } from '../components/PageFooter';
 import { historyRowsOnce } from '../core/api/historyPaging';
 import { getPositionStatusColor } from './core/historyOrderStatus';
 import { historyPositionPriceDelta } from './core/historyPositionPriceDelta';

@@ -14,6 +14,8 @@ import {
   Loader,
   LoadFailed,
   NestedFlashList,
+  PageFooter,
+  pageNextAsk,
   Row,
   RowSimple,
   SPACE,
@@ -31,7 +33,6 @@ import {
   HistoryDetailsAmountSection,
   HistoryDetailsDateRow,
 } from '../components/historyDetailsRows';
-import { PageFooter, pageNextAsk } from '../components/PageFooter';
 import { historyRowsOnce } from '../core/api/historyPaging';
 import { historySpotOrderStatusHumanize } from './core/historyOrderStatus';
 import {

@@ -60,6 +60,7 @@ function OwnCode({ nickname }: { nickname: string }) {
           IconLeft={Download}
           loading={save.isPending}
           onPress={save.run}
+          size="l"
           style={styles.button}
           testID="QuickTransferQrSave"
           text={t('global.action.save')}
@@ -68,6 +69,7 @@ function OwnCode({ nickname }: { nickname: string }) {
           Button={ButtonPrimary}
           IconLeft={Share}
           onPress={share}
+          size="l"
           style={styles.button}
           testID="QuickTransferQrShare"
           text={t('quickTransfer.account.share')}

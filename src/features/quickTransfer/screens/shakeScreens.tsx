@@ -200,7 +200,7 @@ export function QuickTransferShakeAllUsersScreen() {
   );
 }
 
-const sheet = Styles.create(({ theme }) => ({
+const sheet = Styles.create(({ insets, theme }) => ({
   // The rings go on behind them.
   buttons: { backgroundColor: 'transparent' },
   centred: { textAlign: 'center' },
@@ -212,5 +212,6 @@ const sheet = Styles.create(({ theme }) => ({
   screen: { overflow: 'hidden' },
   // As high as the longest text, so that nobody moves when it changes.
   texts: { gap: SPACE.s, minHeight: 106 },
-  top: { zIndex: 1 },
+  // The back button stands where other screens have it.
+  top: { marginTop: insets.safeArea.top - insets.top + 2, zIndex: 1 },
 }));

@@ -32,7 +32,8 @@ import {
 } from './fundingChart';
 import type { MarketFunding } from './marketFunding';
 
-const GRID = { bottom: 28, left: 12, right: 12, top: 16 };
+/** The rates stand at the right, beside the curve. */
+const GRID = { bottom: 28, left: 12, right: 52, top: 16 };
 /** Until it is measured. */
 const BOX_SIZE = { height: 56, width: 180 };
 const BOX_GAP = 12;
@@ -66,9 +67,7 @@ function chartOption(data: HistoryFundingChartData, { color }: Theme): ChartOpti
       axisLabel: {
         ...label,
         formatter: (rate: number) => formatRatioAsPercent(rate, { prec: 4 }),
-        inside: true,
         showMinLabel: false,
-        verticalAlign: 'bottom',
       },
       axisLine: { show: false },
       axisTick: { show: false },

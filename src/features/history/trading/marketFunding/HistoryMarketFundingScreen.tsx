@@ -4,6 +4,8 @@ import { pagesFlat } from '#/shared/api/core/query/pagesEntry';
 import { useQueryInfinite } from '#/shared/api/core/query/useQueryInfinite';
 import {
   LoadFailed,
+  PageFooter,
+  pageNextAsk,
   ResultEmpty,
   ResultSimple,
   Screen,
@@ -20,7 +22,6 @@ import { useRoute } from '#/shared/navigation/core/useRoute';
 import { dateToMilliseconds } from '#/shared/time/date';
 import type { DateRange } from '#/shared/time/dateRange';
 import { HistoryMainSkeleton } from '../../components/HistoryMainSkeleton';
-import { PageFooter, pageNextAsk } from '../../components/PageFooter';
 import { historyRowsOnce } from '../../core/api/historyPaging';
 import {
   HistoryMarketFundingList,
