@@ -6,9 +6,16 @@ import { SocketTradeError } from '../socketTrade/SocketTradeError';
 
 const RETRIES_MAX = 2;
 
+/** Errors of queries that others are made of. Those have been tried again already. */
+const errorsSpent = new WeakSet<Error>();
+
+export function queryRetriesSpent(error: Error): void {
+  errorsSpent.add(error);
+}
+
 /** An answer of the exchange stands; only what may pass by itself is tried again. */
 function shouldRetry(failureCount: number, error: Error): boolean {
-  if (failureCount >= RETRIES_MAX) return false;
+  if (failureCount >= RETRIES_MAX || errorsSpent.has(error)) return false;
   if (error instanceof SocketTradeError) return error.rpcError === undefined;
   if (!(error instanceof HttpError)) return false;
   const { data } = error;

@@ -12,7 +12,7 @@ export const QUERY_MINUTE = 60_000;
 export const QUERY_WEEK = 7 * 24 * 60 * QUERY_MINUTE;
 
 /** Data older than this was restored from the cache file. */
-const launchTime = Date.now();
+export const launchTime = Date.now();
 
 type RefetchInterval =
   number | false | undefined | ((query: QueryEntry) => number | false | undefined);

@@ -1,5 +1,6 @@
 import { CancelledError } from '@tanstack/react-query';
 import type { ApiScope } from '../http/apiScope';
+import { queryRetriesSpent } from './queryClient';
 import { queryEnsure } from './queryEnsure';
 import type { QueryFetchable } from './queryFetchable';
 
@@ -18,7 +19,10 @@ export function queryDependsOn<Data>(
     signal.addEventListener('abort', abandon);
     // Old data serves at once, but not for ever: nobody else may be watching this entry.
     queryEnsure(config, { revalidateIfStale: true })
-      .then(resolve, reject)
+      .then(resolve, (error) => {
+        queryRetriesSpent(error);
+        reject(error);
+      })
       .finally(() => signal.removeEventListener('abort', abandon));
   });
 }

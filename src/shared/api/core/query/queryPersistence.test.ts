@@ -3,6 +3,7 @@ import { queryConfigMake } from './queryConfigMake';
 import { queryGet } from './queryGet';
 import { queryKeyMake } from './queryKeyMake';
 import { queryCacheFollow, queryCacheRestore } from './queryPersistence';
+import { querySubscribe } from './querySubscribe';
 import { queryUpdate } from './queryUpdate';
 
 const mockFiles = new Map<string, unknown>();
@@ -48,6 +49,19 @@ test('the next start of the same build has the persisted data, and keeps it unti
 
   await jest.advanceTimersByTimeAsync(24 * 3_600_000);
   expect(queryGet(plansQuery())).toBe('saved');
+  queryClient.clear();
+});
+
+test('what was saved while the clock was ahead is fetched again too', async () => {
+  const now = Date.now();
+  jest.setSystemTime(now + 24 * 3_600_000);
+  await save();
+  jest.setSystemTime(now);
+  await queryCacheRestore();
+  const unsubscribe = querySubscribe(plansQuery());
+  await jest.advanceTimersByTimeAsync(0);
+  expect(queryGet(plansQuery())).toBe('fetched');
+  unsubscribe();
   queryClient.clear();
 });
 

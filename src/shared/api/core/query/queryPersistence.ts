@@ -1,6 +1,7 @@
 import { dehydrate, hydrate } from '@tanstack/react-query';
 import { captureException } from '#/shared/capture/core/captureRuntime';
 import { queryClient } from './queryClient';
+import { launchTime } from './queryDefaults';
 import { queryMetaIsPersisted } from './queryMeta';
 import { queryPersistOptions } from './queryPersistOptions';
 
@@ -16,6 +17,10 @@ export async function queryCacheRestore(): Promise<void> {
     if (snapshot.buster !== buster || Date.now() - snapshot.timestamp > maxAge) {
       await persister.removeClient();
       return;
+    }
+    // The clock may have been ahead then, and such data would pass for new until that time comes.
+    for (const { state } of snapshot.clientState.queries) {
+      state.dataUpdatedAt = Math.min(state.dataUpdatedAt, launchTime - 1);
     }
     // Without this, entries that no screen uses yet would leave within minutes.
     hydrate(queryClient, snapshot.clientState, { defaultOptions: { queries: { gcTime: maxAge } } });

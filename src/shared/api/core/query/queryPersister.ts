@@ -74,7 +74,9 @@ export const queryPersister = {
     if (!queryPersistedClientChanged(lastSnapshot, snapshot)) return;
     lastSnapshot = snapshot;
     waitingSnapshot = snapshot;
-    writeTimer ??= setTimeout(writeWaiting, Math.max(0, writtenAt + WRITE_INTERVAL - Date.now()));
+    // The clock may have been set back meanwhile.
+    const left = Math.min(writtenAt + WRITE_INTERVAL - Date.now(), WRITE_INTERVAL);
+    writeTimer ??= setTimeout(writeWaiting, Math.max(0, left));
   },
 
   async restoreClient(): Promise<QuerySnapshot | undefined> {
