@@ -43,7 +43,7 @@ export function socketsWatch(): () => void {
   );
 
   const networkUnlisten = networkConnectionListen((connection) => {
-    const change = socketTradeNetworkChange(network, connection, Date.now());
+    const change = socketTradeNetworkChange(network, connection, performance.now());
     network = change.network;
     if (change.reconnectBefore !== undefined) {
       socketTradeShared().reconnectStale(change.reconnectBefore);

@@ -255,8 +255,9 @@ test('a silent connection is pinged every 50 seconds', async () => {
   expect(FakeWebSocket.last().methods()).toEqual(['server.ping', 'server.ping']);
 });
 
-test('a connection that opens or answers no more is replaced', async () => {
+test('a connection that opens or answers no more is replaced, though the clock is set back', async () => {
   socketMake();
+  jest.setSystemTime(0);
   await tick(15 * SECOND);
   expect(FakeWebSocket.all).toHaveLength(2);
   FakeWebSocket.last().open();

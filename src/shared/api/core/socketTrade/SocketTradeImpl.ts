@@ -46,6 +46,7 @@ export class SocketTradeImpl {
   isActive = false;
   isDestroyed = false;
   didConnect: boolean;
+  /** By the clock that is never set, as every time here. */
   lastConnect: number | undefined;
   private _isConnected = false;
   private reconnectTimeout: ReturnType<typeof setTimeout> | undefined;
@@ -83,7 +84,7 @@ export class SocketTradeImpl {
   connect(): void {
     clearTimeout(this.reconnectTimeout);
     this.isActive = true;
-    this.lastConnect = Date.now();
+    this.lastConnect = performance.now();
     this.transport.connect();
   }
 
@@ -91,8 +92,7 @@ export class SocketTradeImpl {
   connectRetry(): void {
     if (this.isActive) throw new Error("Cannot retry connection, while it's active");
     clearTimeout(this.reconnectTimeout);
-    const sinceLast = Date.now() - (this.lastConnect ?? Number.NEGATIVE_INFINITY);
-    const left = Math.min(CONNECT_PAUSE - sinceLast, CONNECT_PAUSE);
+    const left = (this.lastConnect ?? Number.NEGATIVE_INFINITY) + CONNECT_PAUSE - performance.now();
     if (left > 0) this.reconnectTimeout = setTimeout(() => this.connect(), left);
     else this.connect();
   }

@@ -46,7 +46,7 @@ export class SocketTradeTransportWebSocket {
     };
     socket.onmessage = ({ data }) => {
       this.isAnswerDue = false;
-      this.activeAt = Date.now();
+      this.activeAt = performance.now();
       this.receive(data);
     };
     socket.onclose = () => {
@@ -68,7 +68,7 @@ export class SocketTradeTransportWebSocket {
   }
 
   send(frame: SocketTradeRequestFrame): void {
-    if (!this.isAnswerDue) this.activeAt = Date.now();
+    if (!this.isAnswerDue) this.activeAt = performance.now();
     this.socket?.send(JSON.stringify(frame));
   }
 
@@ -95,14 +95,14 @@ export class SocketTradeTransportWebSocket {
 
   /** Keeps a silent connection alive. Browsers can't send ping frames, so a request stands in. */
   resetPing(): void {
-    this.activeAt = Date.now();
+    this.activeAt = performance.now();
     this.watch(SocketTradeTransportWebSocket.PING_DELAY);
   }
 
   /** A network can lose a connection without telling either end. */
   private expectAnswer(): void {
     this.isAnswerDue = true;
-    this.activeAt = Date.now();
+    this.activeAt = performance.now();
     this.watch(ANSWER_TIMEOUT);
   }
 
@@ -114,7 +114,7 @@ export class SocketTradeTransportWebSocket {
 
   private check(): void {
     const limit = this.isAnswerDue ? ANSWER_TIMEOUT : SocketTradeTransportWebSocket.PING_DELAY;
-    const left = this.activeAt + limit - Date.now();
+    const left = this.activeAt + limit - performance.now();
     if (left > 0) {
       this.watch(left);
     } else if (this.isAnswerDue) {
