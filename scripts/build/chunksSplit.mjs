@@ -11,8 +11,11 @@ import { compressedSize, largestFind } from './weights.mjs';
 const FOLDER = '_expo/static/js/web';
 /** Loaded lazily, so that the start needn't wait for it, but always: the page asks for it at once. */
 const NEXT = 'src/app/router/NavigationRouter.tsx';
-/** What most starts ask for afterwards. The browser fetches it in the meantime. */
+/** What the start of either presentation asks for afterwards. The browser fetches it in the meantime. */
 const AFTERWARDS = 'src/features/home/screens/HomeScreen.tsx';
+const AFTERWARDS_LITE = 'src/app/tabs/LiteTabs.tsx';
+/** Whether the page shows the lite presentation, as far as the phone's storage tells. */
+const IS_LITE = `/"appMode":"lite"/.test(localStorage.getItem('storage/mmkv.default/liteStore'))`;
 /** Browsers read several files at once, so what the page always loads comes in pieces of this size. */
 const PIECE = 240_000;
 /** Shared code below this size isn't worth a request of its own. */
@@ -158,7 +161,7 @@ export function chunksSplit(dist, names, build) {
   }
 
   const roots = [...new Set([...modules.values()].flatMap(({ lazy }) => [...lazy]))];
-  const [nextRoot, afterwardsRoot] = [NEXT, AFTERWARDS].map((name) => {
+  const [nextRoot, afterwardsRoot, liteRoot] = [NEXT, AFTERWARDS, AFTERWARDS_LITE].map((name) => {
     const root = roots.find((id) => names[id] === name);
     if (root === undefined) throw new Error(`${name} is not loaded lazily any more`);
     return root;
@@ -183,9 +186,12 @@ export function chunksSplit(dist, names, build) {
   const nextFiles = piecesCut(modulesOf(inPage, start)).map((piece) =>
     fileWrite('next', `${scriptOf(piece)}globalThis.__chunks.nextCount+=1;`),
   );
-  // One file for what most starts ask for: each file of its own would cost them a request.
+  // One file for what a start asks for: each file of its own would cost it a request. The lite one's
+  // holds copies of what other screens share.
   const afterwards = fileWrite('part', scriptOf(modulesOf(first, inPage)));
-  const parts = groupsMake(modules, roots, first).map((group) => ({
+  const lite = fileWrite('part', scriptOf(modulesOf(reach(modules, [liteRoot]), inPage)));
+  const others = roots.filter((root) => root !== liteRoot);
+  const parts = groupsMake(modules, others, first).map((group) => ({
     ...group,
     ...fileWrite('part', scriptOf(group.modules)),
   }));
@@ -195,7 +201,7 @@ export function chunksSplit(dist, names, build) {
   const table = {
     files: [afterwards, ...parts].map(({ src }) => src),
     filesOf: Object.fromEntries(
-      roots.map((root) => {
+      others.map((root) => {
         const isAfterwards = [...reach(modules, [root])].some(
           (id) => first.has(id) && !inPage.has(id),
         );
@@ -208,9 +214,14 @@ export function chunksSplit(dist, names, build) {
   const chunks = {
     next: nextFiles.map(({ src }) => src),
     nextCount: 0,
-    first: Object.fromEntries(
-      roots.filter((id) => first.has(id)).map((id) => [id, inPage.has(id) ? [] : [afterwards.src]]),
-    ),
+    first: {
+      ...Object.fromEntries(
+        others
+          .filter((id) => first.has(id))
+          .map((id) => [id, inPage.has(id) ? [] : [afterwards.src]]),
+      ),
+      [liteRoot]: [lite.src],
+    },
     tableFile: tableFile.src,
   };
   const index = fileWrite(
@@ -229,9 +240,8 @@ export function chunksSplit(dist, names, build) {
   const scripts = [runtimeFile, ...startFiles, index, ...nextFiles];
   const tags = [
     ...scripts.map(({ src }) => `<script src="${src}" defer></script>`),
-    ...[afterwards, tableFile].map(
-      ({ src }) => `<link rel="preload" href="${src}" as="script" fetchpriority="low" />`,
-    ),
+    `<script>document.head.append(Object.assign(document.createElement('link'),{rel:'preload',as:'script',fetchPriority:'low',href:${IS_LITE}?'${lite.src}':'${afterwards.src}'}))</script>`,
+    `<link rel="preload" href="${tableFile.src}" as="script" fetchpriority="low" />`,
   ];
   const page = path.join(dist, 'index.html');
   const html = readFileSync(page, 'utf8').replace(/<script src=.*<\/script>/, () => tags.join(''));
@@ -239,7 +249,11 @@ export function chunksSplit(dist, names, build) {
 
   const bytesOf = (files) => files.reduce((sum, { bytes }) => sum + bytes, 0);
   const later = roots
-    .map((root) => ({ root, name: names[root], bytes: bytesOf(partsOf(root)) }))
+    .map((root) => ({
+      root,
+      name: names[root],
+      bytes: root === liteRoot ? lite.bytes : bytesOf(partsOf(root)),
+    }))
     .sort((a, b) => b.bytes - a.bytes);
   return {
     first: { bytes: bytesOf([...scripts, afterwards]), largest: largestOf(modulesOf(first), 40) },

@@ -2,13 +2,25 @@ import { LiteAppMode } from '#/features/lite/core/liteStore';
 import { useLiteAppMode } from '#/features/lite/core/useLiteAppMode';
 import { isLiteMode } from '#/features/lite/utils/appMode/isLiteMode';
 import { liteAppModeTabsInstall } from '#/features/lite/utils/appMode/liteAppModeSwitch';
+import { type ScreenLoader, screenLoaderMake } from '#/shared/navigation/core/screenLoaderMake';
 import { stackScreenShell } from '#/shared/navigation/core/stackScreenHoc';
 import { homeLoader, ProTabs } from './ProTabs';
 
-const liteTabsLoad = () => import('./LiteTabs').then((module) => module.LiteTabs);
-const LiteTabs = stackScreenShell(liteTabsLoad);
+/** A switch of the presentation that failed can be tried again. */
+function loadAgain(loader: ScreenLoader) {
+  loader.reset();
+  return loader.get();
+}
 
-const firstTabLoad = { [LiteAppMode.Lite]: liteTabsLoad, [LiteAppMode.Pro]: homeLoader.get };
+const liteTabsLoader = screenLoaderMake(() =>
+  import('./LiteTabs').then((module) => module.LiteTabs),
+);
+const LiteTabs = stackScreenShell(liteTabsLoader);
+
+const firstTabLoad = {
+  [LiteAppMode.Lite]: () => loadAgain(liteTabsLoader),
+  [LiteAppMode.Pro]: () => loadAgain(homeLoader),
+};
 liteAppModeTabsInstall(firstTabLoad);
 // On its way while the app still starts: it is what most starts show.
 void firstTabLoad[isLiteMode() ? LiteAppMode.Lite : LiteAppMode.Pro]();

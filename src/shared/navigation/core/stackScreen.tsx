@@ -3,7 +3,11 @@ import { Stack } from '../components/stack/Stack';
 import { GLASS_HEADER, NAVIGATION_LIQUID_GLASS } from './navigationHeaderGlass';
 import type { RouteName } from './routes';
 import type { StackNavigation, StackScreenOptions } from './StackScreenOptions';
-import type { StackScreenComponent, StackScreenGetter } from './screenLoaderMake';
+import {
+  type StackScreenComponent,
+  type StackScreenGetter,
+  screenLoaderMake,
+} from './screenLoaderMake';
 import { stackContextRender } from './stackContextRender';
 import { stackScreenShell } from './stackScreenHoc';
 import type { StackRoute } from './useRoute';
@@ -34,7 +38,7 @@ function shellGetterOf(name: string, getComponent: StackScreenGetter): () => Sta
   if (known) return known;
   let shell: StackScreenComponent | undefined;
   const getter = () => {
-    shell ??= stackScreenShell(getComponent);
+    shell ??= stackScreenShell(screenLoaderMake(getComponent));
     return shell;
   };
   shells.set(name, getter);

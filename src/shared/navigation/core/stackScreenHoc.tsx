@@ -1,12 +1,7 @@
 import { Suspense, use } from 'react';
 import { ScreenPlaceholder } from '../components/ScreenPlaceholder';
 import { StackScreen } from '../components/StackScreen';
-import {
-  type ScreenLoader,
-  type StackScreenComponent,
-  type StackScreenGetter,
-  screenLoaderMake,
-} from './screenLoaderMake';
+import { type ScreenLoader, type StackScreenComponent, screenLoaderMake } from './screenLoaderMake';
 
 /** A screen's own component, once its part of the app is there. */
 export function ScreenContent({ loader, ...props }: { loader: ScreenLoader }) {
@@ -16,8 +11,7 @@ export function ScreenContent({ loader, ...props }: { loader: ScreenLoader }) {
 }
 
 /** Puts a component that is loaded on first use into the shell of a screen. */
-export function stackScreenShell(getComponent: StackScreenGetter): StackScreenComponent {
-  const loader = screenLoaderMake(getComponent);
+export function stackScreenShell(loader: ScreenLoader): StackScreenComponent {
   // biome-ignore lint/correctness/noComponentHookFactories: made once for each screen.
   return function ScreenInShell(props: object) {
     return (
@@ -32,5 +26,5 @@ export function stackScreenShell(getComponent: StackScreenGetter): StackScreenCo
 
 /** Puts a component into the shell of a screen, where `stackScreen` doesn't register it. */
 export function stackScreenHoc(component: StackScreenComponent): StackScreenComponent {
-  return stackScreenShell(() => component);
+  return stackScreenShell(screenLoaderMake(() => component));
 }
