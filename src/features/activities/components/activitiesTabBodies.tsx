@@ -11,7 +11,6 @@ import { EarnActivePlansList } from '#/features/earn/components/active/EarnActiv
 import { EarnActivePlansTabs } from '#/features/earn/components/active/EarnActivePlansTabs';
 import { EarnFilterTabs } from '#/features/earn/core/EarnFilterTabs';
 import { HistoryFilterMarket } from '#/features/history/components/historyFilters';
-import { pageNextAsk } from '#/features/history/components/PageFooter';
 import { TradeOrderListAll } from '#/features/trade/components/openOrder/TradeOrderListAll';
 import { TradeOrderListCategoryFilter } from '#/features/trade/components/openOrder/TradeOrderListCategoryFilter';
 import { TradeOrderListConditional } from '#/features/trade/components/openOrder/TradeOrderListConditional';
@@ -32,8 +31,7 @@ import {
   LoadFailed,
   SPACE,
   Styles,
-  useInsets,
-} from '#/shared/designSystem';
+  useInsets, pageNextAsk } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { featureIsEnabled, featureIsVisible } from '#/shared/other/features/featureStatus';

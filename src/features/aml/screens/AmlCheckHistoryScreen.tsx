@@ -6,8 +6,9 @@ import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQueryInfinite } from '#/shared/api/core/query/useQueryInfinite';
 import {
   BaseFlashList,
-  Loader,
   LoadFailed,
+  PageFooter,
+  pageNextAsk,
   ResultEmpty,
   ResultSimple,
   Row,
@@ -66,7 +67,7 @@ export function AmlCheckHistoryScreen() {
       data && pagesFlat(data).some(isPending) ? AML_PENDING_POLL : false,
     select: pagesFlat,
   });
-  const { data: checks, hasNextPage, isError, isFetchingNextPage } = history;
+  const { data: checks, isError } = history;
   const failedCount = checks?.filter(({ status }) => status === AmlRiskStatus.Fail).length;
   // A check that fails gives the free check back.
   useEffect(() => {
@@ -90,15 +91,12 @@ export function AmlCheckHistoryScreen() {
             )
           }
           ListFooterComponent={
-            isFetchingNextPage ? (
-              <Loader size={24} />
-            ) : checks?.length ? (
-              <AmlCheckHistoryDisclaimer style={styles.disclaimer} />
-            ) : null
+            <>
+              <PageFooter list={history} />
+              {!!checks?.length && <AmlCheckHistoryDisclaimer style={styles.disclaimer} />}
+            </>
           }
-          onEndReached={() => {
-            if (hasNextPage && !isFetchingNextPage) void history.fetchNextPage();
-          }}
+          onEndReached={() => pageNextAsk(history)}
           renderItem={({ item }) => <CheckRow check={item} />}
           toBottom
           withRefresh

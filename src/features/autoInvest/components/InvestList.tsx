@@ -5,9 +5,10 @@ import { pagesFlat } from '#/shared/api/core/query/pagesEntry';
 import {
   BaseFlashList,
   type BaseFlashListProps,
-  ButtonRetry,
   Loader,
   LoadFailed,
+  PageFooter,
+  pageNextAsk,
   RemoveInsets,
   ResultEmpty,
   ResultSimple,
@@ -29,7 +30,7 @@ const Gap = () => <View style={{ height: SPACE.m }} />;
 
 /** A paged list in all its states. It scrolls under the screen's bottom and side insets. */
 export function InvestList<Item>({ empty, failedTitle, query, ...list }: InvestListProps<Item>) {
-  const { data, fetchNextPage, hasNextPage, isError, isFetching, isFetchNextPageError } = query;
+  const { data, isError } = query;
   const { left, right, safeArea } = useInsets();
 
   let absent = <Loader size={32} />;
@@ -48,13 +49,9 @@ export function InvestList<Item>({ empty, failedTitle, query, ...list }: InvestL
         data={data ? pagesFlat(data) : []}
         ItemSeparatorComponent={Gap}
         ListEmptyComponent={<View style={styles.absent}>{absent}</View>}
-        ListFooterComponent={
-          isFetchNextPageError ? <ButtonRetry onPress={() => fetchNextPage()} /> : null
-        }
+        ListFooterComponent={<PageFooter list={query} />}
         maintainVisibleContentPosition={{ disabled: true }}
-        onEndReached={() => {
-          if (hasNextPage && !isFetching && !isFetchNextPageError) void fetchNextPage();
-        }}
+        onEndReached={() => pageNextAsk(query)}
         onEndReachedThreshold={0.5}
         showsVerticalScrollIndicator={false}
         withRefresh

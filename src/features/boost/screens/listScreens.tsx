@@ -3,7 +3,7 @@ import { pagesFlat } from '#/shared/api/core/query/pagesEntry';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useQueryInfinite } from '#/shared/api/core/query/useQueryInfinite';
-import { LoadFailed, Screen, ScreenStateNotAuthorized } from '#/shared/designSystem';
+import { PageFooter, pageNextAsk, Screen, ScreenStateNotAuthorized } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { KxtListScreen } from '../components/KxtListScreen';
 import { BurningItem } from '../components/landing/burnings';
@@ -90,7 +90,6 @@ export function TokenUnholdQueueScreen() {
   const { t } = useTranslation();
   const isLoggedIn = useIsLoggedIn();
   const queue = useQueryInfinite(kxtUnholdRequestsQuery(), { select: pagesFlat });
-  const { fetchNextPage, hasNextPage, isFetchingNextPage, isFetchNextPageError } = queue;
 
   if (!isLoggedIn) return <ScreenStateNotAuthorized Screen={Screen} />;
   return (
@@ -99,14 +98,8 @@ export function TokenUnholdQueueScreen() {
       failedTitle={t('kxt.unhold.queue.failed')}
       ItemSeparatorComponent={null}
       keyExtractor={({ id }) => String(id)}
-      ListFooterComponent={
-        isFetchNextPageError ? (
-          <LoadFailed onRetry={() => fetchNextPage()} title={t('kxt.unhold.queue.failed')} />
-        ) : null
-      }
-      onEndReached={() => {
-        if (hasNextPage && !isFetchingNextPage) void fetchNextPage();
-      }}
+      ListFooterComponent={<PageFooter list={queue} />}
+      onEndReached={() => pageNextAsk(queue)}
       onEndReachedThreshold={QUEUE_END_THRESHOLD}
       query={queue}
       renderItem={tokenUnholdQueueRenderItem}

@@ -10,6 +10,8 @@ import {
   BaseFlashList,
   Loader,
   LoadFailed,
+  PageFooter,
+  pageNextAsk,
   RADIUS,
   ResultEmpty,
   ResultSimple,
@@ -89,7 +91,7 @@ function Ranking({ botType, own }: { botType: BotType; own: BotCompetitionLeader
   const { t } = useTranslation();
   const styles = useStyles(sheet);
   const board = useQueryInfinite(botCompetitionLeaderboardQuery(botType), { select: pagesFlat });
-  const { data: rows, fetchNextPage, hasNextPage, isError, isFetchNextPageError } = board;
+  const { data: rows, isError } = board;
   const failed = t('botCompetition.leaderboard.failed');
   const loader = <Loader size={24} style={styles.loader} />;
   const withoutRows = isError ? <LoadFailed onRetry={board.refetch} title={failed} /> : loader;
@@ -106,13 +108,7 @@ function Ranking({ botType, own }: { botType: BotType; own: BotCompetitionLeader
       extraData={own}
       keyExtractor={({ rank }) => String(rank)}
       ListEmptyComponent={rows ? empty : withoutRows}
-      ListFooterComponent={
-        isFetchNextPageError ? (
-          <LoadFailed onRetry={() => fetchNextPage()} title={failed} />
-        ) : (
-          (hasNextPage && loader) || null
-        )
-      }
+      ListFooterComponent={<PageFooter list={board} />}
       ListHeaderComponent={
         rows?.length ? (
           <View style={styles.captions}>
@@ -121,9 +117,7 @@ function Ranking({ botType, own }: { botType: BotType; own: BotCompetitionLeader
           </View>
         ) : null
       }
-      onEndReached={() => {
-        if (hasNextPage && !isFetchNextPageError) void fetchNextPage({ cancelRefetch: false });
-      }}
+      onEndReached={() => pageNextAsk(board)}
       onEndReachedThreshold={0.5}
       tabIndex={0}
       renderItem={({ item }) => (

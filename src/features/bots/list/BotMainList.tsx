@@ -4,9 +4,9 @@ import { useQueryInfinite } from '#/shared/api/core/query/useQueryInfinite';
 import {
   BaseBone,
   BaseFlashList,
-  ButtonRetry,
-  Loader,
   LoadFailed,
+  PageFooter,
+  pageNextAsk,
   RADIUS,
   ResultEmpty,
   ResultSimple,
@@ -77,8 +77,7 @@ export function BotMainList({ ListFooterComponent, ListHeaderComponent, type }: 
     botListQuery({ status: isRunning ? BotStatusGroup.Funded : BotStatusGroup.Stopped }),
     { refetchInterval: isRunning && BOT_POLL_INTERVAL, staleTime: 0 },
   );
-  const { data, fetchNextPage, hasNextPage, isFetchNextPageError } = list;
-  const nextPageFetch = () => fetchNextPage({ cancelRefetch: true });
+  const { data } = list;
 
   const emptyRender = () => {
     if (data)
@@ -102,13 +101,6 @@ export function BotMainList({ ListFooterComponent, ListHeaderComponent, type }: 
       </Skeleton>
     );
   };
-  const footer = hasNextPage ? (
-    <View style={styles.nextPage}>
-      {isFetchNextPageError ? <ButtonRetry onPress={nextPageFetch} /> : <Loader size={20} />}
-    </View>
-  ) : (
-    ListFooterComponent
-  );
 
   return (
     <BaseFlashList
@@ -117,10 +109,10 @@ export function BotMainList({ ListFooterComponent, ListHeaderComponent, type }: 
       ItemSeparatorComponent={Separator}
       keyExtractor={({ id }) => id}
       ListEmptyComponent={emptyRender()}
-      ListFooterComponent={footer}
+      ListFooterComponent={list.hasNextPage ? <PageFooter list={list} /> : ListFooterComponent}
       ListHeaderComponent={ListHeaderComponent}
       maintainVisibleContentPosition={{ disabled: true }}
-      onEndReached={hasNextPage && !list.isFetchingNextPage ? nextPageFetch : undefined}
+      onEndReached={() => pageNextAsk(list)}
       onEndReachedThreshold={0.5}
       renderItem={({ item }) => <BotMainListCell bot={item} />}
       showsVerticalScrollIndicator={false}
@@ -134,7 +126,6 @@ const styles = Styles.create({
   list: { paddingBottom: BOTTOM_SPACE },
   separator: { height: SPACE.m },
   result: { paddingVertical: SPACE.xl },
-  nextPage: { alignItems: 'center', padding: SPACE.l },
   tabsBone: { borderRadius: RADIUS.s, height: 36, width: '40%' },
   bones: { gap: SPACE.m },
   cardBone: { borderRadius: RADIUS.l, height: 232 },

@@ -2,7 +2,6 @@ import Copy from 'lucide-react-native/icons/copy';
 import LockKeyhole from 'lucide-react-native/icons/lock-keyhole';
 import type { ReactNode } from 'react';
 import { type StyleProp, View, type ViewProps, type ViewStyle } from 'react-native';
-import { PageFooter, pageNextAsk } from '#/features/history/components/PageFooter';
 import { pagesFlat } from '#/shared/api/core/query/pagesEntry';
 import { useQueryInfinite } from '#/shared/api/core/query/useQueryInfinite';
 import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
@@ -14,7 +13,9 @@ import {
   clipboardWrite,
   Icon,
   LoadFailed,
+  PageFooter,
   Pressable,
+  pageNextAsk,
   RADIUS,
   ResultEmpty,
   ResultSimple,

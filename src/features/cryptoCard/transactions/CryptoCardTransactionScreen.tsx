@@ -3,7 +3,6 @@ import FileText from 'lucide-react-native/icons/file-text';
 import X from 'lucide-react-native/icons/x';
 import { useEffect, useState } from 'react';
 import { View } from 'react-native';
-import { PageFooter, pageNextAsk } from '#/features/history/components/PageFooter';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { useQueryInfinite } from '#/shared/api/core/query/useQueryInfinite';
 import {
@@ -12,6 +11,8 @@ import {
   ButtonPlainPrimary,
   ButtonPlainSecondary,
   modalPresent,
+  PageFooter,
+  pageNextAsk,
   Screen,
   SPACE,
   Styles,

@@ -18,6 +18,8 @@ import {
   LoadFailed,
   type ModalProps,
   modalPresent,
+  PageFooter,
+  pageNextAsk,
   RADIUS,
   ResultEmpty,
   ResultSimple,
@@ -112,16 +114,16 @@ function AddressesList({ dateRange, status }: { dateRange?: DateRange; status?: 
   const from = dateRange && dateToSeconds(dateRange.from);
   const to = dateRange && dateToSeconds(dateRange.to);
   const list = useQueryInfinite(historyAddressQuery({ from, network: status, to }));
-  const failed = (retry: () => unknown) => (
-    <LoadFailed
-      onRetry={retry}
-      style={{ marginVertical: SPACE.xl }}
-      title={t('depositAddress.failed')}
-    />
-  );
-
   if (!list.data) {
-    if (list.isError) return failed(list.refetch);
+    if (list.isError) {
+      return (
+        <LoadFailed
+          onRetry={list.refetch}
+          style={{ marginVertical: SPACE.xl }}
+          title={t('depositAddress.failed')}
+        />
+      );
+    }
     return <HistoryMainSkeleton style={{ marginHorizontal: -SPACE.l }} />;
   }
   return (
@@ -135,8 +137,8 @@ function AddressesList({ dateRange, status }: { dateRange?: DateRange; status?: 
           title={t('history.emptyState.description')}
         />
       }
-      ListFooterComponent={list.isFetchNextPageError ? failed(list.fetchNextPage) : null}
-      onEndReached={() => void list.fetchNextPage({ cancelRefetch: false })}
+      ListFooterComponent={<PageFooter list={list} />}
+      onEndReached={() => pageNextAsk(list)}
       onEndReachedThreshold={0.5}
       renderItem={({ item }) => <DepositAddressManagementCell item={item} />}
       toBottom

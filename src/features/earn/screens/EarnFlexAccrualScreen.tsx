@@ -4,8 +4,9 @@ import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQueryInfinite } from '#/shared/api/core/query/useQueryInfinite';
 import {
   BaseFlashList,
-  ButtonRetry,
   LoadFailed,
+  PageFooter,
+  pageNextAsk,
   RADIUS,
   ResultEmpty,
   ResultSimple,
@@ -71,8 +72,8 @@ export function EarnFlexAccrualScreen() {
   const styles = useStyles(sheet);
   const isLoggedIn = useIsLoggedIn();
   const { name, params } = useRoute<'EarnFlexAccrual'>();
-  const { data, fetchNextPage, hasNextPage, isError, isFetchNextPageError, isFetching, refetch } =
-    useQueryInfinite(earnFlexHourlyAccrualsQuery({ limit: 24, ticker: params.ticker }));
+  const list = useQueryInfinite(earnFlexHourlyAccrualsQuery({ limit: 24, ticker: params.ticker }));
+  const { data, isError, refetch } = list;
 
   if (!isLoggedIn) return <ScreenStateNotAuthorized Screen={Screen} />;
   if (!data && !isError) return <ScreenStateLoading />;
@@ -96,13 +97,9 @@ export function EarnFlexAccrualScreen() {
               <LoadFailed onRetry={refetch} title={t('earn.v2.accrual.failed')} />
             )
           }
-          ListFooterComponent={
-            isFetchNextPageError ? <ButtonRetry onPress={() => fetchNextPage()} /> : null
-          }
+          ListFooterComponent={<PageFooter list={list} />}
           maintainVisibleContentPosition={{ disabled: true }}
-          onEndReached={() => {
-            if (hasNextPage && !isFetching) void fetchNextPage();
-          }}
+          onEndReached={() => pageNextAsk(list)}
           onEndReachedThreshold={0.5}
           renderItem={({ index, item }) =>
             isDay(item) ? (

@@ -2,7 +2,6 @@ import Copy from 'lucide-react-native/icons/copy';
 import Eye from 'lucide-react-native/icons/eye';
 import { useState } from 'react';
 import { View } from 'react-native';
-import { PageFooter, pageNextAsk } from '#/features/history/components/PageFooter';
 import { GiftCardRequestStatus } from '#/shared/api/core/enums/giftCardEnums';
 import { pagesFlat } from '#/shared/api/core/query/pagesEntry';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
@@ -16,6 +15,8 @@ import {
   type Color,
   clipboardWrite,
   Icon,
+  PageFooter,
+  pageNextAsk,
   RADIUS,
   ResultEmpty,
   Row,

@@ -7,6 +7,8 @@ import { useQueryInfinite } from '#/shared/api/core/query/useQueryInfinite';
 import {
   BaseFlashList,
   LoadFailed,
+  PageFooter,
+  pageNextAsk,
   ResultEmpty,
   ResultSimple,
   SPACE,
@@ -19,7 +21,6 @@ import { historyListReread, historyRowsOnce } from '../core/api/historyPaging';
 import { useHistoryReport } from '../core/historyReport';
 import { HistoryMainSkeleton } from './HistoryMainSkeleton';
 import { HistoryFilterContainer } from './historyFilters';
-import { PageFooter, pageNextAsk } from './PageFooter';
 
 /** How often a record is asked for again while it is in view and may still change. */
 export const HISTORY_POLL_INTERVAL = 10_000;

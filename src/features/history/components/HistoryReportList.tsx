@@ -11,6 +11,8 @@ import {
   Icon,
   Loader,
   LoadFailed,
+  PageFooter,
+  pageNextAsk,
   RADIUS,
   ResultEmpty,
   ResultSimple,
@@ -33,7 +35,6 @@ import {
   historyExportQuery,
 } from '../core/api/historyExports';
 import { historyRowsOnce } from '../core/api/historyPaging';
-import { PageFooter, pageNextAsk } from './PageFooter';
 
 /** A file is made within seconds, and its user waits for it. */
 const EXPORT_POLL_INTERVAL = 1500;

@@ -1,6 +1,5 @@
 import { View } from 'react-native';
 import { SecuritySettingsHeader } from '#/features/account/security/components/SecuritySettingsHeader';
-import { PageFooter, pageNextAsk } from '#/features/history/components/PageFooter';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useQueryInfinite } from '#/shared/api/core/query/useQueryInfinite';
 import {
@@ -9,6 +8,8 @@ import {
   Loader,
   LoadFailed,
   NestedFlashList,
+  PageFooter,
+  pageNextAsk,
   RADIUS,
   ResultEmpty,
   ResultSimple,

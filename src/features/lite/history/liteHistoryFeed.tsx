@@ -2,7 +2,6 @@
 import { type ReactElement, useEffect } from 'react';
 import { View } from 'react-native';
 import { HISTORY_POLL_INTERVAL } from '#/features/history/components/HistoryListFrame';
-import { PageFooter, pageNextAsk } from '#/features/history/components/PageFooter';
 import { historyListReread, historyRowsOnce } from '#/features/history/core/api/historyPaging';
 import type { Page } from '#/shared/api/core/query/page';
 import { pagesFlat } from '#/shared/api/core/query/pagesEntry';
@@ -14,6 +13,8 @@ import {
   ButtonPrimary,
   ButtonSimple,
   LoadFailed,
+  PageFooter,
+  pageNextAsk,
   RADIUS,
   ResultEmpty,
   ResultSimple,

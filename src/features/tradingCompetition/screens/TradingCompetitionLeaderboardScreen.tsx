@@ -1,10 +1,11 @@
 import { View } from 'react-native';
-import { PageFooter, pageNextAsk } from '#/features/history/components/PageFooter';
 import { pagesFlat } from '#/shared/api/core/query/pagesEntry';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useQueryInfinite } from '#/shared/api/core/query/useQueryInfinite';
 import {
   BaseFlashList,
+  PageFooter,
+  pageNextAsk,
   RADIUS,
   ResultEmpty,
   ResultSimple,

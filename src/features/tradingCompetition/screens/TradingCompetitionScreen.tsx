@@ -1,7 +1,6 @@
 import { View } from 'react-native';
 import { SecuritySettingsHeader } from '#/features/account/security/components/SecuritySettingsHeader';
 import { DrovakButton } from '#/features/drovak/DrovakButton';
-import { PageFooter, pageNextAsk } from '#/features/history/components/PageFooter';
 import { TradingCompetitionStatus } from '#/shared/api/core/enums/tradingCompetitionEnums';
 import { pagesFlat } from '#/shared/api/core/query/pagesEntry';
 import { useQueryInfinite } from '#/shared/api/core/query/useQueryInfinite';
@@ -11,6 +10,8 @@ import {
   NestedFlashList,
   NestedScroll,
   NestedScrollFrame,
+  PageFooter,
+  pageNextAsk,
   ResultEmpty,
   ResultSimple,
   Screen,

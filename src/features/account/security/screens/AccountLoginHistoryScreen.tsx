@@ -4,14 +4,16 @@ import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQueryInfinite } from '#/shared/api/core/query/useQueryInfinite';
 import {
   BaseFlashList,
-  Loader,
   LoadFailed,
+  PageFooter,
+  pageNextAsk,
   ResultEmpty,
   ResultSimple,
   Screen,
   ScreenStateLoading,
   ScreenStateNotAuthorized,
-  useStyleScope, PageFooter, pageNextAsk } from '#/shared/designSystem';
+  useStyleScope,
+} from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { SecuritySettingsHeader } from '../components/SecuritySettingsHeader';
 import { LoginHistoryRow } from '../components/session/LoginHistoryRow';

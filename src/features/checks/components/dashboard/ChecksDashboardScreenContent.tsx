@@ -1,6 +1,5 @@
 import { useEffect, useState } from 'react';
 import { View } from 'react-native';
-import { PageFooter, pageNextAsk } from '#/features/history/components/PageFooter';
 import { reducedMotion } from '#/platform/reducedMotion';
 import { pagesFlat } from '#/shared/api/core/query/pagesEntry';
 import { useQueryInfinite } from '#/shared/api/core/query/useQueryInfinite';
@@ -11,6 +10,8 @@ import {
   Loader,
   LoadFailed,
   motion,
+  PageFooter,
+  pageNextAsk,
   ResultEmpty,
   ResultSimple,
   Screen,

@@ -7,6 +7,7 @@ import { LoadAbsent } from '../result/LoadAbsent';
 import { ResultSimple } from '../result/ResultSimple';
 import { ResultEmpty } from '../result/results';
 import { BaseFlashList, type BaseFlashListProps } from '../scroll/BaseFlashList';
+import { PageFooter, pageNextAsk } from '../scroll/PageFooter';
 import { Screen } from './Screen';
 
 type ScreenPagedListProps<Row> = Omit<BaseFlashListProps<Row>, 'data'> & {
@@ -17,9 +18,7 @@ type ScreenPagedListProps<Row> = Omit<BaseFlashListProps<Row>, 'data'> & {
 /** The body of a screen: the pages of a query, with its loading, failed and empty states. */
 export function ScreenPagedList<Row>({ empty, query, ...props }: ScreenPagedListProps<Row>) {
   const { t } = useTranslation();
-  const { data, error, fetchNextPage, hasNextPage, isFetching, isFetchNextPageError } = query;
-  const failed = t('global.screenState.listFailed');
-  const nextPage = { error: isFetching ? null : error, refetch: fetchNextPage };
+  const { data } = query;
   return (
     <Screen.ContentView>
       <BaseFlashList
@@ -30,15 +29,11 @@ export function ScreenPagedList<Row>({ empty, query, ...props }: ScreenPagedList
           data ? (
             <ResultSimple {...empty} Result={ResultEmpty} style={{ paddingVertical: SPACE.xl }} />
           ) : (
-            <LoadAbsent height={220} query={query} title={failed} />
+            <LoadAbsent height={220} query={query} title={t('global.screenState.listFailed')} />
           )
         }
-        ListFooterComponent={
-          query.isFetchingNextPage || isFetchNextPageError ? (
-            <LoadAbsent height={64} query={nextPage} title={failed} />
-          ) : null
-        }
-        onEndReached={() => hasNextPage && !isFetching && !isFetchNextPageError && fetchNextPage()}
+        ListFooterComponent={<PageFooter list={query} />}
+        onEndReached={() => pageNextAsk(query)}
         onEndReachedThreshold={0.5}
         toBottom
         withRefresh
