@@ -8,6 +8,7 @@ import type { BalanceViewType } from './balanceView';
 type CurrencyBalance = {
   /** For display only. Nothing while it loads, after a failure and while it is unavailable. */
   balance: number | undefined;
+  hasFailed: boolean;
   isLoading: boolean;
   /** The exchange can't tell this column at the moment. */
   isUnavailable: boolean;
@@ -24,5 +25,6 @@ export function useCurrencyBalance(field: BalanceViewType, currency: string): Cu
     total.data && rates.data && !isUnavailable
       ? balanceEquivalentTotal(total.data, rates.data, field, currency).toNumber()
       : undefined;
-  return { balance, isLoading, isUnavailable };
+  const hasFailed = balance === undefined && !isLoading && !isUnavailable;
+  return { balance, hasFailed, isLoading, isUnavailable };
 }

@@ -7,6 +7,7 @@ import { BALANCE_UNKNOWN, useBalanceHidden } from '#/features/balance/core/useBa
 import { useCurrencyBalance } from '#/features/balance/core/useCurrencyBalance';
 import { buyCryptoPopToConvert } from '#/features/buyCrypto/utils/buyCryptoPopToConvert';
 import { ConvertType } from '#/features/convert/core/ConvertType';
+import { queryFailedRefetch } from '#/shared/api/core/query/queryClient';
 import { CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
 import { useCurrencyRatesLive } from '#/shared/currency/core/useCurrencyRatesLive';
 import {
@@ -14,6 +15,7 @@ import {
   ButtonIcon,
   ButtonPlainPrimary,
   ButtonPrimaryWhite,
+  ButtonRetry,
   ButtonSimple,
   RADIUS,
   Skeleton,
@@ -126,6 +128,13 @@ export function HomeWelcomeSectionTotal({ isLoading }: { isLoading: boolean }) {
                 ? BALANCE_UNKNOWN
                 : textOf(total.balance, CURRENCY_STABLE)}
             </TextNumber>
+            {total.hasFailed && (
+              <ButtonRetry
+                Button={ButtonSecondaryFilledWhite}
+                onPress={queryFailedRefetch}
+                size="s"
+              />
+            )}
             {!!inFiat.balance && (
               <Text color={HOME_TEXT_SOFT}>≈ {textOf(inFiat.balance, envFiat())}</Text>
             )}

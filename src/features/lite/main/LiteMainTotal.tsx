@@ -4,11 +4,13 @@ import { BalanceHideButton } from '#/features/balance/components/BalanceHideButt
 import { BalanceViewType } from '#/features/balance/core/balanceView';
 import { BALANCE_UNKNOWN, useBalanceHidden } from '#/features/balance/core/useBalanceHidden';
 import { useCurrencyBalance } from '#/features/balance/core/useCurrencyBalance';
+import { queryFailedRefetch } from '#/shared/api/core/query/queryClient';
 import { CURRENCY_BTC } from '#/shared/currency/core/currencyConstants';
 import { useCurrencyRatesLive } from '#/shared/currency/core/useCurrencyRatesLive';
 import {
   BoneHeading,
   ButtonPlainPrimary,
+  ButtonRetry,
   Icon,
   Pressable,
   Skeleton,
@@ -33,7 +35,7 @@ export function LiteTotal() {
   const { isBalanceHidden, maybeHide } = useBalanceHidden();
   useCurrencyRatesLive();
   const currency = useLiteDisplayCurrency();
-  const { balance, isLoading } = useCurrencyBalance(BalanceViewType.Total, currency);
+  const { balance, hasFailed, isLoading } = useCurrencyBalance(BalanceViewType.Total, currency);
   const money = { currency, exact: true, prec: currency === CURRENCY_BTC ? 8 : 2 };
   return (
     <ThemeProvider value="dark">
@@ -72,7 +74,7 @@ export function LiteTotal() {
           </Pressable>
         </View>
         <View style={styles.today}>
-          <LiteMainToday />
+          {hasFailed ? <ButtonRetry onPress={queryFailedRefetch} size="s" /> : <LiteMainToday />}
         </View>
       </View>
     </ThemeProvider>

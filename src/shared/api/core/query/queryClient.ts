@@ -40,13 +40,13 @@ onlineManager.setEventListener(networkSubscribe);
  * For the moment when the network or the exchange is back: what failed while the app believed itself
  * online isn't among the queries that the library takes up again.
  */
-export function queryFailedRefetch(): void {
-  void queryClient.refetchQueries(
+export function queryFailedRefetch(): Promise<void> {
+  return queryClient.refetchQueries(
     { type: 'active', predicate: ({ state }) => state.status === 'error' },
     { cancelRefetch: false },
   );
 }
 
 networkSubscribe((isReachable) => {
-  if (isReachable) queryFailedRefetch();
+  if (isReachable) void queryFailedRefetch();
 });

@@ -52,7 +52,7 @@ export function socketsWatch(): () => void {
   });
 
   const connectionUnlisten = socketTradeConnectionListen((isOpen) => {
-    if (isOpen) queryFailedRefetch();
+    if (isOpen) void queryFailedRefetch();
   });
 
   return () => {
