@@ -70,6 +70,8 @@ function BalanceCognaraRow() {
   return (
     <Row
       onPress={() => navigation.navigate('Cognara', { tab: CognaraTab.Active })}
+      // As far from the bots as they are from each other.
+      style={{ marginVertical: -SPACE.s }}
       testID="BalanceCognara"
     >
       <IconFramed Icon={Sparkles} size={20} />
