@@ -31,11 +31,11 @@ import { type KxtPricePoint, kxtPricesQuery } from '../../core/api/kxtPrices';
 const CHART_HEIGHT = 220;
 
 const useKxtMarket = () => useQuery(marketInfoQuery({ market: MARKET_KXT_STABLE }));
-const priceFormat = (price: string) =>
+const priceFormat = (price: string | undefined) =>
   formatAmount(price, { currency: CURRENCY_STABLE, currencyIsShown: true });
 const changeFormat = (change: string) => formatPercent(change, { exact: true, sign: true });
 
-function MarketSection({ volume }: { volume: string }) {
+function MarketSection({ volume }: { volume: string | undefined }) {
   const { t } = useTranslation();
   const styles = useStyles(sheet);
   return (
@@ -48,7 +48,7 @@ function MarketSection({ volume }: { volume: string }) {
   );
 }
 
-function PriceSection({ price }: { price: string }) {
+function PriceSection({ price }: { price: string | undefined }) {
   const styles = useStyles(sheet);
   return (
     <Text adjustsFontSizeToFit color="textHead" numberOfLines={1} style={styles.price}>
@@ -87,13 +87,13 @@ function SkeletonComponent(props: ViewProps) {
 
 export function KxtAssetComponent({ style, ...props }: ViewProps) {
   const styles = useStyles(sheet);
-  const market = useKxtMarket().data;
-  if (!market) return <SkeletonComponent {...props} style={[styles.header, style]} />;
+  const { data: market, isPending } = useKxtMarket();
+  if (isPending) return <SkeletonComponent {...props} style={[styles.header, style]} />;
   return (
     <View {...props} style={[styles.header, style]}>
-      <MarketSection volume={market.volume} />
-      <PriceSection price={market.price} />
-      <ChangeSection change={market.dynamic} />
+      <MarketSection volume={market?.volume} />
+      <PriceSection price={market?.price} />
+      {market && <ChangeSection change={market.dynamic} />}
     </View>
   );
 }

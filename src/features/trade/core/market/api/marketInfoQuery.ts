@@ -7,6 +7,8 @@ import type { MarketMeta } from '../MarketMeta';
 import type { MarketDynamic } from '../marketDynamic';
 import { MARKET_POLL_INTERVAL } from './marketDynamicFetch';
 
+const MISSING_POLL_INTERVAL = 30_000;
+
 /** One market with its current figures. */
 export type MarketInfo = MarketMeta & Pick<MarketDynamic, 'dynamic' | 'price' | 'volume'>;
 
@@ -26,6 +28,7 @@ export function marketInfoQuery({ market }: { market: string }) {
     queryFn: (context) => marketInfoFetch(context, market, 0),
     enabled: market !== '',
     meta: { persist: true },
-    refetchInterval: MARKET_POLL_INTERVAL,
+    // Each attempt takes the error from the screen, and with it the user's way to try again.
+    refetchInterval: ({ state }) => (state.data ? MARKET_POLL_INTERVAL : MISSING_POLL_INTERVAL),
   });
 }
