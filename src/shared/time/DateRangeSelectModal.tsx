@@ -1,5 +1,7 @@
 import { useState } from 'react';
 import { View } from 'react-native';
+import { AlertSimple } from '#/shared/designSystem/components/alert/AlertSimple';
+import { AlertWarning } from '#/shared/designSystem/components/alert/alerts';
 import { ButtonSimple } from '#/shared/designSystem/components/button/ButtonSimple';
 import { ButtonPrimary } from '#/shared/designSystem/components/button/buttons';
 import { DateRangeList } from '#/shared/designSystem/components/calendar/DateRangeList';
@@ -13,28 +15,36 @@ import { dateRangeBounds } from './dateRangeBounds';
 import type { Duration } from './duration';
 import type { TimeZone } from './TimeZone';
 
-type DateRangeSelectModalPayload = {
+export type DateRangeSelectModalPayload = {
   /** The range to start with. */
   value?: DateRange | null;
   dateMin?: Date;
+  /** The present when absent. */
+  dateMax?: Date;
   durationMax?: Duration;
   timeZone?: TimeZone;
   buttonText?: string;
   /** Stands above the chosen range. */
   dateRangeText?: string;
   ButtonIcon?: IconDrawing;
+  /** Stands above the calendar. */
+  notice?: string;
 };
 
 /** Lets the user pick a range of days; dismissing it rejects. */
 export function DateRangeSelectModal({
-  payload: { value, dateMin, durationMax, timeZone, buttonText, dateRangeText, ButtonIcon },
+  payload,
   onResolve,
   onReject,
 }: ModalProps<DateRangeSelectModalPayload, DateRange>) {
+  const { ButtonIcon, buttonText, dateRangeText, durationMax, notice, timeZone, value } = payload;
   const { t } = useTranslation();
   const [range, setRange] = useState(value ?? undefined);
   const [now] = useState(() => new Date());
-  const bounds = dateRangeBounds(range, durationMax, { dateMin, dateMax: now });
+  const bounds = dateRangeBounds(range, durationMax, {
+    dateMin: payload.dateMin,
+    dateMax: payload.dateMax ?? now,
+  });
 
   return (
     <Modal onClose={onReject} testID="DateRangeSelectModal">
@@ -44,6 +54,7 @@ export function DateRangeSelectModal({
           {range ? dateRangeFormat(range, { timeZone }) : t('dateRange.empty')}
         </Text>
       </View>
+      {notice && <AlertSimple Alert={AlertWarning} style={{ marginBottom: 16 }} text={notice} />}
       <DateRangeList {...bounds} onValueChange={setRange} timeZone={timeZone} value={range} />
       <Modal.ButtonContainer>
         <ButtonSimple

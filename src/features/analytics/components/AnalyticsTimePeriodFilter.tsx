@@ -1,19 +1,10 @@
 import CalendarDays from 'lucide-react-native/icons/calendar-days';
 import { View } from 'react-native';
-import {
-  Icon,
-  modalLazy,
-  modalPresent,
-  Pressable,
-  SPACE,
-  Styles,
-  TabFilter,
-  TabSimple,
-  Text,
-} from '#/shared/designSystem';
+import { Icon, Pressable, SPACE, Styles, TabFilter, TabSimple, Text } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { noop } from '#/shared/other/core/noop';
-import { type DateRange, dateRangeFormat } from '#/shared/time/dateRange';
+import { dateRangeFormat } from '#/shared/time/dateRange';
+import { dateRangeAsk } from '#/shared/time/dateRangeAsk';
 import { TimeZone } from '#/shared/time/TimeZone';
 import {
   type AnalyticsPeriodChoice,
@@ -21,16 +12,8 @@ import {
   analyticsTimePeriodToDateRange,
 } from '../core/analyticsPeriods';
 
-const DateRangeSelectModal = modalLazy(() =>
-  import('#/shared/time/DateRangeSelectModal').then((m) => m.DateRangeSelectModal),
-);
-
 const { Custom } = AnalyticsTimePeriod;
 const timeZone = TimeZone.Utc;
-
-function rangeAsk(value: DateRange | undefined) {
-  return modalPresent(DateRangeSelectModal, { timeZone, value });
-}
 
 type Props = { value: AnalyticsPeriodChoice; onChange: (choice: AnalyticsPeriodChoice) => void };
 
@@ -41,7 +24,7 @@ export function AnalyticsTimePeriodFilter({ value, onChange }: Props) {
   const color = value.timePeriod === Custom ? 'link' : 'textHint';
 
   const rangeChoose = () =>
-    rangeAsk(from && to && { from, to }).then(
+    dateRangeAsk({ timeZone, value: from && to && { from, to } }).then(
       (dateRange) => onChange({ timePeriod: Custom, dateRange }),
       noop,
     );

@@ -16,6 +16,7 @@ import { NavigationHeader } from '#/shared/navigation/components/NavigationHeade
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { noop } from '#/shared/other/core/noop';
 import { dateRangeFormat } from '#/shared/time/dateRange';
+import { dateRangeAsk } from '#/shared/time/dateRangeAsk';
 import { HistoryFilterRow } from '../components/HistoryFilterRow';
 import {
   CODES_FILTER,
@@ -33,9 +34,6 @@ const FilterCurrencySelectModal = modalLazy(() =>
   import('#/features/history/components/FilterCurrencySelectModal').then(
     (m) => m.FilterCurrencySelectModal,
   ),
-);
-const DateRangeSelectModal = modalLazy(() =>
-  import('#/shared/time/DateRangeSelectModal').then((m) => m.DateRangeSelectModal),
 );
 
 function CloseButton() {
@@ -60,7 +58,7 @@ async function choiceAsk(type: FilterRowConfig['type']): Promise<string | undefi
     filter.actions.setTicker(ticker);
     return ticker;
   }
-  const period = await modalPresent(DateRangeSelectModal, { value: codesFilterPeriod(filter) });
+  const period = await dateRangeAsk({ value: codesFilterPeriod(filter) });
   codesFilterPeriodSet(period);
   return dateRangeFormat(period);
 }

@@ -10,7 +10,6 @@ import {
   ButtonIcon,
   ButtonPlainPrimary,
   ButtonPlainSecondary,
-  modalPresent,
   PageFooter,
   pageNextAsk,
   Screen,
@@ -24,6 +23,7 @@ import { NavigationHeader } from '#/shared/navigation/components/NavigationHeade
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import type { DateRange } from '#/shared/time/dateRange';
+import { dateRangeAsk } from '#/shared/time/dateRangeAsk';
 import { CryptoCard3DSPendingRows } from '../approvals/CryptoCard3DSPendingRows';
 import { useCryptoCardPending3DS } from '../approvals/useCryptoCardPending3DS';
 import { CryptoCardLoadState } from '../components/CryptoCardLoadState';
@@ -37,7 +37,7 @@ import {
 } from '../core/cryptoCardCapture';
 import { cryptoCardStartOfMonth } from '../core/cryptoCardTransactionRules';
 import { CryptoCardHistoryGate } from './CryptoCardHistoryGate';
-import { CryptoCardChip, CryptoCardPeriodButton, cryptoCardPeriodOf, PeriodModal } from './period';
+import { CryptoCardChip, CryptoCardPeriodButton, cryptoCardPeriodOf } from './period';
 import {
   type CryptoCardTransactionListEntry,
   cryptoCardTransactionListMake,
@@ -127,7 +127,7 @@ function ReportButton({ accountId, dateRange }: OfPeriod) {
   const { t } = useTranslation();
   const order = useAction(
     async () => {
-      const range = await modalPresent(PeriodModal, {
+      const range = await dateRangeAsk({
         buttonText: t('cryptoCard.transaction.report.send'),
         dateRangeText: t('cryptoCard.transaction.report.period'),
         value: dateRange ?? cryptoCardStartOfMonth(),

@@ -1,20 +1,12 @@
 import CalendarDays from 'lucide-react-native/icons/calendar-days';
-import {
-  ButtonSecondaryFilled,
-  type IconDrawing,
-  modalLazy,
-  modalPresent,
-} from '#/shared/designSystem';
+import { ButtonSecondaryFilled, type IconDrawing } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { noop } from '#/shared/other/core/noop';
 import { dateAlignToEndOf, dateToSeconds } from '#/shared/time/date';
 import { type DateRange, dateRangeFormat } from '#/shared/time/dateRange';
+import { dateRangeAsk } from '#/shared/time/dateRangeAsk';
 import { TimeUnit } from '#/shared/time/TimeUnit';
 import type { CryptoCardPeriod } from '../core/api/cryptoCardTransactions';
-
-export const PeriodModal = modalLazy(() =>
-  import('#/shared/time/DateRangeSelectModal').then((m) => m.DateRangeSelectModal),
-);
 
 /** With all of its last day, so that a range that ends today takes in what is paid later. */
 export function cryptoCardPeriodOf(range: DateRange | undefined): CryptoCardPeriod {
@@ -49,7 +41,7 @@ export function CryptoCardPeriodButton({ onSelect, value }: PeriodButtonProps) {
   return (
     <CryptoCardChip
       Icon={CalendarDays}
-      onPress={() => void modalPresent(PeriodModal, { value }).then(onSelect, noop)}
+      onPress={() => void dateRangeAsk({ value }).then(onSelect, noop)}
       testID="Period"
       text={value ? dateRangeFormat(value) : t('cryptoCard.transaction.period.all')}
     />

@@ -5,20 +5,15 @@ import {
   ButtonPlainSecondary,
   FieldDropList,
   type FieldSize,
-  modalLazy,
-  modalPresent,
   SPACE,
   Styles,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { noop } from '#/shared/other/core/noop';
 import { type DateRange, dateRangeFormat } from '#/shared/time/dateRange';
+import { dateRangeAsk } from '#/shared/time/dateRangeAsk';
 import type { Duration } from '#/shared/time/duration';
 import { TimeZone } from '#/shared/time/TimeZone';
-
-const DateRangeSelectModal = modalLazy(() =>
-  import('#/shared/time/DateRangeSelectModal').then((m) => m.DateRangeSelectModal),
-);
 
 type HistoryPeriodFieldProps = {
   value: DateRange | undefined;
@@ -51,12 +46,7 @@ export function HistoryPeriodField({
       <FieldDropList
         testID="HistoryPeriodField"
         {...field}
-        onPress={() =>
-          modalPresent(DateRangeSelectModal, { dateMin, durationMax, timeZone, value }).then(
-            onSelect,
-            noop,
-          )
-        }
+        onPress={() => dateRangeAsk({ dateMin, durationMax, timeZone, value }).then(onSelect, noop)}
         placeholder={emptyText}
         style={styles.field}
         value={value && dateRangeFormat(value, { timeZone })}

@@ -21,8 +21,8 @@ import {
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { ModalSelectOption } from '#/shared/other/components/modal/ModalSelectOption';
 import { noop } from '#/shared/other/core/noop';
-import { DateRangeSelectModal } from '#/shared/time/DateRangeSelectModal';
 import { type DateRange, dateRangeFormat } from '#/shared/time/dateRange';
+import { dateRangeAsk } from '#/shared/time/dateRangeAsk';
 import type { Duration } from '#/shared/time/duration';
 import { HistoryFilterContext } from '../core/historyFilterContext';
 import { HistoryReportTimePeriod } from '../core/historyPeriod';
@@ -157,9 +157,7 @@ export function HistoryFilterDate({
       isActive={!!date}
       label={date ? dateRangeFormat(date) : (placeholder ?? emptyLabel)}
       onClearPress={() => onDateSelect()}
-      onPress={() =>
-        modalPresent(DateRangeSelectModal, { durationMax, value: date }).then(onDateSelect, noop)
-      }
+      onPress={() => dateRangeAsk({ durationMax, value: date }).then(onDateSelect, noop)}
       testID="HistoryFilterDate"
       title={t('history.type.date')}
     />

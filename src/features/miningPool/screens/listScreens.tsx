@@ -19,8 +19,6 @@ import {
   HTable,
   IconFramed,
   LoadAbsent,
-  modalLazy,
-  modalPresent,
   Screen,
   ScreenPagedList,
   SPACE,
@@ -36,6 +34,7 @@ import { noop } from '#/shared/other/core/noop';
 import { dateFromSeconds, dateToSeconds } from '#/shared/time/date';
 import { dateFormat } from '#/shared/time/dateFormat';
 import { type DateRange, dateRangeFormat } from '#/shared/time/dateRange';
+import { dateRangeAsk } from '#/shared/time/dateRangeAsk';
 import { TimeUnit } from '#/shared/time/TimeUnit';
 import {
   MiningPoolAccess,
@@ -67,16 +66,12 @@ import { miningPoolAmountText } from '../core/miningPoolFigures';
 import { miningPoolStore } from '../core/miningPoolStore';
 import { miningPoolExport, miningPoolRewardsDownload } from '../utils/miningPoolExport';
 
-const RangeModal = modalLazy(() =>
-  import('#/shared/time/DateRangeSelectModal').then((m) => m.DateRangeSelectModal),
-);
-
 function HeaderRight({ by }: { by: MiningPoolBy }) {
   const { t } = useTranslation();
   const navigation = useNavigation();
   const download = () =>
     miningPoolExport(async () => {
-      const range = await modalPresent(RangeModal, {
+      const range = await dateRangeAsk({
         ButtonIcon: FileDown,
         buttonText: t('miningPool.rewards.downloadModal.buttonText'),
         dateRangeText: t('miningPool.rewards.downloadModal.dateRangeText'),
@@ -142,7 +137,7 @@ function MiningPoolRewardsScreenContent({ by }: { by: MiningPoolBy }) {
       {!by.linkId && <MiningPoolRewardReferralBanner />}
       <PoolLine>
         <FieldDropList
-          onPress={() => modalPresent(RangeModal, { value: date }).then(setDate, noop)}
+          onPress={() => dateRangeAsk({ value: date }).then(setDate, noop)}
           placeholder={t('miningPool.rewards.dateFilter')}
           size="l"
           style={{ flex: 1 }}

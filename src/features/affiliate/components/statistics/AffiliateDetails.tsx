@@ -7,7 +7,6 @@ import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
   Chart,
   LoadAbsent,
-  modalPresent,
   SPACE,
   TabRadio,
   TabSimple,
@@ -18,8 +17,8 @@ import { formatNumber } from '#/shared/localization/formatNumber';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { objectValues } from '#/shared/other/core/objectValues';
-import { DateRangeSelectModal } from '#/shared/time/DateRangeSelectModal';
 import { dateRangeFormat } from '#/shared/time/dateRange';
+import { dateRangeAsk } from '#/shared/time/dateRangeAsk';
 import { statisticsChartData } from '../../core/affiliateChartData';
 import { statisticsChartOption } from '../../core/affiliateChartOptions';
 import { AffiliateStatisticsChartType as ChartType } from '../../core/affiliateEnums';
@@ -220,7 +219,7 @@ export function AffiliateDetails({
 
   const periodChoose = async () => {
     const payload = { durationMax: PERIOD_LENGTH_MAX, value: days };
-    setPeriod(periodFromDays(await modalPresent(DateRangeSelectModal, payload)));
+    setPeriod(periodFromDays(await dateRangeAsk(payload)));
   };
 
   return (

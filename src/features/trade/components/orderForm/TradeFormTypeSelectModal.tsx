@@ -7,7 +7,7 @@ import Split from 'lucide-react-native/icons/split';
 import Zap from 'lucide-react-native/icons/zap';
 import { View } from 'react-native';
 import { useQuery } from '#/shared/api/core/query/useQuery';
-import { type IconDrawing, Modal, type ModalProps } from '#/shared/designSystem';
+import { type IconDrawing, Modal, type ModalProps, SPACE } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import {
   tradeOrderRestrictionConfigQuery,
@@ -48,7 +48,7 @@ export function TradeFormTypeSelectModal({
     <Modal onClose={onReject} testID="TradeFormTypeSelectModal">
       <Modal.Content>
         <Modal.Title>{t('trade.form.select.title')}</Modal.Title>
-        <View role="radiogroup" style={{ gap: 4, marginHorizontal: -4 }}>
+        <View role="radiogroup" style={{ gap: SPACE.s }}>
           {types.map((type) => (
             <TradeFormTypeOption
               description={t(`trade.form.select.description.${type}`)}

@@ -28,7 +28,7 @@ export function ModalSelect<Key extends string>({
     <Modal onClose={onClose} testID={testID}>
       <Modal.Content>
         {children && <View style={{ gap: 4, marginBottom: 16 }}>{children}</View>}
-        <View role="radiogroup" style={{ gap: 4, marginHorizontal: -4 }}>
+        <View role="radiogroup" style={{ gap: 4 }}>
           {options.map(({ key, label }) => (
             <ModalSelectOption
               key={key}

@@ -54,7 +54,6 @@ const sheet = Styles.create(({ theme }) => ({
     backgroundColor: theme.color.bgLayer2,
     borderRadius: 12,
     flexDirection: 'row',
-    marginVertical: 16,
     padding: 4,
   },
   option: {
