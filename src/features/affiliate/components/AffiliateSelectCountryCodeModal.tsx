@@ -59,6 +59,7 @@ export function AffiliateSelectCountryCodeModal({
                 showPhoneCode={showPhoneCode}
               />
             )}
+            toBottom
           />
         ) : (
           <View style={{ flex: 1, alignItems: 'center', justifyContent: 'center' }}>

@@ -58,6 +58,7 @@ export function AmlCurrencySelectModal({
             data={data}
             keyExtractor={({ value }) => value}
             renderItem={({ item }) => <AmlCurrencyCell currency={item} onPress={onResolve} />}
+            toBottom
           />
         )}
       </ModalScreen.ContentView>

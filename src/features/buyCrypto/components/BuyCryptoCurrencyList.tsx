@@ -58,6 +58,7 @@ export function BuyCryptoCurrencyList({
           ticker={item}
         />
       )}
+      toBottom
     />
   );
 }

@@ -113,6 +113,7 @@ export function HistoryFilterMarketModal({
             }
             ListHeaderComponent={required || search ? null : row()}
             renderItem={({ item }) => row(item)}
+            toBottom
           />
         ) : isError ? (
           <LoadFailed onRetry={refetch} title={t('historyFilterMarket.failed')} />

@@ -125,6 +125,7 @@ function HistoryFilterLaunchpadCurrencyModal({
                 <LaunchpadAsset {...asset} isChecked={ticker === chosen} ticker={ticker} />
               </Pressable>
             )}
+            toBottom
           />
         ) : (
           <LoadAbsent height={220} query={tickers} title={t('history.currencies.failed')} />

@@ -59,6 +59,7 @@ export function CountrySelectModal({
                 onPress={() => onResolve(item)}
               />
             )}
+            toBottom
           />
         ) : (
           <View style={styles.centred}>
