@@ -11,7 +11,7 @@ declare module '#/shared/navigation/core/routes' {
   }
 }
 
-export const amlGroup: NavigationGroup = ({ features }) =>
+export const amlGroup: NavigationGroup = ({ features, t }) =>
   featureIsHiddenForever(features.aml) ? null : (
     <>
       {stackScreen({
@@ -23,13 +23,13 @@ export const amlGroup: NavigationGroup = ({ features }) =>
         name: 'AmlCheckHistory',
         getComponent: () =>
           import('./screens/AmlCheckHistoryScreen').then((m) => m.AmlCheckHistoryScreen),
-        options: NO_TITLE,
+        options: { headerTitle: t('aml.checkHistory.title') },
       })}
       {stackScreen({
         name: 'AmlCheckDetails',
         getComponent: () =>
           import('./screens/AmlCheckDetailsScreen').then((m) => m.AmlCheckDetailsScreen),
-        options: NO_TITLE,
+        options: { headerTitle: t('aml.checkCreate.title') },
       })}
     </>
   );

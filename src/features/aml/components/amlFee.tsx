@@ -14,6 +14,7 @@ import {
   ButtonIcon,
   Icon,
   type IconDrawing,
+  LoadFailed,
   Modal,
   type ModalProps,
   modalPresent,
@@ -134,8 +135,13 @@ export function AmlCheckCreateFeeCard({
 }: Styled & { balance: string | undefined }) {
   const { t } = useTranslation();
   const styles = useStyles(sheet);
-  const { data: pricing, isPending } = useQuery(amlPricingQuery());
+  const { data: pricing, isPending, refetch } = useQuery(amlPricingQuery());
   const freeText = amlFreeText(pricing, t);
+  if (!pricing && !isPending) {
+    return (
+      <LoadFailed onRetry={refetch} size="s" style={style} title={t('aml.checkCreate.feeFailed')} />
+    );
+  }
   return (
     <View style={[styles.card, style]}>
       <Text variant="body-s">{t('aml.checkCreate.fee')}</Text>

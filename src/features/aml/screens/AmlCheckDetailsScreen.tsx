@@ -4,10 +4,10 @@ import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
   HistoryRowCopy,
-  LoadFailed,
   Row,
   RowSimple,
   Screen,
+  ScreenStateFailed,
   ScreenStateLoading,
   ScreenStateNotFound,
   SPACE,
@@ -16,7 +16,6 @@ import {
 } from '#/shared/designSystem';
 import { formatPercent } from '#/shared/localization/formatPercent';
 import { useTranslation } from '#/shared/localization/useTranslation';
-import { NavigationHeader } from '#/shared/navigation/components/NavigationHeader';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { dateFromSeconds } from '#/shared/time/date';
 import { dateFormat } from '#/shared/time/dateFormat';
@@ -92,16 +91,13 @@ export function AmlCheckDetailsScreen() {
   if (check === null) {
     return <ScreenStateNotFound Screen={Screen} title={t('aml.checkDetails.notFound')} />;
   }
-  if (!check && !isError) return <ScreenStateLoading />;
+  if (!check && isError)
+    return <ScreenStateFailed onRetry={query.refetch} title={t('aml.checkDetails.failed')} />;
+  if (!check) return <ScreenStateLoading />;
   return (
     <Screen testID="AmlCheckDetails">
-      <NavigationHeader title={t('aml.checkCreate.title')} />
       <Screen.Content contentContainerStyle={styles.content} withRefresh>
-        {check ? (
-          <Details check={check} />
-        ) : (
-          <LoadFailed onRetry={query.refetch} title={t('aml.checkDetails.failed')} />
-        )}
+        <Details check={check} />
       </Screen.Content>
     </Screen>
   );

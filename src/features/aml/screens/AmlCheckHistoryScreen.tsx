@@ -6,20 +6,19 @@ import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQueryInfinite } from '#/shared/api/core/query/useQueryInfinite';
 import {
   BaseFlashList,
-  LoadFailed,
   PageFooter,
   pageNextAsk,
   ResultEmpty,
   ResultSimple,
   Row,
   Screen,
+  ScreenStateFailed,
   ScreenStateLoading,
   SPACE,
   Styles,
   Text,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
-import { NavigationHeader } from '#/shared/navigation/components/NavigationHeader';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { dateFromSeconds } from '#/shared/time/date';
 import { dateFormat } from '#/shared/time/dateFormat';
@@ -75,25 +74,22 @@ export function AmlCheckHistoryScreen() {
   }, [failedCount]);
 
   if (!isLoggedIn) return <AmlStateNotAuthorized />;
-  if (!checks && !isError) return <ScreenStateLoading />;
+  if (!checks && isError)
+    return <ScreenStateFailed onRetry={history.refetch} title={t('aml.checkHistory.failed')} />;
+  if (!checks) return <ScreenStateLoading />;
   return (
     <Screen testID="AmlCheckHistory">
-      <NavigationHeader title={t('aml.checkHistory.title')} />
       <Screen.ContentView>
         <BaseFlashList
           data={checks}
           keyExtractor={({ id }) => id}
           ListEmptyComponent={
-            checks ? (
-              <ResultSimple Result={ResultEmpty} title={t('aml.checkHistory.empty')} />
-            ) : (
-              <LoadFailed onRetry={history.refetch} title={t('aml.checkHistory.failed')} />
-            )
+            <ResultSimple Result={ResultEmpty} title={t('aml.checkHistory.empty')} />
           }
           ListFooterComponent={
             <>
               <PageFooter list={history} />
-              {!!checks?.length && <AmlCheckHistoryDisclaimer style={styles.disclaimer} />}
+              {checks.length > 0 && <AmlCheckHistoryDisclaimer style={styles.disclaimer} />}
             </>
           }
           onEndReached={() => pageNextAsk(history)}
