@@ -80,8 +80,9 @@ const sheet = Styles.create(({ theme }) => ({
     backgroundColor: theme.color.bgLayer2,
     borderRadius: RADIUS.m,
     flexDirection: 'row',
-    gap: SPACE.s,
-    padding: SPACE.m,
+    gap: 6,
+    paddingHorizontal: SPACE.s,
+    paddingVertical: SPACE.m,
   },
   icons: { borderRadius: RADIUS.m, height: 24, width: 40 },
 }));

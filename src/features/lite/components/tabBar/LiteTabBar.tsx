@@ -84,7 +84,10 @@ export function LiteTabBarItems(props: LiteTabBarItemsProps) {
   const { items, onSelect, selectedIndex, style, vertical = false } = props;
   const styles = useStyles(sheet);
   return (
-    <LiteGlass role="tablist" style={[styles.items, vertical && styles.itemsVertical, style]}>
+    <LiteGlass
+      role="tablist"
+      style={[styles.items, styles.veil, vertical && styles.itemsVertical, style]}
+    >
       {items.map(({ routeKey, title }, index) => (
         <LiteTabBarButton
           iconOnly={vertical}
@@ -104,7 +107,7 @@ export function LiteTabBarBuyButton({ onPress }: { onPress: () => void }) {
   const { t } = useTranslation();
   const styles = useStyles(sheet);
   return (
-    <LiteGlass style={styles.buy}>
+    <LiteGlass style={[styles.buy, styles.veil]}>
       <Pressable
         accessibilityLabel={t('lite.buy')}
         onPress={onPress}
@@ -167,6 +170,8 @@ export function LiteTabBar({ descriptors, navigation, state }: TabBarProps) {
 const BAR_WIDTH_MAX = 480;
 
 const sheet = Styles.create(({ theme }) => ({
+  // Blurring alone leaves the names unreadable over a card of the other brightness.
+  veil: { backgroundColor: colorWithOpacity(theme.color.bgLayer1, 0.7) },
   bar: {
     alignSelf: 'center',
     flexDirection: 'row',
