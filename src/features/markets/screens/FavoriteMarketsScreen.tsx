@@ -15,6 +15,7 @@ import {
   ButtonPlainSecondary,
   ButtonSimple,
   Screen,
+  ScreenStateFailed,
   ScreenStateLoading,
   ScreenStateNotAuthorized,
   SortableRows,
@@ -25,7 +26,6 @@ import {
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { MarketCheckbox } from '../components/favorite/MarketCheckbox';
-import { MarketListFailed } from '../components/list/MarketListFailed';
 import { ReadingWidth } from '../components/ReadingWidth';
 import {
   CheckboxState,
@@ -138,14 +138,21 @@ function EditList({ favorites }: { favorites: TradeFavorite[] }) {
 
 /** The user's favourite markets, to be put in order and removed. */
 export function FavoriteMarketsScreen() {
+  const { t } = useTranslation();
   const isLoggedIn = useIsLoggedIn();
   const { data: favorites, isError, refetch } = useQuery(tradeFavoriteListQuery());
   if (!isLoggedIn) return <ScreenStateNotAuthorized Screen={Screen} />;
-  if (!favorites && !isError) return <ScreenStateLoading />;
+  if (!favorites) {
+    return isError ? (
+      <ScreenStateFailed onRetry={refetch} title={t('markets.failed.title')} />
+    ) : (
+      <ScreenStateLoading />
+    );
+  }
   return (
     <ReadingWidth>
       <Screen testID="FavoriteMarkets">
-        {favorites ? <EditList favorites={favorites} /> : <MarketListFailed onRetry={refetch} />}
+        <EditList favorites={favorites} />
       </Screen>
     </ReadingWidth>
   );

@@ -112,7 +112,8 @@ export function TradeSettingsScreen() {
 
 function PositionModeCell() {
   const { t } = useTranslation();
-  const { data: current } = useQuery(tradePositionModeQuery());
+  const { data: current, isError } = useQuery(tradePositionModeQuery());
+  const unknown = isError ? '—' : '';
   const change = useAction(
     async () => {
       const mode = await modalPresent(TradeChoiceModal<TradePositionMode>, {
@@ -137,7 +138,7 @@ function PositionModeCell() {
     <TradeSettingCell
       Icon={ArrowUpDown}
       onPress={change.run}
-      text={current ? t(`tradeSettings.positionMode.${current}.label`) : ''}
+      text={current ? t(`tradeSettings.positionMode.${current}.label`) : unknown}
       title={t('tradeSettings.positionMode.title')}
     />
   );

@@ -23,22 +23,27 @@ import {
   tradeCollateralBracketsRangeFormat,
 } from '../../core/collateral/tradeMarginTiers';
 import { useMarketMeta } from '../../core/market/useMarketMeta';
+import { TradePanelFailed } from '../TradePanelFailed';
 import { TradeMarginChart, TradeMarginChartEmpty } from './TradeMarginChart';
 
 type ChartProps = { leverage: number; market: string; style?: StyleProp<ViewStyle> };
 
 /** The margin chart of a market on a card. */
 export function TradeCollateralBracketsChart({ leverage, market, style }: ChartProps) {
+  const { t } = useTranslation();
   const styles = useStyles(sheet);
-  const { data: meta, isPending } = useMarketMeta(market);
+  const { data: meta, isError, isPending, refetch } = useMarketMeta(market);
+  const state = () => {
+    if (isPending) return <Loader size={32} />;
+    if (!isError) return <TradeMarginChartEmpty />;
+    return <TradePanelFailed onRetry={refetch} title={t('trade.collateralBrackets.failed')} />;
+  };
   return (
     <View style={[styles.raised, styles.chartCard, style]}>
       {meta ? (
         <TradeMarginChart leverage={leverage} market={meta} style={styles.chart} />
       ) : (
-        <View style={[styles.chart, styles.centre]}>
-          {isPending ? <Loader size={32} /> : <TradeMarginChartEmpty />}
-        </View>
+        <View style={[styles.chart, styles.centre]}>{state()}</View>
       )}
     </View>
   );

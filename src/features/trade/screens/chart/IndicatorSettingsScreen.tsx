@@ -16,6 +16,7 @@ import { useNavigationOptions } from '#/shared/navigation/core/useNavigationOpti
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { INDICATOR_FORMS } from '../../components/chart/indicator/indicatorForms';
 import { NO_VOLUME, TVWebView } from '../../components/chart/TVWebView';
+import { TradePanelFailed } from '../../components/TradePanelFailed';
 import type { TradeChartPage } from '../../core/chart/bridge/TradeChartPage';
 import { useMarketInterval } from '../../core/chart/interval/useMarketInterval';
 import { useChartIndicators } from '../../core/chart/study/useChartIndicators';
@@ -44,7 +45,7 @@ export function IndicatorSettingsScreen() {
   const { color } = useTheme();
   const { indicator, market: routeMarket } = useRoute<'IndicatorSettings'>().params;
   const lastMarket = useStore(tradeStore, ({ lastRouteV2 }) => lastRouteV2.market);
-  const { data: market } = useMarketMeta(routeMarket ?? lastMarket);
+  const { data: market, error, refetch } = useMarketMeta(routeMarket ?? lastMarket);
   const interval = useMarketInterval(routeMarket ?? lastMarket);
   const chartStyle = useStore(tradeStore, (state) => state.chartStyle);
   const tvRef = useRef<TradeChartPage>(null);
@@ -59,6 +60,13 @@ export function IndicatorSettingsScreen() {
   return (
     <Screen testID="IndicatorSettings">
       <View style={styles.preview}>
+        {!market && error && (
+          <TradePanelFailed
+            onRetry={refetch}
+            style={{ flex: 1 }}
+            title={t('chart.screen.failed.title')}
+          />
+        )}
         {market && (
           <TVWebView
             chartStyle={chartStyle}

@@ -128,7 +128,7 @@ export function AlertCreateScreen() {
           onPress={() => marketChoose().catch(noop)}
           testID="Alert/market"
           value={formatMarket(values.market)}
-          willNeverError
+          willNeverError={market !== undefined}
         />
         {market && <CurrentPrice market={market} />}
         <Choice
