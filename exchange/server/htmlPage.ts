@@ -9,7 +9,7 @@ export function htmlPage(title: string, body: string, style = ''): string {
 <style>
   :root { color-scheme: light dark; font: 16px/1.5 system-ui, sans-serif; }
   body { max-width: 40rem; margin: 0 auto; padding: 24px 16px; }
-  h1 { font-size: 1.5rem; line-height: 1.25; }
+  h1 { margin: 0 0 16px; font-size: 1.5rem; line-height: 1.25; }
 ${style}
 </style>
 <h1>${textEscape(title)}</h1>
