@@ -52,7 +52,7 @@ test('the demo account receives 250 USDT and moves 100 to spot, without a reload
   await page.getByTestId('TransferTypeModalOption-spot').click();
   await page.getByTestId('Transfer/to').getByText('Main balance').waitFor();
   await tooHigh.waitFor({ state: 'detached' });
-  await page.getByTestId('Transfer/max').click();
+  await page.getByTestId('Transfer/amount/max').click();
   expect(await amount.inputValue()).toBe('2150.4');
 
   await page.getByTestId('Transfer/Swap').click();

@@ -419,7 +419,9 @@ export {
   type FieldInputSimpleProps,
 } from './components/fieldInput/FieldInputSimple';
 export { FieldInputTotp } from './components/fieldInput/FieldInputTotp';
+export { FieldMaxButton } from './components/fieldInput/FieldMaxButton';
 export { FormCheckbox } from './components/formHeadless/FormCheckbox';
+export { FormFieldAmount } from './components/formHeadless/FormFieldAmount';
 export { FormFieldInputArea } from './components/formHeadless/FormFieldInputArea';
 export { FormFieldInputEmailCode } from './components/formHeadless/FormFieldInputEmailCode';
 export { FormFieldInputPassword } from './components/formHeadless/FormFieldInputPassword';

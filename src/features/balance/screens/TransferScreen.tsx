@@ -6,9 +6,8 @@ import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
 import {
   AlertAccent,
   AlertWarning,
-  ButtonPlainLink,
   ButtonSimple,
-  FormFieldInputSimple,
+  FormFieldAmount,
   FormSubmitButton,
   modalPresent,
   Row,
@@ -133,25 +132,14 @@ function TransferForm({ params }: { params: TransferParams | undefined }) {
           ticker={ticker}
         />
         <View>
-          <FormFieldInputSimple
-            filter="decimal"
+          <FormFieldAmount
             form={form}
             label={t('transfer.amount.label')}
+            max={max}
             maxPrec={limits.decimals}
             name="amount"
-            placeholder="0"
-            size="l"
             testID="Transfer/amount"
-          >
-            <ButtonSimple
-              Button={ButtonPlainLink}
-              disabled={!max?.gt(0)}
-              onPress={() => form.setFieldValue('amount', max?.toFixed() ?? '')}
-              size="s"
-              testID="Transfer/max"
-              text={t('transfer.max')}
-            />
-          </FormFieldInputSimple>
+          />
           <InfoView
             name={t(isBorrow ? 'transfer.availableWithBorrow' : 'transfer.available')}
             value={max ? maybeHide(amountText(max)) : BALANCE_UNKNOWN}

@@ -7,10 +7,9 @@ import { balanceMainQuery } from '#/shared/currency/balance/balanceMainQuery';
 import { currencyRateQuery } from '#/shared/currency/core/currencyRateQuery';
 import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
 import {
-  ButtonPlainLink,
-  ButtonSimple,
   CurrencyIcon,
   FieldDropList,
+  FieldMaxButton,
   FormFieldInputSimple,
   LoadFailed,
   modalLazy,
@@ -115,13 +114,10 @@ function AmountStep({ onTickerChange, ticker }: AmountStepProps) {
         size="l"
         testID="CheckAmountInput"
       >
-        <ButtonSimple
-          Button={ButtonPlainLink}
+        <FieldMaxButton
           disabled={!limits || limits.max === '0'}
           onPress={maxChoose}
-          size="s"
-          testID="Max"
-          text={t('withdraw.form.max')}
+          testID="CheckAmountInput/max"
         />
       </FormFieldInputSimple>
       {failed.length > 0 ? (

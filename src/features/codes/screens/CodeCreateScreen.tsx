@@ -12,7 +12,6 @@ import { useWithdrawBefore } from '#/features/withdraw/core/useWithdrawBefore';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
 import type { ApiUser } from '#/shared/api/core/session/apiSettingsTypes';
-import { isZeroBalance } from '#/shared/currency/balance/balanceAmount';
 import { balanceMainSpendable } from '#/shared/currency/balance/balanceMain';
 import { balanceMainQuery } from '#/shared/currency/balance/balanceMainQuery';
 import type { CurrencyMeta } from '#/shared/currency/core/currencyMeta';
@@ -20,14 +19,13 @@ import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
 import {
   actionPreparationFail,
   ButtonInfo,
-  ButtonPlainLink,
   ButtonPlainPrimary,
   ButtonPrimary,
   ButtonSimple,
   CurrencyIcon,
+  FormFieldAmount,
   FormFieldInputArea,
   FormFieldInputPassword,
-  FormFieldInputSimple,
   FormSubmitButton,
   MODAL_CLOSE_DURATION,
   ModalClosedError,
@@ -186,25 +184,13 @@ function CodeForm({ currency: { decimal, image, name, ticker }, spendable, user 
           <Row.TextBlock subTitle={name} title={ticker} />
         </Row>
         <View>
-          <FormFieldInputSimple
-            filter="decimal"
+          <FormFieldAmount
             form={form}
-            label={t('global.amount')}
+            max={new Decimal(spendable)}
             maxPrec={decimal}
             name="amount"
-            placeholder="0"
-            size="l"
             testID="CodeAmount"
-          >
-            <ButtonSimple
-              Button={ButtonPlainLink}
-              disabled={isZeroBalance(spendable)}
-              onPress={() => form.setFieldValue('amount', new Decimal(spendable).toFixed())}
-              size="s"
-              testID="Max"
-              text={t('withdraw.form.max')}
-            />
-          </FormFieldInputSimple>
+          />
           <InfoView
             name={t('withdraw.form.available')}
             value={maybeHide(codeAmountFormat({ amount: spendable, ticker }))}

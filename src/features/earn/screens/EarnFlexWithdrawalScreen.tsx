@@ -4,9 +4,7 @@ import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
-  ButtonPlainLink,
-  ButtonSimple,
-  FormFieldInputSimple,
+  FormFieldAmount,
   type FormHandle,
   FormSubmitButton,
   modalPresent,
@@ -142,24 +140,14 @@ export function EarnFlexWithdrawalScreen() {
   return (
     <Screen testID={name}>
       <Screen.Content contentContainerStyle={{ gap: SPACE.m, paddingTop: SPACE.l }}>
-        <FormFieldInputSimple
-          filter="decimal"
+        <FormFieldAmount
           form={form}
           label={t('earn.flex.withdrawal.amount', { ticker })}
+          max={position}
           maxPrec={AMOUNT_DECIMALS}
           name="amount"
-          placeholder="0"
-          size="l"
           testID="Earn/withdrawal/amount"
-        >
-          <ButtonSimple
-            Button={ButtonPlainLink}
-            onPress={() => form.setFieldValue('amount', position.toFixed())}
-            size="s"
-            testID="Earn/withdrawal/max"
-            text={t('earn.flex.withdrawal.max')}
-          />
-        </FormFieldInputSimple>
+        />
         <Remainder form={form} plan={plan} />
         <Text color="textHint" variant="body-s">
           {t('earn.flex.withdrawal.hint', { min: earnAmountFormat(plan.minInvestment, ticker) })}

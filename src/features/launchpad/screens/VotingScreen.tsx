@@ -10,11 +10,10 @@ import { balanceMainQuery } from '#/shared/currency/balance/balanceMainQuery';
 import { CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
 import {
   ButtonInfo,
-  ButtonPlainLink,
   ButtonPlainPrimary,
   ButtonPrimary,
   ButtonSimple,
-  FormFieldInputSimple,
+  FormFieldAmount,
   FormSubmitButton,
   modalPresent,
   ResultInfo,
@@ -94,24 +93,13 @@ function VoteForm({ balance, project }: { balance: string; project: LaunchpadPro
           title={t('launchpad.voting.title', { name: project.name })}
         />
         <View style={{ marginBottom: SPACE.l }}>
-          <FormFieldInputSimple
-            filter="decimal"
+          <FormFieldAmount
             form={form}
             label={t('launchpad.voting.amount', { ticker: CURRENCY_STABLE })}
+            max={max}
             name="amount"
-            placeholder="0"
-            size="l"
             testID="VoteAmount"
-          >
-            <ButtonSimple
-              Button={ButtonPlainLink}
-              disabled={max.isZero()}
-              onPress={() => form.setFieldValue('amount', max.toFixed())}
-              size="s"
-              testID="VoteAmount/max"
-              text={t('launchpad.voting.max')}
-            />
-          </FormFieldInputSimple>
+          />
           <InfoView
             name={t('launchpad.voting.balance')}
             value={maybeHide(launchpadAmountFormat(balance))}

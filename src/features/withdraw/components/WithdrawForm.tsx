@@ -13,9 +13,7 @@ import { type FeesEntry, feesEntryFind } from '#/features/fees/core/feesList';
 import type { WhitelistSettings } from '#/features/twoFa/core/api/securityContract';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import {
-  ButtonPlainLink,
-  ButtonSimple,
-  FormFieldInputSimple,
+  FormFieldAmount,
   FormSubmitButton,
   formErrorForField,
   formSubmitErrorsReplace,
@@ -127,25 +125,13 @@ export function WithdrawForm(props: WithdrawFormProps) {
             <AddressField form={form} terms={terms} />
           )}
           <MemoField form={form} terms={terms} />
-          <FormFieldInputSimple
-            filter="decimal"
+          <FormFieldAmount
             form={form}
-            label={t('global.amount')}
+            max={max}
             maxPrec={currency.decimal}
             name="amount"
-            placeholder="0"
-            size="l"
             testID="Withdraw/amount"
-          >
-            <ButtonSimple
-              Button={ButtonPlainLink}
-              disabled={!max.gt(0)}
-              onPress={() => form.setFieldValue('amount', max.toFixed())}
-              size="s"
-              testID="Withdraw/max"
-              text={t('withdraw.form.max')}
-            />
-          </FormFieldInputSimple>
+          />
           <InfoView name={t('withdraw.form.available')} value={maybeHide(amountText(spendable))} />
         </View>
         <Row.Container>

@@ -17,12 +17,11 @@ import { balanceMainQuery } from '#/shared/currency/balance/balanceMainQuery';
 import { CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
 import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
 import {
-  ButtonPlainLink,
   ButtonPrimary,
   ButtonSimple,
   CurrencyIcon,
   FieldDropList,
-  FormFieldInputSimple,
+  FormFieldAmount,
   FormSubmitButton,
   formSubmitErrorsReplace,
   modalPresent,
@@ -166,25 +165,13 @@ function TransferForm({ account, mainExternalId, onAccountChange }: TransferForm
           <CurrencyIcon size={24} url={currency?.image} />
         </FieldDropList>
         <View>
-          <FormFieldInputSimple
-            filter="decimal"
+          <FormFieldAmount
             form={form}
-            label={t('global.amount')}
+            max={max}
             maxPrec={TRANSFER_DECIMALS}
             name="amount"
-            placeholder="0"
-            size="l"
             testID="SubAccountTransfer/amount"
-          >
-            <ButtonSimple
-              Button={ButtonPlainLink}
-              disabled={!max.gt(0)}
-              onPress={() => form.setFieldValue('amount', max.toFixed())}
-              size="s"
-              testID="SubAccountTransfer/max"
-              text={t('transfer.max')}
-            />
-          </FormFieldInputSimple>
+          />
           <InfoView
             name={t('transfer.available')}
             value={

@@ -2,14 +2,7 @@ import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import { InfoView } from '#/features/balance/components/transfer/transferControls';
 import { useBalanceHidden } from '#/features/balance/core/useBalanceHidden';
-import {
-  ButtonPlainLink,
-  ButtonSimple,
-  FormFieldInputSimple,
-  type FormHandle,
-  SPACE,
-  Styles,
-} from '#/shared/designSystem';
+import { FormFieldAmount, type FormHandle, SPACE, Styles } from '#/shared/designSystem';
 import type { Translator } from '#/shared/localization/t';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import type { Decimal } from '#/shared/other/decimal';
@@ -44,26 +37,15 @@ export function KxtAmountField({ children, form, max, maxLabel }: KxtAmountField
   return (
     <View>
       <View style={styles.line}>
-        <FormFieldInputSimple
-          filter="decimal"
+        <FormFieldAmount
           form={form}
           label={t('kxt.boost.form.amount')}
+          max={max}
           maxPrec={KXT_DECIMALS}
           name="amount"
-          placeholder="0"
-          size="l"
           style={styles.field}
           testID="KxtAmount"
-        >
-          <ButtonSimple
-            Button={ButtonPlainLink}
-            disabled={!max.gt(0)}
-            onPress={() => form.setFieldValue('amount', max.toFixed())}
-            size="s"
-            testID="KxtAmount/max"
-            text={t('kxt.boost.form.max')}
-          />
-        </FormFieldInputSimple>
+        />
         {children}
       </View>
       <InfoView name={maxLabel} value={maybeHide(kxtFormat(max))} />

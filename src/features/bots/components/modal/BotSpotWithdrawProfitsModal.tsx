@@ -4,10 +4,10 @@ import { View } from 'react-native';
 import type { BotType } from '#/shared/api/core/enums/botEnums';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import {
-  ButtonPlainLink,
   ButtonPrimary,
   ButtonSimple,
   FieldFormInputSimple,
+  FieldMaxButton,
   Modal,
   type ModalProps,
   RowSimple,
@@ -103,12 +103,9 @@ function WithdrawSheet({ bot, onClose, onDone }: WithdrawSheetProps) {
             size="l"
             testID="BotWithdrawAmount"
           >
-            <ButtonSimple
-              Button={ButtonPlainLink}
+            <FieldMaxButton
               onPress={() => form.setValue('amount', balance, { shouldValidate: true })}
-              size="s"
               testID="BotWithdrawMax"
-              text={t('bots.withdraw.max')}
             />
           </FieldFormInputSimple>
           <RowSimple

@@ -4,9 +4,7 @@ import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
 import {
-  ButtonPlainLink,
-  ButtonSimple,
-  FormFieldInputSimple,
+  FormFieldAmount,
   FormSubmitButton,
   Modal,
   type ModalProps,
@@ -118,28 +116,16 @@ function AmountSheet({ children, max, onClose, onSubmit, strategy, way }: Amount
           />
         )}
         <View>
-          <FormFieldInputSimple
-            filter="decimal"
+          <FormFieldAmount
             form={form}
             label={t('cognara.strategy.funds.amount', {
               asset: strategy?.asset ?? CURRENCY_STABLE,
             })}
+            max={convertDecimal(max)}
             maxPrec={COGNARA_MONEY_DECIMALS}
             name="amount"
-            placeholder="0"
-            size="l"
             testID="CognaraFundsAmount"
-          >
-            {max && (
-              <ButtonSimple
-                Button={ButtonPlainLink}
-                onPress={() => form.setFieldValue('amount', max)}
-                size="s"
-                testID="CognaraFundsMax"
-                text={t('cognara.strategy.funds.max')}
-              />
-            )}
-          </FormFieldInputSimple>
+          />
           {children}
         </View>
       </Modal.Content>

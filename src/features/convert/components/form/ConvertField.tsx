@@ -77,7 +77,7 @@ function ConvertFieldAvailable({ onMax, testID, ticker }: AvailableProps) {
           testID={`${testID}/max`}
         >
           <Text color="link" font="InterSemiBold" variant="body-s">
-            {t('convert.form.max')}
+            {t('field.max')}
           </Text>
         </Pressable>
       )}

@@ -9,10 +9,10 @@ import { balanceMainSpendable } from '#/shared/currency/balance/balanceMain';
 import { balanceMainQuery } from '#/shared/currency/balance/balanceMainQuery';
 import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
 import {
-  ButtonPlainLink,
   ButtonPrimary,
   ButtonSimple,
   FieldInputSimple,
+  FieldMaxButton,
   Screen,
   SPACE,
   Styles,
@@ -93,13 +93,10 @@ export function EarnAmountField({ disabled, entry, plan, problem, testID }: Earn
       >
         <Text>{ticker}</Text>
         {max?.gt(0) && (
-          <ButtonSimple
-            Button={ButtonPlainLink}
+          <FieldMaxButton
             disabled={disabled}
             onPress={() => setText(max.toDecimalPlaces(decimals).toFixed())}
-            size="s"
             testID={`${testID}/max`}
-            text={t('earn.flex.withdrawal.max')}
           />
         )}
       </FieldInputSimple>

@@ -16,6 +16,7 @@ import {
   ButtonPlainLink,
   ButtonSimple,
   FieldInputSimple,
+  FieldMaxButton,
   formErrorForField,
   formSubmitErrorsReplace,
   SPACE,
@@ -103,13 +104,10 @@ export function QuickTransferAmountFields({
           value={typedWorth ?? amount.value}
         >
           <Text>{isEquivalent ? CURRENCY_STABLE : ticker}</Text>
-          <ButtonSimple
-            Button={ButtonPlainLink}
+          <FieldMaxButton
             disabled={!convertDecimal(available)?.gt(0)}
             onPress={maxFill}
-            size="s"
             testID="QuickTransferFormMax"
-            text={t('quickTransfer.form.max')}
           />
         </FieldInputSimple>
         {(hasWorth || isEquivalent) && (
