@@ -59,7 +59,6 @@ function AmlCheckCreateConfirmModal({
   const { data: pricing } = useQuery(amlPricingQuery(), { refetchOnMount: 'always' });
   return (
     <ModalConfirm
-      closeText={t('global.action.cancel')}
       confirmText={t('aml.checkCreate.submit')}
       onClose={onReject}
       onConfirm={() => onResolve()}

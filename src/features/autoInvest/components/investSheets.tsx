@@ -31,7 +31,6 @@ export function InvestTermsSheet(props: InvestTermsSheetProps) {
   const { t } = useTranslation();
   return (
     <ModalConfirm
-      closeText={t('global.action.cancel')}
       confirmTestID="Accept"
       confirmText={t('autoInvest.legal.accept')}
       onClose={onReject}
@@ -60,7 +59,6 @@ export function InvestConfirmSheet(props: SheetProps & { children: ReactNode }) 
   const { t } = useTranslation();
   return (
     <ModalConfirm
-      closeText={t('global.action.cancel')}
       confirmText={t('global.action.confirm')}
       onClose={onReject}
       onConfirm={() => onResolve()}

@@ -32,7 +32,6 @@ export function BotConfirmModal({
   const { t } = useTranslation();
   return (
     <ModalConfirm
-      closeText={t('global.action.cancel')}
       confirmText={t('bots.details.modal.confirm.button')}
       onClose={onReject}
       onConfirm={() => onResolve()}

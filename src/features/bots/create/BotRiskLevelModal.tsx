@@ -159,7 +159,6 @@ export function BotRiskLevelModal({
   const [level, setLevel] = useState(selected);
   return (
     <ModalConfirm
-      closeText={t('global.action.cancel')}
       confirmTestID="Apply"
       confirmText={t('bots.spotGrid.increasingModal.button.apply')}
       onClose={onReject}

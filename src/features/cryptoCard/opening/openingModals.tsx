@@ -137,6 +137,7 @@ export function CryptoCardKycErrorModal({
   return (
     <ModalConfirm
       confirmTestID="Support"
+      closeText={t('global.modal.close')}
       confirmText={t('cryptoCard.kyc.errorModal.button')}
       onClose={onReject}
       onConfirm={supportOpen}

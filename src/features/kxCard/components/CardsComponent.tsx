@@ -58,10 +58,8 @@ function KxCardUnLockModal({ onReject, onResolve, payload: { id } }: ModalProps<
       onConfirm={unlock}
       testID="KxCardUnLockModal"
     >
-      <View style={{ gap: SPACE.l }}>
-        <Modal.Title>{t('kxcard.modal.unlock.title')}</Modal.Title>
-        <Modal.Text>{t('kxcard.modal.unlock.desc')}</Modal.Text>
-      </View>
+      <Modal.Title>{t('kxcard.modal.unlock.title')}</Modal.Title>
+      <Modal.Text>{t('kxcard.modal.unlock.desc')}</Modal.Text>
     </ModalConfirm>
   );
 }

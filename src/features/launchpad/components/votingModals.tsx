@@ -42,7 +42,6 @@ export function VotingConfirmModal(props: ModalProps<Vote & { ticker: string }>)
         onDone: () => onResolve(),
         onUnknown: () => onReject(new VoteUnknownError()),
       }}
-      closeText={t('global.action.cancel')}
       confirmText={t('global.action.confirm')}
       onClose={() => onReject()}
       onConfirm={() => mutationExecute(launchpadVoteMutation(), { amount, slug })}

@@ -50,7 +50,6 @@ export function TradingCompetitionTermsModal({
   const { t } = useTranslation();
   return (
     <ModalConfirm
-      closeText={t('global.action.cancel')}
       confirmText={t('competition.terms.accept')}
       onClose={onReject}
       onConfirm={() => onResolve()}

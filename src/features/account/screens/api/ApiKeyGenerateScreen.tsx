@@ -43,7 +43,6 @@ function ApiKeyAddressCheckerModal({ onReject, onResolve }: ModalProps) {
   const { t } = useTranslation();
   return (
     <ModalConfirm
-      closeText={t('global.action.cancel')}
       confirmText={t('apiKey.aml.confirm')}
       onClose={onReject}
       onConfirm={() => onResolve()}
@@ -64,7 +63,6 @@ function ApiKeyUnsavedModal({ onReject, onResolve }: ModalProps) {
   const { t } = useTranslation();
   return (
     <ModalConfirm
-      closeText={t('global.action.cancel')}
       confirmText={t('apiKey.unsaved.confirm')}
       onClose={onReject}
       onConfirm={() => onResolve()}

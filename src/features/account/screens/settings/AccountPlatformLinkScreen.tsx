@@ -58,7 +58,6 @@ function UnlinkModal({ onReject, onResolve, payload: nickname }: ModalProps<stri
     <ModalConfirm
       action={{ reload, whereToLook: t('account.platformLink.whereToLook') }}
       Button={ButtonDelete}
-      closeText={t('global.action.cancel')}
       confirmText={t('account.platformLink.unlink.action')}
       onClose={onReject}
       onConfirm={unlink}

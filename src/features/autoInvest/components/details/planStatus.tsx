@@ -55,7 +55,6 @@ function AutoInvestPausePlanModal({ onReject, onResolve }: ModalProps) {
   const { t } = useTranslation();
   return (
     <ModalConfirm
-      closeText={t('global.action.cancel')}
       confirmText={t('autoInvest.planDetails.pause')}
       onClose={onReject}
       onConfirm={() => onResolve()}

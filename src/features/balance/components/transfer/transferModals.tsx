@@ -114,7 +114,6 @@ export function TransferConfirmModal({ onReject, onResolve }: ModalProps) {
   const { t } = useTranslation();
   return (
     <ModalConfirm
-      closeText={t('global.action.cancel')}
       confirmText={t('balance.transferConfirm.confirm')}
       onClose={onReject}
       onConfirm={() => onResolve()}

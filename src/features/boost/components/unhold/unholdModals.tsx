@@ -48,7 +48,6 @@ export function KxtUnholdModal({
   );
   return (
     <ModalConfirm
-      closeText={t('global.action.cancel')}
       confirmText={t('global.action.continue')}
       onClose={onReject}
       onConfirm={() => onResolve(instantlyUnhold)}
@@ -101,7 +100,6 @@ export function KxtUnholdConfirmModal({
         onDone: () => onResolve(),
         onUnknown: () => onResolve(),
       }}
-      closeText={t('global.action.cancel')}
       confirmText={t(`kxt.unhold.${way}.confirm`)}
       onClose={onReject}
       onConfirm={unhold}

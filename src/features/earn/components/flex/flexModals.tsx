@@ -46,7 +46,6 @@ export function EarnFlexAutoSavingsModal({ onReject, onResolve }: ModalProps) {
   const { t } = useTranslation();
   return (
     <ModalConfirm
-      closeText={t('global.action.cancel')}
       confirmText={t('earn.flex.autoSavings.confirm')}
       onClose={onReject}
       onConfirm={() => onResolve()}

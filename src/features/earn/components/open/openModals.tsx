@@ -145,7 +145,6 @@ export function EarnOpenFlexPlanModal({
   const { t } = useTranslation();
   return (
     <ModalConfirm
-      closeText={t('global.action.cancel')}
       confirmText={t('global.action.confirm')}
       onClose={onReject}
       onConfirm={() => onResolve()}

@@ -11,7 +11,6 @@ export function TradeTermsModal({
   const { t } = useTranslation();
   return (
     <ModalConfirm
-      closeText={t('global.action.cancel')}
       confirmTestID="TradeTermsAccept"
       confirmText={t('trade.terms.accept')}
       onClose={onReject}

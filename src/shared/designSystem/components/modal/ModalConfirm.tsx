@@ -1,3 +1,4 @@
+import { useTranslation } from '#/shared/localization/useTranslation';
 import type { Action } from '../action/actionRun';
 import { useAction } from '../action/useAction';
 import { ButtonSimple } from '../button/ButtonSimple';
@@ -11,6 +12,7 @@ type ModalConfirmProps = Pick<ModalContainerProps, 'children' | 'onClose' | 'tes
   /** Draws the button that confirms. */
   Button?: ButtonMember;
   closeTestID?: string;
+  /** "Cancel" unless given. */
   closeText?: string;
   confirmTestID?: string;
   confirmText: string;
@@ -33,6 +35,7 @@ export function ModalConfirm({
   onConfirm,
   ...props
 }: ModalConfirmProps) {
+  const { t } = useTranslation();
   const { isPending, run } = useAction(
     onConfirm,
     action && { onUnknown: props.onClose, ...action },
@@ -54,7 +57,7 @@ export function ModalConfirm({
           disabled={isPending}
           style={style}
           testID={closeTestID}
-          title={closeText}
+          title={closeText ?? t('global.action.cancel')}
         />
       </Modal.ButtonContainer>
     </Modal>

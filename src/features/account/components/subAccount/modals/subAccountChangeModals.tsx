@@ -50,7 +50,6 @@ function Question({ change, kind, onReject, onResolve, payload, picture, ...rest
   return (
     <ModalConfirm
       {...rest}
-      closeText={t('global.action.cancel')}
       confirmText={t(`screen.subacc.action.${kind}`)}
       onClose={onReject}
       onConfirm={() => change().then(onResolve, onReject)}
@@ -129,7 +128,6 @@ export function SubAccountPermissionsModal({ onReject, onResolve, payload }: Pro
   return (
     <ModalConfirm
       action={subAccountAction()}
-      closeText={t('global.action.cancel')}
       confirmText={t('global.action.save')}
       onClose={onReject}
       onConfirm={save}
