@@ -13,6 +13,7 @@ module.exports = {
   modulePathIgnorePatterns: ['<rootDir>/.cache/'],
   // Globals are slow to reach from a test's sandbox, and the exchange's seeds reach this one a lot.
   sandboxInjectedGlobals: ['Math'],
+  testSequencer: '<rootDir>/tests/journeys/tourFirst.js',
   testTimeout: 150_000,
   maxWorkers: 3,
 };

@@ -54,6 +54,11 @@ test('the deals and fees of a partly filled order add up to the change of the sp
 test('profit, fees and funding of a closed position add up to the change of the collateral', async () => {
   const email = 'ben@korvex.test';
   const held = await accountOpen(email, 'margin');
+  const { markets } = session.exchange.exchange;
+  // Once in some hundred periods nobody pays any funding.
+  while (Number(markets.fundingRate(markets.find('ETH_PERP')!)) === 0) {
+    await session.control('clock', { advance: HOUR });
+  }
   const page = await phoneSignedIn(session, 'about:blank', email);
   const trade = (side: number) =>
     page.request.post('/v2/trade/futures/market', {

@@ -32,6 +32,7 @@ test('who switches to Lite stays there, until a link needs the pro app', async (
 test('a first deposit is greeted once, and worths are told in the currency chosen then', async () => {
   const email = 'lite@korvex.test';
   await session.control('account-add', { email });
+  await session.control('price', { ticker: 'EUR', price: '1.25' });
   const page = await phoneSignedIn(session, '/?appMode=lite', email);
   await page.getByTestId('LiteTotal').getByText('0.00').waitFor();
   // The app has seen that there is no money yet: only then is the first a first.
@@ -46,9 +47,6 @@ test('a first deposit is greeted once, and worths are told in the currency chose
   await page.getByTestId('LiteFirstDepositDone').click();
   await page.getByTestId('LiteDisplayCurrency').getByText('EUR').waitFor();
   await page.reload();
-  await page
-    .getByTestId('LiteTotal')
-    .getByText(/^9\d\.\d\d$/)
-    .waitFor();
+  await page.getByTestId('LiteTotal').getByText('80.00', { exact: true }).waitFor();
   expect(await page.getByTestId('LiteFirstDepositModal').count()).toBe(0);
 });
