@@ -1,7 +1,7 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { useQuery } from '#/shared/api/core/query/useQuery';
-import { ScreenStateLoading } from '#/shared/designSystem';
+import { ScreenStateFailed, ScreenStateLoading } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
@@ -23,7 +23,7 @@ function useChecksPendingClaim(checkId: string, address: string) {
     refetchInterval: CHECK_POLL,
     staleTime: 0,
   });
-  const { data, dataUpdatedAt } = query;
+  const { data, dataUpdatedAt, errorUpdateCount, refetch } = query;
   const [startedAt] = useState(Date.now);
   const [isExpired, setIsExpired] = useState(false);
 
@@ -46,15 +46,18 @@ function useChecksPendingClaim(checkId: string, address: string) {
     navigation.popTo('ChecksClaim', { checkId: data.id, canceledAddress });
   }, [address, data, dataUpdatedAt, isExpired, isFocused, navigation, startedAt]);
 
-  return { data };
+  return { data, hasFailed: errorUpdateCount > 0, refetch };
 }
 
 export function ChecksClaimSuccessScreen() {
   const { t } = useTranslation();
   const { name, params } = useRoute<'ChecksClaimSuccess'>();
   const { address, checkId, network, receive, ticker } = params;
-  const { data } = useChecksPendingClaim(checkId, address);
-  if (!data) return <ScreenStateLoading />;
+  const { data, hasFailed, refetch } = useChecksPendingClaim(checkId, address);
+  if (!data) {
+    if (!hasFailed) return <ScreenStateLoading />;
+    return <ScreenStateFailed onRetry={refetch} title={t('checks.details.failed')} />;
+  }
   const amount = checkAmountFormat({ amount: receive, ticker });
   return (
     <ChecksProgressResult
