@@ -72,6 +72,14 @@ test('a screen reader can press inside a pager', () => {
   expect(onPress).toHaveBeenCalledTimes(1);
 });
 
+test('the area around a control can be pressed, but is no control for keys and screen readers', () => {
+  const onPress = jest.fn();
+  const area = show({ accessible: false, onPress });
+  expect([area.getAttribute('role'), area.tabIndex]).toEqual([null, -1]);
+  fireEvent.click(area);
+  expect(onPress).toHaveBeenCalledTimes(1);
+});
+
 test('no haptic plays once the user switched them off', () => {
   uiStoreActions().setHapticEnabled(false);
   fireEvent.click(show({ onPress: jest.fn() }));
