@@ -500,6 +500,7 @@ export { useRemoveInsets } from './components/insets/useRemoveInsets';
 export { useRemoveInsetsScrollView } from './components/insets/useRemoveInsetsScrollView';
 export { Modal, type ModalContainerProps } from './components/modal/Modal';
 export { ModalConfirm } from './components/modal/ModalConfirm';
+export { ModalInfo } from './components/modal/ModalInfo';
 export { ModalProvider } from './components/modal/ModalProvider';
 export { ModalTransparent } from './components/modal/ModalTransparent';
 export { ModalScreen } from './components/modalScreen/ModalScreen';

@@ -10,7 +10,7 @@ import {
   BadgeWarning,
   ButtonInfo,
   ButtonPlain,
-  Modal,
+  ModalInfo,
   type ModalProps,
   RADIUS,
   SPACE,
@@ -65,15 +65,12 @@ export function AffiliateInfoModal({
   payload,
 }: ModalProps<{ title: string; description: string }>) {
   return (
-    <Modal onClose={onResolve} testID="AffiliateInfoModal">
-      <Modal.Content>
-        <Modal.Title>{payload.title}</Modal.Title>
-        <Modal.Text>{payload.description}</Modal.Text>
-      </Modal.Content>
-      <Modal.ButtonContainer>
-        <Modal.ButtonClose />
-      </Modal.ButtonContainer>
-    </Modal>
+    <ModalInfo
+      onClose={onResolve}
+      testID="AffiliateInfoModal"
+      text={payload.description}
+      title={payload.title}
+    />
   );
 }
 

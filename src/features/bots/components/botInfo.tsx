@@ -7,7 +7,7 @@ import {
   ButtonPlainSecondary,
   HTable,
   Icon,
-  Modal,
+  ModalInfo,
   type ModalProps,
   modalPresent,
   Pressable,
@@ -24,15 +24,12 @@ export function BotInfoModal({
 }: ModalProps<{ title?: string; type: string }>) {
   const { t } = useTranslation();
   return (
-    <Modal onClose={onReject} testID="BotInfoModal">
-      <Modal.Content>
-        <Modal.Title>{title ?? t(`bots.modal.info.${type}.title`)}</Modal.Title>
-        <Modal.Text>{t(`bots.modal.info.${type}.text`)}</Modal.Text>
-      </Modal.Content>
-      <Modal.ButtonContainer>
-        <Modal.ButtonClose />
-      </Modal.ButtonContainer>
-    </Modal>
+    <ModalInfo
+      onClose={onReject}
+      testID="BotInfoModal"
+      text={t(`bots.modal.info.${type}.text`)}
+      title={title ?? t(`bots.modal.info.${type}.title`)}
+    />
   );
 }
 

@@ -11,7 +11,7 @@ import {
   ButtonSimple,
   colorFromChange,
   LoadFailed,
-  Modal,
+  ModalInfo,
   type ModalProps,
   modalPresent,
   SPACE,
@@ -71,19 +71,12 @@ function Explanation(props: { onClose: () => void; testID: string; textKey: stri
   const { textKey, ...modal } = props;
   const { t } = useTranslation();
   return (
-    <Modal {...modal}>
-      <Modal.Content>
-        <Modal.Title>{t(`${textKey}.title`)}</Modal.Title>
-        <Modal.Text>{t(`${textKey}.text`)}</Modal.Text>
-        <Text color="textHead" style={styles.paragraph}>
-          {t(`${textKey}.desc`)}
-        </Text>
-        <AlertSimple Alert={AlertWarning} title={t(`${textKey}.alert`)} />
-      </Modal.Content>
-      <Modal.ButtonContainer>
-        <Modal.ButtonClose />
-      </Modal.ButtonContainer>
-    </Modal>
+    <ModalInfo {...modal} text={t(`${textKey}.text`)} title={t(`${textKey}.title`)}>
+      <Text color="textHead" style={styles.paragraph}>
+        {t(`${textKey}.desc`)}
+      </Text>
+      <AlertSimple Alert={AlertWarning} title={t(`${textKey}.alert`)} />
+    </ModalInfo>
   );
 }
 

@@ -10,7 +10,7 @@ import {
 import {
   BaseFlashList,
   Icon,
-  Modal,
+  ModalInfo,
   type ModalProps,
   modalPresent,
   Pressable,
@@ -79,15 +79,13 @@ function Empty() {
 function DepthRatioInfoModal({ onReject }: ModalProps) {
   const { t } = useTranslation();
   return (
-    <Modal onClose={onReject} testID="DepthRatioInfoModal">
-      <Modal.Content>
-        <Modal.Title>{t('trade.bidAskRatio.modal.title')}</Modal.Title>
-        <Modal.Text>{t('trade.bidAskRatio.modal.description')}</Modal.Text>
-      </Modal.Content>
-      <Modal.ButtonContainer>
-        <Modal.ButtonClose title={t('trade.bidAskRatio.button.cancel')} />
-      </Modal.ButtonContainer>
-    </Modal>
+    <ModalInfo
+      onClose={onReject}
+      testID="DepthRatioInfoModal"
+      closeText={t('trade.bidAskRatio.button.cancel')}
+      text={t('trade.bidAskRatio.modal.description')}
+      title={t('trade.bidAskRatio.modal.title')}
+    />
   );
 }
 

@@ -165,28 +165,6 @@ export function EarnCloseSheet(props: EarnCloseSheetProps) {
   );
 }
 
-type EarnInfoSheetProps = Pick<ModalProps, 'onResolve'> & {
-  closeText: string;
-  testID: string;
-  text: string;
-  title: string;
-};
-
-/** Explains an option. It resolves however it is closed. */
-export function EarnInfoSheet({ closeText, onResolve, testID, text, title }: EarnInfoSheetProps) {
-  return (
-    <Modal onClose={() => onResolve()} testID={testID}>
-      <Modal.Content contentContainerStyle={{ paddingBottom: SPACE.l }}>
-        <Modal.Title>{title}</Modal.Title>
-        <Modal.Text>{text}</Modal.Text>
-      </Modal.Content>
-      <Modal.ButtonContainer>
-        <Modal.ButtonClose title={closeText} />
-      </Modal.ButtonContainer>
-    </Modal>
-  );
-}
-
 const sheet = Styles.create(({ theme }) => ({
   card: {
     backgroundColor: theme.color.bgLayer1,

@@ -8,7 +8,7 @@ import {
   ButtonPlainSecondary,
   type Color,
   Icon,
-  Modal,
+  ModalInfo,
   type ModalProps,
   modalPresent,
   Row,
@@ -67,15 +67,11 @@ type ExplanationProps = { onClose: () => void; testID: string; topic: 'fundingMo
 function Explanation({ topic, ...modal }: ExplanationProps) {
   const { t } = useTranslation();
   return (
-    <Modal {...modal}>
-      <Modal.Content>
-        <Modal.Title>{t(`screen.institutionalLoan.${topic}.title`)}</Modal.Title>
-        <Modal.Text>{t(`screen.institutionalLoan.${topic}.description`)}</Modal.Text>
-      </Modal.Content>
-      <Modal.ButtonContainer>
-        <Modal.ButtonClose />
-      </Modal.ButtonContainer>
-    </Modal>
+    <ModalInfo
+      {...modal}
+      text={t(`screen.institutionalLoan.${topic}.description`)}
+      title={t(`screen.institutionalLoan.${topic}.title`)}
+    />
   );
 }
 

@@ -18,6 +18,7 @@ import {
   ButtonPlainPrimary,
   Icon,
   Modal,
+  ModalInfo,
   type ModalProps,
   modalPresent,
   Pressable,
@@ -119,16 +120,14 @@ function Currencies() {
 function LiteCryptoCardBalanceInfoModal({ onReject }: ModalProps) {
   const { t } = useTranslation();
   return (
-    <Modal onClose={onReject} testID="LiteCryptoCardBalanceInfoModal">
-      <Modal.Content>
-        <Modal.Title>{t('liteCard.balanceInfo.title')}</Modal.Title>
-        <Modal.Text>{t('liteCard.balanceInfo.text')}</Modal.Text>
-        <Modal.Text style={{ marginTop: SPACE.m }}>{t('liteCard.balanceInfo.power')}</Modal.Text>
-      </Modal.Content>
-      <Modal.ButtonContainer>
-        <Modal.ButtonClose />
-      </Modal.ButtonContainer>
-    </Modal>
+    <ModalInfo
+      onClose={onReject}
+      testID="LiteCryptoCardBalanceInfoModal"
+      text={t('liteCard.balanceInfo.text')}
+      title={t('liteCard.balanceInfo.title')}
+    >
+      <Modal.Text style={{ marginTop: SPACE.m }}>{t('liteCard.balanceInfo.power')}</Modal.Text>
+    </ModalInfo>
   );
 }
 

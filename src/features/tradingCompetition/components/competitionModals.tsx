@@ -1,5 +1,13 @@
 import Svg, { Defs, LinearGradient, Path, Rect, Stop } from 'react-native-svg';
-import { Modal, ModalConfirm, type ModalProps, SPACE, Styles, Text } from '#/shared/designSystem';
+import {
+  Modal,
+  ModalConfirm,
+  ModalInfo,
+  type ModalProps,
+  SPACE,
+  Styles,
+  Text,
+} from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { replaceHtml } from '../core/competitionRules';
 import type { TradingCompetitionRecord } from '../core/tradingCompetition';
@@ -64,29 +72,11 @@ export function TradingCompetitionTermsModal({
   );
 }
 
-type ExplanationProps = Record<'close' | 'testID' | 'text' | 'title', string> & {
-  onClose: () => void;
-};
-
-function Explanation({ close, text, title, ...props }: ExplanationProps) {
-  return (
-    <Modal {...props}>
-      <Modal.Content>
-        <Modal.Title>{title}</Modal.Title>
-        <Modal.Text>{text}</Modal.Text>
-      </Modal.Content>
-      <Modal.ButtonContainer>
-        <Modal.ButtonClose title={close} />
-      </Modal.ButtonContainer>
-    </Modal>
-  );
-}
-
 export function TradingCompetitionInfoModal({ onReject }: ModalProps) {
   const { t } = useTranslation();
   return (
-    <Explanation
-      close={t('tradingCompetition.modal.rPnL.button.close')}
+    <ModalInfo
+      closeText={t('tradingCompetition.modal.rPnL.button.close')}
       onClose={onReject}
       testID="TradingCompetitionInfoModal"
       text={t('tradingCompetition.modal.rPnL.description')}
@@ -101,8 +91,8 @@ export function CompetitionMinVolumeInfoModal({
 }: ModalProps<{ amount: string }>) {
   const { t } = useTranslation();
   return (
-    <Explanation
-      close={t('borrow.info.close')}
+    <ModalInfo
+      closeText={t('borrow.info.close')}
       onClose={onResolve}
       testID="CompetitionMinVolumeInfoModal"
       text={t('competition.infoModal.minVolume.description', { value: amount })}

@@ -9,7 +9,7 @@ import {
   ButtonSecondary,
   ButtonSimple,
   COLOR_TRANSPARENT,
-  Modal,
+  ModalInfo,
   type ModalProps,
   modalPresent,
   RADIUS,
@@ -34,15 +34,12 @@ function VipProgramConditionInfoModal({
   payload,
 }: ModalProps<{ description: string; title: string }>) {
   return (
-    <Modal onClose={onResolve} testID="VipProgramConditionInfoModal">
-      <Modal.Content>
-        <Modal.Title>{payload.title}</Modal.Title>
-        <Modal.Text>{payload.description}</Modal.Text>
-      </Modal.Content>
-      <Modal.ButtonContainer>
-        <Modal.ButtonClose />
-      </Modal.ButtonContainer>
-    </Modal>
+    <ModalInfo
+      onClose={onResolve}
+      testID="VipProgramConditionInfoModal"
+      text={payload.description}
+      title={payload.title}
+    />
   );
 }
 

@@ -11,6 +11,7 @@ import {
   BadgeSimple,
   Icon,
   Loader,
+  ModalInfo,
   type ModalProps,
   modalPresent,
   Pressable,
@@ -29,7 +30,7 @@ import type { EarnPeriodicQuote } from '../../core/api/earnFixedPlans';
 import type { EarnRewardCurrency } from '../../core/earnRewardCurrency';
 import { earnAmountFormat, earnDayFormat } from '../../utils/earnFormat';
 import { EarnFixedPeriodicFeeRow, EarnPeriodicRowMultiline } from '../fixed/periodicTerms';
-import { EarnCurrencyIcon, EarnInfoSheet } from '../planPieces';
+import { EarnCurrencyIcon } from '../planPieces';
 import { EarnRewardCurrencySelectModal } from '../rewardCurrency/EarnRewardCurrencySelectModal';
 
 type Placed = { style?: StyleProp<ViewStyle> };
@@ -85,9 +86,9 @@ export function EarnFixedOptionsExperiment({
 export function EarnPeriodicInfoModal({ onResolve }: ModalProps) {
   const { t } = useTranslation();
   return (
-    <EarnInfoSheet
+    <ModalInfo
       closeText={t('earn.periodic.info.close')}
-      onResolve={onResolve}
+      onClose={onResolve}
       testID="EarnPeriodicInfoModal"
       text={t('earn.periodic.info.text')}
       title={t('earn.periodic.info.title')}

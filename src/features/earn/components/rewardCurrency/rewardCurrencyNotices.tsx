@@ -8,6 +8,7 @@ import {
   FormCheckbox,
   type FormHandle,
   Modal,
+  ModalInfo,
   type ModalProps,
   SPACE,
   TextVirtual,
@@ -17,7 +18,6 @@ import {
 import { envServer } from '#/shared/env/utils/envServer';
 import { BaseTrans } from '#/shared/localization/BaseTrans';
 import { useTranslation } from '#/shared/localization/useTranslation';
-import { EarnInfoSheet } from '../planPieces';
 
 export function EarnRewardCurrencyTermsLink({ children }: { children?: ReactNode }) {
   return (
@@ -81,9 +81,9 @@ export function EarnRewardCurrencyConfirmModal({ onReject, onResolve }: ModalPro
 export function EarnRewardCurrencyInfoModal({ onResolve }: ModalProps) {
   const { t } = useTranslation();
   return (
-    <EarnInfoSheet
+    <ModalInfo
       closeText={t('earn.rewardCurrency.info.close')}
-      onResolve={onResolve}
+      onClose={onResolve}
       testID="EarnRewardCurrencyInfoModal"
       text={t('earn.rewardCurrency.info.text')}
       title={t('earn.rewardCurrency.info.title')}

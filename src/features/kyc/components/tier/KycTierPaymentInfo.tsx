@@ -2,7 +2,7 @@ import Info from 'lucide-react-native/icons/info';
 import type { StyleProp, ViewStyle } from 'react-native';
 import {
   Icon,
-  Modal,
+  ModalInfo,
   type ModalProps,
   modalPresent,
   RADIUS,
@@ -19,22 +19,20 @@ import type { KycTier } from '../../core/kycTier';
 function KycTierPaymentInfoModal({ payload: { tier }, onReject }: ModalProps<{ tier: KycTier }>) {
   const { t } = useTranslation();
   return (
-    <Modal onClose={onReject} testID="KycTierPaymentInfoModal">
-      <Modal.Content>
-        <Modal.Title>{t('kyc.tier.paymentInfo')}</Modal.Title>
-        <Modal.Text style={{ marginBottom: SPACE.m }}>{t('kyc.tier.paymentLimits')}</Modal.Text>
-        {tier.payments?.map(({ name, ticker, dailyLimit }) => (
-          <RowSimple
-            key={`${name}/${ticker}`}
-            text={formatAmount(dailyLimit, { currency: ticker, currencyIsShown: true })}
-            title={name}
-          />
-        ))}
-      </Modal.Content>
-      <Modal.ButtonContainer>
-        <Modal.ButtonClose />
-      </Modal.ButtonContainer>
-    </Modal>
+    <ModalInfo
+      onClose={onReject}
+      testID="KycTierPaymentInfoModal"
+      text={t('kyc.tier.paymentLimits')}
+      title={t('kyc.tier.paymentInfo')}
+    >
+      {tier.payments?.map(({ name, ticker, dailyLimit }) => (
+        <RowSimple
+          key={`${name}/${ticker}`}
+          text={formatAmount(dailyLimit, { currency: ticker, currencyIsShown: true })}
+          title={name}
+        />
+      ))}
+    </ModalInfo>
   );
 }
 

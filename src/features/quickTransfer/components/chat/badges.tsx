@@ -8,7 +8,7 @@ import {
   type BadgeMember,
   BadgeSimple,
   BadgeSuccess,
-  Modal,
+  ModalInfo,
   type ModalProps,
   modalPresent,
   Pressable,
@@ -21,29 +21,11 @@ import { isTimestampOlderThanTenDays } from '../../utils/quickTransferHelpers';
 
 type Styled = { style?: StyleProp<ViewStyle> };
 
-type ExplanationProps = Record<'close' | 'testID' | 'text' | 'title', string> & {
-  onClose: () => void;
-};
-
-function Explanation({ close, text, title, ...modal }: ExplanationProps) {
-  return (
-    <Modal {...modal}>
-      <Modal.Content>
-        <Modal.Title>{title}</Modal.Title>
-        <Modal.Text>{text}</Modal.Text>
-      </Modal.Content>
-      <Modal.ButtonContainer>
-        <Modal.ButtonClose title={close} />
-      </Modal.ButtonContainer>
-    </Modal>
-  );
-}
-
 function QuickTransferUserChangedNameModal({ onReject }: ModalProps) {
   const { t } = useTranslation();
   return (
-    <Explanation
-      close={t('quickTransfer.userChangedName.modal.cancel')}
+    <ModalInfo
+      closeText={t('quickTransfer.userChangedName.modal.cancel')}
       onClose={onReject}
       testID="QuickTransferUserChangedNameModal"
       text={t('quickTransfer.modal.userChangedName.text')}
@@ -55,8 +37,8 @@ function QuickTransferUserChangedNameModal({ onReject }: ModalProps) {
 function QuickTransferYouBlockUserModal({ onReject }: ModalProps) {
   const { t } = useTranslation();
   return (
-    <Explanation
-      close={t('quickTransfer.youBlockUser.modal.cancel')}
+    <ModalInfo
+      closeText={t('quickTransfer.youBlockUser.modal.cancel')}
       onClose={onReject}
       testID="QuickTransferYouBlockUserModal"
       text={t('quickTransfer.modal.youBlockUser.text')}

@@ -4,6 +4,7 @@ import {
   ButtonPlainPrimary,
   Loader,
   Modal,
+  ModalInfo,
   type ModalProps,
   modalPresent,
   RADIUS,
@@ -124,19 +125,17 @@ export function TradeCollateralBracketsInfoButton() {
 export function TradeCollateralBracketsInfoModal({ onResolve }: ModalProps) {
   const { t } = useTranslation();
   return (
-    <Modal onClose={onResolve} testID="TradeCollateralBracketsInfoModal">
-      <Modal.Content>
-        <Modal.Title>{t('trade.collateralBrackets.info.leverage.title')}</Modal.Title>
-        <Modal.Text>{t('trade.collateralBrackets.info.leverage.text')}</Modal.Text>
-        <Modal.Text color="textHead" font="InterSemiBold" style={{ marginTop: SPACE.m }}>
-          {t('trade.collateralBrackets.info.mmr.title')}
-        </Modal.Text>
-        <Modal.Text>{t('trade.collateralBrackets.info.mmr.text')}</Modal.Text>
-      </Modal.Content>
-      <Modal.ButtonContainer>
-        <Modal.ButtonClose />
-      </Modal.ButtonContainer>
-    </Modal>
+    <ModalInfo
+      onClose={onResolve}
+      testID="TradeCollateralBracketsInfoModal"
+      text={t('trade.collateralBrackets.info.leverage.text')}
+      title={t('trade.collateralBrackets.info.leverage.title')}
+    >
+      <Modal.Text color="textHead" font="InterSemiBold" style={{ marginTop: SPACE.m }}>
+        {t('trade.collateralBrackets.info.mmr.title')}
+      </Modal.Text>
+      <Modal.Text>{t('trade.collateralBrackets.info.mmr.text')}</Modal.Text>
+    </ModalInfo>
   );
 }
 

@@ -1,5 +1,11 @@
 // Modals that only tell something: they never resolve.
-import { Modal, type ModalProps, ResultSimple, ResultWarning } from '#/shared/designSystem';
+import {
+  Modal,
+  ModalInfo,
+  type ModalProps,
+  ResultSimple,
+  ResultWarning,
+} from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import type { SubAccountLimitInfo } from '../../../core/api/subAccount/subAccounts';
 import type { SubAccount } from '../../../core/subAccount/SubAccount';
@@ -47,14 +53,12 @@ export function SubAccountNotVerifiedModal({ onReject, payload }: ModalProps<Sub
 export function SubAccountEmailOptionalModal({ onReject }: ModalProps) {
   const { t } = useTranslation();
   return (
-    <Modal onClose={onReject} testID="SubAccountEmailOptionalModal">
-      <Modal.Content>
-        <Modal.Title>{t('screen.subacc.modal.whyEmailOptional.title')}</Modal.Title>
-        <Modal.Text>{t('screen.subacc.modal.whyEmailOptional.desc')}</Modal.Text>
-      </Modal.Content>
-      <Modal.ButtonContainer>
-        <Modal.ButtonClose title={t('deleteAccount.cancel')} />
-      </Modal.ButtonContainer>
-    </Modal>
+    <ModalInfo
+      onClose={onReject}
+      testID="SubAccountEmailOptionalModal"
+      closeText={t('deleteAccount.cancel')}
+      text={t('screen.subacc.modal.whyEmailOptional.desc')}
+      title={t('screen.subacc.modal.whyEmailOptional.title')}
+    />
   );
 }
