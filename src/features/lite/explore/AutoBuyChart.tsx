@@ -1,5 +1,5 @@
 import Svg, { Circle, Path } from 'react-native-svg';
-import { useTheme } from '#/shared/designSystem';
+import { Styles, useTheme } from '#/shared/designSystem';
 
 const PRICE = 'M0 50C28 50 34 22 62 26S96 62 124 56S158 14 186 20S222 48 250 36S288 8 316 14';
 const PURCHASES = [
@@ -13,13 +13,7 @@ const PURCHASES = [
 export function AutoBuyChart() {
   const color = useTheme().color.textHead;
   return (
-    <Svg
-      aria-hidden
-      height={72}
-      preserveAspectRatio="xMidYMid slice"
-      viewBox="0 0 316 72"
-      width="100%"
-    >
+    <Svg aria-hidden style={styles.chart} viewBox="0 0 316 72">
       <Path d={PRICE} fill="none" stroke={color} strokeWidth={2} />
       {PURCHASES.map(([x = 0, y = 0]) => (
         <Path
@@ -36,3 +30,7 @@ export function AutoBuyChart() {
     </Svg>
   );
 }
+
+const styles = Styles.create({
+  chart: { alignSelf: 'center', aspectRatio: 316 / 72, maxWidth: 480, width: '100%' },
+});
