@@ -6,7 +6,6 @@ import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
 import {
   AlertAccent,
   AlertWarning,
-  ButtonSimple,
   FormFieldAmount,
   FormSubmitButton,
   modalPresent,
@@ -28,6 +27,7 @@ import type { Decimal } from '#/shared/other/decimal';
 import { featureIsEnabled } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
 import {
+  BalanceFailedAlert,
   CurrencySelect,
   InfoView,
   SwapButton,
@@ -146,16 +146,7 @@ function TransferForm({ params }: { params: TransferParams | undefined }) {
           />
         </View>
         {!max && source.isError && (
-          <AlertWarning testID="Transfer/failed">
-            <AlertWarning.Text>{t('balance.failed')}</AlertWarning.Text>
-            <AlertWarning.ButtonContainer>
-              <ButtonSimple
-                Button={AlertWarning.Button}
-                onPress={() => source.refetch()}
-                text={t('global.action.retry')}
-              />
-            </AlertWarning.ButtonContainer>
-          </AlertWarning>
+          <BalanceFailedAlert onRetry={source.refetch} testID="Transfer/failed" />
         )}
         {canBorrow && (
           <Row.Container>

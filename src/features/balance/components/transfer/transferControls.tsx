@@ -5,6 +5,8 @@ import { type ComponentType, type ReactNode, useRef, useState } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
 import {
+  AlertWarning,
+  ButtonSimple,
   CurrencyIcon,
   FieldDropList,
   Icon,
@@ -113,6 +115,29 @@ export function CurrencySelect({
     >
       <CurrencyIcon url={currency?.image} />
     </FieldDropList>
+  );
+}
+
+/** Stands under an amount of which nobody knows whether the balance covers it. */
+export function BalanceFailedAlert({
+  onRetry,
+  testID,
+}: {
+  onRetry: () => unknown;
+  testID: string;
+}) {
+  const { t } = useTranslation();
+  return (
+    <AlertWarning testID={testID}>
+      <AlertWarning.Text>{t('balance.failed')}</AlertWarning.Text>
+      <AlertWarning.ButtonContainer>
+        <ButtonSimple
+          Button={AlertWarning.Button}
+          onPress={() => onRetry()}
+          text={t('global.action.retry')}
+        />
+      </AlertWarning.ButtonContainer>
+    </AlertWarning>
   );
 }
 

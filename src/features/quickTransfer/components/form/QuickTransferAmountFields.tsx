@@ -1,8 +1,12 @@
 import ArrowUpDown from 'lucide-react-native/icons/arrow-up-down';
 import { useState } from 'react';
 import { View } from 'react-native';
-import { CurrencySelect, InfoView } from '#/features/balance/components/transfer/transferControls';
-import { useBalanceHidden } from '#/features/balance/core/useBalanceHidden';
+import {
+  BalanceFailedAlert,
+  CurrencySelect,
+  InfoView,
+} from '#/features/balance/components/transfer/transferControls';
+import { BALANCE_UNKNOWN, useBalanceHidden } from '#/features/balance/core/useBalanceHidden';
 import { useDepositNavigation } from '#/features/deposit/core/useDepositNavigation';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
@@ -44,9 +48,10 @@ export function QuickTransferAmountFields({
   const ticker = currency.value;
   const rates = useQuery(currencyRatesQuery()).data;
   const currencies = useQuery(currencyListQuery()).data;
-  const available = useQueryRealtime(balanceMainQuery(), {
+  const balance = useQueryRealtime(balanceMainQuery(), {
     select: (balances) => balances[ticker]?.amount ?? '0',
-  }).data;
+  });
+  const available = balance.data;
   /** Present while the worth is what is typed. A moving rate never changes the amount by itself. */
   const [typedWorth, setTypedWorth] = useState<string>();
   const isEquivalent = typedWorth !== undefined;
@@ -127,9 +132,12 @@ export function QuickTransferAmountFields({
         )}
         <InfoView
           name={t('quickTransfer.form.available')}
-          value={maybeHide(format(available, ticker))}
+          value={available ? maybeHide(format(available, ticker)) : BALANCE_UNKNOWN}
         />
       </View>
+      {!available && balance.isError && (
+        <BalanceFailedAlert onRetry={balance.refetch} testID="QuickTransferBalanceFailed" />
+      )}
       {isShort && <QuickTransferDepositAlert onPress={() => deposit.handlePress(ticker)} />}
     </>
   );
