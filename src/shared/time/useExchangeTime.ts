@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { timeDeviationQuery } from '#/shared/api/core/session/timeDeviationQuery';
+import { useIsLazy } from '#/shared/navigation/core/useIsLazy';
 import { DURATION_SECOND, DURATION_ZERO } from './duration';
 
 type Ticking = {
@@ -10,13 +11,14 @@ type Ticking = {
   until?: number;
 };
 
-/** The exchange's clock in milliseconds, renewed every second. */
+/** The exchange's clock in milliseconds, renewed every second while it is in sight. */
 export function useExchangeTime({ anchor, until = Number.POSITIVE_INFINITY }: Ticking): number {
   const deviation = useQuery(timeDeviationQuery()).data ?? DURATION_ZERO;
+  const isLazy = useIsLazy();
   const [now, setNow] = useState(Date.now);
 
   useEffect(() => {
-    if (anchor === undefined) return;
+    if (anchor === undefined || isLazy) return;
     const tick = () => {
       const time = Date.now();
       setNow(time);
@@ -25,7 +27,7 @@ export function useExchangeTime({ anchor, until = Number.POSITIVE_INFINITY }: Ti
     const timer = setInterval(tick, DURATION_SECOND);
     tick();
     return () => clearInterval(timer);
-  }, [anchor, until, deviation]);
+  }, [anchor, until, deviation, isLazy]);
 
   return now + deviation;
 }
