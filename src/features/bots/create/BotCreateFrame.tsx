@@ -189,7 +189,12 @@ const styles = Styles.create({
   banner: { borderRadius: RADIUS.s },
   beta: { marginLeft: SPACE.xs, pointerEvents: 'none' },
   content: { gap: SPACE.m },
-  line: { alignItems: 'center', flexDirection: 'row', justifyContent: 'space-between' },
+  line: {
+    alignItems: 'center',
+    flexDirection: 'row',
+    gap: SPACE.s,
+    justifyContent: 'space-between',
+  },
   price: { fontVariant: ['tabular-nums'] },
   state: { alignItems: 'center', flex: 1, justifyContent: 'center' },
 });

@@ -55,7 +55,11 @@ export type BotFormInputProps = {
 export function BotFormInput(props: BotFormInputProps) {
   const { form, info, isOptional, label, labelEnd, name, placeholder, precision = 8, unit } = props;
   const { t } = useTranslation();
-  const title = <FieldLabel numberOfLines={1}>{label}</FieldLabel>;
+  const title = (
+    <FieldLabel numberOfLines={1} style={styles.shrinking}>
+      {label}
+    </FieldLabel>
+  );
   return (
     <FieldFormInputSimple
       control={form.control}
@@ -63,7 +67,7 @@ export function BotFormInput(props: BotFormInputProps) {
       label={
         <View style={styles.labelLine}>
           {info ? (
-            <BotInfoLabel iconSize={14} type={info}>
+            <BotInfoLabel iconSize={14} style={styles.shrinking} type={info}>
               {title}
             </BotInfoLabel>
           ) : (
@@ -180,6 +184,7 @@ export function BotFormSubmit({ disabled, form, onPress, text }: SubmitProps) {
 const styles = Styles.create({
   available: { alignItems: 'center', flexDirection: 'row', flexShrink: 1, gap: SPACE.xs },
   input: { flex: 1, minWidth: 0 },
+  shrinking: { flexShrink: 1 },
   labelLine: {
     alignItems: 'center',
     flexDirection: 'row',

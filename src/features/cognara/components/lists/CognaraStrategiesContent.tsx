@@ -75,7 +75,7 @@ export function CognaraTradeTotal({ portfolio }: { portfolio: CognaraPortfolio }
   return (
     <View style={styles.total}>
       <Text>{t('cognara.strategies.total')}</Text>
-      <Text testID="CognaraTotal" variant="accent-l">
+      <Text adjustsFontSizeToFit numberOfLines={1} testID="CognaraTotal" variant="accent-l">
         {maybeHide(cognaraMoneyFormat(totalAmount, asset))}
       </Text>
       {portfolio.running > 0 && (
