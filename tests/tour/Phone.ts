@@ -59,7 +59,8 @@ function sightFaults({ marks, texts }: Sight, failedReads: string[]): string[] {
     ([mark]) => marks.includes(mark) && !(mark === RETRY && failedReads.length > 0),
   );
   const isSilent =
-    failedReads.length > 0 && !marks.some((mark) => mark === RETRY || mark.startsWith('Toast/'));
+    failedReads.length > 0 &&
+    !marks.some((mark) => mark.endsWith(RETRY) || mark.startsWith('Toast/'));
   return [
     ...(isSilent ? [`doesn't tell that it failed: ${failedReads.join(', ')}`] : []),
     ...(state ? [`shows ${state[1]}`] : []),

@@ -12,13 +12,13 @@ import {
   formErrorReport,
   RowSimple,
   Screen,
+  ScreenStateFailed,
   ScreenStateLoading,
   ScreenStateNotAuthorized,
   Text,
   toastSuccessShow,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
-import { NavigationErrorState } from '#/shared/navigation/components/NavigationErrorState';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { dateFromSeconds } from '#/shared/time/date';
@@ -39,7 +39,9 @@ export function AcceptAuthorizationByQrScreen() {
   if (!isLoggedIn) return <ScreenStateNotAuthorized Screen={Screen} />;
   // The exchange knows the code no more.
   if (apiErrorIsRefusal(error)) return <QrCodeInvalid />;
-  if (error && !info) return <NavigationErrorState Screen={Screen} onRetry={refetch} />;
+  if (error && !info) {
+    return <ScreenStateFailed onRetry={refetch} title={t('screen.acceptAuthByQr.failed')} />;
+  }
   if (!info) return <ScreenStateLoading />;
 
   const decide = async (isConfirmed: boolean) => {
