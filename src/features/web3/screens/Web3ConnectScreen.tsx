@@ -103,7 +103,7 @@ function Web3ConnectContent({ user }: { user: ApiUser }) {
             <AddressLine address={user.web3Address} />
           </View>
         ) : (
-          <ResultSimple Result={ResultEmpty} style={styles.empty} title={t('screen.web3.empty')} />
+          <ResultSimple Result={ResultEmpty} title={t('screen.web3.empty')} />
         )}
       </Screen.Content>
       <Screen.ButtonContainer>
@@ -136,5 +136,4 @@ export function Web3ConnectScreen() {
 
 const sheet = Styles.create(({ theme: { color } }) => ({
   card: { backgroundColor: color.bgLayer1, borderRadius: RADIUS.l, padding: SPACE.l },
-  empty: { marginTop: SPACE.xxxl },
 }));
