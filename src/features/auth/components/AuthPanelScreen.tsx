@@ -1,4 +1,5 @@
 import { type ReactNode, use } from 'react';
+import { useWindowDimensions } from 'react-native';
 import { AuthBackground } from '#/features/welcome/components/AuthBackground';
 import { AuthHeader } from '#/features/welcome/components/AuthHeader';
 import { AuthLogo } from '#/features/welcome/components/AuthLogo';
@@ -8,6 +9,10 @@ import { useRoute } from '#/shared/navigation/core/useRoute';
 import { AuthPanel } from './AuthPanel';
 import { AuthScreen } from './AuthScreen';
 import { AuthScreenContent } from './AuthScreenContent';
+
+/** On a phone that isn't as high, a whole logo would push the buttons off the screen. */
+const HEIGHT_FOR_LOGO = 700;
+const LOGO_SMALL = 64;
 
 type AuthPanelScreenProps = {
   Captcha?: ReactNode;
@@ -20,12 +25,16 @@ type AuthPanelScreenProps = {
 export function AuthPanelScreen({ Captcha, children, headerRight }: AuthPanelScreenProps) {
   const { name } = useRoute();
   const headerHeight = use(HeaderHeightContext) ?? 0;
+  const isLow = useWindowDimensions().height < HEIGHT_FOR_LOGO;
   return (
     <AuthScreen Captcha={Captcha} testID={name}>
       <AuthBackground />
       <AuthScreenContent>
         <AuthHeader right={<ThemeProvider value="dark">{headerRight}</ThemeProvider>} />
-        <AuthLogo style={{ marginTop: headerHeight + SPACE.xl }} />
+        <AuthLogo
+          size={isLow ? LOGO_SMALL : undefined}
+          style={{ marginTop: headerHeight + (isLow ? 0 : SPACE.xl) }}
+        />
         <ThemeProvider value="dark">
           <AuthPanel style={{ flexGrow: 1, marginTop: SPACE.m }}>{children}</AuthPanel>
         </ThemeProvider>

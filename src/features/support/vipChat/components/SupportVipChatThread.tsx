@@ -119,7 +119,7 @@ function ToNewestButton({ count, onPress }: { count: number; onPress: () => unkn
   const label = t('vipChat.conversation.toNewest');
   return (
     <Pressable
-      accessibilityLabel={count > 0 ? `${label} (${count})` : label}
+      accessibilityLabel={count > 0 ? `${label}: ${count}` : label}
       onPress={onPress}
       style={styles.toNewest}
       testID="SupportVipChatToNewest"
