@@ -1,3 +1,4 @@
+import type { Route } from 'playwright-core';
 import { phoneSignedIn, type Session, sessionStart } from './session';
 
 let session: Session;
@@ -24,6 +25,9 @@ test('a fiat-verified user gets the verification notice once, before its end onl
   };
   await visit('2026-07-01T00:00:00Z');
   expect(await notice.count()).toBe(0);
+  // What the notice covers goes on loading.
+  const held = (route: Route) => notice.waitFor().then(() => route.continue());
+  await page.route('**/v2/balances', held, { times: 1 });
   await visit('2026-06-30T12:00:00Z');
   await notice.waitFor();
   await visit('2026-06-30T13:00:00Z');

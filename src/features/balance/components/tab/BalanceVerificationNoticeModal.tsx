@@ -65,6 +65,8 @@ export function useBalanceVerificationNoticeModal(): void {
   useEffect(() => {
     if (!isLoggedIn || isShown || Date.now() >= BALANCE_VERIFICATION_NOTICE_END || !applies) return;
     balanceVerificationNoticeStoreActions().setBalanceVerificationNoticeShown();
-    modalPresent(BalanceVerificationNoticeModal, undefined).catch(noop);
+    // It comes by itself, often before the balances have: they load on beneath it.
+    const live = { disableFreeze: true, disableLazy: true };
+    modalPresent(BalanceVerificationNoticeModal, undefined, live).catch(noop);
   }, [applies, isLoggedIn, isShown]);
 }
