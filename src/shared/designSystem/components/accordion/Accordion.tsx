@@ -92,7 +92,7 @@ function AccordionCard({
       aria-expanded={isOpen}
       {...props}
       onPress={() => setIsOpen(!current.current.value)}
-      style={[styles.card, { padding }, !panel && style]}
+      style={[{ padding }, !panel && [styles.card, style]]}
     >
       {children}
     </Pressable>
