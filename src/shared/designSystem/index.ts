@@ -510,6 +510,7 @@ export { POPOVER_GAP, popoverLayout } from './components/popover/popoverLayout';
 export { PopoverPlacement } from './components/popover/popoverPlacement';
 export { popoverPresent } from './components/popover/popoverPresent';
 export { ACCESSIBILITY_LABEL_NONE } from './components/screen/accessibilityLabelNone';
+export { Card, Divider } from './components/screen/Card';
 export { KEYBOARD_MOVE_DURATION, keyboardHeight } from './components/screen/keyboardHeight';
 export { Screen, type ScreenProps } from './components/screen/Screen';
 export { ScreenBelowHeader } from './components/screen/ScreenBelowHeader';

@@ -104,10 +104,6 @@ export function GridRowItem({ label, onInfoPress, value }: GridRowItemProps) {
   );
 }
 
-export function AffiliateCard({ style, ...props }: ViewProps) {
-  return <View {...props} style={[useStyles(sheet).card, style]} />;
-}
-
 type LineProps = ViewProps & { gap?: number; isSpread?: boolean };
 
 /** Things side by side, level with each other. */
@@ -134,7 +130,6 @@ const sheet = Styles.create(({ theme: { color } }) => ({
     minWidth: 0,
     padding: SPACE.m,
   },
-  card: { backgroundColor: color.bgLayer1, borderRadius: RADIUS.l, gap: SPACE.m, padding: SPACE.l },
   line: { alignItems: 'center', flexDirection: 'row' },
   spread: { justifyContent: 'space-between' },
   dot: {

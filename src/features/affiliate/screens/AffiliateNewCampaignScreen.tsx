@@ -5,6 +5,7 @@ import {
   ButtonPrimary,
   ButtonSecondary,
   ButtonSimple,
+  Card,
   FieldDropList,
   FormFieldInputSimple,
   modalPresent,
@@ -22,7 +23,7 @@ import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { noop } from '#/shared/other/core/noop';
 import { AffiliateOptionsModal } from '../components/AffiliateOptionsModal';
-import { AffiliateCard, Line } from '../components/affiliatePieces';
+import { Line } from '../components/affiliatePieces';
 import { AffiliateGate, AffiliateScreenAbsent } from '../components/affiliateStates';
 import { AffiliateCampaignSuccessModal } from '../components/campaigns/campaignModals';
 import {
@@ -58,7 +59,7 @@ function SplitField({ level, onChange, value }: SplitFieldProps) {
   const { t } = useTranslation();
   const { bonus, discount } = campaignSplit(level, value);
   return (
-    <AffiliateCard style={{ marginBottom: SPACE.l }}>
+    <Card style={{ marginBottom: SPACE.l }}>
       <Line isSpread>
         <View>
           <Text variant="body-s">{t('affiliate.campaign.bonus')}</Text>
@@ -88,7 +89,7 @@ function SplitField({ level, onChange, value }: SplitFieldProps) {
           discount: shareFormat(level.discount),
         })}
       </Text>
-    </AffiliateCard>
+    </Card>
   );
 }
 

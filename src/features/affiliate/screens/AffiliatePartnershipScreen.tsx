@@ -8,6 +8,7 @@ import {
   ButtonPrimary,
   ButtonSecondary,
   ButtonSimple,
+  Card,
   IconFramed,
   Row,
   RowSimple,
@@ -20,7 +21,6 @@ import {
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { AffiliateGradientText } from '../components/AffiliateGradientText';
-import { AffiliateCard } from '../components/affiliatePieces';
 import { AffiliateGate, AffiliateScreenAbsent } from '../components/affiliateStates';
 import { PartnerCard } from '../components/PartnerCard';
 import {
@@ -78,7 +78,7 @@ function Partnership({
   return (
     <>
       <PartnerCard partner={partner} />
-      <AffiliateCard style={{ gap: SPACE.xs }}>
+      <Card style={{ gap: SPACE.xs }}>
         <AffiliateGradientText
           size="l"
           testID="Discount"
@@ -87,7 +87,7 @@ function Partnership({
           })}
         />
         <Text>{t(`affiliate.partnershipSubscription.${state}.text`)}</Text>
-      </AffiliateCard>
+      </Card>
       <Row.Container>
         <RowSimple text={code} title={t('affiliate.invite.code')} />
         <RowSimple

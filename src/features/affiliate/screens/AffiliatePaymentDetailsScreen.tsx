@@ -7,6 +7,7 @@ import {
   BadgeSimple,
   BadgeSuccess,
   ButtonInfo,
+  Card,
   CurrencyIcon,
   HistoryRowCopy,
   modalPresent,
@@ -18,7 +19,7 @@ import {
 import { formatAmount } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
-import { AffiliateCard, AffiliateInfoModal, Line } from '../components/affiliatePieces';
+import { AffiliateInfoModal, Line } from '../components/affiliatePieces';
 import { AffiliateGate } from '../components/affiliateStates';
 import type { AffiliatePaymentRecord, AffiliateTransaction } from '../core/api/affiliatePayments';
 import { minuteFormat, useWorthFormat } from '../utils/affiliateFormat';
@@ -70,7 +71,7 @@ function AffiliatePaymentsDetailsItem({ paymentId, transaction }: DetailsItemPro
   const { createdAt, currency, externalId } = transaction;
   const meta = useCurrencyMeta(currency).data;
   return (
-    <AffiliateCard style={{ gap: SPACE.s }}>
+    <Card style={{ gap: SPACE.s }}>
       <Line gap={SPACE.s}>
         <CurrencyIcon size={24} url={meta?.image} />
         <Text color="textHead" style={{ flex: 1 }} variant="body-l">
@@ -89,7 +90,7 @@ function AffiliatePaymentsDetailsItem({ paymentId, transaction }: DetailsItemPro
           type: SupportTransactionType.AffiliatePayment,
         }}
       />
-    </AffiliateCard>
+    </Card>
   );
 }
 

@@ -1,7 +1,7 @@
 // What the sections of all tabs are made of.
 import type { UseQueryResult } from '@tanstack/react-query';
 import type { ReactNode } from 'react';
-import { View, type ViewProps } from 'react-native';
+import { View } from 'react-native';
 import {
   ButtonInfo,
   ButtonPlainSecondary,
@@ -10,18 +10,12 @@ import {
   LoadFailed,
   Modal,
   type ModalProps,
-  RADIUS,
   Skeleton,
   SPACE,
   Styles,
   Text,
-  useStyles,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
-
-export function AnalyticsCard({ style, ...props }: ViewProps) {
-  return <View {...props} style={[useStyles(sheet).card, style]} />;
-}
 
 type AnalyticsSectionHeaderProps = {
   title: string;
@@ -32,7 +26,6 @@ type AnalyticsSectionHeaderProps = {
 };
 
 export function AnalyticsSectionHeader({ title, onPress, children }: AnalyticsSectionHeaderProps) {
-  const styles = useStyles(sheet);
   return (
     <View style={styles.header}>
       <Text accessibilityRole="header" style={styles.title} variant="h4-marketing">
@@ -55,7 +48,6 @@ type AnalyticsLoadProps<Data> = {
 /** A section's content once its figures are there; a failure never reads as 0. */
 export function AnalyticsLoad<Data>({ query, bones, children }: AnalyticsLoadProps<Data>) {
   const { t } = useTranslation();
-  const styles = useStyles(sheet);
   if (query.data !== undefined) return children(query.data);
   if (query.isError) return <LoadFailed onRetry={query.refetch} title={t('analytics.failed')} />;
   return <Skeleton style={styles.bones}>{bones}</Skeleton>;
@@ -97,15 +89,9 @@ export function AnalyticsInfoModal({ onResolve, payload }: ModalProps<AnalyticsI
   );
 }
 
-const sheet = Styles.create(({ theme }) => ({
-  card: {
-    backgroundColor: theme.color.bgLayer1,
-    borderRadius: RADIUS.l,
-    gap: SPACE.l,
-    padding: SPACE.l,
-  },
+const styles = Styles.create({
   header: { alignItems: 'center', flexDirection: 'row', gap: SPACE.xs, minHeight: 32 },
   title: { flexShrink: 1 },
   end: { marginLeft: 'auto' },
   bones: { gap: SPACE.l },
-}));
+});

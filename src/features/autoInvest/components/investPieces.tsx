@@ -1,19 +1,16 @@
 // What the screens of auto-invest and of bundles are made of.
 
 import type { UseQueryResult } from '@tanstack/react-query';
-import { View, type ViewProps } from 'react-native';
+import { View } from 'react-native';
 import { useBalanceHidden } from '#/features/balance/core/useBalanceHidden';
 import { isApiError } from '#/shared/api/core/error/apiError';
 import { isZeroBalance } from '#/shared/currency/balance/balanceAmount';
 import { CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
-import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
 import {
   BadgeLoss,
   BadgeProfit,
   BadgeSimple,
   ButtonRetry,
-  CurrencyIcon,
-  RADIUS,
   Screen,
   ScreenStateFailed,
   ScreenStateLoading,
@@ -21,7 +18,6 @@ import {
   SPACE,
   Styles,
   Text,
-  useStyles,
 } from '#/shared/designSystem';
 import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
 import { formatPercent } from '#/shared/localization/formatPercent';
@@ -29,20 +25,6 @@ import { useTranslation } from '#/shared/localization/useTranslation';
 import { convertDecimal } from '#/shared/other/core/convertDecimal';
 import type { InvestSummary } from '../core/api/investRequests';
 import { investAmountFormat, investPnlFormat } from '../utils/autoInvestFormat';
-
-export function InvestCurrencyIcon({ size, ticker }: { size: number; ticker: string }) {
-  const { data: currency } = useCurrencyMeta(ticker);
-  return <CurrencyIcon recyclingKey={ticker} size={size} url={currency?.image} />;
-}
-
-export function InvestCard({ style, ...props }: ViewProps) {
-  const styles = useStyles(sheet);
-  return <View {...props} style={[styles.card, style]} />;
-}
-
-export function InvestDivider() {
-  return <View style={useStyles(sheet).divider} />;
-}
 
 export function InvestPercentBadge({ percent }: { percent: string | undefined }) {
   return (
@@ -59,7 +41,6 @@ type InvestFiguresProps = { invested: string; pnl: string; pnlPerc: string };
 /** What has gone in, beside what it has come to. The amounts are finished texts. */
 export function InvestFigures({ invested, pnl, pnlPerc }: InvestFiguresProps) {
   const { t } = useTranslation();
-  const styles = useStyles(sheet);
   const { maybeHide } = useBalanceHidden();
   return (
     <View style={styles.figures}>
@@ -81,7 +62,6 @@ export function InvestFigures({ invested, pnl, pnlPerc }: InvestFiguresProps) {
 /** All plans of a product together; nothing until one of them has bought something. */
 export function InvestSummaryHead({ query }: { query: UseQueryResult<InvestSummary> }) {
   const { t } = useTranslation();
-  const styles = useStyles(sheet);
   const { maybeHide } = useBalanceHidden();
   const { data, isError, refetch } = query;
   if (data && isZeroBalance(data.invested)) return null;
@@ -119,14 +99,7 @@ export function InvestAbsent({ failedTitle, query: { error, refetch } }: InvestA
   return <ScreenStateFailed onRetry={refetch} title={failedTitle} />;
 }
 
-const sheet = Styles.create(({ theme }) => ({
-  card: {
-    backgroundColor: theme.color.bgLayer1,
-    borderRadius: RADIUS.l,
-    gap: SPACE.m,
-    padding: SPACE.l,
-  },
-  divider: { backgroundColor: theme.color.border, height: 1 },
+const styles = Styles.create({
   figures: { flexDirection: 'row', gap: SPACE.m, justifyContent: 'space-between' },
   figure: { flexShrink: 1, gap: SPACE.xxs },
   pnl: {
@@ -137,4 +110,4 @@ const sheet = Styles.create(({ theme }) => ({
     justifyContent: 'flex-end',
   },
   summary: { gap: SPACE.xxs, paddingBottom: SPACE.l },
-}));
+});

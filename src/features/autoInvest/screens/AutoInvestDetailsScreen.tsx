@@ -4,6 +4,7 @@ import { SupportTransactionHeaderButton } from '#/features/support/components/tr
 import { SupportTransactionType } from '#/features/support/core/supportEnums';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
+import { TickerIcon } from '#/shared/currency/core/TickerIcon';
 import {
   ButtonIcon,
   ButtonPlainPrimary,
@@ -20,7 +21,7 @@ import { AutoInvestPlanDetailsOverview } from '../components/details/AutoInvestP
 import { AutoInvestPlanHistoryList } from '../components/details/AutoInvestPlanHistoryList';
 import { AutoInvestStatusBadge, AutoInvestStatusButton } from '../components/details/planStatus';
 import { InvestPlanTabs } from '../components/InvestPlanTabs';
-import { InvestAbsent, InvestCurrencyIcon } from '../components/investPieces';
+import { InvestAbsent } from '../components/investPieces';
 import { autoInvestPlanDetailsQuery } from '../core/api/autoInvestPlans';
 import { AutoInvestPlanStatus } from '../core/autoInvestEnums';
 import { autoInvestCaptureDetailsEdit } from '../utils/autoInvestCapture';
@@ -78,7 +79,7 @@ export function AutoInvestDetailsScreen() {
       <InvestPlanTabs
         badge={<AutoInvestStatusBadge status={plan.status} />}
         history={<AutoInvestPlanHistoryList externalId={externalId} />}
-        icon={<InvestCurrencyIcon size={48} ticker={plan.receiveCurrency} />}
+        icon={<TickerIcon size={48} ticker={plan.receiveCurrency} />}
         overview={<AutoInvestPlanDetailsOverview plan={plan} />}
         title={autoInvestPlanTitle(plan, t)}
       />

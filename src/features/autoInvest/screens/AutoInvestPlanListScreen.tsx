@@ -7,12 +7,15 @@ import { liteAutoInvestPresent } from '#/features/lite/utils/liteAutoInvestPrese
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useQueryInfinite } from '#/shared/api/core/query/useQueryInfinite';
+import { TickerIcon } from '#/shared/currency/core/TickerIcon';
 import {
   ButtonInfo,
   ButtonPlainPrimary,
   ButtonPrimary,
   ButtonSecondary,
   ButtonSimple,
+  Card,
+  Divider,
   Modal,
   type ModalProps,
   modalPresent,
@@ -37,13 +40,7 @@ import { featureIsDisabled } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
 import { AutoInvestStatusBadge, AutoInvestStatusButton } from '../components/details/planStatus';
 import { InvestList } from '../components/InvestList';
-import {
-  InvestCard,
-  InvestCurrencyIcon,
-  InvestDivider,
-  InvestFigures,
-  InvestSummaryHead,
-} from '../components/investPieces';
+import { InvestFigures, InvestSummaryHead } from '../components/investPieces';
 import {
   type AutoInvestPlan,
   autoInvestPlansQuery,
@@ -110,7 +107,7 @@ function AutoInvestPlansListCell({ plan }: { plan: AutoInvestPlan }) {
     params &&
     `${autoInvestAmountFormat(params)} · ${t(`autoInvest.interval.modal.${params.interval}`)}`;
   return (
-    <InvestCard>
+    <Card>
       <Pressable
         accessibilityRole="button"
         onPress={() => navigation.navigate('AutoInvestDetails', { externalId })}
@@ -118,11 +115,11 @@ function AutoInvestPlansListCell({ plan }: { plan: AutoInvestPlan }) {
         testID={`AutoInvestPlan/${plan.receiveCurrency}`}
       >
         <View style={styles.head}>
-          <InvestCurrencyIcon size={40} ticker={plan.receiveCurrency} />
+          <TickerIcon size={40} ticker={plan.receiveCurrency} />
           <Row.TextBlock subTitle={rhythm} title={autoInvestPlanTitle(plan, t)} />
           <AutoInvestStatusBadge status={status} />
         </View>
-        <InvestDivider />
+        <Divider />
         <InvestFigures
           invested={investPriceFormat(plan.invested, params?.giveCurrency ?? '')}
           pnl={investPnlFormat(plan.pnl)}
@@ -137,7 +134,7 @@ function AutoInvestPlansListCell({ plan }: { plan: AutoInvestPlan }) {
       {status === AutoInvestPlanStatus.Paused && (
         <AutoInvestStatusButton Button={ButtonSecondary} key={externalId} plan={plan} size="m" />
       )}
-    </InvestCard>
+    </Card>
   );
 }
 

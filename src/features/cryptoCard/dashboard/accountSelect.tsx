@@ -1,10 +1,9 @@
 import ChevronDown from 'lucide-react-native/icons/chevron-down';
 import { View, type ViewProps } from 'react-native';
-import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
+import { TickerIcon } from '#/shared/currency/core/TickerIcon';
 import {
   ChoiceRow,
   type Color,
-  CurrencyIcon,
   Icon,
   Modal,
   type ModalProps,
@@ -36,10 +35,6 @@ function useOpenedCurrencies(): string[] {
 
 type Styled = Pick<ViewProps, 'style'>;
 
-export function CryptoCardCurrencyIcon({ size, ticker }: { size: number; ticker: string }) {
-  return <CurrencyIcon size={size} url={useCurrencyMeta(ticker).data?.image} />;
-}
-
 export function CryptoCardDashboardAccountSelectItem({
   asset,
   isActive,
@@ -47,7 +42,7 @@ export function CryptoCardDashboardAccountSelectItem({
 }: Styled & { asset: string; isActive: boolean }) {
   return (
     <View style={[styles.item, { zIndex: isActive ? 2 : 1 }, style]}>
-      <CryptoCardCurrencyIcon size={22} ticker={asset} />
+      <TickerIcon size={22} ticker={asset} />
     </View>
   );
 }
@@ -105,7 +100,7 @@ function AccountSelectModal({ onReject, onResolve }: ModalProps) {
             onPress={() => select(currency)}
             testID={`Account/${currency}`}
           >
-            <CryptoCardCurrencyIcon size={32} ticker={currency} />
+            <TickerIcon size={32} ticker={currency} />
             <Row.TextBlock title={t('cryptoCard.dashboard.account.name', { currency })} />
           </ChoiceRow>
         ))}

@@ -4,15 +4,14 @@ import { globalStyleAdd } from '#/platform/globalStyle';
 import { reducedMotion } from '#/platform/reducedMotion';
 import type { CryptoCardAccountProvider } from '#/shared/api/core/enums/cryptoCardEnums';
 import {
+  Card,
   Icon,
   type IconDrawing,
   IconFramed,
-  RADIUS,
   SPACE,
   Styles,
   Text,
   type ThemeColorName,
-  useStyles,
 } from '#/shared/designSystem';
 import { formatPercent } from '#/shared/localization/formatPercent';
 import { useTranslation } from '#/shared/localization/useTranslation';
@@ -34,7 +33,6 @@ export function CryptoCardLandingSection({
   text?: string;
   title: string;
 }) {
-  const styles = useStyles(sheet);
   return (
     <View style={styles.section}>
       <View style={styles.heading}>
@@ -48,25 +46,21 @@ export function CryptoCardLandingSection({
   );
 }
 
-export function CryptoCardLandingCard({ style, ...props }: ViewProps) {
-  return <View {...props} style={[useStyles(sheet).card, style]} />;
-}
-
 /** Fee or cashback cells, two side by side. */
 export function CryptoCardLandingGrid(props: ViewProps) {
-  return <View {...props} style={useStyles(sheet).grid} />;
+  return <View {...props} style={styles.grid} />;
 }
 
 type FeeCellProps = { provider: CryptoCardAccountProvider; title: string; value: string };
 
 export function CryptoCardLandingFeeCell({ provider, title, value }: FeeCellProps) {
   return (
-    <CryptoCardLandingCard style={useStyles(sheet).half}>
+    <Card style={styles.half}>
       <Text variant="h4">{title}</Text>
       <Text color="accentLimeInvert" variant="h2">
         {cryptoCardPriceFormat(value, cryptoCardProviderIntoCurrency(provider))}
       </Text>
-    </CryptoCardLandingCard>
+    </Card>
   );
 }
 
@@ -76,10 +70,9 @@ export function CryptoCardLandingCashbackCell({
   category: { label: string; percent: number | string };
 }) {
   const { t } = useTranslation();
-  const styles = useStyles(sheet);
   const color = cryptoCardTransactionCategoryColor(category.label);
   return (
-    <CryptoCardLandingCard style={styles.half}>
+    <Card style={styles.half}>
       <View style={styles.line}>
         <Icon
           color={color}
@@ -91,7 +84,7 @@ export function CryptoCardLandingCashbackCell({
         </Text>
       </View>
       <Text variant="h2">{formatPercent(category.percent)}</Text>
-    </CryptoCardLandingCard>
+    </Card>
   );
 }
 
@@ -104,11 +97,11 @@ export function CryptoCardLandingAboutCell({
   title,
 }: AboutCellProps) {
   return (
-    <CryptoCardLandingCard>
-      <IconFramed color={iconColor} Icon={Drawing} style={useStyles(sheet).icon} />
+    <Card>
+      <IconFramed color={iconColor} Icon={Drawing} style={styles.icon} />
       <Text variant="h5-marketing">{title}</Text>
       <Text>{text}</Text>
-    </CryptoCardLandingCard>
+    </Card>
   );
 }
 
@@ -119,7 +112,6 @@ export function CryptoCardLandingReferralPerson({
   person: CryptoCardPersonId;
   text: string;
 }) {
-  const styles = useStyles(sheet);
   return (
     <View style={styles.line}>
       <CryptoCardPersonPicture id={person} size={40} />
@@ -138,7 +130,6 @@ globalStyleAdd(
 
 /** Its children flow to the left without end: a second copy takes the place of the first. */
 export function CryptoCardRunningText({ children, style, ...props }: ViewProps) {
-  const styles = useStyles(sheet);
   const [width, setWidth] = useState(0);
   const run = { dataSet: { running: !reducedMotion() } };
   const pace = { animationDuration: `${(width / 2) * RUN_TIME_PER_POINT}ms` } as object;
@@ -158,17 +149,10 @@ export function CryptoCardRunningText({ children, style, ...props }: ViewProps) 
   );
 }
 
-const sheet = Styles.create(({ theme }) => ({
+const styles = Styles.create({
   section: { gap: SPACE.l },
   heading: { gap: SPACE.s },
   title: { lineHeight: 24 },
-  card: {
-    ...theme.shadow.s,
-    backgroundColor: theme.color.bgLayer1,
-    borderRadius: RADIUS.l,
-    gap: SPACE.s,
-    padding: SPACE.l,
-  },
   grid: { flexDirection: 'row', flexWrap: 'wrap', gap: SPACE.s },
   half: { flexBasis: '40%', flexGrow: 1, justifyContent: 'space-between' },
   line: { alignItems: 'center', flexDirection: 'row', gap: SPACE.s },
@@ -176,4 +160,4 @@ const sheet = Styles.create(({ theme }) => ({
   icon: { alignSelf: 'flex-start', marginBottom: SPACE.xs },
   window: { flexDirection: 'row', overflow: 'hidden' },
   copy: { flexDirection: 'row', flexShrink: 0 },
-}));
+});

@@ -9,6 +9,7 @@ import {
 } from '#/shared/api/core/enums/cryptoCardEnums';
 import {
   backgroundImageStyle,
+  Card,
   Icon,
   IconFramed,
   RADIUS,
@@ -31,7 +32,7 @@ import {
 import type { CryptoCardSkin } from '../core/api/cryptoCards';
 import { cryptoCardProviderIntoCurrency } from '../core/cryptoCardProviders';
 import { cryptoCardPriceFormat } from '../deposit/feeRules';
-import { CryptoCardLandingCard, CryptoCardLandingSection } from './landingCells';
+import { CryptoCardLandingSection } from './landingCells';
 
 /** How far the landing's sheet lies over its cover. */
 export const CRYPTO_CARD_LANDING_OVERLAP = 32;
@@ -92,7 +93,7 @@ function CryptoCardLandingBrandTransaction({
   return (
     <CryptoCardBackdrop style={styles.picture} testID={`LandingBrand/${brand.name}`}>
       <CryptoCardFace card={{ skin }} width={216} />
-      <CryptoCardLandingCard style={styles.receipt}>
+      <Card style={styles.receipt}>
         <View style={styles.line}>
           <CryptoCardTransactionCategoryIcon category={brand.category} />
           <View style={styles.wide}>
@@ -113,7 +114,7 @@ function CryptoCardLandingBrandTransaction({
             </Text>
           </View>
         ) : null}
-      </CryptoCardLandingCard>
+      </Card>
     </CryptoCardBackdrop>
   );
 }

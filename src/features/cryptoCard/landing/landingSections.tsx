@@ -3,7 +3,7 @@ import Gauge from 'lucide-react-native/icons/gauge';
 import ShieldCheck from 'lucide-react-native/icons/shield-check';
 import { View } from 'react-native';
 import { CryptoCardAccountProvider, CryptoCardType } from '#/shared/api/core/enums/cryptoCardEnums';
-import { AccordionSimple, SPACE, StepperStatic, Styles, Text } from '#/shared/designSystem';
+import { AccordionSimple, Card, SPACE, StepperStatic, Styles, Text } from '#/shared/designSystem';
 import { formatPercent } from '#/shared/localization/formatPercent';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { Decimal } from '#/shared/other/decimal';
@@ -12,7 +12,6 @@ import { cryptoCardOrderableTypes } from '../core/cryptoCardProviders';
 import { cryptoCardPriceFormat } from '../deposit/feeRules';
 import {
   CryptoCardLandingAboutCell,
-  CryptoCardLandingCard,
   CryptoCardLandingCashbackCell,
   CryptoCardLandingFeeCell,
   CryptoCardLandingGrid,
@@ -159,13 +158,13 @@ export function CryptoCardLandingReferralSection() {
   const { t } = useTranslation();
   return (
     <Section title={t('cryptoCard.landing.referral.title')}>
-      <CryptoCardLandingCard style={styles.persons}>
+      <Card style={styles.persons}>
         <CryptoCardLandingReferralPerson person={1} text={t('cryptoCard.landing.referral.you')} />
         <CryptoCardLandingReferralPerson
           person={4}
           text={t('cryptoCard.landing.referral.friend')}
         />
-      </CryptoCardLandingCard>
+      </Card>
     </Section>
   );
 }

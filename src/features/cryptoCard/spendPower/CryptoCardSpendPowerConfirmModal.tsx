@@ -7,6 +7,7 @@ import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
 import { captureErrorMake } from '#/shared/capture/core/captureErrorMake';
 import { balanceSpotQuery } from '#/shared/currency/balance/balanceSpotQuery';
 import { balancesReload } from '#/shared/currency/balance/balancesReload';
+import { TickerIcon } from '#/shared/currency/core/TickerIcon';
 import {
   AlertSimple,
   AlertWarning,
@@ -31,7 +32,6 @@ import {
   cryptoCardPotentialBalanceQuery,
 } from '../core/api/cryptoCardCurrencies';
 import { cryptoCardCaptureSpendPowerConfirmClick } from '../core/cryptoCardCapture';
-import { CryptoCardCurrencyIcon } from '../dashboard/accountSelect';
 import { cryptoCardMoneyFormat } from '../dashboard/dashboardLayout';
 import {
   createSpendPowerAnalyticsEventParams,
@@ -179,7 +179,7 @@ function ConvertNode({ children, detail, ticker, title, value }: NodeProps) {
   const { node, words } = useStyles(sheet);
   return (
     <View style={node}>
-      {ticker && <CryptoCardCurrencyIcon size={32} ticker={ticker} />}
+      {ticker && <TickerIcon size={32} ticker={ticker} />}
       <View style={words}>
         <Text variant="body-s">{title}</Text>
         <Text color="textHead" font="InterMedium" variant="body-l">

@@ -4,6 +4,7 @@ import Zap from 'lucide-react-native/icons/zap';
 import { useState } from 'react';
 import { View } from 'react-native';
 import { useQuery } from '#/shared/api/core/query/useQuery';
+import { TickerIcon } from '#/shared/currency/core/TickerIcon';
 import {
   AlertSimple,
   AlertWarning,
@@ -37,7 +38,6 @@ import {
 } from '../core/api/cryptoCardCurrencies';
 import { useCryptoCardBalanceHidden } from '../core/useCryptoCardAmounts';
 import { useCryptoCardCurrencyListActive } from '../currencies/useCryptoCardCurrencies';
-import { CryptoCardCurrencyIcon } from '../dashboard/accountSelect';
 import { CryptoCardSettingsGroup } from '../dashboard/CryptoCardDashboardSettingsCell';
 import { CryptoCardGate, type CryptoCardOpenedAccount } from '../dashboard/CryptoCardGate';
 import { CryptoCardPage, CryptoCardPageWaiting } from '../dashboard/CryptoCardPage';
@@ -166,7 +166,7 @@ function SpendPower({ accountId, currency: accountCurrency }: CryptoCardOpenedAc
                 style={[styles.cell, !isActive && chosen.length >= MAX && styles.beyondLimit]}
                 testID={`Asset/${asset}`}
               >
-                <CryptoCardCurrencyIcon size={32} ticker={asset} />
+                <TickerIcon size={32} ticker={asset} />
                 <View style={styles.grow}>
                   <Text color="textHead" font="InterMedium" variant="body-l">
                     {asset}

@@ -1,5 +1,6 @@
 import Plus from 'lucide-react-native/icons/plus';
 import { View, type ViewProps } from 'react-native';
+import { TickerIcon } from '#/shared/currency/core/TickerIcon';
 import {
   ButtonSecondary,
   ButtonSimple,
@@ -12,7 +13,6 @@ import {
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { CryptoCardDashboardWidgetType } from '../core/cryptoCardConstants';
-import { CryptoCardCurrencyIcon } from '../dashboard/accountSelect';
 import { CryptoCardPageWaiting } from '../dashboard/CryptoCardPage';
 import { useCryptoCardAutoInvestPlans } from './widgetData';
 import { CryptoCardWidgetFrame, type CryptoCardWidgetProps } from './widgetFrame';
@@ -26,7 +26,7 @@ export function CryptoCardAutoInvestCurrencyIcon({
   const borderColor = useTheme().color.bgLayer1;
   return (
     <View style={[styles.icon, { borderColor }, style]}>
-      <CryptoCardCurrencyIcon size={32} ticker={currencyTicker} />
+      <TickerIcon size={32} ticker={currencyTicker} />
     </View>
   );
 }

@@ -8,6 +8,7 @@ import { type ReactNode, useState } from 'react';
 import { View, type ViewProps } from 'react-native';
 import { balanceNavigateTo } from '#/features/balance/utils/balanceNavigation';
 import { CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
+import { TickerIcon } from '#/shared/currency/core/TickerIcon';
 import {
   type IconDrawing,
   IconFramed,
@@ -30,7 +31,6 @@ import {
   useCryptoCardBalanceHidden,
   useCryptoCardFormatEquivalent,
 } from '../core/useCryptoCardAmounts';
-import { CryptoCardCurrencyIcon } from '../dashboard/accountSelect';
 import { CryptoCardPageWaiting } from '../dashboard/CryptoCardPage';
 import type { CryptoCardWealth, CryptoCardWealthWallet } from './totalWealth';
 import { useCryptoCardTotalWealth, useCryptoCardWealthQueries } from './widgetData';
@@ -119,7 +119,7 @@ function Wealth({ assets, total, wallets }: CryptoCardWealth) {
           .slice(0, ASSETS_SHOWN)
           .map(({ amount, ticker, worth }) => (
             <WealthCell
-              icon={<CryptoCardCurrencyIcon size={32} ticker={ticker} />}
+              icon={<TickerIcon size={32} ticker={ticker} />}
               key={ticker}
               text={maybeHide(formatAmount(amount, { currency: ticker }))}
               title={ticker}

@@ -1,20 +1,18 @@
 // What the screens and sheets of both kinds of plan are made of.
 import type { ReactNode } from 'react';
-import { View, type ViewProps } from 'react-native';
+import { View } from 'react-native';
 import {
   type Maskable,
   useBalanceHidden,
   useBalanceMask,
 } from '#/features/balance/core/useBalanceHidden';
-import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
+import { TickerIcon } from '#/shared/currency/core/TickerIcon';
 import {
   ButtonDelete,
   type Color,
-  CurrencyIcon,
   Modal,
   ModalConfirm,
   type ModalProps,
-  RADIUS,
   Row,
   Screen,
   ScreenStateFailed,
@@ -23,36 +21,19 @@ import {
   SPACE,
   Styles,
   Text,
-  useStyles,
 } from '#/shared/designSystem';
 import { useFormatEquivalent } from '#/shared/localization/useFormatEquivalent';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { earnAmountFormat } from '../utils/earnFormat';
 
-export function EarnCurrencyIcon({ size, ticker }: { size: number; ticker: string }) {
-  const { data: currency } = useCurrencyMeta(ticker);
-  return <CurrencyIcon recyclingKey={ticker} size={size} url={currency?.image} />;
-}
-
-export function EarnCard({ style, ...props }: ViewProps) {
-  const styles = useStyles(sheet);
-  return <View {...props} style={[styles.card, style]} />;
-}
-
-export function EarnDivider() {
-  const styles = useStyles(sheet);
-  return <View style={styles.divider} />;
-}
-
 type EarnPlanHeadProps = { caption: string; figure: string; ticker: string };
 
 /** The figure that matters most, at the top of a plan's details. */
 export function EarnPlanHead({ caption, figure, ticker }: EarnPlanHeadProps) {
-  const styles = useStyles(sheet);
   const { maybeHide } = useBalanceHidden();
   return (
     <View style={styles.head}>
-      <EarnCurrencyIcon size={48} ticker={ticker} />
+      <TickerIcon size={48} ticker={ticker} />
       <Text style={styles.caption}>{caption}</Text>
       <Text color="accentGreen" testID="Earn/details/figure" variant="h2">
         {maybeHide(figure)}
@@ -165,14 +146,7 @@ export function EarnCloseSheet(props: EarnCloseSheetProps) {
   );
 }
 
-const sheet = Styles.create(({ theme }) => ({
-  card: {
-    backgroundColor: theme.color.bgLayer1,
-    borderRadius: RADIUS.l,
-    gap: SPACE.m,
-    padding: SPACE.l,
-  },
-  divider: { backgroundColor: theme.color.border, height: 1 },
+const styles = Styles.create({
   head: { alignItems: 'center', gap: SPACE.xs, paddingVertical: SPACE.s },
   caption: { marginTop: SPACE.s },
-}));
+});

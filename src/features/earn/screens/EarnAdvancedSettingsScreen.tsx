@@ -7,6 +7,8 @@ import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
   ButtonPrimary,
   ButtonSimple,
+  Card,
+  Divider,
   type IconDrawing,
   IconFramed,
   Screen,
@@ -26,7 +28,6 @@ import {
   EarnPeriodicNewBadge,
   EarnRewardPickCard,
 } from '../components/open/fixedOptions';
-import { EarnCard, EarnDivider } from '../components/planPieces';
 import { earnFixedPlanQuery } from '../core/api/earnFixedPlans';
 import { EarnFilterTabs } from '../core/EarnFilterTabs';
 import { useEarnFixedDraft } from '../core/useEarnFixedDraft';
@@ -42,16 +43,16 @@ type CardProps = {
 
 function EarnAdvancedSettingsCard({ children, Icon: Drawn, isNew, style, text, title }: CardProps) {
   return (
-    <EarnCard style={[styles.card, style]}>
+    <Card style={[styles.card, style]}>
       <IconFramed color="accentBlue" Icon={Drawn} />
       <View style={styles.title}>
         <Text variant="h5">{title}</Text>
         {isNew && <EarnPeriodicNewBadge />}
       </View>
       <Text>{text}</Text>
-      <EarnDivider />
+      <Divider />
       {children}
-    </EarnCard>
+    </Card>
   );
 }
 

@@ -4,6 +4,7 @@ import { ReadingWidth } from '#/features/markets/components/ReadingWidth';
 import { browserOpen } from '#/platform/browserOpen';
 import { isApiError } from '#/shared/api/core/error/apiError';
 import { useQuery } from '#/shared/api/core/query/useQuery';
+import { TickerIcon } from '#/shared/currency/core/TickerIcon';
 import {
   BaseTab,
   ButtonInfo,
@@ -38,7 +39,6 @@ import { EarnStateTerms, useEarnTermsArePending } from '../components/notices/ea
 import { EarnFixedContent } from '../components/open/EarnFixedContent';
 import { EarnFlexContent } from '../components/open/EarnFlexContent';
 import { earnFlexIsTopUp } from '../components/open/openModals';
-import { EarnCurrencyIcon } from '../components/planPieces';
 import { earnFixedPlanQuery } from '../core/api/earnFixedPlans';
 import { earnFlexPlanQuery } from '../core/api/earnFlexPlans';
 import { EarnFilterTabs } from '../core/EarnFilterTabs';
@@ -165,7 +165,7 @@ function EarnOpenScreenContent() {
             ))}
           </TabNavigation.Container>
         </View>
-        <EarnCurrencyIcon size={24} ticker={ticker} />
+        <TickerIcon size={24} ticker={ticker} />
         <Text variant="h4">{ticker}</Text>
       </View>
       {/* Each page is a screen of its own, which begins under the tabs. */}

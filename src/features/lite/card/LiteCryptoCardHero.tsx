@@ -10,9 +10,9 @@ import {
   useCryptoCardAccountBalanceTotal,
   useCryptoCardCurrencyListActive,
 } from '#/features/cryptoCard/currencies/useCryptoCardCurrencies';
-import { CryptoCardCurrencyIcon } from '#/features/cryptoCard/dashboard/accountSelect';
 import { CryptoCardDashboardSpendingPowerButton } from '#/features/cryptoCard/dashboard/dashboardButtons';
 import { CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
+import { TickerIcon } from '#/shared/currency/core/TickerIcon';
 import {
   BoneHeading,
   ButtonPlainPrimary,
@@ -108,7 +108,7 @@ function Currencies() {
       </Text>
       <View style={styles.icons}>
         {tickers?.slice(0, ICONS_MAX).map((ticker) => (
-          <CryptoCardCurrencyIcon key={ticker} size={20} ticker={ticker} />
+          <TickerIcon key={ticker} size={20} ticker={ticker} />
         ))}
       </View>
       {tickers && tickers.length > ICONS_MAX && <Text>{`+${tickers.length - ICONS_MAX}`}</Text>}

@@ -5,6 +5,7 @@ import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
   ButtonPlainLink,
   ButtonSimple,
+  Card,
   Chart,
   type ChartHover,
   ChartTooltipCell,
@@ -41,7 +42,7 @@ import {
 } from '../core/miningPoolChartOption';
 import { miningPoolHashrateText, miningPoolHashrateUnitFormat } from '../core/miningPoolFigures';
 import { miningPoolAccountDownload, miningPoolExport } from '../utils/miningPoolExport';
-import { HashrateCells, PoolCard, PoolLine } from './poolPieces';
+import { HashrateCells, PoolLine } from './poolPieces';
 
 const CHART_HEIGHT = 200;
 const CARD_WIDTH = 130;
@@ -220,7 +221,7 @@ export function MiningPoolPerformanceTable({
   const download = () =>
     miningPoolExport(() => miningPoolAccountDownload(isCombined ? undefined : accountName));
   return (
-    <PoolCard>
+    <Card>
       <HTable>
         <HashrateCells figures={summary.data} />
         {children}
@@ -231,7 +232,7 @@ export function MiningPoolPerformanceTable({
         timeFrame={timeFrame}
       />
       <MiningPoolPerformanceChartSection query={isCombined ? all : own} timeFrame={timeFrame} />
-    </PoolCard>
+    </Card>
   );
 }
 

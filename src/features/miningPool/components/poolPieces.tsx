@@ -38,10 +38,6 @@ import { useTranslation } from '#/shared/localization/useTranslation';
 import { noop } from '#/shared/other/core/noop';
 import { miningPoolHashrateParts } from '../core/miningPoolFigures';
 
-export function PoolCard({ style, ...props }: ViewProps) {
-  return <View {...props} style={[useStyles(sheet).card, style]} />;
-}
-
 type PoolRowProps = {
   children?: ReactNode;
   onPress: () => unknown;

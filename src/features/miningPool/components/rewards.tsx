@@ -6,6 +6,7 @@ import type { MiningPoolRewardStatus } from '#/shared/api/core/enums/miningPoolE
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { CURRENCY_BTC } from '#/shared/currency/core/currencyConstants';
 import {
+  Card,
   HTable,
   LoadAbsent,
   Pressable,
@@ -29,7 +30,7 @@ import {
   miningPoolRewardIsPerBlock,
   miningPoolRewardSchemeFormat,
 } from '../core/miningPoolFigures';
-import { MiningPoolHTableCell, PoolCard } from './poolPieces';
+import { MiningPoolHTableCell } from './poolPieces';
 
 const STATUS_COLORS: Record<MiningPoolRewardStatus, ThemeColorName> = {
   canceled: 'conditionError',
@@ -44,7 +45,7 @@ export function MiningPoolRewardTable({ by }: { by: MiningPoolBy }) {
   const query = useQuery(miningPoolRewardsQuery({ by }), LIVE);
   const totals = query.data;
   return (
-    <PoolCard>
+    <Card>
       {totals ? (
         <HTable>
           {(['today', 'yesterday', 'pending', 'total'] as const).map((name) => (
@@ -60,7 +61,7 @@ export function MiningPoolRewardTable({ by }: { by: MiningPoolBy }) {
       ) : (
         <LoadAbsent height={104} query={query} title={t('miningPool.rewards.failed')} />
       )}
-    </PoolCard>
+    </Card>
   );
 }
 

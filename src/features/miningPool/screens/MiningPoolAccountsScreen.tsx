@@ -9,6 +9,7 @@ import {
   ButtonPrimary,
   ButtonSecondary,
   ButtonSimple,
+  Card,
   HTable,
   modalLazy,
   modalPresent,
@@ -35,7 +36,6 @@ import {
   MiningPoolHTableCell,
   MiningPoolHTableHashrate,
   miningPoolNoticePresent,
-  PoolCard,
   PoolLine,
   PoolRow,
 } from '../components/poolPieces';
@@ -104,7 +104,7 @@ function AccountEntry({ account, isCurrent }: { account: MiningPoolAccount; isCu
     else if (isDeleted) navigation.goBack();
   };
   return (
-    <PoolCard testID={`Account/${name}`}>
+    <Card testID={`Account/${name}`}>
       <PoolLine>
         <View style={{ flex: 1 }}>
           <Text variant="h4">{name}</Text>
@@ -140,7 +140,7 @@ function AccountEntry({ account, isCurrent }: { account: MiningPoolAccount; isCu
           <MiningPoolHTableHashrate value={hashrate} />
         </MiningPoolHTableCell>
       </HTable>
-    </PoolCard>
+    </Card>
   );
 }
 

@@ -15,6 +15,7 @@ import {
   ButtonInfo,
   ButtonPlainPrimary,
   ButtonSimple,
+  Card,
   IconFramed,
   LoadAbsent,
   ModalConfirm,
@@ -56,7 +57,6 @@ import {
   MiningPoolDashboardSection,
   MiningPoolWorkerStatusIcon,
   miningPoolWorkerStatusLabel,
-  PoolCard,
   PoolLine,
   PoolRow,
 } from '../components/poolPieces';
@@ -149,7 +149,7 @@ function MiningPoolDashboardConfiguration({ accountName }: { accountName: string
   return (
     <MiningPoolDashboardSection title={t('miningPool.dashboard.configuration')}>
       <TourStep name="configuration" order={MinerConfiguration}>
-        <PoolCard>
+        <Card>
           <TourStep name="url" order={MiningURL}>
             {pool ? (
               (['address1', 'address2'] as const).map((type) => (
@@ -169,7 +169,7 @@ function MiningPoolDashboardConfiguration({ accountName }: { accountName: string
               value={`${accountName}.worker1`}
             />
           </TourStep>
-        </PoolCard>
+        </Card>
       </TourStep>
     </MiningPoolDashboardSection>
   );

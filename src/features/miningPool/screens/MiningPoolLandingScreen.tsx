@@ -17,6 +17,7 @@ import {
   ButtonPrimary,
   ButtonSecondary,
   ButtonSimple,
+  Card,
   FieldInputSimple,
   HTable,
   IconFramed,
@@ -45,7 +46,6 @@ import {
   MiningPoolDashboardSection,
   MiningPoolHTableCell,
   MiningPoolHTableHashrate,
-  PoolCard,
 } from '../components/poolPieces';
 import { MiningPoolLandingBlockCell } from '../components/rewards';
 import { miningPoolAccountsQuery, miningPoolSettingsQuery } from '../core/api/miningPoolAccounts';
@@ -115,7 +115,7 @@ function PoolFigures() {
   const performance = useQuery(miningPoolLandingPerformanceQuery());
   return (
     <MiningPoolDashboardSection title={t('miningPool.overview.pool')}>
-      <PoolCard>
+      <Card>
         <HTable>
           <MiningPoolHTableCell label={t('miningPool.hashrate.now')}>
             <MiningPoolHTableHashrate value={summary?.hashrate} />
@@ -130,7 +130,7 @@ function PoolFigures() {
           query={performance}
           timeFrame={MiningPoolTimeFrame.OneDay}
         />
-      </PoolCard>
+      </Card>
     </MiningPoolDashboardSection>
   );
 }
@@ -146,7 +146,7 @@ function LatestBlocks() {
       onShowMorePress={() => navigation.navigate('MiningPoolBlockHistory')}
       title={t('miningPool.block.latest')}
     >
-      <PoolCard style={{ gap: 0, paddingVertical: SPACE.xs }}>
+      <Card style={{ gap: 0, paddingVertical: SPACE.xs }}>
         {blocks?.map((block) => (
           <MiningPoolLandingBlockCell block={block} key={block.height} />
         ))}
@@ -154,7 +154,7 @@ function LatestBlocks() {
           <ResultSimple Result={ResultEmpty} size="s" title={t('miningPool.block.empty')} />
         )}
         {!blocks && <LoadAbsent height={300} query={query} title={t('miningPool.failed')} />}
-      </PoolCard>
+      </Card>
     </MiningPoolDashboardSection>
   );
 }
@@ -170,11 +170,11 @@ function Benefits() {
       tabIndex={0}
     >
       {BENEFITS.map(([name, Picture, color]) => (
-        <PoolCard key={name} style={{ gap: SPACE.s, width: 240 }}>
+        <Card key={name} style={{ gap: SPACE.s, width: 240 }}>
           <IconFramed color={color} Icon={Picture} />
           <Text variant="h4">{t(`miningPool.overview.benefit.${name}.title`)}</Text>
           <Text>{t(`miningPool.overview.benefit.${name}.text`)}</Text>
-        </PoolCard>
+        </Card>
       ))}
     </BaseScrollView>
   );
@@ -186,7 +186,7 @@ function Calculator() {
   const [hashrate, setHashrate] = useState('1000');
   return (
     <MiningPoolDashboardSection title={t('miningPool.calculator.title')}>
-      <PoolCard>
+      <Card>
         <FieldInputSimple
           filter="decimal"
           label={t('miningPool.calculator.label', {
@@ -216,7 +216,7 @@ function Calculator() {
         ) : (
           <LoadAbsent height={44} query={settings} title={t('miningPool.failed')} />
         )}
-      </PoolCard>
+      </Card>
     </MiningPoolDashboardSection>
   );
 }
@@ -245,9 +245,9 @@ export function MiningPoolLandingScreen() {
             <MiningPoolLandingButtons referralCode={referralCode} />
           </MiningPoolDashboardSection>
           <MiningPoolConnectQuestions />
-          <PoolCard>
+          <Card>
             <MiningPoolVipForm />
-          </PoolCard>
+          </Card>
         </Screen.Content>
       </Screen>
     </MiningPoolGate>

@@ -15,6 +15,7 @@ import {
   ButtonPlainLink,
   ButtonPlainPrimary,
   ButtonSimple,
+  Card,
   FieldDropList,
   HTable,
   IconFramed,
@@ -45,7 +46,6 @@ import {
 import {
   MiningPoolDashboardSection,
   MiningPoolHTableCell,
-  PoolCard,
   PoolLine,
   PoolRow,
 } from '../components/poolPieces';
@@ -210,7 +210,7 @@ function MiningPoolReferralDetails() {
   if (!info) return <LoadAbsent height={320} query={query} title={t('miningPool.failed')} />;
   return (
     <>
-      <PoolCard>
+      <Card>
         <HTable>
           <MiningPoolHTableCell label={t('miningPool.referral.count')}>
             {formatNumber(info.count)}
@@ -219,7 +219,7 @@ function MiningPoolReferralDetails() {
             {maybeHide(miningPoolAmountText(info.earned, CURRENCY_BTC))}
           </MiningPoolHTableCell>
         </HTable>
-      </PoolCard>
+      </Card>
       <MiningPoolDashboardSection title={t('miningPool.referral.details.title')}>
         <BaseTrans
           components={{ Bold: <Text color="textHead" font="InterMedium" /> }}
@@ -227,7 +227,7 @@ function MiningPoolReferralDetails() {
           parent={Text}
           values={{ share: formatPercent(info.sharePercent) }}
         />
-        <PoolCard>
+        <Card>
           <ReferralDashboardDetailsCell
             label={t('miningPool.referral.details.link')}
             value={info.referralLink}
@@ -236,7 +236,7 @@ function MiningPoolReferralDetails() {
             label={t('miningPool.referral.details.code')}
             value={info.referralCode}
           />
-        </PoolCard>
+        </Card>
       </MiningPoolDashboardSection>
     </>
   );

@@ -16,6 +16,7 @@ import {
   ButtonPlainSecondary,
   ButtonSecondary,
   ButtonSimple,
+  Card,
   clipboardWrite,
   FormFieldInputSimple,
   FormSubmitButton,
@@ -59,7 +60,6 @@ import {
   MiningPoolCountHeader,
   MiningPoolDashboardSection,
   miningPoolNoticePresent,
-  PoolCard,
   PoolLine,
 } from '../components/poolPieces';
 import { miningPoolSettingsQuery, useMiningPoolAccounts } from '../core/api/miningPoolAccounts';
@@ -137,7 +137,7 @@ function LinkCell(own: Own) {
     />
   );
   return (
-    <PoolCard style={{ gap: SPACE.xxs }} testID={`WatcherLink/${link.name}`}>
+    <Card style={{ gap: SPACE.xxs }} testID={`WatcherLink/${link.name}`}>
       <PoolLine style={{ gap: 20 }}>
         <Text color="textHead" font="InterMedium" style={{ flex: 1 }}>
           {link.name}
@@ -154,7 +154,7 @@ function LinkCell(own: Own) {
       <Text color="textHint" variant="body-s">
         {expiryText(link)}
       </Text>
-    </PoolCard>
+    </Card>
   );
 }
 

@@ -8,6 +8,7 @@ import {
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useQueryInfinite } from '#/shared/api/core/query/useQueryInfinite';
 import {
+  Card,
   FieldDropList,
   FieldFormInputSearch,
   HTable,
@@ -48,7 +49,6 @@ import {
   MiningPoolWorkerStatusBadge,
   MiningPoolWorkerStatusIcon,
   miningPoolWorkerStatusLabel,
-  PoolCard,
   PoolLine,
 } from '../components/poolPieces';
 import { FRESH, LIVE, type MiningPoolBy } from '../core/api/miningPoolRequest';
@@ -223,7 +223,7 @@ function WorkerPerformance({ by, workerName }: { by: MiningPoolBy; workerName: s
           </Text>
           <MiningPoolWorkerStatusBadge status={worker.status} />
         </PoolLine>
-        <PoolCard>
+        <Card>
           <HTable>
             <HashrateCells figures={worker} />
             <MiningPoolHTableCell label={t('miningPool.worker.lastShare')}>
@@ -239,8 +239,8 @@ function WorkerPerformance({ by, workerName }: { by: MiningPoolBy; workerName: s
               )}
             </MiningPoolAlertCell>
           </HTable>
-        </PoolCard>
-        <PoolCard>
+        </Card>
+        <Card>
           <MiningPoolPerformanceChartFilter
             onDownload={isOwner ? download : undefined}
             onTimeFrameSelect={setTimeFrame}
@@ -255,7 +255,7 @@ function WorkerPerformance({ by, workerName }: { by: MiningPoolBy; workerName: s
             }}
             timeFrame={timeFrame}
           />
-        </PoolCard>
+        </Card>
       </Screen.Content>
     </Screen>
   );

@@ -1,13 +1,14 @@
 import ChevronLeft from 'lucide-react-native/icons/chevron-left';
 import ChevronRight from 'lucide-react-native/icons/chevron-right';
 import { type ReactNode, useState } from 'react';
-import { View, type ViewProps } from 'react-native';
+import { View } from 'react-native';
 import {
   ButtonIcon,
   ButtonInfo,
   ButtonPlainSecondary,
   ButtonSecondary,
   ButtonSimple,
+  Card,
   COLOR_TRANSPARENT,
   ModalInfo,
   type ModalProps,
@@ -123,10 +124,6 @@ export function VipProgramLevelRows({ active, level, levels, metrics }: LevelRow
   );
 }
 
-export function VipProgramCard({ style, ...props }: ViewProps) {
-  return <View {...props} style={[useStyles(sheet).card, style]} />;
-}
-
 /** One level at a time, beginning with the user's next. */
 export function VipProgramConditions({ currentLevel, levels, metrics }: VipStanding) {
   const { t } = useTranslation();
@@ -154,7 +151,7 @@ export function VipProgramConditions({ currentLevel, levels, metrics }: VipStand
     />
   );
   return (
-    <VipProgramCard testID="VipProgramConditions">
+    <Card testID="VipProgramConditions">
       <Text accessibilityRole="header" variant="h2">
         {t('vipProgram.conditions')}
       </Text>
@@ -184,18 +181,11 @@ export function VipProgramConditions({ currentLevel, levels, metrics }: VipStand
         testID="VipLevelsOpen"
         text={t('vipProgram.allLevels')}
       />
-    </VipProgramCard>
+    </Card>
   );
 }
 
 const sheet = Styles.create(({ theme }) => ({
-  card: {
-    ...theme.shadow.s,
-    backgroundColor: theme.color.bgLayer1,
-    borderRadius: RADIUS.l,
-    gap: SPACE.m,
-    padding: SPACE.l,
-  },
   stepper: { alignItems: 'center', flexDirection: 'row', gap: SPACE.s },
   rows: { marginHorizontal: -SPACE.s },
   row: {

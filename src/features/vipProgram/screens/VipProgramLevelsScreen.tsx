@@ -1,7 +1,7 @@
 import { View } from 'react-native';
-import { BadgeSimple, BadgeSuccess, Screen, SPACE, Text } from '#/shared/designSystem';
+import { BadgeSimple, BadgeSuccess, Card, Screen, SPACE, Text } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
-import { VipProgramCard, VipProgramLevelRows } from '../components/VipProgramConditions';
+import { VipProgramLevelRows } from '../components/VipProgramConditions';
 import { VipProgramGate } from '../components/VipProgramGate';
 import { VipProgramLevelSquareIcon } from '../components/VipProgramLevelSquareIcon';
 
@@ -16,7 +16,7 @@ export function VipProgramLevelsScreen() {
               {t('vipProgram.allLevels')}
             </Text>
             {levels.map((level) => (
-              <VipProgramCard key={level.tier}>
+              <Card key={level.tier}>
                 <View style={{ alignItems: 'center', flexDirection: 'row', gap: SPACE.s }}>
                   <VipProgramLevelSquareIcon level={level.tier} />
                   <Text style={{ flex: 1 }} variant="h4">
@@ -27,7 +27,7 @@ export function VipProgramLevelsScreen() {
                   )}
                 </View>
                 <VipProgramLevelRows level={level} levels={levels} metrics={metrics} />
-              </VipProgramCard>
+              </Card>
             ))}
           </Screen.Content>
         </Screen>

@@ -14,6 +14,7 @@ import {
   ButtonPrimary,
   ButtonSecondary,
   ButtonSimple,
+  Card,
   Icon,
   modalLazy,
   modalPresent,
@@ -31,7 +32,7 @@ import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useNavigationOptions } from '#/shared/navigation/core/useNavigationOptions';
 import { noop } from '#/shared/other/core/noop';
 import { VipProgramCalculator } from '../components/VipProgramCalculator';
-import { VipProgramCard, VipProgramConditions } from '../components/VipProgramConditions';
+import { VipProgramConditions } from '../components/VipProgramConditions';
 import { VipProgramGate, type VipStanding } from '../components/VipProgramGate';
 import { VipProgramLevelSquareIcon } from '../components/VipProgramLevelSquareIcon';
 import type { VipMembership, VipMembershipInfo } from '../core/api/vipMembership';
@@ -181,14 +182,14 @@ function OwnLevel({
       {higher.some((level) => vipLevelIsMet(metrics, info, level)) && (
         <VipProgramLevelUpdateBanner />
       )}
-      <VipProgramCard>
+      <Card>
         <VipProgramLevelRow level={currentLevel} />
         <Text>{next ? t('vipProgram.toNext', { level: next.tier }) : t('vipProgram.top')}</Text>
         {next &&
           metrics.map((metric) => (
             <MetricProgress info={info} key={metric} metric={metric} next={next} />
           ))}
-      </VipProgramCard>
+      </Card>
     </>
   );
 }
@@ -212,7 +213,7 @@ function VipProgram(standing: VipStanding) {
         {info && <OwnLevel {...standing} info={info} />}
         <VipProgramConditions {...standing} />
         <VipProgramCalculator {...standing} />
-        <VipProgramCard>
+        <Card>
           <Text accessibilityRole="header" variant="h2">
             {t('vipProgram.switch.title')}
           </Text>
@@ -224,7 +225,7 @@ function VipProgram(standing: VipStanding) {
             testID="VipRequestOpen"
             text={t('vip.request.title')}
           />
-        </VipProgramCard>
+        </Card>
       </Screen.Content>
       {!info && (
         <Screen.ButtonContainer>

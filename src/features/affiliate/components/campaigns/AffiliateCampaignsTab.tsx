@@ -7,6 +7,7 @@ import { useQueryInfinite } from '#/shared/api/core/query/useQueryInfinite';
 import {
   ButtonPrimary,
   ButtonSimple,
+  Card,
   FieldInputSearch,
   HTable,
   LoadAbsent,
@@ -29,7 +30,7 @@ import {
   affiliatePrimaryCampaignQuery,
 } from '../../core/api/affiliateCampaigns';
 import { shareFormat, useWorthFormat } from '../../utils/affiliateFormat';
-import { AffiliateCard, Line } from '../affiliatePieces';
+import { Line } from '../affiliatePieces';
 import { AffiliateTabsOnboardingView } from '../affiliateTours';
 import { CampaignBadges, Figure } from './campaignPieces';
 
@@ -46,7 +47,7 @@ function CampaignCard({ campaign }: { campaign: AffiliateCampaign }) {
       onPress={() => navigation.navigate('AffiliateCampaignDetails', { campaignId: externalId })}
       testID={`Campaign/${name}`}
     >
-      <AffiliateCard>
+      <Card>
         <Line isSpread>
           <Text numberOfLines={1} variant="h4">
             {name}
@@ -61,7 +62,7 @@ function CampaignCard({ campaign }: { campaign: AffiliateCampaign }) {
           <Figure label={t('affiliate.campaign.users')} value={formatNumber(invitedCount)} />
           <Figure label={t('affiliate.earned')} value={worthFormat(earned)} />
         </HTable>
-      </AffiliateCard>
+      </Card>
     </Pressable>
   );
 }

@@ -3,6 +3,7 @@ import { View } from 'react-native';
 import { CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
 import {
   ButtonInfo,
+  Card,
   COLOR_TRANSPARENT,
   FieldInputSimple,
   type ModalProps,
@@ -22,7 +23,7 @@ import {
 import { shareFormat, stableFormat } from '../../utils/affiliateFormat';
 import { AffiliateGradientText } from '../AffiliateGradientText';
 import { AffiliateOutline } from '../AffiliateOutline';
-import { AffiliateCard, AffiliateInfoModal, Line } from '../affiliatePieces';
+import { AffiliateInfoModal, Line } from '../affiliatePieces';
 
 function AffiliateRewardModal(modal: ModalProps) {
   const { t } = useTranslation();
@@ -46,7 +47,7 @@ export function AffiliatePotentialProfit() {
   const [tradingVolume, setTradingVolume] = useState('20000');
   const estimate = affiliateProfitEstimate(referrals, tradingVolume);
   return (
-    <AffiliateCard style={{ borderRadius: RADIUS.m }}>
+    <Card style={{ borderRadius: RADIUS.m }}>
       <Line isSpread>
         <Text variant="h3">{t('affiliateProgram.profit.title')}</Text>
         <ButtonInfo onPress={() => modalPresent(AffiliateRewardModal)} testID="RewardInfo" />
@@ -82,6 +83,6 @@ export function AffiliatePotentialProfit() {
           borderRadius={RADIUS.s}
         />
       </View>
-    </AffiliateCard>
+    </Card>
   );
 }

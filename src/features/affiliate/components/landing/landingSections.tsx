@@ -12,6 +12,7 @@ import {
 import Svg, { Circle, Defs, G, LinearGradient, Path, Rect, Stop } from 'react-native-svg';
 import {
   AccordionSimple,
+  Card,
   type Color,
   type IconDrawing,
   IconFramed,
@@ -25,7 +26,6 @@ import {
 } from '#/shared/designSystem';
 import { envAffiliate } from '#/shared/env/utils/envRegion';
 import { useTranslation } from '#/shared/localization/useTranslation';
-import { AffiliateCard } from '../affiliatePieces';
 
 type Styled = { style?: StyleProp<ViewStyle> };
 
@@ -111,12 +111,12 @@ export function AffiliateCarouselItem(props: AffiliateCarouselItemProps) {
   const { shadow } = useTheme();
   const variant = isSmallSize ? 'body-s' : 'body';
   return (
-    <AffiliateCard style={[styles.item, shadow.s, style]} testID={testID}>
+    <Card style={[styles.item, shadow.s, style]} testID={testID}>
       <IconFramed color={iconColor} Icon={Icon} />
       <Text variant={isSmallSize ? 'h4' : 'h4-marketing'}>{title}</Text>
       <Text variant={variant}>{firstDesc}</Text>
       <Text variant={variant}>{secondDesc}</Text>
-    </AffiliateCard>
+    </Card>
   );
 }
 

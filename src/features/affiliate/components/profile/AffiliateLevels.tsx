@@ -4,6 +4,7 @@ import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
   ButtonPlainLink,
   ButtonSimple,
+  Card,
   HTable,
   LoadAbsent,
   ProgressBar,
@@ -19,7 +20,7 @@ import {
   affiliateLevelsQuery,
 } from '../../core/api/affiliateProfile';
 import { shareFormat, stableFormat, useWorthFormat } from '../../utils/affiliateFormat';
-import { AffiliateCard, LevelBadge, Line } from '../affiliatePieces';
+import { LevelBadge, Line } from '../affiliatePieces';
 import { Figure } from '../campaigns/campaignPieces';
 
 /** How far the next level is, and what it would change. The top level has none. */
@@ -73,7 +74,7 @@ export function AffiliateLevels({ profile }: { profile: AffiliateProfile }) {
   const levels = useQuery(affiliateLevelsQuery());
   const next = levels.data?.find(({ position }) => position === profile.level.position + 1);
   return (
-    <AffiliateCard testID="AffiliateLevelsCard">
+    <Card testID="AffiliateLevelsCard">
       <View style={{ gap: SPACE.xs }}>
         <Line isSpread>
           <Text variant="h4">{t('affiliate.profile.levels.title')}</Text>
@@ -93,6 +94,6 @@ export function AffiliateLevels({ profile }: { profile: AffiliateProfile }) {
       ) : (
         <LoadAbsent height={150} query={levels} title={t('affiliate.failed.levels')} />
       )}
-    </AffiliateCard>
+    </Card>
   );
 }

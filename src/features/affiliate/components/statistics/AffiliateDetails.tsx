@@ -5,6 +5,7 @@ import { useBalanceHidden } from '#/features/balance/core/useBalanceHidden';
 import { HistoryFilter } from '#/features/history/components/historyFilters';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
+  Card,
   Chart,
   LoadAbsent,
   SPACE,
@@ -46,7 +47,7 @@ import {
   affiliateCaptureOverviewStatisticsVolume,
 } from '../../utils/analytics/affiliateCapture';
 import { AffiliateProgramInfoRow } from '../AffiliateProgramInfoRow';
-import { AffiliateCard, Line } from '../affiliatePieces';
+import { Line } from '../affiliatePieces';
 import {
   AffiliateConversionChart,
   CHART_HEIGHT,
@@ -130,7 +131,7 @@ function StatisticsCard({ params }: { params: AffiliateStatisticsParams }) {
     refetch: () => Promise.all([totals.refetch(), history.refetch()]),
   };
   return (
-    <AffiliateCard>
+    <Card>
       <AffiliateStatisticsFilter
         isCampaign={params.campaignId !== undefined}
         onSelect={setType}
@@ -155,7 +156,7 @@ function StatisticsCard({ params }: { params: AffiliateStatisticsParams }) {
           title={t('affiliate.failed.statistics')}
         />
       )}
-    </AffiliateCard>
+    </Card>
   );
 }
 
@@ -163,7 +164,7 @@ function ConversionHistoryCard({ params }: { params: Required<AffiliateStatistic
   const { t } = useTranslation();
   const history = useQuery(affiliateConversionHistoryQuery(params));
   return (
-    <AffiliateCard>
+    <Card>
       <Text variant="h4">{t('affiliate.statistics.conversionByDay')}</Text>
       {history.data ? (
         <AffiliateConversionChart points={history.data} />
@@ -175,7 +176,7 @@ function ConversionHistoryCard({ params }: { params: Required<AffiliateStatistic
         />
       )}
       <ConversionItems isLines />
-    </AffiliateCard>
+    </Card>
   );
 }
 
@@ -184,7 +185,7 @@ function ConversionCard({ params }: { params: AffiliateStatisticsParams }) {
   const navigation = useNavigation();
   const totals = useQuery(affiliateConversionQuery(params));
   return (
-    <AffiliateCard>
+    <Card>
       <Text variant="h4">{t('affiliate.statistics.conversion')}</Text>
       {totals.data ? (
         <ConversionBars totals={totals.data} />
@@ -200,7 +201,7 @@ function ConversionCard({ params }: { params: AffiliateStatisticsParams }) {
         testID="InvitedUsers"
         title={t('affiliate.invitedUsers.title')}
       />
-    </AffiliateCard>
+    </Card>
   );
 }
 

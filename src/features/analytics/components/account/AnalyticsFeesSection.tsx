@@ -12,6 +12,7 @@ import {
   ButtonPlainSecondary,
   ButtonPrimary,
   ButtonSimple,
+  Card,
   HTable,
   Modal,
   type ModalProps,
@@ -28,12 +29,7 @@ import { useRouteIsRegistered } from '#/shared/navigation/core/useRouteIsRegiste
 import { featureIsHidden } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
 import { analyticsNormalizeFees } from '../../core/analyticsFigures';
-import {
-  AnalyticsCard,
-  AnalyticsInfoModal,
-  AnalyticsLoad,
-  AnalyticsSectionHeader,
-} from '../analyticsSections';
+import { AnalyticsInfoModal, AnalyticsLoad, AnalyticsSectionHeader } from '../analyticsSections';
 
 type FeeRow = { title: string; description: string; baseText?: string; onInfoPress?: () => void };
 
@@ -162,12 +158,12 @@ export function AnalyticsFeesSection() {
       type: 'fee',
     });
   return (
-    <AnalyticsCard testID="AnalyticsSection/fees">
+    <Card testID="AnalyticsSection/fees">
       <AnalyticsSectionHeader onPress={explain} title={title} />
       <AnalyticsLoad bones={<BaseBone style={styles.bone} />} query={useFeeRows()}>
         {(rows) => <FeeTable rows={rows} showAffiliateBadge={hasAffiliateDiscount} />}
       </AnalyticsLoad>
-    </AnalyticsCard>
+    </Card>
   );
 }
 

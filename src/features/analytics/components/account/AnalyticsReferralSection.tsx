@@ -7,6 +7,7 @@ import {
   BaseBone,
   ButtonSecondary,
   ButtonSimple,
+  Card,
   clipboardWrite,
   HTable,
   modalPresent,
@@ -22,12 +23,7 @@ import { noop } from '#/shared/other/core/noop';
 import { featureIsEnabled } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
 import { analyticsCaptureReferralInvite } from '../../utils/analytics/analyticsCapture';
-import {
-  AnalyticsCard,
-  AnalyticsInfoModal,
-  AnalyticsLoad,
-  AnalyticsSectionHeader,
-} from '../analyticsSections';
+import { AnalyticsInfoModal, AnalyticsLoad, AnalyticsSectionHeader } from '../analyticsSections';
 import { useAnalyticsMoneyFormat } from '../performance/AnalyticsPnLTableCell';
 
 type CellProps = { title: string; value: string; onPress?: () => void };
@@ -111,12 +107,12 @@ export function AnalyticsReferralSection() {
       type: 'referral',
     });
   return (
-    <AnalyticsCard testID="AnalyticsSection/referral">
+    <Card testID="AnalyticsSection/referral">
       <AnalyticsSectionHeader onPress={explain} title={title} />
       <AnalyticsLoad bones={<BaseBone style={styles.bone} />} query={query}>
         {(summary) => <Invitation summary={summary} />}
       </AnalyticsLoad>
-    </AnalyticsCard>
+    </Card>
   );
 }
 

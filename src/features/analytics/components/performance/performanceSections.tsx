@@ -7,6 +7,7 @@ import {
   BoneHeading,
   ButtonIcon,
   ButtonPlainSecondary,
+  Card,
   colorFromChange,
   modalPresent,
   RADIUS,
@@ -25,12 +26,7 @@ import {
 import { analyticsCaptureShareButton } from '../../utils/analytics/analyticsCapture';
 import { type AnalyticsSharePayload, analyticsShareDates } from '../../utils/analyticsShare';
 import { throttleLeading } from '../../utils/throttleLeading';
-import {
-  AnalyticsCard,
-  AnalyticsInfoModal,
-  AnalyticsLoad,
-  AnalyticsSectionHeader,
-} from '../analyticsSections';
+import { AnalyticsInfoModal, AnalyticsLoad, AnalyticsSectionHeader } from '../analyticsSections';
 import {
   ANALYTICS_CHART_HEIGHT,
   AnalyticsLineChart,
@@ -67,7 +63,7 @@ function PerformanceCard({ type, tab, range, result, children }: PerformanceCard
     else toastErrorShow(t('analytics.toast.error'));
   };
   return (
-    <AnalyticsCard testID={`AnalyticsSection/${type}`}>
+    <Card testID={`AnalyticsSection/${type}`}>
       <AnalyticsSectionHeader
         onPress={() => modalPresent(AnalyticsInfoModal, { description, title, type })}
         title={title}
@@ -82,7 +78,7 @@ function PerformanceCard({ type, tab, range, result, children }: PerformanceCard
         />
       </AnalyticsSectionHeader>
       {children}
-    </AnalyticsCard>
+    </Card>
   );
 }
 

@@ -8,6 +8,7 @@ import { currencyListQuery } from '#/shared/currency/core/currencyListQuery';
 import { currencyRatesQuery } from '#/shared/currency/core/currencyRatesQuery';
 import {
   BaseBone,
+  Card,
   ResultEmpty,
   ResultSimple,
   Styles,
@@ -26,7 +27,7 @@ import {
   balanceAllocationMake,
   type PortfolioAllocation,
 } from '../../core/portfolioAllocation';
-import { AnalyticsCard, AnalyticsLoad, AnalyticsSectionHeader } from '../analyticsSections';
+import { AnalyticsLoad, AnalyticsSectionHeader } from '../analyticsSections';
 import { useAnalyticsMoneyFormat } from '../performance/AnalyticsPnLTableCell';
 import { AnalyticsPortfolioChart } from './AnalyticsPortfolioChart';
 import { ChartVLegend } from './ChartVLegend';
@@ -113,7 +114,7 @@ function Shares({ allocation }: { allocation: PortfolioAllocation }) {
 export function AnalyticsPortfolioSection() {
   const { t } = useTranslation();
   return (
-    <AnalyticsCard testID="AnalyticsSection/portfolio">
+    <Card testID="AnalyticsSection/portfolio">
       <AnalyticsSectionHeader title={t('analytics.total.portfolio.title')} />
       <AnalyticsLoad bones={<BaseBone style={styles.bone} />} query={useAllocation()}>
         {(allocation) =>
@@ -128,7 +129,7 @@ export function AnalyticsPortfolioSection() {
           )
         }
       </AnalyticsLoad>
-    </AnalyticsCard>
+    </Card>
   );
 }
 

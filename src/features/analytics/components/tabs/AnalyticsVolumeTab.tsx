@@ -7,6 +7,7 @@ import { CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
 import {
   BaseBone,
   BoneHeading,
+  Card,
   HTable,
   IconFramed,
   RADIUS,
@@ -32,7 +33,7 @@ import {
 } from '../../core/api/analyticsQueries';
 import { AnalyticsTabBody, AnalyticsTopSection } from '../AnalyticsTabBody';
 import { AnalyticsTimePeriodFilter } from '../AnalyticsTimePeriodFilter';
-import { AnalyticsCard, AnalyticsLoad } from '../analyticsSections';
+import { AnalyticsLoad } from '../analyticsSections';
 import { useAnalyticsMoneyFormat } from '../performance/AnalyticsPnLTableCell';
 
 const MODES = ['spot', 'margin', 'futures'] as const;
@@ -66,7 +67,7 @@ function AnalyticsVolumeTable({ summary }: { summary: AnalyticsVolumeSummary }) 
   const moneyFormat = useAnalyticsMoneyFormat();
   const figures = { total: analyticsVolumeSummaryTotal(summary), ...summary };
   return (
-    <AnalyticsCard>
+    <Card>
       <HTable columns={3}>
         {(['total', 'maker', 'taker'] as const).map((name) => (
           <HTable.Cell key={name}>
@@ -77,7 +78,7 @@ function AnalyticsVolumeTable({ summary }: { summary: AnalyticsVolumeSummary }) 
           </HTable.Cell>
         ))}
       </HTable>
-    </AnalyticsCard>
+    </Card>
   );
 }
 

@@ -5,6 +5,7 @@ import Minus from 'lucide-react-native/icons/minus';
 import { View } from 'react-native';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
+  Card,
   Chart,
   type ChartDims,
   type ChartOption,
@@ -38,7 +39,6 @@ import {
   investPnlFormat,
   investPricePrecision,
 } from '../../utils/autoInvestFormat';
-import { InvestCard } from '../investPieces';
 
 const HEIGHT = 260;
 const GRID = { top: 12, right: 62, bottom: 24, left: 12 };
@@ -188,7 +188,7 @@ export function AutoInvestChart({ plan }: { plan: AutoInvestPlan }) {
   const giveCurrency = plan.investPlans[0]?.giveCurrency ?? '';
   const title = t('autoInvest.planDetails.chart.title');
   return (
-    <InvestCard>
+    <Card>
       <Text variant="h5">{title}</Text>
       {!data && (
         <LoadAbsent
@@ -211,7 +211,7 @@ export function AutoInvestChart({ plan }: { plan: AutoInvestPlan }) {
           <AutoInvestPerformanceChartLegend />
         </>
       )}
-    </InvestCard>
+    </Card>
   );
 }
 

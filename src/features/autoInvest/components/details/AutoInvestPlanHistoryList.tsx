@@ -5,6 +5,7 @@ import {
   BadgeSimple,
   BadgeSuccess,
   BadgeWarning,
+  Divider,
   SPACE,
   Styles,
   Text,
@@ -21,7 +22,6 @@ import {
   investPriceFormat,
 } from '../../utils/autoInvestFormat';
 import { InvestList } from '../InvestList';
-import { InvestDivider } from '../investPieces';
 
 type OfEntry = { item: AutoInvestPlanHistoryEntry };
 
@@ -75,7 +75,7 @@ function AutoInvestPlanHistoryItem({ item }: OfEntry) {
         </Text>
       </View>
       <AutoInvestPlanHistoryTable item={item} />
-      <InvestDivider />
+      <Divider />
     </View>
   );
 }

@@ -9,6 +9,7 @@ import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
 import {
+  Divider,
   Field,
   FormFieldInputSimple,
   Icon,
@@ -25,7 +26,6 @@ import { useTranslation } from '#/shared/localization/useTranslation';
 import { autoInvestExcludedCurrenciesQuery } from '../../core/api/autoInvestOffer';
 import { type AutoInvestBalance, AutoInvestInterval } from '../../core/autoInvestEnums';
 import { autoInvestFormSchedule } from '../../core/autoInvestForm';
-import { InvestDivider } from '../investPieces';
 import {
   type SavedSchedule,
   ScheduleDayOfMonthField,
@@ -135,7 +135,7 @@ function MoreSettings({ form, onError }: AutoInvestFormProps & { onError: () => 
 
   return (
     <View>
-      <InvestDivider />
+      <Divider />
       <Pressable
         accessibilityRole="button"
         aria-expanded={isOpen}

@@ -16,6 +16,7 @@ import {
   type CurrencyDelistMeta,
   currencyDelistMetaMake,
 } from '#/shared/currency/core/currencyMeta';
+import { TickerIcon } from '#/shared/currency/core/TickerIcon';
 import {
   AlertSimple,
   AlertWarning,
@@ -35,7 +36,6 @@ import { sleep } from '#/shared/other/core/sleep';
 import { AutoInvestBalance } from '../../core/autoInvestEnums';
 import { type AutoInvestFormValues, isConvertFiatToFiat } from '../../core/autoInvestForm';
 import { investAmountFormat } from '../../utils/autoInvestFormat';
-import { InvestCurrencyIcon } from '../investPieces';
 import { AutoInvestFieldDropList } from '../schedule/scheduleFields';
 
 export type AutoInvestFormProps = { form: FormHandle<AutoInvestFormValues> };
@@ -110,7 +110,7 @@ function CurrencyField(props: CurrencyFieldProps & { side: ConvertDirection }) {
       value={ticker || undefined}
       willNeverError
     >
-      <InvestCurrencyIcon size={24} ticker={ticker} />
+      <TickerIcon size={24} ticker={ticker} />
     </AutoInvestFieldDropList>
   );
 }

@@ -1,10 +1,11 @@
 import ChevronRight from 'lucide-react-native/icons/chevron-right';
+import { TickerIcon } from '#/shared/currency/core/TickerIcon';
 import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
 import { Icon, Row } from '#/shared/designSystem';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import type { AutoInvestRecommendedCurrency } from '../../core/api/autoInvestOffer';
 import { autoInvestNavigateToCreate } from '../../utils/autoInvestNavigation';
-import { InvestCurrencyIcon, InvestPercentBadge } from '../investPieces';
+import { InvestPercentBadge } from '../investPieces';
 
 /** Opens the form for its currency. */
 export function AutoInvestRecommendedCurrencyListItem({
@@ -19,7 +20,7 @@ export function AutoInvestRecommendedCurrencyListItem({
       onPress={() => autoInvestNavigateToCreate(navigation, ticker)}
       testID={`AutoInvestRecommended/${ticker}`}
     >
-      <InvestCurrencyIcon size={32} ticker={ticker} />
+      <TickerIcon size={32} ticker={ticker} />
       <Row.TextBlock subTitle={name} title={ticker} />
       <InvestPercentBadge percent={pnlPerc} />
       <Icon color="iconSecondary" Icon={ChevronRight} size={20} />

@@ -1,12 +1,7 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import { InvestList } from '#/features/autoInvest/components/InvestList';
-import {
-  InvestCard,
-  InvestDivider,
-  InvestFigures,
-  InvestSummaryHead,
-} from '#/features/autoInvest/components/investPieces';
+import { InvestFigures, InvestSummaryHead } from '#/features/autoInvest/components/investPieces';
 import {
   investAmountFormat,
   investDateFormat,
@@ -14,7 +9,17 @@ import {
 } from '#/features/autoInvest/utils/autoInvestFormat';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useQueryInfinite } from '#/shared/api/core/query/useQueryInfinite';
-import { Pressable, Row, SPACE, Styles, TabFilter, TabSimple, Text } from '#/shared/designSystem';
+import {
+  Card,
+  Divider,
+  Pressable,
+  Row,
+  SPACE,
+  Styles,
+  TabFilter,
+  TabSimple,
+  Text,
+} from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { type BundlePlan, bundlesPerfQuery, bundlesPlansQuery } from '../../core/api/bundlePlans';
@@ -42,7 +47,7 @@ function BundlesPlansCell({ plan }: { plan: BundlePlan }) {
       onPress={() => navigation.navigate('BundlesPlanDetail', { bundleId: plan.id })}
       testID={`BundlesPlan/${plan.bundleId}`}
     >
-      <InvestCard>
+      <Card>
         <View style={styles.head}>
           <BundlesPlansCellIcons presetId={plan.bundleId} />
           <Row.TextBlock
@@ -51,7 +56,7 @@ function BundlesPlansCell({ plan }: { plan: BundlePlan }) {
           />
           <BundlesStatusBadge status={status} />
         </View>
-        <InvestDivider />
+        <Divider />
         <InvestFigures
           invested={investAmountFormat(plan.invested, quoteCurrency, 2)}
           pnl={investPnlFormat(plan.pnl, quoteCurrency)}
@@ -62,7 +67,7 @@ function BundlesPlansCell({ plan }: { plan: BundlePlan }) {
             {t('autoInvest.schedule.next', { date: investDateFormat(nextPurchaseAt) })}
           </Text>
         )}
-      </InvestCard>
+      </Card>
     </Pressable>
   );
 }

@@ -1,12 +1,10 @@
 // The rows in which a plan's result is told.
 
 import { View } from 'react-native';
-import {
-  InvestCurrencyIcon,
-  InvestPercentBadge,
-} from '#/features/autoInvest/components/investPieces';
+import { InvestPercentBadge } from '#/features/autoInvest/components/investPieces';
 import { investAmountFormat, investPnlFormat } from '#/features/autoInvest/utils/autoInvestFormat';
 import { useBalanceHidden } from '#/features/balance/core/useBalanceHidden';
+import { TickerIcon } from '#/shared/currency/core/TickerIcon';
 import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
 import {
   BadgeDefault,
@@ -109,7 +107,7 @@ export function BundlesPerformerRow({ asset, title }: { asset: BundlePlanAsset; 
     <Row>
       <Row.Title>{title}</Row.Title>
       <Row.Content>
-        <InvestCurrencyIcon size={16} ticker={asset.ticker} />
+        <TickerIcon size={16} ticker={asset.ticker} />
         <Row.Text>{asset.ticker}</Row.Text>
         <InvestPercentBadge percent={asset.pnlPerc} />
       </Row.Content>

@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { InvestCard } from '#/features/autoInvest/components/investPieces';
 import { BundlePerformanceRange } from '#/shared/api/core/enums/bundleEnums';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
+  Card,
   Chart,
   type ChartDims,
   type ChartOption,
@@ -83,7 +83,7 @@ export function BundlesPerformanceChart({ presetId }: { presetId: string }) {
   const changeColor = Number(change) < 0 ? 'accentRed' : 'accentGreen';
 
   return (
-    <InvestCard>
+    <Card>
       <View style={styles.line}>
         <Text variant="h5">{t('bundles.preset.performance')}</Text>
         <Text color={change ? changeColor : 'textHint'} style={styles.figure} variant="h3">
@@ -135,7 +135,7 @@ export function BundlesPerformanceChart({ presetId }: { presetId: string }) {
           />
         ))}
       </TabFilter.Container>
-    </InvestCard>
+    </Card>
   );
 }
 

@@ -2,9 +2,18 @@ import { useState } from 'react';
 import { View } from 'react-native';
 import Svg, { Polyline } from 'react-native-svg';
 import { InvestList } from '#/features/autoInvest/components/InvestList';
-import { InvestCard, InvestDivider } from '#/features/autoInvest/components/investPieces';
 import { useQueryInfinite } from '#/shared/api/core/query/useQueryInfinite';
-import { Pressable, RADIUS, SPACE, Styles, Text, useStyles, useTheme } from '#/shared/designSystem';
+import {
+  Card,
+  Divider,
+  Pressable,
+  RADIUS,
+  SPACE,
+  Styles,
+  Text,
+  useStyles,
+  useTheme,
+} from '#/shared/designSystem';
 import { formatPercent } from '#/shared/localization/formatPercent';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
@@ -52,7 +61,7 @@ function BundlesPresetCell({ preset }: { preset: BundlePreset }) {
   };
   return (
     <Pressable accessibilityRole="button" onPress={open} testID={`BundlesPreset/${preset.id}`}>
-      <InvestCard>
+      <Card>
         <View style={styles.line}>
           <View style={styles.tile}>
             <BundlesPresetImage preset={preset} />
@@ -65,7 +74,7 @@ function BundlesPresetCell({ preset }: { preset: BundlePreset }) {
             <BundlesCurrencyIcons tickers={bundlesTickers(preset)} />
           </View>
         </View>
-        <InvestDivider />
+        <Divider />
         <View style={styles.line}>
           <View style={styles.figure}>
             <Text variant="body-s">{t('bundles.presets.pastYear')}</Text>
@@ -78,7 +87,7 @@ function BundlesPresetCell({ preset }: { preset: BundlePreset }) {
             points={preset.performance.map(({ rate }) => Number(rate))}
           />
         </View>
-      </InvestCard>
+      </Card>
     </Pressable>
   );
 }

@@ -1,6 +1,7 @@
 import { View } from 'react-native';
-import { InvestCard, InvestCurrencyIcon } from '#/features/autoInvest/components/investPieces';
+import { TickerIcon } from '#/shared/currency/core/TickerIcon';
 import {
+  Card,
   Chart,
   type ChartOption,
   type Color,
@@ -74,7 +75,7 @@ export function BundlesShares({ onPress, shares, title }: BundlesSharesProps) {
     color: COLORS[index % COLORS.length]!,
   }));
   return (
-    <InvestCard>
+    <Card>
       <Text variant="h5">{title}</Text>
       <View style={styles.body}>
         <BundlesAssetDonut size={124} slices={slices} strokeWidth={20} />
@@ -82,14 +83,14 @@ export function BundlesShares({ onPress, shares, title }: BundlesSharesProps) {
           {slices.map(({ color, percentage, ticker }) => (
             <Row key={ticker} onPress={onPress && (() => onPress(ticker))} style={styles.share}>
               <View style={[styles.dot, { backgroundColor: colorResolve(color, theme) }]} />
-              <InvestCurrencyIcon size={20} ticker={ticker} />
+              <TickerIcon size={20} ticker={ticker} />
               <Row.Label style={styles.wide}>{ticker}</Row.Label>
               <Text>{formatPercent(percentage)}</Text>
             </Row>
           ))}
         </View>
       </View>
-    </InvestCard>
+    </Card>
   );
 }
 

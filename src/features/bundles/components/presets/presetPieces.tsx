@@ -1,7 +1,7 @@
 // The small pictures by which a basket is known.
 
 import { View } from 'react-native';
-import { InvestCurrencyIcon } from '#/features/autoInvest/components/investPieces';
+import { TickerIcon } from '#/shared/currency/core/TickerIcon';
 import { CurrencyIcon, RADIUS, SPACE, Styles, Text, useStyles } from '#/shared/designSystem';
 import type { BundlePreset } from '../../core/api/bundlePresets';
 
@@ -18,7 +18,7 @@ export function BundlesCurrencyIcons({ tickers, maxVisible }: BundlesCurrencyIco
     <View accessibilityLabel={tickers.join(', ')} role="img" style={styles.icons}>
       {shown.map((ticker, index) => (
         <View key={ticker} style={[styles.icon, index > 0 && styles.overlapping]}>
-          <InvestCurrencyIcon size={ICON_SIZE} ticker={ticker} />
+          <TickerIcon size={ICON_SIZE} ticker={ticker} />
         </View>
       ))}
       {tickers.length > shown.length && (

@@ -2,7 +2,6 @@
 
 import ChartPie from 'lucide-react-native/icons/chart-pie';
 import { useState } from 'react';
-import { InvestCurrencyIcon } from '#/features/autoInvest/components/investPieces';
 import { ConvertInput } from '#/features/convert/components/input/ConvertInput';
 import { ConvertFlow } from '#/features/convert/core/ConvertFlow';
 import { ConvertTopUpSource } from '#/features/convert/core/ConvertTopUpSource';
@@ -10,6 +9,7 @@ import { ConvertType } from '#/features/convert/core/ConvertType';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
 import { balanceMainSpendable } from '#/shared/currency/balance/balanceMain';
 import { balanceMainQuery } from '#/shared/currency/balance/balanceMainQuery';
+import { TickerIcon } from '#/shared/currency/core/TickerIcon';
 import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
 import {
   Accordion,
@@ -43,7 +43,7 @@ function BundlesInvestedInAsset({ percentage, ticker }: BundlePreset['assets'][n
   const name = useCurrencyMeta(ticker).data?.name;
   return (
     <Row>
-      <InvestCurrencyIcon size={32} ticker={ticker} />
+      <TickerIcon size={32} ticker={ticker} />
       <Row.TextBlock subTitle={name} title={ticker} />
       <Row.Content>
         <Icon color="iconSecondary" Icon={ChartPie} size={16} />
@@ -149,7 +149,7 @@ export function BundlesAmountStep(props: BundlesAmountStepProps) {
           <Row>
             <Text variant="h5">{t('autoInvest.create.payWith')}</Text>
             <Row.Content>
-              <InvestCurrencyIcon size={24} ticker={currency} />
+              <TickerIcon size={24} ticker={currency} />
               <Row.Label>{currency}</Row.Label>
             </Row.Content>
           </Row>

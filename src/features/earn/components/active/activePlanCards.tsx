@@ -2,6 +2,7 @@
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import { useBalanceHidden } from '#/features/balance/core/useBalanceHidden';
+import { TickerIcon } from '#/shared/currency/core/TickerIcon';
 import {
   BadgeSimple,
   BadgeSuccess,
@@ -22,7 +23,6 @@ import type { EarnFlexInvestment } from '../../core/api/earnFlexInvestments';
 import { EarnFilterTabs } from '../../core/EarnFilterTabs';
 import { earnAmountFormat, earnGainFormat, earnPeriodFormat } from '../../utils/earnFormat';
 import { EarnFixedProgress } from '../fixed/EarnFixedProgress';
-import { EarnCurrencyIcon } from '../planPieces';
 
 type FigureProps = { color: Color; isAtEnd?: boolean; text: string; title: string };
 
@@ -41,7 +41,7 @@ function Figure({ color, isAtEnd, text, title }: FigureProps) {
   );
 }
 
-type CardProps = {
+type PlanCardProps = {
   amount: string;
   children?: ReactNode;
   /** What sets the plan apart, told under its currency. */
@@ -54,7 +54,7 @@ type CardProps = {
   type: EarnFilterTabs;
 };
 
-function Card({ amount, children, facts, id, rate, ticker, type, ...earning }: CardProps) {
+function PlanCard({ amount, children, facts, id, rate, ticker, type, ...earning }: PlanCardProps) {
   const { t } = useTranslation();
   const styles = useStyles(sheet);
   const navigation = useNavigation();
@@ -67,7 +67,7 @@ function Card({ amount, children, facts, id, rate, ticker, type, ...earning }: C
       testID={`Lending/active/${type}/${ticker}`}
     >
       <View style={styles.line}>
-        <EarnCurrencyIcon size={36} ticker={ticker} />
+        <TickerIcon size={36} ticker={ticker} />
         <Row.TextBlock subTitle={facts.filter(Boolean).join(' · ')} title={ticker} />
         <BadgeSimple Badge={BadgeSuccess} text={t('earn.v2.activePlan.aprWithValue', { value })} />
       </View>
@@ -94,7 +94,7 @@ type FixedProps = { plan: EarnFixedInvestment; rewardTicker?: string };
 export function EarnActiveFixedPlan({ plan, rewardTicker }: FixedProps) {
   const { t } = useTranslation();
   return (
-    <Card
+    <PlanCard
       amount={plan.amount}
       facts={[
         earnPeriodFormat(plan.period),
@@ -109,14 +109,14 @@ export function EarnActiveFixedPlan({ plan, rewardTicker }: FixedProps) {
       type={EarnFilterTabs.Fixed}
     >
       <EarnFixedProgress investment={plan} />
-    </Card>
+    </PlanCard>
   );
 }
 
 export function EarnActiveFlexPlan({ plan }: { plan: EarnFlexInvestment }) {
   const { t } = useTranslation();
   return (
-    <Card
+    <PlanCard
       amount={plan.investedAmount}
       facts={[t('earn.v2.plans.flex'), plan.isAutoReinvest && t('earn.v2.autoSavings')]}
       id={plan.plan}

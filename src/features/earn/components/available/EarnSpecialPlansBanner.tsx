@@ -1,4 +1,5 @@
 import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { TickerIcon } from '#/shared/currency/core/TickerIcon';
 import {
   Pressable,
   ProgressBar,
@@ -17,7 +18,6 @@ import type { EarnFixedPlan } from '../../core/api/earnFixedPlans';
 import { EarnFilterTabs } from '../../core/EarnFilterTabs';
 import { earnCapturePlanSelect } from '../../utils/earnCapture';
 import { earnAmountFormat, earnDayFormat, earnPeriodFormat } from '../../utils/earnFormat';
-import { EarnCurrencyIcon } from '../planPieces';
 
 /** A carousel has to know it beforehand. */
 export const EARN_SPECIAL_BANNER_HEIGHT = 172;
@@ -51,7 +51,7 @@ export function EarnSpecialPlansBanner({
       testID={`Lending/special/${ticker}`}
     >
       <View style={styles.line}>
-        <EarnCurrencyIcon size={28} ticker={ticker} />
+        <TickerIcon size={28} ticker={ticker} />
         <Text numberOfLines={1} style={styles.name} variant="h4">
           {ticker}
         </Text>

@@ -9,6 +9,7 @@ import {
   ButtonSimple,
   type Color,
   colorResolve,
+  Divider,
   type ModalProps,
   ModalScreen,
   modalPresent,
@@ -27,7 +28,6 @@ import { noop } from '#/shared/other/core/noop';
 import { Decimal } from '#/shared/other/decimal';
 import type { EarnRateBand } from '../../core/api/earnFixedPlans';
 import { earnAmountFormat } from '../../utils/earnFormat';
-import { EarnDivider } from '../planPieces';
 
 type Bands = { bands: EarnRateBand[]; ticker: string };
 
@@ -76,7 +76,7 @@ export function EarnBandScaleList({
     <View style={style}>
       {bands.map((band, index) => (
         <Fragment key={band.number}>
-          {index > 0 && <EarnDivider />}
+          {index > 0 && <Divider />}
           <EarnBandScaleRow band={band} ticker={ticker} />
         </Fragment>
       ))}

@@ -11,9 +11,11 @@ import {
   BadgeSimple,
   BadgeSuccess,
   buttonPrimaryVariant,
+  Card,
   type Color,
   CurrencyIcon,
   colorResolve,
+  Divider,
   Icon,
   type IconDrawing,
   IconFramed,
@@ -28,7 +30,6 @@ import {
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { earnFilterTabsAvailable } from '../../core/earnPlanKinds';
-import { EarnCard, EarnDivider } from '../planPieces';
 import {
   EarnLandingCoinsImage,
   EarnLandingSecurityImage,
@@ -75,7 +76,7 @@ export function EarnLandingPlanCell({ currency, onPress, percent, style }: PlanC
       style={style}
       testID={`EarnLanding/plan/${currency.ticker}`}
     >
-      <EarnCard style={styles.line}>
+      <Card style={styles.line}>
         <View style={styles.offer}>
           <View style={styles.line}>
             <CurrencyIcon size={24} url={currency.image} />
@@ -84,7 +85,7 @@ export function EarnLandingPlanCell({ currency, onPress, percent, style }: PlanC
           <BadgeSimple Badge={BadgeSuccess} size="l" text={`${t('earn.v2.upTo')} ${percent}%`} />
         </View>
         <Icon color="iconSecondary" Icon={ChevronRight} size={20} />
-      </EarnCard>
+      </Card>
     </Pressable>
   );
 }
@@ -107,24 +108,24 @@ export function EarnBenefitPassiveIncome() {
 export function EarnBenefitEasyInteraction({ style }: Placed) {
   const { t } = useTranslation();
   return (
-    <EarnCard style={style}>
+    <Card style={style}>
       <IconFramed color="accentGreen" Icon={Zap} />
       <Text variant="h2">{t('earn.v2.easyInteraction.title')}</Text>
       <Text variant="body-l">{t('earn.v2.easyInteraction.text')}</Text>
-    </EarnCard>
+    </Card>
   );
 }
 
 export function EarnBenefitAssetSecurity({ style }: Placed) {
   const { t } = useTranslation();
   return (
-    <EarnCard style={style}>
+    <Card style={style}>
       <Text variant="h2">{t('earn.v2.assetSecurity.title')}</Text>
       <Text variant="body-l">{t('earn.v2.assetSecurity.text')}</Text>
       <View style={styles.picture}>
         <EarnLandingSecurityImage />
       </View>
-    </EarnCard>
+    </Card>
   );
 }
 
@@ -175,13 +176,13 @@ function Plan({
     </View>
   );
   return (
-    <EarnCard style={{ backgroundColor: colorResolve(backgroundColor, theme) }}>
+    <Card style={{ backgroundColor: colorResolve(backgroundColor, theme) }}>
       <Text variant="h2">{title}</Text>
       <Text variant="body-l">{text}</Text>
-      <EarnDivider />
+      <Divider />
       {itemRender(Icon1, firstItemText)}
       {itemRender(Icon2, secondItemText)}
-    </EarnCard>
+    </Card>
   );
 }
 

@@ -1,6 +1,7 @@
 import { View } from 'react-native';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
+  Card,
   Chart,
   type ChartDims,
   type ChartOption,
@@ -19,7 +20,6 @@ import { secondsToMilliseconds } from '#/shared/time/date';
 import { dateFormatWithMask } from '#/shared/time/dateFormat';
 import { type EarnFlexAprPoint, earnFlexAPRChartQuery } from '../../core/api/earnFlexPlans';
 import { earnRateToPercent } from '../../core/earnCurrencies';
-import { EarnCard } from '../planPieces';
 
 const DAYS = 30;
 const HEIGHT = 160;
@@ -87,7 +87,7 @@ export function EarnAPRChart({ ticker }: { ticker: string }) {
   } = useQuery(earnFlexAPRChartQuery({ days: DAYS, ticker }));
   const title = t('earn.open.chart.title', { days: DAYS });
   return (
-    <EarnCard>
+    <Card>
       <Text variant="h5">{title}</Text>
       {points?.length ? (
         <Chart
@@ -105,7 +105,7 @@ export function EarnAPRChart({ ticker }: { ticker: string }) {
           {!points && !isError && <Loader size={24} />}
         </View>
       )}
-    </EarnCard>
+    </Card>
   );
 }
 

@@ -8,6 +8,8 @@ import {
   AlertSimple,
   AlertWarning,
   ButtonSimple,
+  Card,
+  Divider,
   pressIndicationNone,
   RoadmapProduct,
   SPACE,
@@ -21,7 +23,7 @@ import type { EarnRateBand } from '../../core/api/earnFixedPlans';
 import { earnBandProfitBreakdown } from '../../core/earnOpenRules';
 import type { EarnScheduleStep } from '../../utils/earnFixedSchedule';
 import { earnGainFormat } from '../../utils/earnFormat';
-import { EarnCard, EarnDivider, EarnWorthRow } from '../planPieces';
+import { EarnWorthRow } from '../planPieces';
 
 const DECIMALS_SHOWN = 8;
 
@@ -79,7 +81,7 @@ export function EarnBandProfitList({
     <View style={[styles.bands, style]}>
       {shares.map((share, index) => (
         <Fragment key={share.band.number}>
-          {separated && index > 0 && <EarnDivider />}
+          {separated && index > 0 && <Divider />}
           <EarnBandProfitRow {...share} ticker={ticker} />
         </Fragment>
       ))}
@@ -94,15 +96,15 @@ export function PlanInterest({
   ticker,
 }: Placed & { bands?: EarnRateBand[]; profit?: string }) {
   return (
-    <EarnCard style={style}>
+    <Card style={style}>
       <EarnBonus ticker={ticker} value={profit} />
       {bands && bands.length > 0 && (
         <>
-          <EarnDivider />
+          <Divider />
           <EarnBandProfitList bands={bands} ticker={ticker} totalProfit={profit} />
         </>
       )}
-    </EarnCard>
+    </Card>
   );
 }
 

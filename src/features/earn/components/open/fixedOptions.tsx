@@ -6,6 +6,7 @@ import type { ReactNode } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { CaptureFeatureFlag } from '#/shared/capture/core/captureFeatureFlag';
 import { useCaptureFeatureFlag } from '#/shared/capture/core/useCaptureFeatureFlag';
+import { TickerIcon } from '#/shared/currency/core/TickerIcon';
 import {
   BadgeNeon,
   BadgeSimple,
@@ -30,7 +31,6 @@ import type { EarnPeriodicQuote } from '../../core/api/earnFixedPlans';
 import type { EarnRewardCurrency } from '../../core/earnRewardCurrency';
 import { earnAmountFormat, earnDayFormat } from '../../utils/earnFormat';
 import { EarnFixedPeriodicFeeRow, EarnPeriodicRowMultiline } from '../fixed/periodicTerms';
-import { EarnCurrencyIcon } from '../planPieces';
 import { EarnRewardCurrencySelectModal } from '../rewardCurrency/EarnRewardCurrencySelectModal';
 
 type Placed = { style?: StyleProp<ViewStyle> };
@@ -180,7 +180,7 @@ export function EarnRewardPickCard({ onPick, reward, style, value }: RewardCardP
           <RowTitle>{t('earn.rewardCurrency.title')}</RowTitle>
         </Row.Item>
         <Row.Item position="end">
-          <EarnCurrencyIcon size={20} ticker={value} />
+          <TickerIcon size={20} ticker={value} />
           <Row.Text>{value}</Row.Text>
           {reward.isEditable && <Icon color="iconSecondary" Icon={ChevronRight} size={16} />}
         </Row.Item>

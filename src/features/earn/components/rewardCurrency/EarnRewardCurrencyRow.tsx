@@ -1,4 +1,5 @@
 import { useQuery } from '#/shared/api/core/query/useQuery';
+import { TickerIcon } from '#/shared/currency/core/TickerIcon';
 import {
   ButtonInfo,
   ButtonPlainLink,
@@ -19,7 +20,6 @@ import {
   earnRewardCurrencySave,
 } from '../../core/earnRewardCurrency';
 import { earnAction } from '../../utils/earnAction';
-import { EarnCurrencyIcon } from '../planPieces';
 import { EarnRewardCurrencySelectModal } from './EarnRewardCurrencySelectModal';
 import {
   EarnRewardCurrencyConfirmModal,
@@ -45,7 +45,7 @@ function Choice({ investment, reward }: Props & { reward: EarnRewardCurrency }) 
 
   return (
     <>
-      <EarnCurrencyIcon size={20} ticker={ticker} />
+      <TickerIcon size={20} ticker={ticker} />
       <Row.Text testID="Earn/RewardCurrency/Ticker">{ticker}</Row.Text>
       {isEditable && (
         <ButtonSimple
