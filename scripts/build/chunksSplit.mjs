@@ -16,8 +16,13 @@ const AFTERWARDS = 'src/features/home/screens/HomeScreen.tsx';
 const AFTERWARDS_LITE = 'src/app/tabs/LiteTabs.tsx';
 /** Whether the page shows the lite presentation, as far as the phone's storage tells. */
 const IS_LITE = `/"appMode":"lite"/.test(localStorage.getItem('storage/mmkv.default/liteStore'))`;
-/** Browsers read several files at once, so what the page always loads comes in pieces of this size. */
+/** Browsers read several files at once, so what the page always loads comes in pieces of about this size. */
 const PIECE = 240_000;
+/**
+ * Lets the browser compile all functions of a file beside the page and keep the result, in place of one
+ * by one at every start. Only for files that come while others run: the page waits for that, too.
+ */
+const COMPILE_WHOLE = '//# allFunctionsCalledOnLoad\n';
 /** Shared code below this size isn't worth a request of its own. */
 const SMALLEST = 6_000;
 
@@ -115,13 +120,12 @@ function groupsMake(modules, roots, first) {
 }
 
 function piecesCut(modules) {
+  const total = modules.reduce((sum, { text }) => sum + text.length, 0);
+  const share = total / Math.max(1, Math.round(total / PIECE));
   const pieces = [[]];
   let size = 0;
   for (const module of modules) {
-    if (size > 0 && size + module.text.length > PIECE) {
-      pieces.push([]);
-      size = 0;
-    }
+    if (size >= share * pieces.length) pieces.push([]);
     pieces.at(-1).push(module);
     size += module.text.length;
   }
@@ -180,16 +184,15 @@ export function chunksSplit(dist, names, build) {
     writeFileSync(path.join(folder, name), text);
     return { src: `/${FOLDER}/${name}`, bytes: compressedSize(text) };
   };
-  const startFiles = piecesCut(modulesOf(start)).map((piece) =>
-    fileWrite('start', scriptOf(piece)),
-  );
   const nextFiles = piecesCut(modulesOf(inPage, start)).map((piece) =>
-    fileWrite('next', `${scriptOf(piece)}globalThis.__chunks.nextCount+=1;`),
+    fileWrite('next', `${COMPILE_WHOLE}${scriptOf(piece)}globalThis.__chunks.nextCount+=1;`),
   );
   // One file for what a start asks for: each file of its own would cost it a request. The lite one's
   // holds copies of what other screens share.
-  const afterwards = fileWrite('part', scriptOf(modulesOf(first, inPage)));
-  const lite = fileWrite('part', scriptOf(modulesOf(reach(modules, [liteRoot]), inPage)));
+  const homeWrite = (ids) =>
+    fileWrite('home', `${COMPILE_WHOLE}${scriptOf(modulesOf(ids, inPage))}`);
+  const afterwards = homeWrite(first);
+  const lite = homeWrite(reach(modules, [liteRoot]));
   const others = roots.filter((root) => root !== liteRoot);
   const parts = groupsMake(modules, others, first).map((group) => ({
     ...group,
@@ -224,20 +227,25 @@ export function chunksSplit(dist, names, build) {
     },
     tableFile: tableFile.src,
   };
-  const index = fileWrite(
-    'index',
-    [
-      `globalThis.__build=${JSON.stringify(build)};`,
-      `globalThis.__chunks=${JSON.stringify(chunks)};`,
-      ...runs.map((id) => `__r(${id});`),
-    ].join('\n'),
+  const runtimeText = readFileSync(path.join(folder, runtime), 'utf8');
+  rmSync(path.join(folder, runtime));
+  const run = [
+    `globalThis.__build=${JSON.stringify(build)};`,
+    `globalThis.__chunks=${JSON.stringify(chunks)};`,
+    ...runs.map((id) => `__r(${id});`),
+  ];
+  // What defines and runs modules needs no files of its own, which the start would wait for.
+  const startFiles = piecesCut(modulesOf(start)).map((piece, place, { length }) =>
+    fileWrite(
+      'start',
+      [
+        ...(place === 0 ? [runtimeText] : []),
+        scriptOf(piece),
+        ...(place === length - 1 ? run : []),
+      ].join('\n'),
+    ),
   );
-
-  const runtimeFile = {
-    src: `/${FOLDER}/${runtime}`,
-    bytes: compressedSize(readFileSync(path.join(folder, runtime))),
-  };
-  const scripts = [runtimeFile, ...startFiles, index, ...nextFiles];
+  const scripts = [...startFiles, ...nextFiles];
   const tags = [
     ...scripts.map(({ src }) => `<script src="${src}" defer></script>`),
     `<script>document.head.append(Object.assign(document.createElement('link'),{rel:'preload',as:'script',fetchPriority:'low',href:${IS_LITE}?'${lite.src}':'${afterwards.src}'}))</script>`,
