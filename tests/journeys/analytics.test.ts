@@ -29,9 +29,17 @@ async function todayRead(page: Page) {
 }
 
 test('the day’s profit doesn’t count a deposit, the equity trend does', async () => {
-  const { currencies, markets } = session.exchange.exchange;
+  const { clock, currencies, markets } = session.exchange.exchange;
+  // At noon, so that no midnight comes between two looks at the day.
+  await session.control('clock', { advance: DAY - ((clock.now() + DAY / 2) % DAY) });
+  const balanceOpen = async () => {
+    const page = await phoneSignedIn(session, 'about:blank');
+    await page.clock.setSystemTime(clock.now());
+    await page.goto('/balance');
+    return page;
+  };
   for (const { ticker } of currencies) markets.pricePin(ticker, markets.rate(ticker));
-  const page = await phoneSignedIn(session, '/balance');
+  const page = await balanceOpen();
   const before = await todayRead(page);
   const worth = await figure(page.getByTestId('AnalyticsBalance'));
 
@@ -44,7 +52,7 @@ test('the day’s profit doesn’t count a deposit, the equity trend does', asyn
     .waitFor();
   expect(await balanceGain()).toBeCloseTo(250, 1);
 
-  const after = await todayRead(await phoneSignedIn(session, '/balance'));
+  const after = await todayRead(await balanceOpen());
   expect(after.change - before.change).toBeCloseTo(250, 1);
   expect(after.profit).toBe(before.profit);
   expect(after.header).toBe(before.profit);

@@ -15,6 +15,7 @@ test('a deposit turns successful, is moved on, and is found in the history and i
 
   const arrival = { ticker: 'USDT', amount: '250', hold: 'aml_wait' } as const;
   const { id } = await session.control('deposit', arrival);
+  const today = new Date().toISOString().slice(0, 10);
   await session.control('clock', { advance: 10_000 });
   await page.getByTestId('HistorySubTab/deposit').click();
   const deposit = page.getByTestId(`HistoryMovement/${id}`);
@@ -45,7 +46,7 @@ test('a deposit turns successful, is moved on, and is found in the history and i
   await page.getByTestId('Report').click();
   const report = page.getByTestId('HistoryReportModal');
   await report.getByTestId('HistoryFilterDate').getByRole('button').first().click();
-  await page.getByTestId(`Day/${new Date().toISOString().slice(0, 10)}`).click();
+  await page.getByTestId(`Day/${today}`).click();
   await page.getByTestId('DateRangeSelectModal/confirm').click();
   await report.getByTestId('HistoryReportGenerate').click();
   await report.waitFor({ state: 'detached' });
