@@ -21,7 +21,6 @@ import { useTranslation } from '#/shared/localization/useTranslation';
 import { NavigationHeader } from '#/shared/navigation/components/NavigationHeader';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { noop } from '#/shared/other/core/noop';
-import { CryptoCardLoadState } from '../components/CryptoCardLoadState';
 import { cryptoCardTransactionCategoryName } from '../components/cryptoCardCategories';
 import { cryptoCardAccountSettingsQuery } from '../core/api/cryptoCardAccounts';
 import {
@@ -35,6 +34,7 @@ import {
   cryptoCardCaptureOutcome,
 } from '../core/cryptoCardCapture';
 import { CryptoCardSettingsGroup } from '../dashboard/CryptoCardDashboardSettingsCell';
+import { CryptoCardPageWaiting } from '../dashboard/CryptoCardPage';
 import { CryptoCardCashbackGate } from './cashbackStates';
 import {
   CryptoCardCashbackCategoryLine,
@@ -80,7 +80,6 @@ function Settings({ accountId }: { accountId: string }) {
     }).then(() => navigation.goBack(), noop);
   };
 
-  const unloaded = [all, balance].filter(({ data }) => !data);
   return (
     <Screen testID="CryptoCardCashbackSettings">
       <NavigationHeader title={t('cryptoCard.cashbackSettings.title')} />
@@ -118,12 +117,9 @@ function Settings({ accountId }: { accountId: string }) {
           </Screen.ButtonContainer>
         </>
       ) : (
-        <CryptoCardLoadState
-          query={{
-            isError: unloaded.some(({ isError }) => isError),
-            refetch: () => Promise.all(unloaded.map(({ refetch }) => refetch())),
-          }}
-          title={t('cryptoCard.cashback.failed')}
+        <CryptoCardPageWaiting
+          failed={t('cryptoCard.cashback.failed')}
+          queries={[all, balance].filter(({ data }) => !data)}
         />
       )}
     </Screen>

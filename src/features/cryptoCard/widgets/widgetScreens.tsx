@@ -95,7 +95,7 @@ function WidgetRow({ enabled, type }: CryptoCardDashboardWidget) {
           <Text color="textHead" font="InterMedium" variant="body-l">
             {title}
           </Text>
-          <Text numberOfLines={1} variant="body-s">
+          <Text variant="body-s">
             {t(`cryptoCard.widgets.type.${type}.text`)}
           </Text>
         </View>
