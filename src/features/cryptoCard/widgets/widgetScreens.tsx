@@ -95,9 +95,7 @@ function WidgetRow({ enabled, type }: CryptoCardDashboardWidget) {
           <Text color="textHead" font="InterMedium" variant="body-l">
             {title}
           </Text>
-          <Text variant="body-s">
-            {t(`cryptoCard.widgets.type.${type}.text`)}
-          </Text>
+          <Text variant="body-s">{t(`cryptoCard.widgets.type.${type}.text`)}</Text>
         </View>
       </Pressable>
       <Toggle
