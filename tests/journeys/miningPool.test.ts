@@ -62,8 +62,9 @@ test('a day’s reward reaches main, list and export; with an outside address ma
   const email = 'miner@korvex.test';
   const { accounts, clock, ledger } = session.exchange.exchange;
   const main = () => ledger.holding(accounts.byEmail(email)!, 'main', 'BTC').available;
+  /** The next day's noon: one midnight has paid, and no other comes meanwhile. */
   const nextDayOpen = async (path: string) => {
-    await session.control('clock', { advance: DAY });
+    await session.control('clock', { advance: 1.5 * DAY - (clock.now() % DAY) });
     const page = await phoneSignedIn(session, 'about:blank', email);
     await page.clock.setSystemTime(clock.now());
     await page.goto(path);
