@@ -76,7 +76,7 @@ export function GiftCardLandingScreen() {
 
   return (
     <Screen testID="GiftCardLanding">
-      <Screen.Content contentContainerStyle={{ gap: SPACE.xl }}>
+      <Screen.Content contentContainerStyle={{ gap: SPACE.xl }} tabIndex={0}>
         {(isPending || !!banners?.length) && <TwoAnimatedRows banners={banners} />}
         <View style={{ gap: SPACE.s }}>
           <Text variant="h2">{t('giftcard.landing.title')}</Text>
