@@ -1,5 +1,5 @@
 // The list of each category with its filters.
-import type { ReactNode } from 'react';
+import type { ReactElement, ReactNode } from 'react';
 import { convertHistoryQuery } from '#/features/convert/core/api/conversions';
 import { cryptoCardTransactionCategoryName } from '#/features/cryptoCard/components/cryptoCardCategories';
 import { cryptoCardTransactionListQuery } from '#/features/cryptoCard/core/api/cryptoCardTransactions';
@@ -96,11 +96,6 @@ function useFilterChange<Filters, Row>(
   };
 }
 
-function Panel({ children }: { children: ReactNode }) {
-  const styles = useStyles(sheet);
-  return <HistoryFilterContainer contentStyle={styles.panel}>{children}</HistoryFilterContainer>;
-}
-
 type LiteHistoryEmptyProps = {
   /** What comes after "liteHistory.empty." in the keys of the texts. */
   name: string;
@@ -124,8 +119,45 @@ export function LiteHistoryEmpty({ filters, name, onButtonPress, onClear }: Lite
   );
 }
 
+type FilteredFeedProps<Filters, Row> = LiteHistoryListProps<Filters> & {
+  /** The chips of the panel. */
+  children: ReactNode;
+  keyOf: (row: Row) => string;
+  list: LiteHistoryList<Row>;
+  /** Names the words for a list without records. */
+  name: string;
+  onEmptyPress: () => void;
+  renderItem: (row: Row) => ReactElement;
+};
+
+function FilteredFeed<Filters extends object, Row extends { createdAt: number }>(
+  props: FilteredFeedProps<Filters, Row>,
+) {
+  const { children, filters, name, onEmptyPress, onFiltersChange, ...feed } = props;
+  const styles = useStyles(sheet);
+  return (
+    <>
+      {filters && (
+        <HistoryFilterContainer contentStyle={styles.panel}>{children}</HistoryFilterContainer>
+      )}
+      <LiteHistoryFeed
+        {...feed}
+        empty={
+          <LiteHistoryEmpty
+            filters={filters}
+            name={name}
+            onButtonPress={onEmptyPress}
+            onClear={() => onFiltersChange({} as Filters)}
+          />
+        }
+        time={timeOf}
+      />
+    </>
+  );
+}
+
 export function LiteHistoryMoneyList(props: LiteHistoryListProps<LiteHistoryMoneyFilters>) {
-  const { filters, onFiltersChange } = props;
+  const { filters } = props;
   const { t } = useTranslation();
   const currencies = useCurrencies();
   const { direction, period, ticker } = filters ?? {};
@@ -135,46 +167,35 @@ export function LiteHistoryMoneyList(props: LiteHistoryListProps<LiteHistoryMone
   );
   const change = useFilterChange(props, list, liteCaptureHistoryMoneyFilterSubmit);
   return (
-    <>
-      {filters && (
-        <Panel>
-          <LiteHistoryFilterSelect
-            allLabel={t('liteHistory.filter.direction.all')}
-            onSelect={(value) => change({ direction: value })}
-            options={Object.values(LiteHistoryDirection).map((value) => ({
-              label: t(`liteHistory.filter.direction.${value}`),
-              value,
-            }))}
-            title={t('liteHistory.filter.direction.title')}
-            value={direction}
-          />
-          <HistoryFilterCurrency
-            currency={ticker}
-            onCurrencySelect={(value) => change({ ticker: value })}
-          />
-          <HistoryFilterDate date={period} onDateSelect={(value) => change({ period: value })} />
-        </Panel>
-      )}
-      <LiteHistoryFeed
-        empty={
-          <LiteHistoryEmpty
-            filters={filters}
-            name="money"
-            onButtonPress={liteReceive}
-            onClear={() => onFiltersChange({})}
-          />
-        }
-        keyOf={liteHistoryMoneyKey}
-        list={list}
-        renderItem={(item) => <LiteHistoryMoneyRow currencies={currencies} item={item} />}
-        time={timeOf}
+    <FilteredFeed
+      {...props}
+      keyOf={liteHistoryMoneyKey}
+      list={list}
+      name="money"
+      onEmptyPress={liteReceive}
+      renderItem={(item) => <LiteHistoryMoneyRow currencies={currencies} item={item} />}
+    >
+      <LiteHistoryFilterSelect
+        allLabel={t('liteHistory.filter.direction.all')}
+        onSelect={(value) => change({ direction: value })}
+        options={Object.values(LiteHistoryDirection).map((value) => ({
+          label: t(`liteHistory.filter.direction.${value}`),
+          value,
+        }))}
+        title={t('liteHistory.filter.direction.title')}
+        value={direction}
       />
-    </>
+      <HistoryFilterCurrency
+        currency={ticker}
+        onCurrencySelect={(value) => change({ ticker: value })}
+      />
+      <HistoryFilterDate date={period} onDateSelect={(value) => change({ period: value })} />
+    </FilteredFeed>
   );
 }
 
 export function LiteHistoryEarnList(props: LiteHistoryListProps<LiteHistoryEarnFilters>) {
-  const { filters, onFiltersChange } = props;
+  const { filters } = props;
   const { t } = useTranslation();
   const navigation = useNavigation();
   const currencies = useCurrencies();
@@ -185,57 +206,46 @@ export function LiteHistoryEarnList(props: LiteHistoryListProps<LiteHistoryEarnF
   );
   const change = useFilterChange(props, list, liteCaptureHistoryEarnFilterSubmit);
   return (
-    <>
-      {filters && (
-        <Panel>
-          <LiteHistoryFilterSelect
-            allLabel={t('liteHistory.filter.direction.all')}
-            onSelect={(value) => change({ direction: value })}
-            options={Object.values(LiteHistoryEarnDirectionFilter).map((value) => ({
-              label: t(`liteHistory.filter.earnDirection.${value}`),
-              value,
-            }))}
-            title={t('liteHistory.filter.direction.title')}
-            value={direction}
-          />
-          <LiteHistoryFilterSelect
-            allLabel={t('liteHistory.filter.plan.all')}
-            onSelect={(value) => change({ planKind: value })}
-            options={Object.values(LiteHistoryEarnPlanKind).map((value) => ({
-              label: t(`liteHistory.earn.plan.${value}`),
-              value,
-            }))}
-            title={t('liteHistory.filter.plan.title')}
-            value={planKind}
-          />
-          <HistoryFilterCurrency
-            currency={ticker}
-            onCurrencySelect={(value) => change({ ticker: value })}
-          />
-          <HistoryFilterDate date={period} onDateSelect={(value) => change({ period: value })} />
-        </Panel>
-      )}
-      <LiteHistoryFeed
-        empty={
-          <LiteHistoryEmpty
-            filters={filters}
-            name="earn"
-            onButtonPress={() => earnNavigateTo(navigation)}
-            onClear={() => onFiltersChange({})}
-          />
-        }
-        keyOf={idOf}
-        list={list}
-        renderItem={(item) => <LiteHistoryEarnRow currencies={currencies} item={item} />}
-        time={timeOf}
+    <FilteredFeed
+      {...props}
+      keyOf={idOf}
+      list={list}
+      name="earn"
+      onEmptyPress={() => earnNavigateTo(navigation)}
+      renderItem={(item) => <LiteHistoryEarnRow currencies={currencies} item={item} />}
+    >
+      <LiteHistoryFilterSelect
+        allLabel={t('liteHistory.filter.direction.all')}
+        onSelect={(value) => change({ direction: value })}
+        options={Object.values(LiteHistoryEarnDirectionFilter).map((value) => ({
+          label: t(`liteHistory.filter.earnDirection.${value}`),
+          value,
+        }))}
+        title={t('liteHistory.filter.direction.title')}
+        value={direction}
       />
-    </>
+      <LiteHistoryFilterSelect
+        allLabel={t('liteHistory.filter.plan.all')}
+        onSelect={(value) => change({ planKind: value })}
+        options={Object.values(LiteHistoryEarnPlanKind).map((value) => ({
+          label: t(`liteHistory.earn.plan.${value}`),
+          value,
+        }))}
+        title={t('liteHistory.filter.plan.title')}
+        value={planKind}
+      />
+      <HistoryFilterCurrency
+        currency={ticker}
+        onCurrencySelect={(value) => change({ ticker: value })}
+      />
+      <HistoryFilterDate date={period} onDateSelect={(value) => change({ period: value })} />
+    </FilteredFeed>
   );
 }
 
 /** The exchange finds conversions by one currency: the other one is looked for among them. */
 export function LiteHistoryConvertList(props: LiteHistoryListProps<LiteHistoryConvertFilters>) {
-  const { filters, onFiltersChange } = props;
+  const { filters } = props;
   const { t } = useTranslation();
   const navigation = useNavigation();
   const currencies = useCurrencies();
@@ -257,52 +267,39 @@ export function LiteHistoryConvertList(props: LiteHistoryListProps<LiteHistoryCo
   );
   const change = useFilterChange(props, list, liteCaptureHistoryConvertFilterSubmit);
   return (
-    <>
-      {filters && (
-        <Panel>
-          <HistoryFilterCurrency
-            currency={giveTicker}
-            onCurrencySelect={(value) => change({ giveTicker: value })}
-            placeholder={t('liteHistory.filter.give')}
-            testID="LiteHistoryFilterGive"
-            title={t('liteHistory.filter.give')}
-          />
-          <HistoryFilterCurrency
-            currency={receiveTicker}
-            onCurrencySelect={(value) => change({ receiveTicker: value })}
-            placeholder={t('liteHistory.filter.receive')}
-            testID="LiteHistoryFilterReceive"
-            title={t('liteHistory.filter.receive')}
-          />
-          <HistoryFilterDateTrade
-            date={period}
-            onDateSelect={(value) => change({ period: value })}
-            timePeriod={HistoryReportTimePeriod.Recent}
-          />
-        </Panel>
-      )}
-      <LiteHistoryFeed
-        empty={
-          <LiteHistoryEmpty
-            filters={filters}
-            name="convert"
-            onButtonPress={() => navigation.navigate('Convert')}
-            onClear={() => onFiltersChange({})}
-          />
-        }
-        keyOf={idOf}
-        list={list}
-        renderItem={(convert) => (
-          <LiteHistoryConvertRow convert={convert} currencies={currencies} />
-        )}
-        time={timeOf}
+    <FilteredFeed
+      {...props}
+      keyOf={idOf}
+      list={list}
+      name="convert"
+      onEmptyPress={() => navigation.navigate('Convert')}
+      renderItem={(convert) => <LiteHistoryConvertRow convert={convert} currencies={currencies} />}
+    >
+      <HistoryFilterCurrency
+        currency={giveTicker}
+        onCurrencySelect={(value) => change({ giveTicker: value })}
+        placeholder={t('liteHistory.filter.give')}
+        testID="LiteHistoryFilterGive"
+        title={t('liteHistory.filter.give')}
       />
-    </>
+      <HistoryFilterCurrency
+        currency={receiveTicker}
+        onCurrencySelect={(value) => change({ receiveTicker: value })}
+        placeholder={t('liteHistory.filter.receive')}
+        testID="LiteHistoryFilterReceive"
+        title={t('liteHistory.filter.receive')}
+      />
+      <HistoryFilterDateTrade
+        date={period}
+        onDateSelect={(value) => change({ period: value })}
+        timePeriod={HistoryReportTimePeriod.Recent}
+      />
+    </FilteredFeed>
   );
 }
 
 export function LiteHistoryAutoBuyList(props: LiteHistoryListProps<LiteHistoryAutoBuyFilters>) {
-  const { filters, onFiltersChange } = props;
+  const { filters } = props;
   const navigation = useNavigation();
   const currencies = useCurrencies();
   const { period, ticker } = filters ?? {};
@@ -312,31 +309,20 @@ export function LiteHistoryAutoBuyList(props: LiteHistoryListProps<LiteHistoryAu
   );
   const change = useFilterChange(props, list, liteCaptureHistoryAutoBuyFilterSubmit);
   return (
-    <>
-      {filters && (
-        <Panel>
-          <HistoryFilterCurrency
-            currency={ticker}
-            onCurrencySelect={(value) => change({ ticker: value })}
-          />
-          <HistoryFilterDate date={period} onDateSelect={(value) => change({ period: value })} />
-        </Panel>
-      )}
-      <LiteHistoryFeed
-        empty={
-          <LiteHistoryEmpty
-            filters={filters}
-            name="autoBuy"
-            onButtonPress={() => liteAutoInvestNavigateToList(navigation)}
-            onClear={() => onFiltersChange({})}
-          />
-        }
-        keyOf={idOf}
-        list={list}
-        renderItem={(item) => <LiteHistoryAutoBuyRow currencies={currencies} item={item} />}
-        time={timeOf}
+    <FilteredFeed
+      {...props}
+      keyOf={idOf}
+      list={list}
+      name="autoBuy"
+      onEmptyPress={() => liteAutoInvestNavigateToList(navigation)}
+      renderItem={(item) => <LiteHistoryAutoBuyRow currencies={currencies} item={item} />}
+    >
+      <HistoryFilterCurrency
+        currency={ticker}
+        onCurrencySelect={(value) => change({ ticker: value })}
       />
-    </>
+      <HistoryFilterDate date={period} onDateSelect={(value) => change({ period: value })} />
+    </FilteredFeed>
   );
 }
 
@@ -345,7 +331,7 @@ type LiteHistoryCardListProps = LiteHistoryListProps<LiteHistoryCardFilters> & {
 };
 
 export function LiteHistoryCardList({ accountId, ...props }: LiteHistoryCardListProps) {
-  const { filters, onFiltersChange } = props;
+  const { filters } = props;
   const { t } = useTranslation();
   const navigation = useNavigation();
   const category = filters?.category;
@@ -358,37 +344,26 @@ export function LiteHistoryCardList({ accountId, ...props }: LiteHistoryCardList
   });
   const change = useFilterChange(props, list, liteCaptureHistoryCardFilterSubmit);
   return (
-    <>
-      {filters && (
-        <Panel>
-          <LiteHistoryFilterSelect
-            allLabel={t('liteHistory.filter.category.all')}
-            fullscreen
-            onSelect={(value) => change({ category: value })}
-            options={liteHistoryCardCategories().map((value) => ({
-              label: cryptoCardTransactionCategoryName(value, t),
-              value,
-            }))}
-            title={t('liteHistory.filter.category.title')}
-            value={category}
-          />
-        </Panel>
-      )}
-      <LiteHistoryFeed
-        empty={
-          <LiteHistoryEmpty
-            filters={filters}
-            name="card"
-            onButtonPress={() => cryptoCardNavigateToDashboard(navigation)}
-            onClear={() => onFiltersChange({})}
-          />
-        }
-        keyOf={idOf}
-        list={list}
-        renderItem={(transaction) => <LiteHistoryCardRow transaction={transaction} />}
-        time={timeOf}
+    <FilteredFeed
+      {...props}
+      keyOf={idOf}
+      list={list}
+      name="card"
+      onEmptyPress={() => cryptoCardNavigateToDashboard(navigation)}
+      renderItem={(transaction) => <LiteHistoryCardRow transaction={transaction} />}
+    >
+      <LiteHistoryFilterSelect
+        allLabel={t('liteHistory.filter.category.all')}
+        fullscreen
+        onSelect={(value) => change({ category: value })}
+        options={liteHistoryCardCategories().map((value) => ({
+          label: cryptoCardTransactionCategoryName(value, t),
+          value,
+        }))}
+        title={t('liteHistory.filter.category.title')}
+        value={category}
       />
-    </>
+    </FilteredFeed>
   );
 }
 
