@@ -37,7 +37,7 @@ export function CryptoCardDashboardSettingsCell({
       <IconFramed color="accentBlue" Icon={Drawing} size={20} />
       <View style={styles.words}>
         <View style={styles.title}>
-          <Text color="textHead" font="InterMedium" numberOfLines={1} variant="body-l">
+          <Text color="textHead" font="InterMedium" style={styles.shrink} variant="body-l">
             {title}
           </Text>
           {Badge && <BadgeSimple Badge={Badge} text={badgeText} />}
@@ -58,6 +58,7 @@ const styles = Styles.create({
   cell: { alignItems: 'center', flexDirection: 'row', gap: SPACE.m, paddingVertical: 10 },
   words: { flex: 1 },
   title: { alignItems: 'center', flexDirection: 'row', gap: SPACE.s },
+  shrink: { flexShrink: 1 },
 });
 
 const sheet = Styles.create(({ theme }) => ({

@@ -125,8 +125,8 @@ export function CryptoCardListRow({ badge, picture, text, title, ...props }: Lis
           {title}
         </Text>
         {text && <Text variant="body-s">{text}</Text>}
+        {badge && <BadgeSimple Badge={BadgeNeutral} style={styles.badge} text={badge} />}
       </View>
-      {badge && <BadgeSimple Badge={BadgeNeutral} style={styles.badge} text={badge} />}
       <Icon color="iconSecondary" Icon={ChevronRight} size={18} />
     </Pressable>
   );
@@ -135,7 +135,7 @@ export function CryptoCardListRow({ badge, picture, text, title, ...props }: Lis
 const styles = Styles.create({
   row: { alignItems: 'center', flexDirection: 'row', gap: SPACE.m, paddingVertical: 10 },
   words: { flex: 1 },
-  badge: { alignSelf: 'center' },
+  badge: { marginTop: SPACE.xs },
   blank: {
     alignItems: 'center',
     borderRadius: RADIUS.xs,
