@@ -29,9 +29,11 @@ import {
   ButtonSecondary,
   ButtonSimple,
   LoadFailed,
+  pageNextAsk,
   SPACE,
   Styles,
-  useInsets, pageNextAsk } from '#/shared/designSystem';
+  useInsets,
+} from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { featureIsEnabled, featureIsVisible } from '#/shared/other/features/featureStatus';

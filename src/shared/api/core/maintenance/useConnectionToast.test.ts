@@ -5,7 +5,10 @@ import { useConnectionToast } from './useConnectionToast';
 
 jest.mock('#/shared/designSystem/components/toast/toastShow');
 
-beforeAll(FakeWebSocket.install);
+beforeAll(() => {
+  FakeWebSocket.install();
+  jest.useFakeTimers();
+});
 
 const steps = {
   lose: () => window.dispatchEvent(new Event('offline')),
@@ -25,7 +28,6 @@ test.each([
   ['an exchange that starts anew', 'drop 6 open 9', ''],
   ['an exchange that is away', 'drop 9 open', 'lost restored'],
 ])('%s', (_, story, toasts) => {
-  jest.useFakeTimers();
   const shown: string[] = [];
   jest.mocked(toastErrorShow).mockImplementation(() => void shown.push('lost'));
   jest.mocked(toastSuccessShow).mockImplementation(() => void shown.push('restored'));
