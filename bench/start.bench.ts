@@ -1,10 +1,16 @@
 // Time from opening the address to the first usable screen, and the script that it takes, against
 // an empty page built the same way. Both in one run, in turn, so that the machine's mood cancels.
-import { type Browser, chromium } from 'playwright-core';
+// After that, the start that users have daily: installed, on a phone with a slow processor.
+import { type Browser, type BrowserContext, chromium, type Page } from 'playwright-core';
 import { exchangeStart } from '../exchange/exchangeStart';
+import { workerIsInstalled } from './mainThread';
 import { phoneOpen } from './phoneOpen';
 
 const ROUNDS = 11;
+const DAILY_ROUNDS = 5;
+const DAILY_SLOWDOWN = 4;
+/** For the browser to write down what it compiled. */
+const DAILY_PAUSE = 1_500;
 
 type Visit = {
   time: number;
@@ -18,29 +24,15 @@ function median(values: number[]): number {
 /** What the app keeps of a user who has chosen the lite presentation. */
 const LITE_CHOSEN = { state: { appMode: 'lite' }, version: 1 };
 
-async function visit(
-  browser: Browser,
-  url: string,
-  testId: string,
-  isLite = false,
-): Promise<Visit> {
-  const page = await phoneOpen(browser);
-  if (isLite) {
-    await page.addInitScript(
-      (saved) => localStorage.setItem('storage/mmkv.default/liteStore', saved),
-      JSON.stringify(LITE_CHOSEN),
-    );
-  }
-  const session = await page.context().newCDPSession(page);
-  await session.send('Network.enable');
-  const scripts = new Set<string>();
-  let bytes = 0;
-  session.on('Network.responseReceived', ({ requestId, type }) => {
-    if (type === 'Script') scripts.add(requestId);
-  });
-  session.on('Network.loadingFinished', ({ requestId, encodedDataLength }) => {
-    if (scripts.has(requestId)) bytes += encodedDataLength;
-  });
+async function liteChoose(context: BrowserContext): Promise<void> {
+  await context.addInitScript(
+    (saved) => localStorage.setItem('storage/mmkv.default/liteStore', saved),
+    JSON.stringify(LITE_CHOSEN),
+  );
+}
+
+/** Opens the address and gives the milliseconds until the element is there. */
+async function usableTime(page: Page, url: string, testId: string): Promise<number> {
   // Measured and told by the page itself: whatever this process asked it meanwhile would take time.
   await page.addInitScript((id) => {
     const watch = () => {
@@ -54,9 +46,56 @@ async function visit(
   }, testId);
   const told = page.waitForEvent('console', (message) => message.text().startsWith('usable'));
   await page.goto(url);
-  const time = Number((await told).text().split(' ')[1]);
+  return Number((await told).text().split(' ')[1]);
+}
+
+async function visit(
+  browser: Browser,
+  url: string,
+  testId: string,
+  isLite = false,
+): Promise<Visit> {
+  const page = await phoneOpen(browser);
+  if (isLite) await liteChoose(page.context());
+  const session = await page.context().newCDPSession(page);
+  await session.send('Network.enable');
+  const scripts = new Set<string>();
+  let bytes = 0;
+  session.on('Network.responseReceived', ({ requestId, type }) => {
+    if (type === 'Script') scripts.add(requestId);
+  });
+  session.on('Network.loadingFinished', ({ requestId, encodedDataLength }) => {
+    if (scripts.has(requestId)) bytes += encodedDataLength;
+  });
+  const time = await usableTime(page, url, testId);
   await page.context().close();
   return { time, bytes };
+}
+
+/** Starts of the installed app, each in a page of its own, after one that fills the browser's memory. */
+async function dailyStarts(
+  browser: Browser,
+  url: string,
+  testId: string,
+  isLite = false,
+): Promise<number[]> {
+  const first = await phoneOpen(browser);
+  const context = first.context();
+  if (isLite) await liteChoose(context);
+  await first.goto(url);
+  await workerIsInstalled(first);
+  await first.close();
+  const times: number[] = [];
+  for (let round = 0; round <= DAILY_ROUNDS; round += 1) {
+    const page = await context.newPage();
+    const session = await context.newCDPSession(page);
+    await session.send('Emulation.setCPUThrottlingRate', { rate: DAILY_SLOWDOWN });
+    times.push(await usableTime(page, url, testId));
+    await page.waitForTimeout(DAILY_PAUSE);
+    await page.close();
+  }
+  await context.close();
+  return times.slice(1);
 }
 
 async function run() {
@@ -73,6 +112,10 @@ async function run() {
     visits.app.push(await visit(browser, app.url, 'HomeAccount'));
     visits.lite.push(await visit(browser, app.url, 'LiteAccount', true));
   }
+  const daily = {
+    app: await dailyStarts(browser, app.url, 'HomeAccount'),
+    lite: await dailyStarts(browser, app.url, 'LiteAccount', true),
+  };
   await browser.close();
   await Promise.all([app.close(), empty.close()]);
 
@@ -84,6 +127,12 @@ async function run() {
   }
   console.log(`ratio  ${(time.app / time.empty).toFixed(2)} (aim: at most 2.5)`);
   console.log(`lite   ${(time.lite / time.app).toFixed(2)} of it (aim: at most 1)`);
+  for (const kind of ['app', 'lite'] as const) {
+    const start = median(daily[kind]).toFixed(0);
+    console.log(
+      `daily  ${start} ms for ${kind}, installed, processor ${DAILY_SLOWDOWN} times slower`,
+    );
+  }
 }
 
 run().catch((error) => {

@@ -18,11 +18,6 @@ const AFTERWARDS_LITE = 'src/app/tabs/LiteTabs.tsx';
 const IS_LITE = `/"appMode":"lite"/.test(localStorage.getItem('storage/mmkv.default/liteStore'))`;
 /** Browsers read several files at once, so what the page always loads comes in pieces of about this size. */
 const PIECE = 240_000;
-/**
- * Lets the browser compile all functions of a file beside the page and keep the result, in place of one
- * by one at every start. Only for files that come while others run: the page waits for that, too.
- */
-const COMPILE_WHOLE = '//# allFunctionsCalledOnLoad\n';
 /** Shared code below this size isn't worth a request of its own. */
 const SMALLEST = 6_000;
 
@@ -185,12 +180,11 @@ export function chunksSplit(dist, names, build) {
     return { src: `/${FOLDER}/${name}`, bytes: compressedSize(text) };
   };
   const nextFiles = piecesCut(modulesOf(inPage, start)).map((piece) =>
-    fileWrite('next', `${COMPILE_WHOLE}${scriptOf(piece)}globalThis.__chunks.nextCount+=1;`),
+    fileWrite('next', `${scriptOf(piece)}globalThis.__chunks.nextCount+=1;`),
   );
   // One file for what a start asks for: each file of its own would cost it a request. The lite one's
   // holds copies of what other screens share.
-  const homeWrite = (ids) =>
-    fileWrite('home', `${COMPILE_WHOLE}${scriptOf(modulesOf(ids, inPage))}`);
+  const homeWrite = (ids) => fileWrite('home', scriptOf(modulesOf(ids, inPage)));
   const afterwards = homeWrite(first);
   const lite = homeWrite(reach(modules, [liteRoot]));
   const others = roots.filter((root) => root !== liteRoot);
