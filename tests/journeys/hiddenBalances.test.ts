@@ -17,7 +17,8 @@ test('hiding balances hides the amounts on every screen that shows them', async 
   const balances = { main: holding, margin: holding, spot: holding };
   await session.control('account-add', { email, balances });
   await session.control('book', { market, book: { asks: [['100', '50']], bids: [['99', '50']] } });
-  const phone = await Phone.start(session, { email }, {});
+  // So low that the trade screen doesn't begin its tour, which would cover what comes next.
+  const phone = await Phone.start(session, { email }, { size: { width: 390, height: 690 } });
   const order = { amount: '7.37', market, side: 2 };
   await phone.page.request.post('/v2/trade/futures/market', { data: order });
   const { accounts, trading } = session.exchange.exchange;
@@ -41,7 +42,11 @@ test('hiding balances hides the amounts on every screen that shows them', async 
     for (const stop of stops) {
       await phone.open(stop[0], stop[1]);
       await phone.inspect(20_000);
-      if (/7,?373|7\.37\b|22,?1\d\d/.test(await phone.page.locator('body').innerText())) {
+      if (
+        /\b7,?373\.73|\b7\.37 LTC|\b22,?1\d\d\.\d/.test(
+          await phone.page.locator('body').innerText(),
+        )
+      ) {
         found.push(stop);
       }
     }

@@ -77,8 +77,12 @@ export async function accessFaults(): Promise<string[]> {
     { exclude: ['[inert]'] },
     {
       resultTypes: ['violations'],
-      // The colours are given.
-      rules: { 'color-contrast': { enabled: false } },
+      rules: {
+        // The colours are given.
+        'color-contrast': { enabled: false },
+        // Takes a label that has yet to be scrolled to for none; "label" finds fields without any.
+        'label-title-only': { enabled: false },
+      },
     },
   );
   return violations

@@ -44,6 +44,7 @@ export function KxtListScreen<Item>({
           data={data}
           ItemSeparatorComponent={Gap}
           ListEmptyComponent={<ResultSimple Result={ResultEmpty} title={emptyTitle} />}
+          tabIndex={0}
           toBottom
           withRefresh
           {...list}
