@@ -21,8 +21,12 @@ async function phoneSignedIn(): Promise<Page> {
   return page;
 }
 
-test('a session that is ended from another phone is over at once', async () => {
+test('a session that is ended from another phone is over at once, with whatever it had open', async () => {
   const lost = await phoneSignedIn();
+  await lost.getByTestId('HomeAccount').click();
+  await lost.getByTestId('AccountLogOut').click();
+  const sheet = lost.getByTestId('AccountLogoutModal');
+  await sheet.waitFor();
   const own = await phoneSignedIn();
   const launch = { kind: 'launch', params: { href: 'korvex://settings/sessions' } };
   await control(own, 'push', { frame: launch, isStart: true });
@@ -31,6 +35,7 @@ test('a session that is ended from another phone is over at once', async () => {
   await own.getByTestId('ActiveSession').nth(1).getByTestId('ActiveSessionEnd').click();
 
   await own.getByText('Session ended').waitFor();
+  await sheet.waitFor({ state: 'detached' });
   await lost.getByRole('button', { name: 'Log in' }).first().waitFor();
 });
 

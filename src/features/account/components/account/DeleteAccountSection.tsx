@@ -66,13 +66,17 @@ function accountDelete(user: ApiUser): Promise<void> {
   );
 }
 
-/** Resolves only when the account is gone. */
 function DeleteAccountModal({ onReject, onResolve }: ModalProps) {
   const { t } = useTranslation();
   const user = useUser().data;
+  const finish = () => {
+    onResolve();
+    // The end of the session has taken this screen away, so the app itself leads on.
+    eventBusEmit('navigate', 'AccountDeleted');
+  };
   const confirm = () =>
     user &&
-    accountDelete(user).then(onResolve, async (error) => {
+    accountDelete(user).then(finish, async (error) => {
       await handleDeleteAccountError(error);
       onReject();
     });
@@ -96,8 +100,7 @@ function DeleteAccountModal({ onReject, onResolve }: ModalProps) {
 }
 
 function accountHandleDeletePress(): void {
-  // By then the session has ended and taken this screen away, so the app itself leads on.
-  modalPresent(DeleteAccountModal).then(() => eventBusEmit('navigate', 'AccountDeleted'), noop);
+  modalPresent(DeleteAccountModal).catch(noop);
 }
 
 export function DeleteAccountSection() {
