@@ -83,7 +83,7 @@ export function threadScrollAttach(
   };
   const layOut = () => {
     const below = pinned
-      ? rows.getBoundingClientRect().bottom - pinned.getBoundingClientRect().top
+      ? clearance.getBoundingClientRect().top - pinned.getBoundingClientRect().top
       : Number.POSITIVE_INFINITY;
     clearance.style.height = `${Math.max(scroller.clientHeight - below, 0)}px`;
     if (isAtEnd && !pinned) toEnd();
