@@ -129,9 +129,12 @@ test('a plan that is made after the user has gone back is announced', async () =
   expect(plans()).toHaveLength(1);
 });
 
-test('a picture of a result that did not load can be asked for again', async () => {
+test.each([
+  ['picture', { path: '/v1/canvas/bundles' }],
+  ['link in the picture', { path: '/v2/referral', times: 3 }],
+])('a %s of a result that did not load can be asked for again', async (_, fault) => {
   const page = await phoneSignedIn(session, '/bundles/my-plans');
-  await session.control('fault', { path: '/v1/canvas/bundles', status: 500 });
+  await session.control('fault', { ...fault, status: 500 });
   await press(page, 'BundlesPlan/big-three');
   await press(page, 'Share');
   const sheet = page.getByTestId('ShareBundleModal');

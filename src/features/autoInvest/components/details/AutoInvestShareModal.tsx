@@ -1,16 +1,14 @@
 import { useCallback } from 'react';
-import { referralQuery } from '#/features/referral/core/api/referral';
+import { useReferralPicture } from '#/features/referral/core/useReferralPicture';
 import { networkFetch } from '#/platform/networkFetch';
 import type { HttpSearchParams } from '#/shared/api/core/http/httpRequest';
 import { httpSearchParamsIntoString } from '#/shared/api/core/http/httpSearchParamsIntoString';
-import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useUser } from '#/shared/api/core/session/useUser';
 import type { ModalProps } from '#/shared/designSystem';
 import { envServer } from '#/shared/env/utils/envServer';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import type { ModalShareOrientation } from '#/shared/other/components/modal/modalShareOrientation';
 import { SharePictureModal } from '#/shared/other/components/modal/SharePictureModal';
-import { useModalShare } from '#/shared/other/components/modal/useModalShare';
 import type { AutoInvestPlan } from '../../core/api/autoInvestPlans';
 import { autoInvestRunningTime } from '../../utils/autoInvestFormat';
 
@@ -18,14 +16,13 @@ export function autoInvestMakeShareImageUrl(params: HttpSearchParams): string {
   return `${envServer().bff}/v1/canvas/autoInvest/share.png?${httpSearchParamsIntoString(params)}`;
 }
 
-/** A picture of how a plan has done, in percent: it names no amount. */
+/** A picture of a plan's result with the user's referral link. It names no amount. */
 export function AutoInvestShareModal({ onResolve, payload }: ModalProps<{ plan: AutoInvestPlan }>) {
   const { t } = useTranslation();
   const { plan } = payload;
   const nickname = useUser().data?.nickname;
-  const url = useQuery(referralQuery()).data?.link;
-  const fetchImage = useCallback(
-    (orientation: ModalShareOrientation) =>
+  const pictureFetch = useCallback(
+    (orientation: ModalShareOrientation, url: string) =>
       networkFetch(
         autoInvestMakeShareImageUrl({
           details: `${t('autoInvest.planDetails.runningTime')}: ${autoInvestRunningTime(plan, t)}`,
@@ -36,13 +33,13 @@ export function AutoInvestShareModal({ onResolve, payload }: ModalProps<{ plan: 
           url,
         }),
       ),
-    [nickname, plan, t, url],
+    [nickname, plan, t],
   );
   return (
     <SharePictureModal
       fileName="auto-invest.png"
       onClose={onResolve}
-      picture={useModalShare(fetchImage)}
+      picture={useReferralPicture(pictureFetch)}
       testID="AutoInvestShareModal"
       title={t('autoInvest.planDetails.share')}
     />
