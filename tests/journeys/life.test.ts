@@ -9,6 +9,7 @@ import { SENDING_TIME } from '../../exchange/engine/money/Withdrawals';
 import { REVIEW_TIME } from '../../exchange/features/verification/Verifications';
 import { pinCreate, pinType } from './pin';
 import { phoneOpen, type Session, sessionStart } from './session';
+import { signUpFill } from './signUpFill';
 
 let session: Session;
 let page: Page;
@@ -29,15 +30,7 @@ async function open(path: string) {
 }
 
 async function signUp() {
-  await page.getByTestId('LandingRegister').click();
-  await page.getByTestId('SignUpCountry').getByRole('button').click();
-  await page.getByTestId('Country/AT').click();
-  await page.getByTestId('SignUpUserAgreement').click();
-  await page.getByTestId('SignUpContinue').click();
-  await page.getByTestId('SignUpEmail').fill(email);
-  await page.getByTestId('SignUpContinue').click();
-  await page.getByTestId('SignUpPassword').fill('Abcdefgh1');
-  await page.getByTestId('SignUpContinue').click();
+  await signUpFill(page, email);
   const code = page.getByTestId('FieldInputEmailCode').getByRole('textbox');
   await code.waitFor();
   await code.fill((await session.control('mail', { email }))!.code!);

@@ -2,6 +2,7 @@ import type { Page } from 'playwright-core';
 import { DAY } from '../../exchange/engine/clock';
 import { pinCreate } from './pin';
 import { phoneOpen, phoneSignedIn, type Session, sessionStart } from './session';
+import { signUpFill } from './signUpFill';
 
 let session: Session;
 beforeAll(async () => {
@@ -9,23 +10,8 @@ beforeAll(async () => {
 });
 afterAll(() => session.close());
 
-const PASSWORD = 'Abcdefgh1';
-
 async function control(page: Page, path: string) {
   return (await page.request.get(`/__control/${path}`)).json();
-}
-
-/** Fills in every step up to the code from the e-mail. */
-async function signUp(page: Page, email: string) {
-  await page.getByTestId('LandingRegister').click();
-  await page.getByTestId('SignUpCountry').getByRole('button').click();
-  await page.getByTestId('Country/AT').click();
-  await page.getByTestId('SignUpUserAgreement').click();
-  await page.getByTestId('SignUpContinue').click();
-  await page.getByTestId('SignUpEmail').fill(email);
-  await page.getByTestId('SignUpContinue').click();
-  await page.getByTestId('SignUpPassword').fill(PASSWORD);
-  await page.getByTestId('SignUpContinue').click();
 }
 
 test('an invited guest opens an account and lands in the app', async () => {
@@ -34,7 +20,7 @@ test('an invited guest opens an account and lands in the app', async () => {
   await page.getByText('Crypto Anna invites you').waitFor();
   await page.getByTestId('AffiliateAccept').click();
 
-  await signUp(page, session.exchange.demo.email);
+  await signUpFill(page, session.exchange.demo.email);
   // The step that the exchange has something against comes back.
   await page.getByTestId('SignUpEmailError').getByText('registered already').waitFor();
   await page.getByTestId('SignUpEmail').fill(email);
@@ -70,7 +56,7 @@ test('an invited guest opens an account and lands in the app', async () => {
 test('the link in the e-mail opens the account too, once', async () => {
   const email = 'ben@korvex.test';
   const page = await phoneOpen(session, '/auth/register');
-  await signUp(page, email);
+  await signUpFill(page, email);
   await page.getByTestId('AuthRegistrationConfirmModal').waitFor();
   const { link } = await control(page, `mail?email=${email}`);
   await page.goto(link);
@@ -85,7 +71,7 @@ test('a friend signs up through a referral link and trades; midnight pays the in
   const { demo, deposits, trading } = session.exchange.exchange;
   const email = 'cleo@korvex.test';
   const friend = await phoneOpen(session, '/referral/ALEX24');
-  await signUp(friend, email);
+  await signUpFill(friend, email);
   await friend.getByTestId('AuthRegistrationConfirmModal').waitFor();
   await friend.goto((await control(friend, `mail?email=${email}`)).link);
   await friend.getByTestId('PinCode').waitFor();

@@ -1,7 +1,6 @@
 import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { setTimeout as wait } from 'node:timers/promises';
-import axe from 'axe-core';
 import { transformSync } from 'esbuild';
 import type { Page, Request, Response } from 'playwright-core';
 import { NO_ENDPOINT_HEADER } from '../../exchange/exchangeStart';
@@ -137,7 +136,6 @@ export class Phone {
       );
     }
     await page.addInitScript(IN_PAGE);
-    await page.addInitScript(axe.source);
     if (!process.env.JOURNEY_APP)
       await page.addInitScript(`__tour.moduleWithhold('${allTextsId()}')`);
     await page.goto(start);
@@ -182,7 +180,6 @@ export class Phone {
 
     const faults = [...this.faults, ...sightFaults(sight, [...this.failedReads])];
     if (this.looks.isFailing) this.failedReads.clear();
-    else faults.push(...(await this.page.evaluate<string[]>('__tour.accessFaults()')));
     if (calm === 0) {
       if (sight.isLoading) faults.push('a loader never ends');
       faults.push(...[...this.pending].map((request) => `no answer to ${requestName(request)}`));

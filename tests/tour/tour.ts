@@ -1,4 +1,5 @@
 import { availableParallelism } from 'node:os';
+import axe from 'axe-core';
 import type { Page } from 'playwright-core';
 import { TestBrowser } from '../../exchange/TestBrowser';
 import type { Session } from '../journeys/session';
@@ -77,9 +78,16 @@ export async function tour(session: Session, options: TourOptions = {}) {
     );
   }
 
+  async function inspect(phone: Phone): Promise<string[]> {
+    const found = await phone.inspect(patience);
+    if (options.isFailing) return found;
+    return [...found, ...(await phone.page.evaluate<string[]>('__tour.accessFaults()'))];
+  }
+
   async function phoneStart(holder: Holder): Promise<Phone> {
     const phone = await Phone.start(session, holder, options);
-    tell(holder.email === null ? 'Start guest' : 'Start', await phone.inspect(patience));
+    await phone.page.evaluate(axe.source);
+    tell(holder.email === null ? 'Start guest' : 'Start', await inspect(phone));
     for (const fault of listFaults(plan, await phone.routes())) faults.add(fault);
     if (options.isFailing) await phone.readsFail();
     return phone;
@@ -92,7 +100,7 @@ export async function tour(session: Session, options: TourOptions = {}) {
       return;
     }
     await phone.open(stop.route, params.get(stop));
-    const found = await phone.inspect(patience);
+    const found = await inspect(phone);
     tell(
       name,
       found.filter((fault) => !stop.expected?.test(fault)),
