@@ -15,7 +15,6 @@ import {
   Screen,
   ScreenStateNotAuthorized,
   SPACE,
-  Styles,
   Text,
 } from '#/shared/designSystem';
 import { formatAmount } from '#/shared/localization/formatAmount';
@@ -111,16 +110,13 @@ function TransferForm({ params }: { params: TransferParams | undefined }) {
 
   return (
     <Screen testID="Transfer">
-      <Screen.Content contentContainerStyle={styles.content}>
+      <Screen.Content contentContainerStyle={{ gap: SPACE.l }}>
         <Text accessibilityRole="header" variant="h2">
           {t('transfer.title')}
         </Text>
         <View>
           {sideRender('from')}
-          <SwapButton
-            onPress={() => transferFormChangeBalance(form, 'from', to)}
-            style={styles.swap}
-          />
+          <SwapButton onPress={() => transferFormChangeBalance(form, 'from', to)} />
           {sideRender('to')}
         </View>
         <CurrencySelect
@@ -192,9 +188,3 @@ export function TransferScreen() {
   if (!useIsLoggedIn()) return <ScreenStateNotAuthorized Screen={Screen} />;
   return <TransferForm key={JSON.stringify(params)} params={params} />;
 }
-
-const styles = Styles.create({
-  content: { gap: SPACE.l },
-  // It lies over the seam between the two sides.
-  swap: { alignSelf: 'center', marginVertical: -22, zIndex: 1 },
-});

@@ -1,10 +1,11 @@
 import { View } from 'react-native';
 import {
+  BalanceFailedAlert,
   InfoView,
   SwapButton,
   TransferSelect,
 } from '#/features/balance/components/transfer/transferControls';
-import { TRANSFER_DECIMALS } from '#/features/balance/core/api/balanceTransfer';
+import { TRANSFER_DECIMALS, transferAmountCut } from '#/features/balance/core/api/balanceTransfer';
 import { BALANCE_UNKNOWN, useBalanceHidden } from '#/features/balance/core/useBalanceHidden';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { queryInvalidate, queryInvalidateAll } from '#/shared/api/core/query/queryInvalidate';
@@ -31,7 +32,6 @@ import {
   ScreenStateNotAuthorized,
   ScreenStateResult,
   SPACE,
-  Styles,
   Text,
   toastSuccessShow,
   useForm,
@@ -42,7 +42,6 @@ import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { noop } from '#/shared/other/core/noop';
-import { Decimal } from '#/shared/other/decimal';
 import {
   CurrencySelectModal,
   SubAccountSelectModal,
@@ -73,13 +72,13 @@ function TransferForm({ account, mainExternalId, onAccountChange }: TransferForm
   const { t } = useTranslation();
   const navigation = useNavigation();
   const { maybeHide } = useBalanceHidden();
-  const main = useQueryRealtime(balanceMainQuery()).data;
+  const main = useQueryRealtime(balanceMainQuery());
   const subQuery = subAccountBalanceQuery({ id: account.id });
-  const sub = useQuery(subQuery).data;
+  const sub = useQuery(subQuery);
   const availableOf = ({ direction, ticker }: Values) =>
     direction === 'fromMain'
-      ? main && balanceMainSpendable(main[ticker])
-      : sub && (sub[ticker] ?? '0');
+      ? main.data && balanceMainSpendable(main.data[ticker])
+      : sub.data && (sub.data[ticker] ?? '0');
 
   const defaultValues: Values = { amount: '', direction: 'fromMain', ticker: CURRENCY_STABLE };
   const form = useForm({
@@ -109,8 +108,9 @@ function TransferForm({ account, mainExternalId, onAccountChange }: TransferForm
   const { direction, ticker } = values;
   const currency = useCurrencyMeta(ticker).data;
   const isFromMain = direction === 'fromMain';
+  const source = isFromMain ? main : sub;
   const available = availableOf(values);
-  const max = new Decimal(available ?? 0).toDecimalPlaces(TRANSFER_DECIMALS, Decimal.ROUND_DOWN);
+  const max = available === undefined ? undefined : transferAmountCut(available);
 
   const swap = () => {
     form.setFieldValue('direction', isFromMain ? 'toMain' : 'fromMain');
@@ -140,13 +140,13 @@ function TransferForm({ account, mainExternalId, onAccountChange }: TransferForm
 
   return (
     <Screen testID="SubAccountTransfer">
-      <Screen.Content contentContainerStyle={styles.content} withRefresh>
+      <Screen.Content contentContainerStyle={{ gap: SPACE.l }} withRefresh>
         <Text accessibilityRole="header" variant="h2">
           {t('screen.subacc.transfer.title')}
         </Text>
         <View>
           {sideRender('from')}
-          <SwapButton onPress={swap} style={styles.swap} />
+          <SwapButton onPress={swap} />
           {sideRender('to')}
         </View>
         <FieldDropList
@@ -175,12 +175,15 @@ function TransferForm({ account, mainExternalId, onAccountChange }: TransferForm
           <InfoView
             name={t('transfer.available')}
             value={
-              available === undefined
-                ? BALANCE_UNKNOWN
-                : maybeHide(formatAmount(max, { currency: ticker, currencyIsShown: true }))
+              max
+                ? maybeHide(formatAmount(max, { currency: ticker, currencyIsShown: true }))
+                : BALANCE_UNKNOWN
             }
           />
         </View>
+        {!max && source.isError && (
+          <BalanceFailedAlert onRetry={source.refetch} testID="SubAccountTransfer/failed" />
+        )}
       </Screen.Content>
       <Screen.ButtonContainer>
         <FormSubmitButton form={form} testID="Submit" text={t('screen.subacc.transfer.title')} />
@@ -232,9 +235,3 @@ export function SubAccountTransferScreen() {
     />
   );
 }
-
-const styles = Styles.create({
-  content: { gap: SPACE.l },
-  // It lies over the seam between the two sides.
-  swap: { alignSelf: 'center', marginVertical: -22, zIndex: 1 },
-});

@@ -60,7 +60,10 @@ export function TransferSelect({ hideIcon, label, style, title, ...press }: Tran
 
 const TURN_DURATION = 300;
 
-/** Its icon makes half a turn and back; a press while it moves sends it back. */
+/**
+ * Lies over the seam between the two sides. Its icon makes half a turn and back; a press while it
+ * moves sends it back.
+ */
 export function SwapButton({ onPress, style }: Styled & { onPress?: () => void }) {
   const { t } = useTranslation();
   const styles = useStyles(sheet);
@@ -166,13 +169,16 @@ const sheet = Styles.create(({ theme }) => ({
   sideTexts: { flex: 1, gap: SPACE.xxs },
   swap: {
     alignItems: 'center',
+    alignSelf: 'center',
     backgroundColor: theme.color.bgLayer1,
     borderColor: theme.color.bg,
     borderRadius: RADIUS.pill,
     borderWidth: SPACE.xs,
     height: TOUCH_AREA_MIN + SPACE.xs,
     justifyContent: 'center',
+    marginVertical: -TOUCH_AREA_MIN / 2,
     width: TOUCH_AREA_MIN + SPACE.xs,
+    zIndex: 1,
   },
   swapIcon: motion({
     transitionDuration: `${TURN_DURATION}ms`,

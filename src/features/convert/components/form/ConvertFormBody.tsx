@@ -15,7 +15,6 @@ import {
   LoaderProgress,
   modalPresent,
   SPACE,
-  Styles,
   toastErrorShow,
   useAction,
   useFormValue,
@@ -88,10 +87,10 @@ export function ConvertFormBody({ capture }: { capture: ConvertCapture }) {
     convertFormUpdate(form, { editedSide: otherSide(editedSide), side: otherSide(editedSide) });
   };
   return (
-    <View style={styles.body}>
+    <View style={{ gap: SPACE.m }}>
       <View>
         <ConvertField error={errors[From]} preview={preview} rates={rates.data} side={From} />
-        <SwapButton onPress={swap} style={styles.swap} />
+        <SwapButton onPress={swap} />
         <ConvertField error={errors[To]} preview={preview} rates={rates.data} side={To} />
       </View>
       {rates.isError ? (
@@ -206,9 +205,3 @@ export function ConvertSubmitButton({ capture, onConverted }: ConvertSubmitButto
     />
   );
 }
-
-const styles = Styles.create({
-  body: { gap: SPACE.m },
-  // It lies over the seam between the two cards.
-  swap: { alignSelf: 'center', marginVertical: -20, zIndex: 1 },
-});
