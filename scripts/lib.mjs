@@ -21,7 +21,7 @@ export const DIST = path.join(CACHE, 'app');
 const WEIGHTS = path.join(CACHE, 'weights.json');
 const ENVIRONMENT = { EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', EXPO_NO_TYPESCRIPT_SETUP: '1' };
 
-export function fail(message) {
+function fail(message) {
   console.error(`\n${message}`);
   process.exit(1);
 }

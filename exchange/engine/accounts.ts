@@ -3,7 +3,7 @@ import type { AuthProviderName } from '#/features/auth/core/api/authContract';
 import { passwordHashMake, passwordMatches } from './passwords';
 
 /** Whether an account can be entered, and if not, why. */
-export type AccountState = 'open' | 'frozen' | 'blocked' | 'locked';
+type AccountState = 'open' | 'frozen' | 'blocked' | 'locked';
 
 /** One person's account, or a sub-account of one. */
 export type Account = {

@@ -27,7 +27,7 @@ type Bill = Asked & {
 };
 
 /** What a payee asks of one customer, who approves it in the app. */
-export class KxPayments extends Records<Bill> {
+class KxPayments extends Records<Bill> {
   constructor(private readonly exchange: Exchange) {
     super();
   }

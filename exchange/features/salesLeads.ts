@@ -2,7 +2,7 @@ import type { Exchange } from '../engine/Exchange';
 import type { Routes } from '../server/routes';
 
 /** Stands in for the sales team's service: it keeps the applications that it gets. */
-export class SalesLeads {
+class SalesLeads {
   /** The oldest first. */
   readonly list: Record<string, string | undefined>[] = [];
 }

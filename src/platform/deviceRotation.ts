@@ -1,5 +1,5 @@
 /** In radians: how far the phone's top is raised, and its right side lowered. */
-export type DeviceRotation = { pitch: number; roll: number };
+type DeviceRotation = { pitch: number; roll: number };
 
 const RADIANS_PER_DEGREE = Math.PI / 180;
 

@@ -1,6 +1,6 @@
 // A soft light that the browser moves and recolours by itself, without script for any frame.
 
-export type GlowLoop = {
+type GlowLoop = {
   runningSet: (isRunning: boolean) => void;
   /** Ends the movement; gives the milliseconds that it has run for. */
   stop: () => number;

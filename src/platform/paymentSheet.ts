@@ -14,7 +14,7 @@ type PaymentSheetOptions = {
 
 type StandInMessage = { type: 'payment-data'; data: unknown };
 
-export const PAYMENT_SHEET_DISMISSED = 'cancelledByUser';
+const PAYMENT_SHEET_DISMISSED = 'cancelledByUser';
 
 const WALLETS = { google_pay: 'https://google.com/pay' };
 const WINDOW_FEATURES = 'popup,width=480,height=640';

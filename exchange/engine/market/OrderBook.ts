@@ -12,7 +12,7 @@ export type Resting = {
 /** What a maker offers at a price. */
 export type Quote = [price: number, amount: number];
 
-export type Fill = {
+type Fill = {
   resting: Resting;
   price: number;
   amount: number;

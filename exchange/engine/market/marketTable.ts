@@ -3,7 +3,7 @@ import type { Currency } from '../currencies';
 import { Decimal } from '../decimal';
 
 /** How a market is traded, besides spot. */
-export type MarketKind = 'spot' | 'futures' | 'tradFi';
+type MarketKind = 'spot' | 'futures' | 'tradFi';
 
 /** What the exchange warns of on a market. */
 export type MarketFlags = Pick<MarketMeta, 'banner' | 'isHighRisk' | 'isHighVolatility'> & {

@@ -3,7 +3,7 @@ import { createHash } from 'node:crypto';
 /** How the addresses of a chain look: a beginning, and so many letters of an alphabet. */
 type AddressForm = [prefix: string, alphabet: string, length: number];
 
-export type Chain = {
+type Chain = {
   name: string;
   confirmations: number;
   addressPattern: string;

@@ -5,7 +5,7 @@ import { Signal } from '../signal';
 import { addressMake, CHAINS, type ChainCode, NETWORK_ROWS } from './networkTable';
 
 /** A fixed part and a percentage within bounds; zero means none. */
-export type Fee = { fixed: string; percentFlex: string; minFlex: string; maxFlex: string };
+type Fee = { fixed: string; percentFlex: string; minFlex: string; maxFlex: string };
 
 /** Zero means no bound. */
 export type Limit = { minAmount: string; maxAmount: string };

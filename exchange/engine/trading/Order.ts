@@ -15,7 +15,7 @@ export type OrderKind = 'limit' | 'market' | 'stop_limit' | 'stop_market';
  * orders: they are in none of the user's lists. It answers for their sizes, and pays every fee in
  * the money currency, so that what it has bought can be sold to the last step.
  */
-export type OrderOwner = {
+type OrderOwner = {
   wallet: Wallet;
   /** Both come in the middle of a deal: what follows from them goes through `Trading.later`. */
   dealt: (execution: Execution) => void;

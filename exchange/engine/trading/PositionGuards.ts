@@ -5,7 +5,7 @@ import type { Order } from './Order';
 import type { Trading } from './Trading';
 
 /** The prices that guard a position; 0 means none. */
-export type Guards = {
+type Guards = {
   takeProfit: number;
   stopLoss: number;
 };

@@ -25,7 +25,7 @@ const SECTIONS = {
 };
 
 /** The document on the evaluation of cash balances, and what each account last said to it. */
-export class CashBalanceConsents {
+class CashBalanceConsents {
   version = 1;
   readonly byAccount = new Map<Account, AccountCashBalanceConsent>();
 }

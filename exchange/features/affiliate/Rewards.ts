@@ -28,7 +28,7 @@ type RewardKind = 'bonus' | 'referral' | 'discount';
 type Owed = { account: Account; kind: RewardKind; amounts: Map<string, Decimal>; worth: Decimal };
 
 /** One day's rewards of one kind, with a deposit for each currency. */
-export type Payout = Pick<Owed, 'account' | 'kind' | 'worth'> & {
+type Payout = Pick<Owed, 'account' | 'kind' | 'worth'> & {
   id: number;
   createdAt: number;
   deposits: Deposit[];

@@ -14,7 +14,7 @@ import { siteOf } from '../../server/visitor';
 import { ApiKeys, groupsChoose, keyRecord, titleRead } from './apiKeys';
 import { endpointGroupsMake } from './catalogue';
 
-export const PARTNER_LINK_LIFETIME = 15 * MINUTE;
+const PARTNER_LINK_LIFETIME = 15 * MINUTE;
 
 const REQUESTED_GROUPS = ['main', 'trade', 'withdraw'] as const;
 

@@ -18,7 +18,7 @@ const DAILY_FEE = new Decimal('0.000274');
 const DECIMALS = 8;
 const ZERO = new Decimal(0);
 
-export type LoanState = {
+type LoanState = {
   origin: HistoryBorrowOrigin;
   /** Below zero when more was borrowed. */
   change: Decimal;

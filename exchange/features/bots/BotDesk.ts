@@ -9,7 +9,7 @@ import type { Execution, Order, OrderDraft } from '../../engine/trading/Order';
 import type { PriceAlarm } from '../../engine/trading/PriceWatch';
 import { type Venue, ZERO } from './terms';
 
-export type Role = BotHistoryOrder['type'];
+type Role = BotHistoryOrder['type'];
 
 /** What an order is for, and who wants to hear of it. */
 type Errand = {

@@ -54,7 +54,7 @@ function effective(volume: Decimal): Decimal {
 }
 
 /** Who has joined with which kind of bot, ranked by what their bots of that kind have traded. */
-export class BotCompetition {
+class BotCompetition {
   readonly entries = new Map<Account, Entry>();
   /** Milliseconds since 1970. */
   dates = { start: 0, end: 0, results: 0 };

@@ -21,7 +21,7 @@ export function gridLevel({ count, max, min }: GridRange, index: number): number
 }
 
 /** What buying at one price and selling at another earns after both fees, as a ratio. */
-export function roundProfit({ fee }: Venue, low: number, high: number): Decimal {
+function roundProfit({ fee }: Venue, low: number, high: number): Decimal {
   return new Decimal(1).minus(fee).times(high).div(fee.plus(1).times(low)).minus(1);
 }
 

@@ -5,7 +5,7 @@ import { endpointsOf } from './endpoints';
 import { textRead } from './refusal';
 
 /** How customers want to hear of new messages, and on which phones. */
-export class ChatPreferences {
+class ChatPreferences {
   readonly byUser = new Map<string, { pushEnabled: boolean; emailEnabled: boolean }>();
   /** By push token: a phone belongs to whoever registered it last. */
   readonly devices = new Map<string, { userId: string; platform: string }>();

@@ -12,7 +12,7 @@ export const RISK_MAX_LEVERAGE: Record<CognaraRisk, number> = { low: 2, medium: 
 /** A card, and what launching it means. */
 export type Offer = { plan: Plan; card: CognaraCard };
 
-export type OfferTerms = Pick<
+type OfferTerms = Pick<
   CognaraCard,
   'expiresAt' | 'id' | 'leverage' | 'minCapital' | 'recommendedCapital'
 >;

@@ -29,7 +29,7 @@ export type Position = {
   openedAt: number;
 };
 
-export type StrategyTerms = {
+type StrategyTerms = {
   account: Account;
   plan: Plan;
   leverage: number;

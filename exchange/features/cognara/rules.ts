@@ -80,7 +80,7 @@ export function directionOf(strength: number): Direction | undefined {
   return strength > 0 ? 1 : -1;
 }
 
-export type Backtest = CognaraEstimate & { maxAdverseMovePct: string };
+type Backtest = CognaraEstimate & { maxAdverseMovePct: string };
 
 const percentText = (share: number) => new Decimal(share).times(100).toDecimalPlaces(2).toFixed();
 

@@ -18,7 +18,7 @@ const CODE_NOT_ENOUGH_BALANCE = 37;
 type ConvertWallet = 'main' | 'spot';
 
 /** What is asked for, as it came from outside. */
-export type ConvertRequest = {
+type ConvertRequest = {
   amount?: unknown;
   direction?: unknown;
   from?: unknown;

@@ -28,7 +28,7 @@ type WeeklyPlan = { target: string; cancel: Cancel };
 const receivedIn = (sweep: Terms[]) => Decimal.sum(0, ...sweep.map(({ receive }) => receive));
 
 /** Sweeps small main balances into one currency, once or every week. */
-export class Dust {
+class Dust {
   readonly plans = new Map<Account, WeeklyPlan>();
   /** Accounts whose weekly switch refuses to come on. */
   readonly jammed = new Set<Account>();

@@ -23,10 +23,10 @@ import { spentBy } from './spending';
 
 /** How long a shop takes to collect what it has reserved. */
 export const SETTLING_TIME = DAY;
-export const CHALLENGE_LIFETIME = 15 * MINUTE;
+const CHALLENGE_LIFETIME = 15 * MINUTE;
 
 /** A purchase as a shop describes it; it comes from outside. */
-export type PurchaseDraft = {
+type PurchaseDraft = {
   amount: unknown;
   merchant?: unknown;
   category?: unknown;

@@ -35,7 +35,7 @@ export type FixedInvestment = FixedTerms & {
 };
 
 /** An opening, as it came from outside. */
-export type FixedRequest = {
+type FixedRequest = {
   id?: unknown;
   amount?: unknown;
   periodicPayouts?: unknown;

@@ -11,9 +11,9 @@ const CHECKPOINTS = [
   [2 / 3, '0.5'],
 ] as const;
 
-export type Checkpoint = { days: number; rate: Decimal; interest: Decimal };
+type Checkpoint = { days: number; rate: Decimal; interest: Decimal };
 
-export type Payout = {
+type Payout = {
   at: number;
   amount: Decimal;
   paid?: { amount: Decimal; ticker: string };

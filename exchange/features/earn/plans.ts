@@ -9,7 +9,7 @@ export const YEAR = 365 * DAY;
 export const DECIMALS = 8;
 
 /** The last band of a plan has no end. */
-export type Band = { percent: string; upTo?: string };
+type Band = { percent: string; upTo?: string };
 
 export type FixedPlan = {
   id: string;

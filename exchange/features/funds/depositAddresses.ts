@@ -27,7 +27,7 @@ type IssuedAddress = {
 };
 
 /** An address serves every currency of its chain, and goes on working after a newer one. */
-export class DepositAddresses {
+class DepositAddresses {
   readonly records = new Records<IssuedAddress>();
 
   constructor(private readonly exchange: Exchange) {}

@@ -16,7 +16,7 @@ type Invoice = Asked & {
 };
 
 /** Payees' requests for money, by their token. Anybody may pay one, once and without a fee. */
-export class ExpressInvoices {
+class ExpressInvoices {
   private readonly byToken = new Map<string, Invoice>();
 
   constructor(private readonly exchange: Exchange) {}

@@ -91,7 +91,7 @@ const movementPast = (item: Deposit | Withdrawal) => ({
 });
 
 /** The history's own lists of money; reports read them too. */
-export function moneyLists(exchange: Exchange) {
+function moneyLists(exchange: Exchange) {
   const { clock, deposits, product, transfers, withdrawals } = exchange;
   type Asked = Pick<Call, 'account' | 'query'>;
   const ofStatus =

@@ -18,7 +18,7 @@ import { WithdrawalRequests } from '../funds/withdraw';
 const { Canceled, Completed, Processing } = HistoryDepositRefundRecordStatus;
 
 /** From a request until the money has gone back. */
-export const REFUND_TIME = 2 * MINUTE;
+const REFUND_TIME = 2 * MINUTE;
 
 const EMAIL_CODE_TYPE = 'deposit_refund';
 

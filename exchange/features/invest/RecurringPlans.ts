@@ -32,7 +32,7 @@ const CODE_NOT_ENOUGH_BALANCE = 37;
 export const AMOUNT_DECIMALS = 8;
 
 export type Interval = keyof typeof PERIODS | '1mo';
-export type Status = (typeof STATUSES)[number];
+type Status = (typeof STATUSES)[number];
 export type PlanWallet = 'main' | 'spot';
 export type Body = Record<string, unknown>;
 

@@ -66,7 +66,7 @@ function methodOf({ details, network }: Deposit | Withdrawal): Described['method
   return label ? { label, last4: textOf(details.card) } : undefined;
 }
 
-export class LiteMoneyFeed {
+class LiteMoneyFeed {
   constructor(private readonly exchange: Exchange) {}
 
   /** The newest first. */

@@ -26,7 +26,7 @@ export const CONFIRMATION_TIME = 16 * HOUR;
 const BLOCK_PERIOD = 12 * HOUR;
 const RESERVED_NAMES = ['summary', 'performance', 'overview', 'landing'];
 
-export type RewardTicker = keyof typeof CURRENCY_FEES;
+type RewardTicker = keyof typeof CURRENCY_FEES;
 
 export type Reward = {
   kind: 'miningPoolReward';

@@ -31,7 +31,7 @@ const PERIODS = new Map([
 ]);
 const POINTS_MOST = 300;
 
-export function hashratesOf(workers: Worker[], now: number) {
+function hashratesOf(workers: Worker[], now: number) {
   return {
     hashrate: hashrateText(hashrateMean(workers, now, now)),
     hashrate24h: hashrateText(hashrateOfDay(workers, now)),
@@ -80,7 +80,7 @@ export function performanceOf(workers: Worker[], query: Call['query'], now: numb
   }));
 }
 
-export function rewardRecord({
+function rewardRecord({
   amounts,
   block,
   createdAt,

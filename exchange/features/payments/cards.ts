@@ -95,7 +95,7 @@ export class Cards extends Records<Card> {
   }
 }
 
-export function cardRecord({ id, mask, month, name, year }: Card): SavedCard {
+function cardRecord({ id, mask, month, name, year }: Card): SavedCard {
   const expirationDate = `${String(month).padStart(2, '0')}/${year}`;
   return { cardName: name, cardNumber: mask, expirationDate, token: id };
 }

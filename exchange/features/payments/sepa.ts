@@ -15,7 +15,7 @@ const PROVIDER_ID = 'EUR_SEPA_CLEAR_JUNCTION';
 const OPENING_TIME = 10 * SECOND;
 
 /** The bank accounts to which users send euros. */
-export class SepaAccounts {
+class SepaAccounts {
   readonly opensAt = new Map<Account, number>();
 
   constructor(private readonly exchange: Exchange) {}

@@ -27,7 +27,7 @@ const SEEN_TOLERANCE = 2 * MINUTE;
 const RATE_DIGITS = 8;
 const DECIMALS = 8;
 
-export type Quote = {
+type Quote = {
   id: string;
   account: Account;
   from: string;

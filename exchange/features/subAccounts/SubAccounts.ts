@@ -28,7 +28,7 @@ export type Sub = {
   activationSentAt: number | null;
 };
 
-export type SubDraft = Partial<SubAccountPermissions> & {
+type SubDraft = Partial<SubAccountPermissions> & {
   alias: unknown;
   email?: unknown;
   shareKyc?: boolean;

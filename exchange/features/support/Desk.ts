@@ -7,7 +7,7 @@ import { Records } from '../../engine/records';
 import { SignedTokens } from '../../engine/signedTokens';
 
 const JWT_LIFETIME = 3600;
-export const GREETING_TIME = SECOND;
+const GREETING_TIME = SECOND;
 const TEXT_LENGTH_MAX = 2000;
 const GREETING = 'Thanks for writing. An agent will be with you shortly.';
 

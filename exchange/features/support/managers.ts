@@ -26,7 +26,7 @@ const CONTACTS = {
 type Assigned = { vip?: boolean; affiliate?: boolean };
 
 /** Who has personal managers. */
-export class SupportManagers {
+class SupportManagers {
   readonly byAccount = new Map<Account, Assigned>();
 
   of(account: Account): SupportInfo {

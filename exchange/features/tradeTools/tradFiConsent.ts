@@ -7,7 +7,7 @@ import { Documents } from '../documents';
 const PATH = '/v2/consents/tradfiMarketsRisk';
 
 /** Who has accepted which version of the risk disclaimer; without it no TradFi position opens. */
-export class TradFiConsents {
+class TradFiConsents {
   version = 1;
   readonly answers = new Map<Account, { accepted: boolean; version: number }>();
 

@@ -23,9 +23,9 @@ export const RATES = ['0.5', '0.75', '1', '1.5'].map((percentage, index) => ({
 type Holding = { amount: Decimal; since: number | null; claimedAt: number | null };
 
 /** The Vessim of somebody who has no account here. */
-export type OutsideVessim = Holding & { id: number; isVerified: boolean };
+type OutsideVessim = Holding & { id: number; isVerified: boolean };
 
-export type OwnVessim = {
+type OwnVessim = {
   id: number;
   account: Account;
   createdAt: number;

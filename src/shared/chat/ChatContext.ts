@@ -28,7 +28,7 @@ export type Uploader = {
 
 export type FilePicker = { pick(): Promise<FileHandle[]> };
 
-export type PushProvider = {
+type PushProvider = {
   getDeviceToken(): Promise<{ platform: string; token: string } | null>;
 };
 
@@ -61,7 +61,7 @@ export type NotificationHint = { conversationId: string; seq: bigint; lastMessag
 );
 
 /** What the application hears. */
-export type ChatClientEvents = {
+type ChatClientEvents = {
   connection: ConnectionStatus;
   error: ChatError;
   notification: NotificationHint;

@@ -8,8 +8,6 @@ import { createAssignments, createClientDirectory, createPilotClients } from './
 import { createNotes } from './staff/notes';
 import { createSettings } from './staff/settings';
 
-export type AdminChatClient = ReturnType<typeof createAdminChatClient>;
-
 /** A manager's client: what a customer's can do, for every customer, and the staff's tools. */
 export function createAdminChatClient(options: ChatClientOptions) {
   const { services, members } = createBase(options, {

@@ -7,7 +7,7 @@ import type { ChatClientOptions } from './ChatContext';
 import { createBase } from './createBase';
 import { PreferencesSchema } from './wire/chat_pb';
 
-export type ChatPreferences = { pushEnabled: boolean; emailEnabled: boolean };
+type ChatPreferences = { pushEnabled: boolean; emailEnabled: boolean };
 
 async function preferencesCall(
   api: ChatApiContext,

@@ -26,7 +26,6 @@ export {
 } from './core/haptic/haptic';
 export { PinActiveContext } from './core/PinActiveContext';
 export {
-  type EdgeInsets,
   INSETS_ZERO,
   type Insets,
   SCREEN_INSET_MIN,
@@ -40,7 +39,7 @@ export {
   screenInsetTopWithoutHeader,
 } from './core/style/insets';
 export { motion } from './core/style/motion';
-export { type RemoveInsetsOptions, removeInsets } from './core/style/removeInsets';
+export { removeInsets } from './core/style/removeInsets';
 export {
   StyleBreakpoint,
   type StyleScope,
@@ -52,7 +51,7 @@ export {
   useTheme,
   useThemeType,
 } from './core/style/StyleScope';
-export { type ScopeSheet, Styles, stylesResolveCached } from './core/style/Styles';
+export { Styles, stylesResolveCached } from './core/style/Styles';
 export { useLiveStyle } from './core/style/useLiveStyle';
 export { useStyles } from './core/style/useStyles';
 export { TAB_CONTEXT_DEFAULT, TabContext } from './core/TabContext';
@@ -68,17 +67,10 @@ export {
 } from './core/theme/color';
 export { ColorName, colorByName } from './core/theme/colorByName';
 export { colorFromChange } from './core/theme/colorFromChange';
-export {
-  colorIsRaw,
-  colorResolve,
-  type Font,
-  fontIsRaw,
-  fontResolve,
-} from './core/theme/colorResolve';
+export { colorIsRaw, colorResolve, fontIsRaw, fontResolve } from './core/theme/colorResolve';
 export type { ThemeColorName } from './core/theme/designSystemColor';
 export {
   DesignSystemColorName,
-  type DesignSystemColorShade,
   designSystemColorByName,
 } from './core/theme/designSystemColorByName';
 export {
@@ -89,7 +81,6 @@ export {
   FONT_INTER_SEMIBOLD,
   FONT_IOSEVKA,
   FONT_MONTSERRAT_EXTRABOLD,
-  type FontKey,
 } from './core/theme/font';
 export {
   getTheme,
@@ -100,7 +91,6 @@ export {
 } from './core/theme/getTheme';
 export { SHADOW_L, SHADOW_M, SHADOW_S } from './core/theme/shadow';
 export { type Color, type Theme, type ThemeType, themeDark, themeLight } from './core/theme/theme';
-export { themeCached } from './core/theme/themeCached';
 export { RADIUS, SPACE, TOUCH_AREA_MIN } from './core/theme/tokens';
 export { useResolvedThemeType } from './core/theme/useResolvedThemeType';
 export { uiComponentError } from './core/uiComponentError';
@@ -118,7 +108,7 @@ export {
 
 export { Text, type TextProps } from './components/text/Text';
 export { TextNumber } from './components/text/TextNumber';
-export { TextNumberCell, TextNumberContext } from './components/text/TextNumberCell';
+export { TextNumberCell } from './components/text/TextNumberCell';
 export { TextNumberList } from './components/text/TextNumberList';
 export { TextVirtual } from './components/text/TextVirtual';
 export { type TextVariant, textVariantToStyle } from './components/text/textVariantToStyle';
@@ -136,26 +126,22 @@ export {
   type IconProps,
 } from './components/icon/Icon';
 export { IconFramed } from './components/icon/IconFramed';
-export { SvgCoin } from './components/icon/SvgCoin';
 export {
   SvgAlertFilled,
   SvgCheckFilled,
-  SvgCloseFilled,
-  SvgInfoFilled,
   SvgWaitingFilled,
   SvgWarningFilled,
 } from './components/icon/statusDrawings';
 export { IconAlert, IconCheck, IconCloseRed } from './components/icon/statusIcons';
 export { SvgBullhead } from './components/illustration/SvgBullhead';
 export { SvgDot } from './components/illustration/SvgDot';
-export { SvgEmpty } from './components/illustration/SvgEmpty';
 export { SvgKxt } from './components/illustration/SvgKxt';
 export { SvgNotAuthorized } from './components/illustration/SvgNotAuthorized';
 
 // Pressables and buttons
 
 export { ButtonIcon, type ButtonIconProps } from './components/button/ButtonIcon';
-export { ButtonLoader, type ButtonLoaderProps } from './components/button/ButtonLoader';
+export { ButtonLoader } from './components/button/ButtonLoader';
 export { ButtonRetry } from './components/button/ButtonRetry';
 export { ButtonSimple } from './components/button/ButtonSimple';
 export { ButtonSized, type ButtonSizedProps } from './components/button/ButtonSized';
@@ -199,16 +185,11 @@ export { buttonTransparentVariant } from './components/button/buttonTransparentV
 export { useAutoLoading } from './components/button/useAutoLoading';
 export { Pressable, type PressableProps } from './components/pressable/Pressable';
 export {
-  type PressIndication,
-  type PressIndicationStyle,
   pressIndicationNone,
   pressIndicationScale,
   pressIndicationScaleFixed,
 } from './components/pressable/pressIndication';
-export {
-  type BinaryControlHandle,
-  useBinaryControlHandle,
-} from './components/pressable/useBinaryControlHandle';
+export { useBinaryControlHandle } from './components/pressable/useBinaryControlHandle';
 export { useIsPressed } from './components/pressable/useIsPressed';
 
 // Alerts, badges and results
@@ -278,7 +259,7 @@ export { BaseLoader } from './components/loader/BaseLoader';
 export { Loader } from './components/loader/Loader';
 export { LoaderBull } from './components/loader/LoaderBull';
 export { LoaderProgress } from './components/loader/LoaderProgress';
-export { BaseBone, type BaseBoneProps } from './components/skeleton/BaseBone';
+export { BaseBone } from './components/skeleton/BaseBone';
 export { BoneHeading } from './components/skeleton/BoneHeading';
 export { BoneText } from './components/skeleton/BoneText';
 export { makeBoneStyle } from './components/skeleton/makeBoneStyle';
@@ -292,7 +273,6 @@ export { AnimationSection } from './components/animation/AnimationSection';
 export { AnimationView } from './components/animation/AnimationView';
 export { SystemBars } from './components/systemBars/SystemBars';
 export {
-  type SystemBarStyle,
   systemBarsEntryPop,
   systemBarsEntryPush,
   systemBarsEntryReplace,
@@ -332,11 +312,8 @@ export {
 export { Accordion, type AccordionProps } from './components/accordion/Accordion';
 export { AccordionSimple } from './components/accordion/AccordionSimple';
 export { ACCORDION_ANIMATION_DURATION } from './components/accordion/accordionSize';
-export { Carousel, type CarouselHandle } from './components/carousel/Carousel';
-export {
-  CarouselIndicator,
-  type CarouselIndicatorProps,
-} from './components/carousel/CarouselIndicator';
+export { Carousel } from './components/carousel/Carousel';
+export { CarouselIndicator } from './components/carousel/CarouselIndicator';
 export { CarouselIndicatorSimple } from './components/carousel/CarouselIndicatorSimple';
 export {
   CAROUSEL_INDICATOR_ACTIVE_WIDTH_M,
@@ -370,7 +347,7 @@ export {
   StepperStaticLine,
 } from './components/stepper/StepperStatic';
 export { type StepperStep, stepperRenderSteps } from './components/stepper/stepperRenderSteps';
-export { BaseTable, TableCell, type TableCellRecord } from './components/table/BaseTable';
+export { BaseTable, TableCell } from './components/table/BaseTable';
 export { HTable } from './components/table/HTable';
 export { VTable } from './components/table/VTable';
 export { VTableContext } from './components/table/VTableContext';
@@ -380,7 +357,7 @@ export { VTableContext } from './components/table/VTableContext';
 export { actionPreparationFail } from './components/action/actionPreparationFail';
 export type { Action } from './components/action/actionRun';
 export { type ActionHandle, useAction, useIsInFrontGet } from './components/action/useAction';
-export { ChatInput, type ChatInputProps } from './components/chatInput/ChatInput';
+export { ChatInput } from './components/chatInput/ChatInput';
 export { ChatInputAction } from './components/chatInput/ChatInputAction';
 export { ChatInputHint } from './components/chatInput/ChatInputHint';
 export { chatInputSendIndication } from './components/chatInput/chatInputSendIndication';
@@ -461,7 +438,7 @@ export {
   useFormValue,
 } from './components/formHeadless/formValues';
 export { ModalRename } from './components/formHeadless/ModalRename';
-export { type FormOptions, useForm } from './components/formHeadless/useForm';
+export { useForm } from './components/formHeadless/useForm';
 export { useFormField, useFormFieldAs } from './components/formHeadless/useFormField';
 export { useFormFieldSync } from './components/formHeadless/useFormFieldSync';
 export {
@@ -494,18 +471,17 @@ export { Slider, type SliderProps } from './components/slider/Slider';
 
 // Screens, scrolling, modals and toasts
 
-export { RemoveInsets, type RemoveInsetsProps } from './components/insets/RemoveInsets';
+export { RemoveInsets } from './components/insets/RemoveInsets';
 export { useInsets } from './components/insets/useInsets';
 export { useRemoveInsets } from './components/insets/useRemoveInsets';
 export { useRemoveInsetsScrollView } from './components/insets/useRemoveInsetsScrollView';
-export { Modal, type ModalContainerProps } from './components/modal/Modal';
+export { Modal } from './components/modal/Modal';
 export { ModalConfirm } from './components/modal/ModalConfirm';
 export { ModalInfo } from './components/modal/ModalInfo';
 export { ModalProvider } from './components/modal/ModalProvider';
 export { ModalTransparent } from './components/modal/ModalTransparent';
 export { ModalScreen } from './components/modalScreen/ModalScreen';
 export { ModalScreenContext } from './components/modalScreen/ModalScreenContext';
-export { useModalScreen } from './components/modalScreen/useModalScreen';
 export { POPOVER_GAP, popoverLayout } from './components/popover/popoverLayout';
 export { PopoverPlacement } from './components/popover/popoverPlacement';
 export { popoverPresent } from './components/popover/popoverPresent';
@@ -514,11 +490,9 @@ export { Card, Divider } from './components/screen/Card';
 export { KEYBOARD_MOVE_DURATION, keyboardHeight } from './components/screen/keyboardHeight';
 export { Screen, type ScreenProps } from './components/screen/Screen';
 export { ScreenBelowHeader } from './components/screen/ScreenBelowHeader';
-export type { ScreenButtonContainerProps } from './components/screen/ScreenButtonContainer';
 export {
   ScreenContext,
   type ScreenContextValue,
-  type ScreenCounterSet,
   ScreenCoverContext,
   ScreenHeaderContext,
   ScreenOwnHeaderContext,
@@ -559,7 +533,6 @@ export {
   toastSuccessShow,
   toastWarningShow,
 } from './components/toast/toastShow';
-export { FreezeContext } from './core/modal/FreezeContext';
 export { ModalClosedError } from './core/modal/ModalClosedError';
 export {
   MODAL_BACKDROP_OPACITY,
@@ -590,13 +563,13 @@ export {
   modalStoreHasModal,
   modalWaitUntilNonePresented,
 } from './store/modal/modalStore';
-export type { ModalEntry, ModalHandle, ModalOptions, ModalProps } from './store/modal/modalTypes';
+export type { ModalProps } from './store/modal/modalTypes';
 export { useModalQueue } from './store/modal/useModalQueue';
 
 // Counters, countdowns and QR codes
 
 export { Countdown } from './components/counter/Countdown';
-export { CountdownItem, type CountdownSize } from './components/counter/CountdownItem';
+export { CountdownItem } from './components/counter/CountdownItem';
 export { Counter } from './components/counter/Counter';
 export { QRCode } from './components/qrCode/QRCode';
 export { qrCodeMutation } from './components/qrCode/qrCodeMutation';
@@ -645,11 +618,11 @@ export { DateRangeList } from './components/calendar/DateRangeList';
 export { Story } from './components/storyTimer/Story';
 export { TooltipAction } from './components/tour/TooltipAction';
 export { TooltipColorScheme } from './components/tour/TooltipColorScheme';
-export { TooltipContext, type TooltipContextValue } from './components/tour/TooltipContext';
+export { TooltipContext } from './components/tour/TooltipContext';
 export { TooltipPressable } from './components/tour/TooltipPressable';
 export { TooltipProvider } from './components/tour/TooltipProvider';
 export { TooltipView } from './components/tour/TooltipView';
-export type { TooltipHandle, TooltipMask, TooltipStep } from './components/tour/tooltipTypes';
+export type { TooltipHandle, TooltipStep } from './components/tour/tooltipTypes';
 export { useTooltip } from './components/tour/useTooltip';
 
 // Hooks

@@ -27,7 +27,7 @@ import { getAffiliateStatusTitle, getAffiliateUserStatusBadge } from '../utils/a
 import { Line } from './affiliatePieces';
 
 /** What the list of invited users is narrowed to. */
-export type InvitedUsersChoice = {
+type InvitedUsersChoice = {
   campaignId?: string;
   dateRange?: DateRange;
   selectedStatus?: InvitedUserStatus;

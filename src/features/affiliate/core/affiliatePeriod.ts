@@ -2,7 +2,7 @@ import { dateToSeconds } from '#/shared/time/date';
 import type { DateRange } from '#/shared/time/dateRange';
 
 /** Whole local days: `to` is the midnight that ends the last one. */
-export type AffiliatePeriod = DateRange;
+type AffiliatePeriod = DateRange;
 
 function midnightOf(date: Date, daysLater = 0): Date {
   return new Date(date.getFullYear(), date.getMonth(), date.getDate() + daysLater);

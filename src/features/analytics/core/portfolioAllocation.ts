@@ -16,7 +16,7 @@ export const AnalyticsPortfolioGroup = {
 } as const;
 export type AnalyticsPortfolioGroup = EnumValue<typeof AnalyticsPortfolioGroup>;
 
-export type PortfolioShare = { equivalent: string; percent: string };
+type PortfolioShare = { equivalent: string; percent: string };
 type AllocationRow = PortfolioShare & { ticker: string };
 
 export type PortfolioAllocation = {

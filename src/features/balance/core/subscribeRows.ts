@@ -6,7 +6,7 @@ import type {
 
 type Params = DepositWithdrawChangeParams;
 
-export type SubscribeRow = { key: string; params: Params; title: string };
+type SubscribeRow = { key: string; params: Params; title: string };
 
 /** Row key to whether its switch is on; a missing key is off. */
 export type SubscribeToggles = Record<string, boolean>;

@@ -26,7 +26,7 @@ import { botSpotDcaPreviewToOrders, getBotSpotDcaOrderTranslations } from '../fo
 import { amountFault, type BotCreateKind, isManual } from './botCreateKind';
 
 /** A bot may do without safety orders; one that has them needs their size, count and step. */
-export function botCreateSpotDcaSchema(isLoggedIn: boolean) {
+function botCreateSpotDcaSchema(isLoggedIn: boolean) {
   return botSchemaMake((values) => {
     if (!isManual(values)) return { amount: amountFault(values, isLoggedIn) };
     const { initialOrder, maxSafetyOrders, priceSteps, safetyOrder, takeProfit } = values;

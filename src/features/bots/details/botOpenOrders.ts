@@ -2,7 +2,7 @@ import { BotGridActiveOrderType } from '#/shared/api/core/enums/botEnums';
 import { Decimal } from '#/shared/other/decimal';
 import type { BotGridActiveOrder, BotGridOrders } from '../core/bot';
 
-export type BotGridRow = { ask?: BotGridActiveOrder; bid?: BotGridActiveOrder };
+type BotGridRow = { ask?: BotGridActiveOrder; bid?: BotGridActiveOrder };
 
 /** The two sides next to each other, as in an order book. */
 export function botGridRows({ ask = [], bid = [] }: BotGridOrders): BotGridRow[] {

@@ -36,7 +36,7 @@ import { BotInfoLabel } from '../components/botInfo';
 import { botAmountFormat } from '../utils/botFormat';
 import { type BotForm, type BotFormField, isPositive } from './botForm';
 
-export type BotFormInputProps = {
+type BotFormInputProps = {
   form: BotForm;
   /** The topic that the label's icon explains. */
   info?: string;

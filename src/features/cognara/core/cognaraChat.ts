@@ -24,7 +24,7 @@ export type CognaraChatAction = EnumValue<typeof CognaraChatAction>;
 
 export const CognaraChatSegmentKind = { Link: 'link', Text: 'text' } as const;
 
-export type CognaraChatSegment = { start: number; text: string } & (
+type CognaraChatSegment = { start: number; text: string } & (
   | { kind: 'link'; url: string }
   | { kind: 'text' }
 );

@@ -12,7 +12,7 @@ export const CryptoCardTokenStatus = { Active: 0, Partial: 1 } as const;
 export type CryptoCardTokenStatus = EnumValue<typeof CryptoCardTokenStatus>;
 
 /** A card in the phone's wallet. A partial token still waits for the wallet's identity check. */
-export type CryptoCardToken = { status: CryptoCardTokenStatus; tag: 'android'; tokenId: string };
+type CryptoCardToken = { status: CryptoCardTokenStatus; tag: 'android'; tokenId: string };
 
 export async function cryptoCardProvisioningInfo(
   maskedCardNumber: string,

@@ -131,7 +131,7 @@ export function CryptoCardDashboardStateError() {
   );
 }
 
-export function CryptoCardDashboardStateRejected() {
+function CryptoCardDashboardStateRejected() {
   const { t } = useTranslation();
   const navigation = useNavigation();
   // Only this issuer takes a second application, after a new verification.
@@ -164,7 +164,7 @@ export function CryptoCardDashboardStateRejected() {
   );
 }
 
-export function CryptoCardDashboardStatePending() {
+function CryptoCardDashboardStatePending() {
   const { t } = useTranslation();
   const { provider } = useCryptoCardAccount();
   const { data: referral } = useCryptoCardKycOnboardingReferral(provider);
@@ -181,7 +181,7 @@ export function CryptoCardDashboardStatePending() {
   );
 }
 
-export function CryptoCardDashboardStateWaitList({ didJustCreate }: { didJustCreate: boolean }) {
+function CryptoCardDashboardStateWaitList({ didJustCreate }: { didJustCreate: boolean }) {
   const { t } = useTranslation();
   useCryptoCardWaitListAccountSync(didJustCreate);
   const { hideRetryKyc, retryKyc } = useCryptoCardWaitListRetryKyc();

@@ -14,7 +14,7 @@ export function useCryptoCardAccountProvider(currency?: string) {
   return { isFetched, provider: offered?.includes(provider) ? provider : undefined };
 }
 
-export type CryptoCardLandingProvider = {
+type CryptoCardLandingProvider = {
   accountCurrency: string;
   provider: CryptoCardAccountProvider;
 };

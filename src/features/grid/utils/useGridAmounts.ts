@@ -32,7 +32,7 @@ import type { GridFormHandle, GridTerms } from './useGridForm';
 type GridRange = Pick<GridFormValues, 'gridMode' | 'gridSize' | 'lowerPrice' | 'upperPrice'>;
 
 /** Nothing while the range is incomplete, or has no mean. */
-export function gridAvgPriceText(range: GridRange, side: TradeFormSide): string | undefined {
+function gridAvgPriceText(range: GridRange, side: TradeFormSide): string | undefined {
   const { gridMode, gridSize, lowerPrice, upperPrice } = range;
   if (!lowerPrice || !upperPrice || !convertDecimal(lowerPrice) || !convertDecimal(upperPrice)) {
     return undefined;

@@ -48,7 +48,7 @@ export function highlightsCountText(text: string, share: number): string {
   return `${prefix}${formatNumber(value, { exact: true, prec })}${suffix}`;
 }
 
-export type HighlightsCount = {
+type HighlightsCount = {
   texts: string[];
   /** The first step that shows the final text. */
   landStep: number;

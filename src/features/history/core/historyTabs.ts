@@ -10,7 +10,7 @@ export const HistoryTab = {
 } as const;
 export type HistoryTab = EnumValue<typeof HistoryTab>;
 
-export type HistoryMainSubTab =
+type HistoryMainSubTab =
   | 'deposit'
   | 'withdraw'
   | 'transfer'
@@ -20,9 +20,9 @@ export type HistoryMainSubTab =
   | 'launchpad'
   | 'miningPool'
   | 'bonus';
-export type HistorySpotSubTab =
+type HistorySpotSubTab =
   'orders' | 'deals' | 'convert' | 'autoInvest' | 'bundles' | 'bots' | 'cognara';
-export type HistoryCollateralSubTab =
+type HistoryCollateralSubTab =
   'collateralOrders' | 'collateralPositions' | 'funding' | 'borrow' | 'institutionalLoan';
 export type HistorySubTab = HistoryMainSubTab | HistorySpotSubTab | HistoryCollateralSubTab;
 

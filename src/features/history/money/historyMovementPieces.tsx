@@ -21,8 +21,7 @@ import {
   Text,
 } from '#/shared/designSystem';
 import { formatAmount } from '#/shared/localization/formatAmount';
-import type { Translator } from '#/shared/localization/t';
-import { translationExists } from '#/shared/localization/t';
+import { type Translator, translationExists } from '#/shared/localization/t';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { Decimal } from '#/shared/other/decimal';
@@ -60,7 +59,7 @@ const LOOKS = new Map<string, [Color, BadgeMember]>([
 ]);
 
 /** "Card payment", "Deposit": what has moved the money. */
-export function historyMovementTitle(movement: Movement, t: Translator): string {
+function historyMovementTitle(movement: Movement, t: Translator): string {
   const { type } = movement;
   if (isDeposit(movement)) {
     return type ? t(`history.deposit.type.value.${type}`) : t('history.deposit.type.plain');

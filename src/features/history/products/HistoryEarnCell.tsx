@@ -54,7 +54,7 @@ export function HistoryEarnCell(props: HistoryEarnCellProps) {
   );
 }
 
-export const HISTORY_EARN_FLEX_COLORS: Partial<Record<EarnFlexInvestmentStatus, Color>> = {
+const HISTORY_EARN_FLEX_COLORS: Partial<Record<EarnFlexInvestmentStatus, Color>> = {
   [EarnFlexInvestmentStatus.Active]: 'accentBlue',
   [EarnFlexInvestmentStatus.Closed]: 'buttonBuy',
 };

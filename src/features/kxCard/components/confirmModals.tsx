@@ -4,7 +4,7 @@ import type { ModalProps } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { kxCardResendOtpMutation } from '../core/kxCardApi';
 
-export type KxCardCodes = { otp: string; totp?: string };
+type KxCardCodes = { otp: string; totp?: string };
 
 export type KxCardConfirmPayload = {
   /** The pending transfer. */

@@ -37,7 +37,7 @@ export type LaunchpadProject = {
   investors: LaunchpadInvestor[];
 };
 
-export type LaunchpadRelease = {
+type LaunchpadRelease = {
   date: number;
   percent: string;
   tokens: string;

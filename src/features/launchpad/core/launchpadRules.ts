@@ -43,7 +43,7 @@ export function launchpadAllocation(level: LaunchpadLevel | undefined, own: Own)
   return { base, extra, total, left: Decimal.max(0, total.minus(own?.voteAmount ?? 0)) };
 }
 
-export type VoteLimits = Pick<LaunchpadProject, 'decimal' | 'minAmount'> & {
+type VoteLimits = Pick<LaunchpadProject, 'decimal' | 'minAmount'> & {
   maxAmount: Decimal;
   realAllocation: Decimal;
   balance: string;

@@ -5,7 +5,7 @@ import { queryUpdate } from '#/shared/api/core/query/queryUpdate';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { DURATION_INFINITY } from '#/shared/time/duration';
 
-export type LiteMainSectionsData = {
+type LiteMainSectionsData = {
   hasAutoInvest: boolean;
   hasEarn: boolean;
   hasPopular: boolean;
@@ -39,7 +39,7 @@ export function liteMainSectionsDataQuery() {
 type Known = { [Field in keyof LiteMainSectionsData]?: LiteMainSectionsData[Field] | null };
 
 /** What is known by now, and what was last known of the rest. */
-export function liteMainSectionsMerge(
+function liteMainSectionsMerge(
   known: Known,
   last: LiteMainSectionsData = NONE,
 ): LiteMainSectionsData {

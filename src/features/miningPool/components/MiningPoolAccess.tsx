@@ -30,7 +30,7 @@ import {
   miningPoolLinkInfoQuery,
 } from '../core/api/miningPoolWatcherLinks';
 
-export type MiningPoolParams = { accountName?: string; linkId?: string };
+type MiningPoolParams = { accountName?: string; linkId?: string };
 
 /** `account` is the owner's; a watcher has the `link`. */
 export type MiningPoolView = {

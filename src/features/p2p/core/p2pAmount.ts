@@ -9,7 +9,7 @@ export const P2pAmountSide = { Give: 'give', Receive: 'receive' } as const;
 export type P2pAmountSide = EnumValue<typeof P2pAmountSide>;
 
 /** A text for each side: its amount, or what is wrong with it. */
-export type P2pAmountTexts = Partial<Record<P2pAmountSide, string>>;
+type P2pAmountTexts = Partial<Record<P2pAmountSide, string>>;
 
 type Terms = Pick<P2pSetting, 'rate' | 'type'>;
 

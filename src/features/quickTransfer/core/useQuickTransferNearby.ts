@@ -19,7 +19,7 @@ import {
   quickTransferShakeUserQuery,
 } from './api/quickTransferNearby';
 
-export type NearbyFailure = 'failed' | 'refused' | 'unavailable';
+type NearbyFailure = 'failed' | 'refused' | 'unavailable';
 
 /** Tells the exchange where the phone is, unless the user has left by the time that is known. */
 async function locate(hasLeft: () => boolean) {

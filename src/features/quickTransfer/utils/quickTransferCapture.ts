@@ -2,7 +2,7 @@ import type { captureErrorMake } from '#/shared/capture/core/captureErrorMake';
 import { captureEvent } from '#/shared/capture/core/captureRuntime';
 import type { QuickTransferAnalytics } from '../core/quickTransferRecords';
 
-export const QUICK_TRANSFER_PRODUCT = 'quicksend';
+const QUICK_TRANSFER_PRODUCT = 'quicksend';
 
 export function quickTransferAnalyticsMake(
   location: 'chat' | 'main_flow' | 'search' | 'transaction_details',

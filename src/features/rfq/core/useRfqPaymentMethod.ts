@@ -12,7 +12,7 @@ import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
 import { useRfqCurrencies } from './api/rfqCurrencies';
 
-export type RfqPaymentChoice = BuyCryptoMethodChoice & { fiatTicker?: string };
+type RfqPaymentChoice = BuyCryptoMethodChoice & { fiatTicker?: string };
 
 /** What a quote would be paid with: the user's choice, completed by the defaults. */
 export function useRfqPaymentMethod({ cardToken, fiatTicker = '', ...chosen }: RfqPaymentChoice) {

@@ -21,7 +21,7 @@ export type WithdrawTerms = {
 };
 
 /** The key of a text, and its values. */
-export type WithdrawIssue = [key: string, values?: Record<string, string>];
+type WithdrawIssue = [key: string, values?: Record<string, string>];
 
 const REQUIRED: WithdrawIssue = ['validation.required'];
 

@@ -16,7 +16,7 @@ const MAX_GET_PATH_LENGTH = 1500;
 
 type CookieAuth = { kind: 'cookie'; getCsrfToken(options: { fresh: boolean }): Promise<string> };
 
-export type ChatAuth = { kind: 'bearer'; getToken(): Promise<string> } | CookieAuth;
+type ChatAuth = { kind: 'bearer'; getToken(): Promise<string> } | CookieAuth;
 
 export type ChatApiContext = {
   baseUrl: string;

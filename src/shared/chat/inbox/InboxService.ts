@@ -45,7 +45,7 @@ type Collaborators = {
 };
 
 /** The permission that a failed send stands for, when it was refused access. */
-export function sendRefusalOf({ code, context }: ChatError): SendPermission | null {
+function sendRefusalOf({ code, context }: ChatError): SendPermission | null {
   if (code === 'UNAVAILABLE') return { allowed: false, reason: code };
   const reason = code === 'FORBIDDEN' && context.details?.reason;
   return reason ? { allowed: false, reason } : null;

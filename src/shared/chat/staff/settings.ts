@@ -7,7 +7,7 @@ const MIN_ALERT_DELAY_MINUTES = 1;
 const MAX_ALERT_DELAY_MINUTES = 1440;
 const MAX_LEVEL_THRESHOLD = 100;
 
-export type ChatSettings = {
+type ChatSettings = {
   alertDelayMinutes: number;
   accessMode: 'unset' | 'level' | 'list' | 'unknown';
   accessLevelThreshold: number;
@@ -15,7 +15,7 @@ export type ChatSettings = {
   updatedAtMs: number | null;
 };
 
-export type SettingsPatch = {
+type SettingsPatch = {
   alertDelayMinutes?: number;
   accessMode?: 'level' | 'list';
   accessLevelThreshold?: number;

@@ -33,7 +33,7 @@ export class ConversationIndex {
 /** "history" is a window that the reader moved to; "recent" are the newest events. */
 type PageMode = 'recent' | 'history';
 
-export type WriteResult = { newest: ChatEvent | null; written: number };
+type WriteResult = { newest: ChatEvent | null; written: number };
 
 /** The one way by which events and payloads reach the state, whatever their source. */
 export class EventWriter {

@@ -8,7 +8,7 @@ export const LINK_LABEL_MAX = 40;
 
 const KINDS_THAT_OPEN = new Set(['image', 'pdf']);
 
-export type LinkSegment = {
+type LinkSegment = {
   kind: 'button';
   label: string;
   url: string;

@@ -11,7 +11,7 @@ import {
 
 export const GROUPING_WINDOW_MS = 5 * 60_000;
 
-export type MessageStatus = 'sending' | 'failed' | 'delivered' | 'read';
+type MessageStatus = 'sending' | 'failed' | 'delivered' | 'read';
 
 export type TimelineOptions = {
   statusOf(record: MessageRow): MessageStatus;

@@ -38,7 +38,7 @@ export type RouteTarget = {
   [Name in RouteName]: { name: Name } & WithParams<Routes[Name]>;
 }[RouteName];
 
-export type TabTarget = {
+type TabTarget = {
   [Name in TabName]: { screen: Name } & WithParams<TabRoutes[Name]>;
 }[TabName];
 

@@ -20,7 +20,7 @@ export const CountryModal = modalLazy(() =>
 );
 
 const STEPS = ['register', 'countries', 'socialMedia', 'pending'] as const;
-export type ApplicationStepName = (typeof STEPS)[number];
+type ApplicationStepName = (typeof STEPS)[number];
 
 function StepLine({ step }: { step: ApplicationStepName }) {
   const steps = STEPS.map((_, index) => ({ isDone: index < STEPS.indexOf(step) }));

@@ -3,7 +3,7 @@ import { type StyleProp, View, type ViewStyle } from 'react-native';
 import Svg, { Line } from 'react-native-svg';
 import { SPACE, Styles, Text, useTheme } from '#/shared/designSystem';
 
-export type ChartVLegendItem = { label: string; value: string; color: string; testID?: string };
+type ChartVLegendItem = { label: string; value: string; color: string; testID?: string };
 
 type LineProps = { color: string; height: number; width: number };
 

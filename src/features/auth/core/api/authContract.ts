@@ -10,7 +10,7 @@
 export type Answer<Data> = { data: Data };
 
 /** Base64 of a libsodium sealed box (`crypto_box_seal`) for the exchange's public key. */
-export type Sealed = string;
+type Sealed = string;
 
 /** What a captcha adds to a body, at its top level. */
 export type CaptchaFields = Record<string, unknown>;
@@ -175,7 +175,7 @@ export type ProviderLinkAnswer = Answer<LoginResult>;
 // GET, POST /v2/settings/auth-connections, DELETE /v2/settings/auth-connections/:provider
 // Errors: `totp`, `passkey`, `token`; a provider that is the only way in can't be removed: `provider`.
 
-export type ProviderList = Partial<Record<AuthProviderName, { connectionId: string }>>;
+type ProviderList = Partial<Record<AuthProviderName, { connectionId: string }>>;
 export type ProviderListAnswer = Answer<ProviderList>;
 export type ProviderAddBody = {
   provider: AuthProviderName;

@@ -5,7 +5,7 @@ import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { BalanceType } from '#/shared/other/core/constants/appConstants';
 import { Decimal } from '#/shared/other/decimal';
 
-export type BalanceTransferBody = {
+type BalanceTransferBody = {
   amount: string;
   from: BalanceType;
   ticker: string;

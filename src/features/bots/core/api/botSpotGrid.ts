@@ -10,7 +10,7 @@ import { botChangeMake } from './botActions';
 import type { BotProposal } from './botCatalogue';
 import { botGet, botSend } from './botRequests';
 
-export type BotSpotGridRange = {
+type BotSpotGridRange = {
   minPrice: string;
   maxPrice: string;
   ordersQuantity: string | number;
@@ -35,7 +35,7 @@ export type BotSpotGridEditRequest = BotSpotGridRange & {
   takeProfit: string | null;
 };
 
-export type BotSpotGridIncreaseRequest = { id: string; amount: string; reinvest: BotReinvest };
+type BotSpotGridIncreaseRequest = { id: string; amount: string; reinvest: BotReinvest };
 
 export type BotSpotGridPreview = BotGridOrders;
 

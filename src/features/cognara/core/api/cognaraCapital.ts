@@ -27,7 +27,7 @@ import {
 
 export type CognaraFundMovement = { status: CognaraFundMovementStatus };
 
-export type CognaraActivation = CognaraLaunchTarget & {
+type CognaraActivation = CognaraLaunchTarget & {
   allocatedCapital: string;
   leverage: number;
   reinvestMode?: boolean;

@@ -12,7 +12,7 @@ import type { CognaraMessageRole, CognaraRating } from './cognaraEnums';
 import { type CognaraCursorPage, cognaraCursorPaging, cognaraSend } from './cognaraRequest';
 import { cognaraSessionPath, cognaraSessionQuery, cognaraSessionsRefresh } from './cognaraSessions';
 
-export type CognaraReview = { rating: CognaraRating | null; comment: string | null };
+type CognaraReview = { rating: CognaraRating | null; comment: string | null };
 
 export type CognaraMessage = CognaraReview & {
   /** A later message has a greater one. */

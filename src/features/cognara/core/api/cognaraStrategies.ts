@@ -98,7 +98,7 @@ export type CognaraSignal = {
   orderRefs?: { dealMoney: string; dealStock: string };
 };
 
-export type CognaraStrategyFee = { paidAmount: string };
+type CognaraStrategyFee = { paidAmount: string };
 
 export type CognaraStrategyFilter = {
   from?: number;

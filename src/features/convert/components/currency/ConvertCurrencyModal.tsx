@@ -48,7 +48,7 @@ function Chips({ onPress, tickers, title }: ChipsProps) {
   );
 }
 
-export type ConvertCurrencyPayload = {
+type ConvertCurrencyPayload = {
   excluded?: readonly string[];
   /** Leaves out the currencies of the user's last conversions. */
   hideHistory?: boolean;

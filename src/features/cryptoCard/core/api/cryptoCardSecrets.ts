@@ -38,9 +38,9 @@ export type CryptoCardDetailsRecord = {
 };
 
 /** The issuer's own page. It is foreign HTML: show it in a sandboxed frame only. */
-export type CryptoCardDetailsPage = { baseUrl: string; html: string };
+type CryptoCardDetailsPage = { baseUrl: string; html: string };
 
-export type CryptoCardDetails = CryptoCardDetailsRecord | CryptoCardDetailsPage;
+type CryptoCardDetails = CryptoCardDetailsRecord | CryptoCardDetailsPage;
 
 export type CryptoCardDetailsForm = {
   url: string;

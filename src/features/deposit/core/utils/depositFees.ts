@@ -6,7 +6,7 @@ import { type DepositProvider, depositSettingsProviderList } from '../depositSet
 
 export const FIAT_DECIMALS = 2;
 
-export type DepositLimits = Pick<DepositProvider, 'minAmount' | 'maxAmount'>;
+type DepositLimits = Pick<DepositProvider, 'minAmount' | 'maxAmount'>;
 
 function feeRuleOf({ flexMaxFee, flexMinFee, flexPercent }: DepositProvider): FeeRule {
   return { maxFee: flexMaxFee, minFee: flexMinFee, percent: flexPercent };

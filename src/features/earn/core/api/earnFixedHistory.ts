@@ -9,7 +9,7 @@ import type { HistoryEarnFixedResult, HistoryEarnFixedStatus } from '../earnEnum
 import type { EarnFixedPayout } from './earnFixedInvestments';
 import { earnPaged } from './earnRequests';
 
-export type EarnFixedOperation = {
+type EarnFixedOperation = {
   type: EarnFixedOperationType;
   amount: string;
   ticker: string;

@@ -8,7 +8,7 @@ import { earnGet } from './earnRequests';
 
 const PATH = '/v2/consents/smartInvestFlex';
 
-export type EarnFlexConsent = { accepted: boolean };
+type EarnFlexConsent = { accepted: boolean };
 
 /** Null while the user has never answered. */
 export function earnFlexConsentQuery() {

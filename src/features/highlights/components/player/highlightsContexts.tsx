@@ -7,7 +7,7 @@ import { HighlightsSide } from './highlightsFrame';
 import type { HighlightsPalette } from './highlightsLook';
 
 /** How far the phone is tilted, from −1 to 1 each way; at rest without a sensor. */
-export type HighlightsTilt = { x: number; y: number };
+type HighlightsTilt = { x: number; y: number };
 
 export type HighlightsDirection = {
   /** 1 when the story last moved on, −1 when it moved back. */

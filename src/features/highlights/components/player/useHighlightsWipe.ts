@@ -8,7 +8,7 @@ const LEAVE_MS = 560;
 
 const ease = (share: number) => (share < 0.5 ? 4 * share ** 3 : 1 - (2 - 2 * share) ** 3 / 2);
 
-export type HighlightsWipeController = {
+type HighlightsWipeController = {
   /** The shares of the sweep between which the band lies. */
   start: Live<number>;
   end: Live<number>;

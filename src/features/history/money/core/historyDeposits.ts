@@ -42,7 +42,7 @@ export type HistoryDeposit = HistoryMovement & {
   };
 };
 
-export function historyDepositList(searchParams: HttpSearchParams): HttpRequest {
+function historyDepositList(searchParams: HttpSearchParams): HttpRequest {
   return { method: 'GET', url: { path: '/v2/history/deposits', searchParams } };
 }
 

@@ -57,10 +57,10 @@ export type HistoryDeal = {
 };
 
 /** Which orders a list shows: those out of the spot balance, or those on collateral. */
-export type HistoryOrderBalance = 'spot' | 'collateral';
+type HistoryOrderBalance = 'spot' | 'collateral';
 
 /** Moments are seconds, both included. */
-export type HistoryOrderFilters = {
+type HistoryOrderFilters = {
   balance?: HistoryOrderBalance;
   from?: number;
   to?: number;
@@ -71,7 +71,7 @@ export type HistoryOrderFilters = {
   value?: string;
 };
 
-export function historyOrderList(searchParams: HttpSearchParams): HttpRequest {
+function historyOrderList(searchParams: HttpSearchParams): HttpRequest {
   return { method: 'GET', url: { path: '/v2/history/orders', searchParams } };
 }
 
@@ -90,7 +90,7 @@ export function historyOrderQuery(id: string) {
   });
 }
 
-export type HistoryDealFilters = {
+type HistoryDealFilters = {
   balance?: HistoryOrderBalance;
   from?: number;
   to?: number;

@@ -64,7 +64,7 @@ export type HistoryFunding = {
 };
 
 /** Moments are seconds, both included. */
-export type HistoryPositionFilters = {
+type HistoryPositionFilters = {
   from?: number;
   to?: number;
   market?: string;
@@ -121,7 +121,7 @@ export function historyPositionFundingQuery(params: PositionFundingParams) {
   });
 }
 
-export type HistoryFundingFilters = { from?: number; to?: number; market?: string };
+type HistoryFundingFilters = { from?: number; to?: number; market?: string };
 
 /** The user's own payments. */
 export function historyFundingListQuery(filters: HistoryFundingFilters) {

@@ -15,7 +15,7 @@ const SPAN_MARGIN = 1.1;
 const INTERVAL_COUNTS = [2, 3];
 const INTERVAL_STEPS = [1, 2, 3, 5];
 
-export type HistoryFundingPoint = [time: number, rate: number];
+type HistoryFundingPoint = [time: number, rate: number];
 
 export type HistoryFundingChartData = {
   /** The oldest first. */

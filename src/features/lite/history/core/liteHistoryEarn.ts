@@ -36,7 +36,7 @@ export type LiteHistoryEarnItem = {
 export type LiteHistoryEarnRecord = Omit<LiteHistoryEarnItem, 'kind'> & { kind: string };
 
 /** Moments are seconds, both included. */
-export type LiteHistoryEarnParams = {
+type LiteHistoryEarnParams = {
   ticker?: string;
   direction?: LiteHistoryEarnDirectionFilter;
   planKind?: LiteHistoryEarnPlanKind;
@@ -90,7 +90,7 @@ export const liteHistoryEarnPlanTargetId = ({ id }: Plan): string => id;
 /** Where each list goes on; null for one that has ended or takes no part. */
 type Offsets = (number | null)[];
 
-export type LiteHistoryEarnMerged<Row> = { data: Row[]; nextOffsets?: Offsets };
+type LiteHistoryEarnMerged<Row> = { data: Row[]; nextOffsets?: Offsets };
 
 /** Makes one list of several, the newest first. A row that isn't taken is asked for again. */
 export function liteHistoryEarnPagesMerge<Row extends { createdAt: number }>(

@@ -40,7 +40,7 @@ export type LiteHistoryMoneyItem = {
 export type LiteHistoryMoneyRecord = Omit<LiteHistoryMoneyItem, 'kind'> & { kind: string };
 
 /** Moments are seconds, both included. */
-export type LiteHistoryMoneyParams = {
+type LiteHistoryMoneyParams = {
   ticker?: string;
   direction?: LiteHistoryDirection;
   from?: number;

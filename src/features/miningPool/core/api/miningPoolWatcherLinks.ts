@@ -21,10 +21,9 @@ export type MiningPoolWatcherLink = {
 };
 
 /** An edit without `validFor` keeps the expiry. */
-export type MiningPoolLinkFields = Pick<
-  MiningPoolWatcherLink,
-  'accountNames' | 'name' | 'permissions'
-> & { validFor?: MiningPoolWatcherLinkPeriod };
+type MiningPoolLinkFields = Pick<MiningPoolWatcherLink, 'accountNames' | 'name' | 'permissions'> & {
+  validFor?: MiningPoolWatcherLinkPeriod;
+};
 
 export function miningPoolLinkCanExpire({ validTo }: MiningPoolWatcherLink): boolean {
   return validTo !== 0;

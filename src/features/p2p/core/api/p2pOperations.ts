@@ -12,7 +12,7 @@ import { P2pHistoryStatus, type P2pType } from '../p2pEnums';
 
 export type P2pRequisite = { address: string } | { cardToken: string };
 
-export type P2pCreation = {
+type P2pCreation = {
   /** What the user gives. */
   amount: string;
   currencyFrom: string;

@@ -73,7 +73,7 @@ const ACTIONS = {
   },
 };
 
-export type ChatAction = keyof typeof ACTIONS;
+type ChatAction = keyof typeof ACTIONS;
 
 const ICONS = { editName: Pencil, pin: Pin, unpin: PinOff, block: Ban, unblock: Ban };
 

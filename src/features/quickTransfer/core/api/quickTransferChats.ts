@@ -115,7 +115,7 @@ export function quickTransferSearchQuery(params: { search: string }) {
   });
 }
 
-export function quickTransferChatListsReload(): void {
+function quickTransferChatListsReload(): void {
   void queryInvalidateAll(quickTransferChatsQuery);
   void queryInvalidate(quickTransferChatsPinnedQuery());
 }

@@ -63,7 +63,7 @@ export type ReferralListItem = {
 };
 
 /** When they signed up, in seconds since 1970. */
-export type ReferralListFilters = { from?: number; to?: number };
+type ReferralListFilters = { from?: number; to?: number };
 
 const PAGE_SIZE = 20;
 

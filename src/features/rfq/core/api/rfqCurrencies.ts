@@ -60,7 +60,7 @@ export function rfqDefaultFiat(settings: BuyCryptoSettings): string | undefined 
 }
 
 /** The price of one unit of the crypto, and how much may be paid; all in the fiat currency. */
-export type RfqRate = { rate: string; minAmount?: string; maxAmount?: string };
+type RfqRate = { rate: string; minAmount?: string; maxAmount?: string };
 
 export function rfqRateQuery(pair: { from: string; to: string }) {
   return queryConfigMake({

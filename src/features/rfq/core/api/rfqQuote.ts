@@ -94,7 +94,7 @@ export async function rfqQuoteReload(): Promise<void> {
   await Promise.all([rfqActiveQuoteQuery(), rfqEligibilityQuery()].map(queryInvalidate));
 }
 
-export type RfqQuoteCreateBody = {
+type RfqQuoteCreateBody = {
   amount: string;
   campaignParams?: RfqCampaignParams;
   from: string;

@@ -1,6 +1,6 @@
 import { createStore } from 'zustand';
 
-export type SupportVipChatDraft = { id: string; text: string };
+type SupportVipChatDraft = { id: string; text: string };
 
 type SupportVipChatActions = { setText: (id: string, text: string) => void };
 

@@ -19,7 +19,7 @@ import {
 import type { Side } from '../../core/Side';
 
 /** The figures of an open or a closed position. Prices and money are decimal texts. */
-export type SharePositionPayload = {
+type SharePositionPayload = {
   market: MarketMeta;
   /** Buy for a long position. */
   side: Side;

@@ -24,7 +24,7 @@ type Tiers = TradeMarginChartTier[];
 type Point = [notional: number, value: number];
 
 /** The position values that the chart shows. */
-export type TradeMarginChartWindow = { min: number; max: number; axisMax: number };
+type TradeMarginChartWindow = { min: number; max: number; axisMax: number };
 
 export type TradeMarginChartData = {
   tiers: Tiers;

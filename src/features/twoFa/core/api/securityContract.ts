@@ -110,7 +110,7 @@ export type AntiPhishingChangeBody = TwoFaFields & { antiPhishingCode: string };
 // GET /v2/common/logoutTimes, also for guests
 
 /** How long the account may lie idle before it is signed out. */
-export type LogoutTime = { minutes: number };
+type LogoutTime = { minutes: number };
 export type LogoutTimesAnswer = Answer<LogoutTime[]>;
 
 // POST /v2/settings/general. Afterwards the user's `autoexit` is 1 and `logoutTime` what was sent.

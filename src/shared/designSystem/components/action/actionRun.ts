@@ -13,7 +13,7 @@ export type Action<Result = unknown> = OutcomeUnknownWords & {
   onUnknown?: () => unknown;
 };
 
-export type ActionOutcome = { kind: 'done' } | { kind: 'refused' | 'unknown'; error: unknown };
+type ActionOutcome = { kind: 'done' } | { kind: 'refused' | 'unknown'; error: unknown };
 
 type ActionPlace = {
   isInFront: () => boolean;

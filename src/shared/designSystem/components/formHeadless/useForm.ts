@@ -10,7 +10,7 @@ import { formErrorsClear } from './formSubmitErrors';
 import type { FormHandle, FormHandleOptions, FormSubmitMeta } from './formTypes';
 import { schemaComplete } from './schemaComplete';
 
-export type FormOptions<Values, SubmitMeta = FormSubmitMeta, Result = unknown> = Omit<
+type FormOptions<Values, SubmitMeta = FormSubmitMeta, Result = unknown> = Omit<
   FormHandleOptions<Values, SubmitMeta>,
   'onSubmit'
 > & {

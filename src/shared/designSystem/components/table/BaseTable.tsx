@@ -4,7 +4,7 @@ import { chunkBy } from '#/shared/other/core/chunkBy';
 import { Styles } from '../../core/style/Styles';
 import { Text, type TextProps } from '../text/Text';
 
-export type TableCellRecord = {
+type TableCellRecord = {
   label: string | ReactElement;
   value: string | number | ReactElement;
   style?: StyleProp<ViewStyle>;

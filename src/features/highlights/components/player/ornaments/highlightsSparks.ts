@@ -6,7 +6,7 @@ export type HighlightsSparkColor = EnumValue<typeof HighlightsSparkColor>;
 export const HIGHLIGHTS_SPARK_FRAMES_PER_SECOND = 60;
 
 /** A particle of a burst; its times are frames, its speeds distances per frame. */
-export type HighlightsSpark = {
+type HighlightsSpark = {
   color: HighlightsSparkColor;
   /** The life that it loses per frame. */
   decay: number;

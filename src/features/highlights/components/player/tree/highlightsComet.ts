@@ -25,7 +25,7 @@ export type HighlightsCometOptions = {
 };
 
 /** The shares of the path between which the comet is seen. */
-export type HighlightsCometSpan = { from: number; to: number };
+type HighlightsCometSpan = { from: number; to: number };
 
 export type HighlightsCometInk = {
   blend: GlobalCompositeOperation;

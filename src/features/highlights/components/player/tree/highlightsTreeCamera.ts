@@ -18,7 +18,7 @@ const PITCH_COS = Math.cos(PITCH);
 const LOOK_AT = 240;
 const FOCAL = 1600;
 
-export type HighlightsTreePoint = { x: number; y: number; z: number };
+type HighlightsTreePoint = { x: number; y: number; z: number };
 
 /** A point as the camera sees it: to the right, up, and how far in front. */
 export function highlightsTreeSceneCamera(

@@ -5,7 +5,7 @@
 export const HIGHLIGHTS_TREE_DATA_OFFSET = 8192;
 export const HIGHLIGHTS_TREE_DATA_STEPS = 512;
 
-export type HighlightsTreeDataImage = { height: number; pixels: Uint8Array; width: number };
+type HighlightsTreeDataImage = { height: number; pixels: Uint8Array; width: number };
 
 /** `width` is at least the length of the longest row; what isn't written reads as -8192. */
 export function highlightsTreeDataImage(

@@ -2,7 +2,7 @@ import { HIGHLIGHTS_TREE_LEVEL_COUNT } from './highlightsTreeLayout';
 import { HIGHLIGHTS_TREE_SCENE_SPRITES, type HighlightsTreeRod } from './highlightsTreeScene';
 
 /** What a level adds to the lights, and how bright its twinkling rods are at the moment. */
-export type HighlightsTreeLight = { weight: number; pulse: number };
+type HighlightsTreeLight = { weight: number; pulse: number };
 /** One for each level. */
 export type HighlightsTreeLightState = readonly HighlightsTreeLight[];
 

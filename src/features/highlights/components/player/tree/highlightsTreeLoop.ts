@@ -16,7 +16,7 @@ const POSE_RATE = 4.5;
 const APPEAR_RATE = 3;
 const APPEAR_DELAY = 0.35;
 /** Seconds between two pictures of a resting tree. */
-export const HIGHLIGHTS_TREE_IDLE_TICK = 1 / 12;
+const HIGHLIGHTS_TREE_IDLE_TICK = 1 / 12;
 
 export type HighlightsTreeInput = {
   isLit: boolean;

@@ -76,7 +76,7 @@ type FrontPictures = Record<'cover' | 'sheen' | 'starLit' | 'starOff', DrawnPict
   garland: HighlightsPicture | null;
 };
 
-export type HighlightsTreeFront = { appear: number; garlandFrame: number; star: number };
+type HighlightsTreeFront = { appear: number; garlandFrame: number; star: number };
 
 /** What changes of the glass, the garland and the star: seldom, so that they are seldom drawn. */
 export function highlightsTreeFrontOf(

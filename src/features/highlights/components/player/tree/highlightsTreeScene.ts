@@ -31,11 +31,11 @@ const SHADOW_FADE = 190;
 export const HIGHLIGHTS_TREE_EXPOSURE_AT = [0, 0.35, 0.7, 1];
 
 export const HIGHLIGHTS_TREE_ROD_RADIUS = 7.4;
-export const HIGHLIGHTS_TREE_ROD_DOME = 10;
+const HIGHLIGHTS_TREE_ROD_DOME = 10;
 export const HIGHLIGHTS_TREE_ROD_MARGIN = 3;
 /** The highest that a rod may reach, as a multiple of its height. */
-export const HIGHLIGHTS_TREE_ROD_STRETCH = 1.07;
-export const HIGHLIGHTS_TREE_PLINTH_RADIUS = 176;
+const HIGHLIGHTS_TREE_ROD_STRETCH = 1.07;
+const HIGHLIGHTS_TREE_PLINTH_RADIUS = 176;
 
 export type HighlightsTreeRod = {
   x: number;
