@@ -29,6 +29,17 @@ test('who switches to Lite stays there, until a link needs the pro app', async (
   await page.getByText('ETH/USDT').filter({ visible: true }).first().waitFor();
 });
 
+test('an order that only Pro takes offers the switch, and its chart opens there again', async () => {
+  const page = await phoneSignedIn(session);
+  await modeChoose(page, 'lite');
+  await page.goto('/market/chart/BTC_PERP');
+  await page.getByTestId('Chart/buy').click();
+  await page.getByTestId('ChartOrderAmount').fill('0.01');
+  await page.getByTestId('Trade/Form/submit/buy').click();
+  await page.getByTestId('KycDisabledModal').getByTestId('SwitchToPro').click();
+  await page.getByTestId('ChartTypeMargin').waitFor();
+});
+
 test('a first deposit is greeted once, and worths are told in the currency chosen then', async () => {
   const email = 'lite@korvex.test';
   await session.control('account-add', { email });

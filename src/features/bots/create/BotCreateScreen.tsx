@@ -1,13 +1,14 @@
 import { useEffect, useEffectEvent } from 'react';
 import { useWatch } from 'react-hook-form';
 import { View } from 'react-native';
+import { LiteScreenHidden } from '#/features/lite/components/LiteScreenHidden';
 import { BotReinvestType, BotType } from '#/shared/api/core/enums/botEnums';
 import { Screen, ScreenStateNotFound, SPACE, Styles, Text } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useNavigationOptions } from '#/shared/navigation/core/useNavigationOptions';
 import { useRoute } from '#/shared/navigation/core/useRoute';
-import { featureIsEnabled } from '#/shared/other/features/featureStatus';
+import { FeatureStatus, featureIsEnabled } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
 import { botDetailsQuery } from '../core/api/botDetails';
 import type { BotDetails, BotSpotDcaDetails, BotSpotGridDetails } from '../core/bot';
@@ -184,13 +185,15 @@ export function BotCreateScreen() {
   const { params } = useRoute<'BotCreate'>();
   useBotDemoSyncWithMarket(params?.market);
   useBotDemoTokensAfterLogin();
-  const isEnabled = featureIsEnabled(useAppFeatures().tradingBot);
+  const { tradingBot } = useAppFeatures();
+  const isEnabled = featureIsEnabled(tradingBot);
   // A link may name no type, or one that doesn't exist.
   const type = params?.type === BotType.SpotGrid ? BotType.SpotGrid : BotType.SpotDca;
   useNavigationOptions(useNavigation(), {
     headerTitle: isEnabled ? t(`bots.create.screen.${type}.title`) : '',
   });
 
+  if (tradingBot === FeatureStatus.HiddenLite) return <LiteScreenHidden />;
   if (!isEnabled) {
     return (
       <ScreenStateNotFound

@@ -1,25 +1,59 @@
+import { liteScreenLeaveToPro } from '#/features/lite/components/LiteScreenHidden';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
-import { ButtonPrimary, ButtonSimple, Modal, type ModalProps, SPACE } from '#/shared/designSystem';
+import {
+  ButtonPrimary,
+  ButtonSimple,
+  Modal,
+  type ModalProps,
+  SPACE,
+  useAction,
+} from '#/shared/designSystem';
+import { eventBusEmit } from '#/shared/eventbus/eventBus';
 import { useTranslation } from '#/shared/localization/useTranslation';
+import type { RouteTarget } from '#/shared/navigation/core/routes';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import type { FeatureKey } from '#/shared/other/features/FeatureMap';
+import { FeatureStatus } from '#/shared/other/features/featureStatus';
+import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
 
-/** Says that a feature isn't open to the user. */
+/** Says that a feature isn't open to the user, or that only the pro app has it. */
 export function KycDisabledModal({ onReject, payload }: ModalProps<{ feature: string }>) {
   const { t } = useTranslation();
   const navigation = useNavigation();
   const isLoggedIn = useIsLoggedIn();
+  const isPro = useAppFeatures()[payload.feature as FeatureKey] === FeatureStatus.HiddenLite;
   const verify = () => {
     onReject();
     navigation.navigate('Kyc', { targetFeature: payload.feature });
   };
+  const switchToPro = useAction(async () => {
+    const { index, routes } = navigation.getState();
+    const { name, params } = routes[index]!;
+    await liteScreenLeaveToPro();
+    onReject();
+    if (name !== 'Tabs') eventBusEmit('navigate', { name, params } as RouteTarget);
+  });
   return (
     <Modal onClose={onReject} testID="KycDisabledModal">
       <Modal.Content contentContainerStyle={{ paddingBottom: SPACE.s }}>
-        <Modal.Title>{t('kyc.disabledModal.title')}</Modal.Title>
-        <Modal.Text>{t('kyc.disabledModal.text')}</Modal.Text>
+        <Modal.Title>
+          {t(isPro ? 'global.screenState.hiddenLite.title' : 'kyc.disabledModal.title')}
+        </Modal.Title>
+        <Modal.Text>
+          {t(isPro ? 'global.screenState.hiddenLite.text' : 'kyc.disabledModal.text')}
+        </Modal.Text>
       </Modal.Content>
       <Modal.ButtonContainer>
-        {isLoggedIn && (
+        {isPro && (
+          <ButtonSimple
+            Button={ButtonPrimary}
+            loading={switchToPro.isPending}
+            onPress={switchToPro.run}
+            testID="SwitchToPro"
+            text={t('global.screenState.hiddenLite.switch')}
+          />
+        )}
+        {!isPro && isLoggedIn && (
           <ButtonSimple
             Button={ButtonPrimary}
             onPress={verify}
