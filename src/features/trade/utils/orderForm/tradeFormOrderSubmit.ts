@@ -10,6 +10,7 @@ import { TradeChartOrderSurface } from '../../core/chartOrder/TradeChartOrder';
 import { tradeChartOrderStoreActions } from '../../core/chartOrder/tradeChartOrderStore';
 import type { MarketMeta } from '../../core/market/MarketMeta';
 import { tradeOnboardingStoreActions } from '../../core/onboarding/tradeOnboardingStore';
+import { TradeFormLimitFlag } from '../../core/order/TradeFormLimitFlag';
 import { TradeFormOrderType } from '../../core/order/TradeFormOrderType';
 import { tradeFormSideFromTrade } from '../../core/order/TradeFormSide';
 import { TradeOrderType } from '../../core/order/TradeOrderType';
@@ -105,12 +106,13 @@ function hasMarketPrice(type: TradeFormOrderType): boolean {
 function confirmationMake(ticket: Ticket, onSubmit: () => Promise<void>): TradeFormConfirmPayload {
   const { market, mode, side, type, values } = ticket;
   const isStock = tradeOrderTicketIsStock(ticket);
-  const { amount, bboType, price } = values;
+  const { amount, bboType, flag, price } = values;
   const canPreMatch = type === TradeFormOrderType.Market && tradeFormMarketShouldPreMatch(mode);
   return {
     data: tradeFormConfirmRows({ isStock, market, type, values }, t),
-    hideDescription: bboType !== undefined,
-    limitFlag: values.flag,
+    // It tells of an order that waits at its own price.
+    hideDescription: bboType !== undefined || flag === TradeFormLimitFlag.Ioc,
+    limitFlag: flag,
     market,
     mode,
     onSubmit,
