@@ -18,11 +18,7 @@ const MONEY_DECIMALS = 8;
 const ADL_LEVELS = 4;
 const PUSH_EVERY = 1000;
 
-export function collateralRoutes(
-  { get, post }: Routes,
-  { clock, markets, trading }: Exchange,
-  { read, stream }: Topics,
-) {
+export function collateralRoutes({ get, post }: Routes, { markets, trading }: Exchange) {
   const { collateral } = trading;
   const text = (value: Decimal) => value.toDecimalPlaces(MONEY_DECIMALS).toFixed();
   const marketRead = (name: unknown) =>
@@ -105,6 +101,15 @@ export function collateralRoutes(
       minFundingRate: '-0.003',
     };
   });
+}
+
+/** What open positions are worth, and how near they are to their end, as it changes. */
+export function positionRoutes(
+  _routes: unknown,
+  { clock, markets, trading }: Exchange,
+  { read, stream }: Topics,
+) {
+  const { collateral } = trading;
 
   read('position.query', ({ account }) => {
     const records = collateral.list(account).map((each) => positionRecord(each, trading));

@@ -17,7 +17,7 @@ import {
 } from '../form/botForm';
 
 /** `request` is the one that `preview` answers; `strategy` is there on the AI tab alone. */
-type Plan<Strategy, Request, Preview> = {
+export type BotPlan<Strategy, Request, Preview> = {
   market: MarketMeta;
   preview: Preview;
   request: Request;
@@ -48,7 +48,7 @@ export type BotCreateKind<Strategy extends BotProposal, Request, Preview, Body> 
   ) => TradeChartOrderLine[];
   /** The rows are made of the body: what the user confirms is what is sent. */
   orderMake: (
-    plan: Plan<Strategy, Request, Preview>,
+    plan: BotPlan<Strategy, Request, Preview>,
     t: Translator,
   ) => { amount: string; body: Body; capture: object; rows: BotConfirmRow[] };
   createSend: (body: Body) => Promise<unknown>;

@@ -1,5 +1,4 @@
 // The one way from an empty form to a running bot, for both kinds.
-
 import { useEffect, useEffectEvent, useRef } from 'react';
 import { useWatch } from 'react-hook-form';
 import { currencyDelistModalPresentIfNeeded } from '#/features/balance/components/delist/currencyDelistModalPresent';
@@ -21,6 +20,7 @@ import {
   useTheme,
   useZodForm,
 } from '#/shared/designSystem';
+import type { Translator } from '#/shared/localization/t';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
@@ -48,7 +48,7 @@ import { botAmountFormat } from '../utils/botFormat';
 import { useBotDemoMarketReset, useBotDemoSyncWithMarket } from '../utils/demo/botDemo';
 import { BotConfirmModal } from './BotConfirmModal';
 import { botLegalPass, useBotLegalIsAccepted } from './BotLegalModal';
-import { type BotCreateKind, isManual } from './botCreateKind';
+import { type BotCreateKind, type BotPlan, isManual } from './botCreateKind';
 
 /** Calls back when the open screen is navigated to with another market. */
 function useBotCreateMarketFromRoute(market: string | undefined, onChange: (name: string) => void) {
@@ -71,6 +71,42 @@ function useBotDelistModal(market: MarketMeta | undefined) {
     const notice = marketIntoCurrencyDelistMeta(market, currencies);
     if (notice) currencyDelistModalPresentIfNeeded(notice).catch(noop);
   }, [currencies, market]);
+}
+
+type PlanOptions = {
+  isLegalAccepted: boolean;
+  /** The bot that this one is a copy of. */
+  sourceId: string | undefined;
+  t: Translator;
+};
+
+/** Shows what the bot will do, and creates it once the user agrees. */
+async function planConfirm<Strategy extends BotProposal, Request, Preview, Body>(
+  kind: BotCreateKind<Strategy, Request, Preview, Body>,
+  plan: BotPlan<Strategy, Request, Preview>,
+  { isLegalAccepted, sourceId, t }: PlanOptions,
+) {
+  const order = kind.orderMake(plan, t);
+  if (!isLegalAccepted) await botLegalPass(kind.type);
+  await modalPresent(BotConfirmModal, { market: plan.market, rowsConfig: order.rows });
+
+  const { directionType, reinvestType, strategyType } = plan.values;
+  const bot = { assets: plan.market.market, botType: kind.type };
+  const common = { ...bot, amount: order.amount, creationType: strategyType };
+  botCaptureCreateConfirm({
+    ...common,
+    ...order.capture,
+    direction: directionType || undefined,
+    reinvestMode: reinvestType,
+  });
+  const report = (error: unknown) =>
+    sourceId
+      ? botCaptureReplicateClick({ ...bot, botId: sourceId, botStatus: BotStatus.Stopped, error })
+      : botCaptureCreateClick({ ...common, error });
+  await botOutcomeToast(
+    botCaptureOutcome(kind.createSend(order.body), report),
+    t('bots.create.done'),
+  );
 }
 
 /** `start` has a market when it is a copy of a bot. */
@@ -180,29 +216,7 @@ export function useBotCreate<Strategy extends BotProposal, Request, Preview, Bod
         actionPreparationFail(error, t('bots.create.previewFailed')),
       ));
     if (!plan || !isInFront()) throw new ModalClosedError();
-    const order = kind.orderMake(plan, t);
-    if (!isLegalAccepted) await botLegalPass(kind.type);
-    await modalPresent(BotConfirmModal, { market: plan.market, rowsConfig: order.rows });
-
-    const bot = { assets: plan.market.market, botType: kind.type };
-    const common = { ...bot, amount: order.amount, creationType: values.strategyType };
-    botCaptureCreateConfirm({
-      ...common,
-      ...order.capture,
-      direction: values.directionType || undefined,
-      reinvestMode: values.reinvestType,
-    });
-    const report = (error: unknown) =>
-      params?.id
-        ? botCaptureReplicateClick({
-            ...bot,
-            botId: params.id,
-            botStatus: BotStatus.Stopped,
-            error,
-          })
-        : botCaptureCreateClick({ ...common, error });
-    const request = botCaptureOutcome(kind.createSend(order.body), report);
-    await botOutcomeToast(request, t('bots.create.done'));
+    await planConfirm(kind, plan, { isLegalAccepted, sourceId: params?.id, t });
   };
 
   return {
