@@ -178,7 +178,8 @@ export function OnProductsSection({
 
 export function BalanceOnBotsSection({ style, ticker }: SectionProps) {
   const { t } = useTranslation();
-  const { data, isError } = useQuery(balanceBotsQuery(ticker));
+  // Bots and Cognara's strategies trade by themselves.
+  const { data, isError } = useQuery(balanceBotsQuery(ticker), { staleTime: 0 });
   const isExpanded = useStore(balanceStore, (state) => state.isBotsSectionExpanded);
   const rowRender = (testID: string, key: string, value: string | undefined) => (
     <BalanceDetailsRow testID={testID} ticker={ticker} title={t(key)} value={value} />

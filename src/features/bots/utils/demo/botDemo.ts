@@ -5,7 +5,8 @@ import { MARKET_BTC_STABLE } from '#/features/trade/core/market/marketConstants'
 import { queryEnsure } from '#/shared/api/core/query/queryEnsure';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { balanceTotalQuery } from '#/shared/currency/balance/balanceTotalQuery';
-import { modalPresent } from '#/shared/designSystem';
+import { actionPreparationFail, modalPresent } from '#/shared/designSystem';
+import { t } from '#/shared/localization/t';
 import { convertDecimal } from '#/shared/other/core/convertDecimal';
 import { noop } from '#/shared/other/core/noop';
 import {
@@ -19,7 +20,9 @@ import { botMarketIsDemo } from '../../core/botMarket';
 
 /** Offers play money to a user who has too little; rejects when the offer is turned down. */
 export async function botDemoEnsureTokens(): Promise<void> {
-  const balances = await queryEnsure(balanceTotalQuery());
+  const balances = await queryEnsure(balanceTotalQuery()).catch((error) =>
+    actionPreparationFail(error, t('form.submit.failed')),
+  );
   if (convertDecimal(balances[BOT_DEMO_CURRENCY]?.total)?.gte(BOT_DEMO_MIN_BALANCE)) return;
   await modalPresent(BotDemoGetTokensModal, undefined);
 }

@@ -60,7 +60,9 @@ export function TradeChartMarketInfo({ market, style }: TradeChartMarketInfoProp
     <View style={[styles.info, style]}>
       <View style={styles.price}>
         <LastPrice format={price} market={market} price={figures?.price} />
-        <TextNumber color={color}>{formatPercent(figures?.dynamic, { exact: true })}</TextNumber>
+        <TextNumber color={color}>
+          {formatPercent(figures?.dynamic, { exact: true, sign: true })}
+        </TextNumber>
       </View>
       <View style={styles.figures}>
         <Figure label={t('chart.info.high')} value={price(figures?.max)} />
