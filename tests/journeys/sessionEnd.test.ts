@@ -51,7 +51,13 @@ test('after a sign-out the phone keeps nothing of the account', async () => {
     const names = Object.keys(kept);
     return names.filter((name) => facts.some((fact) => (name + kept[name]).includes(fact)));
   };
-  for (const route of ['Tabs/Balance', 'Tabs/Trade', 'NotificationCenter', 'Account']) {
+  for (const route of [
+    'Tabs/Balance',
+    'Tabs/Trade',
+    'NotificationCenter',
+    'TokenBoost',
+    'Account',
+  ]) {
     await phone.open(route, undefined);
     await phone.inspect(20_000);
   }

@@ -8,6 +8,7 @@ import { useDevGlobalHook } from '#/features/dev/core/useDevGlobalHook';
 import { highlightsNotifySessionEnd } from '#/features/highlights/core/highlightsNotifySessionEnd';
 import { homeNotifySessionEnd } from '#/features/home/core/homeNotifySessionEnd';
 import { useQuickTransferGlobalHook } from '#/features/quickTransfer/core/useQuickTransferGlobalHook';
+import { rateUsNotifySessionEnd } from '#/features/rateUs/core/rateUsStore';
 import { rfqNotifySessionEnd } from '#/features/rfq/core/rfqNotifySessionEnd';
 import { useRfqGlobalHook } from '#/features/rfq/core/useRfqGlobalHook';
 import { supportNotifySessionEnd } from '#/features/support/core/supportNotifySessionEnd';
@@ -33,6 +34,7 @@ export const featureEndSteps = [
   rfqNotifySessionEnd,
   highlightsNotifySessionEnd,
   homeNotifySessionEnd,
+  rateUsNotifySessionEnd,
   tradeNotifySessionEnd,
   filesNotifySessionEnd,
 ];
