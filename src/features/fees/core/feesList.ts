@@ -1,5 +1,4 @@
-import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
-import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { httpReadData } from '#/shared/api/core/http/httpRead';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 
@@ -33,13 +32,7 @@ export type FeesEntry = {
 export function feesListQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(feesListQuery),
-    queryFn: async (context) => {
-      const { data } = await httpExecute<{ data: FeesEntry[] }>(
-        { method: 'GET', url: { path: '/v2/fees' } },
-        { scope: apiScopeFromQuery(context) },
-      );
-      return data;
-    },
+    queryFn: (context) => httpReadData<FeesEntry[]>(context, '/v2/fees'),
     enabled: () => true,
   });
 }

@@ -1,6 +1,5 @@
 import type { QueryFunctionContext } from '@tanstack/react-query';
-import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
-import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { httpReadData } from '#/shared/api/core/http/httpRead';
 import type { HttpSearchParams } from '#/shared/api/core/http/httpRequest';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
@@ -27,16 +26,12 @@ export type Homepage = {
   stats: { users: number; volume: string };
 };
 
-export async function homepageRead<Data>(
+export function homepageRead<Data>(
   context: QueryFunctionContext,
   path = '',
   searchParams?: HttpSearchParams,
 ): Promise<Data> {
-  const { data } = await httpExecute<{ data: Data }>(
-    { method: 'GET', url: { path: `/v2/homepage${path}`, searchParams } },
-    { scope: apiScopeFromQuery(context) },
-  );
-  return data;
+  return httpReadData<Data>(context, `/v2/homepage${path}`, searchParams);
 }
 
 export function homepageQuery() {

@@ -1,5 +1,4 @@
-import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
-import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { httpReadData } from '#/shared/api/core/http/httpRead';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { featureIsVisible } from '#/shared/other/features/featureStatus';
@@ -20,13 +19,7 @@ export function kxCardIsReceived(status: KxCardStatus | undefined): boolean {
 export function kxCardStatusQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(kxCardStatusQuery),
-    queryFn: async (context) => {
-      const { data } = await httpExecute<{ data: KxCardStatus }>(
-        { method: 'GET', url: { path: `${KX_CARD_PATH}/status` } },
-        { scope: apiScopeFromQuery(context) },
-      );
-      return data;
-    },
+    queryFn: (context) => httpReadData<KxCardStatus>(context, `${KX_CARD_PATH}/status`),
     enabled: ({ features, isLoggedIn }) => isLoggedIn && featureIsVisible(features.kxcard),
   });
 }

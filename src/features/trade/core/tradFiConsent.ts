@@ -1,6 +1,6 @@
 // The user's consent to the risk disclaimer of the markets of traditional finance.
-import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { httpRead } from '#/shared/api/core/http/httpRead';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
@@ -33,10 +33,7 @@ export function tradeTradFiConsentQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(tradeTradFiConsentQuery),
     queryFn: async (context) => {
-      const answer = await httpExecute<Partial<TradFiConsent> | undefined>(
-        { method: 'GET', url: { path: `${PATH}/last` } },
-        { scope: apiScopeFromQuery(context) },
-      );
+      const answer = await httpRead<Partial<TradFiConsent> | undefined>(context, `${PATH}/last`);
       return answer?.accepted === undefined ? null : (answer as TradFiConsent);
     },
     enabled: ({ isLoggedIn }) => isLoggedIn,

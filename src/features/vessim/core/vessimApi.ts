@@ -1,7 +1,7 @@
 import type { TwoFaPayload } from '#/features/twoFa/core/TwoFaPayload';
 import type { Web3Proof } from '#/features/web3/core/web3Api';
-import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { httpReadData } from '#/shared/api/core/http/httpRead';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
@@ -18,13 +18,7 @@ type Confirmed = { twoFa: TwoFaPayload };
 export function vessimSettingsQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(vessimSettingsQuery),
-    queryFn: async (context) => {
-      const { data } = await httpExecute<{ data: VessimSettings }>(
-        { method: 'GET', url: { path: `${VESSIM_PATH}/settings` } },
-        { scope: apiScopeFromQuery(context) },
-      );
-      return data;
-    },
+    queryFn: (context) => httpReadData<VessimSettings>(context, `${VESSIM_PATH}/settings`),
     enabled: true,
     refetchInterval: VESSIM_REFETCH_INTERVAL,
   });

@@ -1,5 +1,4 @@
-import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
-import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { httpReadData } from '#/shared/api/core/http/httpRead';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import type { VessimDashboardData } from './vessimRecords';
@@ -10,13 +9,7 @@ export const VESSIM_REFETCH_INTERVAL = 10_000;
 export function vessimDashboardQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(vessimDashboardQuery),
-    queryFn: async (context) => {
-      const { data } = await httpExecute<{ data: VessimDashboardData }>(
-        { method: 'GET', url: { path: VESSIM_PATH } },
-        { scope: apiScopeFromQuery(context) },
-      );
-      return data;
-    },
+    queryFn: (context) => httpReadData<VessimDashboardData>(context, VESSIM_PATH),
     enabled: ({ isLoggedIn }) => isLoggedIn,
     gcTime: 0,
     refetchInterval: VESSIM_REFETCH_INTERVAL,

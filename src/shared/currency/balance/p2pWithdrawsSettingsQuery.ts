@@ -1,16 +1,11 @@
-import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
-import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { httpRead } from '#/shared/api/core/http/httpRead';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 
 export function p2pWithdrawsSettingsQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(p2pWithdrawsSettingsQuery),
-    queryFn: (context) =>
-      httpExecute<Record<string, unknown>>(
-        { method: 'GET', url: { path: '/v2/p2p/withdraws/settings' } },
-        { scope: apiScopeFromQuery(context) },
-      ),
+    queryFn: (context) => httpRead<Record<string, unknown>>(context, '/v2/p2p/withdraws/settings'),
     enabled: ({ isLoggedIn }) => isLoggedIn,
   });
 }

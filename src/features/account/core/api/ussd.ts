@@ -1,6 +1,6 @@
 import type { TwoFaPayload } from '#/features/twoFa/core/TwoFaPayload';
-import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { httpReadData } from '#/shared/api/core/http/httpRead';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
@@ -19,13 +19,7 @@ export type UssdAccount =
 export function ussdAccountQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(ussdAccountQuery),
-    queryFn: async (context) => {
-      const { data } = await httpExecute<{ data: UssdAccount }>(
-        { method: 'GET', url: { path: '/v2/ussd' } },
-        { scope: apiScopeFromQuery(context) },
-      );
-      return data;
-    },
+    queryFn: (context) => httpReadData<UssdAccount>(context, '/v2/ussd'),
     enabled: ({ isLoggedIn }) => isLoggedIn,
   });
 }

@@ -1,5 +1,4 @@
-import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
-import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { httpReadData } from '#/shared/api/core/http/httpRead';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 
@@ -7,13 +6,7 @@ import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 export function affiliateHasActiveDiscountQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(affiliateHasActiveDiscountQuery),
-    queryFn: async (context) => {
-      const { data } = await httpExecute<{ data: boolean }>(
-        { method: 'GET', url: { path: '/v2/affiliate/has-discount' } },
-        { scope: apiScopeFromQuery(context) },
-      );
-      return data;
-    },
+    queryFn: (context) => httpReadData<boolean>(context, '/v2/affiliate/has-discount'),
     enabled: ({ isLoggedIn }) => isLoggedIn,
   });
 }

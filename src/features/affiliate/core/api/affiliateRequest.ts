@@ -1,12 +1,10 @@
 import { fillPath } from '#/shared/api/core/contract/fillPath';
-import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { type HttpReadContext, httpRead } from '#/shared/api/core/http/httpRead';
 import type { HttpMethod, HttpSearchParams } from '#/shared/api/core/http/httpRequest';
 import { getNextPageParam, getPreviousPageParam, type Page } from '#/shared/api/core/query/page';
 
 const BASE = '/v2/affiliate';
-
-type QueryContext = Parameters<typeof apiScopeFromQuery>[0];
 
 export const whileSignedIn = ({ isLoggedIn }: { isLoggedIn: boolean }) => isLoggedIn;
 
@@ -17,15 +15,16 @@ export function campaignPath(campaignId: string | undefined): string {
   return campaignId === undefined ? '' : fillPath('/campaigns/:campaignId', { campaignId });
 }
 
-function answerGet<Answer>(context: QueryContext, path: string, searchParams?: HttpSearchParams) {
-  return httpExecute<Answer>(
-    { method: 'GET', url: { path: `${BASE}${path}`, searchParams } },
-    { scope: apiScopeFromQuery(context) },
-  );
+function answerGet<Answer>(
+  context: HttpReadContext,
+  path: string,
+  searchParams?: HttpSearchParams,
+) {
+  return httpRead<Answer>(context, `${BASE}${path}`, searchParams);
 }
 
 export async function affiliateGet<Data>(
-  context: QueryContext,
+  context: HttpReadContext,
   path: string,
   searchParams?: HttpSearchParams,
 ): Promise<Data> {
@@ -33,7 +32,7 @@ export async function affiliateGet<Data>(
 }
 
 export function affiliatePageGet<Row>(
-  context: QueryContext & { pageParam: number },
+  context: HttpReadContext & { pageParam: number },
   path: string,
   searchParams: HttpSearchParams,
 ): Promise<Page<Row>> {

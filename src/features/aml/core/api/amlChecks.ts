@@ -8,6 +8,7 @@ import {
 import { httpContractExecute } from '#/shared/api/core/contract/httpContract';
 import type { AmlRiskLevel, AmlRiskStatus } from '#/shared/api/core/enums/amlEnums';
 import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
+import type { HttpReadContext } from '#/shared/api/core/http/httpRead';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { getNextPageParam, getPreviousPageParam, type Page } from '#/shared/api/core/query/page';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
@@ -47,7 +48,7 @@ export type AmlCheckRecord = {
 
 const PAGE_SIZE = 20;
 
-async function amlConditionsGet(context: Parameters<typeof apiScopeFromQuery>[0]) {
+async function amlConditionsGet(context: HttpReadContext) {
   const { data } = await httpContractExecute<{ data: AmlConditions }>(getAmlConditions(), {
     scope: apiScopeFromQuery(context),
   });

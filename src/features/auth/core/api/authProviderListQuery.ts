@@ -1,5 +1,4 @@
-import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
-import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { httpRead } from '#/shared/api/core/http/httpRead';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import type { ProviderListAnswer } from './authContract';
@@ -9,10 +8,7 @@ export function authProviderListQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(authProviderListQuery),
     queryFn: async (context) => {
-      const { data } = await httpExecute<ProviderListAnswer>(
-        { method: 'GET', url: { path: '/v2/settings/auth-connections' } },
-        { scope: apiScopeFromQuery(context) },
-      );
+      const { data } = await httpRead<ProviderListAnswer>(context, '/v2/settings/auth-connections');
       return data;
     },
     enabled: ({ isLoggedIn }) => isLoggedIn,

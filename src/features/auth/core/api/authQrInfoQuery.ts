@@ -1,5 +1,4 @@
-import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
-import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { httpRead } from '#/shared/api/core/http/httpRead';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import type { QrLoginInfoAnswer } from './authContract';
@@ -9,9 +8,9 @@ export function authQrInfoQuery({ code }: { code: string }) {
   return queryConfigMake({
     queryKey: queryKeyMake(authQrInfoQuery, { code }),
     queryFn: async (context) => {
-      const { data } = await httpExecute<QrLoginInfoAnswer>(
-        { method: 'GET', url: { path: `/v2/login/qr/info/${encodeURIComponent(code)}` } },
-        { scope: apiScopeFromQuery(context) },
+      const { data } = await httpRead<QrLoginInfoAnswer>(
+        context,
+        `/v2/login/qr/info/${encodeURIComponent(code)}`,
       );
       return data;
     },

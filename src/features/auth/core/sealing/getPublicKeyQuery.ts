@@ -1,6 +1,5 @@
 import type { PublicKeyAnswer } from '#/features/auth/core/api/authContract';
-import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
-import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { httpRead } from '#/shared/api/core/http/httpRead';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 
@@ -9,9 +8,9 @@ export function getPublicKeyQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(getPublicKeyQuery, {}),
     queryFn: async (context) => {
-      const { data } = await httpExecute<PublicKeyAnswer>(
-        { method: 'GET', url: { path: '/api/v1/encryption/get-public-key' } },
-        { scope: apiScopeFromQuery(context) },
+      const { data } = await httpRead<PublicKeyAnswer>(
+        context,
+        '/api/v1/encryption/get-public-key',
       );
       return data.key;
     },

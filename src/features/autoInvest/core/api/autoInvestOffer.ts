@@ -1,10 +1,10 @@
 // What auto-invest offers, and on which terms.
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { httpReadData } from '#/shared/api/core/http/httpRead';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
-import { investGet } from './investRequests';
 
 const PATH = '/trading-automation/auto-invest';
 
@@ -16,7 +16,7 @@ export type AutoInvestRecommendedCurrency = { ticker: string; pnlPerc: string };
 export function autoInvestInfoQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(autoInvestInfoQuery),
-    queryFn: (context) => investGet<AutoInvestInfo>(context, `${PATH}/info`),
+    queryFn: (context) => httpReadData<AutoInvestInfo>(context, `${PATH}/info`),
     enabled: ({ isLoggedIn }) => isLoggedIn,
   });
 }
@@ -25,7 +25,7 @@ export function autoInvestInfoQuery() {
 export function autoInvestExcludedCurrenciesQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(autoInvestExcludedCurrenciesQuery),
-    queryFn: (context) => investGet<string[]>(context, `${PATH}/currencies/excluded`),
+    queryFn: (context) => httpReadData<string[]>(context, `${PATH}/currencies/excluded`),
     enabled: ({ isLoggedIn }) => isLoggedIn,
   });
 }
@@ -34,7 +34,7 @@ export function autoInvestRecommendedQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(autoInvestRecommendedQuery),
     queryFn: (context) =>
-      investGet<AutoInvestRecommendedCurrency[]>(context, `${PATH}/currencies/recommended`),
+      httpReadData<AutoInvestRecommendedCurrency[]>(context, `${PATH}/currencies/recommended`),
     enabled: true,
   });
 }

@@ -3,6 +3,7 @@
 import { fillPath } from '#/shared/api/core/contract/fillPath';
 import type { ConvertDirection } from '#/shared/api/core/enums/marketEnums';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { httpReadData } from '#/shared/api/core/http/httpRead';
 import type { HttpSearchParams } from '#/shared/api/core/http/httpRequest';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
@@ -16,7 +17,7 @@ import {
   type AutoInvestPlanStatus,
   PlansFilter,
 } from '../autoInvestEnums';
-import { type InvestSummary, investGet, investPaged } from './investRequests';
+import { type InvestSummary, investPaged } from './investRequests';
 
 const PATH = '/trading-automation/auto-invest';
 const PAGE_SIZE = 20;
@@ -129,7 +130,7 @@ export function autoInvestPlansQuery(params: HttpSearchParams & { statuses?: Pla
 export function autoInvestPlanDetailsQuery({ externalId }: OfPlan) {
   return queryConfigMake({
     queryKey: queryKeyMake(autoInvestPlanDetailsQuery, { externalId }),
-    queryFn: (context) => investGet<AutoInvestPlan>(context, planPath(externalId)),
+    queryFn: (context) => httpReadData<AutoInvestPlan>(context, planPath(externalId)),
     enabled: ({ isLoggedIn }) => isLoggedIn,
   });
 }
@@ -138,7 +139,7 @@ export function autoInvestPnlChartQuery({ externalId }: OfPlan) {
   return queryConfigMake({
     queryKey: queryKeyMake(autoInvestPnlChartQuery, { externalId }),
     queryFn: (context) =>
-      investGet<AutoInvestPnlChart>(context, `${planPath(externalId)}/pnl`, {
+      httpReadData<AutoInvestPnlChart>(context, `${planPath(externalId)}/pnl`, {
         limit: 10,
         offset: 0,
       }),
@@ -160,7 +161,7 @@ export function autoInvestPlanHistoryQuery(params: OfPlan) {
 export function autoInvestPnlSummaryQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(autoInvestPnlSummaryQuery),
-    queryFn: (context) => investGet<InvestSummary>(context, `${PATH}/pnl/summary`),
+    queryFn: (context) => httpReadData<InvestSummary>(context, `${PATH}/pnl/summary`),
     enabled: ({ isLoggedIn }) => isLoggedIn,
   });
 }

@@ -1,6 +1,6 @@
 // Notices that deposits or withdrawals of a currency work again.
-import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { httpReadData } from '#/shared/api/core/http/httpRead';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
@@ -23,13 +23,8 @@ const PATH = '/v2/deposit-withdraw-change';
 export function subscriptionsQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(subscriptionsQuery),
-    queryFn: async (context) => {
-      const { data } = await httpExecute<{ data: DepositWithdrawChangeParams[] }>(
-        { method: 'GET', url: { path: `${PATH}/subscriptions` } },
-        { scope: apiScopeFromQuery(context) },
-      );
-      return data;
-    },
+    queryFn: (context) =>
+      httpReadData<DepositWithdrawChangeParams[]>(context, `${PATH}/subscriptions`),
     enabled: ({ isLoggedIn }) => isLoggedIn,
   });
 }

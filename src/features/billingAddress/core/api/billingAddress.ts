@@ -1,5 +1,5 @@
-import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { httpRead } from '#/shared/api/core/http/httpRead';
 import type { HttpRequest } from '#/shared/api/core/http/httpRequest';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
@@ -28,10 +28,7 @@ export function billingAddressQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(billingAddressQuery),
     queryFn: async (context) => {
-      const { data } = await httpExecute<AddressAnswer>(
-        { method: 'GET', url: { path: PATH } },
-        { scope: apiScopeFromQuery(context) },
-      );
+      const { data } = await httpRead<AddressAnswer>(context, PATH);
       const { address } = data;
       return address && Object.keys(address).length > 0 ? (address as BillingAddress) : null;
     },

@@ -1,6 +1,6 @@
 // The user's held tokens, and the ways into and out of the hold.
-import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { httpRead, httpReadData } from '#/shared/api/core/http/httpRead';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { getNextPageParam, getPreviousPageParam, type Page } from '#/shared/api/core/query/page';
 import type { QueryKeyed } from '#/shared/api/core/query/queryConfig';
@@ -33,13 +33,7 @@ const REFRESH_DELAY = 1_000;
 export function kxtBalancesQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(kxtBalancesQuery),
-    queryFn: async (context) => {
-      const { data } = await httpExecute<{ data: KxtBalances }>(
-        { method: 'GET', url: { path: '/v2/kxt/balances' } },
-        { scope: apiScopeFromQuery(context) },
-      );
-      return data;
-    },
+    queryFn: (context) => httpReadData<KxtBalances>(context, '/v2/kxt/balances'),
     enabled: ({ isLoggedIn }) => isLoggedIn,
   });
 }
@@ -49,10 +43,7 @@ export function kxtUnholdRequestsQuery() {
     queryKey: queryKeyMake(kxtUnholdRequestsQuery),
     queryFn: (context) => {
       const searchParams = { limit: KXT_PAGE_SIZE, offset: context.pageParam };
-      return httpExecute<Page<KxtUnholdRequest>>(
-        { method: 'GET', url: { path: UNHOLD_REQUESTS, searchParams } },
-        { scope: apiScopeFromQuery(context) },
-      );
+      return httpRead<Page<KxtUnholdRequest>>(context, UNHOLD_REQUESTS, searchParams);
     },
     initialPageParam: 0,
     getNextPageParam,

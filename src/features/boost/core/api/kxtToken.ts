@@ -1,6 +1,7 @@
 // What anybody may know about the exchange's token and its programme.
 import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { httpRead, httpReadData } from '#/shared/api/core/http/httpRead';
 import type { HttpRequest } from '#/shared/api/core/http/httpRequest';
 import { getNextPageParam, getPreviousPageParam, type Page } from '#/shared/api/core/query/page';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
@@ -56,13 +57,7 @@ export type FundingDiscounts = Record<string, string>;
 export function kxtInfoQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(kxtInfoQuery),
-    queryFn: async (context) => {
-      const { data } = await httpExecute<{ data: KxtInfo }>(
-        { method: 'GET', url: { path: '/v2/kxt' } },
-        { scope: apiScopeFromQuery(context) },
-      );
-      return data;
-    },
+    queryFn: (context) => httpReadData<KxtInfo>(context, '/v2/kxt'),
     enabled: true,
   });
 }
@@ -70,13 +65,7 @@ export function kxtInfoQuery() {
 export function kxtBenefitsQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(kxtBenefitsQuery),
-    queryFn: async (context) => {
-      const { data } = await httpExecute<{ data: KxtBenefits }>(
-        { method: 'GET', url: { path: '/v2/kxt/benefits' } },
-        { scope: apiScopeFromQuery(context) },
-      );
-      return data;
-    },
+    queryFn: (context) => httpReadData<KxtBenefits>(context, '/v2/kxt/benefits'),
     enabled: true,
   });
 }
@@ -86,10 +75,7 @@ export function kxtBurnTransactionsQuery() {
     queryKey: queryKeyMake(kxtBurnTransactionsQuery),
     queryFn: (context) => {
       const searchParams = { limit: KXT_PAGE_SIZE, offset: context.pageParam };
-      return httpExecute<Page<KxtBurnTransaction>>(
-        { method: 'GET', url: { path: '/v2/kxt/burn-transactions', searchParams } },
-        { scope: apiScopeFromQuery(context) },
-      );
+      return httpRead<Page<KxtBurnTransaction>>(context, '/v2/kxt/burn-transactions', searchParams);
     },
     initialPageParam: 0,
     getNextPageParam,

@@ -1,5 +1,4 @@
-import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
-import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { httpRead } from '#/shared/api/core/http/httpRead';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 
@@ -15,9 +14,9 @@ export function balanceBotsQuery(ticker: string) {
   return queryConfigMake({
     queryKey: queryKeyMake(balanceBotsQuery, ticker),
     queryFn: async (context): Promise<BotBalance | null> => {
-      const { data } = await httpExecute<Answer>(
-        { method: 'GET', url: { path: `/v2/balances/bots/${encodeURIComponent(ticker)}` } },
-        { scope: apiScopeFromQuery(context) },
+      const { data } = await httpRead<Answer>(
+        context,
+        `/v2/balances/bots/${encodeURIComponent(ticker)}`,
       );
       const entry = data[ticker];
       if (!entry) return null;

@@ -1,23 +1,18 @@
-import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { type HttpReadContext, httpRead } from '#/shared/api/core/http/httpRead';
 import type { HttpSearchParams } from '#/shared/api/core/http/httpRequest';
 import { getNextPageParam, type Page } from '#/shared/api/core/query/page';
-
-type QueryContext = Parameters<typeof apiScopeFromQuery>[0];
 
 export const whileSignedIn = ({ isLoggedIn }: { isLoggedIn: boolean }) => isLoggedIn;
 
 /** `subject` names what was asked for, for when the answer is not of the service's form. */
 async function answerGet<Answer extends { data: unknown }>(
-  context: QueryContext,
+  context: HttpReadContext,
   subject: string,
   path: string,
   searchParams?: HttpSearchParams,
 ): Promise<Answer> {
-  const answer = await httpExecute<Answer | undefined>(
-    { method: 'GET', url: { path, searchParams } },
-    { scope: apiScopeFromQuery(context) },
-  );
+  const answer = await httpRead<Answer | undefined>(context, path, searchParams);
   if (!answer?.data) throw new Error(`Failed to fetch bot ${subject}: unexpected response`);
   return answer;
 }
@@ -30,7 +25,7 @@ export async function botGet<Data>(...request: Parameters<typeof answerGet>): Pr
 /** The fields of a query that reads a list of the user's page by page. */
 export function botPaged<Row>(subject: string, path: string, search: HttpSearchParams) {
   return {
-    queryFn: (context: QueryContext & { pageParam: number }) =>
+    queryFn: (context: HttpReadContext & { pageParam: number }) =>
       answerGet<Page<Row>>(context, subject, path, { offset: context.pageParam, ...search }),
     initialPageParam: 0,
     getNextPageParam,

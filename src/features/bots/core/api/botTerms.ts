@@ -1,6 +1,6 @@
 // What a user agrees to before the first bot: the terms, and in some regions a consent besides.
-import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { httpRead } from '#/shared/api/core/http/httpRead';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
@@ -38,10 +38,7 @@ export function botConsentQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(botConsentQuery),
     queryFn: async (context): Promise<BotConsent | null> => {
-      const { accepted } = await httpExecute<Partial<BotConsent>>(
-        { method: 'GET', url: { path: `${CONSENT_PATH}/last` } },
-        { scope: apiScopeFromQuery(context) },
-      );
+      const { accepted } = await httpRead<Partial<BotConsent>>(context, `${CONSENT_PATH}/last`);
       return typeof accepted === 'boolean' ? { accepted } : null;
     },
     enabled: whileSignedIn,

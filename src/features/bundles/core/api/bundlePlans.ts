@@ -1,16 +1,13 @@
 // The user's plans that buy a basket again and again. Times are Unix seconds, and money is in the
 // plan's quote currency unless a ticker stands beside it.
-import {
-  type InvestSummary,
-  investGet,
-  investPaged,
-} from '#/features/autoInvest/core/api/investRequests';
+import { type InvestSummary, investPaged } from '#/features/autoInvest/core/api/investRequests';
 import { fillPath } from '#/shared/api/core/contract/fillPath';
 import type {
   BundlePlanReason,
   BundleTransactionStatus,
 } from '#/shared/api/core/enums/bundleEnums';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { httpReadData } from '#/shared/api/core/http/httpRead';
 import type { HttpSearchParams } from '#/shared/api/core/http/httpRequest';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
@@ -88,7 +85,7 @@ export function bundlesPlansQuery(params: { statuses: BundlePlansFilter }) {
 export function bundlesPlanDetailQuery({ id }: { id: string }) {
   return queryConfigMake({
     queryKey: queryKeyMake(bundlesPlanDetailQuery, { id }),
-    queryFn: (context) => investGet<BundlePlan>(context, planPath(id)),
+    queryFn: (context) => httpReadData<BundlePlan>(context, planPath(id)),
     enabled: ({ isLoggedIn }) => isLoggedIn,
   });
 }
@@ -123,7 +120,7 @@ export function bundlesHistoryQuery(params: HttpSearchParams = {}) {
 export function bundlesPerfQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(bundlesPerfQuery),
-    queryFn: (context) => investGet<InvestSummary>(context, `${PATH}/perf`),
+    queryFn: (context) => httpReadData<InvestSummary>(context, `${PATH}/perf`),
     enabled: ({ isLoggedIn }) => isLoggedIn,
   });
 }
@@ -131,7 +128,7 @@ export function bundlesPerfQuery() {
 export function bundlesTermsQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(bundlesTermsQuery),
-    queryFn: (context) => investGet<BundleTerms>(context, `${PATH}/terms`),
+    queryFn: (context) => httpReadData<BundleTerms>(context, `${PATH}/terms`),
     enabled: ({ isLoggedIn }) => isLoggedIn,
   });
 }

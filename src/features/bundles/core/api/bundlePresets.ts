@@ -1,10 +1,11 @@
 // The ready-made baskets of currencies. Guests see them too.
-import { investGet, investPaged } from '#/features/autoInvest/core/api/investRequests';
+import { investPaged } from '#/features/autoInvest/core/api/investRequests';
 import { fillPath } from '#/shared/api/core/contract/fillPath';
 import type {
   BundlePerformanceRange,
   BundlePresetStatus,
 } from '#/shared/api/core/enums/bundleEnums';
+import { httpReadData } from '#/shared/api/core/http/httpRead';
 import type { HttpSearchParams } from '#/shared/api/core/http/httpRequest';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
@@ -44,7 +45,7 @@ export function bundlesPresetsQuery(params: HttpSearchParams = {}) {
 export function bundlesPresetDetailQuery({ id }: { id: string }) {
   return queryConfigMake({
     queryKey: queryKeyMake(bundlesPresetDetailQuery, { id }),
-    queryFn: (context) => investGet<BundlePreset>(context, fillPath(`${PATH}/:id`, { id })),
+    queryFn: (context) => httpReadData<BundlePreset>(context, fillPath(`${PATH}/:id`, { id })),
     enabled: true,
   });
 }
@@ -58,7 +59,7 @@ export function bundlesPresetPerformanceQuery(params: {
     queryKey: queryKeyMake(bundlesPresetPerformanceQuery, { id, range }),
     queryFn: async (context): Promise<BundlePresetPerformance> => {
       const path = fillPath(`${PATH}/:id/performance`, { id });
-      const points = await investGet<BundlePerformancePoint[]>(context, path, { range });
+      const points = await httpReadData<BundlePerformancePoint[]>(context, path, { range });
       return { points, presetId: id, range };
     },
     enabled: true,

@@ -4,7 +4,7 @@ import { getCryptoBuyEstimate } from '#/shared/api/core/contract/cryptoBuyContra
 import { httpContractExecute } from '#/shared/api/core/contract/httpContract';
 import { ConvertDirection } from '#/shared/api/core/enums/marketEnums';
 import { type ApiScope, apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
-import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { httpReadData } from '#/shared/api/core/http/httpRead';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryDependsOn } from '#/shared/api/core/query/queryDependsOn';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
@@ -40,13 +40,8 @@ export type P2pDepositSetting = {
 export function paymentP2pDepositSettingsQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(paymentP2pDepositSettingsQuery),
-    queryFn: async (context) => {
-      const { data } = await httpExecute<{ data: P2pDepositSetting[] }>(
-        { method: 'GET', url: { path: '/v2/p2p/deposits/settings/deposit' } },
-        { scope: apiScopeFromQuery(context) },
-      );
-      return data;
-    },
+    queryFn: (context) =>
+      httpReadData<P2pDepositSetting[]>(context, '/v2/p2p/deposits/settings/deposit'),
     enabled: ({ isLoggedIn }) => isLoggedIn,
   });
 }

@@ -1,12 +1,13 @@
 // What the recipient of a check asks for. None of it needs a session.
 
 import { fillPath } from '#/shared/api/core/contract/fillPath';
+import { httpReadData } from '#/shared/api/core/http/httpRead';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import type { ChecksWalletType } from '../checksEnums';
-import { checkDetailsQuery, checkPath, checksGet, checksPost } from './checks';
+import { checkDetailsQuery, checkPath, checksPost } from './checks';
 
 export type CheckNetwork = {
   code: string;
@@ -38,9 +39,9 @@ export function checkCurrencyNetworksQuery(ticker: string) {
   return queryConfigMake({
     queryKey: queryKeyMake(checkCurrencyNetworksQuery, { ticker }),
     queryFn: (context) =>
-      checksGet<CheckNetwork[]>(
-        fillPath('/v2/kx-checks/payment-settings/:ticker', { ticker }),
+      httpReadData<CheckNetwork[]>(
         context,
+        fillPath('/v2/kx-checks/payment-settings/:ticker', { ticker }),
       ),
     enabled: true,
   });

@@ -3,8 +3,8 @@
 import type { TwoFaPayload } from '#/features/twoFa/core/TwoFaPayload';
 import { pdfPrint } from '#/platform/pdfPrint';
 import { fillPath, pathSegmentEncode } from '#/shared/api/core/contract/fillPath';
-import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { httpRead, httpReadData } from '#/shared/api/core/http/httpRead';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { getNextPageParam, getPreviousPageParam, type Page } from '#/shared/api/core/query/page';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
@@ -66,22 +66,11 @@ export function checksPost<Answer = unknown>(path: string, body: object): Promis
   return httpExecute<Answer>({ method: 'POST', url: { path }, body });
 }
 
-export async function checksGet<Data>(
-  path: string,
-  context: Parameters<typeof apiScopeFromQuery>[0],
-): Promise<Data> {
-  const { data } = await httpExecute<{ data: Data }>(
-    { method: 'GET', url: { path } },
-    { scope: apiScopeFromQuery(context) },
-  );
-  return data;
-}
-
 /** Tickers. */
 export function checkAvailableCurrenciesQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(checkAvailableCurrenciesQuery),
-    queryFn: (context) => checksGet<string[]>('/v2/kx-checks/currencies', context),
+    queryFn: (context) => httpReadData<string[]>(context, '/v2/kx-checks/currencies'),
     enabled: ({ isLoggedIn }) => isLoggedIn,
   });
 }
@@ -90,9 +79,9 @@ export function checkAdditionalDataQuery(ticker: string) {
   return queryConfigMake({
     queryKey: queryKeyMake(checkAdditionalDataQuery, { ticker }),
     queryFn: (context) =>
-      checksGet<CheckAdditionalData>(
-        fillPath('/v2/kx-checks/additional-data/:ticker', { ticker }),
+      httpReadData<CheckAdditionalData>(
         context,
+        fillPath('/v2/kx-checks/additional-data/:ticker', { ticker }),
       ),
     enabled: ({ isLoggedIn }) => isLoggedIn,
   });
@@ -102,16 +91,11 @@ export function checksListQuery(filter: { state?: ChecksDashboardTabType; ticker
   return queryConfigInfiniteMake({
     queryKey: queryKeyMake(checksListQuery, filter),
     queryFn: (context) =>
-      httpExecute<Page<CheckDetails>>(
-        {
-          method: 'GET',
-          url: {
-            path: '/v2/kx-checks',
-            searchParams: { limit: PAGE_SIZE, offset: context.pageParam, ...filter },
-          },
-        },
-        { scope: apiScopeFromQuery(context) },
-      ),
+      httpRead<Page<CheckDetails>>(context, '/v2/kx-checks', {
+        limit: PAGE_SIZE,
+        offset: context.pageParam,
+        ...filter,
+      }),
     initialPageParam: 0,
     getNextPageParam,
     getPreviousPageParam,
@@ -122,7 +106,7 @@ export function checksListQuery(filter: { state?: ChecksDashboardTabType; ticker
 export function checkDetailsQuery(checkId: string) {
   return queryConfigMake({
     queryKey: queryKeyMake(checkDetailsQuery, { checkId }),
-    queryFn: (context) => checksGet<CheckDetails>(checkPath(checkId), context),
+    queryFn: (context) => httpReadData<CheckDetails>(context, checkPath(checkId)),
     enabled: true,
   });
 }

@@ -1,6 +1,6 @@
 import type { TwoFaPayload } from '#/features/twoFa/core/TwoFaPayload';
-import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { httpRead } from '#/shared/api/core/http/httpRead';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { getNextPageParam, getPreviousPageParam, type Page } from '#/shared/api/core/query/page';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
@@ -45,16 +45,11 @@ export function codesQuery(filter: CodesFilter) {
   return queryConfigInfiniteMake({
     queryKey: queryKeyMake(codesQuery, filter),
     queryFn: (context) =>
-      httpExecute<Page<CodeRecord>>(
-        {
-          method: 'GET',
-          url: {
-            path: '/v2/codes',
-            searchParams: { limit: PAGE_SIZE, offset: context.pageParam, ...filter },
-          },
-        },
-        { scope: apiScopeFromQuery(context) },
-      ),
+      httpRead<Page<CodeRecord>>(context, '/v2/codes', {
+        limit: PAGE_SIZE,
+        offset: context.pageParam,
+        ...filter,
+      }),
     initialPageParam: 0,
     getNextPageParam,
     getPreviousPageParam,

@@ -1,5 +1,6 @@
-import { type ApiScope, apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
+import type { ApiScope } from '#/shared/api/core/http/apiScope';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { httpRead } from '#/shared/api/core/http/httpRead';
 import type { HttpSearchParams } from '#/shared/api/core/http/httpRequest';
 import { COGNARA_PAGE_SIZE } from '../cognaraConstants';
 
@@ -17,10 +18,7 @@ type Context = { signal: AbortSignal };
 export const whenLoggedIn = ({ isLoggedIn }: { isLoggedIn: boolean }) => isLoggedIn;
 
 function answerGet<Answer>(context: Context, path: string, searchParams?: HttpSearchParams) {
-  return httpExecute<Answer>(
-    { method: 'GET', url: { path: ROOT + path, searchParams } },
-    { scope: apiScopeFromQuery(context) },
-  );
+  return httpRead<Answer>(context, ROOT + path, searchParams);
 }
 
 export async function cognaraGet<Data>(context: Context, path: string, search?: HttpSearchParams) {

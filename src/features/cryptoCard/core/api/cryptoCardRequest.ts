@@ -1,6 +1,7 @@
 import { type HttpContract, httpContractExecute } from '#/shared/api/core/contract/httpContract';
 import type { CryptoCardAccountProvider } from '#/shared/api/core/enums/cryptoCardEnums';
 import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
+import type { HttpReadContext } from '#/shared/api/core/http/httpRead';
 import type { QueryEnabledContext } from '#/shared/api/core/query/queryConfig';
 import { featureIsVisible } from '#/shared/other/features/featureStatus';
 
@@ -13,7 +14,7 @@ export type CryptoCardAmount = { amount: string; currency: string };
 /** The `data` of the card service's answer. Given a query's context, it is aborted with the query. */
 export async function cryptoCardRequest<Data = void>(
   contract: HttpContract,
-  context?: Parameters<typeof apiScopeFromQuery>[0],
+  context?: HttpReadContext,
 ): Promise<Data> {
   const scope = context && apiScopeFromQuery(context);
   return (await httpContractExecute<{ data: Data }>(contract, { scope })).data;

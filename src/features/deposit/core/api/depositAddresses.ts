@@ -1,5 +1,5 @@
-import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { httpRead, httpReadData } from '#/shared/api/core/http/httpRead';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { getNextPageParam, getPreviousPageParam, type Page } from '#/shared/api/core/query/page';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
@@ -37,13 +37,7 @@ const PAGE_SIZE = 20;
 export function depositAddressQuery({ account, network, ticker }: DepositAddressOwner) {
   return queryConfigMake({
     queryKey: queryKeyMake(depositAddressQuery, { account, network, ticker }),
-    queryFn: async (context) => {
-      const { data } = await httpExecute<{ data: DepositAddress }>(
-        { method: 'GET', url: { path: PATH, searchParams: { network, ticker } } },
-        { scope: apiScopeFromQuery(context) },
-      );
-      return data;
-    },
+    queryFn: (context) => httpReadData<DepositAddress>(context, PATH, { network, ticker }),
     enabled: ({ isLoggedIn }) => isLoggedIn,
     gcTime: DURATION_ZERO,
     staleTime: DURATION_ZERO,
@@ -71,9 +65,10 @@ export function historyAddressQuery(filter: { from?: number; network?: string; t
     queryKey: queryKeyMake(historyAddressQuery, filter),
     queryFn: (context) => {
       const searchParams = { ...filter, limit: PAGE_SIZE, offset: context.pageParam };
-      return httpExecute<Page<DepositAddressHistoryRow>>(
-        { method: 'GET', url: { path: '/v2/history/addresses', searchParams } },
-        { scope: apiScopeFromQuery(context) },
+      return httpRead<Page<DepositAddressHistoryRow>>(
+        context,
+        '/v2/history/addresses',
+        searchParams,
       );
     },
     initialPageParam: 0,
@@ -88,13 +83,7 @@ export function historyAddressQuery(filter: { from?: number; network?: string; t
 export function historyNetworksQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(historyNetworksQuery),
-    queryFn: async (context) => {
-      const { data } = await httpExecute<{ data: DepositNetwork[] }>(
-        { method: 'GET', url: { path: '/v2/networks' } },
-        { scope: apiScopeFromQuery(context) },
-      );
-      return data;
-    },
+    queryFn: (context) => httpReadData<DepositNetwork[]>(context, '/v2/networks'),
     enabled: ({ isLoggedIn }) => isLoggedIn,
     staleTime: DURATION_ZERO,
   });

@@ -1,6 +1,6 @@
 import type { PaymentBeneficiary, PaymentRedirect } from '#/features/payment/core/payment';
-import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { httpReadData } from '#/shared/api/core/http/httpRead';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
@@ -27,11 +27,7 @@ export function depositSettingsQuery(params: DepositSettingsParams) {
     queryKey: queryKeyMake(depositSettingsQuery, params),
     queryFn: async (context) => {
       const searchParams = { ticker: params.ticker, cardToken: params.beneficiary?.cardToken };
-      const { data } = await httpExecute<{ data: DepositSettings }>(
-        { method: 'GET', url: { path: `${PATH}/settings`, searchParams } },
-        { scope: apiScopeFromQuery(context) },
-      );
-      return data;
+      return httpReadData<DepositSettings>(context, `${PATH}/settings`, searchParams);
     },
     enabled: always,
   });
@@ -100,13 +96,7 @@ export type ClearJunctionAccount = {
 export function clearJunctionQuery() {
   return queryConfigMake<ClearJunctionAccount>({
     queryKey: queryKeyMake(clearJunctionQuery),
-    queryFn: async (context) => {
-      const { data } = await httpExecute<{ data: ClearJunctionAccount }>(
-        { method: 'GET', url: { path: SEPA_PATH } },
-        { scope: apiScopeFromQuery(context) },
-      );
-      return data;
-    },
+    queryFn: (context) => httpReadData<ClearJunctionAccount>(context, SEPA_PATH),
     enabled: ({ isLoggedIn }) => isLoggedIn,
     refetchInterval: ({ state }) =>
       (state.data as ClearJunctionAccount | undefined)?.status === DepositStatus.Pending &&

@@ -1,6 +1,6 @@
 import { isApiError } from '#/shared/api/core/error/apiError';
-import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { httpRead } from '#/shared/api/core/http/httpRead';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
@@ -28,10 +28,7 @@ export function travelRuleQuery(transaction: TravelRuleTransaction) {
   return queryConfigMake({
     queryKey: queryKeyMake(travelRuleQuery, transaction),
     queryFn: (context) =>
-      httpExecute<{ data: TravelRuleCase }>(
-        { method: 'GET', url: { path: pathOf(transaction) } },
-        { scope: apiScopeFromQuery(context) },
-      ).then(
+      httpRead<{ data: TravelRuleCase }>(context, pathOf(transaction)).then(
         ({ data }): TravelRuleCase | null => data,
         (error) => (isApiError(error) && error.data.status === 404 ? null : Promise.reject(error)),
       ),

@@ -2,6 +2,7 @@
 import { fillPath } from '#/shared/api/core/contract/fillPath';
 import type { EarnFixedCloseFeeReason } from '#/shared/api/core/enums/earnEnums';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { httpReadData } from '#/shared/api/core/http/httpRead';
 import { arrayEntryRemove, arrayEntryReplace } from '#/shared/api/core/query/arrayEntry';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
@@ -18,7 +19,7 @@ import {
   earnFixedPlansSpecialsQuery,
   earnPlansQuery,
 } from './earnFixedPlans';
-import { type EarnSummary, earnGet } from './earnRequests';
+import type { EarnSummary } from './earnRequests';
 
 const PATH = '/v2/smart/fixed-plans/investments';
 
@@ -84,7 +85,7 @@ export type EarnFixedInvestResult = {
 export function earnFixedInvestmentsQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(earnFixedInvestmentsQuery),
-    queryFn: (context) => earnGet<EarnFixedInvestment[]>(context, PATH),
+    queryFn: (context) => httpReadData<EarnFixedInvestment[]>(context, PATH),
     enabled: ({ isLoggedIn }) => isLoggedIn,
   });
 }
@@ -92,7 +93,7 @@ export function earnFixedInvestmentsQuery() {
 export function earnFixedInvestmentsSummaryQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(earnFixedInvestmentsSummaryQuery),
-    queryFn: (context) => earnGet<EarnSummary>(context, `${PATH}/summary`),
+    queryFn: (context) => httpReadData<EarnSummary>(context, `${PATH}/summary`),
     enabled: ({ isLoggedIn }) => isLoggedIn,
     staleTime: 1000,
   });
@@ -102,7 +103,7 @@ export function earnFixedClosePreviewQuery(id: string) {
   return queryConfigMake({
     queryKey: queryKeyMake(earnFixedClosePreviewQuery, id),
     queryFn: (context) =>
-      earnGet<EarnFixedClosePreview>(context, fillPath(`${PATH}/:id/close-preview`, { id })),
+      httpReadData<EarnFixedClosePreview>(context, fillPath(`${PATH}/:id/close-preview`, { id })),
     enabled: ({ isLoggedIn }) => isLoggedIn,
   });
 }

@@ -4,6 +4,7 @@ import { fillPath } from '#/shared/api/core/contract/fillPath';
 import { EarnFixedPlanStatus } from '#/shared/api/core/enums/earnEnums';
 import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { httpReadData } from '#/shared/api/core/http/httpRead';
 import { queryClient } from '#/shared/api/core/query/queryClient';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryEnsure } from '#/shared/api/core/query/queryEnsure';
@@ -11,7 +12,6 @@ import { queryFetch } from '#/shared/api/core/query/queryFetch';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { isLoggedIn as isLoggedInNow } from '#/shared/api/core/session/apiSession';
 import { Decimal } from '#/shared/other/decimal';
-import { earnGet } from './earnRequests';
 
 export type EarnPlanOffer = {
   id: string;
@@ -95,7 +95,7 @@ export function earnPlansQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(earnPlansQuery),
     queryFn: async (context) => {
-      const rows = await earnGet<EarnPlanOffer[]>(context, '/v2/smart/show_invest_plans');
+      const rows = await httpReadData<EarnPlanOffer[]>(context, '/v2/smart/show_invest_plans');
       const active = rows
         .filter(({ status }) => status === EarnFixedPlanStatus.Active)
         .sort((a, b) => new Decimal(a.percent).cmp(b.percent));
@@ -112,7 +112,7 @@ export function earnFixedPlansQuery() {
     queryKey: queryKeyMake(earnFixedPlansQuery),
     queryFn: async (context) =>
       Object.values(
-        await earnGet<Record<string, EarnFixedCurrencyRate>>(context, '/v2/smart/fixed-plans'),
+        await httpReadData<Record<string, EarnFixedCurrencyRate>>(context, '/v2/smart/fixed-plans'),
       ),
     enabled: true,
     meta: { persist: true },
@@ -122,7 +122,7 @@ export function earnFixedPlansQuery() {
 export function earnFixedPlansSpecialsQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(earnFixedPlansSpecialsQuery),
-    queryFn: (context) => earnGet<EarnFixedPlan[]>(context, '/v2/smart/fixed-plans/specials'),
+    queryFn: (context) => httpReadData<EarnFixedPlan[]>(context, '/v2/smart/fixed-plans/specials'),
     enabled: ({ isLoggedIn }) => isLoggedIn,
     meta: { persist: true },
   });
@@ -143,7 +143,7 @@ export function earnFixedPlanQuery({ ticker }: { ticker: string }) {
     queryFn: async (context) => {
       const path = fillPath('/v2/smart/fixed-plans/:ticker/detail', { ticker });
       const [plans, specials] = await Promise.all([
-        earnGet<EarnFixedPlan[]>(context, path),
+        httpReadData<EarnFixedPlan[]>(context, path),
         specialsRead(),
       ]);
       return [...plans, ...specials.filter((plan) => plan.ticker === ticker)];

@@ -1,10 +1,10 @@
 // Whether the user has accepted the disclaimer of flexible plans.
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { httpReadData } from '#/shared/api/core/http/httpRead';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
-import { earnGet } from './earnRequests';
 
 const PATH = '/v2/consents/smartInvestFlex';
 
@@ -15,7 +15,7 @@ export function earnFlexConsentQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(earnFlexConsentQuery),
     queryFn: async (context) => {
-      const consent = await earnGet<Partial<EarnFlexConsent> | null>(context, `${PATH}/last`);
+      const consent = await httpReadData<Partial<EarnFlexConsent> | null>(context, `${PATH}/last`);
       return consent?.accepted === undefined ? null : (consent as EarnFlexConsent);
     },
     enabled: ({ isLoggedIn }) => isLoggedIn,

@@ -5,6 +5,7 @@ import {
   type EarnFlexOperationType,
 } from '#/shared/api/core/enums/earnEnums';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { httpReadData } from '#/shared/api/core/http/httpRead';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { pagesEntryRemove, pagesEntryReplace } from '#/shared/api/core/query/pagesEntry';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
@@ -18,7 +19,7 @@ import { always } from '#/shared/other/core/always';
 import { noop } from '#/shared/other/core/noop';
 import { Decimal } from '#/shared/other/decimal';
 import { earnFlexPlanQuery } from './earnFlexPlans';
-import { type EarnSummary, earnGet, earnPaged } from './earnRequests';
+import { type EarnSummary, earnPaged } from './earnRequests';
 
 const PATH = '/v2/smart/flex-plans/investments';
 
@@ -97,7 +98,7 @@ export function earnFlexInvestmentHistoryQuery(filters: FlexFilters) {
 export function earnFlexSummaryQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(earnFlexSummaryQuery),
-    queryFn: (context) => earnGet<EarnSummary>(context, `${PATH}/summary`),
+    queryFn: (context) => httpReadData<EarnSummary>(context, `${PATH}/summary`),
     enabled: ({ isLoggedIn }) => isLoggedIn,
   });
 }

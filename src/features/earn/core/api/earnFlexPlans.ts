@@ -1,12 +1,10 @@
 // The flexible plans on offer, one for each currency. Rates are fractions of a year.
 import { fillPath } from '#/shared/api/core/contract/fillPath';
-import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
-import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { httpRead, httpReadData } from '#/shared/api/core/http/httpRead';
 import { getNextPageParam, getPreviousPageParam, type Page } from '#/shared/api/core/query/page';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
-import { earnGet } from './earnRequests';
 
 export type EarnFlexCurrencyRate = { ticker: string; maxRate: string };
 
@@ -39,10 +37,7 @@ export function earnFlexPlansQuery(options?: { limit?: number }) {
     queryKey: queryKeyMake(earnFlexPlansQuery, options),
     queryFn: (context) => {
       const searchParams = { limit: options?.limit ?? 100, offset: context.pageParam };
-      return httpExecute<EarnFlexPlansPage>(
-        { method: 'GET', url: { path: '/v2/smart/flex-plans', searchParams } },
-        { scope: apiScopeFromQuery(context) },
-      );
+      return httpRead<EarnFlexPlansPage>(context, '/v2/smart/flex-plans', searchParams);
     },
     initialPageParam: 0,
     getNextPageParam: (page: EarnFlexPlansPage) => getNextPageParam(asList(page)),
@@ -56,7 +51,10 @@ export function earnFlexPlanQuery({ ticker }: { ticker: string }) {
   return queryConfigMake({
     queryKey: queryKeyMake(earnFlexPlanQuery, { ticker }),
     queryFn: (context) =>
-      earnGet<EarnFlexPlan>(context, fillPath('/v2/smart/flex-plans/:ticker/detail', { ticker })),
+      httpReadData<EarnFlexPlan>(
+        context,
+        fillPath('/v2/smart/flex-plans/:ticker/detail', { ticker }),
+      ),
     enabled: true,
   });
 }
@@ -68,7 +66,7 @@ export function earnFlexAPRChartQuery(params: { ticker: string; days?: number })
     queryKey: queryKeyMake(earnFlexAPRChartQuery, params),
     queryFn: (context) => {
       const path = '/v2/smart/flex-plans/:ticker/annual-percentage-rate-history';
-      return earnGet<EarnFlexAprPoint[]>(context, fillPath(path, { ticker }), search);
+      return httpReadData<EarnFlexAprPoint[]>(context, fillPath(path, { ticker }), search);
     },
     enabled: true,
   });

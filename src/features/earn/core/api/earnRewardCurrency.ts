@@ -1,12 +1,12 @@
 // The currency in which each fixed plan pays the user's interest.
 import { fillPath } from '#/shared/api/core/contract/fillPath';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { httpReadData } from '#/shared/api/core/http/httpRead';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import type { EarnRewardCurrencyBlockedReason } from '../earnEnums';
-import { earnGet } from './earnRequests';
 
 const PATH = '/v2/smart/fixed-plans/reward-currency';
 
@@ -26,7 +26,7 @@ export type EarnRewardCurrencyAvailable = { tickers: string[]; limits?: EarnRewa
 export function earnRewardCurrencySettingsQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(earnRewardCurrencySettingsQuery),
-    queryFn: (context) => earnGet<EarnRewardCurrencySetting[]>(context, PATH),
+    queryFn: (context) => httpReadData<EarnRewardCurrencySetting[]>(context, PATH),
     enabled: ({ isLoggedIn }) => isLoggedIn,
   });
 }
@@ -34,7 +34,7 @@ export function earnRewardCurrencySettingsQuery() {
 export function earnRewardCurrencyAvailableQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(earnRewardCurrencyAvailableQuery),
-    queryFn: (context) => earnGet<EarnRewardCurrencyAvailable>(context, `${PATH}/available`),
+    queryFn: (context) => httpReadData<EarnRewardCurrencyAvailable>(context, `${PATH}/available`),
     enabled: ({ isLoggedIn }) => isLoggedIn,
   });
 }

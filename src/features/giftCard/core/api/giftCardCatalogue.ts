@@ -9,6 +9,7 @@ import {
 } from '#/shared/api/core/contract/giftCardContracts';
 import { type HttpContract, httpContractExecute } from '#/shared/api/core/contract/httpContract';
 import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
+import type { HttpReadContext } from '#/shared/api/core/http/httpRead';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { featureIsEnabled } from '#/shared/other/features/featureStatus';
@@ -33,7 +34,7 @@ export type GiftCardBrand = {
 
 export async function giftCardAsk<Data>(
   contract: HttpContract,
-  context?: Parameters<typeof apiScopeFromQuery>[0],
+  context?: HttpReadContext,
 ): Promise<Data> {
   const scope = context && apiScopeFromQuery(context);
   return (await httpContractExecute<{ data: Data }>(contract, { scope })).data;

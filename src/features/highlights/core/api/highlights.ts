@@ -1,6 +1,6 @@
 import type { CryptoCardTransactionCategory } from '#/shared/api/core/enums/cryptoCardEnums';
-import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { httpReadData } from '#/shared/api/core/http/httpRead';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryInvalidateAll } from '#/shared/api/core/query/queryInvalidate';
@@ -107,13 +107,7 @@ const PATH = '/v2/activities/highlights-2026';
 export function highlightsQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(highlightsQuery),
-    queryFn: async (context) => {
-      const { data } = await httpExecute<{ data: HighlightsRecord }>(
-        { method: 'GET', url: { path: PATH } },
-        { scope: apiScopeFromQuery(context) },
-      );
-      return data;
-    },
+    queryFn: (context) => httpReadData<HighlightsRecord>(context, PATH),
     enabled: ({ isLoggedIn }) => isLoggedIn,
   });
 }
@@ -121,13 +115,7 @@ export function highlightsQuery() {
 export function highlightsTreeQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(highlightsTreeQuery),
-    queryFn: async (context) => {
-      const { data } = await httpExecute<{ data: HighlightsTreeRecord }>(
-        { method: 'GET', url: { path: `${PATH}/tree` } },
-        { scope: apiScopeFromQuery(context) },
-      );
-      return data;
-    },
+    queryFn: (context) => httpReadData<HighlightsTreeRecord>(context, `${PATH}/tree`),
     enabled: ({ isLoggedIn }) => isLoggedIn,
   });
 }

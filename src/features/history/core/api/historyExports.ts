@@ -1,7 +1,7 @@
 // Lists of the history as spreadsheets, which the exchange makes and the user takes from "Reports".
 import { fillPath } from '#/shared/api/core/contract/fillPath';
-import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { httpReadData } from '#/shared/api/core/http/httpRead';
 import type { HttpRequest, HttpSearchParams } from '#/shared/api/core/http/httpRequest';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { getPreviousPageParam } from '#/shared/api/core/query/page';
@@ -57,13 +57,7 @@ export type HistoryExportSettings = {
 export function exportSettingsQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(exportSettingsQuery),
-    queryFn: async (context) => {
-      const { data } = await httpExecute<{ data: HistoryExportSettings }>(
-        { method: 'GET', url: { path: '/v2/export/settings' } },
-        { scope: apiScopeFromQuery(context) },
-      );
-      return data;
-    },
+    queryFn: (context) => httpReadData<HistoryExportSettings>(context, '/v2/export/settings'),
     enabled: ({ isLoggedIn }) => isLoggedIn,
     staleTime: DURATION_ZERO,
   });

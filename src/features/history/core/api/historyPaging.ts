@@ -2,12 +2,11 @@
 import { isApiError } from '#/shared/api/core/error/apiError';
 import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import type { HttpReadContext } from '#/shared/api/core/http/httpRead';
 import type { HttpRequest, HttpSearchParams } from '#/shared/api/core/http/httpRequest';
 import { getNextPageParam, type Page } from '#/shared/api/core/query/page';
 import type { QueryConfigInfinite } from '#/shared/api/core/query/queryConfig';
 import { queryGetState } from '#/shared/api/core/query/queryGet';
-
-type QueryContext = Parameters<typeof apiScopeFromQuery>[0];
 
 /** Makes the request of a list from its filters and paging. */
 export type HistoryListRequest = (searchParams: HttpSearchParams) => HttpRequest;
@@ -23,7 +22,7 @@ export function historyPageOptions<Row>(
   filters: HttpSearchParams = {},
 ) {
   return {
-    queryFn: (context: QueryContext & { pageParam: number }) =>
+    queryFn: (context: HttpReadContext & { pageParam: number }) =>
       httpExecute<Page<Row>>(request({ limit: PAGE_SIZE, offset: context.pageParam, ...filters }), {
         scope: apiScopeFromQuery(context),
       }),
@@ -37,7 +36,7 @@ export function historyPageOptions<Row>(
 export async function historyRecordFind<Row>(
   request: HistoryListRequest,
   value: string,
-  context: QueryContext,
+  context: HttpReadContext,
 ): Promise<Row> {
   if (!value) throw new Error(NOT_FOUND);
   const { data } = await httpExecute<Page<Row>>(request({ limit: 1, offset: 0, value }), {

@@ -6,8 +6,7 @@ import {
   type CreditLineTransactionOperation,
   CreditLineTransactionStatus,
 } from '#/shared/api/core/enums/creditLineEnums';
-import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
-import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { httpReadData } from '#/shared/api/core/http/httpRead';
 import type { HttpRequest, HttpSearchParams } from '#/shared/api/core/http/httpRequest';
 import { getPreviousPageParam } from '#/shared/api/core/query/page';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
@@ -64,13 +63,8 @@ export function historyInstitutionalLoanListQuery(params: HttpSearchParams) {
 export function historyInstitutionalLoanQuery(id: string) {
   return queryConfigMake({
     queryKey: queryKeyMake(historyInstitutionalLoanQuery, id),
-    queryFn: async (context) => {
-      const { data } = await httpExecute<{ data: HistoryInstitutionalLoan }>(
-        { method: 'GET', url: { path: fillPath(`${CREDIT_LINES}/:id`, { id }) } },
-        { scope: apiScopeFromQuery(context) },
-      );
-      return data;
-    },
+    queryFn: (context) =>
+      httpReadData<HistoryInstitutionalLoan>(context, fillPath(`${CREDIT_LINES}/:id`, { id })),
     enabled: ({ isLoggedIn }) => isLoggedIn,
   });
 }

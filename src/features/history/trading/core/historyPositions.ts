@@ -2,8 +2,7 @@
 import type { TradePositionSide } from '#/features/trade/core/position/TradePositionSide';
 import type { Side } from '#/features/trade/core/Side';
 import { fillPath } from '#/shared/api/core/contract/fillPath';
-import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
-import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { httpReadData } from '#/shared/api/core/http/httpRead';
 import type { HttpRequest, HttpSearchParams } from '#/shared/api/core/http/httpRequest';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
@@ -111,10 +110,7 @@ export function historyPositionFundingQuery(params: PositionFundingParams) {
     queryKey: queryKeyMake(historyPositionFundingQuery, params),
     queryFn: async (context) => {
       const path = fillPath('/v2/history/positions/:id/funding', { id: String(id) });
-      const { data } = await httpExecute<{ data: { amount: string } }>(
-        { method: 'GET', url: { path, searchParams } },
-        { scope: apiScopeFromQuery(context) },
-      );
+      const data = await httpReadData<{ amount: string }>(context, path, searchParams);
       return data.amount;
     },
     enabled: false,

@@ -1,5 +1,5 @@
-import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { httpReadData } from '#/shared/api/core/http/httpRead';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
@@ -13,13 +13,7 @@ export type KybInfo = { status: KybInfoStatus };
 export function kybInfoQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(kybInfoQuery),
-    queryFn: async (context) => {
-      const { data } = await httpExecute<{ data: KybInfo }>(
-        { method: 'GET', url: { path: '/v2/kyb/info' } },
-        { scope: apiScopeFromQuery(context) },
-      );
-      return data;
-    },
+    queryFn: (context) => httpReadData<KybInfo>(context, '/v2/kyb/info'),
     enabled: ({ features, isLoggedIn }) => isLoggedIn && featureIsEnabled(features.kyb),
   });
 }

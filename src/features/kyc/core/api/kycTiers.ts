@@ -1,5 +1,6 @@
 import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { httpReadData } from '#/shared/api/core/http/httpRead';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import type { KycPoaStatus } from '../kycEnums';
@@ -12,13 +13,7 @@ import type { KycTier } from '../kycTier';
 export function kycTierListQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(kycTierListQuery),
-    queryFn: async (context) => {
-      const { data } = await httpExecute<{ data: KycTier[] }>(
-        { method: 'GET', url: { path: '/v2/tiers' } },
-        { scope: apiScopeFromQuery(context) },
-      );
-      return data;
-    },
+    queryFn: (context) => httpReadData<KycTier[]>(context, '/v2/tiers'),
     enabled: ({ isLoggedIn }) => isLoggedIn,
   });
 }
@@ -59,10 +54,7 @@ export function kycPoaStatusQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(kycPoaStatusQuery),
     queryFn: async (context) => {
-      const { data } = await httpExecute<{ data: { status: KycPoaStatus } }>(
-        { method: 'GET', url: { path: '/v2/kyc/poa/status' } },
-        { scope: apiScopeFromQuery(context) },
-      );
+      const data = await httpReadData<{ status: KycPoaStatus }>(context, '/v2/kyc/poa/status');
       return data.status;
     },
     enabled: true,

@@ -1,7 +1,6 @@
 // The event socket finds the entries of a project by these functions' names and the plain slug.
 import { fillPath } from '#/shared/api/core/contract/fillPath';
-import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
-import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { type HttpReadContext, httpRead, httpReadData } from '#/shared/api/core/http/httpRead';
 import { getNextPageParam, getPreviousPageParam, type Page } from '#/shared/api/core/query/page';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
@@ -16,12 +15,8 @@ import type {
 const PATH = '/v2/launchpad';
 const PAGE_SIZE = 15;
 
-async function read<Data>(context: Parameters<typeof apiScopeFromQuery>[0], path: string) {
-  const { data } = await httpExecute<{ data: Data }>(
-    { method: 'GET', url: { path: PATH + path } },
-    { scope: apiScopeFromQuery(context) },
-  );
-  return data;
+function read<Data>(context: HttpReadContext, path: string) {
+  return httpReadData<Data>(context, PATH + path);
 }
 
 export function launchpadInfoQuery() {
@@ -45,10 +40,7 @@ export function launchpadProjectsQuery() {
     queryKey: queryKeyMake(launchpadProjectsQuery),
     queryFn: (context) => {
       const searchParams = { limit: PAGE_SIZE, offset: context.pageParam };
-      return httpExecute<Page<LaunchpadProject>>(
-        { method: 'GET', url: { path: `${PATH}/projects`, searchParams } },
-        { scope: apiScopeFromQuery(context) },
-      );
+      return httpRead<Page<LaunchpadProject>>(context, `${PATH}/projects`, searchParams);
     },
     initialPageParam: 0,
     getNextPageParam,

@@ -1,6 +1,5 @@
 // What went into earn plans, came back and was earned there.
-import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
-import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { httpRead } from '#/shared/api/core/http/httpRead';
 import { type Page, pageIsFinal } from '#/shared/api/core/query/page';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
@@ -130,9 +129,10 @@ export function liteHistoryEarnQuery({ direction, ...params }: LiteHistoryEarnPa
     queryFn: async (context) => {
       const pageFetch = async (request: Request, offset: number) => {
         const searchParams = { ...params, direction: request, limit: PAGE_SIZE, offset };
-        const page = await httpExecute<Page<LiteHistoryEarnRecord>>(
-          { method: 'GET', url: { path: '/v2/history/lite/earn', searchParams } },
-          { scope: apiScopeFromQuery(context) },
+        const page = await httpRead<Page<LiteHistoryEarnRecord>>(
+          context,
+          '/v2/history/lite/earn',
+          searchParams,
         );
         return { ...page, data: page.data.map(liteHistoryEarnFromResponse) };
       };

@@ -1,5 +1,4 @@
-import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
-import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { httpRead } from '#/shared/api/core/http/httpRead';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import type { TradeFavorite } from './tradeFavoriteList';
@@ -7,11 +6,7 @@ import type { TradeFavorite } from './tradeFavoriteList';
 export function tradeFavoriteListQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(tradeFavoriteListQuery),
-    queryFn: (context) =>
-      httpExecute<TradeFavorite[]>(
-        { method: 'GET', url: { path: '/v2/trade/favorites' } },
-        { scope: apiScopeFromQuery(context) },
-      ),
+    queryFn: (context) => httpRead<TradeFavorite[]>(context, '/v2/trade/favorites'),
     enabled: ({ isLoggedIn }) => isLoggedIn,
   });
 }

@@ -2,6 +2,7 @@ import type { QueryKey } from '@tanstack/react-query';
 import { fillPath } from '#/shared/api/core/contract/fillPath';
 import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { httpRead } from '#/shared/api/core/http/httpRead';
 import type { HttpSearchParams } from '#/shared/api/core/http/httpRequest';
 import { getNextPageParam, type Page } from '#/shared/api/core/query/page';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
@@ -68,13 +69,7 @@ export function poolPagedQuery<Row>(
   return queryConfigInfiniteMake({
     queryKey,
     queryFn: (context) =>
-      httpExecute<Page<Row>>(
-        {
-          method: 'GET',
-          url: { path, searchParams: { ...searchParams, limit, offset: context.pageParam } },
-        },
-        { scope: apiScopeFromQuery(context) },
-      ),
+      httpRead<Page<Row>>(context, path, { ...searchParams, limit, offset: context.pageParam }),
     initialPageParam: 0,
     getNextPageParam,
     enabled: true,

@@ -1,5 +1,4 @@
-import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
-import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { httpReadData } from '#/shared/api/core/http/httpRead';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { dateFromSeconds } from '#/shared/time/date';
@@ -13,10 +12,7 @@ export function notificationCenterMessagesQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(notificationCenterMessagesQuery),
     queryFn: async (context): Promise<NotificationCenterMessage[]> => {
-      const { data } = await httpExecute<{ data: MessageAnswer[] }>(
-        { method: 'GET', url: { path: '/v2/notifications/messages' } },
-        { scope: apiScopeFromQuery(context) },
-      );
+      const data = await httpReadData<MessageAnswer[]>(context, '/v2/notifications/messages');
       return data
         .map((message) => ({ ...message, date: dateFromSeconds(message.date) }))
         .sort((a, b) => b.date.getTime() - a.date.getTime());

@@ -5,8 +5,8 @@ import {
   apiKeysReload,
 } from '#/features/account/core/api/apiKeys/apiKeys';
 import type { TwoFaPayload } from '#/features/twoFa/core/TwoFaPayload';
-import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { httpReadData } from '#/shared/api/core/http/httpRead';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
@@ -27,13 +27,7 @@ export type OAuthApiKeyPartnerRequest = {
 export function oauthApiKeyRequestQuery({ partnerLink }: { partnerLink: string }) {
   return queryConfigMake({
     queryKey: queryKeyMake(oauthApiKeyRequestQuery, { partnerLink }),
-    queryFn: async (context) => {
-      const { data } = await httpExecute<{ data: OAuthApiKeyPartnerRequest }>(
-        { method: 'GET', url: { path: PATH, searchParams: { partnerLink } } },
-        { scope: apiScopeFromQuery(context) },
-      );
-      return data;
-    },
+    queryFn: (context) => httpReadData<OAuthApiKeyPartnerRequest>(context, PATH, { partnerLink }),
     enabled: ({ isLoggedIn }) => isLoggedIn && partnerLink !== '',
     // A link that is opened again may have been used or have expired.
     gcTime: 0,

@@ -1,6 +1,5 @@
 import type { OAuthClientAnswer } from '#/features/twoFa/core/api/securityContract';
-import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
-import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { httpRead } from '#/shared/api/core/http/httpRead';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 
@@ -11,10 +10,10 @@ export function oauthClientQuery({ clientId, scope }: Params) {
   return queryConfigMake({
     queryKey: queryKeyMake(oauthClientQuery, { clientId, scope }),
     queryFn: async (context) => {
-      const { data } = await httpExecute<OAuthClientAnswer>(
-        { method: 'GET', url: { path: '/v2/auth/client', searchParams: { clientId, scope } } },
-        { scope: apiScopeFromQuery(context) },
-      );
+      const { data } = await httpRead<OAuthClientAnswer>(context, '/v2/auth/client', {
+        clientId,
+        scope,
+      });
       return data;
     },
     enabled: ({ isLoggedIn }) => isLoggedIn,

@@ -1,5 +1,5 @@
-import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { httpReadData } from '#/shared/api/core/http/httpRead';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import type { QueryConfig } from '#/shared/api/core/query/queryConfig';
 import { queryConfigRealtimeMake } from '#/shared/api/core/query/queryConfigRealtimeMake';
@@ -64,10 +64,7 @@ export function paymentZenChallengeQuery(): QueryConfig<ZenChallenge> {
         onConnect: () => isReady && void queryInvalidate(paymentZenChallengeQuery()),
       });
       try {
-        const { data } = await httpExecute<{ data: ZenChallenge }>(
-          { method: 'GET', url: { path: PATH } },
-          { scope: apiScopeFromQuery(context) },
-        );
+        const data = await httpReadData<ZenChallenge>(context, PATH);
         isReady = true;
         return { data: latestApply(data), unsubscribe };
       } catch (error) {

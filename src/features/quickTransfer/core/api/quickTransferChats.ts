@@ -1,6 +1,7 @@
 import { fillPath } from '#/shared/api/core/contract/fillPath';
 import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { httpRead, httpReadData } from '#/shared/api/core/http/httpRead';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { getNextPageParam, type Page } from '#/shared/api/core/query/page';
 import {
@@ -35,10 +36,7 @@ export function quickTransferChatsQuery() {
     queryKey: queryKeyMake(quickTransferChatsQuery),
     queryFn: async (context) => {
       const searchParams = { limit: PAGE_SIZE, offset: context.pageParam };
-      const page = await httpExecute<Page<Chat>>(
-        { method: 'GET', url: { path: PATH, searchParams } },
-        { scope: apiScopeFromQuery(context) },
-      );
+      const page = await httpRead<Page<Chat>>(context, PATH, searchParams);
       return { ...page, data: page.data.map((chat) => ({ ...chat, isPinned: false })) };
     },
     initialPageParam: 0,
@@ -52,10 +50,7 @@ export function quickTransferChatsPinnedQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(quickTransferChatsPinnedQuery),
     queryFn: async (context): Promise<Chat[]> => {
-      const { data } = await httpExecute<{ data: Chat[] }>(
-        { method: 'GET', url: { path: `${PATH}/pinned` } },
-        { scope: apiScopeFromQuery(context) },
-      );
+      const data = await httpReadData<Chat[]>(context, `${PATH}/pinned`);
       return data.map((chat) => ({ ...chat, isPinned: true }));
     },
     enabled: ({ isLoggedIn }) => isLoggedIn,

@@ -1,5 +1,5 @@
-import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { httpRead, httpReadData } from '#/shared/api/core/http/httpRead';
 import type { Page } from '#/shared/api/core/query/page';
 import { getNextPageParam } from '#/shared/api/core/query/page';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
@@ -19,13 +19,7 @@ export type ReferralSummary = {
 export function referralQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(referralQuery),
-    queryFn: async (context) => {
-      const { data } = await httpExecute<{ data: ReferralSummary }>(
-        { method: 'GET', url: { path: '/v2/referral' } },
-        { scope: apiScopeFromQuery(context) },
-      );
-      return data;
-    },
+    queryFn: (context) => httpReadData<ReferralSummary>(context, '/v2/referral'),
     enabled: ({ isLoggedIn }) => isLoggedIn,
   });
 }
@@ -71,16 +65,11 @@ export function referralListQuery(filters: ReferralListFilters = {}) {
   return queryConfigInfiniteMake({
     queryKey: queryKeyMake(referralListQuery, filters),
     queryFn: (context) =>
-      httpExecute<Page<ReferralListItem>>(
-        {
-          method: 'GET',
-          url: {
-            path: '/v2/referral/referrals',
-            searchParams: { ...filters, limit: PAGE_SIZE, offset: context.pageParam },
-          },
-        },
-        { scope: apiScopeFromQuery(context) },
-      ),
+      httpRead<Page<ReferralListItem>>(context, '/v2/referral/referrals', {
+        ...filters,
+        limit: PAGE_SIZE,
+        offset: context.pageParam,
+      }),
     initialPageParam: 0,
     getNextPageParam,
     enabled: ({ isLoggedIn }) => isLoggedIn,

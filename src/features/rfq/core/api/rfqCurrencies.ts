@@ -10,6 +10,7 @@ import {
 import { platformPayAvailableQuery } from '#/features/payment/core/api/platformPay';
 import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { httpReadData } from '#/shared/api/core/http/httpRead';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryConfigSkip } from '#/shared/api/core/query/queryConfigSkip';
 import { queryDependsOn } from '#/shared/api/core/query/queryDependsOn';
@@ -65,13 +66,7 @@ type RfqRate = { rate: string; minAmount?: string; maxAmount?: string };
 export function rfqRateQuery(pair: { from: string; to: string }) {
   return queryConfigMake({
     queryKey: queryKeyMake(rfqRateQuery, pair),
-    queryFn: async (context) => {
-      const { data } = await httpExecute<{ data: RfqRate }>(
-        { method: 'GET', url: { path: `${RFQ_PATH}/rate`, searchParams: pair } },
-        { scope: apiScopeFromQuery(context) },
-      );
-      return data;
-    },
+    queryFn: (context) => httpReadData<RfqRate>(context, `${RFQ_PATH}/rate`, pair),
     enabled: true,
     refetchInterval: durationFromSeconds(10),
   });

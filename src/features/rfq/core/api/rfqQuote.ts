@@ -1,8 +1,8 @@
 // A user's one quote: whether they may have it, how it stands, and how it is made and given up.
 import type { AccountKycStatus } from '#/features/kyc/core/kycEnums';
 import { isApiError } from '#/shared/api/core/error/apiError';
-import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { httpReadData } from '#/shared/api/core/http/httpRead';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import type { QueryConfig } from '#/shared/api/core/query/queryConfig';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
@@ -51,13 +51,7 @@ export function rfqErrorIsFeatureDisabled(error: unknown): boolean {
 export function rfqEligibilityQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(rfqEligibilityQuery),
-    queryFn: async (context) => {
-      const { data } = await httpExecute<{ data: RfqEligibility }>(
-        { method: 'GET', url: { path: `${RFQ_PATH}/eligibility` } },
-        { scope: apiScopeFromQuery(context) },
-      );
-      return data;
-    },
+    queryFn: (context) => httpReadData<RfqEligibility>(context, `${RFQ_PATH}/eligibility`),
     enabled: ({ isLoggedIn }) => isLoggedIn,
   });
 }
@@ -79,10 +73,7 @@ export function rfqActiveQuoteQuery(): QueryConfig<RfqActiveQuote> {
   return queryConfigRealtimeMake<RfqActiveQuote>({
     queryKey: queryKeyMake(rfqActiveQuoteQuery),
     queryFn: async (context) => {
-      const { data } = await httpExecute<{ data: RfqActiveQuote }>(
-        { method: 'GET', url: { path: `${RFQ_PATH}/quote` } },
-        { scope: apiScopeFromQuery(context) },
-      );
+      const data = await httpReadData<RfqActiveQuote>(context, `${RFQ_PATH}/quote`);
       return { data, unsubscribe: noop };
     },
     subscribeFn: () => endAll([rfqQuoteUpdateSub, kycStatusUpdateSub].map(activeQuoteListen)),

@@ -1,5 +1,5 @@
-import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { httpReadData } from '#/shared/api/core/http/httpRead';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { QUERY_MINUTE } from '#/shared/api/core/query/queryDefaults';
@@ -24,13 +24,7 @@ export function supportInfoHasMultipleManagers(info: SupportInfo): boolean {
 export function supportInfoQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(supportInfoQuery),
-    queryFn: async (context) => {
-      const { data } = await httpExecute<{ data: SupportInfo }>(
-        { method: 'GET', url: { path: '/v2/support/info' } },
-        { scope: apiScopeFromQuery(context) },
-      );
-      return data;
-    },
+    queryFn: (context) => httpReadData<SupportInfo>(context, '/v2/support/info'),
     enabled: ({ isLoggedIn }) => isLoggedIn,
   });
 }

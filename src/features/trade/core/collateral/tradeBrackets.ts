@@ -1,5 +1,4 @@
-import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
-import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { httpRead } from '#/shared/api/core/http/httpRead';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 
@@ -18,10 +17,7 @@ export function tradeBracketsQuery({ leverage, market }: { leverage: number; mar
   return queryConfigMake({
     queryKey: queryKeyMake(tradeBracketsQuery, { leverage, market }),
     queryFn: (context) =>
-      httpExecute<TradeBrackets>(
-        { method: 'GET', url: { path: '/v2/trade/brackets', searchParams: { leverage, market } } },
-        { scope: apiScopeFromQuery(context) },
-      ),
+      httpRead<TradeBrackets>(context, '/v2/trade/brackets', { leverage, market }),
     enabled: true,
   });
 }

@@ -1,5 +1,4 @@
-import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
-import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { httpRead } from '#/shared/api/core/http/httpRead';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { convertDecimal } from '#/shared/other/core/convertDecimal';
@@ -19,10 +18,7 @@ export function tradeMarginAssetsQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(tradeMarginAssetsQuery),
     queryFn: (context) =>
-      httpExecute<{ data: TradeCollateralWeightAsset[] }>(
-        { method: 'GET', url: { path: '/v2/trade/margin/assets' } },
-        { scope: apiScopeFromQuery(context) },
-      ),
+      httpRead<{ data: TradeCollateralWeightAsset[] }>(context, '/v2/trade/margin/assets'),
     enabled: true,
   });
 }

@@ -1,5 +1,4 @@
-import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
-import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { httpRead } from '#/shared/api/core/http/httpRead';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 
@@ -8,9 +7,9 @@ export function tradeLeverageGetQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(tradeLeverageGetQuery),
     queryFn: async (context) => {
-      const { leverage } = await httpExecute<{ leverage: number }>(
-        { method: 'GET', url: { path: '/v2/trade/margin/leverage' } },
-        { scope: apiScopeFromQuery(context) },
+      const { leverage } = await httpRead<{ leverage: number }>(
+        context,
+        '/v2/trade/margin/leverage',
       );
       return leverage;
     },

@@ -1,6 +1,5 @@
 import { fillPath } from '#/shared/api/core/contract/fillPath';
-import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
-import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { httpRead } from '#/shared/api/core/http/httpRead';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 
@@ -17,12 +16,9 @@ export function fundingInfoQuery({ market }: { market: string }) {
   return queryConfigMake({
     queryKey: queryKeyMake(fundingInfoQuery, { market }),
     queryFn: (context) =>
-      httpExecute<TradeFundingInfo>(
-        {
-          method: 'GET',
-          url: { path: fillPath('/v2/trade/collateral/funding/info/:market', { market }) },
-        },
-        { scope: apiScopeFromQuery(context) },
+      httpRead<TradeFundingInfo>(
+        context,
+        fillPath('/v2/trade/collateral/funding/info/:market', { market }),
       ),
     enabled: true,
   });

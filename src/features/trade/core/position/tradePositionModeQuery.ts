@@ -1,5 +1,5 @@
-import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { httpRead } from '#/shared/api/core/http/httpRead';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
@@ -13,10 +13,7 @@ export function tradePositionModeQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(tradePositionModeQuery),
     queryFn: async (context) => {
-      const { mode } = await httpExecute<{ mode: TradePositionMode }>(
-        { method: 'GET', url: { path: PATH } },
-        { scope: apiScopeFromQuery(context) },
-      );
+      const { mode } = await httpRead<{ mode: TradePositionMode }>(context, PATH);
       return mode;
     },
     enabled: ({ isLoggedIn }) => isLoggedIn,

@@ -1,5 +1,4 @@
-import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
-import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { httpRead } from '#/shared/api/core/http/httpRead';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import type { PasskeyListAnswer } from './securityContract';
@@ -9,10 +8,7 @@ export function passkeyListQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(passkeyListQuery),
     queryFn: async (context) => {
-      const { data } = await httpExecute<PasskeyListAnswer>(
-        { method: 'GET', url: { path: '/v2/settings/passkeys' } },
-        { scope: apiScopeFromQuery(context) },
-      );
+      const { data } = await httpRead<PasskeyListAnswer>(context, '/v2/settings/passkeys');
       return data;
     },
     enabled: ({ isLoggedIn }) => isLoggedIn,

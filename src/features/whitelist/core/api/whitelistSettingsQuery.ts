@@ -1,6 +1,5 @@
 import type { WhitelistSettingsAnswer } from '#/features/twoFa/core/api/securityContract';
-import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
-import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { httpRead } from '#/shared/api/core/http/httpRead';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 
@@ -9,10 +8,7 @@ export function whitelistSettingsQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(whitelistSettingsQuery),
     queryFn: async (context) => {
-      const { data } = await httpExecute<WhitelistSettingsAnswer>(
-        { method: 'GET', url: { path: '/v2/settings/whitelist' } },
-        { scope: apiScopeFromQuery(context) },
-      );
+      const { data } = await httpRead<WhitelistSettingsAnswer>(context, '/v2/settings/whitelist');
       return data;
     },
     enabled: ({ isLoggedIn }) => isLoggedIn,

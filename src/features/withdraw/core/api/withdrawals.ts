@@ -1,7 +1,7 @@
 import type { TwoFaPayload } from '#/features/twoFa/core/TwoFaPayload';
 import { isApiError } from '#/shared/api/core/error/apiError';
-import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { httpRead } from '#/shared/api/core/http/httpRead';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
@@ -74,10 +74,7 @@ export function expressWithdrawQuery(token: string) {
   return queryConfigMake({
     queryKey: queryKeyMake(expressWithdrawQuery, { token }),
     queryFn: (context) =>
-      httpExecute<{ data: ExpressWithdraw }>(
-        { method: 'GET', url: { path: expressPath(token) } },
-        { scope: apiScopeFromQuery(context) },
-      ).then(
+      httpRead<{ data: ExpressWithdraw }>(context, expressPath(token)).then(
         ({ data }): ExpressWithdraw | null => data,
         (error) => (isApiError(error) && error.data.status === 404 ? null : Promise.reject(error)),
       ),

@@ -1,6 +1,5 @@
 import { DURATION_ZERO } from '#/shared/time/duration';
-import { apiScopeFromQuery } from '../http/apiScope';
-import { httpExecute } from '../http/httpExecute';
+import { httpRead } from '../http/httpRead';
 import { queryConfigMake } from '../query/queryConfigMake';
 import { queryKeyMake } from '../query/queryKeyMake';
 
@@ -15,11 +14,7 @@ export type GeetestChallenge = {
 export function captchaGeetestQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(captchaGeetestQuery),
-    queryFn: (context) =>
-      httpExecute<GeetestChallenge>(
-        { method: 'GET', url: { path: '/v2/geetest', searchParams: { t: Date.now() } } },
-        { scope: apiScopeFromQuery(context) },
-      ),
+    queryFn: (context) => httpRead<GeetestChallenge>(context, '/v2/geetest', { t: Date.now() }),
     enabled: false,
     staleTime: DURATION_ZERO,
     gcTime: DURATION_ZERO,

@@ -1,8 +1,7 @@
 import type { EnumValue } from '#/shared/other/core/EnumValue';
 import { HttpError } from '../error/HttpError';
-import { apiScopeFromQuery } from '../http/apiScope';
 import { HttpStatus } from '../http/HttpStatus';
-import { httpExecute } from '../http/httpExecute';
+import { httpRead } from '../http/httpRead';
 import { queryConfigMake } from '../query/queryConfigMake';
 import { queryKeyMake } from '../query/queryKeyMake';
 
@@ -21,10 +20,7 @@ export function apiMaintenanceQuery() {
     queryKey: queryKeyMake(apiMaintenanceQuery),
     queryFn: async (context) => {
       try {
-        await httpExecute(
-          { method: 'GET', url: { path: '/v2/health-check' } },
-          { scope: apiScopeFromQuery(context) },
-        );
+        await httpRead(context, '/v2/health-check');
         return MaintenanceStatus.Available;
       } catch (error) {
         if (isServerDown(error)) return MaintenanceStatus.ServerDown;

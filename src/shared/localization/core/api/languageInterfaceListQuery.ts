@@ -1,5 +1,4 @@
-import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
-import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { httpRead } from '#/shared/api/core/http/httpRead';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import type { LanguageEntry } from './languageEntry';
@@ -8,11 +7,7 @@ import type { LanguageEntry } from './languageEntry';
 export function languageInterfaceListQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(languageInterfaceListQuery),
-    queryFn: (context) =>
-      httpExecute<LanguageEntry[]>(
-        { method: 'GET', url: { path: '/v2/languages' } },
-        { scope: apiScopeFromQuery(context) },
-      ),
+    queryFn: (context) => httpRead<LanguageEntry[]>(context, '/v2/languages'),
     enabled: true,
     // The first start waits for it, and may find out meanwhile who is signed in.
     meta: { sessionStable: true },

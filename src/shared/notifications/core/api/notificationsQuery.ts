@@ -1,5 +1,4 @@
-import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
-import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { httpReadData } from '#/shared/api/core/http/httpRead';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { DURATION_ZERO } from '#/shared/time/duration';
@@ -21,10 +20,7 @@ export function notificationsQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(notificationsQuery),
     queryFn: async (context) => {
-      const { data } = await httpExecute<{ data: NotificationSetting[] }>(
-        { method: 'GET', url: { path: '/v2/notifications' } },
-        { scope: apiScopeFromQuery(context) },
-      );
+      const data = await httpReadData<NotificationSetting[]>(context, '/v2/notifications');
       return notificationsGroup(data);
     },
     enabled: ({ isLoggedIn }) => isLoggedIn,

@@ -2,8 +2,8 @@
 import type { TwoFaPayload } from '#/features/twoFa/core/TwoFaPayload';
 import { fillPath } from '#/shared/api/core/contract/fillPath';
 import { ApiKeyType } from '#/shared/api/core/enums/apiKeyEnums';
-import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { httpReadData } from '#/shared/api/core/http/httpRead';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
@@ -68,13 +68,7 @@ export function apiKeyExpirationDate({ lastActivity }: ApiKey): Date {
 export function apiKeyListQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(apiKeyListQuery),
-    queryFn: async (context) => {
-      const { data } = await httpExecute<{ data: ApiKey[] }>(
-        { method: 'GET', url: { path: '/v2/api_key' } },
-        { scope: apiScopeFromQuery(context) },
-      );
-      return data;
-    },
+    queryFn: (context) => httpReadData<ApiKey[]>(context, '/v2/api_key'),
     enabled: ({ isLoggedIn }) => isLoggedIn,
   });
 }
@@ -144,13 +138,8 @@ export function apiKeyTitleMutation() {
 export function apiKeyEndpointsQuery({ id }: { id: string }) {
   return queryConfigMake({
     queryKey: queryKeyMake(apiKeyEndpointsQuery, { id }),
-    queryFn: async (context) => {
-      const { data } = await httpExecute<{ data: ApiKeyEndpointGroup[] }>(
-        { method: 'GET', url: { path: fillPath('/v2/api_key/:id/endpoints', { id }) } },
-        { scope: apiScopeFromQuery(context) },
-      );
-      return data;
-    },
+    queryFn: (context) =>
+      httpReadData<ApiKeyEndpointGroup[]>(context, fillPath('/v2/api_key/:id/endpoints', { id })),
     enabled: ({ isLoggedIn }) => isLoggedIn,
   });
 }

@@ -1,5 +1,4 @@
-import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
-import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { httpRead } from '#/shared/api/core/http/httpRead';
 import { getNextPageParam, type Page } from '#/shared/api/core/query/page';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
@@ -12,16 +11,11 @@ export function subAccountListQuery(filter: { search: string } = { search: '' })
   return queryConfigInfiniteMake({
     queryKey: queryKeyMake(subAccountListQuery, filter),
     queryFn: (context) =>
-      httpExecute<Page<SubAccount>>(
-        {
-          method: 'GET',
-          url: {
-            path: '/v2/sub-account',
-            searchParams: { ...filter, limit: LIMIT, offset: context.pageParam },
-          },
-        },
-        { scope: apiScopeFromQuery(context) },
-      ),
+      httpRead<Page<SubAccount>>(context, '/v2/sub-account', {
+        ...filter,
+        limit: LIMIT,
+        offset: context.pageParam,
+      }),
     initialPageParam: 0,
     getNextPageParam,
     enabled: ({ isLoggedIn }) => isLoggedIn,

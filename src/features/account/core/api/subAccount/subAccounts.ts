@@ -1,8 +1,8 @@
 // Making, changing and removing sub-accounts.
 import type { TwoFaPayload } from '#/features/twoFa/core/TwoFaPayload';
 import { fillPath } from '#/shared/api/core/contract/fillPath';
-import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { httpReadData } from '#/shared/api/core/http/httpRead';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryInvalidate, queryInvalidateAll } from '#/shared/api/core/query/queryInvalidate';
@@ -18,13 +18,7 @@ type Named = { id: string };
 export function subAccountLimitInfoQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(subAccountLimitInfoQuery),
-    queryFn: async (context) => {
-      const { data } = await httpExecute<{ data: SubAccountLimitInfo }>(
-        { method: 'GET', url: { path: '/v2/sub-account/info' } },
-        { scope: apiScopeFromQuery(context) },
-      );
-      return data;
-    },
+    queryFn: (context) => httpReadData<SubAccountLimitInfo>(context, '/v2/sub-account/info'),
     enabled: ({ isLoggedIn }) => isLoggedIn,
   });
 }

@@ -1,6 +1,5 @@
 import type { LoginRecord } from '#/features/twoFa/core/api/securityContract';
-import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
-import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { httpRead } from '#/shared/api/core/http/httpRead';
 import { getNextPageParam, getPreviousPageParam, type Page } from '#/shared/api/core/query/page';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
@@ -13,16 +12,10 @@ export function accountLoginHistoryQuery() {
   return queryConfigInfiniteMake({
     queryKey: queryKeyMake(accountLoginHistoryQuery),
     queryFn: (context) =>
-      httpExecute<Page<LoginRecord>>(
-        {
-          method: 'GET',
-          url: {
-            path: '/v2/settings/login-history',
-            searchParams: { limit: LIMIT, offset: context.pageParam },
-          },
-        },
-        { scope: apiScopeFromQuery(context) },
-      ),
+      httpRead<Page<LoginRecord>>(context, '/v2/settings/login-history', {
+        limit: LIMIT,
+        offset: context.pageParam,
+      }),
     initialPageParam: 0,
     getNextPageParam,
     getPreviousPageParam,

@@ -2,8 +2,7 @@ import type {
   AccountSession,
   AccountSessionListAnswer,
 } from '#/features/twoFa/core/api/securityContract';
-import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
-import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { httpRead } from '#/shared/api/core/http/httpRead';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 
@@ -19,10 +18,7 @@ export function accountSessionListQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(accountSessionListQuery),
     queryFn: async (context): Promise<AccountSessionList> => {
-      const { data } = await httpExecute<AccountSessionListAnswer>(
-        { method: 'GET', url: { path: '/v2/settings/session' } },
-        { scope: apiScopeFromQuery(context) },
-      );
+      const { data } = await httpRead<AccountSessionListAnswer>(context, '/v2/settings/session');
       return {
         current: data.sessions.find(({ isCurrent }) => isCurrent),
         other: data.sessions

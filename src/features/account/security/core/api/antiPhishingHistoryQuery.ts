@@ -1,6 +1,5 @@
 import type { AntiPhishingHistoryAnswer } from '#/features/twoFa/core/api/securityContract';
-import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
-import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { httpRead } from '#/shared/api/core/http/httpRead';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 
@@ -9,9 +8,9 @@ export function antiPhishingHistoryQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(antiPhishingHistoryQuery),
     queryFn: async (context) => {
-      const { data } = await httpExecute<AntiPhishingHistoryAnswer>(
-        { method: 'GET', url: { path: '/v2/settings/antiPhishing/history' } },
-        { scope: apiScopeFromQuery(context) },
+      const { data } = await httpRead<AntiPhishingHistoryAnswer>(
+        context,
+        '/v2/settings/antiPhishing/history',
       );
       return data;
     },

@@ -1,6 +1,5 @@
 import type { AntiPhishingInfoAnswer } from '#/features/twoFa/core/api/securityContract';
-import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
-import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { httpRead } from '#/shared/api/core/http/httpRead';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 
@@ -9,9 +8,9 @@ export function antiPhishingInfoQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(antiPhishingInfoQuery),
     queryFn: async (context) => {
-      const { data } = await httpExecute<AntiPhishingInfoAnswer>(
-        { method: 'GET', url: { path: '/v2/settings/antiPhishing/info' } },
-        { scope: apiScopeFromQuery(context) },
+      const { data } = await httpRead<AntiPhishingInfoAnswer>(
+        context,
+        '/v2/settings/antiPhishing/info',
       );
       return data;
     },

@@ -1,6 +1,5 @@
 import type { AppAuthorizationTokensAnswer } from '#/features/twoFa/core/api/securityContract';
-import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
-import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { httpRead } from '#/shared/api/core/http/httpRead';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 
@@ -9,9 +8,9 @@ export function appAuthorizationTokensQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(appAuthorizationTokensQuery),
     queryFn: async (context) => {
-      const { data } = await httpExecute<AppAuthorizationTokensAnswer>(
-        { method: 'GET', url: { path: '/v2/auth/user/tokens' } },
-        { scope: apiScopeFromQuery(context) },
+      const { data } = await httpRead<AppAuthorizationTokensAnswer>(
+        context,
+        '/v2/auth/user/tokens',
       );
       return data;
     },

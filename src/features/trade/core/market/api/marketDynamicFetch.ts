@@ -1,5 +1,4 @@
-import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
-import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { httpRead } from '#/shared/api/core/http/httpRead';
 import type { MarketDynamic, MarketDynamicMap } from '../marketDynamic';
 import { marketDynamicFreshUpdate } from './marketDynamicFreshQuery';
 
@@ -10,9 +9,10 @@ export async function marketDynamicFetch(
   context: { signal: AbortSignal },
   searchParams?: { match: string },
 ): Promise<MarketDynamicMap> {
-  const records = await httpExecute<MarketDynamic[]>(
-    { method: 'GET', url: { path: '/v2/trade/markets/dynamic', searchParams } },
-    { scope: apiScopeFromQuery(context) },
+  const records = await httpRead<MarketDynamic[]>(
+    context,
+    '/v2/trade/markets/dynamic',
+    searchParams,
   );
   marketDynamicFreshUpdate(records);
   return Object.fromEntries(records.map((record) => [record.market, record]));

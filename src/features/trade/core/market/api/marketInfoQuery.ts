@@ -1,6 +1,5 @@
 import { fillPath } from '#/shared/api/core/contract/fillPath';
-import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
-import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { httpRead } from '#/shared/api/core/http/httpRead';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import type { MarketMeta } from '../MarketMeta';
@@ -13,13 +12,9 @@ const MISSING_POLL_INTERVAL = 30_000;
 export type MarketInfo = MarketMeta & Pick<MarketDynamic, 'dynamic' | 'price' | 'volume'>;
 
 export function marketInfoFetch(context: { signal: AbortSignal }, market: string, graph: 0 | 1) {
-  return httpExecute<MarketInfo>(
-    {
-      method: 'GET',
-      url: { path: fillPath('/v2/trade/markets/:market', { market }), searchParams: { graph } },
-    },
-    { scope: apiScopeFromQuery(context) },
-  );
+  return httpRead<MarketInfo>(context, fillPath('/v2/trade/markets/:market', { market }), {
+    graph,
+  });
 }
 
 export function marketInfoQuery({ market }: { market: string }) {

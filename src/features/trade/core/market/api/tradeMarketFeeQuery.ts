@@ -1,6 +1,5 @@
 import { fillPath } from '#/shared/api/core/contract/fillPath';
-import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
-import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { httpRead } from '#/shared/api/core/http/httpRead';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { DURATION_INFINITY } from '#/shared/time/duration';
@@ -12,10 +11,7 @@ export function tradeMarketFeeQuery(market: string) {
   return queryConfigMake({
     queryKey: queryKeyMake(tradeMarketFeeQuery, market),
     queryFn: (context) =>
-      httpExecute<TradeMarketSettings>(
-        { method: 'GET', url: { path: fillPath('/v2/trade/settings/:market', { market }) } },
-        { scope: apiScopeFromQuery(context) },
-      ),
+      httpRead<TradeMarketSettings>(context, fillPath('/v2/trade/settings/:market', { market })),
     enabled: market !== '',
     gcTime: DURATION_INFINITY,
   });

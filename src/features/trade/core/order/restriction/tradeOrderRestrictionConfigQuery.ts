@@ -1,6 +1,5 @@
 import { fillPath } from '#/shared/api/core/contract/fillPath';
-import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
-import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { httpRead } from '#/shared/api/core/http/httpRead';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { DURATION_SECOND } from '#/shared/time/duration';
@@ -21,15 +20,10 @@ export function tradeOrderRestrictionConfigQuery({
   return queryConfigMake({
     queryKey: queryKeyMake(tradeOrderRestrictionConfigQuery, { market, tradeType }),
     queryFn: (context) =>
-      httpExecute<TradeOrderRestrictionConfig>(
-        {
-          method: 'GET',
-          url: {
-            path: fillPath('/v2/trade/order-types/:market', { market }),
-            searchParams: { tradeType },
-          },
-        },
-        { scope: apiScopeFromQuery(context) },
+      httpRead<TradeOrderRestrictionConfig>(
+        context,
+        fillPath('/v2/trade/order-types/:market', { market }),
+        { tradeType },
       ),
     enabled: true,
     staleTime: 30 * DURATION_SECOND,

@@ -1,0 +1,23 @@
+import { apiScopeFromQuery } from './apiScope';
+import { httpExecute } from './httpExecute';
+import type { HttpSearchParams } from './httpRequest';
+
+/** What a query's function is given. */
+export type HttpReadContext = { signal: AbortSignal };
+
+/** Asks for what a query needs, until nobody waits for the query any more. */
+export function httpRead<Answer = unknown>(
+  context: HttpReadContext,
+  path: string,
+  searchParams?: HttpSearchParams,
+): Promise<Answer> {
+  return httpExecute<Answer>(
+    { method: 'GET', url: { path, searchParams } },
+    { scope: apiScopeFromQuery(context) },
+  );
+}
+
+/** The same for an answer of which only `data` matters. */
+export async function httpReadData<Data>(...request: Parameters<typeof httpRead>): Promise<Data> {
+  return (await httpRead<{ data: Data }>(...request)).data;
+}
