@@ -1,4 +1,4 @@
-import { ButtonBuy, ButtonSell, ButtonSimple, Screen } from '#/shared/designSystem';
+import { ButtonBuy, ButtonSell, ButtonSimple, Screen, SPACE } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useTradeChartOrderEnabled } from '../../core/chartOrder/useTradeChartOrderEnabled';
 import type { MarketMeta } from '../../core/market/MarketMeta';
@@ -33,7 +33,7 @@ export function ChartOrderButtons({ market, mode, navigateToTrade }: ChartOrderB
           Button={Button}
           key={direction}
           onPress={() => press(direction)}
-          style={{ flex: 1 }}
+          style={{ flex: 1, paddingHorizontal: SPACE.s }}
           testID={`Chart/${direction}`}
           text={tradeFormSideLabel(direction, mode, t) ?? ''}
         />
