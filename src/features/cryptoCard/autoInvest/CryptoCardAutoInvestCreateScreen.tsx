@@ -89,6 +89,8 @@ export function CryptoCardAutoInvestCreateScreen() {
   const create = useAction(planCreate, {
     ...autoInvestAction(),
     onDone: () => cryptoCardPopToDashboard(navigation, { didAutoInvestCreate: true }),
+    // The plan may exist: the list shows that, and the questions wait beneath it.
+    onUnknown: () => navigation.push('AutoInvestPlanList'),
   });
 
   useNavigationBackIntercept(receiveCurrency !== given || giveCurrency !== undefined, () => {

@@ -11,6 +11,7 @@ import { ConvertInputWithChips } from '#/features/convert/components/input/Conve
 import { ConvertTopUpSource } from '#/features/convert/core/ConvertTopUpSource';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
+import { balanceMainSpendable } from '#/shared/currency/balance/balanceMain';
 import { balanceMainQuery } from '#/shared/currency/balance/balanceMainQuery';
 import { currencyListQuery } from '#/shared/currency/core/currencyListQuery';
 import {
@@ -107,7 +108,7 @@ export function AmountStep(props: AmountStepProps) {
   const { amount, giveCurrency, onAmountChange, onNext, receiveCurrency } = props;
   const { t } = useTranslation();
   const { data: available } = useQueryRealtime(balanceMainQuery(), {
-    select: (balances) => balances[giveCurrency]?.amount ?? '0',
+    select: (balances) => balanceMainSpendable(balances[giveCurrency]),
   });
   return (
     <CryptoCardPage

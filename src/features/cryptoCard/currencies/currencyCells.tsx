@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import { BALANCE_UNKNOWN } from '#/features/balance/core/useBalanceHidden';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
+import { balanceMainSpendable } from '#/shared/currency/balance/balanceMain';
 import { balanceMainQuery } from '#/shared/currency/balance/balanceMainQuery';
 import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
 import { CurrencyIcon, Pressable, SPACE, Styles, Text } from '#/shared/designSystem';
@@ -22,11 +23,11 @@ type CellProps = {
   onPress?: () => void;
 };
 
-/** A currency with what the main balance holds of it, and that amount's worth to the card. */
+/** A currency with what the main balance can spend of it, and that amount's worth to the card. */
 export function CryptoCardCurrencyCell({ adornment, asset, leading, onPress }: CellProps) {
   const { data: meta } = useCurrencyMeta(asset);
   const { data: amount } = useQueryRealtime(balanceMainQuery(), {
-    select: (balances) => balances[asset]?.amount ?? '0',
+    select: (balances) => balanceMainSpendable(balances[asset]),
   });
   const { maybeHide } = useCryptoCardBalanceHidden();
   const { equivalentShouldShow, formatAsEquivalent } = useCryptoCardFormatEquivalent();

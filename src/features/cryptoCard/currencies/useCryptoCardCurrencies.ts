@@ -2,6 +2,7 @@ import { balanceEquivalent } from '#/features/balance/core/balanceEquivalentTota
 import { queryConfigSkip } from '#/shared/api/core/query/queryConfigSkip';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
+import { balanceMainSpendable } from '#/shared/currency/balance/balanceMain';
 import { balanceMainQuery } from '#/shared/currency/balance/balanceMainQuery';
 import { currencyRatesQuery } from '#/shared/currency/core/currencyRatesQuery';
 import { Decimal } from '#/shared/other/decimal';
@@ -23,7 +24,7 @@ export function useCryptoCardCurrencyListActive() {
   });
 }
 
-/** What those currencies of the main balance are worth, in the stable coin; no total while that is unknown. */
+/** The worth of what can be spent of those currencies, in the stable coin; no total while that is unknown. */
 export function useCryptoCardAccountBalanceTotal() {
   const active = useCryptoCardCurrencyListActive();
   const balances = useQueryRealtime(balanceMainQuery());
@@ -33,7 +34,9 @@ export function useCryptoCardAccountBalanceTotal() {
   const worths =
     held &&
     rates.data &&
-    active.data?.map((ticker) => balanceEquivalent(held[ticker]?.amount ?? 0, ticker, rates.data));
+    active.data?.map((ticker) =>
+      balanceEquivalent(balanceMainSpendable(held[ticker]), ticker, rates.data),
+    );
   return {
     total: worths && Decimal.sum(0, ...worths),
     isError: failed.length > 0,

@@ -5,6 +5,7 @@ import { PlatformPayButton } from '#/features/payment/components/PlatformPayButt
 import { apiOutcomeIsUnknown } from '#/shared/api/core/error/apiError';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
 import { useUser } from '#/shared/api/core/session/useUser';
+import { balanceMainSpendable } from '#/shared/currency/balance/balanceMain';
 import { balanceMainQuery } from '#/shared/currency/balance/balanceMainQuery';
 import { balancesReload } from '#/shared/currency/balance/balancesReload';
 import {
@@ -46,7 +47,7 @@ type TabProps = Pick<ViewProps, 'style'> & { currency: string; disabled?: boolea
 function CryptoCardOrderCurrencyTab({ currency, disabled, style }: TabProps) {
   const { maybeHide } = useBalanceHidden();
   const image = useCurrencyMeta(currency).data?.image;
-  const amount = useQueryRealtime(balanceMainQuery()).data?.[currency]?.amount ?? '0';
+  const amount = balanceMainSpendable(useQueryRealtime(balanceMainQuery()).data?.[currency]);
   return (
     <TabRadio
       disabled={disabled}

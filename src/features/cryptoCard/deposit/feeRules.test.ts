@@ -20,8 +20,11 @@ test.each([
 
 test('held coins come first, barred ones not at all, and euros only when they cover the cost', () => {
   const user = { restrictedAssets: { withdraw: ['KXT'] } };
-  const list = (euros: string) =>
-    cryptoCardOrderCurrencyList(user, { BTC: { amount: '1' }, EUR: { amount: euros } }, TEN_EUROS);
+  const list = (amount: string, pendingDepositAmount?: string) => {
+    const balance = { BTC: { amount: '1' }, EUR: { amount, pendingDepositAmount } };
+    return cryptoCardOrderCurrencyList(user, balance, TEN_EUROS);
+  };
   expect(list('9.99')).toEqual(['BTC', 'USDT', 'USDC', 'ETH']);
+  expect(list('10', '0.01')).toEqual(['BTC', 'USDT', 'USDC', 'ETH']);
   expect(list('10')).toEqual(['EUR', 'BTC', 'USDT', 'USDC', 'ETH']);
 });

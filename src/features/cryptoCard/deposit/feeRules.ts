@@ -1,5 +1,6 @@
 import type { ApiUser } from '#/shared/api/core/session/apiSettingsTypes';
 import { isZeroBalance } from '#/shared/currency/balance/balanceAmount';
+import { type BalanceMain, balanceMainSpendable } from '#/shared/currency/balance/balanceMain';
 import {
   CURRENCY_BTC,
   CURRENCY_ETH,
@@ -12,7 +13,7 @@ import { formatAmount } from '#/shared/localization/formatAmount';
 import { Decimal } from '#/shared/other/decimal';
 
 type Payer = Pick<ApiUser, 'restrictedAssets'> | null | undefined;
-type Holdings = Record<string, { amount: string }> | undefined;
+type Holdings = BalanceMain | undefined;
 
 export type CryptoCardCost = { cost: string; costCurrency: string };
 
@@ -24,7 +25,8 @@ export function cryptoCardPriceFormat(amount: string, currency: string): string 
 
 export function cryptoCardEurosCover(balance: Holdings, { cost, costCurrency }: CryptoCardCost) {
   return (
-    costCurrency === CURRENCY_EUR && new Decimal(balance?.[CURRENCY_EUR]?.amount ?? 0).gte(cost)
+    costCurrency === CURRENCY_EUR &&
+    new Decimal(balanceMainSpendable(balance?.[CURRENCY_EUR])).gte(cost)
   );
 }
 
@@ -46,7 +48,7 @@ export function cryptoCardOrderShouldShowPlatformPay(
 export function cryptoCardOrderCurrencyList(user: Payer, balance: Holdings, cost?: CryptoCardCost) {
   const euros = cost && cryptoCardEurosCover(balance, cost) ? [CURRENCY_EUR] : [];
   const coins = new Set([CURRENCY_STABLE, CURRENCY_USDC, CURRENCY_KXT, CURRENCY_BTC, CURRENCY_ETH]);
-  const place = (ticker: string) => Number(isZeroBalance(balance?.[ticker]?.amount));
+  const place = (ticker: string) => Number(isZeroBalance(balanceMainSpendable(balance?.[ticker])));
   return [...euros, ...coins]
     .filter((ticker) => !user?.restrictedAssets?.withdraw?.includes(ticker))
     .sort((a, b) => place(a) - place(b));

@@ -1,6 +1,6 @@
 // One rule of who may see an account, for every screen that shows one.
 
-import { type ReactNode, useState } from 'react';
+import { type ReactNode, useEffect, useState } from 'react';
 import type { MiningPoolWatcherLinkPermission } from '#/shared/api/core/enums/miningPoolEnums';
 import { isApiError } from '#/shared/api/core/error/apiError';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
@@ -115,8 +115,6 @@ type AccessProps = MiningPoolParams & {
   children: (view: MiningPoolView) => ReactNode;
   /** What a link must allow. */
   permission?: MiningPoolWatcherLinkPermission;
-  /** For a user who has no account at all and named none. */
-  withoutAccounts?: ReactNode;
 };
 
 function WatcherAccess({
@@ -137,12 +135,18 @@ function WatcherAccess({
   return children({ by: { accountName: name, linkId }, link });
 }
 
-function OwnerAccess({ accountName, children, withoutAccounts }: AccessProps) {
+function ToLanding() {
+  const navigation = useNavigation();
+  useEffect(() => navigation.replace('MiningPoolLanding'), [navigation]);
+  return <ScreenStateLoading />;
+}
+
+function OwnerAccess({ accountName, children }: AccessProps) {
   const accounts = useMiningPoolAccounts();
   if (!accounts.data) return <MiningPoolAbsent queries={[accounts]} />;
   const account = accounts.data.find(({ name }) => !accountName || name === accountName);
   if (account) return children({ account, by: { accountName: account.name } });
-  return (!accountName && withoutAccounts) || <MiningPoolNotFound name="account.state.notFound" />;
+  return accountName ? <MiningPoolNotFound name="account.state.notFound" /> : <ToLanding />;
 }
 
 /** Without a name it takes the first account. Nothing of one account stays for the next. */

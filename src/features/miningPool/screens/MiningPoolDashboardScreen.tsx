@@ -28,7 +28,6 @@ import {
   Row,
   RowToggle,
   Screen,
-  ScreenStateLoading,
   SPACE,
   Styles,
   Text,
@@ -340,19 +339,9 @@ function Dashboard(view: MiningPoolView) {
   );
 }
 
-function ToLanding() {
-  const navigation = useNavigation();
-  useEffect(() => navigation.replace('MiningPoolLanding'), [navigation]);
-  return <ScreenStateLoading />;
-}
-
 export function MiningPoolDashboardScreen() {
   const params = useNavigationRouteConsumed<'MiningPoolDashboard'>();
-  return (
-    <MiningPoolAccess {...params} withoutAccounts={<ToLanding />}>
-      {(view) => <Dashboard {...view} />}
-    </MiningPoolAccess>
-  );
+  return <MiningPoolAccess {...params}>{(view) => <Dashboard {...view} />}</MiningPoolAccess>;
 }
 
 const sheet = Styles.create(({ theme }) => ({
