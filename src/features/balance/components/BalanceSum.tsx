@@ -4,6 +4,7 @@ import { useCurrencyRatesLive } from '#/shared/currency/core/useCurrencyRatesLiv
 import { BoneHeading, Skeleton, SPACE, Styles, Text, TextNumber } from '#/shared/designSystem';
 import { formatAmount } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';
+import { balanceSumVariant } from '../core/balanceSumVariant';
 import { BalanceViewType } from '../core/balanceView';
 import { BALANCE_UNKNOWN, useBalanceHidden } from '../core/useBalanceHidden';
 import { useCurrencyBalance } from '../core/useCurrencyBalance';
@@ -23,6 +24,7 @@ export function BalanceSum({
   const { balance, isLoading } = useCurrencyBalance(type, currency);
   const prec = currency === CURRENCY_BTC ? 8 : 2;
   const money = { currency, currencyIsShown: true, exact: true, prec };
+  const text = balance === undefined ? BALANCE_UNKNOWN : maybeHide(formatAmount(balance, money));
   return (
     <View>
       <View style={styles.title}>
@@ -35,8 +37,13 @@ export function BalanceSum({
         </Skeleton>
       ) : (
         // A new element for the mask: digits that roll away could still be read.
-        <TextNumber key={String(isBalanceHidden)} color="textHead" testID="BalanceSum" variant="h1">
-          {balance === undefined ? BALANCE_UNKNOWN : maybeHide(formatAmount(balance, money))}
+        <TextNumber
+          key={String(isBalanceHidden)}
+          color="textHead"
+          testID="BalanceSum"
+          variant={balanceSumVariant(text)}
+        >
+          {text}
         </TextNumber>
       )}
     </View>

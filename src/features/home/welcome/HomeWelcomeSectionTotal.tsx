@@ -2,6 +2,7 @@ import ChartPie from 'lucide-react-native/icons/chart-pie';
 import { View } from 'react-native';
 import { AnalyticsTab } from '#/features/analytics/core/AnalyticsTab';
 import { BalanceHideButton } from '#/features/balance/components/BalanceHideButton';
+import { balanceSumVariant } from '#/features/balance/core/balanceSumVariant';
 import { BalanceViewType } from '#/features/balance/core/balanceView';
 import { BALANCE_UNKNOWN, useBalanceHidden } from '#/features/balance/core/useBalanceHidden';
 import { useCurrencyBalance } from '#/features/balance/core/useCurrencyBalance';
@@ -104,6 +105,8 @@ export function HomeWelcomeSectionTotal({ isLoading }: { isLoading: boolean }) {
   const inFiat = useCurrencyBalance(BalanceViewType.Total, envFiat());
   const textOf = (amount: number, currency: string) =>
     maybeHide(formatAmount(amount, { currency, currencyIsShown: true, exact: true, prec: 2 }));
+  const totalText =
+    total.balance === undefined ? BALANCE_UNKNOWN : textOf(total.balance, CURRENCY_STABLE);
   return (
     <View style={styles.block}>
       <View style={styles.title}>
@@ -122,11 +125,9 @@ export function HomeWelcomeSectionTotal({ isLoading }: { isLoading: boolean }) {
               color="accentWhite"
               key={String(isBalanceHidden)}
               testID="HomeTotal"
-              variant="h1"
+              variant={balanceSumVariant(totalText)}
             >
-              {total.balance === undefined
-                ? BALANCE_UNKNOWN
-                : textOf(total.balance, CURRENCY_STABLE)}
+              {totalText}
             </TextNumber>
             {total.hasFailed && (
               <ButtonRetry

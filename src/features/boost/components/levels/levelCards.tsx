@@ -17,7 +17,7 @@ function LevelHead({ equivalent, level }: { equivalent: string; level: number })
     <>
       <VTable.Row>
         <Text accessibilityRole="header" style={styles.title} variant="h4">
-          {`Level ${level}`}
+          {t('kxt.boost.levels.level', { level })}
         </Text>
       </VTable.Row>
       <VTable.TextRow label={t('kxt.boost.amount')} value={kxtFormat(equivalent)} />

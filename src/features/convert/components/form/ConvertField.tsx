@@ -151,7 +151,7 @@ export function ConvertField({ error, preview, rates, side }: ConvertFieldProps)
   return (
     <View style={[styles.card, look]} testID={testID}>
       <View style={styles.header}>
-        <Text color="textHint" variant="body-s">
+        <Text color="textHint" numberOfLines={1} style={{ flexShrink: 0 }} variant="body-s">
           {label}
         </Text>
         {isLoggedIn && (
