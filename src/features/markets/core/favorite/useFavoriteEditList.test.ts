@@ -2,9 +2,13 @@ import { act, renderHook } from '@testing-library/react';
 import { type ApiRuntime, apiRuntimeReplace } from '#/shared/api/core/http/apiRuntime';
 import { queryClient } from '#/shared/api/core/query/queryClient';
 import { queryUpdate } from '#/shared/api/core/query/queryUpdate';
+import { toastErrorShow } from '#/shared/designSystem/components/toast/toastShow';
 import { tradeMarketListToFavoriteParams } from './tradeFavoriteList';
 import { tradeFavoriteListQuery } from './tradeFavoriteListQuery';
 import { useFavoriteEditList } from './useFavoriteEditList';
+
+jest.mock('#/shared/capture/core/captureRuntime');
+jest.mock('#/shared/designSystem/components/toast/toastShow');
 
 const onHttpRequest = jest.fn();
 const favorites = tradeMarketListToFavoriteParams(['A_USDT', 'B_USDT', 'C_USDT']);
@@ -45,6 +49,7 @@ test('the main checkbox follows the rows; what can’t be removed stays', async 
   onHttpRequest.mockRejectedValueOnce(new Error('refused'));
   await act(() => result.current.onPressRemoveChecked());
   expect(result.current.rows).toHaveLength(3);
+  expect(toastErrorShow).toHaveBeenCalledTimes(1);
   await act(() => result.current.onPressRemoveChecked());
   expect(result.current.rows).toHaveLength(1);
   expect(sent().at(-1)).toEqual([{ market: 'A_USDT', priority: 0 }]);

@@ -1,5 +1,4 @@
 import { useState } from 'react';
-import { apiErrorShowToast } from '#/shared/api/core/error/apiErrorShowToast';
 import {
   CheckboxState,
   type MarketSelection,
@@ -14,25 +13,12 @@ import {
   tradeFavoriteRemove,
   tradeMarketListToFavoriteParams,
 } from './tradeFavoriteList';
-import { tradeFavoriteListChange } from './tradeFavoriteListChange';
-
-/** Whether the change is saved; otherwise the user has been told. */
-async function changeOrReport(
-  change: Parameters<typeof tradeFavoriteListChange>[0],
-): Promise<boolean> {
-  try {
-    await tradeFavoriteListChange(change);
-    return true;
-  } catch (error) {
-    apiErrorShowToast(error);
-    return false;
-  }
-}
+import { tradeFavoriteListSave } from './tradeFavoriteListChange';
 
 /** Saves a new order; a favourite that was added meanwhile elsewhere stays, at the end. */
 function saveOrder(rows: MarketSelection[]) {
   const names = rows.map(({ market }) => market);
-  return changeOrReport((list) => {
+  return tradeFavoriteListSave((list) => {
     const others = tradeFavoriteRemove(list, names).map(({ market }) => market);
     return tradeMarketListToFavoriteParams([...names, ...others]);
   });
@@ -75,7 +61,7 @@ export function useFavoriteEditList(favorites: TradeFavorite[]) {
       const removed = marketSelectionChecked(rows);
       const left = rows.filter(({ market }) => !removed.includes(market));
       setRows(left);
-      const isSaved = await changeOrReport((list) => tradeFavoriteRemove(list, removed));
+      const isSaved = await tradeFavoriteListSave((list) => tradeFavoriteRemove(list, removed));
       if (!isSaved) setRows(rows);
       return !isSaved || left.length > 0;
     },

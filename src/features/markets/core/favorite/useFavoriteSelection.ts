@@ -1,7 +1,6 @@
 import { useState } from 'react';
 import { tradeCaptureFavoritePairUpdate } from '#/features/trade/utils/analytics/tradeCapture';
 import { TradeCaptureFavoriteSource } from '#/features/trade/utils/analytics/tradeCaptureSources';
-import { apiErrorShowToast } from '#/shared/api/core/error/apiErrorShowToast';
 import { toastErrorShow } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import {
@@ -12,7 +11,7 @@ import {
   marketSelectionSetAll,
 } from './MarketSelection';
 import { tradeFavoriteAdd } from './tradeFavoriteList';
-import { tradeFavoriteListChange } from './tradeFavoriteListChange';
+import { tradeFavoriteListSave } from './tradeFavoriteListChange';
 
 /** Markets that the user picks and then adds to the favourites together. */
 export function useFavoriteSelection(markets: string[], onAdded: () => void) {
@@ -26,20 +25,16 @@ export function useFavoriteSelection(markets: string[], onAdded: () => void) {
       setSelection(marketSelectionSetAll(selection, CheckboxState.Error));
       return;
     }
-    try {
-      await tradeFavoriteListChange((list) => {
-        tradeCaptureFavoritePairUpdate({
-          action: 'add',
-          emptyState: list.length === 0,
-          pair,
-          source: TradeCaptureFavoriteSource.MarketsScreen,
-        });
-        return tradeFavoriteAdd(list, pair);
+    const isSaved = await tradeFavoriteListSave((list) => {
+      tradeCaptureFavoritePairUpdate({
+        action: 'add',
+        emptyState: list.length === 0,
+        pair,
+        source: TradeCaptureFavoriteSource.MarketsScreen,
       });
-      onAdded();
-    } catch (error) {
-      apiErrorShowToast(error);
-    }
+      return tradeFavoriteAdd(list, pair);
+    });
+    if (isSaved) onAdded();
   }
 
   return {
