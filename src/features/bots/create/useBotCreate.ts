@@ -159,7 +159,8 @@ export function useBotCreate<Strategy extends BotProposal, Request, Preview, Bod
   const strategy = strategyQuery.data;
 
   const preview = useBotPreview({
-    fields: [...kind.manualFields, 'amount', 'market', 'riskLevel', 'strategyType'],
+    // A proposal fills the manual fields by itself.
+    fields: [...(isAi ? [] : kind.manualFields), 'amount', 'market', 'riskLevel', 'strategyType'],
     form,
     requestMake: (values) =>
       market && kind.previewParams(values, !isManual(values), queryGet(strategyQueryOf(values))),
