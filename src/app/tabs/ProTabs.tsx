@@ -1,4 +1,4 @@
-import { useEffect } from 'react';
+import { type ComponentType, useEffect } from 'react';
 import {
   tabsBuyClick,
   tabsMainClick,
@@ -6,17 +6,34 @@ import {
   tabsTradeClick,
   tabsWalletClick,
 } from '#/shared/capture/core/tabsCapture';
+import { Pressable } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { screenLoaderMake } from '#/shared/navigation/core/screenLoaderMake';
 import { Tab } from '#/shared/navigation/tab/Tab';
 import type { TabBarButtonProps } from '#/shared/navigation/tab/TabScreenOptions';
+import { TAB_BAR_ICON_SIZE } from '#/shared/navigation/tab/tabBarConstants';
 import { tabContextRender } from '#/shared/navigation/tab/tabContextRender';
 import { tabScreenHoc } from '#/shared/navigation/tab/tabScreenHoc';
-import { TabBarIconBalance, TabBarIconMarkets, TabBarIconTrade } from './icons/tabBarIcons';
+import {
+  TabBarIconBalance,
+  TabBarIconMarkets,
+  type TabBarIconProps,
+  TabBarIconTrade,
+} from './icons/tabBarIcons';
 import { TabBar } from './TabBar';
 import { TabBarButtonConvert } from './TabBarButtonConvert';
-import { TabBarButtonIcon } from './TabBarButtonIcon';
 import { TabBarButtonMain } from './TabBarButtonMain';
+
+type TabBarButtonIconProps = TabBarButtonProps & { Icon: ComponentType<TabBarIconProps> };
+
+export function TabBarButtonIcon({ Icon, children, ...props }: TabBarButtonIconProps) {
+  return (
+    <Pressable {...props}>
+      <Icon size={TAB_BAR_ICON_SIZE} />
+      {children}
+    </Pressable>
+  );
+}
 
 export const homeLoader = screenLoaderMake(() =>
   import('#/features/home/screens/HomeScreen').then((module) => module.HomeScreen),

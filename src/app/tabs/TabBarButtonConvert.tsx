@@ -4,10 +4,17 @@ import { Pressable, Styles } from '#/shared/designSystem';
 import type { TabBarButtonProps } from '#/shared/navigation/tab/TabScreenOptions';
 import { TAB_BAR_ICON_SIZE } from '#/shared/navigation/tab/tabBarConstants';
 import { useNavigationTabBarSide } from '#/shared/navigation/tab/useNavigationTabBarSide';
+import { useTabInFront } from '#/shared/navigation/tab/useTabInFront';
 import { TabBarIconRive } from './icons/TabBarIconRive';
 import { TabBarCoin } from './TabBarCoin';
 import { convertStyles as styles } from './tabBarStyles';
-import { useNavigationIsCoinHidden } from './useNavigationIsCoinHidden';
+
+const TABS_WITHOUT_COIN = ['Trade', 'Convert'];
+
+/** True while the tab in front leaves no room for the coin, or is what the coin leads to. */
+export function useNavigationIsCoinHidden(): boolean {
+  return TABS_WITHOUT_COIN.includes(useTabInFront());
+}
 
 /** The Convert tab's button: a coin that stands out of the bar, or a tab like the others. */
 export function TabBarButtonConvert({ children, style, ...props }: TabBarButtonProps) {

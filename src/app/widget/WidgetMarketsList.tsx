@@ -1,16 +1,65 @@
+import { View } from 'react-native';
 import { tradeFavoriteListQuery } from '#/features/markets/core/favorite/tradeFavoriteListQuery';
+import { MarketPairName } from '#/features/trade/components/market/MarketPairName';
 import { marketDynamicListQuery } from '#/features/trade/core/market/api/marketDynamicListQuery';
 import { marketListQuery } from '#/features/trade/core/market/api/marketListQuery';
+import type { MarketMeta } from '#/features/trade/core/market/MarketMeta';
 import { marketCacheGetValues } from '#/features/trade/core/market/marketCache';
+import { marketPairNameText } from '#/features/trade/core/market/marketNames';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { currencyRatesQuery } from '#/shared/currency/core/currencyRatesQuery';
-import { BaseFlashList, ResultNotFound, ResultSimple, useStore } from '#/shared/designSystem';
+import {
+  BaseFlashList,
+  CurrencyIcon,
+  ResultNotFound,
+  ResultSimple,
+  Row,
+  Styles,
+  Text,
+  useStore,
+} from '#/shared/designSystem';
+import { Checkbox } from '#/shared/designSystem/components/control/Checkbox';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
-import { WidgetMarketHeader } from './WidgetMarketHeader';
-import { WidgetMarketItem } from './WidgetMarketItem';
 import { type WidgetMarketEntry, widgetMarketEntries } from './widgetMarketEntries';
 import { widgetStore } from './widgetStore';
+
+type WidgetMarketItemProps = {
+  market: MarketMeta;
+  isSelected: boolean;
+  onPress: (market: string) => void;
+};
+
+export function WidgetMarketItem({ market: meta, isSelected, onPress }: WidgetMarketItemProps) {
+  const { market, stockImage, stockName } = meta;
+  const select = () => onPress(market);
+  return (
+    <Row accessible={false} onPress={select} testID={`Market/${market}`}>
+      <CurrencyIcon recyclingKey={market} size={36} url={stockImage} />
+      <Row.TextBlock>
+        <MarketPairName color="textHead" font="InterMedium" market={meta} />
+        <Text color="textHint" variant="body-s">
+          {stockName}
+        </Text>
+      </Row.TextBlock>
+      <Checkbox
+        accessibilityLabel={marketPairNameText(meta)}
+        onValueChange={select}
+        value={isSelected}
+      />
+    </Row>
+  );
+}
+
+export function WidgetMarketHeader({ title }: { title: string }) {
+  return (
+    <View style={styles.header}>
+      <Text accessibilityRole="header" variant="body-l">
+        {title}
+      </Text>
+    </View>
+  );
+}
 
 type WidgetMarketsListProps = { search: string; onMarketPress: (market: string) => void };
 
@@ -63,3 +112,7 @@ export function WidgetMarketsList({ search, onMarketPress }: WidgetMarketsListPr
     />
   );
 }
+
+const styles = Styles.create({
+  header: { alignItems: 'flex-end', flexDirection: 'row', flexGrow: 1, paddingVertical: 8 },
+});

@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react';
-import { Keyboard, type TextInput } from 'react-native';
+import { Keyboard, type TextInput, View } from 'react-native';
 import { z } from 'zod';
 import { authPasswordForgotMutation } from '#/features/auth/core/api/authPasswordForgotMutation';
 import { featureIsOAuthVisible } from '#/features/auth/core/featureIsOAuthVisible';
@@ -12,10 +12,14 @@ import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { appsflyerSessionStart } from '#/shared/capture/core/appsflyer';
 import {
   ButtonPrimaryWhite,
+  FieldLabel,
   FormSubmitButton,
   formErrorReport,
   formSubmitErrorsReplace,
+  Pressable,
   SPACE,
+  Styles,
+  Text,
   useForm,
 } from '#/shared/designSystem';
 import {
@@ -27,11 +31,26 @@ import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
 import { AuthEmailField } from './AuthEmailField';
 import { AuthHeading } from './AuthHeading';
-import { AuthLoginPasswordLabel } from './AuthLoginPasswordLabel';
 import { AuthPasswordField } from './AuthPasswordField';
 import { AuthProviderButtons } from './AuthProviderButtons';
 import { AuthRecoveryContent } from './AuthRecoveryContent';
 import { AuthSeparatorOr } from './AuthSeparatorOr';
+
+/** Rather above, where nothing else is to be hit, than below, where the input begins. */
+const FORGOT_SLOP = { bottom: 5, left: 8, right: 8, top: 17 };
+
+/** The label of the password, with the way out for those who forgot it. */
+export function AuthLoginPasswordLabel({ onForgotPress }: { onForgotPress: () => unknown }) {
+  const { t } = useTranslation();
+  return (
+    <View style={styles.row}>
+      <FieldLabel>{t('kit.input.password')}</FieldLabel>
+      <Pressable hitSlop={FORGOT_SLOP} onPress={onForgotPress} testID="ForgotPassword">
+        <Text color="link">{t('login.forgotPassword')}</Text>
+      </Pressable>
+    </View>
+  );
+}
 
 type LoginValues = { email: string; password?: string };
 
@@ -125,3 +144,7 @@ export function AuthLoginContent({ captcha }: { captcha: Captcha }) {
     </>
   );
 }
+
+const styles = Styles.create({
+  row: { alignItems: 'center', flexDirection: 'row', justifyContent: 'space-between' },
+});

@@ -1,6 +1,13 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, use } from 'react';
+import { View, type ViewProps } from 'react-native';
 import { Screen, type ScreenProps, Styles } from '#/shared/designSystem';
-import { HeaderOffset } from './HeaderOffset';
+import { HeaderHeightContext } from '#/shared/navigation/core/headerContexts';
+
+/** The free space below the navigation header. */
+export function HeaderOffset({ style, ...props }: ViewProps) {
+  const paddingTop = use(HeaderHeightContext) ?? 0;
+  return <View {...props} style={[{ flex: 1, paddingTop }, style]} />;
+}
 
 type AuthScreenProps = Pick<ScreenProps, 'style' | 'testID'> & {
   /** The interactive captcha, while one is running. */

@@ -1,7 +1,13 @@
 import { AuthPanelScreen } from '#/features/auth/components/AuthPanelScreen';
 import { AuthTwoFactorContent } from '#/features/auth/components/AuthTwoFactorContent';
-import { PasskeySupportButton } from '#/features/auth/components/PasskeySupportButton';
+import { SupportButton } from '#/features/support/components/SupportButton';
+import { ButtonPlainPrimary } from '#/shared/designSystem';
 import { useRoute } from '#/shared/navigation/core/useRoute';
+
+/** For those whose passkey doesn't let them in. */
+export function PasskeySupportButton() {
+  return <SupportButton Button={ButtonPlainPrimary} />;
+}
 
 export function TwoFactorAuthScreen() {
   const { params } = useRoute<'TwoFactorAuth'>();

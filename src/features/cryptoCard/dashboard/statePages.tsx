@@ -22,8 +22,7 @@ import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import type { EnumValue } from '#/shared/other/core/EnumValue';
-import type { CryptoCardAccount } from '../core/api/cryptoCardAccounts';
-import { cryptoCardAccountsQuery } from '../core/api/cryptoCardAccounts';
+import { type CryptoCardAccount, cryptoCardAccountsQuery } from '../core/api/cryptoCardAccounts';
 import {
   CryptoCardCaptureSupportClickLocation,
   cryptoCardCaptureSupportClick,

@@ -1,6 +1,9 @@
 import { SupportTransactionType } from '#/features/support/core/supportEnums';
+import { marketListQuery } from '#/features/trade/core/market/api/marketListQuery';
 import { humanizeSide } from '#/features/trade/core/position/humanizeSide';
+import { tradeRouteLastFuturesMarket } from '#/features/trade/core/route/tradeRouteInitial';
 import { Side } from '#/features/trade/core/Side';
+import { useQuery } from '#/shared/api/core/query/useQuery';
 import { colorFromChange } from '#/shared/designSystem';
 import { formatMarket } from '#/shared/localization/formatMarket';
 import { formatRatioAsPercent } from '#/shared/localization/formatPercent';
@@ -10,10 +13,14 @@ import { dateFormat } from '#/shared/time/dateFormat';
 import { historyRecordPresent } from '../components/HistoryRecordModal';
 import type { HistoryListProps } from '../core/historyListProps';
 import { type HistoryFunding, historyFundingListQuery } from './core/historyPositions';
-import { useTradeRouteLastFuturesMarket } from './core/useTradeRouteLastFuturesMarket';
 import { HistoryTradeList } from './HistoryTradeList';
 import { HistoryTradeRow, HistoryTradeRowValue, historyMoneyFormat } from './historyTradeRows';
 import { HistoryFundingListFilter } from './historyTradingFilters';
+
+/** The futures market that the user traded on last, by its name. */
+export function useTradeRouteLastFuturesMarket(): string {
+  return tradeRouteLastFuturesMarket(useQuery(marketListQuery()).data);
+}
 
 function HistoryFundingRow({ funding }: { funding: HistoryFunding }) {
   const { t } = useTranslation();

@@ -1,13 +1,18 @@
 import { useEffect, useRef } from 'react';
 import { type ScrollView, View } from 'react-native';
 import { SecuritySettingsHeader } from '#/features/account/security/components/SecuritySettingsHeader';
+import { CountrySelect } from '#/shared/api/core/countries/CountrySelect';
 import { countriesQuery } from '#/shared/api/core/countries/countriesQuery';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
+import { useUser } from '#/shared/api/core/session/useUser';
 import {
+  ButtonPrimary,
   ButtonSecondary,
   ButtonSimple,
+  type FieldDropListProps,
+  formErrorForField,
   Loader,
   LoadFailed,
   modalPresent,
@@ -17,6 +22,7 @@ import {
   ScreenStateNotAuthorized,
   SPACE,
   Styles,
+  useFormField,
   useFormState,
 } from '#/shared/designSystem';
 import { envVersionLessThan } from '#/shared/env/core/envVersion';
@@ -34,11 +40,45 @@ import {
   kycTierIsGatedByAppUpdate,
   kycTiersForFeature,
 } from '../core/kycTier';
-import { kycCaptureStart } from '../utils/analytics/kycCapture';
-import { useKycForm } from '../utils/useKycForm';
-import { KycCountrySelect } from './KycCountrySelect';
+import { kycCaptureStart, kycCaptureVerificationCountry } from '../utils/analytics/kycCapture';
+import { type KycForm, useKycForm } from '../utils/useKycForm';
 import { KycTierCard } from './tier/KycTierCard';
-import { WelcomeCompleteButton } from './WelcomeCompleteButton';
+
+type KycCountrySelectProps = Omit<FieldDropListProps, 'value' | 'onPress'> & { form: KycForm };
+
+/** The country of residence, among those whose residents can be verified. */
+export function KycCountrySelect({ form, ...props }: KycCountrySelectProps) {
+  const { t } = useTranslation();
+  const field = useFormField({ form, name: 'country' });
+  return (
+    <CountrySelect
+      error={formErrorForField(field.errors)}
+      filterFn={({ kycAllowed }) => kycAllowed}
+      onValueChange={(country) => {
+        field.handleChange(country);
+        kycCaptureVerificationCountry(country.alpha3code);
+      }}
+      placeholder={t('kyc.dialog.not_started.residency.placeholder')}
+      value={field.value}
+      {...props}
+    />
+  );
+}
+
+/** Leads a new user on to securing the account: the logout time first, then the second factor. */
+export function WelcomeCompleteButton() {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  const user = useUser().data;
+  return (
+    <ButtonSimple
+      Button={ButtonPrimary}
+      onPress={() => navigation.navigate(user?.autoexit === 1 ? 'Account2FA' : 'WelcomeLogoutTime')}
+      testID="Security"
+      text={t('kyc.dialog.checking.button')}
+    />
+  );
+}
 
 type KycScreenContentProps = {
   /** The product that the user wants to be verified for. */

@@ -4,8 +4,10 @@ import {
   useCryptoCardDashboardCards,
   useCryptoCardsQuery,
 } from '#/features/cryptoCard/core/useCryptoCardCards';
-import type { CryptoCardOpenedAccount } from '#/features/cryptoCard/dashboard/CryptoCardGate';
-import { CryptoCardGate } from '#/features/cryptoCard/dashboard/CryptoCardGate';
+import {
+  CryptoCardGate,
+  type CryptoCardOpenedAccount,
+} from '#/features/cryptoCard/dashboard/CryptoCardGate';
 import { CryptoCardDetailsActive } from '#/features/cryptoCard/details/CryptoCardDetailsActive';
 import { CryptoCardControlsSection } from '#/features/cryptoCard/menu/CryptoCardControlsSection';
 import { useCryptoCardDisposableOrder } from '#/features/cryptoCard/ordering/useCryptoCardDisposableOrder';

@@ -1,5 +1,11 @@
+import { analyticsTotalPnlQuery } from '#/features/analytics/core/api/analyticsQueries';
+import { useQuery } from '#/shared/api/core/query/useQuery';
 import { LiteBalanceDynamicBadge } from '../balance/LiteBalanceDynamicBadge';
-import { useLiteBalanceDynamic } from '../balance/useLiteBalanceDynamic';
+
+/** What the user's funds have gained or lost since the day began. */
+export function useLiteBalanceDynamic() {
+  return useQuery(analyticsTotalPnlQuery({ type: 'total' }), { select: ([today]) => today });
+}
 
 /** Nothing is better than a badge that waits for ever. */
 export function LiteMainToday() {

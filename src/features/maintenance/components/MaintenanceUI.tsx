@@ -1,11 +1,29 @@
 import RefreshCw from 'lucide-react-native/icons/refresh-cw';
 import { useState } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
-import { ButtonSecondary, ButtonSimple, Styles } from '#/shared/designSystem';
+import { ButtonSecondary, ButtonSimple, Styles, Text } from '#/shared/designSystem';
 import { BaseTrans } from '#/shared/localization/BaseTrans';
 import { useTranslation } from '#/shared/localization/useTranslation';
+import { linkingOpenExternalUrl } from '#/shared/navigation/links/linkingOpenExternalUrl';
 import { MaintenanceTitle } from './MaintenanceTitle';
-import { Telegram } from './Telegram';
+
+/** Where the exchange tells its news; a build may name another channel. */
+const CHANNEL_URL = process.env.EXPO_PUBLIC_CHANNEL_URL || 'https://t.me/korvex';
+
+/** Leads to the exchange's channel, where its state is told while the app can't. */
+export function Telegram() {
+  const { t } = useTranslation();
+  return (
+    <Text
+      accessibilityRole="link"
+      color="link"
+      onPress={() => linkingOpenExternalUrl(CHANNEL_URL)}
+      style={{ textDecorationLine: 'underline' }}
+    >
+      {t('maintenance.telegram')}
+    </Text>
+  );
+}
 
 type MaintenanceUIProps = { onRefresh: () => unknown; style?: StyleProp<ViewStyle> };
 

@@ -2,12 +2,39 @@ import CheckCheck from 'lucide-react-native/icons/check-check';
 import ListFilter from 'lucide-react-native/icons/list-filter';
 import Settings from 'lucide-react-native/icons/settings';
 import { View } from 'react-native';
-import { ButtonIcon, ButtonPlainPrimary, modalPresent } from '#/shared/designSystem';
+import {
+  ButtonIcon,
+  ButtonPlainPrimary,
+  Modal,
+  ModalConfirm,
+  type ModalProps,
+  modalPresent,
+} from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { noop } from '#/shared/other/core/noop';
+import { notificationCenterMarkAllRead } from '../core/notificationCenterMarkAllRead';
 import { NotificationCenterNotificationDisplayModal } from './NotificationCenterNotificationDisplayModal';
-import { NotificationCenterNotificationReadAllModal } from './NotificationCenterNotificationReadAllModal';
+
+/** Asks before every message is marked as read, and does it. */
+export function NotificationCenterNotificationReadAllModal({ onResolve, onReject }: ModalProps) {
+  const { t } = useTranslation();
+  const confirm = async () => {
+    await notificationCenterMarkAllRead();
+    onResolve();
+  };
+  return (
+    <ModalConfirm
+      confirmText={t('global.modal.confirm')}
+      onClose={onReject}
+      onConfirm={confirm}
+      testID="NotificationCenterNotificationReadAllModal"
+    >
+      <Modal.Title>{t('notificationCenter.readAll.title')}</Modal.Title>
+      <Modal.Text>{t('notificationCenter.readAll.subTitle')}</Modal.Text>
+    </ModalConfirm>
+  );
+}
 
 export function NotificationCenterMarkAllReadButton() {
   const { t } = useTranslation();

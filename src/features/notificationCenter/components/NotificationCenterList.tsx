@@ -1,5 +1,6 @@
 import { View, type ViewProps } from 'react-native';
-import { BaseFlashList, useStyleScope } from '#/shared/designSystem';
+import { BaseFlashList, Text, useStyleScope, useTheme } from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
 import {
   type NotificationCenterMessage,
   type NotificationCenterTabs,
@@ -9,9 +10,44 @@ import {
   type NotificationCenterEntry,
   notificationCenterBuildListEntries,
 } from '../core/notificationCenterBuildListEntries';
+import { EmptyNotificationsList } from './EmptyNotificationsList';
 import { NotificationCenterListCell } from './NotificationCenterListCell';
-import { NotificationCenterListEmpty } from './NotificationCenterListEmpty';
-import { NotificationCenterListSeparator } from './NotificationCenterListSeparator';
+
+/** How far a day's label reaches over the first message of its day. */
+const OVERLAP = 12;
+
+export function NotificationCenterListSeparator({ label }: { label: string }) {
+  const { color } = useTheme();
+  return (
+    <View style={{ alignItems: 'center', marginBottom: -OVERLAP, zIndex: 1 }}>
+      <View
+        style={{
+          backgroundColor: color.bgLayer3,
+          borderRadius: 12,
+          paddingHorizontal: 10,
+          paddingVertical: 4,
+        }}
+      >
+        <Text variant="body-s">{label}</Text>
+      </View>
+    </View>
+  );
+}
+
+export function NotificationCenterListEmpty() {
+  const { t } = useTranslation();
+  return (
+    <View style={{ flexGrow: 1, alignItems: 'center', justifyContent: 'center', padding: 16 }}>
+      <EmptyNotificationsList />
+      <Text accessibilityRole="header" variant="h2" style={{ marginTop: 24, textAlign: 'center' }}>
+        {t('notificationCenter.main.empty.title')}
+      </Text>
+      <Text variant="body-l" style={{ marginTop: 8, textAlign: 'center' }}>
+        {t('notificationCenter.main.empty.subTitle')}
+      </Text>
+    </View>
+  );
+}
 
 type NotificationCenterListProps = {
   messages: NotificationCenterMessage[];

@@ -1,10 +1,33 @@
+import MailOpen from 'lucide-react-native/icons/mail';
 import { View } from 'react-native';
 import Swipeable, { type SwipeableMethods } from 'react-native-gesture-handler/ReanimatedSwipeable';
-import { Pressable, Text, useTheme } from '#/shared/designSystem';
+import { Icon, Pressable, Text, useTheme } from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
 import { dateFormatWithMask } from '#/shared/time/dateFormat';
 import type { NotificationCenterMessage } from '../core/NotificationCenterMessage';
 import { notificationCenterMark } from '../core/notificationCenterMarkAllRead';
-import { NotificationCenterListCellUnreadAction } from './NotificationCenterListCellUnreadAction';
+
+export function NotificationCenterListCellUnreadAction({ onPress }: { onPress: () => void }) {
+  const { t } = useTranslation();
+  const { color } = useTheme();
+  return (
+    <Pressable
+      onPress={onPress}
+      style={{
+        width: 80,
+        alignItems: 'center',
+        justifyContent: 'center',
+        gap: 4,
+        backgroundColor: color.accentGreen,
+      }}
+    >
+      <Icon Icon={MailOpen} color="accentWhite" />
+      <Text color="accentWhite" variant="body-s" style={{ textAlign: 'center' }}>
+        {t('notificationCenter.cell.swipeUnread')}
+      </Text>
+    </Pressable>
+  );
+}
 
 /** A press marks the message as read, a swipe offers to mark it unread again. */
 export function NotificationCenterListCell({ message }: { message: NotificationCenterMessage }) {

@@ -1,8 +1,32 @@
+import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { queryGet } from '#/shared/api/core/query/queryGet';
+import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
+import { queryUpdate } from '#/shared/api/core/query/queryUpdate';
 import { formErrorReport } from '#/shared/designSystem';
-import { notificationCenterMarkMutation } from './api/notificationCenterMarkMutation';
 import { notificationCenterMessagesQuery } from './api/notificationCenterMessagesQuery';
+
+type Mark = { ids: string[]; isReaded: boolean };
+
+/** Marks messages as read or unread. */
+function notificationCenterMarkMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(notificationCenterMarkMutation),
+    mutationFn: async (mark: Mark) => {
+      await httpExecute({
+        method: 'POST',
+        url: { path: '/v2/notifications/messages' },
+        body: mark,
+      });
+      queryUpdate(notificationCenterMessagesQuery(), (messages) =>
+        messages.map((message) =>
+          mark.ids.includes(message.id) ? { ...message, isReaded: mark.isReaded } : message,
+        ),
+      );
+    },
+  });
+}
 
 /** Marks every unread message; a refusal is told to the user, and the marks stay. */
 export async function notificationCenterMarkAllRead(): Promise<void> {

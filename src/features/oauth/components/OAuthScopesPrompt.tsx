@@ -1,6 +1,6 @@
 import { useState } from 'react';
-import { View } from 'react-native';
-import type { OAuthClient } from '#/features/twoFa/core/api/securityContract';
+import { type StyleProp, View, type ViewStyle } from 'react-native';
+import type { OAuthClient, OAuthScope } from '#/features/twoFa/core/api/securityContract';
 import { useUser } from '#/shared/api/core/session/useUser';
 import { captureErrorMake } from '#/shared/capture/core/captureErrorMake';
 import {
@@ -8,9 +8,12 @@ import {
   ButtonSecondary,
   ButtonSimple,
   formErrorReport,
+  RADIUS,
   Screen,
   SPACE,
+  Styles,
   Text,
+  useStyles,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import {
@@ -18,7 +21,21 @@ import {
   oauthCaptureApiKeyCreateStart,
 } from '../utils/analytics/oauthCapture';
 import { OAuthClientPromptHeader } from './OAuthClientPromptHeader';
-import { OAuthScopeCard } from './OAuthScopeCard';
+
+type OAuthScopeCardProps = { scope: OAuthScope; style?: StyleProp<ViewStyle> };
+
+/** One thing that an application wants to do. */
+export function OAuthScopeCard({ scope, style }: OAuthScopeCardProps) {
+  const styles = useStyles(sheet);
+  return (
+    <View style={[styles.card, style]} testID="OAuthScope">
+      <Text color="textHead" font="InterMedium">
+        {scope.scope_description}
+      </Text>
+      <Text variant="body-s">{scope.scope_name}</Text>
+    </View>
+  );
+}
 
 type OAuthScopesPromptProps = {
   client: OAuthClient;
@@ -92,3 +109,13 @@ export function OAuthScopesPrompt({ client, authorize, testID }: OAuthScopesProm
     </Screen>
   );
 }
+
+const sheet = Styles.create(({ theme }) => ({
+  card: {
+    backgroundColor: theme.color.bgLayer1,
+    borderRadius: RADIUS.l,
+    gap: SPACE.xxs,
+    padding: SPACE.l,
+    ...theme.shadow.s,
+  },
+}));

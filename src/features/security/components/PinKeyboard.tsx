@@ -5,11 +5,27 @@ import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { localAuthBiometryQuery } from '#/features/account/utils/localAuth/localAuthBiometryQuery';
 import { LocalAuthKind } from '#/platform/localAuthentication';
 import { useQuery } from '#/shared/api/core/query/useQuery';
-import { Styles } from '#/shared/designSystem';
+import { Icon, type IconDrawing, Pressable, Styles } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { PinButton } from './PinButton';
-import { PinIconButton } from './PinIconButton';
 import { pinKeyStyles } from './pinKeyStyles';
+
+type PinIconButtonProps = {
+  accessibilityLabel: string;
+  disabled?: boolean;
+  Icon: IconDrawing;
+  onPress: () => void;
+  testID?: string;
+};
+
+/** A key of the PIN pad that does something else than type. */
+export function PinIconButton({ Icon: Drawing, ...props }: PinIconButtonProps) {
+  return (
+    <Pressable {...props} style={pinKeyStyles.key}>
+      <Icon Icon={Drawing} color="iconSecondary" size={32} />
+    </Pressable>
+  );
+}
 
 const ROWS = [
   [1, 2, 3],

@@ -1,7 +1,11 @@
 import { View } from 'react-native';
-import { Styles } from '#/shared/designSystem';
+import { Styles, SystemBars } from '#/shared/designSystem';
 import { backgroundImageStyle } from '#/shared/designSystem/core/edgeEffect';
-import { AuthSystemBars } from './AuthSystemBars';
+
+/** The sign-in screens are dark whatever the theme. */
+export function AuthSystemBars() {
+  return <SystemBars barStyle="light-content" />;
+}
 
 const LIGHT = [
   'radial-gradient(90% 38% at 88% 4%, rgba(59, 120, 240, 0.5), transparent)',

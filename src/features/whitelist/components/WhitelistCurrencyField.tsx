@@ -1,8 +1,40 @@
+import { CurrencyList } from '#/features/balance/components/asset/CurrencyModal';
+import { useQuery } from '#/shared/api/core/query/useQuery';
+import { type CurrencyCache, currencyCacheGetValues } from '#/shared/currency/core/currencyCache';
+import { currencyListQuery } from '#/shared/currency/core/currencyListQuery';
 import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
-import { CurrencyIcon, FieldDropList, modalPresent } from '#/shared/designSystem';
+import {
+  CurrencyIcon,
+  FieldDropList,
+  type ModalProps,
+  ModalScreen,
+  modalPresent,
+  SPACE,
+} from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { noop } from '#/shared/other/core/noop';
-import { WhitelistCurrencyModal } from './WhitelistCurrencyModal';
+
+function cryptoTickers(cache: CurrencyCache): string[] {
+  return currencyCacheGetValues(cache).flatMap(({ isFiat, ticker }) => (isFiat ? [] : [ticker]));
+}
+
+/** Lets the user choose a cryptocurrency; it resolves with the ticker. */
+function WhitelistCurrencyModal({ onReject, onResolve }: ModalProps<undefined, string>) {
+  const { t } = useTranslation();
+  const currencies = useQuery(currencyListQuery(), { select: cryptoTickers });
+  return (
+    <ModalScreen onClose={onReject} testID="WhitelistCurrencyModal">
+      <ModalScreen.ContentView style={{ gap: SPACE.l }}>
+        <ModalScreen.Title>{t('whitelist.currency.title')}</ModalScreen.Title>
+        <CurrencyList
+          currencies={currencies}
+          List={ModalScreen.List}
+          onCurrencySelect={onResolve}
+        />
+      </ModalScreen.ContentView>
+    </ModalScreen>
+  );
+}
 
 type WhitelistCurrencyFieldProps = {
   error?: string;

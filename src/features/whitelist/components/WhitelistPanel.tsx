@@ -4,12 +4,45 @@ import type { WhitelistSettings } from '#/features/twoFa/core/api/securityContra
 import { twoFaIsEnrolled } from '#/features/twoFa/core/twoFaIsEnrolled';
 import { twoFaSubmit } from '#/features/twoFa/utils/twoFaSubmit';
 import type { ApiUser } from '#/shared/api/core/session/apiSettingsTypes';
-import { RADIUS, RowToggle, SPACE, Styles, useAction, useStyles } from '#/shared/designSystem';
+import {
+  AlertSimple,
+  type AlertSimpleProps,
+  AlertWarning,
+  ButtonSimple,
+  RADIUS,
+  RowToggle,
+  SPACE,
+  Styles,
+  useAction,
+  useStyles,
+} from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { whitelistAction } from '../utils/whitelistAction';
 import { whitelistTurn } from '../utils/whitelistTurn';
 import { TwoFaRequired } from './TwoFaRequired';
-import { WhitelistLockedAlert } from './WhitelistLockedAlert';
+
+/** Support has locked the whitelist. */
+export function WhitelistLockedAlert(props: Partial<AlertSimpleProps>) {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  return (
+    <AlertSimple
+      Alert={AlertWarning}
+      testID="WhitelistLockedAlert"
+      text={t('whitelist.locked.alert.text')}
+      title={t('whitelist.locked.alert.title')}
+      {...props}
+    >
+      <ButtonSimple
+        Button={AlertWarning.Button}
+        onPress={() => navigation.navigate('Support')}
+        testID="WhitelistLockedAlertSupport"
+        text={t('whitelist.locked.alert.support')}
+      />
+    </AlertSimple>
+  );
+}
 
 type WhitelistPanelProps = { settings: WhitelistSettings; user: ApiUser };
 

@@ -1,10 +1,25 @@
+import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import type { ApiSession } from '#/shared/api/core/session/apiSessionTypes';
 import type { EnumValue } from '#/shared/other/core/EnumValue';
 import { appsflyerGetUid } from './appsflyer';
-import { captureAttributionUpdateMutation } from './captureAttributionUpdateMutation';
 import { captureIdFromSession } from './captureIdFromSession';
 import { captureStore } from './captureStore';
+
+export function captureAttributionUpdateMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(captureAttributionUpdateMutation),
+    mutationFn: async (appsflyer: CaptureAttributionIdentifiers) => {
+      await httpExecute({
+        method: 'POST',
+        url: { path: '/v2/attribution/identifiers' },
+        body: { appsflyer },
+      });
+    },
+  });
+}
 
 export const CaptureAttributionPlatform = {
   Android: 'android',

@@ -1,9 +1,24 @@
+import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { noop } from '#/shared/other/core/noop';
 import { DURATION_SECOND } from '#/shared/time/duration';
-import { captureDittofeedEventMutation } from './captureDittofeedEventMutation';
 import type { CaptureEventRecord } from './captureRuntime';
-import { captureStore } from './captureStore';
+import { type CaptureQueuedEvent, captureStore } from './captureStore';
+
+export function captureDittofeedEventMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(captureDittofeedEventMutation),
+    mutationFn: async (events: CaptureQueuedEvent[]) => {
+      await httpExecute({
+        method: 'POST',
+        url: { path: '/v2/tracking/events' },
+        body: { events },
+      });
+    },
+  });
+}
 
 /** A batch this long is sent at once. */
 export const CAPTURE_DITTOFEED_MAX_EVENT_COUNT = 20;

@@ -1,6 +1,10 @@
+import { SocketTradeCountedSubscription } from '#/shared/api/core/socketTrade/SocketTradeCountedSubscription';
 import { socketTradeSubscribe } from '#/shared/api/core/socketTrade/socketTradeSubscribe';
 import type { BalanceSpotChanges } from './balanceSpot';
-import { balanceSpotSub } from './balanceSpotSub';
+
+export const balanceSpotSub = new SocketTradeCountedSubscription<[changes: BalanceSpotChanges]>(
+  'asset',
+);
 
 type Listener = {
   onMessage: (changes: BalanceSpotChanges) => void;

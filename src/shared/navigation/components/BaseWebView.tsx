@@ -8,8 +8,11 @@ import {
   type WebViewState,
 } from '#/platform/WebView';
 import type { HttpSearchParams } from '#/shared/api/core/http/httpRequest';
+import { LoadFailed } from '#/shared/designSystem/components/result/LoadFailed';
 import { ScreenStateLoading } from '#/shared/designSystem/components/screen/ScreenStateLoading';
-import { useThemeType } from '#/shared/designSystem/core/style/StyleScope';
+import { useTheme, useThemeType } from '#/shared/designSystem/core/style/StyleScope';
+import { Styles } from '#/shared/designSystem/core/style/Styles';
+import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '../core/useNavigation';
 import { linkingOpenExternalUrl } from '../links/linkingOpenExternalUrl';
 import { checkParams } from '../utils/checkParams';
@@ -26,7 +29,21 @@ import {
   webViewNavigationResolve,
 } from '../utils/webViewNavigationResolve';
 import { webViewSubAccountSwitch } from '../utils/webViewSubAccountSwitch';
-import { WebViewError } from './WebViewError';
+
+/** Lies over a page that couldn't be loaded. */
+function WebViewError({ onRetry }: { onRetry: () => void }) {
+  const { t } = useTranslation();
+  const { color } = useTheme();
+  return (
+    <View style={[styles.cover, { backgroundColor: color.bg }]} testID="WebViewError">
+      <LoadFailed
+        onRetry={onRetry}
+        text={t('global.checkConnection')}
+        title={t('navigation.webView.error.title')}
+      />
+    </View>
+  );
+}
 
 type BaseWebViewProps = {
   ref?: Ref<WebViewHandle>;
@@ -135,3 +152,7 @@ export function BaseWebView(props: BaseWebViewProps) {
     </View>
   );
 }
+
+const styles = Styles.create({
+  cover: { ...Styles.absoluteFill, justifyContent: 'center', padding: 16 },
+});

@@ -1,16 +1,26 @@
 import type { ReactElement } from 'react';
+import { QueryProvider } from '#/shared/api/core/query/QueryProvider';
 import { Stack } from '../components/stack/Stack';
 import { GLASS_HEADER, NAVIGATION_LIQUID_GLASS } from './navigationHeaderGlass';
 import type { RouteName } from './routes';
+import { ScreenInsetProvider } from './ScreenInsetProvider';
 import type { StackNavigation, StackScreenOptions } from './StackScreenOptions';
 import {
   type StackScreenComponent,
   type StackScreenGetter,
   screenLoaderMake,
 } from './screenLoaderMake';
-import { stackContextRender } from './stackContextRender';
 import { stackScreenShell } from './stackScreenHoc';
 import type { StackRoute } from './useRoute';
+
+/** What every registered screen stands in. */
+export function stackContextRender({ children }: { children: ReactElement }): ReactElement {
+  return (
+    <QueryProvider>
+      <ScreenInsetProvider>{children}</ScreenInsetProvider>
+    </QueryProvider>
+  );
+}
 
 type OptionsOf<Name extends RouteName> = (screen: {
   route: StackRoute<Name>;

@@ -1,7 +1,17 @@
-import { linkingAddUtmParams } from './linkingAddUtmParams';
+import { utmParams } from '#/shared/capture/core/utm';
 import { linkingHandlers } from './linkingHandlers';
 import { LINKING_PREFIX, linkingSplitPrefix } from './linkingSplitPrefix';
+import { linkingPathToUrl } from './linkingToUrl';
 import { linkingWebCompat } from './linkingWebCompat';
+
+/** The route with the UTM parameters of the link that it came from. */
+export function linkingAddUtmParams(route: string, source: string): string {
+  const from = linkingPathToUrl(source).searchParams;
+  const { pathname, search, searchParams } = linkingPathToUrl(route);
+  const utm = utmParams().filter((name) => from.has(name));
+  for (const name of utm) searchParams.set(name, from.get(name) ?? '');
+  return pathname + (utm.length > 0 ? `?${searchParams}` : search);
+}
 
 /** The route path that a web address leads to, with the address's UTM parameters. */
 function webPath(path: string): string | undefined {

@@ -3,9 +3,15 @@ import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { useInsets } from '#/shared/designSystem/components/insets/useInsets';
 import { motion } from '#/shared/designSystem/core/style/motion';
 import { Styles } from '#/shared/designSystem/core/style/Styles';
-import { navigationTabBarBottom } from './navigationTabBarBottom';
 import { TAB_BAR_SIDE_WIDTH } from './tabBarConstants';
 import type { NavigationTabBarSide } from './useNavigationTabBarSide';
+
+const BOTTOM_MIN = 16;
+
+/** How far a tab bar that stands as a column keeps from the bottom of the window. */
+export function navigationTabBarBottom(insetBottom: number): number {
+  return Math.max(BOTTOM_MIN, insetBottom);
+}
 
 type NavigationTabBarColumnProps = {
   children: ReactNode;

@@ -1,12 +1,22 @@
+import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
+import { accountUpdateInfoQuery } from '#/shared/other/appUpdate/accountUpdateInfoQuery';
 import { noop } from '#/shared/other/core/noop';
 import { DURATION_HOUR, DURATION_SECOND } from '#/shared/time/duration';
 import { codePushDownloadReport } from './codePushDownloadReport';
+import { codePushPendingUpdateQuery, codePushRunningUpdateQuery } from './codePushMetadataQuery';
 import {
   setCodePushBackgroundDownloading,
   setCodePushRemoteUpdate,
   setCodePushRemoteUpdateAvailable,
 } from './codePushState';
-import { invalidateCodePushMetadataQueries } from './invalidateCodePushMetadataQueries';
+
+export async function invalidateCodePushMetadataQueries(): Promise<void> {
+  await Promise.all([
+    queryInvalidate(codePushPendingUpdateQuery()),
+    queryInvalidate(codePushRunningUpdateQuery()),
+    queryInvalidate(accountUpdateInfoQuery()),
+  ]);
+}
 
 export type CodePushOptions = {
   /** "onAppResume" is also at the start. */

@@ -1,7 +1,35 @@
 import type { UseQueryResult } from '@tanstack/react-query';
+import { useStore } from 'zustand';
+import { remoteConfigFetch } from '#/platform/firebaseApps';
+import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
+import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { useQuery } from '#/shared/api/core/query/useQuery';
-import { type FirebaseConfig, firebaseConfigQuery } from './firebaseConfigQuery';
-import { useEnvFirebaseProject } from './useEnvFirebaseProject';
+import type { EnvFirebaseProject } from '#/shared/env/core/EnvServer';
+import { devSettingsStore } from '#/shared/env/store/devSettingsStore';
+import { envFirebaseProject, envRemoteConfig } from '#/shared/env/utils/envServices';
+import { firebaseAppForProject } from './firebaseAppForProject';
+
+/** Every value of a project's remote configuration, as JSON texts; an empty one isn't set. */
+type FirebaseConfig = Record<string, string>;
+
+async function configFetch(project: EnvFirebaseProject): Promise<FirebaseConfig> {
+  const service = envRemoteConfig();
+  return service ? remoteConfigFetch(await firebaseAppForProject(project), service.url) : {};
+}
+
+export function firebaseConfigQuery({ project }: { project: EnvFirebaseProject }) {
+  return queryConfigMake({
+    queryKey: queryKeyMake(firebaseConfigQuery, { project }),
+    queryFn: () => configFetch(project),
+    enabled: true,
+    meta: { persist: true, sessionStable: true },
+  });
+}
+
+/** Follows the server that the developer settings choose. */
+export function useEnvFirebaseProject(): EnvFirebaseProject {
+  return useStore(devSettingsStore, envFirebaseProject);
+}
 
 function valueRead<Value, Selected>(
   text: string | undefined,

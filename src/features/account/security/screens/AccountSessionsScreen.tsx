@@ -1,5 +1,6 @@
 import History from 'lucide-react-native/icons/history';
 import { subAccountIsSwitched } from '#/features/account/core/subAccount/subAccountIsSwitched';
+import type { AccountSession } from '#/features/twoFa/core/api/securityContract';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useUser } from '#/shared/api/core/session/useUser';
@@ -18,12 +19,22 @@ import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useNavigationOptions } from '#/shared/navigation/core/useNavigationOptions';
 import { noop } from '#/shared/other/core/noop';
 import { RemoveAllSessionsSection } from '../components/RemoveAllSessionsSection';
+import { SecuritySection } from '../components/SecuritySection';
 import { SecuritySettingsHeader } from '../components/SecuritySettingsHeader';
 import { SessionsUnavailableSubAccount } from '../components/SessionsUnavailableSubAccount';
+import { ActiveSessionsView } from '../components/session/ActiveSessionsView';
 import { OtherDeviceSection } from '../components/session/OtherDeviceSection';
 import { RemoveAllDevicesModal } from '../components/session/RemoveAllDevicesModal';
-import { ThisDeviceSection } from '../components/session/ThisDeviceSection';
 import { accountSessionListQuery } from '../core/api/accountSessionListQuery';
+
+export function ThisDeviceSection({ session }: { session?: AccountSession }) {
+  const { t } = useTranslation();
+  return session ? (
+    <SecuritySection title={t('activeSessions.thisDevice')}>
+      <ActiveSessionsView session={session} />
+    </SecuritySection>
+  ) : null;
+}
 
 function LoginHistoryButton() {
   const { t } = useTranslation();

@@ -1,8 +1,33 @@
+import { FormCheckbox } from '#/shared/designSystem';
+import { BaseTrans } from '#/shared/localization/BaseTrans';
 import type { AgreementsForm } from '../core/registrationForms';
 import { AuthRegisterConsent } from './AuthRegisterConsent';
 import { authRegisterRenderConsentText } from './authRegisterRenderConsentText';
-import { GeProcessingPersonalData } from './consent/GeProcessingPersonalData';
-import { GeTermsAndPrivacyComponent } from './consent/GeTermsAndPrivacyComponent';
+import { ConsentLink } from './consent/ConsentLink';
+import type { ConsentSentenceProps } from './consent/ConsentSentence';
+
+export function GeTermsAndPrivacyComponent({ parent = FormCheckbox.Text }: ConsentSentenceProps) {
+  return (
+    <BaseTrans
+      components={{
+        UserAgreement: <ConsentLink path="/terms" titleKey="" />,
+        PrivacyPolicy: <ConsentLink path="/privacy-policy" titleKey="" />,
+      }}
+      i18nKey="register.v2.ge.terms"
+      parent={parent}
+    />
+  );
+}
+
+export function GeProcessingPersonalData({ parent = FormCheckbox.Text }: ConsentSentenceProps) {
+  return (
+    <BaseTrans
+      components={{ Pdpl: <ConsentLink path="/terms/explicit-consent-form" titleKey="" /> }}
+      i18nKey="register.v2.ge.processingPersonalData"
+      parent={parent}
+    />
+  );
+}
 
 export function AuthRegisterGeAgreements({ form }: { form: AgreementsForm }) {
   return (

@@ -18,7 +18,12 @@ import {
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import type { ReferralForm } from '../core/registrationForms';
-import { AffiliateShareData } from './AffiliateShareData';
+
+/** Beside the box that lets an affiliate know whom they have brought. */
+export function AffiliateShareData() {
+  const { t } = useTranslation();
+  return <FormCheckbox.Text>{t('affiliate.referralSignUp.shareData')}</FormCheckbox.Text>;
+}
 
 type AuthRegisterReferralProps = {
   attribution: AuthAttributionResolved | undefined;

@@ -8,7 +8,6 @@ import {
   password as passwordRule,
 } from '#/shared/designSystem/components/formHeadless/formValidators';
 import type { EnumValue } from '#/shared/other/core/EnumValue';
-import { referralSchema } from './referralSchema';
 import type {
   AgreementsValues,
   EmailValues,
@@ -18,6 +17,13 @@ import type {
 import { useAuthAttributionResolved } from './useAuthAttributionResolved';
 import { useReferralPrefill } from './useReferralPrefill';
 import { useSubmitRegistration } from './useSubmitRegistration';
+
+/** The fields of an invitation; only the exchange knows whether a code is good. */
+export const referralSchema = z.object({
+  enableShareAffiliate: z.boolean().optional(),
+  referralCode: z.string().optional(),
+  referralConsent: z.boolean().optional(),
+});
 
 export const RegistrationStep = {
   Country: 0,

@@ -1,7 +1,14 @@
+import ArrowRightLeft from 'lucide-react-native/icons/arrow-right-left';
 import { useState } from 'react';
 import { View } from 'react-native';
 import { tradeCaptureMarketListSortChange } from '#/features/trade/utils/analytics/tradeCapture';
-import { Modal, type ModalProps, Styles } from '#/shared/designSystem';
+import {
+  ButtonIcon,
+  ButtonPlainSecondary,
+  Modal,
+  type ModalProps,
+  Styles,
+} from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import {
   MarketListSortKey,
@@ -12,7 +19,21 @@ import {
 } from '../../core/list/MarketListSort';
 import { MarketListSortArrow } from './MarketListSortArrow';
 import { MarketListSortOption } from './MarketListSortOption';
-import { MarketListSortRateSwitch } from './MarketListSortRateSwitch';
+
+/** Changes between the price change and the funding rate. */
+export function MarketListSortRateSwitch({ onPress }: { onPress: () => void }) {
+  const { t } = useTranslation();
+  return (
+    <ButtonIcon
+      Button={ButtonPlainSecondary}
+      Icon={ArrowRightLeft}
+      accessibilityLabel={t('markets.sort.rateSwitch')}
+      onPress={onPress}
+      size="s"
+      testID="Markets/sort/rateSwitch"
+    />
+  );
+}
 
 type MarketListSortPayload = {
   settings: MarketListSortSettings;

@@ -1,7 +1,6 @@
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import { httpRead, httpReadData } from '#/shared/api/core/http/httpRead';
-import type { Page } from '#/shared/api/core/query/page';
-import { getNextPageParam } from '#/shared/api/core/query/page';
+import { getNextPageParam, type Page } from '#/shared/api/core/query/page';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';

@@ -3,11 +3,19 @@ import { queryEnsure } from '#/shared/api/core/query/queryEnsure';
 import { queryFetch } from '#/shared/api/core/query/queryFetch';
 import { queryUpdate } from '#/shared/api/core/query/queryUpdate';
 import type { EnumValue } from '#/shared/other/core/EnumValue';
-import { AUTH_PIN_ATTEMPTS_MAX } from './AuthPinRecord';
+import { encrypt } from '#/shared/other/utils/storage/encrypt';
+import { AUTH_PIN_ATTEMPTS_MAX, type AuthPinRecord } from './AuthPinRecord';
 import { authPinCountQuery } from './authPinCountQuery';
 import { authPinQuery } from './authPinQuery';
-import { authPinVerify } from './authPinVerify';
 import { authSetPinCountMutation } from './authSetPinCountMutation';
+
+/** Whether the digits are the stored PIN. Wait for the answer: a promise is always truthy. */
+export async function authPinVerify(
+  record: AuthPinRecord | undefined,
+  code: string,
+): Promise<boolean> {
+  return record?.pin !== undefined && record.pin === (await encrypt(code));
+}
 
 export const AuthPinAttempt = {
   Right: 'right',

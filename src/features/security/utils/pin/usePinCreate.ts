@@ -4,15 +4,30 @@ import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { captureException } from '#/shared/capture/core/captureRuntime';
 import { hapticPlayError, toastErrorShow } from '#/shared/designSystem';
 import { t } from '#/shared/localization/t';
+import type { EnumValue } from '#/shared/other/core/EnumValue';
 import { sleep } from '#/shared/other/core/sleep';
 import { encrypt } from '#/shared/other/utils/storage/encrypt';
 import { PIN_LENGTH } from '../../components/PinDots';
 import type { PinStatus } from '../../components/PinStatus';
 import { authSetPinCountMutation } from '../../core/pin/authSetPinCountMutation';
 import { authSetPinMutation } from '../../core/pin/authSetPinMutation';
-import { PinStep } from '../../core/pin/PinStep';
-import { pinIsRefused } from '../../core/pin/pinIsRefused';
 import { securityStore } from '../../core/securityStore';
+
+export const PinStep = {
+  /** A new PIN is typed. */
+  CREATE: 'create',
+  /** It is typed again, or the current PIN is typed to be checked. */
+  CONFIRM: 'confirm',
+} as const;
+export type PinStep = EnumValue<typeof PinStep>;
+
+const DIGITS = '0123456789';
+const BACKWARDS = '9876543210';
+
+/** PINs that strangers try first: one digit four times, and digits in a row. */
+function pinIsRefused(code: string): boolean {
+  return new Set(code).size === 1 || DIGITS.includes(code) || BACKWARDS.includes(code);
+}
 
 /** Milliseconds that an accepted and a refused entry stay in sight. */
 const ACCEPTED_SHOWN = 300;

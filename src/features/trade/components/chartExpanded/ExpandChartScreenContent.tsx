@@ -1,9 +1,11 @@
+import Minimize from 'lucide-react-native/icons/minimize';
 import { useEffect, useEffectEvent } from 'react';
-import { View } from 'react-native';
+import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { orientationSubscribe } from '#/platform/orientation';
 import { orientationLockSideways } from '#/platform/orientationLock';
 import { querySubscribe } from '#/shared/api/core/query/querySubscribe';
-import { Styles, useStyles } from '#/shared/designSystem';
+import { ButtonIcon, ButtonPlainPrimary, Styles, useStyles } from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { tradeChartRotationEnabled } from '../../core/chart/display/tradeChartRotationEnabled';
 import { useMarketInterval } from '../../core/chart/interval/useMarketInterval';
@@ -19,11 +21,25 @@ import {
   useTradeChartOrderRecord,
 } from '../chartOrder/TradeChartOrderForm';
 import { TradeChartHost } from '../chartScreen/TradeChartHost';
-import { ExpandChartExitContext } from './ExpandChartExitContext';
+import { ExpandChartExitContext, useExpandChartExit } from './ExpandChartExitContext';
 import { ExpandOrderSettings } from './ExpandOrderSettings';
 import { ExpandStyleSelect } from './ExpandStyleSelect';
-import { RollUpChartButton } from './RollUpChartButton';
 import { TradeChartOrderPanel } from './TradeChartOrderPanel';
+
+export function RollUpChartButton({ style }: { style?: StyleProp<ViewStyle> }) {
+  const { t } = useTranslation();
+  const exit = useExpandChartExit();
+  return (
+    <ButtonIcon
+      accessibilityLabel={t('chart.settings.fullScreenLeave')}
+      Button={ButtonPlainPrimary}
+      Icon={Minimize}
+      onPress={exit}
+      style={style}
+      testID="MinimizeChart"
+    />
+  );
+}
 
 /** The chart on the whole screen, its controls along the edges. */
 export function ExpandChartScreenContent({

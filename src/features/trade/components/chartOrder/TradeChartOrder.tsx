@@ -1,7 +1,8 @@
-import { useCallback, useRef } from 'react';
+import { type ReactNode, useCallback, useRef } from 'react';
 import { View } from 'react-native';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
+  BaseScrollView,
   MODAL_BORDER_RADIUS,
   MODAL_INSET_MIN,
   MODAL_PADDING_TOP,
@@ -29,9 +30,21 @@ import {
 import { MarketPairName } from '../market/MarketPairName';
 import { useViewSize } from '../orderBook/useViewSize';
 import { TradeChartOrderForm } from './TradeChartOrderForm';
-import { TradeChartOrderSheetContent } from './TradeChartOrderSheetContent';
 import { tradeChartOrderClose } from './tradeChartOrderClose';
 import { useSheetSnap } from './useSheetSnap';
+
+/** The scrolling body of the order sheet, at least as tall as what is seen of it. A tap beside an input puts the keyboard away by itself. */
+export function TradeChartOrderSheetContent({ children }: { children: ReactNode }) {
+  return (
+    <BaseScrollView
+      contentContainerStyle={{ flexGrow: 1, gap: 8, paddingBottom: 8 }}
+      keyboardShouldPersistTaps="handled"
+      style={{ flex: 1, marginBottom: 12 }}
+    >
+      {children}
+    </BaseScrollView>
+  );
+}
 
 type TradeChartOrderProps = { market: MarketMeta; mode: TradeMode };
 

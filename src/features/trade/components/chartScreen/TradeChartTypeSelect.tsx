@@ -1,5 +1,4 @@
-import type { TabContainerProps } from '#/shared/designSystem';
-import { TabFilter, TabSimple, useStore } from '#/shared/designSystem';
+import { type TabContainerProps, TabFilter, TabSimple, useStore } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import {
   TradeChartType,

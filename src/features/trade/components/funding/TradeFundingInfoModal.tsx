@@ -1,9 +1,11 @@
+import { View } from 'react-native';
 import {
   ButtonSecondary,
   ButtonSimple,
   Modal,
   type ModalProps,
   SPACE,
+  Text,
   VTable,
 } from '#/shared/designSystem';
 import { formatMarket } from '#/shared/localization/formatMarket';
@@ -11,7 +13,20 @@ import { formatRatioAsPercent } from '#/shared/localization/formatPercent';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import type { TradeFundingInfo } from '../../core/funding/fundingInfoQuery';
-import { TradeFundingInfoDirectionValue } from './TradeFundingInfoDirectionValue';
+
+/** Who pays the funding to whom: with a positive rate, those who are long. */
+export function TradeFundingInfoDirectionValue({ isPositive }: { isPositive: boolean }) {
+  const { t } = useTranslation();
+  const long = <Text color="buttonBuy">{t('trade.fundingInfoModal.long')}</Text>;
+  const short = <Text color="buttonSell">{t('trade.fundingInfoModal.short')}</Text>;
+  return (
+    <View style={{ flexDirection: 'row', gap: 4 }}>
+      {isPositive ? long : short}
+      <Text color="textHead">{t('trade.fundingInfoModal.pays')}</Text>
+      {isPositive ? short : long}
+    </View>
+  );
+}
 
 type Payload = { fundingInfo: TradeFundingInfo; market: string };
 

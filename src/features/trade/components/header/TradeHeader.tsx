@@ -1,16 +1,32 @@
-import type { StyleProp, ViewStyle } from 'react-native';
+import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { BaseBone, BoneText, Skeleton, Styles } from '#/shared/designSystem';
 import { noop } from '#/shared/other/core/noop';
 import type { MarketMeta } from '../../core/market/MarketMeta';
 import type { TradeRouteChange } from '../../core/route/TradeRoute';
 import { tradeStoreActions } from '../../core/store/tradeStore';
 import { type TradeMode, tradeModeIntoTab } from '../../core/TradeMode';
 import { FavoritesCycle } from './FavoritesCycle';
-import { TradeHeaderActions, TradeHeaderMarketMissing } from './TradeHeaderActions';
-import { TradeHeaderActionsSkeleton } from './TradeHeaderActionsSkeleton';
-import { TRADE_MORE_ROUTES, TradeMoreAction } from './TradeMoreModal';
+import {
+  TRADE_HEADER_ROW,
+  TradeHeaderActions,
+  TradeHeaderMarketMissing,
+} from './TradeHeaderActions';
+import { TRADE_MORE_ROUTES, TradeMoreAction, tradeMoreModalPresent } from './TradeMoreModal';
 import { MemoTabs } from './TradeTabs';
-import { tradeMoreModalPresent } from './tradeMoreModalPresent';
 import { useTabNavigation } from './useTabNavigation';
+
+/** Keeps the place of the market's name and figures while the market loads. */
+function TradeHeaderActionsSkeleton({ style }: { style?: StyleProp<ViewStyle> }) {
+  return (
+    <Skeleton style={[styles.row, style]} testID="TradeHeaderSkeleton">
+      <BaseBone style={styles.icon} />
+      <View>
+        <BoneText size="l" style={styles.name} />
+        <BoneText size="xs" style={styles.change} />
+      </View>
+    </Skeleton>
+  );
+}
 
 type TradeHeaderProps = {
   /** The market is unknown or didn't load. */
@@ -71,3 +87,10 @@ export function TradeHeader({
     </>
   );
 }
+
+const styles = Styles.create({
+  row: { ...TRADE_HEADER_ROW, gap: 8 },
+  icon: { borderRadius: 16, height: 32, width: 32 },
+  name: { width: 96 },
+  change: { width: 48 },
+});

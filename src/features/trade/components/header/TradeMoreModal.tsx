@@ -19,6 +19,7 @@ import {
   type IconDrawing,
   Modal,
   type ModalProps,
+  modalPresent,
   Pressable,
   Styles,
   Text,
@@ -36,6 +37,11 @@ import { tradeStore } from '../../core/store/tradeStore';
 import { TradeCaptureFavoriteSource } from '../../utils/analytics/tradeCaptureSources';
 import { useViewSize } from '../orderBook/useViewSize';
 import { ButtonItem } from './ButtonItem';
+
+/** The screen beneath goes on: its strip of favourites shows what the star changes. */
+export function tradeMoreModalPresent(payload: TradeMorePayload): Promise<TradeMoreAction> {
+  return modalPresent(TradeMoreModal, payload, { disableFreeze: true });
+}
 
 export const TradeMoreAction = {
   Alerts: 'alerts',

@@ -7,10 +7,38 @@ import { tradeFavoriteMoveToTop } from '#/features/markets/core/favorite/tradeFa
 import { useUpdateFavorite } from '#/features/markets/core/favorite/useUpdateFavorite';
 import type { MarketListRow } from '#/features/markets/core/list/marketListRows';
 import { useQuery } from '#/shared/api/core/query/useQuery';
-import { Styles, useStyles } from '#/shared/designSystem';
+import {
+  type Color,
+  Icon,
+  type IconDrawing,
+  Pressable,
+  Styles,
+  useStyles,
+} from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { TradeCaptureFavoriteSource } from '../../utils/analytics/tradeCaptureSources';
-import { MarketCellMenuButton } from './MarketCellMenuButton';
+
+type MarketCellMenuButtonProps = {
+  Icon: IconDrawing;
+  color?: Color;
+  colorFill?: Color;
+  onPress: () => void;
+  accessibilityLabel?: string;
+  testID?: string;
+};
+
+export function MarketCellMenuButton({
+  Icon: Drawing,
+  color,
+  colorFill,
+  ...props
+}: MarketCellMenuButtonProps) {
+  return (
+    <Pressable {...props} style={styles.button}>
+      <Icon Icon={Drawing} color={color} colorFill={colorFill} />
+    </Pressable>
+  );
+}
 
 export type MarketCellMenuPayload = {
   market: MarketListRow;
@@ -78,3 +106,7 @@ const sheet = Styles.create(({ theme }) => ({
     paddingHorizontal: 4,
   },
 }));
+
+const styles = Styles.create({
+  button: { alignItems: 'center', height: 48, justifyContent: 'center', width: 56 },
+});

@@ -1,11 +1,28 @@
 import { useTradeOrderConditionalListFiltered } from '../../core/conditionalOrder/useTradeOrderConditionalListFiltered';
-import type { TradeConditionalOrder } from '../../core/order/TradeConditionalOrder';
+import type {
+  TradeConditionalOrder,
+  TradeConditionalOrderOto,
+} from '../../core/order/TradeConditionalOrder';
 import { TradeOrderConditionalType } from '../../core/order/TradeOrderConditionalType';
 import { tradeOrderConditionalInner } from '../../core/order/tradeOrderFromTrade';
 import { TradeOrderFlashList } from './TradeOrderFlashList';
+import { TradeOrderListAllCell } from './TradeOrderListAllCell';
 import { TradeOrderListConditionalOcoCell } from './TradeOrderListConditionalOcoCell';
-import { TradeOrderListConditionalOtoCell } from './TradeOrderListConditionalOtoCell';
 import type { TradeOrderListProps } from './TradeOrderListProps';
+import { useTradeOrderMarket } from './useTradeOrderMarket';
+
+type Props = { order: TradeConditionalOrderOto; allowsMarketChange?: boolean };
+
+/** An order that triggers others. Cancelled as the order that it is, it takes them along. */
+export function TradeOrderListConditionalOtoCell({
+  order: { trigger_order: order },
+  allowsMarketChange,
+}: Props) {
+  const market = useTradeOrderMarket(order.marketName);
+  return (
+    <TradeOrderListAllCell allowsMarketChange={allowsMarketChange} market={market} order={order} />
+  );
+}
 
 function newestFirst(records: TradeConditionalOrder[]): TradeConditionalOrder[] {
   const timeOf = (record: TradeConditionalOrder) => tradeOrderConditionalInner(record).ctime;

@@ -1,13 +1,37 @@
 import type { ComponentType } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { Styles } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import type { MarketMeta } from '../../core/market/MarketMeta';
 import type { TradeDepthCacheSide } from '../../core/orderBook/tradeDepthCache';
 import { Side } from '../../core/Side';
-import { DepthBboOutline } from './DepthBboOutline';
 import { DepthBookRow, type DepthBookRowProps } from './DepthBookRow';
-import { DepthPlaceholder } from './DepthPlaceholder';
+import { DepthStackRowOutline } from './DepthStackRowOutline';
 import type { DepthRowConfig } from './depthRowConfig';
+
+type DepthBboOutlineProps = {
+  height: number;
+  /** The best price stands at the side's bottom. */
+  isReversed?: boolean;
+};
+
+/** Frames the price that a best-price order takes. */
+export function DepthBboOutline({ height, isReversed }: DepthBboOutlineProps) {
+  return (
+    <View
+      pointerEvents="none"
+      style={[styles.outline, isReversed ? styles.bottom : styles.top, { height }]}
+      testID="DepthBboOutline"
+    >
+      <DepthStackRowOutline />
+    </View>
+  );
+}
+
+/** Keeps the room of rows that the book doesn't have. */
+export function DepthPlaceholder({ parts, perRow }: { parts: number; perRow: number }) {
+  return parts > 0 ? <View style={{ height: parts * perRow }} /> : null;
+}
 
 export type DepthBookSideProps = {
   depthSide: TradeDepthCacheSide;
@@ -65,3 +89,9 @@ export function DepthBookSide({
     </View>
   );
 }
+
+const styles = Styles.create({
+  outline: { left: 0, position: 'absolute', right: 0 },
+  top: { top: 0 },
+  bottom: { bottom: 0 },
+});

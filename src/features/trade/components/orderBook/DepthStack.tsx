@@ -1,5 +1,5 @@
 import { type StyleProp, View, type ViewStyle } from 'react-native';
-import { useStore } from '#/shared/designSystem';
+import { Styles, Text, useStore } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import type { MarketMeta } from '../../core/market/MarketMeta';
 import { incrementToPrecision } from '../../core/order/tradePrecision';
@@ -11,12 +11,33 @@ import { tradeStore } from '../../core/store/tradeStore';
 import { TradePanelFailed } from '../TradePanelFailed';
 import { DepthLastPrice } from './DepthLastPrice';
 import { DepthSettings } from './DepthSettings';
-import { DepthStackHeader } from './DepthStackHeader';
 import { DepthStackSide } from './DepthStackSide';
 import { DepthStackSideSkeleton } from './DepthStackSkeleton';
 import { depthStackRowConfig } from './depthRowConfig';
 import { depthStackStyles } from './depthStackStyles';
 import { useViewSize } from './useViewSize';
+
+type DepthStackHeaderProps = { market: MarketMeta; style?: StyleProp<ViewStyle> };
+
+/** Names the columns of the stacked order book. */
+export function DepthStackHeader({ market, style }: DepthStackHeaderProps) {
+  const { t } = useTranslation();
+  return (
+    <View style={[styles.header, style]}>
+      <Text adjustsFontSizeToFit numberOfLines={1} style={styles.label} variant="body-xs">
+        {t('trade.depth.price', { ticker: market.moneyTicker })}
+      </Text>
+      <Text
+        adjustsFontSizeToFit
+        numberOfLines={1}
+        style={[styles.label, styles.right]}
+        variant="body-xs"
+      >
+        {t('trade.depth.amount', { ticker: market.stockTicker })}
+      </Text>
+    </View>
+  );
+}
 
 type DepthStackProps = {
   /** The side whose best price is framed. */
@@ -81,3 +102,9 @@ function DepthStackBook({ bboSide, market, orderPriceList }: Omit<DepthStackProp
     </View>
   );
 }
+
+const styles = Styles.create({
+  header: { flexDirection: 'row', gap: 4 },
+  label: { flex: 1 },
+  right: { textAlign: 'right' },
+});

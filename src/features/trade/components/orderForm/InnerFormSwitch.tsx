@@ -7,7 +7,7 @@ import type { TradeFormFieldsProps } from './TradeFormFieldsProps';
 import { TradeFormLimitFields } from './TradeFormLimitFields';
 import { TradeFormMarketFields } from './TradeFormMarketFields';
 import { TradeFormOcoFields } from './TradeFormOcoFields';
-import { TradeFormStopMarketFields } from './TradeFormStopMarketFields';
+import { TradeFormStopMarketFields } from './TradeFormStopMarketBody';
 
 const { LimitAdvanced, LimitSimple, Market, MultiLimit, Oco, StopLimit, StopMarket } =
   TradeFormOrderType;

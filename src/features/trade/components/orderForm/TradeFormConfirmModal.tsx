@@ -6,6 +6,7 @@ import {
   ButtonSimple,
   Modal,
   type ModalProps,
+  modalPresent,
   Styles,
   Text,
   useStyles,
@@ -25,6 +26,11 @@ import { tradeFormSideName } from '../../utils/orderForm/tradeFormSideName';
 import { TradeFormConfirmFee, type TradeFormPricedOrder } from './TradeFormConfirmFee';
 import { TradeFormConfirmLine } from './TradeFormConfirmLine';
 import { TradeFormConfirmPreMatch, type TradeFormPreMatchOrder } from './TradeFormConfirmPreMatch';
+
+/** Resolves once the confirmed order is placed; rejects when it wasn't, or the user changed their mind. */
+export function tradeFormConfirmModalPresent(order: TradeFormConfirmPayload): Promise<void> {
+  return modalPresent(TradeFormConfirmModal, order);
+}
 
 export type TradeFormConfirmPayload = {
   data: readonly TradeFormConfirmRow[];

@@ -1,5 +1,4 @@
-import type { ModalProps } from '#/shared/designSystem';
-import { Modal } from '#/shared/designSystem';
+import { Modal, type ModalProps } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { ModalSelectNew } from '#/shared/other/components/modal/ModalSelectNew';
 import { TradeFormLimitFlag } from '../../core/order/TradeFormLimitFlag';

@@ -4,7 +4,12 @@ import type { MarketMeta } from '../../core/market/MarketMeta';
 import { TradeFormSide } from '../../core/order/TradeFormSide';
 import { TradeMode } from '../../core/TradeMode';
 import type { TradeFormValues } from '../../utils/orderForm/TradeFormValues';
+import type { TradeFormFieldsProps } from './TradeFormFieldsProps';
 import { TradeFormInput } from './TradeFormInput';
+
+export function TradeFormStopMarketFields({ market, mode, order, side }: TradeFormFieldsProps) {
+  return <TradeFormStopMarketBody form={order.form} market={market} mode={mode} side={side} />;
+}
 
 /** At which price to trade, and how much: a spot buy says what to spend. */
 export function TradeFormStopMarketBody({

@@ -5,9 +5,17 @@ import OctagonPause from 'lucide-react-native/icons/octagon-pause';
 import SlidersHorizontal from 'lucide-react-native/icons/sliders-horizontal';
 import Split from 'lucide-react-native/icons/split';
 import Zap from 'lucide-react-native/icons/zap';
-import { View } from 'react-native';
+import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { useQuery } from '#/shared/api/core/query/useQuery';
-import { type IconDrawing, Modal, type ModalProps, SPACE } from '#/shared/designSystem';
+import {
+  ChoiceRow,
+  Icon,
+  type IconDrawing,
+  Modal,
+  type ModalProps,
+  Row,
+  SPACE,
+} from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import {
   tradeOrderRestrictionConfigQuery,
@@ -17,7 +25,27 @@ import { tradeOrderRestrictionResolveFormType } from '../../core/order/restricti
 import { TradeFormOrderType } from '../../core/order/TradeFormOrderType';
 import type { TradeFormSide } from '../../core/order/TradeFormSide';
 import type { TradeMode } from '../../core/TradeMode';
-import { TradeFormTypeOption } from './TradeFormTypeOption';
+
+type TradeFormTypeOptionProps = {
+  description: string;
+  Icon: IconDrawing;
+  isSelected: boolean;
+  onPress: () => void;
+  style?: StyleProp<ViewStyle>;
+  testID?: string;
+  title: string;
+};
+
+/** A kind of order and what it is good for. */
+export function TradeFormTypeOption(props: TradeFormTypeOptionProps) {
+  const { description, Icon: Drawing, title, ...choice } = props;
+  return (
+    <ChoiceRow {...choice}>
+      <Icon color={choice.isSelected ? 'link' : 'iconPrimary'} Icon={Drawing} />
+      <Row.TextBlock subTitle={description} title={title} />
+    </ChoiceRow>
+  );
+}
 
 /** In the order in which they are offered. */
 const ICONS: Record<TradeFormOrderType, IconDrawing> = {

@@ -1,5 +1,5 @@
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
-import { modalPresent, Pressable } from '#/shared/designSystem';
+import { ModalInfo, type ModalProps, modalPresent, Pressable } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { noop } from '#/shared/other/core/noop';
 import type { TradePositionSide } from '../../core/position/TradePositionSide';
@@ -8,7 +8,19 @@ import {
   tradeAdlQuantileQuery,
 } from '../../core/position/tradeAdlQuantileQuery';
 import { TradeAdlIndicator } from './TradeAdlIndicator';
-import { TradeAdlInfoModal } from './TradeAdlInfoModal';
+
+/** Explains why the exchange may close a position that wins. */
+export function TradeAdlInfoModal({ onResolve }: ModalProps) {
+  const { t } = useTranslation();
+  return (
+    <ModalInfo
+      onClose={onResolve}
+      testID="TradeAdlInfoModal"
+      text={t('trade.adl.text')}
+      title={t('trade.adl.title')}
+    />
+  );
+}
 
 type TradeAdlIndicatorConnectedProps = {
   /** The market's name on the trade socket. */

@@ -1,14 +1,20 @@
 import { DelistModal } from '#/features/balance/components/delist/DelistModal';
-import type { ModalProps } from '#/shared/designSystem';
+import { type ModalProps, modalPresent } from '#/shared/designSystem';
 import { formatMarket } from '#/shared/localization/formatMarket';
 import { useTranslation } from '#/shared/localization/useTranslation';
-import { generalStoreActions } from '#/shared/other/store/generalStore';
+import { generalStore, generalStoreActions } from '#/shared/other/store/generalStore';
 import { dateFormat } from '#/shared/time/dateFormat';
 import { TimeUnit } from '#/shared/time/TimeUnit';
 import type { MarketDelistMeta } from '../../core/market/marketDelistMeta';
 import { marketMetaGuess } from '../../core/market/marketMetaGuess';
 import { useMarketMeta } from '../../core/market/useMarketMeta';
 import { MarketIcon } from '../market/MarketIcon';
+
+/** Unless the user chose not to see such announcements again. */
+export async function marketDelistModalPresentIfNeeded(delist: MarketDelistMeta): Promise<void> {
+  if (generalStore.getState().isMarketDelistingShown) return;
+  await modalPresent(MarketDelistModal, delist);
+}
 
 /** Announces the delisting of a market. */
 export function MarketDelistModal({

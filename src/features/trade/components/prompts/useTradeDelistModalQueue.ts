@@ -12,7 +12,7 @@ import {
   tradePromptKeyTake,
 } from '../../core/prompts/TradePromptQueue';
 import { type TradeTab, tradeTabIsTerminal } from '../../core/TradeTab';
-import { marketDelistModalPresentIfNeeded } from './marketDelistModalPresentIfNeeded';
+import { marketDelistModalPresentIfNeeded } from './MarketDelistModal';
 
 /** Announces the delisting of the market, or else of one of its currencies. */
 export function useTradeDelistModalQueue(

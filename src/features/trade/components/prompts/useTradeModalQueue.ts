@@ -1,14 +1,39 @@
 import { use, useEffect, useState } from 'react';
-import { useModalQueue } from '#/shared/designSystem';
+import { KycDisabledModal } from '#/features/kyc/components/KycDisabledModal';
+import { modalPresent, useModalQueue } from '#/shared/designSystem';
 import { RootElementContext } from '#/shared/navigation/core/RootElementContext';
+import { featureIsDisabled } from '#/shared/other/features/featureStatus';
+import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
 import type { MarketMeta } from '../../core/market/MarketMeta';
 import type { TradeOnboardingHandles } from '../../core/onboarding/tradeOnboardingRun';
-import type { TradePromptAdd, TradePromptKeys } from '../../core/prompts/TradePromptQueue';
+import { TradeModalPriority } from '../../core/prompts/TradeModalPriority';
+import {
+  type TradePromptAdd,
+  type TradePromptKeys,
+  tradePromptKeyTake,
+} from '../../core/prompts/TradePromptQueue';
+import { TradeMode, tradeTabIntoMode } from '../../core/TradeMode';
 import type { TradeTab } from '../../core/TradeTab';
 import { useTradeOnboardingQueue } from '../onboarding/useTradeOnboardingQueue';
 import { useTradeDelistModalQueue } from './useTradeDelistModalQueue';
-import { useTradeDisabledModalQueue } from './useTradeDisabledModalQueue';
 import { useTradeFuturesDisclaimerQueue } from './useTradeFuturesDisclaimerQueue';
+
+/** Says that the account can't trade on this tab. */
+export function useTradeDisabledModalQueue(
+  addToQueue: TradePromptAdd,
+  keys: TradePromptKeys,
+  { isReady, tab }: { isReady: boolean; tab: TradeTab },
+): void {
+  const features = useAppFeatures();
+  const feature = tradeTabIntoMode(tab);
+  const isDisabled =
+    feature !== undefined && feature !== TradeMode.Spot && featureIsDisabled(features[feature]);
+  useEffect(() => {
+    if (isReady && isDisabled && tradePromptKeyTake(keys, `disabled:${tab}`)) {
+      addToQueue(() => modalPresent(KycDisabledModal, { feature }), TradeModalPriority.Disabled);
+    }
+  }, [addToQueue, feature, isDisabled, isReady, keys, tab]);
+}
 
 type TradeModalQueueOptions = {
   isEnabled?: boolean;

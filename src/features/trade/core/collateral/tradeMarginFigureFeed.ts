@@ -1,5 +1,4 @@
-import type { ApiScope } from '#/shared/api/core/http/apiScope';
-import { apiScopeWithTimeout } from '#/shared/api/core/http/apiScope';
+import { type ApiScope, apiScopeWithTimeout } from '#/shared/api/core/http/apiScope';
 import { phantomData } from '#/shared/api/core/query/phantomData';
 import type { QueryKeyed } from '#/shared/api/core/query/queryConfig';
 import type { QueryRealtimeAnswer } from '#/shared/api/core/query/queryConfigRealtimeMake';

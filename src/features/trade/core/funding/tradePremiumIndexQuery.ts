@@ -4,8 +4,34 @@ import { queryConfigRealtimeMake } from '#/shared/api/core/query/queryConfigReal
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { queryUpdate } from '#/shared/api/core/query/queryUpdate';
 import { socketTradeSubscribe } from '#/shared/api/core/socketTrade/socketTradeSubscribe';
-import { type TradePremiumIndex, tradePremiumIndexFromRow } from './TradePremiumIndex';
-import { tradePremiumIndexSub } from './tradePremiumIndexSub';
+import { TradeMarketSubscription } from '../feed/TradeMarketSubscription';
+import {
+  type TradePremiumIndex,
+  type TradePremiumIndexRow,
+  tradePremiumIndexFromRow,
+} from './TradePremiumIndex';
+
+type Params = TradePremiumIndexRow | TradePremiumIndexRow[] | [];
+
+function isRows(params: Params): params is TradePremiumIndexRow[] {
+  return params.length === 0 || Array.isArray(params[0]);
+}
+
+export class TradePremiumIndexSubscription extends TradeMarketSubscription<
+  Params,
+  TradePremiumIndexRow
+> {
+  constructor() {
+    super('premium_index');
+  }
+
+  updatesRead(params: Params): [market: string, row: TradePremiumIndexRow][] {
+    const rows = isRows(params) ? params : [params];
+    return rows.map((row) => [row[0], row]);
+  }
+}
+
+export const tradePremiumIndexSub = new TradePremiumIndexSubscription();
 
 /** The premium index of one market, by its name on the trade socket. */
 export function tradePremiumIndexQuery(tradeMarketName: string): QueryConfig<TradePremiumIndex> {

@@ -1,8 +1,23 @@
+import type { EnumValue } from '#/shared/other/core/EnumValue';
 import type { TradePositionSide } from '../position/TradePositionSide';
 import type { Side } from '../Side';
 import type { TradeOrderSocket } from './TradeOrder';
-import { TradeOrderApiType } from './TradeOrderApiType';
 import { TradeOrderTypeTrade } from './TradeOrderTypeTrade';
+
+/** The types of `TradeOrderTypeTrade` in words, as lists of the HTTP API write them. */
+export const TradeOrderApiType = {
+  Limit: 'limit',
+  Market: 'market',
+  StopLimit: 'stop limit',
+  StopMarket: 'stop market',
+  MarginLimit: 'margin limit',
+  MarginMarket: 'margin market',
+  MarginStopLimit: 'margin stop limit',
+  MarginStopMarket: 'margin stop market',
+  Normalization: 'normalization',
+  StockMarket: 'stock market',
+} as const;
+export type TradeOrderApiType = EnumValue<typeof TradeOrderApiType>;
 
 /** An open order as the lists of the HTTP API write it. */
 export type TradeOrderApi = {

@@ -3,8 +3,10 @@ import { HttpError } from '#/shared/api/core/error/HttpError';
 import { captureErrorMake } from '#/shared/capture/core/captureErrorMake';
 import type { CaptureParams } from '#/shared/capture/core/captureRuntime';
 import { t } from '#/shared/localization/t';
-import type { TradeFormConfirmPayload } from '../../components/orderForm/TradeFormConfirmModal';
-import { tradeFormConfirmModalPresent } from '../../components/orderForm/tradeFormConfirmModalPresent';
+import {
+  type TradeFormConfirmPayload,
+  tradeFormConfirmModalPresent,
+} from '../../components/orderForm/TradeFormConfirmModal';
 import { tradeOrderMinAmountModalPresentIfNeeded } from '../../components/orderForm/tradeOrderMinAmountModalPresentIfNeeded';
 import { TradeChartOrderSurface } from '../../core/chartOrder/TradeChartOrder';
 import { tradeChartOrderStoreActions } from '../../core/chartOrder/tradeChartOrderStore';

@@ -1,8 +1,27 @@
 import { ModalClosedError, modalPresent } from '#/shared/designSystem';
+import { envRegionLocalTerms } from '#/shared/env/utils/envRegion';
 import { TradeTermsModal } from '../../components/orderForm/TradeTermsModal';
 import { TradeMode } from '../../core/TradeMode';
-import { tradeTermsRequired } from './tradeTermsRequired';
-import { tradeTermsStore } from './tradeTermsStore';
+import { type TradeTermsState, tradeTermsStore } from './tradeTermsStore';
+
+/** Whether the mode's terms must still be accepted; nothing for a mode that the app doesn't know. */
+export function tradeTermsRequired(
+  { isTermsFuturesShown, isTermsMarginShown }: Omit<TradeTermsState, 'actions'>,
+  mode: TradeMode | undefined,
+): boolean | undefined {
+  switch (mode) {
+    case TradeMode.Futures:
+    case TradeMode.TradFi:
+      return envRegionLocalTerms().futures && !isTermsFuturesShown;
+    case TradeMode.Margin:
+      return envRegionLocalTerms().margin && !isTermsMarginShown;
+    case TradeMode.Spot:
+    case undefined:
+      return false;
+    default:
+      return undefined;
+  }
+}
 
 /** Asks for what the user must accept before trading in a mode; false when they didn't. */
 export async function tradeTermsAccept(mode: TradeMode): Promise<boolean> {

@@ -1,23 +1,52 @@
+import { z } from 'zod';
 import { apiErrorIsRefusal } from '#/shared/api/core/error/apiError';
 import { apiErrorShowToast } from '#/shared/api/core/error/apiErrorShowToast';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { captureErrorMake } from '#/shared/capture/core/captureErrorMake';
 import { type FormHandle, toastSuccessShow, useForm } from '#/shared/designSystem';
+import {
+  numericOrEmpty,
+  validationNotEmpty,
+} from '#/shared/designSystem/components/formHeadless/formValidators';
 import { t } from '#/shared/localization/t';
 import type { MarketMeta } from '../../core/market/MarketMeta';
 import { tradeOrderEditMutation } from '../../core/order/placement/tradeOrderEditMutation';
-import { tradeOrderEditSubmit } from '../../core/order/placement/tradeOrderEditSubmit';
+import {
+  tradeOrderEditSubmit,
+  tradeOrderHasActivation,
+  tradeOrderHasPrice,
+} from '../../core/order/placement/tradeOrderEditSubmit';
 import { TradeFormLimitFlag } from '../../core/order/TradeFormLimitFlag';
 import { tradeFormSideFromTrade } from '../../core/order/TradeFormSide';
 import type { TradeOrder } from '../../core/order/TradeOrder';
 import { tradeOrderTypeFromTrade } from '../../core/order/tradeOrderTypes';
 import { tradeOrderIntoMode } from '../../core/order/tradeOrderValues';
 import { TradePositionSide } from '../../core/position/TradePositionSide';
+import { Side } from '../../core/Side';
 import { tradeReload } from '../../core/tradeReload';
 import { type TradeFormSubmitAnalytics, tradeCaptureFormSubmit } from '../analytics/tradeCapture';
 import { TradeFormLocation } from '../analytics/tradeCaptureSources';
 import type { TradeFormValues } from './TradeFormValues';
-import { tradeOrderEditSchemaFor } from './tradeOrderEditSchema';
+
+const decimal = numericOrEmpty.optional();
+const required = decimal.superRefine(validationNotEmpty);
+
+export const tradeOrderEditFormSchema = z.object({
+  activationPrice: decimal,
+  amount: decimal,
+  price: decimal,
+  side: z.enum(Side).optional(),
+  total: decimal,
+});
+
+/** What the change of this order will say must be there: an emptied amount is no amount. */
+function tradeOrderEditSchemaFor(order: TradeOrder) {
+  return tradeOrderEditFormSchema.extend({
+    activationPrice: tradeOrderHasActivation(order) ? required : decimal,
+    amount: required,
+    price: tradeOrderHasPrice(order) ? required : decimal,
+  });
+}
 
 function analyticsMake(
   order: TradeOrder,

@@ -1,4 +1,11 @@
 import { PasskeyNotSupportedModal } from '#/features/auth/components/PasskeyNotSupportedModal';
+import type {
+  PasskeyCredential,
+  PasskeyRegistrationOptions,
+} from '#/features/twoFa/core/api/securityContract';
+import { TwoFaModule } from '#/platform/TwoFaModule';
+import { isApiError } from '#/shared/api/core/error/apiError';
+import { HttpError } from '#/shared/api/core/error/HttpError';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { type CaptureErrorRecord, captureErrorMake } from '#/shared/capture/core/captureErrorMake';
 import { modalPresent } from '#/shared/designSystem';
@@ -9,9 +16,46 @@ import { twoFaIsEnrolled } from '../../core/twoFaIsEnrolled';
 import { twoFaPerform } from '../perform/twoFaPerform';
 import type { TwoFaUserOptions } from '../perform/twoFaPerformTypes';
 import { twoFaErrorReport } from '../twoFaErrorReport';
-import { passkeyIsSupported } from './passkeyIsSupported';
-import { passkeyRegister } from './passkeyRegister';
-import { passkeyRegistrationComplete } from './passkeyRegistrationComplete';
+import { PasskeyError } from './PasskeyError';
+import { passkeySignalUnknownCredential } from './passkeySignalUnknownCredential';
+
+/** Without an answer the exchange may have taken the passkey all the same. */
+function isRefused(error: unknown): boolean {
+  return isApiError(error) || !(error instanceof HttpError);
+}
+
+/**
+ * Tells the exchange of a new passkey. If it doesn't get there, the phone is asked to forget the
+ * passkey, which would otherwise be offered at the next sign-in and refused.
+ */
+export async function passkeyRegistrationComplete(
+  rpId: string,
+  credential: Pick<PasskeyCredential, 'id'>,
+  finish: () => Promise<unknown>,
+): Promise<void> {
+  try {
+    await finish();
+  } catch (error) {
+    if (isRefused(error)) void passkeySignalUnknownCredential(rpId, credential.id);
+    throw error;
+  }
+}
+
+/** Makes a passkey on this phone. It counts once the exchange has it too. */
+export async function passkeyRegister(
+  options: PasskeyRegistrationOptions,
+): Promise<PasskeyCredential> {
+  try {
+    return await TwoFaModule.register(options);
+  } catch (error) {
+    throw PasskeyError.fromNative(error);
+  }
+}
+
+/** Whether this phone can make passkeys. */
+export function passkeyIsSupported(): boolean {
+  return TwoFaModule.isSupported();
+}
 
 type User = TwoFaUserOptions['user'];
 

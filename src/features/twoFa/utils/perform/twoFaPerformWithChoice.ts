@@ -1,9 +1,23 @@
-import { ModalClosedError, modalLazy, modalPresent } from '#/shared/designSystem';
+import { apiErrorShowToast } from '#/shared/api/core/error/apiErrorShowToast';
+import { ModalClosedError, modalLazy, modalPresent, toastErrorShow } from '#/shared/designSystem';
+import { t } from '#/shared/localization/t';
+import { PasskeyError } from '../passkey/PasskeyError';
 import type { PasskeyOptions } from '../passkey/passkeyAuthenticate';
-import { twoFaErrorShowToast } from './twoFaErrorShowToast';
+import { twoFaErrorIsPasskey, twoFaErrorIsTotp } from './twoFaErrors';
 import { twoFaPerformInModal } from './twoFaPerformInModal';
 import type { TwoFaOperation } from './twoFaPerformTypes';
 import { twoFaPerformWithPasskey } from './twoFaPerformWithPasskey';
+
+/** Shows an error of the factor itself. True when the user may try again. */
+export function twoFaErrorShowToast(error: unknown): boolean {
+  if (error instanceof PasskeyError) {
+    if (!error.isUserCancelled()) toastErrorShow(t(error.message));
+    return true;
+  }
+  if (!twoFaErrorIsPasskey(error) && !twoFaErrorIsTotp(error)) return false;
+  apiErrorShowToast(error);
+  return true;
+}
 
 const TwoFaModal = modalLazy(() =>
   import('#/features/twoFa/components/TwoFaModal').then((m) => m.TwoFaModal),

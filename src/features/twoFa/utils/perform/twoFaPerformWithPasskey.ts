@@ -1,11 +1,16 @@
 import type { PasskeyChallenge } from '#/features/auth/core/api/authContract';
-import { passkeyAuthenticationStart } from '#/features/twoFa/core/api/passkeyAuthenticationStart';
 import type { PasskeyChallengeAnswer } from '#/features/twoFa/core/api/securityContract';
 import { TwoFaPayloadKind } from '#/features/twoFa/core/TwoFaPayload';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import type { HttpRequest } from '#/shared/api/core/http/httpRequest';
 import { keyboardDismissAndWait } from '#/shared/designSystem';
 import { type PasskeyOptions, passkeyAuthenticate } from '../passkey/passkeyAuthenticate';
 import type { TwoFaOperation } from './twoFaPerformTypes';
+
+/** Asks for a challenge, which a passkey can answer once. */
+export function passkeyAuthenticationStart(): HttpRequest {
+  return { method: 'POST', url: { path: '/v2/settings/passkeys/authentication/start' }, body: {} };
+}
 
 /** Fetches a challenge while the keyboard leaves, which would lie over the phone's prompt. */
 export async function twoFaPasskeyPromptFetch(): Promise<PasskeyChallenge> {

@@ -7,9 +7,22 @@ import { Styles } from '#/shared/designSystem/core/style/Styles';
 import type { ModalProps } from '#/shared/designSystem/store/modal/modalTypes';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { apiErrorGetMessage, isApiError } from '../error/apiError';
+import { httpExecute } from '../http/httpExecute';
+import { mutationConfigMake } from '../query/mutationConfigMake';
 import { mutationExecute } from '../query/mutationExecute';
+import { queryKeyMake } from '../query/queryKeyMake';
 import type { CaptchaFormulaImage } from './captchaFormulaGenerateMutation';
-import { captchaFormulaVerifyMutation } from './captchaFormulaVerifyMutation';
+
+type CaptchaFormulaAnswer = { email: string; answer: string };
+
+export function captchaFormulaVerifyMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(captchaFormulaVerifyMutation),
+    mutationFn: async (body: CaptchaFormulaAnswer): Promise<void> => {
+      await httpExecute({ method: 'POST', url: { path: '/v2/login/captcha/validate' }, body });
+    },
+  });
+}
 
 /** Asks the question of a picture; resolves once the exchange has accepted the answer. */
 export function CaptchaFormulaModal({

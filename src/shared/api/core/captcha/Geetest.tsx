@@ -8,10 +8,31 @@ import { ModalClosedError } from '#/shared/designSystem/core/modal/ModalClosedEr
 import { Styles } from '#/shared/designSystem/core/style/Styles';
 import { useStyles } from '#/shared/designSystem/core/style/useStyles';
 import { useTranslation } from '#/shared/localization/useTranslation';
+import { DURATION_ZERO } from '#/shared/time/duration';
+import { httpRead } from '../http/httpRead';
+import { queryConfigMake } from '../query/queryConfigMake';
 import { queryFetch } from '../query/queryFetch';
-import { captchaGeetestQuery, type GeetestChallenge } from './captchaGeetestQuery';
+import { queryKeyMake } from '../query/queryKeyMake';
 import type { CaptchaPayload } from './captchaPayload';
 import { GeetestPuzzle } from './GeetestPuzzle';
+
+/** One puzzle: a piece that belongs into the gap of a strip. */
+type GeetestChallenge = {
+  challenge: string;
+  /** Where the gap is, from 0 (left) to 1 (right). */
+  gap: number;
+};
+
+/** A new challenge for each use: never cached, here or on the way. */
+export function captchaGeetestQuery() {
+  return queryConfigMake({
+    queryKey: queryKeyMake(captchaGeetestQuery),
+    queryFn: (context) => httpRead<GeetestChallenge>(context, '/v2/geetest', { t: Date.now() }),
+    enabled: false,
+    staleTime: DURATION_ZERO,
+    gcTime: DURATION_ZERO,
+  });
+}
 
 type GeetestProps = {
   onResolve: (payload: CaptchaPayload) => void;

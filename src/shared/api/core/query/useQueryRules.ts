@@ -1,14 +1,23 @@
 import type { NotifyOnChangeProps } from '@tanstack/react-query';
-import { useState } from 'react';
+import { use, useEffect, useState } from 'react';
 import { useStore } from 'zustand';
 import { useIsLazy } from '#/shared/navigation/core/useIsLazy';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
 import { apiStore } from '../session/apiStore';
-import type { QueryRefreshable } from './QueryContext';
+import { QueryContext, type QueryRefreshable } from './QueryContext';
 import type { QueryEnabled } from './queryConfig';
 import { queryConfigIsEnabled } from './queryConfigIs';
 import { queryKeyHash } from './queryKeyMake';
-import { useQueryRefresh } from './useQueryRefresh';
+
+/** Lets a pull-to-refresh of the screen refresh this configuration while it is enabled. */
+export function useQueryRefresh(enabled: boolean | undefined, config: QueryRefreshable): void {
+  const context = use(QueryContext);
+  useEffect(() => {
+    if (enabled === false || !context) return;
+    context.add(config);
+    return () => context.remove(config);
+  }, [context, enabled, config]);
+}
 
 const NO_CHANGES: [] = [];
 

@@ -1,15 +1,34 @@
 import { NavigationProvider } from '@react-navigation/native';
-import { useState } from 'react';
+import { Component, type ReactNode, useState } from 'react';
 import { View } from 'react-native';
 import { inertProps, restingStyle } from '#/platform/focus';
+import { captureException } from '#/shared/capture/core/captureRuntime';
 import { Styles } from '#/shared/designSystem/core/style/Styles';
 import { HeaderHeightContext, HeaderShownContext } from '../../core/headerContexts';
 import { StackCanGoBackContext } from '../../core/StackCanGoBackContext';
 import type { StackAnimation } from '../../core/StackScreenOptions';
 import type { StackDescriptor } from './StackDescriptor';
 import { StackHeader, useStackHeaderHeight } from './StackHeader';
-import { StackHeaderBoundary } from './StackHeaderBoundary';
 import { type StackMotionRole, useStackMotion } from './useStackMotion';
+
+type Props = { routeName: string; fallback: ReactNode; children: ReactNode };
+
+/** A part of a header that fails takes neither its screen with it nor the way back. */
+class StackHeaderBoundary extends Component<Props, { hasError: boolean }> {
+  override state = { hasError: false };
+
+  static getDerivedStateFromError() {
+    return { hasError: true };
+  }
+
+  override componentDidCatch(error: unknown) {
+    captureException(error, { routeName: this.props.routeName });
+  }
+
+  override render() {
+    return this.state.hasError ? this.props.fallback : this.props.children;
+  }
+}
 
 type StackSceneProps = {
   descriptor: StackDescriptor;

@@ -4,8 +4,8 @@ import { View } from 'react-native';
 import { useTrackingRef } from '#/shared/other/core/useTrackingRef';
 import type { StackEvents } from '../../core/StackScreenOptions';
 import type { StackDescriptor } from './StackDescriptor';
+import { useStackHeaderHeight } from './StackHeader';
 import { StackScene } from './StackScene';
-import { StackTapShield } from './StackTapShield';
 import {
   type StackMotion,
   stackTrackEnd,
@@ -14,6 +14,29 @@ import {
   stackTrackStart,
 } from './stackTrack';
 import type { StackMotionRole } from './useStackMotion';
+
+/** Milliseconds within which a second tap belongs to the first. */
+const DOUBLE_TAP_TIME = 350;
+
+/**
+ * Covers the header for a moment after a screen has left: the second half of a double tap on its
+ * arrow would meet the arrow of the screen beneath.
+ */
+function StackTapShield({ screenCount }: { screenCount: number }) {
+  const height = useStackHeaderHeight();
+  const [seen, setSeen] = useState({ screenCount, isUp: false });
+  if (seen.screenCount !== screenCount) {
+    setSeen({ screenCount, isUp: screenCount < seen.screenCount });
+  }
+
+  useEffect(() => {
+    if (!seen.isUp) return undefined;
+    const timer = setTimeout(() => setSeen({ ...seen, isUp: false }), DOUBLE_TAP_TIME);
+    return () => clearTimeout(timer);
+  }, [seen]);
+
+  return seen.isUp && <View style={{ height, left: 0, position: 'absolute', right: 0, top: 0 }} />;
+}
 
 type TransitionTell = (type: keyof StackEvents, key: string, isClosing: boolean) => void;
 

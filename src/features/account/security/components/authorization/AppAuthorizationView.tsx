@@ -1,9 +1,16 @@
 import { type StyleProp, View, type ViewStyle } from 'react-native';
-import type { AppAuthorizationToken } from '#/features/twoFa/core/api/securityContract';
+import type {
+  AppAuthorizationScope,
+  AppAuthorizationToken,
+} from '#/features/twoFa/core/api/securityContract';
+import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import {
   ButtonDeletePlain,
   ButtonSecondary,
   ButtonSimple,
+  Modal,
+  ModalConfirm,
+  type ModalProps,
   modalPresent,
   RADIUS,
   SPACE,
@@ -16,8 +23,53 @@ import { noop } from '#/shared/other/core/noop';
 import { dateFromSeconds } from '#/shared/time/date';
 import { dateFormat } from '#/shared/time/dateFormat';
 import { TimeUnit } from '#/shared/time/TimeUnit';
-import { AppAuthorizationScopeModal } from './AppAuthorizationScopeModal';
-import { RemoveAppAuthorizationModal } from './RemoveAppAuthorizationModal';
+import { appAuthorizationRemoveMutation } from '../../core/api/appAuthorizationRemoveMutation';
+
+/** Takes access back from one application. */
+function RemoveAppAuthorizationModal({
+  onReject,
+  onResolve,
+  payload: { token },
+}: ModalProps<{ token: AppAuthorizationToken }>) {
+  const { t } = useTranslation();
+  const { clientId, clientName, usedId } = token;
+  const confirm = async () => {
+    await mutationExecute(appAuthorizationRemoveMutation(), { clientId, usedId });
+    onResolve();
+  };
+  return (
+    <ModalConfirm
+      closeText={t('appAuthorization.modal.button.cancel.title')}
+      confirmText={t('appAuthorization.modal.button.confirm.title')}
+      horizontal
+      onClose={onReject}
+      onConfirm={confirm}
+      testID="RemoveAppAuthorizationModal"
+    >
+      <Modal.Title>{t('appAuthorization.modal.one.title', { name: clientName })}</Modal.Title>
+      <Modal.Text>{t('appAuthorization.modal.one.description', { name: clientName })}</Modal.Text>
+    </ModalConfirm>
+  );
+}
+
+/** What an application may do. */
+export function AppAuthorizationScopeModal({
+  onReject,
+  payload: { scopes },
+}: ModalProps<{ scopes: AppAuthorizationScope[] }>) {
+  const { t } = useTranslation();
+  return (
+    <Modal onClose={onReject} testID="AppAuthorizationScopeModal">
+      <Modal.Content>
+        <Modal.Title>{t('appAuthorization.scopeModal.title')}</Modal.Title>
+        <Modal.Text>{scopes.map(({ name }) => name).join(', ')}</Modal.Text>
+      </Modal.Content>
+      <Modal.ButtonContainer>
+        <Modal.ButtonClose title={t('appAuthorization.scopeModal.button.close.title')} />
+      </Modal.ButtonContainer>
+    </Modal>
+  );
+}
 
 type AppAuthorizationViewProps = { token: AppAuthorizationToken; style?: StyleProp<ViewStyle> };
 

@@ -6,13 +6,23 @@ import {
   featureIsGoogleOAuthVisible,
 } from '#/features/auth/core/featureIsOAuthVisible';
 import { useQuery } from '#/shared/api/core/query/useQuery';
-import { LoadFailed } from '#/shared/designSystem';
+import { BaseBone, LoadFailed, RADIUS, Skeleton, SPACE } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
 import { useProviderConnection } from '../../utils/useProviderConnection';
 import { AccountConnectionItem } from './AccountConnectionItem';
-import { ProvidersSkeleton } from './ProvidersSkeleton';
 import { SvgApple } from './SvgApple';
+
+const bone = { borderRadius: RADIUS.s, height: 64, width: '100%' } as const;
+
+export function ProvidersSkeleton() {
+  return (
+    <Skeleton style={{ gap: SPACE.s }}>
+      <BaseBone style={bone} />
+      <BaseBone style={bone} />
+    </Skeleton>
+  );
+}
 
 /** The companies whose accounts can open the user's account. */
 export function AuthProviderList() {

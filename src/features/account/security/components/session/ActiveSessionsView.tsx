@@ -5,6 +5,9 @@ import {
   ButtonDeletePlain,
   ButtonSimple,
   formErrorReport,
+  Modal,
+  ModalConfirm,
+  type ModalProps,
   modalPresent,
   RADIUS,
   SPACE,
@@ -21,7 +24,28 @@ import { accountSessionTerminateMutation } from '../../core/api/accountSessionTe
 import { userAgentDescribe } from '../../utils/userAgentDescribe';
 import { DeviceIcon } from './DeviceIcon';
 import { InfoActiveSessionsView } from './InfoActiveSessionsView';
-import { SessionEndModal } from './SessionEndModal';
+
+/** Asks before it signs this device out. */
+function SessionEndModal({ onReject, onResolve, payload: { id } }: ModalProps<{ id: string }>) {
+  const { t } = useTranslation();
+  const confirm = async () => {
+    await mutationExecute(accountSessionTerminateMutation(), { id, isCurrent: true });
+    onResolve();
+  };
+  return (
+    <ModalConfirm
+      closeText={t('activeSessions.button.cancel')}
+      confirmText={t('activeSessions.button.logOut')}
+      horizontal
+      onClose={onReject}
+      onConfirm={confirm}
+      testID="SessionEndModal"
+    >
+      <Modal.Title>{t('activeSessions.modal.end.title')}</Modal.Title>
+      <Modal.Text>{t('activeSessions.modal.end.description')}</Modal.Text>
+    </ModalConfirm>
+  );
+}
 
 type ActiveSessionsViewProps = { session: AccountSession; style?: StyleProp<ViewStyle> };
 

@@ -1,5 +1,4 @@
-import type { HighlightsFrame } from '../highlightsFrame';
-import { HighlightsLayout } from '../highlightsFrame';
+import { type HighlightsFrame, HighlightsLayout } from '../highlightsFrame';
 import { highlightsTreePose } from './highlightsTreeLayout';
 import {
   type HighlightsTreeLightState,

@@ -1,8 +1,16 @@
 import { colorToHex } from '#/shared/designSystem';
+import { chartStore } from '../../store/chartStore';
 import type { TradeChartStudy } from '../bridge/TradeChartStudy';
 import { defaultIndicatorSettings } from '../defaultIndicatorSettings';
 import type { TradeIndicator } from '../TradeIndicator';
-import { getIndicatorDefaultValues } from './getIndicatorDefaultValues';
+import type { TradeIndicatorSettings } from '../TradeIndicatorSettings';
+
+/** An indicator's settings as the user has them now. */
+export function getIndicatorDefaultValues<Indicator extends TradeIndicator>(
+  indicator: Indicator,
+): TradeIndicatorSettings[Indicator] {
+  return chartStore.getState().indicatorSettings[indicator] ?? defaultIndicatorSettings[indicator];
+}
 
 type Part = { color?: string; value?: string; visible?: boolean };
 /** A settings record as a form has it while the user edits: any part may be missing. */
