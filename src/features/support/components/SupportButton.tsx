@@ -7,14 +7,17 @@ import {
   ButtonPlainPrimary,
   type DrawingProps,
 } from '#/shared/designSystem';
+import { STROKE_WIDTH } from '#/shared/designSystem/components/icon/Icon';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { supportInfoHasManager, supportInfoQuery } from '../core/api/support';
 
 /** Who has a personal manager sees that in the icon. */
-export function SupportIcon(props: DrawingProps) {
+export function SupportIcon({ color, height, style, testID, width }: DrawingProps) {
   const hasManager = useQuery(supportInfoQuery(), { select: supportInfoHasManager }).data;
-  return hasManager ? <UserStar {...props} /> : <Headset {...props} />;
+  const Drawing = hasManager ? UserStar : Headset;
+  const shape = { color, height, strokeWidth: STROKE_WIDTH, style, testID, width };
+  return <Drawing {...shape} />;
 }
 
 /** Leads to support; given properties replace its own. */

@@ -33,7 +33,7 @@ export type IconProps = {
   testID?: string;
 };
 
-const STROKE_WIDTH = 1.75;
+export const STROKE_WIDTH = 1.75;
 /** Beside a long text it is the text that gives way. */
 const steady = { flexShrink: 0 };
 
