@@ -1,8 +1,7 @@
 import {
-  ButtonPrimary,
   ButtonSecondary,
   ButtonSimple,
-  Modal,
+  ModalConfirm,
   type ModalProps,
   modalPresent,
   ResultSimple,
@@ -25,25 +24,22 @@ import { p2pPopToBalance, p2pResultParams, useP2pBackButton } from '../utils/p2p
 function P2pDepositExitModal({ onReject, onResolve }: ModalProps) {
   const { t } = useTranslation();
   return (
-    <Modal onClose={onReject} testID="P2pDepositExitModal">
-      <Modal.Content>
-        <ResultSimple
-          Result={ResultWarning}
-          size="l"
-          text={t('p2pExpress.exitModal.text')}
-          title={t('p2pExpress.exitModal.title')}
-        />
-      </Modal.Content>
-      <Modal.ButtonContainer>
-        <ButtonSimple
-          Button={ButtonPrimary}
-          onPress={() => onResolve()}
-          testID="P2pExitLeave"
-          text={t('p2pExpress.exitModal.leave')}
-        />
-        <Modal.ButtonClose testID="P2pExitStay" title={t('p2pExpress.exitModal.stay')} />
-      </Modal.ButtonContainer>
-    </Modal>
+    <ModalConfirm
+      closeTestID="P2pExitStay"
+      closeText={t('p2pExpress.exitModal.stay')}
+      confirmTestID="P2pExitLeave"
+      confirmText={t('p2pExpress.exitModal.leave')}
+      onClose={onReject}
+      onConfirm={onResolve}
+      testID="P2pDepositExitModal"
+    >
+      <ResultSimple
+        Result={ResultWarning}
+        size="l"
+        text={t('p2pExpress.exitModal.text')}
+        title={t('p2pExpress.exitModal.title')}
+      />
+    </ModalConfirm>
   );
 }
 

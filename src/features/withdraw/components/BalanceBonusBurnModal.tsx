@@ -1,5 +1,5 @@
 import { CURRENCY_BONUS } from '#/shared/currency/core/currencyConstants';
-import { ButtonPrimary, ButtonSimple, Modal, type ModalProps } from '#/shared/designSystem';
+import { Modal, ModalConfirm, type ModalProps } from '#/shared/designSystem';
 import { formatAmount } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';
 
@@ -8,20 +8,14 @@ export function BalanceBonusBurnModal({ onReject, onResolve, payload }: ModalPro
   const { t } = useTranslation();
   const amount = formatAmount(payload, { currency: CURRENCY_BONUS, currencyIsShown: true });
   return (
-    <Modal onClose={onReject} testID="BalanceBonusBurnModal">
-      <Modal.Content>
-        <Modal.Title>{t('bonusBurn.title')}</Modal.Title>
-        <Modal.Text>{t('bonusBurn.text', { amount })}</Modal.Text>
-      </Modal.Content>
-      <Modal.ButtonContainer>
-        <ButtonSimple
-          Button={ButtonPrimary}
-          onPress={() => onResolve()}
-          testID="Confirm"
-          text={t('bonusBurn.confirm')}
-        />
-        <Modal.ButtonClose />
-      </Modal.ButtonContainer>
-    </Modal>
+    <ModalConfirm
+      confirmText={t('bonusBurn.confirm')}
+      onClose={onReject}
+      onConfirm={onResolve}
+      testID="BalanceBonusBurnModal"
+    >
+      <Modal.Title>{t('bonusBurn.title')}</Modal.Title>
+      <Modal.Text>{t('bonusBurn.text', { amount })}</Modal.Text>
+    </ModalConfirm>
   );
 }
