@@ -1,5 +1,5 @@
 import { View } from 'react-native';
-import { ProgressBar, Styles } from '#/shared/designSystem';
+import { ProgressBar, SPACE, Styles } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { dateToSeconds } from '#/shared/time/date';
 import { useExchangeTime } from '#/shared/time/useExchangeTime';
@@ -30,4 +30,6 @@ export function EarnFixedProgress({ investment }: { investment: EarnFixedInvestm
   );
 }
 
-const styles = Styles.create({ dates: { flexDirection: 'row', justifyContent: 'space-between' } });
+const styles = Styles.create({
+  dates: { flexDirection: 'row', gap: SPACE.m, justifyContent: 'space-between' },
+});
