@@ -11,6 +11,8 @@ import { compressedSize, largestFind } from './weights.mjs';
 const FOLDER = '_expo/static/js/web';
 /** Loaded lazily, so that the start needn't wait for it, but always: the page asks for it at once. */
 const NEXT = 'src/app/router/NavigationRouter.tsx';
+/** Runs right after the first frame, so it comes with the same files. */
+const REST = 'src/app/router/routerRest.tsx';
 /** What the start of either presentation asks for afterwards. The browser fetches it in the meantime. */
 const AFTERWARDS = 'src/features/home/screens/HomeScreen.tsx';
 const AFTERWARDS_LITE = 'src/app/tabs/LiteTabs.tsx';
@@ -160,16 +162,21 @@ export function chunksSplit(dist, names, build) {
   }
 
   const roots = [...new Set([...modules.values()].flatMap(({ lazy }) => [...lazy]))];
-  const [nextRoot, afterwardsRoot, liteRoot] = [NEXT, AFTERWARDS, AFTERWARDS_LITE].map((name) => {
+  const [nextRoot, restRoot, afterwardsRoot, liteRoot] = [
+    NEXT,
+    REST,
+    AFTERWARDS,
+    AFTERWARDS_LITE,
+  ].map((name) => {
     const root = roots.find((id) => names[id] === name);
     if (root === undefined) throw new Error(`${name} is not loaded lazily any more`);
     return root;
   });
-  const firstReach = () => reach(modules, [...runs, nextRoot, afterwardsRoot]);
+  const firstReach = () => reach(modules, [...runs, nextRoot, restRoot, afterwardsRoot]);
   const firstCode = firstReach();
   textsAttach(modules, { root: nextRoot, isFirst: (id) => firstCode.has(id) });
   const start = reach(modules, runs);
-  const inPage = reach(modules, [...runs, nextRoot]);
+  const inPage = reach(modules, [...runs, nextRoot, restRoot]);
   const first = firstReach();
   const modulesOf = (ids, without) =>
     [...modules.values()].filter(({ id }) => ids.has(id) && !without?.has(id));

@@ -1,3 +1,4 @@
+import { accountStore } from '#/features/account/core/accountStore';
 import { liteAppModeApplyFromLink } from '#/features/lite/utils/appMode/liteAppModeFromLink';
 import { authPinQuery } from '#/features/security/core/pin/authPinQuery';
 import { pinIsKnownAbsent } from '#/features/security/core/pin/pinLock';
@@ -10,6 +11,7 @@ import { navigationCaptureNotificationClick } from '#/shared/capture/core/naviga
 import { notificationsGetInitial } from '#/shared/notifications/notificationsTaps';
 import { welcomeNotificationLink } from '#/shared/notifications/welcomeNotification';
 import { noop } from '#/shared/other/core/noop';
+import { routerRestLoad } from '../router/routerRestLoad';
 import { handleInitialRouteName, welcomeNotificationIsDue } from './handleInitialRouteName';
 import { linkMissingTell } from './linkMissingTell';
 import { linkRulesLoad } from './linkRulesLoad';
@@ -85,5 +87,8 @@ export async function linkStart(): Promise<string | undefined> {
     captureException(error);
   }
   await handleInitialRouteName(appLink !== undefined);
+  if (appLink !== undefined || accountStore.getState().initialRouteName !== 'Tabs') {
+    await routerRestLoad();
+  }
   return appLink;
 }

@@ -44,6 +44,8 @@ jest.mock('#/platform/launchActions', () => ({
 }));
 jest.mock('#/shared/capture/core/navigationCaptureNotificationClick');
 jest.mock('#/shared/capture/core/captureRuntime');
+// The navigator below has screens of its own.
+jest.mock('../router/routerRestLoad', () => ({ routerRestLoad: async () => {} }));
 
 const SCREENS = [
   'Tabs',

@@ -2,13 +2,13 @@ import { type ComponentProps, Fragment } from 'react';
 import { isLiteMode } from '#/features/lite/utils/appMode/isLiteMode';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { Stack } from '#/shared/navigation/components/stack/Stack';
+import type { NavigationGroup } from '#/shared/navigation/core/NavigationGroup';
 import { NO_HEADER } from '#/shared/navigation/core/navigationOptions';
 import { stackScreen } from '#/shared/navigation/core/stackScreen';
 import { useNavigationDefaultOptions } from '#/shared/navigation/core/useNavigationDefaultOptions';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
 import { TabsScreen } from '../tabs/TabsScreen';
 import { liteTabsActionTranslate } from './liteTabs';
-import { NAVIGATION_GROUPS } from './navigationGroups';
 
 type StackNavigatorProps = ComponentProps<typeof Stack.Navigator>;
 
@@ -21,8 +21,13 @@ const routerForMode: StackNavigatorProps['UNSTABLE_router'] = (original) => ({
     ),
 });
 
-/** Every screen of the app. */
-export function RootStack({ initialRouteName }: { initialRouteName: string }) {
+type RootStackProps = {
+  initialRouteName: string;
+  /** The screens beyond the tabs. */
+  groups: readonly NavigationGroup[];
+};
+
+export function RootStack({ groups, initialRouteName }: RootStackProps) {
   const features = useAppFeatures();
   const { t } = useTranslation();
   return (
@@ -36,7 +41,7 @@ export function RootStack({ initialRouteName }: { initialRouteName: string }) {
         getComponent: () => TabsScreen,
         options: NO_HEADER,
       })}
-      {NAVIGATION_GROUPS.map((group) => (
+      {groups.map((group) => (
         <Fragment key={group.name}>{group({ features, t })}</Fragment>
       ))}
     </Stack.Navigator>

@@ -4,7 +4,7 @@ import {
   type NavigationAction,
   type ParamListBase,
 } from '@react-navigation/native';
-import { useEffect, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { accountStore } from '#/features/account/core/accountStore';
 import { LiteAppMode } from '#/features/lite/core/liteStore';
 import { useLiteAppMode } from '#/features/lite/core/useLiteAppMode';
@@ -16,10 +16,7 @@ import { EquivalentCurrencyContext } from '#/shared/localization/EquivalentCurre
 import { type LinkingStart, useLinking } from '#/shared/navigation/links/useLinking';
 import { appSplashHide } from '#/shared/other/codePush/appSplash';
 import { lazyPartsPreload } from '#/shared/other/core/lazyPart';
-import { FeatureHooks } from '../global/featureHooksLoad';
-import { useGlobalHooks } from '../global/useGlobalHooks';
 import { linkingConfigurationMake } from '../links/linkingConfigurationMake';
-import { linkRulesLoad } from '../links/linkRulesLoad';
 import { linkStartPrepare } from '../links/linkStart';
 import { BackButton } from '../navigation/BackButton';
 import { navigationTheme } from '../navigation/navigationTheme';
@@ -27,6 +24,7 @@ import { RootStack } from '../navigation/RootStack';
 import { ConnectionBar } from './ConnectionBar';
 import { PinGate } from './PinGate';
 import { RouterErrorBoundary } from './RouterErrorBoundary';
+import { routerRestLoad, routerRestLoaded } from './routerRestLoad';
 
 const navigation = createNavigationContainerRef<ParamListBase>();
 const linking = linkingConfigurationMake(navigation);
@@ -40,11 +38,22 @@ function screenMissingTell({ payload }: NavigationAction): void {
   if (payload && 'name' in payload) navigation.navigate('NotFound');
 }
 
-function RouterHooks() {
-  useGlobalHooks(navigation);
-  // Screens read links too, such as those in scanned codes.
-  useEffect(() => void linkRulesLoad(), []);
-  return <FeatureHooks navigation={navigation} />;
+/** Everything beyond the tabs. A start on the tabs draws them first. */
+function useRouterRest(isPainted: boolean) {
+  const [rest, setRest] = useState(routerRestLoaded);
+  const early = useRef<NavigationAction>(undefined);
+  useEffect(() => {
+    if (isPainted) void routerRestLoad().then(setRest);
+  }, [isPainted]);
+  useEffect(() => {
+    if (rest && early.current) navigation.dispatch(early.current);
+  }, [rest]);
+  /** A tap can be faster than the screen that it asks for. */
+  const onUnhandledAction = (action: NavigationAction) => {
+    if (rest) screenMissingTell(action);
+    else early.current = action;
+  };
+  return { onUnhandledAction, rest };
 }
 
 function Router({ initialState }: LinkingStart) {
@@ -52,6 +61,7 @@ function Router({ initialState }: LinkingStart) {
   const isLite = useLiteAppMode() === LiteAppMode.Lite;
   const displayCurrency = useLiteDisplayCurrency();
   const [isPainted, setIsPainted] = useState(false);
+  const { onUnhandledAction, rest } = useRouterRest(isPainted);
   useEffect(appSplashHide, []);
   useEffect(() => afterPaint(() => setIsPainted(true)), []);
   useEffect(() => {
@@ -61,19 +71,22 @@ function Router({ initialState }: LinkingStart) {
   return (
     <BaseNavigationContainer
       initialState={initialState}
-      onUnhandledAction={screenMissingTell}
+      onUnhandledAction={onUnhandledAction}
       ref={navigation}
       theme={navigationTheme(theme)}
     >
       <BackButton navigation={navigation} />
       <EquivalentCurrencyContext value={isLite ? displayCurrency : null}>
         <PinGate>
-          <RootStack initialRouteName={accountStore.getState().initialRouteName} />
+          <RootStack
+            groups={rest?.NAVIGATION_GROUPS ?? []}
+            initialRouteName={accountStore.getState().initialRouteName}
+          />
           <ConnectionBar />
         </PinGate>
       </EquivalentCurrencyContext>
       <ToastProvider />
-      {isPainted && <RouterHooks />}
+      {isPainted && rest && <rest.RouterHooks navigation={navigation} />}
     </BaseNavigationContainer>
   );
 }
