@@ -16,7 +16,7 @@ import { useTradeRoute } from './useTradeRoute';
 export function TradeScreen() {
   const tooltip = useTooltip();
   const isLime = useCaptureFeatureFlag(CaptureFeatureFlag.TradeOnboardingColour);
-  const { change, route } = useTradeRoute();
+  const { change, openings, route } = useTradeRoute();
   const Page = tradeTabPage(route.mode, useAppFeatures());
   if (Page) {
     return (
@@ -34,7 +34,7 @@ export function TradeScreen() {
         colorScheme={isLime ? TooltipColorScheme.Lime : TooltipColorScheme.Default}
         ref={tooltip}
       >
-        <TradeScreenContent change={change} route={route} tooltip={tooltip} />
+        <TradeScreenContent change={change} openings={openings} route={route} tooltip={tooltip} />
       </TooltipProvider>
     </ScreenTab>
   );

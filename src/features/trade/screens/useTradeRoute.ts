@@ -18,7 +18,12 @@ import { TradeTab, tradeTabIsTerminal } from '../core/TradeTab';
  * What the trade screen shows: where the user left it, or what it was just opened with. The market
  * is one that the tab can show; the chosen one returns with its own tab.
  */
-export function useTradeRoute(): { route: TradeRoute; change: (change: TradeRouteChange) => void } {
+export function useTradeRoute(): {
+  route: TradeRoute;
+  change: (change: TradeRouteChange) => void;
+  /** Grows each time that the screen is opened for an order, not for a list. */
+  openings: number;
+} {
   const opened = useTabRoute<'Trade'>();
   const last = useStore(tradeStore, ({ lastRouteV2 }) => lastRouteV2);
   const { data: markets } = useQuery(marketListQuery());
@@ -43,9 +48,14 @@ export function useTradeRoute(): { route: TradeRoute; change: (change: TradeRout
   const wanted = opened.params ? tradeRouteUpdate(shown, opened.params, markets) : shown;
   const isOffered = tradeTabIsTerminal(wanted.mode) || tradeTabPage(wanted.mode, features);
   const chosen = isOffered ? wanted : { ...wanted, mode: TradeTab.Spot };
-  useNavigationRouteConsume(opened, () => keep(chosen));
+  const [openings, setOpenings] = useState(0);
+  useNavigationRouteConsume(opened, () => {
+    keep(chosen);
+    if (!opened.params?.tab) setOpenings(openings + 1);
+  });
   return {
     route: { ...chosen, market: tradeRouteMarketDerive(chosen, markets) },
     change: (change) => keep(tradeRouteUpdate(chosen, change, markets)),
+    openings,
   };
 }

@@ -44,6 +44,8 @@ export function BalanceCard({ ticker }: OfCurrency) {
   const locked = main?.[ticker]?.locked;
   const cell = (name: string, isKnown: boolean, value: string | undefined) => ({
     label: t(`trade.assets.field.${name}`),
+    // Long amounts would run into each other.
+    style: { paddingRight: SPACE.xs },
     value: isKnown ? <BalanceRate ticker={ticker} value={value} /> : BALANCE_UNKNOWN,
   });
   return (

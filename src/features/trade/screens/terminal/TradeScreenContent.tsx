@@ -1,4 +1,4 @@
-import { type RefObject, useRef } from 'react';
+import { type RefObject, useEffect, useRef } from 'react';
 import { type ScrollView, View, type ViewStyle } from 'react-native';
 import { TarnwickTradeSection } from '#/features/tarnwick/components/tarnwickSections';
 import {
@@ -42,7 +42,7 @@ type TradeScreenContentProps = ReturnType<typeof useTradeRoute> & {
 };
 
 /** Where and what to trade, and below it what the user has placed and holds. */
-export function TradeScreenContent({ change, route, tooltip }: TradeScreenContentProps) {
+export function TradeScreenContent({ change, openings, route, tooltip }: TradeScreenContentProps) {
   const styles = useStyles(sheet);
   const isTablet = useStyleBreakpoint() === StyleBreakpoint.Tablet;
   const { data: market, error, refetch } = useMarketMeta(route.market);
@@ -52,6 +52,8 @@ export function TradeScreenContent({ change, route, tooltip }: TradeScreenConten
 
   const { onLayout, size } = useViewSize();
   const scroll = useRef<ScrollView>(null);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: it is the opening that counts.
+  useEffect(() => scroll.current?.scrollTo({ animated: false, y: 0 }), [openings]);
   const scrollRef = useRef({
     setOffset: (x: number, y: number, animated: boolean) =>
       scroll.current?.scrollTo({ animated, x, y }),
