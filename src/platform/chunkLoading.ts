@@ -1,5 +1,6 @@
 // What `import()` loads its files with. Stands before the app's own modules, since some of them ask
 // for others at once.
+import { ChunkMissingError } from './ChunkMissingError';
 import { chunkTextsHandOver } from './chunkTexts';
 
 type Loader = (path: string) => Promise<void>;
@@ -28,7 +29,7 @@ function fileFetch(file: string): Promise<void> {
     script.onerror = () => {
       loading.delete(file);
       script.remove();
-      reject(new Error(`${file} could not be loaded`));
+      reject(new ChunkMissingError(`${file} could not be loaded`));
     };
     document.head.append(script);
   });

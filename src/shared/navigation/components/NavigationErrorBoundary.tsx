@@ -1,10 +1,15 @@
 import { Component, type ErrorInfo, type ReactNode } from 'react';
+import { ChunkMissingError } from '#/platform/ChunkMissingError';
 import { captureException } from '#/shared/capture/core/captureRuntime';
 import type { ScreenMember } from '#/shared/designSystem/components/screen/screenMember';
 import { lazyPart } from '#/shared/other/core/lazyPart';
 
 const NavigationErrorState = lazyPart(() =>
   import('./NavigationErrorState').then((module) => module.NavigationErrorState),
+);
+
+const NavigationMissingState = lazyPart(() =>
+  import('./NavigationErrorState').then((module) => module.NavigationMissingState),
 );
 
 type Props = {
@@ -15,16 +20,16 @@ type Props = {
   children: ReactNode;
 };
 
-type State = { exceptionId: string | undefined; hasError: boolean };
+type State = { exceptionId: string | undefined; hasError: boolean; isMissing: boolean };
 
-const NO_ERROR: State = { exceptionId: undefined, hasError: false };
+const NO_ERROR: State = { exceptionId: undefined, hasError: false, isMissing: false };
 
 /** Keeps an error of one screen to that screen, where the user can try again. */
 export class NavigationErrorBoundary extends Component<Props, State> {
   override state = NO_ERROR;
 
-  static getDerivedStateFromError(): Partial<State> {
-    return { hasError: true };
+  static getDerivedStateFromError(error: unknown): Partial<State> {
+    return { hasError: true, isMissing: error instanceof ChunkMissingError };
   }
 
   override componentDidCatch(error: unknown, { componentStack }: ErrorInfo) {
@@ -43,11 +48,9 @@ export class NavigationErrorBoundary extends Component<Props, State> {
 
   override render() {
     const { Screen, children } = this.props;
-    const { exceptionId, hasError } = this.state;
-    return hasError ? (
-      <NavigationErrorState Screen={Screen} exceptionId={exceptionId} onRetry={this.retry} />
-    ) : (
-      children
-    );
+    const { exceptionId, hasError, isMissing } = this.state;
+    if (!hasError) return children;
+    if (isMissing) return <NavigationMissingState Screen={Screen} onRetry={this.retry} />;
+    return <NavigationErrorState Screen={Screen} exceptionId={exceptionId} onRetry={this.retry} />;
   }
 }

@@ -1,3 +1,5 @@
+import { useEffect } from 'react';
+import { networkSubscribe } from '#/platform/network';
 import { ButtonRetry } from '#/shared/designSystem/components/button/ButtonRetry';
 import { ResultError } from '#/shared/designSystem/components/result/results';
 import { ScreenStateResult } from '#/shared/designSystem/components/screen/ScreenStateResult';
@@ -22,6 +24,23 @@ export function NavigationErrorState({ Screen, exceptionId, onRetry }: Navigatio
       testID="NavigationErrorState"
       text={`${t('navigation.error.text')}${code}`}
       title={t('navigation.error.title')}
+    >
+      <ButtonRetry onPress={onRetry} />
+    </ScreenStateResult>
+  );
+}
+
+/** Stands in the place of a screen whose code didn't come, until the connection is back. */
+export function NavigationMissingState({ Screen, onRetry }: NavigationErrorStateProps) {
+  const { t } = useTranslation();
+  useEffect(() => networkSubscribe((isReachable) => isReachable && onRetry()), [onRetry]);
+  return (
+    <ScreenStateResult
+      Result={ResultError}
+      Screen={Screen}
+      testID="NavigationErrorState"
+      text={t('global.checkConnection')}
+      title={t('modal.notLoaded')}
     >
       <ButtonRetry onPress={onRetry} />
     </ScreenStateResult>

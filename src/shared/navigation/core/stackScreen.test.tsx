@@ -2,6 +2,7 @@ import { NavigationContainer } from '@react-navigation/native';
 import { act, fireEvent, render, screen } from '@testing-library/react';
 import { type ReactNode, use, useEffect, useState } from 'react';
 import { Text } from 'react-native';
+import { ChunkMissingError } from '#/platform/ChunkMissingError';
 import { captureInit } from '#/shared/capture/core/captureRuntime';
 import { useInsets } from '#/shared/designSystem/components/insets/useInsets';
 import { useScreenOwnHeader } from '#/shared/designSystem/components/screen/useScreenOwnHeader';
@@ -119,6 +120,17 @@ test('an error stays on its screen, is reported, and the screen can be tried aga
   expect(onException.mock.calls[0]![1]).toMatchObject({ routeName: 'Far' });
 
   await go(() => fireEvent.click(screen.getByTestId('Retry')));
+  screen.getByText('Loaded');
+});
+
+test('a screen whose code is missing comes by itself once there is a network again', async () => {
+  jest.spyOn(console, 'error').mockImplementation();
+  const load = jest.fn().mockRejectedValueOnce(new ChunkMissingError());
+  load.mockResolvedValue(() => <Text>Loaded</Text>);
+
+  await open(stackScreen({ name: madeUpRoute('Missing'), getComponent: load }));
+  screen.getByText(/connection/);
+  await go(() => window.dispatchEvent(new Event('online')));
   screen.getByText('Loaded');
 });
 
