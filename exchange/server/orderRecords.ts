@@ -3,8 +3,10 @@ import type {
   TradeConditionalOrderOto,
 } from '#/features/trade/core/order/TradeConditionalOrder';
 import type { TradeOrderSocket } from '#/features/trade/core/order/TradeOrder';
-import { TradeOrderTypeTrade } from '#/features/trade/core/order/TradeOrderTypeTrade';
-import { TradeOrderUpdateType } from '#/features/trade/core/order/TradeOrderUpdateType';
+import {
+  TradeOrderTypeTrade,
+  TradeOrderUpdateType,
+} from '#/features/trade/core/order/tradeOrderEnums';
 import type { TradePosition } from '#/features/trade/core/position/TradePosition';
 import { Side } from '#/features/trade/core/Side';
 import { unitsDecimal } from '../engine/market/units';

@@ -1,4 +1,4 @@
-import type { TradeFormBboType } from '#/features/trade/core/order/TradeFormBboType';
+import type { TradeFormBboType } from '#/features/trade/core/order/tradeOrderEnums';
 import type { TradePositionSide } from '#/features/trade/core/position/TradePositionSide';
 import type { TradeApiMode } from '#/features/trade/core/TradeMode';
 import type { Account } from '../accounts';

@@ -1,4 +1,4 @@
-import { TradeErrorCode } from '#/features/trade/core/order/TradeErrorCode';
+import { TradeErrorCode } from '#/features/trade/core/order/tradeOrderEnums';
 import { TradePositionMode } from '#/features/trade/core/position/TradePositionMode';
 import { TradePositionSide } from '#/features/trade/core/position/TradePositionSide';
 import { Decimal } from '../decimal';

@@ -1,4 +1,4 @@
-import { TradeErrorCode } from '#/features/trade/core/order/TradeErrorCode';
+import { TradeErrorCode } from '#/features/trade/core/order/tradeOrderEnums';
 import { fail } from '../fail';
 import { closingTerms, type Position } from './Collateral';
 import type { Order } from './Order';

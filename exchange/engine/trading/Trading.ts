@@ -1,4 +1,4 @@
-import { TradeFormBboType } from '#/features/trade/core/order/TradeFormBboType';
+import { TradeFormBboType } from '#/features/trade/core/order/tradeOrderEnums';
 import { TradePositionSide } from '#/features/trade/core/position/TradePositionSide';
 import type { Account } from '../accounts';
 import type { Clock } from '../clock';

@@ -9,7 +9,7 @@ import {
   HistoryPositionStateType,
   HistoryPositionStatus,
 } from '#/features/history/trading/core/historyTradingEnums';
-import { HistoryOrderType } from '#/features/trade/core/order/HistoryOrderType';
+import { HistoryOrderType } from '#/features/trade/core/order/tradeOrderEnums';
 import { Side } from '#/features/trade/core/Side';
 import { secondsOf } from '../../engine/clock';
 import { Decimal } from '../../engine/decimal';

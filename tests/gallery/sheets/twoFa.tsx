@@ -9,7 +9,7 @@ import { TwoFaModal } from '#/features/twoFa/components/TwoFaModal';
 import { TotpDisable } from '#/features/twoFa/components/totp/TotpDisable';
 import { TotpEnableForm } from '#/features/twoFa/components/totp/TotpEnableForm';
 import { TotpEnableSuccessModal } from '#/features/twoFa/components/totp/TotpEnableSuccessModal';
-import { passkeyListQuery } from '#/features/twoFa/core/api/passkeyListQuery';
+import { passkeyListQuery } from '#/features/twoFa/core/api/passkeys';
 import { PasskeyLandingScreen } from '#/features/twoFa/screens/PasskeyLandingScreen';
 import { PasskeysScreen } from '#/features/twoFa/screens/PasskeysScreen';
 import { TwoFaScreen } from '#/features/twoFa/screens/TwoFaScreen';

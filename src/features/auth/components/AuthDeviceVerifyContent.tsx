@@ -1,6 +1,8 @@
 import { z } from 'zod';
-import { authVerifyDeviceMutation } from '#/features/auth/core/api/authVerifyDeviceMutation';
-import { authVerifyDeviceResendMutation } from '#/features/auth/core/api/authVerifyDeviceResendMutation';
+import {
+  authVerifyDeviceMutation,
+  authVerifyDeviceResendMutation,
+} from '#/features/auth/core/api/authVerifyDevice';
 import { authLoginContinue } from '#/features/auth/utils/login/authLoginContinue';
 import { authSessionRecover } from '#/features/auth/utils/login/authSessionRecover';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';

@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react';
 import { Keyboard, type TextInput, View } from 'react-native';
 import { z } from 'zod';
-import { authPasswordForgotMutation } from '#/features/auth/core/api/authPasswordForgotMutation';
+import { authPasswordForgotMutation } from '#/features/auth/core/api/authPassword';
 import { featureIsOAuthVisible } from '#/features/auth/core/featureIsOAuthVisible';
 import { authLoginContinue } from '#/features/auth/utils/login/authLoginContinue';
 import { authLoginHandleError } from '#/features/auth/utils/login/authLoginHandleError';

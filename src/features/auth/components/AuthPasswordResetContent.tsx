@@ -1,6 +1,6 @@
 import { Keyboard } from 'react-native';
 import { z } from 'zod';
-import { authPasswordResetMutation } from '#/features/auth/core/api/authPasswordResetMutation';
+import { authPasswordResetMutation } from '#/features/auth/core/api/authPassword';
 import { AuthPasswordBadges } from '#/features/auth/registration/components/AuthPasswordBadges';
 import type { Captcha } from '#/shared/api/core/captcha/useCaptcha';
 import { apiErrorHasField, isApiError } from '#/shared/api/core/error/apiError';

@@ -4,7 +4,7 @@ import {
   type TradeOrderApi,
   tradeOrderTradeIntoApi,
 } from '#/features/trade/core/order/TradeOrderApi';
-import { TradeOrderUpdateType } from '#/features/trade/core/order/TradeOrderUpdateType';
+import { TradeOrderUpdateType } from '#/features/trade/core/order/tradeOrderEnums';
 import { extractGridID } from './extractGridID';
 import type { GridListEntry } from './gridModel';
 

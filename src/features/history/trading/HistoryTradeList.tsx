@@ -1,5 +1,5 @@
 import { type ComponentType, type ReactElement, useState } from 'react';
-import type { HistoryOrderType } from '#/features/trade/core/order/HistoryOrderType';
+import type { HistoryOrderType } from '#/features/trade/core/order/tradeOrderEnums';
 import type { Side } from '#/features/trade/core/Side';
 import type { Page } from '#/shared/api/core/query/page';
 import type { QueryConfigInfinite } from '#/shared/api/core/query/queryConfig';

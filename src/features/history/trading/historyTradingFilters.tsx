@@ -4,7 +4,7 @@ import {
   LiteCaptureHistoryFilter,
   liteCaptureHistoryPositionSideValue,
 } from '#/features/lite/utils/analytics/liteHistoryCapture';
-import { HistoryOrderType } from '#/features/trade/core/order/HistoryOrderType';
+import { HistoryOrderType } from '#/features/trade/core/order/tradeOrderEnums';
 import { humanizeSide } from '#/features/trade/core/position/humanizeSide';
 import { Side } from '#/features/trade/core/Side';
 import { useTranslation } from '#/shared/localization/useTranslation';

@@ -15,7 +15,7 @@ import {
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { PasskeyItem } from '../components/passkey/PasskeyItem';
-import { passkeyListQuery } from '../core/api/passkeyListQuery';
+import { passkeyListQuery } from '../core/api/passkeys';
 import { passkeyCaptureScreenShown } from '../utils/analytics/passkeyCapture';
 import { usePasskeyActions } from '../utils/passkey/usePasskeyActions';
 

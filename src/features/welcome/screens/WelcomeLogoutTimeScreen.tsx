@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { LogoutTimeList } from '#/features/account/security/components/LogoutTimeList';
-import { setLogoutTimeMutation } from '#/features/account/security/core/api/setLogoutTimeMutation';
+import { setLogoutTimeMutation } from '#/features/account/security/core/api/logoutTimes';
 import { twoFaIsEnrolled } from '#/features/twoFa/core/twoFaIsEnrolled';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { useUser } from '#/shared/api/core/session/useUser';

@@ -1,5 +1,5 @@
 import Gauge from 'lucide-react-native/icons/gauge';
-import { tradeLeverageGetQuery } from '#/features/trade/core/collateral/tradeLeverageGetQuery';
+import { tradeLeverageGetQuery } from '#/features/trade/core/collateral/tradeLeverage';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { modalPresent } from '#/shared/designSystem';
 import { formatLeverage } from '#/shared/localization/formatLeverage';

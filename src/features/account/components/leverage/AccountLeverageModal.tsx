@@ -16,8 +16,10 @@ import {
   type LeverageState,
   processLeverageAction,
 } from '#/features/trade/core/collateral/leverageState';
-import { tradeLeverageGetQuery } from '#/features/trade/core/collateral/tradeLeverageGetQuery';
-import { tradeLeverageSetMutation } from '#/features/trade/core/collateral/tradeLeverageSetMutation';
+import {
+  tradeLeverageGetQuery,
+  tradeLeverageSetMutation,
+} from '#/features/trade/core/collateral/tradeLeverage';
 import { TradeMode } from '#/features/trade/core/TradeMode';
 import { fundingDiscountArticleLink } from '#/features/trade/utils/links/tradeArticles';
 import { apiOutcomeIsUnknown } from '#/shared/api/core/error/apiError';

@@ -4,7 +4,7 @@ import { LoadFailed, RatioField, ScreenStateLoading } from '#/shared/designSyste
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { durationFromMinutes } from '#/shared/time/duration';
 import { durationFormatExplicit } from '#/shared/time/durationFormat';
-import { logoutTimesQuery } from '../core/api/logoutTimesQuery';
+import { logoutTimesQuery } from '../core/api/logoutTimes';
 
 type LogoutTimeListProps = {
   /** In minutes. */

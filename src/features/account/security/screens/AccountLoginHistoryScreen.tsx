@@ -17,7 +17,7 @@ import {
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { SecuritySettingsHeader } from '../components/SecuritySettingsHeader';
 import { LoginHistoryRow } from '../components/session/LoginHistoryRow';
-import { accountLoginHistoryQuery } from '../core/api/accountLoginHistoryQuery';
+import { accountLoginHistoryQuery } from '../core/api/accountSessions';
 
 function recordsSelect({ pages }: { pages: Page<LoginRecord>[] }): LoginRecord[] {
   return pages.flatMap(({ data }) => data);

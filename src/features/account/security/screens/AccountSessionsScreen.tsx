@@ -25,7 +25,7 @@ import { SessionsUnavailableSubAccount } from '../components/SessionsUnavailable
 import { ActiveSessionsView } from '../components/session/ActiveSessionsView';
 import { OtherDeviceSection } from '../components/session/OtherDeviceSection';
 import { RemoveAllDevicesModal } from '../components/session/RemoveAllDevicesModal';
-import { accountSessionListQuery } from '../core/api/accountSessionListQuery';
+import { accountSessionListQuery } from '../core/api/accountSessions';
 
 export function ThisDeviceSection({ session }: { session?: AccountSession }) {
   const { t } = useTranslation();

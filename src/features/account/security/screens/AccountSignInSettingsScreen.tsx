@@ -20,8 +20,8 @@ import { featureIsEnabled, featureIsHidden } from '#/shared/other/features/featu
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
 import { LogoutTimeList } from '../components/LogoutTimeList';
 import { SecuritySettingsHeader } from '../components/SecuritySettingsHeader';
+import { setLogoutTimeMutation } from '../core/api/logoutTimes';
 import { qrLoginToggleMutation } from '../core/api/qrLoginToggleMutation';
-import { setLogoutTimeMutation } from '../core/api/setLogoutTimeMutation';
 
 /** A setting of the exchange's: shows a new choice at once and takes it back when it is refused. */
 function useChoice<Value>(current: Value, save: (value: Value) => Promise<unknown>) {

@@ -15,7 +15,7 @@ import { useRoute } from '#/shared/navigation/core/useRoute';
 import { dateFromSeconds } from '#/shared/time/date';
 import { dateFormat } from '#/shared/time/dateFormat';
 import { AntiPhishingHistoryRow } from '../components/antiPhishing/AntiPhishingHistoryRow';
-import { antiPhishingHistoryQuery } from '../core/api/antiPhishingHistoryQuery';
+import { antiPhishingHistoryQuery } from '../core/api/antiPhishing';
 
 /** The user's anti-phishing codes, the newest first. */
 export function AntiPhishingHistoryScreen() {

@@ -20,7 +20,7 @@ import { AntiPhishingMainCode } from '../components/antiPhishing/AntiPhishingMai
 import { AntiPhishingMainToolbarActions } from '../components/antiPhishing/AntiPhishingMainToolbarActions';
 import { AntiPhishingMainWarning } from '../components/antiPhishing/AntiPhishingMainWarning';
 import { SecuritySettingsHeader } from '../components/SecuritySettingsHeader';
-import { antiPhishingInfoQuery } from '../core/api/antiPhishingInfoQuery';
+import { antiPhishingInfoQuery } from '../core/api/antiPhishing';
 
 /** The word by which the user knows genuine e-mails. */
 export function AntiPhishingMainScreen() {

@@ -17,7 +17,7 @@ import { AppAuthorizationSection } from '../components/authorization/AppAuthoriz
 import { RemoveAllAppsAuthorizationModal } from '../components/authorization/RemoveAllAppsAuthorizationModal';
 import { RemoveAllSessionsSection } from '../components/RemoveAllSessionsSection';
 import { SecuritySettingsHeader } from '../components/SecuritySettingsHeader';
-import { appAuthorizationTokensQuery } from '../core/api/appAuthorizationTokensQuery';
+import { appAuthorizationTokensQuery } from '../core/api/appAuthorizations';
 
 function authorizationsRemoveAll(): void {
   modalPresent(RemoveAllAppsAuthorizationModal).catch(noop);

@@ -1,7 +1,9 @@
 import { AuthProvider } from '#/features/auth/core/api/AuthProvider';
-import { authProviderAddMutation } from '#/features/auth/core/api/authProviderAddMutation';
-import { authProviderDeleteMutation } from '#/features/auth/core/api/authProviderDeleteMutation';
-import { authProviderListQuery } from '#/features/auth/core/api/authProviderListQuery';
+import {
+  authProviderAddMutation,
+  authProviderDeleteMutation,
+  authProviderListQuery,
+} from '#/features/auth/core/api/authProviders';
 import { twoFaIsEnrolled } from '#/features/twoFa/core/twoFaIsEnrolled';
 import { twoFaPerform } from '#/features/twoFa/utils/perform/twoFaPerform';
 import { twoFaErrorReport } from '#/features/twoFa/utils/twoFaErrorReport';

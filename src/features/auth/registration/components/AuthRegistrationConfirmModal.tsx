@@ -1,4 +1,4 @@
-import { authRegistrationConfirmMutation } from '#/features/auth/core/api/authRegistrationConfirmMutation';
+import { authRegistrationConfirmMutation } from '#/features/auth/core/api/authRegistration';
 import {
   type AuthRegistrationAnalytics,
   authCaptureEmailAccountCreate,

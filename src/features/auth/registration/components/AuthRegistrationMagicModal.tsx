@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { authRegistrationMagicMutation } from '#/features/auth/core/api/authRegistrationMagicMutation';
+import { authRegistrationMagicMutation } from '#/features/auth/core/api/authRegistration';
 import { authSessionRecover } from '#/features/auth/utils/login/authSessionRecover';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { apiUser } from '#/shared/api/core/session/apiUser';

@@ -14,8 +14,8 @@ import {
   tradeChartOrderStoreActions,
 } from '../../core/chartOrder/tradeChartOrderStore';
 import type { MarketMeta } from '../../core/market/MarketMeta';
-import { TradeFormOrderType } from '../../core/order/TradeFormOrderType';
 import { TradeFormSide } from '../../core/order/TradeFormSide';
+import { TradeFormOrderType } from '../../core/order/tradeOrderEnums';
 import { tradeSideExtendedIntoParts } from '../../core/position/TradeSideExtended';
 import { Side } from '../../core/Side';
 import { TradeMode } from '../../core/TradeMode';

@@ -22,7 +22,7 @@ import { useTranslation } from '#/shared/localization/useTranslation';
 import { noop } from '#/shared/other/core/noop';
 import { deriveLeverage, leverageMarginValues } from '../../core/collateral/leverage';
 import { initLeverageState } from '../../core/collateral/leverageState';
-import { tradeLeverageGetQuery } from '../../core/collateral/tradeLeverageGetQuery';
+import { tradeLeverageGetQuery } from '../../core/collateral/tradeLeverage';
 import type { MarketMeta } from '../../core/market/MarketMeta';
 import { TradeOnboardingStep } from '../../core/onboarding/TradeOnboardingStep';
 import type { TradeRouteChange } from '../../core/route/TradeRoute';

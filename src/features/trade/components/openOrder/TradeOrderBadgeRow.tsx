@@ -2,7 +2,7 @@ import { extractGridID } from '#/features/grid/core/extractGridID';
 import type { MarketMeta } from '../../core/market/MarketMeta';
 import { tradeOrderAmountFilled } from '../../core/openOrder/tradeOrderAmount';
 import type { TradeOrder } from '../../core/order/TradeOrder';
-import { TradeOrderType } from '../../core/order/TradeOrderType';
+import { TradeOrderType } from '../../core/order/tradeOrderEnums';
 import { tradeOrderIsSl, tradeOrderIsTp } from '../../core/order/tradeOrderTpsl';
 import { tradeOrderTypeFromTrade } from '../../core/order/tradeOrderTypes';
 import { tradeOrderIntoMode } from '../../core/order/tradeOrderValues';

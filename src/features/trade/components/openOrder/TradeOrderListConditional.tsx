@@ -3,7 +3,7 @@ import type {
   TradeConditionalOrder,
   TradeConditionalOrderOto,
 } from '../../core/order/TradeConditionalOrder';
-import { TradeOrderConditionalType } from '../../core/order/TradeOrderConditionalType';
+import { TradeOrderConditionalType } from '../../core/order/tradeOrderEnums';
 import { tradeOrderConditionalInner } from '../../core/order/tradeOrderFromTrade';
 import { TradeOrderFlashList } from './TradeOrderFlashList';
 import { TradeOrderListAllCell } from './TradeOrderListAllCell';

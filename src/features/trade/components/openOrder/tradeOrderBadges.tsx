@@ -10,7 +10,7 @@ import {
 import { formatNumber } from '#/shared/localization/formatNumber';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { Decimal } from '#/shared/other/decimal';
-import { TradeOrderType } from '../../core/order/TradeOrderType';
+import { TradeOrderType } from '../../core/order/tradeOrderEnums';
 import { tradeOrderTypePlainIntoHistory } from '../../core/order/tradeOrderTypes';
 import type { TradePositionSide } from '../../core/position/TradePositionSide';
 import {

@@ -1,6 +1,6 @@
 import type { ComponentType } from 'react';
-import { TradeFormOrderType } from '../../core/order/TradeFormOrderType';
 import { TradeFormSide, tradeFormSideIsSimple } from '../../core/order/TradeFormSide';
+import { TradeFormOrderType } from '../../core/order/tradeOrderEnums';
 import { TradeMode } from '../../core/TradeMode';
 import { TradeFormBody, type TradeFormBodyProps } from './TradeFormBody';
 import type { TradeFormFieldsProps } from './TradeFormFieldsProps';

@@ -8,8 +8,8 @@ import {
   tradeOrderRestrictionTradeType,
 } from '../../core/order/restriction/tradeOrderRestrictionConfigQuery';
 import { tradeOrderRestrictionResolveFormType } from '../../core/order/restriction/tradeOrderRestrictionTypes';
-import { TradeFormOrderType } from '../../core/order/TradeFormOrderType';
 import { type TradeFormSide, tradeFormSideIsSimple } from '../../core/order/TradeFormSide';
+import { TradeFormOrderType } from '../../core/order/tradeOrderEnums';
 import { tradeStore, tradeStoreActions } from '../../core/store/tradeStore';
 import { tradeModeIntoTab } from '../../core/TradeMode';
 import {

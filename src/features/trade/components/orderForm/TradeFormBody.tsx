@@ -5,8 +5,8 @@ import { useFormValue } from '#/shared/designSystem';
 import type { TradeChartOrderSurface } from '../../core/chartOrder/TradeChartOrder';
 import { tradeChartOrderGet } from '../../core/chartOrder/tradeChartOrderStore';
 import type { MarketMeta } from '../../core/market/MarketMeta';
-import { TradeFormOrderType } from '../../core/order/TradeFormOrderType';
 import { TradeFormSide, tradeFormSideIsSimple } from '../../core/order/TradeFormSide';
+import { TradeFormOrderType } from '../../core/order/tradeOrderEnums';
 import { TradePositionSide } from '../../core/position/TradePositionSide';
 import {
   type TradeSideExtended,

@@ -4,7 +4,7 @@ import { useTranslation } from '#/shared/localization/useTranslation';
 import { Decimal } from '#/shared/other/decimal';
 import { tradeMarketFeeQuery } from '../../core/market/api/tradeMarketFeeQuery';
 import type { MarketMeta } from '../../core/market/MarketMeta';
-import { TradeFormLimitFlag } from '../../core/order/TradeFormLimitFlag';
+import { TradeFormLimitFlag } from '../../core/order/tradeOrderEnums';
 import { TradeMode } from '../../core/TradeMode';
 import { tradeFormFeeEstimateFormat } from '../../utils/orderForm/tradeFormFeeEstimateFormat';
 import { TradeFormConfirmLine } from './TradeFormConfirmLine';

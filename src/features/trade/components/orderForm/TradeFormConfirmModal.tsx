@@ -14,8 +14,7 @@ import {
 import { useTranslation } from '#/shared/localization/useTranslation';
 import type { MarketMeta } from '../../core/market/MarketMeta';
 import { marketPairNameText } from '../../core/market/marketNames';
-import type { TradeFormLimitFlag } from '../../core/order/TradeFormLimitFlag';
-import type { TradeOrderType } from '../../core/order/TradeOrderType';
+import type { TradeFormLimitFlag, TradeOrderType } from '../../core/order/tradeOrderEnums';
 import {
   type TradeSideExtended,
   tradeSideExtendedIsBuy,

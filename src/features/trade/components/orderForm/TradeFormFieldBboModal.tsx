@@ -1,7 +1,7 @@
 import { Modal, type ModalProps } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { ModalSelectNew } from '#/shared/other/components/modal/ModalSelectNew';
-import { TradeFormBboType } from '../../core/order/TradeFormBboType';
+import { TradeFormBboType } from '../../core/order/tradeOrderEnums';
 
 type Payload = { options: readonly TradeFormBboType[]; type?: TradeFormBboType };
 

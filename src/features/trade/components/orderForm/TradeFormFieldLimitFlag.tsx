@@ -10,8 +10,8 @@ import {
 import { useTranslation } from '#/shared/localization/useTranslation';
 import type { MarketMeta } from '../../core/market/MarketMeta';
 import type { TradeOrderRestrictionFlagState } from '../../core/order/restriction/tradeOrderRestrictionStates';
-import { TradeFormLimitFlag } from '../../core/order/TradeFormLimitFlag';
 import type { TradeFormSide } from '../../core/order/TradeFormSide';
+import { TradeFormLimitFlag } from '../../core/order/tradeOrderEnums';
 import type { TradeMode } from '../../core/TradeMode';
 import { tradeCaptureLimitFlagSelect } from '../../utils/analytics/tradeCapture';
 import type { TradeFormValues } from '../../utils/orderForm/TradeFormValues';

@@ -16,7 +16,7 @@ import { useTranslation } from '#/shared/localization/useTranslation';
 import type { MarketMeta } from '../../core/market/MarketMeta';
 import type { TradeOrderRestrictionBboState } from '../../core/order/restriction/tradeOrderRestrictionStates';
 import type { TradeFormSide } from '../../core/order/TradeFormSide';
-import type { TradeOrderType } from '../../core/order/TradeOrderType';
+import type { TradeOrderType } from '../../core/order/tradeOrderEnums';
 import type { TradeMode } from '../../core/TradeMode';
 import type { TradeFormValues } from '../../utils/orderForm/TradeFormValues';
 import { useTradeFormBboPrice } from '../../utils/orderForm/useTradeFormBboPrice';

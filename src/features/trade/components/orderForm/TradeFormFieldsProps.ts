@@ -1,6 +1,6 @@
 import type { MarketMeta } from '../../core/market/MarketMeta';
-import type { TradeFormOrderType } from '../../core/order/TradeFormOrderType';
 import type { TradeFormSide } from '../../core/order/TradeFormSide';
+import type { TradeFormOrderType } from '../../core/order/tradeOrderEnums';
 import type { TradeMode } from '../../core/TradeMode';
 import type { TradeOrderForm } from '../../utils/orderForm/useTradeOrderForm';
 

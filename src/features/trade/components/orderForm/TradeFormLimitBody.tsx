@@ -3,7 +3,7 @@ import { type FormHandle, useFormField, useFormValue } from '#/shared/designSyst
 import type { MarketMeta } from '../../core/market/MarketMeta';
 import type { TradeOrderRestrictionBboState } from '../../core/order/restriction/tradeOrderRestrictionStates';
 import type { TradeFormSide } from '../../core/order/TradeFormSide';
-import { TradeOrderType } from '../../core/order/TradeOrderType';
+import { TradeOrderType } from '../../core/order/tradeOrderEnums';
 import type { TradeMode } from '../../core/TradeMode';
 import type { TradeFormValues } from '../../utils/orderForm/TradeFormValues';
 import { useTradeFormAmountTotalBind } from '../../utils/orderForm/useTradeFormAmountTotalBind';

@@ -2,7 +2,7 @@ import { View } from 'react-native';
 import { useFormValue } from '#/shared/designSystem';
 import { TradeOrderRestrictionFlagName } from '../../core/order/restriction/TradeOrderRestrictionConfig';
 import { tradeOrderRestrictionFlagState } from '../../core/order/restriction/tradeOrderRestrictionStates';
-import { TradeFormOrderType } from '../../core/order/TradeFormOrderType';
+import { TradeFormOrderType } from '../../core/order/tradeOrderEnums';
 import { useTradeFormBboRestriction } from '../../utils/orderForm/useTradeFormBboRestriction';
 import { useTradeOrderRestrictionEntry } from '../../utils/orderForm/useTradeFormFlagRestrictions';
 import { TradeFormFieldLimitFlag } from './TradeFormFieldLimitFlag';

@@ -1,7 +1,7 @@
 import { Modal, type ModalProps } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { ModalSelectNew } from '#/shared/other/components/modal/ModalSelectNew';
-import { TradeFormLimitFlag } from '../../core/order/TradeFormLimitFlag';
+import { TradeFormLimitFlag } from '../../core/order/tradeOrderEnums';
 
 type Payload = { iocAvailable: boolean; postOnlyAvailable: boolean; value?: TradeFormLimitFlag };
 

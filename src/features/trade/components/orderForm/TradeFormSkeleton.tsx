@@ -1,8 +1,8 @@
 import { View } from 'react-native';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { BaseBone, BoneText, Skeleton, Styles, useStyles } from '#/shared/designSystem';
-import { TradeFormOrderType } from '../../core/order/TradeFormOrderType';
 import { TradeFormSide, tradeFormSideIsSimple } from '../../core/order/TradeFormSide';
+import { TradeFormOrderType } from '../../core/order/tradeOrderEnums';
 import { TradeMode } from '../../core/TradeMode';
 import { TRADE_FIELD_HEIGHT } from './TradeFormInput';
 

@@ -22,8 +22,8 @@ import {
   tradeOrderRestrictionTradeType,
 } from '../../core/order/restriction/tradeOrderRestrictionConfigQuery';
 import { tradeOrderRestrictionResolveFormType } from '../../core/order/restriction/tradeOrderRestrictionTypes';
-import { TradeFormOrderType } from '../../core/order/TradeFormOrderType';
 import type { TradeFormSide } from '../../core/order/TradeFormSide';
+import { TradeFormOrderType } from '../../core/order/tradeOrderEnums';
 import type { TradeMode } from '../../core/TradeMode';
 
 type TradeFormTypeOptionProps = {

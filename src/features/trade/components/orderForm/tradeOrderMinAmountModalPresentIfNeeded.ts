@@ -4,8 +4,8 @@ import { t } from '#/shared/localization/t';
 import { InfoModal } from '#/shared/other/components/modal/InfoModal';
 import { Decimal } from '#/shared/other/decimal';
 import type { MarketMeta } from '../../core/market/MarketMeta';
-import { TradeErrorCode } from '../../core/order/TradeErrorCode';
 import type { TradeFormSide } from '../../core/order/TradeFormSide';
+import { TradeErrorCode } from '../../core/order/tradeOrderEnums';
 import type { TradeMode } from '../../core/TradeMode';
 
 type TradeOrderMinAmountPayload = {

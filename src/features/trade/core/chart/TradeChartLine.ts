@@ -1,4 +1,4 @@
-import type { TradeOrderTypeTrade } from '../order/TradeOrderTypeTrade';
+import type { TradeOrderTypeTrade } from '../order/tradeOrderEnums';
 
 /** A kind of line that a chart can draw: open orders of a type, or one of the others. */
 export type TradeChartLine =

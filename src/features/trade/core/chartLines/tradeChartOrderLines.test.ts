@@ -1,6 +1,6 @@
 import { themeDark } from '#/shared/designSystem';
 import type { TradeOrder } from '../order/TradeOrder';
-import { TradeOrderTypeTrade } from '../order/TradeOrderTypeTrade';
+import { TradeOrderTypeTrade } from '../order/tradeOrderEnums';
 import { Side } from '../Side';
 import {
   tradeChartLineFromOrder,

@@ -2,8 +2,7 @@ import { queryGet } from '#/shared/api/core/query/queryGet';
 import { FakeWebSocket } from '#/shared/api/core/socket/FakeWebSocket';
 import { tradeOrdersSub } from '../openOrder/tradeOrdersSub';
 import type { TradeOrderSocket } from '../order/TradeOrder';
-import { TradeOrderTypeTrade } from '../order/TradeOrderTypeTrade';
-import { TradeOrderUpdateType } from '../order/TradeOrderUpdateType';
+import { TradeOrderTypeTrade, TradeOrderUpdateType } from '../order/tradeOrderEnums';
 import { tradeMarginFigureFeed } from './tradeMarginFigureFeed';
 
 const { Finish, Put, Update } = TradeOrderUpdateType;

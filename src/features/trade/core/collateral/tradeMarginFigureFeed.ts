@@ -7,7 +7,7 @@ import { socketTradeSubscribe } from '#/shared/api/core/socketTrade/socketTradeS
 import { throttleMake } from '#/shared/other/core/throttleMake';
 import { DURATION_SECOND, durationFromSeconds } from '#/shared/time/duration';
 import { tradeOrdersSub } from '../openOrder/tradeOrdersSub';
-import { TradeOrderUpdateType } from '../order/TradeOrderUpdateType';
+import { TradeOrderUpdateType } from '../order/tradeOrderEnums';
 import { tradeOrderTypeIsMargin } from '../order/tradeOrderTypes';
 
 const REFRESH_EVERY = durationFromSeconds(10);

@@ -1,7 +1,9 @@
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
-import type { TradeOrderMarketBody } from '../order/placement/TradeOrderBody';
-import { tradeOrderPlaceRequest } from '../order/placement/tradeOrderPlaceRequest';
+import {
+  type TradeOrderMarketBody,
+  tradeOrderPlaceRequest,
+} from '../order/placement/tradeOrderPlacement';
 import { Side } from '../Side';
 import { TradeMode } from '../TradeMode';
 

@@ -2,7 +2,7 @@ import { queryConfigSkip } from '#/shared/api/core/query/queryConfigSkip';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { type TradeBrackets, tradeBracketsQuery } from './tradeBrackets';
-import { tradeLeverageGetQuery } from './tradeLeverageGetQuery';
+import { tradeLeverageGetQuery } from './tradeLeverage';
 import { TRADE_BRACKETS_LEVERAGE_DEFAULT, tradeMarginChartTiersMake } from './tradeMarginTiers';
 
 /** The given leverage, else the account's, else the default; nothing while the account's loads. */

@@ -2,8 +2,7 @@ import { marketCacheMake } from '../market/marketCache';
 import { marketMetaGuess } from '../market/marketMetaGuess';
 import type { TradeConditionalOrderSocket } from '../order/TradeConditionalOrder';
 import type { TradeOrderSocket } from '../order/TradeOrder';
-import { TradeOrderTypeTrade } from '../order/TradeOrderTypeTrade';
-import { TradeOrderUpdateType } from '../order/TradeOrderUpdateType';
+import { TradeOrderTypeTrade, TradeOrderUpdateType } from '../order/tradeOrderEnums';
 import {
   tradeOrderConditionalCacheUpdate,
   tradeOrderConditionalCacheUpdateOco,

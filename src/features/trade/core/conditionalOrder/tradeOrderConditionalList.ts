@@ -9,8 +9,7 @@ import type {
   TradeConditionalOrderSocket,
 } from '../order/TradeConditionalOrder';
 import type { TradeOrder, TradeOrderUpdate } from '../order/TradeOrder';
-import { TradeOrderConditionalType } from '../order/TradeOrderConditionalType';
-import { TradeOrderUpdateType } from '../order/TradeOrderUpdateType';
+import { TradeOrderConditionalType, TradeOrderUpdateType } from '../order/tradeOrderEnums';
 import {
   tradeOrderConditionalFromTrade,
   tradeOrderConditionalInner,

@@ -1,7 +1,7 @@
 import type { SocketTradeRequest } from '#/shared/api/core/socket/socketTradeFrame';
 import { SocketTradeSimpleSubscription } from '#/shared/api/core/socketTrade/SocketTradeSimpleSubscription';
 import type { TradeConditionalOrderSocket } from '../order/TradeConditionalOrder';
-import type { TradeOrderUpdateType } from '../order/TradeOrderUpdateType';
+import type { TradeOrderUpdateType } from '../order/tradeOrderEnums';
 
 export type TradeConditionalOrderUpdate = [
   type: TradeOrderUpdateType,

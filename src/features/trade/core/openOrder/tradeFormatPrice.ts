@@ -1,6 +1,6 @@
 import type { Translator } from '#/shared/localization/t';
-import { TradeFormBboType } from '../order/TradeFormBboType';
 import type { TradeOrder } from '../order/TradeOrder';
+import { TradeFormBboType } from '../order/tradeOrderEnums';
 import { tradeOrderTypeIsLimit } from '../order/tradeOrderTypes';
 
 export function tradeFormBboTypeLabel(type: TradeFormBboType, t: Translator): string {

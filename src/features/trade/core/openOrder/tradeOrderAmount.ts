@@ -1,5 +1,5 @@
 import type { TradeOrder } from '../order/TradeOrder';
-import { TradeOrderTypeTrade } from '../order/TradeOrderTypeTrade';
+import { TradeOrderTypeTrade } from '../order/tradeOrderEnums';
 import { Side } from '../Side';
 
 const SPENDING: readonly number[] = [TradeOrderTypeTrade.Market, TradeOrderTypeTrade.StopMarket];

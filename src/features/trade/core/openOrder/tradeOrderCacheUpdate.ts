@@ -1,7 +1,7 @@
 import { type ListTransaction, listTransactionMake } from '#/shared/api/core/query/listEntry';
 import { type MarketCache, marketCacheGetMetaTrade } from '../market/marketCache';
 import type { TradeOrder, TradeOrderSocket, TradeOrderUpdate } from '../order/TradeOrder';
-import { TradeOrderUpdateType } from '../order/TradeOrderUpdateType';
+import { TradeOrderUpdateType } from '../order/tradeOrderEnums';
 import { tradeOrderFromTrade } from '../order/tradeOrderFromTrade';
 import {
   type TradeOrderCache,

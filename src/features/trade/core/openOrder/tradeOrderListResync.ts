@@ -1,6 +1,6 @@
 import type { MarketCache } from '../market/marketCache';
 import type { TradeOrderUpdate } from '../order/TradeOrder';
-import { TradeOrderUpdateType } from '../order/TradeOrderUpdateType';
+import { TradeOrderUpdateType } from '../order/tradeOrderEnums';
 import { type TradeOrderCache, TradeOrderCacheTag } from './TradeOrderCache';
 import { tradeOrderCacheUpdateAll } from './tradeOrderCacheUpdate';
 

@@ -1,5 +1,5 @@
 import type { TradeOrder, TradeOrderSocket } from './TradeOrder';
-import type { TradeOrderConditionalType } from './TradeOrderConditionalType';
+import type { TradeOrderConditionalType } from './tradeOrderEnums';
 
 /** Two orders of which the one that fires cancels the other. */
 export type TradeConditionalOrderOco<Order = TradeOrder> = {

@@ -1,8 +1,10 @@
 import type { TradePositionSide } from '../position/TradePositionSide';
 import type { Side } from '../Side';
-import type { TradeFormBboType } from './TradeFormBboType';
-import type { TradeOrderTypeTrade } from './TradeOrderTypeTrade';
-import type { TradeOrderUpdateType } from './TradeOrderUpdateType';
+import type {
+  TradeFormBboType,
+  TradeOrderTypeTrade,
+  TradeOrderUpdateType,
+} from './tradeOrderEnums';
 
 /** An open order as the trade socket gives it. Amounts and prices are decimal texts. */
 export type TradeOrderSocket = {

@@ -2,7 +2,7 @@ import type { EnumValue } from '#/shared/other/core/EnumValue';
 import type { TradePositionSide } from '../position/TradePositionSide';
 import type { Side } from '../Side';
 import type { TradeOrderSocket } from './TradeOrder';
-import { TradeOrderTypeTrade } from './TradeOrderTypeTrade';
+import { TradeOrderTypeTrade } from './tradeOrderEnums';
 
 /** The types of `TradeOrderTypeTrade` in words, as lists of the HTTP API write them. */
 export const TradeOrderApiType = {

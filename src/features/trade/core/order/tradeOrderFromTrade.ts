@@ -5,7 +5,7 @@ import type {
   TradeConditionalOrderSocket,
 } from './TradeConditionalOrder';
 import type { TradeOrder, TradeOrderSocket } from './TradeOrder';
-import { TradeOrderConditionalType } from './TradeOrderConditionalType';
+import { TradeOrderConditionalType } from './tradeOrderEnums';
 import { tradeOrderPositionSide } from './tradeOrderValues';
 
 type Market = Pick<MarketMeta, 'market'> | null | undefined;

@@ -1,6 +1,6 @@
 import type { TradeConditionalOrder } from './TradeConditionalOrder';
 import type { TradeOrderSocket } from './TradeOrder';
-import { TradeOrderConditionalType } from './TradeOrderConditionalType';
+import { TradeOrderConditionalType } from './tradeOrderEnums';
 
 type Marked = Pick<TradeOrderSocket, 'tpsl' | 'tpslScope'>;
 

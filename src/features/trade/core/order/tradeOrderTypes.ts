@@ -1,6 +1,4 @@
-import { HistoryOrderType } from './HistoryOrderType';
-import { TradeOrderType } from './TradeOrderType';
-import { TradeOrderTypeTrade } from './TradeOrderTypeTrade';
+import { HistoryOrderType, TradeOrderType, TradeOrderTypeTrade } from './tradeOrderEnums';
 
 const { Market, MarginMarket, Normalization, StockMarket } = TradeOrderTypeTrade;
 const { Limit, StopLimit, StopMarket } = TradeOrderTypeTrade;

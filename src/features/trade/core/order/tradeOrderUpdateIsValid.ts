@@ -1,5 +1,5 @@
 import type { TradeOrderUpdate } from './TradeOrder';
-import { TradeOrderUpdateType } from './TradeOrderUpdateType';
+import { TradeOrderUpdateType } from './tradeOrderEnums';
 
 /** A list holds every order placed up to its `lastPutTime` (seconds) already. */
 export function tradeOrderUpdateIsValid(

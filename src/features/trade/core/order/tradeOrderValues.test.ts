@@ -1,5 +1,5 @@
 import { Side } from '../Side';
-import { TradeOrderTypeTrade } from './TradeOrderTypeTrade';
+import { TradeOrderTypeTrade } from './tradeOrderEnums';
 import {
   tradeOrderGuessExecutionPrice,
   tradeOrderIntoMode,

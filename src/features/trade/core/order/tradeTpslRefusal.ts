@@ -1,7 +1,7 @@
 import { isApiError } from '#/shared/api/core/error/apiError';
 import { t } from '#/shared/localization/t';
 import { Side } from '../Side';
-import { TradeErrorCode } from './TradeErrorCode';
+import { TradeErrorCode } from './tradeOrderEnums';
 
 /** Which guard of a long or short position the exchange found on the wrong side, and how to say it. */
 export function tradeTpslRefusal(

@@ -6,7 +6,7 @@ import { socketTradeExecute } from '#/shared/api/core/socketTrade/socketTradeExe
 import { socketTradeSubscribe } from '#/shared/api/core/socketTrade/socketTradeSubscribe';
 import { TradeOwnSubscription } from '../feed/TradeOwnSubscription';
 import { tradeOwnFeed } from '../feed/tradeOwnFeed';
-import { TradeOrderUpdateType } from '../order/TradeOrderUpdateType';
+import { TradeOrderUpdateType } from '../order/tradeOrderEnums';
 import type { TradePosition } from './TradePosition';
 
 type TradePositionUpdate = [type: TradeOrderUpdateType, position: TradePosition];

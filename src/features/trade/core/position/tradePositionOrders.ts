@@ -13,11 +13,12 @@ import {
 } from '../openOrder/TradeOrderCache';
 import { TradeOrderListTpslFilter } from '../openOrder/TradeOrderListFilter';
 import { tradeOrderListQuery } from '../openOrder/tradeOrderListQuery';
-import { tradeOrderLimitPlaceMutation } from '../order/placement/tradeOrderLimitPlaceMutation';
-import { tradePositionTpslPlaceMutation } from '../order/placement/tradePositionTpslPlaceMutation';
-import { TradeFormLimitFlag } from '../order/TradeFormLimitFlag';
-import { TradeFormOrderType } from '../order/TradeFormOrderType';
+import {
+  tradeOrderLimitPlaceMutation,
+  tradePositionTpslPlaceMutation,
+} from '../order/placement/tradeOrderPlacement';
 import { tradeFormSideFromTrade } from '../order/TradeFormSide';
+import { TradeFormLimitFlag, TradeFormOrderType } from '../order/tradeOrderEnums';
 import { tradeOrderIsSl, tradeOrderIsTp } from '../order/tradeOrderTpsl';
 import { tradeSideFlip } from '../Side';
 import { TradeMode } from '../TradeMode';

@@ -3,7 +3,7 @@ import type { TradeChartLine } from '../chart/TradeChartLine';
 import { TradeChartStyle } from '../chart/TradeChartStyle';
 import { TradeChartType } from '../chart/TradeChartType';
 import { MARKET_BTC_STABLE } from '../market/marketConstants';
-import { TradeFormOrderType } from '../order/TradeFormOrderType';
+import { TradeFormOrderType } from '../order/tradeOrderEnums';
 import { TradeDepthStyle } from '../orderBook/TradeDepthStyle';
 import type { TradeRoute } from '../route/TradeRoute';
 import { TradeTab } from '../TradeTab';

@@ -3,10 +3,12 @@ import { type CaptureParams, captureEvent } from '#/shared/capture/core/captureR
 import { SortDirection } from '#/shared/other/core/sortDirection';
 import type { TradeChartType } from '../../core/chart/TradeChartType';
 import { TradeChartOrderSurface } from '../../core/chartOrder/TradeChartOrder';
-import type { TradeFormLimitFlag } from '../../core/order/TradeFormLimitFlag';
-import type { TradeFormOrderType } from '../../core/order/TradeFormOrderType';
 import type { TradeFormSide } from '../../core/order/TradeFormSide';
-import type { TradeOrderType } from '../../core/order/TradeOrderType';
+import type {
+  TradeFormLimitFlag,
+  TradeFormOrderType,
+  TradeOrderType,
+} from '../../core/order/tradeOrderEnums';
 import type { TradePositionSide } from '../../core/position/TradePositionSide';
 import type { TradeMode } from '../../core/TradeMode';
 import {

@@ -1,6 +1,5 @@
 import type { FormHandle } from '#/shared/designSystem';
-import type { TradeFormBboType } from '../../core/order/TradeFormBboType';
-import type { TradeFormLimitFlag } from '../../core/order/TradeFormLimitFlag';
+import type { TradeFormBboType, TradeFormLimitFlag } from '../../core/order/tradeOrderEnums';
 import type { TradeSideExtended } from '../../core/position/TradeSideExtended';
 
 /** What the user enters in an order form; each kind of order uses a part. Numbers are decimal texts. */

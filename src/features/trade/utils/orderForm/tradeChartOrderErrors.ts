@@ -5,7 +5,7 @@ import { formatAmount } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { Decimal } from '#/shared/other/decimal';
 import { tradeCollateralInfoQuery } from '../../core/collateral/tradeCollateralInfoQuery';
-import { tradeLeverageGetQuery } from '../../core/collateral/tradeLeverageGetQuery';
+import { tradeLeverageGetQuery } from '../../core/collateral/tradeLeverage';
 import type { MarketMeta } from '../../core/market/MarketMeta';
 
 type TradeChartOrderMinError = {

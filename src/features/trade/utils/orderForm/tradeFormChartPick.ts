@@ -4,7 +4,7 @@ import {
   tradeOrderRestrictionTradeType,
 } from '../../core/order/restriction/tradeOrderRestrictionConfigQuery';
 import { tradeOrderRestrictionLimitFormType } from '../../core/order/restriction/tradeOrderRestrictionTypes';
-import { TradeFormOrderType } from '../../core/order/TradeFormOrderType';
+import { TradeFormOrderType } from '../../core/order/tradeOrderEnums';
 import { tradeStore, tradeStoreActions } from '../../core/store/tradeStore';
 import type { TradeMode } from '../../core/TradeMode';
 

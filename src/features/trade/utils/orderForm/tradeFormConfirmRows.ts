@@ -3,7 +3,7 @@ import { formatAmount } from '#/shared/localization/formatAmount';
 import type { Translator } from '#/shared/localization/t';
 import { Decimal } from '#/shared/other/decimal';
 import type { MarketMeta } from '../../core/market/MarketMeta';
-import { TradeFormOrderType } from '../../core/order/TradeFormOrderType';
+import { TradeFormOrderType } from '../../core/order/tradeOrderEnums';
 import type { TradeFormValues } from './TradeFormValues';
 
 export type TradeFormConfirmRow = { label: string; value: string };

@@ -12,10 +12,12 @@ import { TradeChartOrderSurface } from '../../core/chartOrder/TradeChartOrder';
 import { tradeChartOrderStoreActions } from '../../core/chartOrder/tradeChartOrderStore';
 import type { MarketMeta } from '../../core/market/MarketMeta';
 import { tradeOnboardingStoreActions } from '../../core/onboarding/tradeOnboardingStore';
-import { TradeFormLimitFlag } from '../../core/order/TradeFormLimitFlag';
-import { TradeFormOrderType } from '../../core/order/TradeFormOrderType';
 import { tradeFormSideFromTrade } from '../../core/order/TradeFormSide';
-import { TradeOrderType } from '../../core/order/TradeOrderType';
+import {
+  TradeFormLimitFlag,
+  TradeFormOrderType,
+  TradeOrderType,
+} from '../../core/order/tradeOrderEnums';
 import { tradeTpslRefusal } from '../../core/order/tradeTpslRefusal';
 import { tradeSideExtendedIntoParts } from '../../core/position/TradeSideExtended';
 import { tradeModeIntoTab } from '../../core/TradeMode';

@@ -4,8 +4,7 @@ import {
   validationNotEmpty,
 } from '#/shared/designSystem/components/formHeadless/formValidators';
 import { convertDecimal } from '#/shared/other/core/convertDecimal';
-import { TradeFormBboType } from '../../core/order/TradeFormBboType';
-import { TradeFormLimitFlag } from '../../core/order/TradeFormLimitFlag';
+import { TradeFormBboType, TradeFormLimitFlag } from '../../core/order/tradeOrderEnums';
 
 const decimal = numericOrEmpty.optional().superRefine(validationNotEmpty);
 const percent = z.number().optional().superRefine(validationNotEmpty);

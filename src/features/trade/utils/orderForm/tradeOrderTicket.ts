@@ -2,17 +2,16 @@ import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { isFieldEmpty } from '#/shared/designSystem/components/formHeadless/formValidators';
 import { tradeOrderMarketPlaceMutation } from '../../core/collateral/tradeOrderMarketPlaceMutation';
 import type { MarketMeta } from '../../core/market/MarketMeta';
-import type {
-  TradeOrderLimitBody,
-  TradeOrderMarketBody,
-} from '../../core/order/placement/TradeOrderBody';
-import { tradeOrderLimitPlaceMutation } from '../../core/order/placement/tradeOrderLimitPlaceMutation';
-import { tradeOrderOcoPlaceMutation } from '../../core/order/placement/tradeOrderOcoPlaceMutation';
-import { tradeOrderStopLimitPlaceMutation } from '../../core/order/placement/tradeOrderStopLimitPlaceMutation';
-import { tradeOrderStopMarketPlaceMutation } from '../../core/order/placement/tradeOrderStopMarketPlaceMutation';
+import {
+  type TradeOrderLimitBody,
+  type TradeOrderMarketBody,
+  tradeOrderLimitPlaceMutation,
+  tradeOrderOcoPlaceMutation,
+  tradeOrderStopLimitPlaceMutation,
+  tradeOrderStopMarketPlaceMutation,
+} from '../../core/order/placement/tradeOrderPlacement';
 import { tradeFormBboTypeIntoApi } from '../../core/order/restriction/tradeOrderRestrictionStates';
-import { TradeFormLimitFlag } from '../../core/order/TradeFormLimitFlag';
-import { TradeFormOrderType } from '../../core/order/TradeFormOrderType';
+import { TradeFormLimitFlag, TradeFormOrderType } from '../../core/order/tradeOrderEnums';
 import {
   type TradeSideExtended,
   tradeSideExtendedIntoParts,

@@ -2,9 +2,9 @@ import { useQuery } from '#/shared/api/core/query/useQuery';
 import { type FormHandle, useFormFieldSync } from '#/shared/designSystem';
 import { tradeMarketFeeQuery } from '../../core/market/api/tradeMarketFeeQuery';
 import type { MarketMeta } from '../../core/market/MarketMeta';
-import { TradeFormLimitFlag } from '../../core/order/TradeFormLimitFlag';
 import type { TradeFormSide } from '../../core/order/TradeFormSide';
 import { tradeFormAmountGet, tradeFormTotalGet } from '../../core/order/tradeFormArithmetic';
+import { TradeFormLimitFlag } from '../../core/order/tradeOrderEnums';
 import {
   tradeMarketAmountPrecision,
   tradeMarketPricePrecision,

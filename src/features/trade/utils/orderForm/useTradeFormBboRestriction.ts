@@ -3,7 +3,7 @@ import {
   type TradeOrderRestrictionBboState,
   tradeOrderRestrictionBboState,
 } from '../../core/order/restriction/tradeOrderRestrictionStates';
-import type { TradeFormBboType } from '../../core/order/TradeFormBboType';
+import type { TradeFormBboType } from '../../core/order/tradeOrderEnums';
 import {
   type TradeFormRestricted,
   useTradeOrderRestrictionEntry,

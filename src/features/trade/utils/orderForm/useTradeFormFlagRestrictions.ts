@@ -12,8 +12,7 @@ import {
   tradeOrderRestrictionFlagState,
 } from '../../core/order/restriction/tradeOrderRestrictionStates';
 import { tradeOrderRestrictionEntry } from '../../core/order/restriction/tradeOrderRestrictionTypes';
-import type { TradeFormBboType } from '../../core/order/TradeFormBboType';
-import type { TradeFormOrderType } from '../../core/order/TradeFormOrderType';
+import type { TradeFormBboType, TradeFormOrderType } from '../../core/order/tradeOrderEnums';
 import type { TradeMode } from '../../core/TradeMode';
 
 export type TradeFormRestricted = {

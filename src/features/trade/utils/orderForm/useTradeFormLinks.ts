@@ -8,12 +8,12 @@ import {
   tradeChartOrderStoreActions,
 } from '../../core/chartOrder/tradeChartOrderStore';
 import type { MarketMeta } from '../../core/market/MarketMeta';
-import { TradeFormBboType } from '../../core/order/TradeFormBboType';
 import {
   type TradeFormSide,
   tradeFormSideFlip,
   tradeFormSideIntoTrade,
 } from '../../core/order/TradeFormSide';
+import { TradeFormBboType } from '../../core/order/tradeOrderEnums';
 import type { Side } from '../../core/Side';
 import type { TradeFormValues } from './TradeFormValues';
 

@@ -6,8 +6,8 @@ import { type FormHandle, useDebouncedValue, useFormValue } from '#/shared/desig
 import { Decimal } from '#/shared/other/decimal';
 import { tradeCollateralMaxAmountQuery } from '../../core/collateral/tradeCollateralMaxAmountQuery';
 import type { MarketMeta } from '../../core/market/MarketMeta';
-import { TradeFormOrderType } from '../../core/order/TradeFormOrderType';
 import { TradeFormSide } from '../../core/order/TradeFormSide';
+import { TradeFormOrderType } from '../../core/order/tradeOrderEnums';
 import type { TradeDepthCache } from '../../core/orderBook/tradeDepthCache';
 import { useDepth } from '../../core/orderBook/useDepth';
 import {

@@ -10,15 +10,15 @@ import {
 } from '#/shared/designSystem/components/formHeadless/formValidators';
 import { t } from '#/shared/localization/t';
 import type { MarketMeta } from '../../core/market/MarketMeta';
-import { tradeOrderEditMutation } from '../../core/order/placement/tradeOrderEditMutation';
 import {
+  tradeOrderEditMutation,
   tradeOrderEditSubmit,
   tradeOrderHasActivation,
   tradeOrderHasPrice,
 } from '../../core/order/placement/tradeOrderEditSubmit';
-import { TradeFormLimitFlag } from '../../core/order/TradeFormLimitFlag';
 import { tradeFormSideFromTrade } from '../../core/order/TradeFormSide';
 import type { TradeOrder } from '../../core/order/TradeOrder';
+import { TradeFormLimitFlag } from '../../core/order/tradeOrderEnums';
 import { tradeOrderTypeFromTrade } from '../../core/order/tradeOrderTypes';
 import { tradeOrderIntoMode } from '../../core/order/tradeOrderValues';
 import { TradePositionSide } from '../../core/position/TradePositionSide';

@@ -11,7 +11,7 @@ import {
   SPACE,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
-import { totpToggleMutation } from '../../core/api/totpToggleMutation';
+import { totpToggleMutation } from '../../core/api/totp';
 import type { TwoFaPayload } from '../../core/TwoFaPayload';
 import { twoFaPerform } from '../../utils/perform/twoFaPerform';
 import { twoFaErrorReport } from '../../utils/twoFaErrorReport';

@@ -7,7 +7,7 @@ import { useUser } from '#/shared/api/core/session/useUser';
 import { ButtonPrimary, ButtonSimple, Icon, Screen, SPACE, Text } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import type { TotpSetup } from '../../core/api/securityContract';
-import { totpGenerateMutation } from '../../core/api/totpGenerateMutation';
+import { totpGenerateMutation } from '../../core/api/totp';
 import type { TwoFaPayload } from '../../core/TwoFaPayload';
 import { twoFaIsEnrolled } from '../../core/twoFaIsEnrolled';
 import { twoFaPerformWithPasskey } from '../../utils/perform/twoFaPerformWithPasskey';

@@ -22,7 +22,7 @@ import {
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import type { TotpSetup } from '../../core/api/securityContract';
-import { totpToggleMutation } from '../../core/api/totpToggleMutation';
+import { totpToggleMutation } from '../../core/api/totp';
 import type { TwoFaPayload } from '../../core/TwoFaPayload';
 import { twoFaCodeSchema } from '../../core/twoFaCodeSchema';
 import { twoFaIsEnrolled } from '../../core/twoFaIsEnrolled';

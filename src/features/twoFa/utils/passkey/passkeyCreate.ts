@@ -9,8 +9,10 @@ import { HttpError } from '#/shared/api/core/error/HttpError';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { type CaptureErrorRecord, captureErrorMake } from '#/shared/capture/core/captureErrorMake';
 import { modalPresent } from '#/shared/designSystem';
-import { passkeyRegistrationFinishMutation } from '../../core/api/passkeyRegistrationFinishMutation';
-import { passkeyRegistrationStartMutation } from '../../core/api/passkeyRegistrationStartMutation';
+import {
+  passkeyRegistrationFinishMutation,
+  passkeyRegistrationStartMutation,
+} from '../../core/api/passkeys';
 import type { TwoFaPayload } from '../../core/TwoFaPayload';
 import { twoFaIsEnrolled } from '../../core/twoFaIsEnrolled';
 import { twoFaPerform } from '../perform/twoFaPerform';

@@ -8,9 +8,11 @@ import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { noop } from '#/shared/other/core/noop';
 import { PasskeyRenameModal } from '../../components/passkey/PasskeyRenameModal';
-import { passkeyDeleteMutation } from '../../core/api/passkeyDeleteMutation';
-import { passkeyListQuery } from '../../core/api/passkeyListQuery';
-import { passkeyRenameMutation } from '../../core/api/passkeyRenameMutation';
+import {
+  passkeyDeleteMutation,
+  passkeyListQuery,
+  passkeyRenameMutation,
+} from '../../core/api/passkeys';
 import type { TwoFaPayload } from '../../core/TwoFaPayload';
 import { passkeyCaptureCreateClick, passkeyCaptureDeleteClick } from '../analytics/passkeyCapture';
 import { twoFaPerform } from '../perform/twoFaPerform';

@@ -13,7 +13,7 @@ import {
   useForm,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
-import { antiPhishingCodeChangeMutation } from '../../core/api/antiPhishingCodeChangeMutation';
+import { antiPhishingCodeChangeMutation } from '../../core/api/antiPhishing';
 
 const LENGTH_MAX = 20;
 const schema = z.object({

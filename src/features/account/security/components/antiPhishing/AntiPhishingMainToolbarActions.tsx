@@ -4,7 +4,7 @@ import { useQuery } from '#/shared/api/core/query/useQuery';
 import { ButtonIcon, ButtonInfo, ButtonPlainPrimary, SPACE } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
-import { antiPhishingInfoQuery } from '../../core/api/antiPhishingInfoQuery';
+import { antiPhishingInfoQuery } from '../../core/api/antiPhishing';
 
 const style = { padding: SPACE.xs };
 

@@ -23,7 +23,7 @@ import { noop } from '#/shared/other/core/noop';
 import { dateFromSeconds } from '#/shared/time/date';
 import { dateFormat } from '#/shared/time/dateFormat';
 import { TimeUnit } from '#/shared/time/TimeUnit';
-import { appAuthorizationRemoveMutation } from '../../core/api/appAuthorizationRemoveMutation';
+import { appAuthorizationRemoveMutation } from '../../core/api/appAuthorizations';
 
 /** Takes access back from one application. */
 function RemoveAppAuthorizationModal({

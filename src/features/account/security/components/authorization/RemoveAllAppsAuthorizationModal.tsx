@@ -1,7 +1,7 @@
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { Modal, ModalConfirm, type ModalProps } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
-import { appAuthorizationRemoveMutation } from '../../core/api/appAuthorizationRemoveMutation';
+import { appAuthorizationRemoveMutation } from '../../core/api/appAuthorizations';
 
 /** Takes access back from every application. */
 export function RemoveAllAppsAuthorizationModal({ onReject, onResolve }: ModalProps) {

@@ -1,6 +1,6 @@
 import { SvgGoogle } from '#/features/auth/components/SvgGoogle';
 import { AuthProvider } from '#/features/auth/core/api/AuthProvider';
-import { authProviderListQuery } from '#/features/auth/core/api/authProviderListQuery';
+import { authProviderListQuery } from '#/features/auth/core/api/authProviders';
 import {
   featureIsAppleOAuthVisible,
   featureIsGoogleOAuthVisible,

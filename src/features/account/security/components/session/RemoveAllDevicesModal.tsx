@@ -1,7 +1,7 @@
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { Modal, ModalConfirm, type ModalProps } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
-import { accountSessionTerminateAllMutation } from '../../core/api/accountSessionTerminateAllMutation';
+import { accountSessionTerminateAllMutation } from '../../core/api/accountSessions';
 
 /** Signs every other device out. It resolves however it is closed. */
 export function RemoveAllDevicesModal({ onResolve }: ModalProps) {

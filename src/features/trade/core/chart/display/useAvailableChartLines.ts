@@ -1,6 +1,6 @@
 import { featureIsHidden } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
-import { TradeOrderTypeTrade } from '../../order/TradeOrderTypeTrade';
+import { TradeOrderTypeTrade } from '../../order/tradeOrderEnums';
 import type { TradeChartLine } from '../TradeChartLine';
 
 const SPOT: TradeChartLine[] = [

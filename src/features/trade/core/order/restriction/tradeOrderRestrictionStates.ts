@@ -1,4 +1,4 @@
-import { TradeFormBboType } from '../TradeFormBboType';
+import { TradeFormBboType } from '../tradeOrderEnums';
 import {
   TradeOrderRestrictionBboRole as BboRole,
   type TradeOrderRestrictionEntry,

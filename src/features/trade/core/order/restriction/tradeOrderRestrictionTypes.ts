@@ -1,5 +1,5 @@
 import type { TradeMode } from '../../TradeMode';
-import { TradeFormOrderType } from '../TradeFormOrderType';
+import { TradeFormOrderType } from '../tradeOrderEnums';
 import {
   TradeOrderRestrictionApiType as ApiType,
   type TradeOrderRestrictionConfig,

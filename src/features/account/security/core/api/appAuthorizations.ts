@@ -1,9 +1,28 @@
-import type { AppAuthorizationRevokeBody } from '#/features/twoFa/core/api/securityContract';
+import type {
+  AppAuthorizationRevokeBody,
+  AppAuthorizationTokensAnswer,
+} from '#/features/twoFa/core/api/securityContract';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { httpRead } from '#/shared/api/core/http/httpRead';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
+import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
-import { appAuthorizationTokensQuery } from './appAuthorizationTokensQuery';
+
+/** The applications that may act for the user. */
+export function appAuthorizationTokensQuery() {
+  return queryConfigMake({
+    queryKey: queryKeyMake(appAuthorizationTokensQuery),
+    queryFn: async (context) => {
+      const { data } = await httpRead<AppAuthorizationTokensAnswer>(
+        context,
+        '/v2/auth/user/tokens',
+      );
+      return data;
+    },
+    enabled: ({ isLoggedIn }) => isLoggedIn,
+  });
+}
 
 /** Takes access back: from one grant, from one application, or from all of them. */
 export function appAuthorizationRemoveMutation() {

@@ -4,6 +4,25 @@ import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { apiSettingsQuery } from '#/shared/api/core/session/apiSettingsQuery';
 import type { TwoFaPayload } from '../TwoFaPayload';
+import type { TotpGenerateAnswer } from './securityContract';
+
+/** Gives a new secret for an authenticator app; it counts once `totpToggleMutation` has proven it. */
+export function totpGenerateMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(totpGenerateMutation),
+    mutationFn: async ({ twoFa }: { twoFa?: TwoFaPayload }) => {
+      const { data } = await httpExecute<TotpGenerateAnswer>({
+        method: 'POST',
+        url: { path: '/v2/settings/2fa/generate' },
+        body: { passkey: twoFa?.passkey },
+      });
+      return data;
+    },
+    onSuccess: () => {
+      void queryInvalidate(apiSettingsQuery());
+    },
+  });
+}
 
 type Variables = {
   /** Of the new secret, when codes are turned on. */

@@ -1,9 +1,22 @@
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
-import type { CaptchaFields, PasswordResetBody } from './authContract';
+import type { CaptchaFields, PasswordForgotBody, PasswordResetBody } from './authContract';
 
-type Variables = {
+type PasswordRequest = { email: string; captcha: CaptchaFields };
+
+/** Sends a link for choosing a new password. Doesn't tell whether there is such an account. */
+export function authPasswordForgotMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(authPasswordForgotMutation),
+    mutationFn: async ({ email, captcha }: PasswordRequest) => {
+      const body: PasswordForgotBody = { email, ...captcha };
+      await httpExecute({ method: 'POST', url: { path: '/v2/password/forgot' }, body });
+    },
+  });
+}
+
+type PasswordReset = {
   email: string;
   password: string;
   passwordConfirmation: string;
@@ -16,7 +29,13 @@ type Variables = {
 export function authPasswordResetMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(authPasswordResetMutation),
-    mutationFn: async ({ email, password, passwordConfirmation, token, captcha }: Variables) => {
+    mutationFn: async ({
+      email,
+      password,
+      passwordConfirmation,
+      token,
+      captcha,
+    }: PasswordReset) => {
       const body: PasswordResetBody = {
         email,
         password,

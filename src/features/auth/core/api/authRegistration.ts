@@ -2,7 +2,7 @@ import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { apiSessionInvalidate } from '#/shared/api/core/session/apiSessionChange';
-import type { RegisterConfirmBody } from './authContract';
+import type { RegisterConfirmBody, RegisterMagicBody } from './authContract';
 
 /** Confirms a new account with the code from the e-mail, which opens the session. */
 export function authRegistrationConfirmMutation() {
@@ -10,6 +10,17 @@ export function authRegistrationConfirmMutation() {
     mutationKey: queryKeyMake(authRegistrationConfirmMutation),
     mutationFn: async (body: RegisterConfirmBody) => {
       await httpExecute({ method: 'POST', url: { path: '/v2/register/confirmation' }, body });
+      await apiSessionInvalidate();
+    },
+  });
+}
+
+/** Confirms a new account with the link from the e-mail, which opens the session. */
+export function authRegistrationMagicMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(authRegistrationMagicMutation),
+    mutationFn: async (body: RegisterMagicBody) => {
+      await httpExecute({ method: 'POST', url: { path: '/v2/register/confirmation-token' }, body });
       await apiSessionInvalidate();
     },
   });

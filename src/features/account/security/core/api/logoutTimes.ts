@@ -1,9 +1,28 @@
-import type { GeneralSettingsBody } from '#/features/twoFa/core/api/securityContract';
+import type {
+  GeneralSettingsBody,
+  LogoutTimesAnswer,
+} from '#/features/twoFa/core/api/securityContract';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
+import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { apiSettingsQuery } from '#/shared/api/core/session/apiSettingsQuery';
+
+/** After how much idle time the exchange can sign a user out. */
+export function logoutTimesQuery() {
+  return queryConfigMake({
+    queryKey: queryKeyMake(logoutTimesQuery),
+    queryFn: async () => {
+      const { data } = await httpExecute<LogoutTimesAnswer>({
+        method: 'GET',
+        url: { path: '/v2/common/logoutTimes' },
+      });
+      return data;
+    },
+    enabled: true,
+  });
+}
 
 /** Sets after how much idle time the exchange signs the user out. */
 export function setLogoutTimeMutation() {

@@ -19,3 +19,13 @@ export function authVerifyDeviceMutation() {
     },
   });
 }
+
+/** Sends the code for a new device again. */
+export function authVerifyDeviceResendMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(authVerifyDeviceResendMutation),
+    mutationFn: async () => {
+      await httpExecute({ method: 'POST', url: { path: '/v2/login/confirmation/resend' } });
+    },
+  });
+}

@@ -1,9 +1,25 @@
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { httpRead } from '#/shared/api/core/http/httpRead';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
+import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { invalidateMargin } from './invalidateMargin';
-import { tradeLeverageGetQuery } from './tradeLeverageGetQuery';
+
+/** The account's leverage. */
+export function tradeLeverageGetQuery() {
+  return queryConfigMake({
+    queryKey: queryKeyMake(tradeLeverageGetQuery),
+    queryFn: async (context) => {
+      const { leverage } = await httpRead<{ leverage: number }>(
+        context,
+        '/v2/trade/margin/leverage',
+      );
+      return leverage;
+    },
+    enabled: ({ isLoggedIn }) => isLoggedIn,
+  });
+}
 
 export function tradeLeverageSetMutation() {
   return mutationConfigMake({

@@ -1,0 +1,82 @@
+import type {
+  AccountSession,
+  AccountSessionListAnswer,
+  LoginRecord,
+} from '#/features/twoFa/core/api/securityContract';
+import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { httpRead } from '#/shared/api/core/http/httpRead';
+import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
+import { getNextPageParam, getPreviousPageParam, type Page } from '#/shared/api/core/query/page';
+import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
+import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
+import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
+import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
+import { apiSettingsQuery } from '#/shared/api/core/session/apiSettingsQuery';
+import { DURATION_ZERO } from '#/shared/time/duration';
+
+export type AccountSessionList = {
+  /** Of this device. */
+  current?: AccountSession;
+  /** Of other devices, the latest active first. */
+  other: AccountSession[];
+};
+
+/** Where the account is signed in. */
+export function accountSessionListQuery() {
+  return queryConfigMake({
+    queryKey: queryKeyMake(accountSessionListQuery),
+    queryFn: async (context): Promise<AccountSessionList> => {
+      const { data } = await httpRead<AccountSessionListAnswer>(context, '/v2/settings/session');
+      return {
+        current: data.sessions.find(({ isCurrent }) => isCurrent),
+        other: data.sessions
+          .filter(({ isCurrent }) => !isCurrent)
+          .sort((a, b) => b.lastActivity - a.lastActivity),
+      };
+    },
+    enabled: ({ isLoggedIn }) => isLoggedIn,
+  });
+}
+
+/** Signs one device out; for this device it resolves once the app knows that it is signed out. */
+export function accountSessionTerminateMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(accountSessionTerminateMutation),
+    mutationFn: async ({ id, isCurrent }: Pick<AccountSession, 'id' | 'isCurrent'>) => {
+      const path = `/v2/settings/session/${encodeURIComponent(id)}/terminate`;
+      await httpExecute({ method: 'POST', url: { path } });
+      if (isCurrent) await queryInvalidate(apiSettingsQuery());
+      else void queryInvalidate(accountSessionListQuery());
+    },
+  });
+}
+
+/** Signs every other device out. */
+export function accountSessionTerminateAllMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(accountSessionTerminateAllMutation),
+    mutationFn: async () => {
+      await httpExecute({ method: 'POST', url: { path: '/v2/settings/session/terminate' } });
+      void queryInvalidate(accountSessionListQuery());
+    },
+  });
+}
+
+const LIMIT = 20;
+
+/** Every attempt to sign in to the account, the newest first. */
+export function accountLoginHistoryQuery() {
+  return queryConfigInfiniteMake({
+    queryKey: queryKeyMake(accountLoginHistoryQuery),
+    queryFn: (context) =>
+      httpRead<Page<LoginRecord>>(context, '/v2/settings/login-history', {
+        limit: LIMIT,
+        offset: context.pageParam,
+      }),
+    initialPageParam: 0,
+    getNextPageParam,
+    getPreviousPageParam,
+    enabled: ({ isLoggedIn }) => isLoggedIn,
+    gcTime: DURATION_ZERO,
+  });
+}

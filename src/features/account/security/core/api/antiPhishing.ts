@@ -1,0 +1,55 @@
+import type {
+  AntiPhishingChangeBody,
+  AntiPhishingHistoryAnswer,
+  AntiPhishingInfoAnswer,
+} from '#/features/twoFa/core/api/securityContract';
+import type { TwoFaPayload } from '#/features/twoFa/core/TwoFaPayload';
+import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { httpRead } from '#/shared/api/core/http/httpRead';
+import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
+import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
+import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
+import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
+
+/** The word that genuine e-mails of the exchange repeat. */
+export function antiPhishingInfoQuery() {
+  return queryConfigMake({
+    queryKey: queryKeyMake(antiPhishingInfoQuery),
+    queryFn: async (context) => {
+      const { data } = await httpRead<AntiPhishingInfoAnswer>(
+        context,
+        '/v2/settings/antiPhishing/info',
+      );
+      return data;
+    },
+    enabled: ({ isLoggedIn }) => isLoggedIn,
+  });
+}
+
+/** The user's earlier anti-phishing codes, the oldest first. */
+export function antiPhishingHistoryQuery() {
+  return queryConfigMake({
+    queryKey: queryKeyMake(antiPhishingHistoryQuery),
+    queryFn: async (context) => {
+      const { data } = await httpRead<AntiPhishingHistoryAnswer>(
+        context,
+        '/v2/settings/antiPhishing/history',
+      );
+      return data;
+    },
+    enabled: ({ isLoggedIn }) => isLoggedIn,
+  });
+}
+
+type Variables = { antiPhishingCode: string; twoFa: TwoFaPayload };
+
+export function antiPhishingCodeChangeMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(antiPhishingCodeChangeMutation),
+    mutationFn: async ({ antiPhishingCode, twoFa: { passkey, totp } }: Variables) => {
+      const body: AntiPhishingChangeBody = { antiPhishingCode, passkey, totp };
+      await httpExecute({ method: 'POST', url: { path: '/v2/settings/antiPhishing' }, body });
+      void queryInvalidate(antiPhishingInfoQuery());
+    },
+  });
+}

@@ -1,0 +1,116 @@
+import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
+import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
+import type { TradePositionSide } from '../../position/TradePositionSide';
+import type { Side } from '../../Side';
+import { type TradeMode, tradeModeIntoApi } from '../../TradeMode';
+import type { TradeOrderRestrictionBboRole } from '../restriction/TradeOrderRestrictionConfig';
+
+/** Prices of the orders that will guard the position; absent means none. */
+type Guards = { stopLoss?: string; takeProfit?: string };
+
+/** Amounts and prices are decimal texts; the app's name of the market. */
+export type TradeOrderLimitBody = Guards & {
+  /** In base currency. */
+  amount: string;
+  /** Set when the order follows the best price. */
+  bboRole?: TradeOrderRestrictionBboRole;
+  ioc: boolean;
+  market: string;
+  positionSide?: TradePositionSide;
+  postOnly: boolean;
+  price: string;
+  reduceOnly: boolean;
+  side: Side;
+};
+
+export type TradeOrderMarketBody = Guards & {
+  /** In base currency, except for a spot buy that says what to spend. */
+  amount: string;
+  market: string;
+  positionSide?: TradePositionSide;
+  side: Side;
+};
+
+/** The price that sets the order off. */
+type Stop = { activationPrice: string };
+
+/** A limit order and a stop-limit order of which the first that fires ends the other. */
+type TradeOrderOcoBody = Stop & {
+  amount: string;
+  market: string;
+  positionSide?: TradePositionSide;
+  price: string;
+  reduceOnly?: boolean;
+  side: Side;
+  stopLimitPrice: string;
+};
+
+type Placed<Body> = Body & { mode: TradeMode };
+
+type TradeOrderLimitParams = Placed<TradeOrderLimitBody>;
+type TradeOrderStopLimitParams = Placed<TradeOrderLimitBody & Stop>;
+type TradeOrderStopMarketParams = Placed<TradeOrderMarketBody & Stop>;
+type TradeOrderOcoParams = Placed<TradeOrderOcoBody>;
+
+/** "0" takes a guard away. */
+type TradePositionTpslBody = {
+  market: string;
+  positionSide: TradePositionSide;
+  sl: string;
+  tp: string;
+};
+
+/**
+ * Sends an order to the exchange, once: whoever gets no answer can't tell whether it was placed.
+ * The new order comes back on the user's order stream.
+ */
+export async function tradeOrderPlaceRequest<Body extends object>(
+  kind: 'limit' | 'market' | 'oco' | 'stock_market' | 'stop_limit' | 'stop_market',
+  { mode, ...body }: Body & { mode: TradeMode },
+): Promise<void> {
+  await httpExecute({
+    method: 'POST',
+    url: { path: `/v2/trade/${tradeModeIntoApi(mode)}/${kind}` },
+    body,
+  });
+}
+
+export function tradeOrderLimitPlaceMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(tradeOrderLimitPlaceMutation),
+    mutationFn: (params: TradeOrderLimitParams) => tradeOrderPlaceRequest('limit', params),
+  });
+}
+
+export function tradeOrderStopLimitPlaceMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(tradeOrderStopLimitPlaceMutation),
+    mutationFn: (params: TradeOrderStopLimitParams) => tradeOrderPlaceRequest('stop_limit', params),
+  });
+}
+
+export function tradeOrderStopMarketPlaceMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(tradeOrderStopMarketPlaceMutation),
+    mutationFn: (params: TradeOrderStopMarketParams) =>
+      tradeOrderPlaceRequest('stop_market', params),
+  });
+}
+
+export function tradeOrderOcoPlaceMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(tradeOrderOcoPlaceMutation),
+    mutationFn: (params: TradeOrderOcoParams) => tradeOrderPlaceRequest('oco', params),
+  });
+}
+
+/** Sets the take-profit and stop-loss of a whole position. */
+export function tradePositionTpslPlaceMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(tradePositionTpslPlaceMutation),
+    mutationFn: async (body: TradePositionTpslBody): Promise<void> => {
+      await httpExecute({ method: 'POST', url: { path: '/v2/trade/tpsl' }, body });
+    },
+  });
+}

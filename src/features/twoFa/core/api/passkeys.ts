@@ -1,0 +1,90 @@
+import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { httpRead } from '#/shared/api/core/http/httpRead';
+import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
+import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
+import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
+import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
+import { apiSettingsQuery } from '#/shared/api/core/session/apiSettingsQuery';
+import type { TwoFaPayload } from '../TwoFaPayload';
+import type {
+  PasskeyCredential,
+  PasskeyListAnswer,
+  PasskeyRegistrationFinishAnswer,
+  PasskeyRegistrationStartAnswer,
+} from './securityContract';
+
+/** The user's passkeys. */
+export function passkeyListQuery() {
+  return queryConfigMake({
+    queryKey: queryKeyMake(passkeyListQuery),
+    queryFn: async (context) => {
+      const { data } = await httpRead<PasskeyListAnswer>(context, '/v2/settings/passkeys');
+      return data;
+    },
+    enabled: ({ isLoggedIn }) => isLoggedIn,
+  });
+}
+
+/** After a change of which passkeys there are. The settings tell whether there is any. */
+function passkeyInvalidate(): void {
+  void queryInvalidate(passkeyListQuery());
+  void queryInvalidate(apiSettingsQuery());
+}
+
+/** Gives what the phone needs to make a passkey. */
+export function passkeyRegistrationStartMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(passkeyRegistrationStartMutation),
+    mutationFn: async () => {
+      const { data } = await httpExecute<PasskeyRegistrationStartAnswer>({
+        method: 'POST',
+        url: { path: '/v2/settings/passkeys/register/start' },
+        body: {},
+      });
+      return data;
+    },
+  });
+}
+
+type PasskeyRegistration = PasskeyCredential & { twoFa: TwoFaPayload | null };
+
+/** Tells the exchange of a passkey that the phone has made. */
+export function passkeyRegistrationFinishMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(passkeyRegistrationFinishMutation),
+    mutationFn: ({ twoFa, ...credential }: PasskeyRegistration) =>
+      httpExecute<PasskeyRegistrationFinishAnswer>({
+        method: 'POST',
+        url: { path: '/v2/settings/passkeys/register/finish' },
+        body: { ...credential, passkey: twoFa?.passkey, totp: twoFa?.totp },
+      }),
+    onSuccess: passkeyInvalidate,
+  });
+}
+
+export function passkeyRenameMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(passkeyRenameMutation),
+    mutationFn: async ({ id, name }: { id: string; name: string }) => {
+      const path = `/v2/settings/passkeys/${encodeURIComponent(id)}/rename`;
+      await httpExecute({ method: 'POST', url: { path }, body: { name } });
+    },
+    onSuccess: () => {
+      void queryInvalidate(passkeyListQuery());
+    },
+  });
+}
+
+export function passkeyDeleteMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(passkeyDeleteMutation),
+    mutationFn: async ({ id, twoFa }: { id: string; twoFa: TwoFaPayload }) => {
+      await httpExecute({
+        method: 'DELETE',
+        url: { path: `/v2/settings/passkeys/${encodeURIComponent(id)}` },
+        body: { passkey: twoFa.passkey, totp: twoFa.totp },
+      });
+    },
+    onSuccess: passkeyInvalidate,
+  });
+}
