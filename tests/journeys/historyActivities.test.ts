@@ -1,3 +1,4 @@
+import { reportDownload } from './reportDownload';
 import { phoneSignedIn, type Session, sessionStart } from './session';
 
 let session: Session;
@@ -26,20 +27,6 @@ test('an order is cancelled from the activities, and the footer leads to it in t
 test('a list becomes a file under the reports, with the same filters', async () => {
   const page = await phoneSignedIn(session, '/history/main/investments');
   await page.getByTestId('HistoryList/investment').getByTestId('HistoryFilterDate').waitFor();
-  await page.getByTestId('Report').click();
-  const report = page.getByTestId('HistoryReportModal');
-  await report.getByTestId('HistoryFilterDate').getByText('Choose').click();
-  const today = new Date().toISOString().slice(0, 10);
-  await page.getByTestId(`Day/${today}`).click();
-  await page.getByTestId('DateRangeSelectModal/confirm').click();
-  await report.getByTestId('HistoryReportGenerate').click();
-  await report.waitFor({ state: 'detached' });
-
-  await page.getByTestId('HistoryTab/reports').click();
-  await page.getByTestId('HistoryReport/pending').waitFor();
-  await session.control('clock', { advance: 3000 });
-  await page.getByTestId('HistoryReport/pending').waitFor({ state: 'detached' });
-  const saved = page.waitForEvent('download');
-  await page.getByTestId('HistoryReportDownload').first().click();
-  expect((await saved).suggestedFilename()).toMatch(/^Export\(investment\).+\.xlsx$/);
+  const saved = await reportDownload(session, page, new Date().toISOString().slice(0, 10));
+  expect(saved.suggestedFilename()).toMatch(/^Export\(investment\).+\.xlsx$/);
 });

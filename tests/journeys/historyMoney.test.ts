@@ -1,4 +1,5 @@
 import Excel from 'exceljs';
+import { reportDownload } from './reportDownload';
 import { phoneSignedIn, type Session, sessionStart } from './session';
 
 let session: Session;
@@ -43,21 +44,9 @@ test('a deposit turns successful, is moved on, and is found in the history and i
   }
 
   await page.getByTestId('HistorySubTab/deposit').click();
-  await page.getByTestId('Report').click();
-  const report = page.getByTestId('HistoryReportModal');
-  await report.getByTestId('HistoryFilterDate').getByRole('button').first().click();
-  await page.getByTestId(`Day/${today}`).click();
-  await page.getByTestId('DateRangeSelectModal/confirm').click();
-  await report.getByTestId('HistoryReportGenerate').click();
-  await report.waitFor({ state: 'detached' });
-  await page.getByTestId('HistoryTab/reports').click();
-  await page.getByTestId('HistoryReport/pending').waitFor();
-  await session.control('clock', { advance: 3000 });
-  await page.getByTestId('HistoryReport/pending').waitFor({ state: 'detached' });
-  const saved = page.waitForEvent('download');
-  await page.getByTestId('HistoryReportDownload').first().click();
+  const saved = await reportDownload(session, page, today);
   const book = new Excel.Workbook();
-  await book.xlsx.readFile(await (await saved).path());
+  await book.xlsx.readFile(await saved.path());
   const row = book.worksheets[0]!.getRows(2, 50)!.find((each) => each.getCell(1).value === id);
   expect(row?.values).toEqual(expect.arrayContaining(['USDT', '250']));
 });

@@ -1,5 +1,5 @@
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
-import { httpRead } from '#/shared/api/core/http/httpRead';
+import { httpReadData } from '#/shared/api/core/http/httpRead';
 import type { HttpRequest } from '#/shared/api/core/http/httpRequest';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
@@ -21,15 +21,14 @@ export type BillingAddress = {
 };
 
 /** For "none" the exchange leaves the address out or sends an empty value. */
-type AddressAnswer = { data: { address?: BillingAddress | [] | null } };
+type AddressAnswer = { address?: BillingAddress | [] | null };
 
 /** The stored address; null when there is none. */
 export function billingAddressQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(billingAddressQuery),
     queryFn: async (context) => {
-      const { data } = await httpRead<AddressAnswer>(context, PATH);
-      const { address } = data;
+      const { address } = await httpReadData<AddressAnswer>(context, PATH);
       return address && Object.keys(address).length > 0 ? (address as BillingAddress) : null;
     },
     enabled: ({ isLoggedIn }) => isLoggedIn,
