@@ -126,6 +126,18 @@ test('a long press on Home says that the accounts didn’t load', async () => {
   await page.getByText('Your accounts didn’t load').waitFor();
 });
 
+test('one “Try again” brings all that failed', async () => {
+  const page = await signedIn('totp@korvex.test', '/');
+  const mend = await outage(page, '**/v2/balances**');
+  await page.goto('/balance/wallet');
+  const main = page.getByTestId('TabPage-main');
+  await main.getByTestId('Retry').waitFor();
+  await mend();
+  await main.getByTestId('Retry').click();
+  await main.getByTestId('BalanceCell-USDT').waitFor();
+  await main.getByTestId('BalanceSum').getByText('USDT').waitFor();
+});
+
 test('the widget’s screen offers to try again when the markets don’t load', async () => {
   const page = await phoneOpen(session, 'about:blank');
   const mend = await outage(page, '**/v2/trade/markets/static*');

@@ -6,7 +6,7 @@ import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
 import {
   AlertWarning,
-  ButtonSimple,
+  ButtonRetry,
   CurrencyIcon,
   FieldDropList,
   Icon,
@@ -134,11 +134,7 @@ export function BalanceFailedAlert({
     <AlertWarning testID={testID}>
       <AlertWarning.Text>{t('balance.failed')}</AlertWarning.Text>
       <AlertWarning.ButtonContainer>
-        <ButtonSimple
-          Button={AlertWarning.Button}
-          onPress={() => onRetry()}
-          text={t('global.action.retry')}
-        />
+        <ButtonRetry Button={AlertWarning.Button} onPress={onRetry} />
       </AlertWarning.ButtonContainer>
     </AlertWarning>
   );

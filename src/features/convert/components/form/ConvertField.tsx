@@ -61,6 +61,9 @@ function ConvertFieldAvailable({ onMax, testID, ticker }: AvailableProps) {
   const styles = useStyles(sheet);
   const { maybeHide } = useBalanceHidden();
   const balance = useConvertBalances()?.(ticker);
+  const precision = convertPrecision(useCurrencyMeta(ticker).data);
+  // Trades leave finer amounts than can be converted.
+  const max = convertAmountCut(balance?.toFixed(), precision);
   return (
     <View style={styles.available}>
       <Text color="textHint" numberOfLines={1} testID={`${testID}/available`} variant="body-s">
@@ -70,12 +73,8 @@ function ConvertFieldAvailable({ onMax, testID, ticker }: AvailableProps) {
             : BALANCE_UNKNOWN,
         })}
       </Text>
-      {onMax && balance?.gt(0) && (
-        <Pressable
-          hitSlop={SPACE.m}
-          onPress={() => onMax(balance.toFixed())}
-          testID={`${testID}/max`}
-        >
+      {onMax && max && (
+        <Pressable hitSlop={SPACE.m} onPress={() => onMax(max)} testID={`${testID}/max`}>
           <Text color="link" font="InterSemiBold" variant="body-s">
             {t('field.max')}
           </Text>

@@ -10,6 +10,7 @@ import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
 import {
   AlertWarning,
   ButtonPrimary,
+  ButtonRetry,
   ButtonSimple,
   formErrorMarkShown,
   LoaderProgress,
@@ -100,11 +101,7 @@ export function ConvertFormBody({ capture }: { capture: ConvertCapture }) {
               t('convert.form.ratesFailed')}
           </AlertWarning.Text>
           <AlertWarning.ButtonContainer>
-            <ButtonSimple
-              Button={AlertWarning.Button}
-              onPress={() => rates.refetch()}
-              text={t('global.action.retry')}
-            />
+            <ButtonRetry Button={AlertWarning.Button} onPress={() => rates.refetch()} />
           </AlertWarning.ButtonContainer>
         </AlertWarning>
       ) : (

@@ -1,3 +1,4 @@
+import { queryFailedRefetch } from '#/shared/api/core/query/queryClient';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { ButtonSimple, type ButtonSimpleProps } from './ButtonSimple';
 import type { ButtonMember } from './buttonFamily';
@@ -5,13 +6,19 @@ import { ButtonSecondary } from './buttons';
 
 type ButtonRetryProps = Omit<ButtonSimpleProps, 'Button' | 'text'> & { Button?: ButtonMember };
 
-/** Tries again what failed, and shows that it is at it. */
-export function ButtonRetry({ Button = ButtonSecondary, ...props }: ButtonRetryProps) {
+/** Tries again what failed, and shows that it is at it. What failed beside it comes along. */
+export function ButtonRetry({ Button = ButtonSecondary, onPress, ...props }: ButtonRetryProps) {
   const { t } = useTranslation();
+  const retry = () => {
+    const attempt = onPress?.();
+    void queryFailedRefetch();
+    return attempt;
+  };
   return (
     <ButtonSimple
       autoLoading
       Button={Button}
+      onPress={retry}
       testID="Retry"
       text={t('global.action.retry')}
       {...props}
