@@ -34,7 +34,13 @@ export function FieldDropList({
       <FieldHeading label={label} />
       <FieldBody onPress={onPress}>
         {children}
-        <FieldText primary {...(!hasValue && { color: 'textHint' })} testID="FieldDropListValue">
+        <FieldText
+          adjustsFontSizeToFit
+          minimumFontScale={0.8}
+          primary
+          {...(!hasValue && { color: 'textHint' })}
+          testID="FieldDropListValue"
+        >
           {value ?? placeholder ?? ' '}
         </FieldText>
         <FieldIcon Icon={ChevronDown} />
