@@ -5,6 +5,7 @@ import {
 } from '#/features/auth/core/api/authVerifyDevice';
 import { authLoginContinue } from '#/features/auth/utils/login/authLoginContinue';
 import { authSessionRecover } from '#/features/auth/utils/login/authSessionRecover';
+import { authUnknownWords } from '#/features/auth/utils/login/authUnknownWords';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import {
   ButtonPrimaryWhite,
@@ -42,6 +43,7 @@ export function AuthDeviceVerifyContent() {
       );
       await authLoginContinue(result, navigation);
     },
+    action: authUnknownWords(),
   });
 
   return (

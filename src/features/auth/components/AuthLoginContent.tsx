@@ -5,6 +5,7 @@ import { authPasswordForgotMutation } from '#/features/auth/core/api/authPasswor
 import { featureIsOAuthVisible } from '#/features/auth/core/featureIsOAuthVisible';
 import { authLoginContinue } from '#/features/auth/utils/login/authLoginContinue';
 import { authLoginHandleError } from '#/features/auth/utils/login/authLoginHandleError';
+import { authUnknownWords } from '#/features/auth/utils/login/authUnknownWords';
 import { captchaFormulaSolve } from '#/features/auth/utils/login/captchaFormulaSolve';
 import { useLogin } from '#/features/auth/utils/login/useLogin';
 import type { Captcha } from '#/shared/api/core/captcha/useCaptcha';
@@ -85,6 +86,7 @@ export function AuthLoginContent({ captcha }: { captcha: Captcha }) {
     defaultValues: { email: '', password: '' },
     validators: { onSubmit: schema },
     onSubmit: ({ value }) => login(value).catch((error) => authLoginHandleError(error, navigation)),
+    action: authUnknownWords(),
   });
 
   const linkSend = async () => {

@@ -1,4 +1,5 @@
 import { apiSessionInvalidate } from '#/shared/api/core/session/apiSessionChange';
+import { toastStoreClear } from '#/shared/designSystem/components/toast/toastStore';
 import type { StackNavigation } from '#/shared/navigation/core/StackScreenOptions';
 import { authNavigationToPinCreate } from './authNavigationToPinCreate';
 
@@ -10,5 +11,7 @@ export async function authSessionOpened(
   navigation: Pick<StackNavigation, 'dispatch'>,
 ): Promise<void> {
   if (!(await apiSessionInvalidate())) throw new Error('Signed in without a session');
+  // Of an attempt that failed before.
+  toastStoreClear();
   authNavigationToPinCreate(navigation);
 }

@@ -12,6 +12,7 @@ import {
 import { authLoginContinue } from '#/features/auth/utils/login/authLoginContinue';
 import { authLoginHandleError } from '#/features/auth/utils/login/authLoginHandleError';
 import { authLoginWithProvider } from '#/features/auth/utils/login/authLoginWithProvider';
+import { authUnknownWords } from '#/features/auth/utils/login/authUnknownWords';
 import { providerSignIn } from '#/platform/providerSignIn';
 import { appsflyerSessionStart } from '#/shared/capture/core/appsflyer';
 import { formErrorReport, modalPresent } from '#/shared/designSystem';
@@ -53,7 +54,7 @@ export function useOAuthButtons(registerConsent?: RegisterConsents) {
       try {
         await login(provider).catch((error) => authLoginHandleError(error, navigation));
       } catch (error) {
-        formErrorReport(error);
+        formErrorReport(error, authUnknownWords());
       }
     },
   };

@@ -17,6 +17,11 @@ export function toastStoreShow(type: ToastType, text: string, config: ToastConfi
   toastStore.setState({ toast: { id: toastCount, type, text, config } });
 }
 
+/** For a toast that is no longer true. */
+export function toastStoreClear(): void {
+  toastStore.setState({ toast: null });
+}
+
 /** Ends a toast that has left the screen, unless another one has taken its place. */
 export function toastStoreEnd(id: number): void {
   if (toastStore.getState().toast?.id === id) toastStore.setState({ toast: null });

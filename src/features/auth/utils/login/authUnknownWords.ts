@@ -1,0 +1,7 @@
+import type { OutcomeUnknownWords } from '#/shared/designSystem';
+import { t } from '#/shared/localization/t';
+
+/** A step of the sign-in can be taken again without harm, so there is nothing to look up first. */
+export function authUnknownWords(): OutcomeUnknownWords {
+  return { unknownTitle: t('auth.login.unknown'), whereToLook: t('global.checkConnection') };
+}
