@@ -34,17 +34,18 @@ function workerOf({ workers }: PoolAccount, name: unknown) {
   return workers.find((each) => each.name === name) ?? fail(404, 'No such worker');
 }
 
+/** The accounts behind a link that has one of the rights. */
+function watched(exchange: Exchange, linkId: string, rights: Rights): PoolAccount[] {
+  const { accounts, permissions } = linkOpen(exchange, linkId);
+  return rights.some((each) => permissions.includes(each))
+    ? accounts
+    : fail(403, 'The link doesn’t show this');
+}
+
 /** What owners and watchers read. A link needs one of the rights that an endpoint names. */
 export function miningPoolViewRoutes({ get }: Routes, exchange: Exchange) {
   const { clock } = exchange;
   const pool = exchange.product(Pool);
-
-  const watched = (linkId: string, rights: Rights) => {
-    const { accounts, permissions } = linkOpen(exchange, linkId);
-    return rights.some((each) => permissions.includes(each))
-      ? accounts
-      : fail(403, 'The link doesn’t show this');
-  };
 
   const ofAccount = (
     rest: string,
@@ -55,7 +56,7 @@ export function miningPoolViewRoutes({ get }: Routes, exchange: Exchange) {
       answer(pool.get(call.account, (call.params as Params).name), call),
     );
     get(`${ROOT}/watcher-links/:id${rest}`, (call) => {
-      const account = watched((call.params as Params).id!, rights).find(
+      const account = watched(exchange, (call.params as Params).id!, rights).find(
         ({ name }) => name === call.query.accountName,
       );
       return answer(account ?? fail(403, 'The link doesn’t show this account'), call);
@@ -65,7 +66,7 @@ export function miningPoolViewRoutes({ get }: Routes, exchange: Exchange) {
   const ofAll = (rest: string, answer: (accounts: PoolAccount[], call: Call) => unknown) => {
     get(`${ROOT}/accounts${rest}`, (call) => answer(pool.of(call.account), call));
     get(`${ROOT}/watcher-links/:id${rest}`, (call) =>
-      answer(watched((call.params as Params).id!, ['dashboard']), call),
+      answer(watched(exchange, (call.params as Params).id!, ['dashboard']), call),
     );
   };
 
@@ -114,6 +115,12 @@ export function miningPoolViewRoutes({ get }: Routes, exchange: Exchange) {
   ofAccount('/rewards/total', ['rewards'], (account) => ({
     data: totalsRecord(account, clock.now()),
   }));
+}
+
+/** The same as files, and the rewards as a part of the user's history. */
+export function miningPoolReportRoutes({ get }: Routes, exchange: Exchange) {
+  const { clock } = exchange;
+  const pool = exchange.product(Pool);
 
   const rewardsSend = (accounts: PoolAccount[], { query, reply }: Call) =>
     csvSend(
@@ -133,7 +140,7 @@ export function miningPoolViewRoutes({ get }: Routes, exchange: Exchange) {
     rewardsSend([pool.get(call.account, call.params.name)], call),
   );
   get(`${ROOT}/watcher-links/:id/rewards/export`, (call) =>
-    rewardsSend(watched(call.params.id, ['rewards']), call),
+    rewardsSend(watched(exchange, call.params.id, ['rewards']), call),
   );
 
   get(`${ROOT}/accounts/daily-hashrate/report`, ({ account, query, reply }) => {
