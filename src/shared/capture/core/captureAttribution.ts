@@ -27,7 +27,7 @@ export const CaptureAttributionPlatform = {
 export type CaptureAttributionPlatform = EnumValue<typeof CaptureAttributionPlatform>;
 
 /** What ties an installation to its user for the attribution service. */
-export type CaptureAttributionIdentifiers = {
+type CaptureAttributionIdentifiers = {
   platform: CaptureAttributionPlatform;
   /** The attribution service's identifier of the installation, when it gave one. */
   uid: string | null;

@@ -82,7 +82,7 @@ const ICONS: Record<TradeMoreAction, IconDrawing> = {
   [TradeMoreAction.Guide]: Compass,
 };
 
-export type TradeMorePayload = { market: MarketMeta };
+type TradeMorePayload = { market: MarketMeta };
 
 /** What else can be done from the trade screen. Resolves with the chosen action. */
 export function TradeMoreModal({

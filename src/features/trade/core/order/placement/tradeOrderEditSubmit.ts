@@ -16,7 +16,7 @@ type TradeOrderEditValues = {
   total?: string;
 };
 
-export type TradeOrderEditBody = {
+type TradeOrderEditBody = {
   market: string;
   orderId: number;
   activationPrice?: string;
