@@ -30,7 +30,7 @@ const executablePath =
   process.env.CHROMIUM_PATH ?? execFileSync('which', ['chromium'], { encoding: 'utf8' }).trim();
 
 const bundle = `${values.server}/tests/gallery/index.bundle?platform=web&dev=true&hot=false&lazy=true&transform.engine=hermes&transform.routerRoot=src%2Fapp`;
-const page404 = `<!doctype html><html><head><meta charset="utf-8"><meta name="viewport" content="width=device-width, initial-scale=1"><style>html,body{height:100%;margin:0}body{overflow:hidden}#root{display:flex;height:100%;flex:1}</style></head><body><div id="root"></div><script src="${bundle}"></script></body></html>`;
+const galleryPage = `<!doctype html><html><head><meta charset="utf-8"><meta name="viewport" content="width=device-width, initial-scale=1"><style>html,body{height:100%;margin:0}body{overflow:hidden}#root{display:flex;height:100%;flex:1}</style></head><body><div id="root"></div><script src="${bundle}"></script></body></html>`;
 
 mkdirSync(values.out, { recursive: true });
 const browser = await chromium.launch({
@@ -56,7 +56,7 @@ try {
     const address = values.url ?? `${values.server}/__gallery?sheet=${sheet}&theme=${theme}`;
     if (!values.url) {
       await page.route('**/__gallery*', (route) =>
-        route.fulfill({ contentType: 'text/html', body: page404 }),
+        route.fulfill({ contentType: 'text/html', body: galleryPage }),
       );
       // Drawn pictures come from the exchange.
       await page.route('**/v1/canvas/**', async (route) => {

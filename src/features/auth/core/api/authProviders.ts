@@ -1,6 +1,6 @@
 import type { TwoFaPayload } from '#/features/twoFa/core/TwoFaPayload';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
-import { httpRead } from '#/shared/api/core/http/httpRead';
+import { httpReadData } from '#/shared/api/core/http/httpRead';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
@@ -12,10 +12,8 @@ import type { ProviderAddBody, ProviderDeleteBody, ProviderListAnswer } from './
 export function authProviderListQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(authProviderListQuery),
-    queryFn: async (context) => {
-      const { data } = await httpRead<ProviderListAnswer>(context, '/v2/settings/auth-connections');
-      return data;
-    },
+    queryFn: (context) =>
+      httpReadData<ProviderListAnswer['data']>(context, '/v2/settings/auth-connections'),
     enabled: ({ isLoggedIn }) => isLoggedIn,
   });
 }

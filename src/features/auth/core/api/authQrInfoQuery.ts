@@ -1,4 +1,4 @@
-import { httpRead } from '#/shared/api/core/http/httpRead';
+import { httpReadData } from '#/shared/api/core/http/httpRead';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import type { QrLoginInfoAnswer } from './authContract';
@@ -7,13 +7,11 @@ import type { QrLoginInfoAnswer } from './authContract';
 export function authQrInfoQuery({ code }: { code: string }) {
   return queryConfigMake({
     queryKey: queryKeyMake(authQrInfoQuery, { code }),
-    queryFn: async (context) => {
-      const { data } = await httpRead<QrLoginInfoAnswer>(
+    queryFn: (context) =>
+      httpReadData<QrLoginInfoAnswer['data']>(
         context,
         `/v2/login/qr/info/${encodeURIComponent(code)}`,
-      );
-      return data;
-    },
+      ),
     enabled: ({ isLoggedIn }) => isLoggedIn,
   });
 }

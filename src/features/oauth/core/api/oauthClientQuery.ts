@@ -1,5 +1,5 @@
 import type { OAuthClientAnswer } from '#/features/twoFa/core/api/securityContract';
-import { httpRead } from '#/shared/api/core/http/httpRead';
+import { httpReadData } from '#/shared/api/core/http/httpRead';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 
@@ -9,13 +9,11 @@ type Params = { clientId: string; scope?: string };
 export function oauthClientQuery({ clientId, scope }: Params) {
   return queryConfigMake({
     queryKey: queryKeyMake(oauthClientQuery, { clientId, scope }),
-    queryFn: async (context) => {
-      const { data } = await httpRead<OAuthClientAnswer>(context, '/v2/auth/client', {
+    queryFn: (context) =>
+      httpReadData<OAuthClientAnswer['data']>(context, '/v2/auth/client', {
         clientId,
         scope,
-      });
-      return data;
-    },
+      }),
     enabled: ({ isLoggedIn }) => isLoggedIn,
   });
 }

@@ -1,5 +1,5 @@
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
-import { httpRead } from '#/shared/api/core/http/httpRead';
+import { httpReadData } from '#/shared/api/core/http/httpRead';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
@@ -17,10 +17,7 @@ import type {
 export function passkeyListQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(passkeyListQuery),
-    queryFn: async (context) => {
-      const { data } = await httpRead<PasskeyListAnswer>(context, '/v2/settings/passkeys');
-      return data;
-    },
+    queryFn: (context) => httpReadData<PasskeyListAnswer['data']>(context, '/v2/settings/passkeys'),
     enabled: ({ isLoggedIn }) => isLoggedIn,
   });
 }

@@ -1,5 +1,5 @@
 import type { WhitelistSettingsAnswer } from '#/features/twoFa/core/api/securityContract';
-import { httpRead } from '#/shared/api/core/http/httpRead';
+import { httpReadData } from '#/shared/api/core/http/httpRead';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 
@@ -7,10 +7,8 @@ import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 export function whitelistSettingsQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(whitelistSettingsQuery),
-    queryFn: async (context) => {
-      const { data } = await httpRead<WhitelistSettingsAnswer>(context, '/v2/settings/whitelist');
-      return data;
-    },
+    queryFn: (context) =>
+      httpReadData<WhitelistSettingsAnswer['data']>(context, '/v2/settings/whitelist'),
     enabled: ({ isLoggedIn }) => isLoggedIn,
   });
 }

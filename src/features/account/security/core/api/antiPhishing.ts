@@ -5,7 +5,7 @@ import type {
 } from '#/features/twoFa/core/api/securityContract';
 import type { TwoFaPayload } from '#/features/twoFa/core/TwoFaPayload';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
-import { httpRead } from '#/shared/api/core/http/httpRead';
+import { httpReadData } from '#/shared/api/core/http/httpRead';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
@@ -15,13 +15,8 @@ import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 export function antiPhishingInfoQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(antiPhishingInfoQuery),
-    queryFn: async (context) => {
-      const { data } = await httpRead<AntiPhishingInfoAnswer>(
-        context,
-        '/v2/settings/antiPhishing/info',
-      );
-      return data;
-    },
+    queryFn: (context) =>
+      httpReadData<AntiPhishingInfoAnswer['data']>(context, '/v2/settings/antiPhishing/info'),
     enabled: ({ isLoggedIn }) => isLoggedIn,
   });
 }
@@ -30,13 +25,8 @@ export function antiPhishingInfoQuery() {
 export function antiPhishingHistoryQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(antiPhishingHistoryQuery),
-    queryFn: async (context) => {
-      const { data } = await httpRead<AntiPhishingHistoryAnswer>(
-        context,
-        '/v2/settings/antiPhishing/history',
-      );
-      return data;
-    },
+    queryFn: (context) =>
+      httpReadData<AntiPhishingHistoryAnswer['data']>(context, '/v2/settings/antiPhishing/history'),
     enabled: ({ isLoggedIn }) => isLoggedIn,
   });
 }

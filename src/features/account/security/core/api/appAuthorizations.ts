@@ -3,7 +3,7 @@ import type {
   AppAuthorizationTokensAnswer,
 } from '#/features/twoFa/core/api/securityContract';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
-import { httpRead } from '#/shared/api/core/http/httpRead';
+import { httpReadData } from '#/shared/api/core/http/httpRead';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
@@ -13,13 +13,8 @@ import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 export function appAuthorizationTokensQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(appAuthorizationTokensQuery),
-    queryFn: async (context) => {
-      const { data } = await httpRead<AppAuthorizationTokensAnswer>(
-        context,
-        '/v2/auth/user/tokens',
-      );
-      return data;
-    },
+    queryFn: (context) =>
+      httpReadData<AppAuthorizationTokensAnswer['data']>(context, '/v2/auth/user/tokens'),
     enabled: ({ isLoggedIn }) => isLoggedIn,
   });
 }
