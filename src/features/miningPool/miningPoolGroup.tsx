@@ -26,7 +26,6 @@ declare module '#/shared/navigation/core/routes' {
   }
 }
 
-const links = () => import('./screens/watcherLinkScreens');
 const lists = () => import('./screens/listScreens');
 const settings = () => import('./screens/settingsScreens');
 const workers = () => import('./screens/workerScreens');
@@ -59,12 +58,16 @@ export const miningPoolGroup: NavigationGroup = ({ features }) =>
       })}
       {stackScreen({
         name: 'MiningPoolAccountInfo',
-        getComponent: () => links().then((m) => m.MiningPoolAccountInfoScreen),
+        getComponent: () =>
+          import('./screens/MiningPoolAccountInfoScreen').then(
+            (m) => m.MiningPoolAccountInfoScreen,
+          ),
         options: NO_TITLE,
       })}
       {stackScreen({
         name: 'MiningPoolLinkCreate',
-        getComponent: () => links().then((m) => m.MiningPoolLinkCreateScreen),
+        getComponent: () =>
+          import('./screens/MiningPoolLinkCreateScreen').then((m) => m.MiningPoolLinkCreateScreen),
         options: NO_TITLE,
       })}
       {stackScreen({

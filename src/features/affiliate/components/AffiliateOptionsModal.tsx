@@ -1,4 +1,4 @@
-import { HistoryFilterModal } from '#/features/history/components/historyFilters';
+import { HistoryFilterModal } from '#/features/history/components/HistoryFilterChoice';
 import type { ModalProps } from '#/shared/designSystem';
 import { ModalSelectOption } from '#/shared/other/components/modal/ModalSelectOption';
 

@@ -1,11 +1,8 @@
 import { useState } from 'react';
 import { View } from 'react-native';
+import { HistoryFilter, HistoryFilterContainer } from '#/features/history/components/HistoryFilter';
 import { HistoryMainRow } from '#/features/history/components/HistoryMainRow';
-import {
-  HistoryFilter,
-  HistoryFilterContainer,
-  HistoryFilterDate,
-} from '#/features/history/components/historyFilters';
+import { HistoryFilterDate } from '#/features/history/components/historyFilters';
 import type { InvitedUserStatus } from '#/shared/api/core/enums/affiliateEnums';
 import { useQueryInfinite } from '#/shared/api/core/query/useQueryInfinite';
 import {

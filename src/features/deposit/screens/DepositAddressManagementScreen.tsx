@@ -1,12 +1,9 @@
 import { useState } from 'react';
 import { View } from 'react-native';
+import { HistoryFilter, HistoryFilterContainer } from '#/features/history/components/HistoryFilter';
+import { HistoryFilterModal } from '#/features/history/components/HistoryFilterChoice';
 import { HistoryMainSkeleton } from '#/features/history/components/HistoryMainSkeleton';
-import {
-  HistoryFilter,
-  HistoryFilterContainer,
-  HistoryFilterDate,
-  HistoryFilterModal,
-} from '#/features/history/components/historyFilters';
+import { HistoryFilterDate } from '#/features/history/components/historyFilters';
 import { pagesFlat } from '#/shared/api/core/query/pagesEntry';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';

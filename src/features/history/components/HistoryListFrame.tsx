@@ -19,8 +19,8 @@ import { useTranslation } from '#/shared/localization/useTranslation';
 import { useIsLazy } from '#/shared/navigation/core/useIsLazy';
 import { historyListReread, historyRowsOnce } from '../core/api/historyPaging';
 import { useHistoryReport } from '../core/historyReport';
+import { HistoryFilterContainer } from './HistoryFilter';
 import { HistoryMainSkeleton } from './HistoryMainSkeleton';
-import { HistoryFilterContainer } from './historyFilters';
 
 /** How often a record is asked for again while it is in view and may still change. */
 export const HISTORY_POLL_INTERVAL = 10_000;

@@ -5,11 +5,8 @@ import {
 } from '#/features/lite/utils/analytics/liteHistoryCapture';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import type { DateRange } from '#/shared/time/dateRange';
-import {
-  HistoryFilterChoice,
-  HistoryFilterCurrency,
-  HistoryFilterDate,
-} from '../components/historyFilters';
+import { HistoryFilterChoice } from '../components/HistoryFilterChoice';
+import { HistoryFilterCurrency, HistoryFilterDate } from '../components/historyFilters';
 import { useHistoryFilterCapture } from '../core/historyFilterContext';
 import {
   HistoryBonusStatus,

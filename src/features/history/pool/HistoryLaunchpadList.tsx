@@ -26,14 +26,12 @@ import { dateFromSeconds } from '#/shared/time/date';
 import { dateFormat } from '#/shared/time/dateFormat';
 import type { DateRange } from '#/shared/time/dateRange';
 import { FilterCurrencySelectAll } from '../components/FilterCurrencySelectModal';
+import { HistoryFilter } from '../components/HistoryFilter';
+import { HistoryFilterChoice } from '../components/HistoryFilterChoice';
 import { HistoryFilteredList } from '../components/HistoryFilteredList';
 import { HistoryMainCell } from '../components/HistoryMainCell';
 import { historyRecordPresent } from '../components/HistoryRecordModal';
-import {
-  HistoryFilter,
-  HistoryFilterChoice,
-  HistoryFilterDate,
-} from '../components/historyFilters';
+import { HistoryFilterDate } from '../components/historyFilters';
 import { useHistoryFilterCapture } from '../core/historyFilterContext';
 import type { HistoryListProps } from '../core/historyListProps';
 import { historyDateIntoFilters } from '../core/historyPeriod';

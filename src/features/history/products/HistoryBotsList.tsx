@@ -6,8 +6,8 @@ import { BotStatus, BotType } from '#/shared/api/core/enums/botEnums';
 import { SPACE } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { HistoryFilterChoice } from '../components/HistoryFilterChoice';
 import { HistoryListFrame } from '../components/HistoryListFrame';
-import { HistoryFilterChoice } from '../components/historyFilters';
 import type { HistoryListProps } from '../core/historyListProps';
 
 type HistoryFilterBotTypeProps = { type?: BotType; onTypeSelect: (type?: BotType) => void };

@@ -21,9 +21,9 @@ import type { Translator } from '#/shared/localization/t';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import type { DateRange } from '#/shared/time/dateRange';
+import { HistoryFilterChoice } from '../components/HistoryFilterChoice';
 import { HistoryListFrame } from '../components/HistoryListFrame';
 import {
-  HistoryFilterChoice,
   HistoryFilterDateTrade,
   HistoryFilterMarket,
   HistoryFilterTimePeriod,

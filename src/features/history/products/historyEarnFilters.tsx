@@ -3,7 +3,7 @@ import { HistoryEarnFixedStatus } from '#/features/earn/core/earnEnums';
 import { LiteCaptureHistoryFilter } from '#/features/lite/utils/analytics/liteHistoryCapture';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import type { DateRange } from '#/shared/time/dateRange';
-import { HistoryFilterChoice } from '../components/historyFilters';
+import { HistoryFilterChoice } from '../components/HistoryFilterChoice';
 import { useHistoryFilterCapture } from '../core/historyFilterContext';
 import { historyDateIntoFilters } from '../core/historyPeriod';
 import { HistoryPeriodAndCurrency } from '../money/historyMoneyFilters';

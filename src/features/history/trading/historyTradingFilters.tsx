@@ -9,11 +9,8 @@ import { humanizeSide } from '#/features/trade/core/position/humanizeSide';
 import { Side } from '#/features/trade/core/Side';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import type { DateRange } from '#/shared/time/dateRange';
-import {
-  HistoryFilterChoice,
-  HistoryFilterDateTrade,
-  HistoryFilterMarket,
-} from '../components/historyFilters';
+import { HistoryFilterChoice } from '../components/HistoryFilterChoice';
+import { HistoryFilterDateTrade, HistoryFilterMarket } from '../components/historyFilters';
 import { useHistoryFilterCapture } from '../core/historyFilterContext';
 import type { HistoryReportTimePeriod } from '../core/historyPeriod';
 import { historySpotOrderStatusHumanize } from './core/historyOrderStatus';

@@ -1,7 +1,8 @@
 // The filters above the lists of the lite history.
 import Funnel from 'lucide-react-native/icons/funnel';
 import { useEffect, useRef } from 'react';
-import { HistoryFilter, HistoryFilterModal } from '#/features/history/components/historyFilters';
+import { HistoryFilter } from '#/features/history/components/HistoryFilter';
+import { HistoryFilterModal } from '#/features/history/components/HistoryFilterChoice';
 import { captureErrorMake } from '#/shared/capture/core/captureErrorMake';
 import { ButtonPlainPrimary, Icon, type ModalProps, modalPresent } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';

@@ -5,8 +5,8 @@ import { cryptoCardTransactionCategoryName } from '#/features/cryptoCard/compone
 import { cryptoCardTransactionListQuery } from '#/features/cryptoCard/core/api/cryptoCardTransactions';
 import { cryptoCardNavigateToDashboard } from '#/features/cryptoCard/utils/cryptoCardNavigation';
 import { earnNavigateTo } from '#/features/earn/utils/earnNavigation';
+import { HistoryFilterContainer } from '#/features/history/components/HistoryFilter';
 import {
-  HistoryFilterContainer,
   HistoryFilterCurrency,
   HistoryFilterDate,
   HistoryFilterDateTrade,

@@ -1,7 +1,7 @@
 import MessageCircle from 'lucide-react-native/icons/message-circle';
 import Send from 'lucide-react-native/icons/send';
 import { useState } from 'react';
-import { HistoryFilterModal } from '#/features/history/components/historyFilters';
+import { HistoryFilterModal } from '#/features/history/components/HistoryFilterChoice';
 import {
   ButtonPrimary,
   ButtonSimple,

@@ -2,7 +2,7 @@ import Users from 'lucide-react-native/icons/users';
 import { useState } from 'react';
 import { View } from 'react-native';
 import { useBalanceHidden } from '#/features/balance/core/useBalanceHidden';
-import { HistoryFilter } from '#/features/history/components/historyFilters';
+import { HistoryFilter } from '#/features/history/components/HistoryFilter';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
   Card,

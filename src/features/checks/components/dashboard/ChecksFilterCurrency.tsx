@@ -1,5 +1,5 @@
 import type { ComponentProps } from 'react';
-import { HistoryFilter } from '#/features/history/components/historyFilters';
+import { HistoryFilter } from '#/features/history/components/HistoryFilter';
 import { modalLazy, modalPresent } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { noop } from '#/shared/other/core/noop';

@@ -19,7 +19,8 @@ import { dateFormat } from '#/shared/time/dateFormat';
 import type { DateRange } from '#/shared/time/dateRange';
 import { type Duration, durationFromHours } from '#/shared/time/duration';
 import { durationFormatExplicit } from '#/shared/time/durationFormat';
-import { HistoryFilterContainer, HistoryFilterDateTrade } from '../../components/historyFilters';
+import { HistoryFilterContainer } from '../../components/HistoryFilter';
+import { HistoryFilterDateTrade } from '../../components/historyFilters';
 import { HistoryReportTimePeriod } from '../../core/historyPeriod';
 import { HistoryMarketFundingChart } from './HistoryMarketFundingChart';
 import {

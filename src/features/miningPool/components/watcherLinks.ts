@@ -1,0 +1,24 @@
+import type { Action } from '#/shared/designSystem';
+import { t } from '#/shared/localization/t';
+import { dateFromSeconds } from '#/shared/time/date';
+import { dateFormat } from '#/shared/time/dateFormat';
+import {
+  type MiningPoolWatcherLink,
+  miningPoolLinkCanExpire,
+  miningPoolLinksReload,
+} from '../core/api/miningPoolWatcherLinks';
+
+/** For whatever changes the list of links. */
+export const miningPoolLinkAction = (): Action => ({
+  reload: miningPoolLinksReload,
+  whereToLook: t('miningPool.whereToLook'),
+});
+
+/** Until when a link works, in words. */
+export function miningPoolLinkExpiry(link: MiningPoolWatcherLink): string {
+  if (!miningPoolLinkCanExpire(link)) return t('miningPool.link.period.always');
+  const end = dateFromSeconds(link.validTo);
+  return t(end.getTime() > Date.now() ? 'miningPool.link.until' : 'miningPool.link.expired', {
+    date: dateFormat(end),
+  });
+}
