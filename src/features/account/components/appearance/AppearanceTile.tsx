@@ -38,7 +38,13 @@ export function AppearanceTile({
       >
         <View style={[styles.content, content]}>{children}</View>
       </View>
-      <Text color="textHead" font="InterMedium" numberOfLines={1} variant="body-l">
+      <Text
+        adjustsFontSizeToFit
+        color="textHead"
+        font="InterMedium"
+        numberOfLines={1}
+        variant="body-l"
+      >
         {name}
       </Text>
     </Pressable>
