@@ -13,12 +13,10 @@ import {
   modalPresent,
   Screen,
   ScreenStateNotAvailable,
-  toastSuccessShow,
   useForm,
   useFormState,
   useIsInFrontGet,
 } from '#/shared/designSystem';
-import { t as translate } from '#/shared/localization/t';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
@@ -94,8 +92,6 @@ async function planCreate(params: AutoInvestParams, schedule: Schedule, isInFron
     autoInvestCaptureConfirmPlan(body);
     const plan = await mutationExecute(autoInvestCreatePlanMutation(), body);
     autoInvestCaptureCreatePlanSuccess(body);
-    // Whoever has left sees no success screen, and must not make the plan again.
-    if (!isInFront()) toastSuccessShow(translate('autoInvest.success.title'));
     return plan;
   } catch (error) {
     autoInvestCaptureCreatePlanError(error);
@@ -109,6 +105,7 @@ async function planCreate(params: AutoInvestParams, schedule: Schedule, isInFron
 }
 
 function CreateForm() {
+  const { t } = useTranslation();
   const navigation = useNavigation();
   const route = useRoute<'AutoInvestCreate'>();
   const info = useQuery(autoInvestInfoQuery());
@@ -130,6 +127,7 @@ function CreateForm() {
     },
     action: {
       ...autoInvestAction(),
+      doneText: () => t('autoInvest.success.title'),
       onDone: ({ externalId }) => navigation.replace('AutoInvestSuccess', { externalId }),
       // The plan may exist: the list shows that, and the form waits beneath it.
       onUnknown: () => navigation.push('AutoInvestPlanList'),

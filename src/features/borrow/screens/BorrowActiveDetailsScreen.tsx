@@ -150,7 +150,11 @@ export function BorrowActiveDetailsScreen() {
       });
       borrowActiveDetailsCaptureCloseSuccess(ticker);
     },
-    { ...borrowAction(), onDone: () => navigation.replace('BorrowSuccess') },
+    {
+      ...borrowAction(),
+      doneText: () => t('borrow.success.title'),
+      onDone: () => navigation.replace('BorrowSuccess'),
+    },
   );
   const repay = () =>
     modalPresent(BorrowRepayMethodModal, undefined).then(

@@ -57,7 +57,11 @@ export function BorrowFullyRepayScreen() {
       borrowRepayCaptureSuccess(ticker);
       void invalidateMargin();
     },
-    { ...borrowAction(), onDone: () => navigation.replace('BorrowSuccess') },
+    {
+      ...borrowAction(),
+      doneText: () => t('borrow.success.title'),
+      onDone: () => navigation.replace('BorrowSuccess'),
+    },
   );
 
   if (!loan) return <BorrowLoanAbsent isEnding={repay.isPending} ticker={ticker} />;

@@ -18,9 +18,7 @@ import {
   Screen,
   ScreenStateNotAuthorized,
   ScreenStateResult,
-  toastSuccessShow,
   useAction,
-  useIsInFrontGet,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
@@ -91,17 +89,12 @@ async function planCreate({ amount, isApproved, preset }: Draft, schedule: Bundl
 function CreateSchedule({ amount, preset }: Omit<Draft, 'isApproved'>) {
   const { t } = useTranslation();
   const navigation = useNavigation();
-  const isInFront = useIsInFrontGet();
   const isApproved = useQuery(bundlesTermsQuery()).data?.approved ?? false;
   const create = useAction(
-    async (schedule: BundleSchedule) => {
-      const plan = await planCreate({ amount, isApproved, preset }, schedule);
-      // Whoever has left sees no success screen, and must not make the plan again.
-      if (!isInFront()) toastSuccessShow(t('bundles.success.title'));
-      return plan;
-    },
+    (schedule: BundleSchedule) => planCreate({ amount, isApproved, preset }, schedule),
     {
       ...bundlesAction(),
+      doneText: () => t('bundles.success.title'),
       onDone: ({ id }) =>
         navigationWithReset(navigation, {
           from: 'BundlesCreateStep1',

@@ -7,6 +7,7 @@ import {
   FormFieldAmount,
   type FormHandle,
   FormSubmitButton,
+  ModalClosedError,
   modalPresent,
   Row,
   RowSimple,
@@ -116,12 +117,16 @@ export function EarnFlexWithdrawalScreen() {
         return amount ? { fields: { amount } } : undefined;
       },
     },
-    onSubmit: ({ value }) => plan && withdraw(plan, earnAmountRead(value.amount), isInFront),
+    onSubmit: ({ value }) => {
+      if (!plan) throw new ModalClosedError();
+      return withdraw(plan, earnAmountRead(value.amount), isInFront);
+    },
     action: {
       ...earnAction(),
+      doneText: (amount) =>
+        t('earn.closeSuccess.title', { amount: earnAmountFormat(amount, ticker) }),
       // The details go too: the plan may be gone.
       onDone: (amount) =>
-        amount &&
         navigationWithReset(navigation, {
           from: 'EarnPlanDetails',
           to: 'EarnClosePlanSuccess',

@@ -28,7 +28,12 @@ import { earnFixedCanClose, lendingPlanPaymentDate } from '../../core/earnFixedD
 import { earnAction } from '../../utils/earnAction';
 import { earnCaptureOutcome, earnCapturePlanClose } from '../../utils/earnCapture';
 import { earnFixedPeriodicClose } from '../../utils/earnFixedPeriodicClose';
-import { earnGainFormat, earnPeriodFormat, earnRateFormat } from '../../utils/earnFormat';
+import {
+  earnAmountFormat,
+  earnGainFormat,
+  earnPeriodFormat,
+  earnRateFormat,
+} from '../../utils/earnFormat';
 import { EarnFixedDetailsDepositRow, EarnPlanAbsent, EarnPlanHead } from '../planPieces';
 import { EarnRewardCurrencyRow } from '../rewardCurrency/EarnRewardCurrencyRow';
 import { EarnFixedCheckpoints } from './EarnFixedCheckpoints';
@@ -65,6 +70,8 @@ function CloseButton({ investment }: { investment: EarnFixedInvestment }) {
       ),
     {
       ...earnAction(),
+      doneText: (amount) =>
+        t('earn.closeSuccess.title', { amount: earnAmountFormat(amount, ticker) }),
       onDone: (amount) => navigation.replace('EarnClosePlanSuccess', { amount, ticker, type }),
     },
   );

@@ -104,6 +104,7 @@ function CloseButton({ investment }: Props) {
     },
     {
       ...earnAction(),
+      doneText: () => t('earn.closeSuccess.title', { amount: earnAmountFormat(amount, ticker) }),
       onDone: () => navigation.replace('EarnClosePlanSuccess', { amount, ticker, type }),
     },
   );

@@ -88,6 +88,8 @@ export function EarnFlexContent({ plan: livePlan }: { plan: EarnFlexPlan }) {
 
   const place = useAction(amountPlace, {
     ...earnAction(),
+    doneText: ({ oldAmount }) =>
+      t(earnFlexIsTopUp(oldAmount) ? 'earn.success.added' : 'earn.success.opened'),
     onDone: (flex) => navigation.replace('EarnPlanSuccess', { flex, type: 'flex' }),
     onUnknown: () => earnPopToActive(navigation, EarnFilterTabs.Flex),
   });

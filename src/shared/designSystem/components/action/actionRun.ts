@@ -2,6 +2,7 @@ import { apiOutcomeIsUnknown } from '#/shared/api/core/error/apiError';
 import { captureException } from '#/shared/capture/core/captureRuntime';
 import { ModalClosedError } from '../../core/modal/ModalClosedError';
 import { formErrorReport, type OutcomeUnknownWords } from '../formHeadless/formErrorReport';
+import { toastSuccessShow } from '../toast/toastShow';
 
 /** What a caller says about an action that moves money or creates something. */
 export type Action<Result = unknown> = OutcomeUnknownWords & {
@@ -9,6 +10,8 @@ export type Action<Result = unknown> = OutcomeUnknownWords & {
   reload?: () => unknown;
   /** Leads on after a success, unless the user has left meanwhile. */
   onDone?: (result: Result) => unknown;
+  /** Tells of the success whoever has left. */
+  doneText?: (result: Result) => string;
   /** Leads on after an unknown outcome, unless the user has left meanwhile. */
   onUnknown?: () => unknown;
 };
@@ -50,5 +53,6 @@ export async function actionRun<Result>(
     return { kind: 'unknown', error };
   }
   if (isInFront()) await aftermathRun(() => action.onDone?.(result));
+  else if (action.doneText) toastSuccessShow(action.doneText(result));
   return { kind: 'done' };
 }

@@ -8,7 +8,7 @@ import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { ModalClosedError } from '../../core/modal/ModalClosedError';
 import { useForm } from '../formHeadless/useForm';
 import { useZodForm } from '../formSchema/useZodForm';
-import { toastErrorShow } from '../toast/toastShow';
+import { toastErrorShow, toastSuccessShow } from '../toast/toastShow';
 import { useAction } from './useAction';
 
 jest.mock('../toast/toastShow');
@@ -18,6 +18,7 @@ const work = jest.fn();
 const action = {
   whereToLook: 'See your history.',
   reload: jest.fn(),
+  doneText: () => 'Your plan is open',
   onDone: jest.fn(),
   onUnknown: jest.fn(),
 };
@@ -55,6 +56,7 @@ describe.each([
     work.mockResolvedValue('id');
     await pressTwice();
     expect(action.onDone.mock.calls).toEqual([['id']]);
+    expect(toastSuccessShow).not.toHaveBeenCalled();
   });
 
   test.each([
@@ -73,13 +75,15 @@ describe.each([
     expect(action.onDone).not.toHaveBeenCalled();
   });
 
-  test.each([null, lost])('leads nowhere once the user has left', async (error) => {
+  test.each([null, lost])('leads nowhere once the user has left, but tells', async (error) => {
     work.mockImplementation(async () => {
       isFocused = false;
       if (error) throw error;
     });
     await pressTwice();
     expect(toasts()).toEqual(error ? unknown : []);
+    const told = jest.mocked(toastSuccessShow).mock.calls;
+    expect(told).toEqual(error ? [] : [['Your plan is open']]);
     expect(action.onDone).not.toHaveBeenCalled();
     expect(action.onUnknown).not.toHaveBeenCalled();
   });
