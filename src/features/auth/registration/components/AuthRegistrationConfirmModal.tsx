@@ -6,6 +6,7 @@ import {
   authCaptureEmailVerificationConfirmError,
 } from '#/features/auth/utils/analytics/authCapture';
 import { authSessionRecover } from '#/features/auth/utils/login/authSessionRecover';
+import { authUnknownWords } from '#/features/auth/utils/login/authUnknownWords';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { captureAttributionCollect } from '#/shared/capture/core/captureAttribution';
 import { captureErrorMake } from '#/shared/capture/core/captureErrorMake';
@@ -58,6 +59,7 @@ export function AuthRegistrationConfirmModal({
         throw error;
       }
     },
+    action: authUnknownWords(),
   });
 
   return (

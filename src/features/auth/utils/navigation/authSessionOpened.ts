@@ -1,5 +1,4 @@
 import { apiSessionInvalidate } from '#/shared/api/core/session/apiSessionChange';
-import { toastStoreClear } from '#/shared/designSystem/components/toast/toastStore';
 import type { StackNavigation } from '#/shared/navigation/core/StackScreenOptions';
 import { authNavigationToPinCreate } from './authNavigationToPinCreate';
 
@@ -11,7 +10,5 @@ export async function authSessionOpened(
   navigation: Pick<StackNavigation, 'dispatch'>,
 ): Promise<void> {
   if (!(await apiSessionInvalidate())) throw new Error('Signed in without a session');
-  // Of an attempt that failed before.
-  toastStoreClear();
   authNavigationToPinCreate(navigation);
 }
