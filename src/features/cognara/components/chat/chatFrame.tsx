@@ -8,6 +8,7 @@ import {
   BadgeDefault,
   BadgeSimple,
   ButtonPrimary,
+  ButtonRetry,
   ButtonSimple,
   ChatInput,
   EdgeEffectEdge,
@@ -64,9 +65,18 @@ function CognaraKeyboardCollapse({ children }: { children: ReactNode }) {
 export function CognaraChatHeader({ onValuesPress }: { onValuesPress: () => void }) {
   const { t } = useTranslation();
   const topUp = useCognaraTopUp('chat');
-  const { data: settings } = useQuery(cognaraSettingsQuery());
+  const { data: settings, isError, refetch } = useQuery(cognaraSettingsQuery());
   const { data: config } = useQuery(cognaraConfigQuery());
-  if (!settings) return null;
+  if (!settings) {
+    return (
+      isError && (
+        <CognaraPanel style={[styles.header, styles.failed]}>
+          <Text style={styles.failure}>{t('cognara.chat.valuesFailed')}</Text>
+          <ButtonRetry onPress={refetch} size="s" />
+        </CognaraPanel>
+      )
+    );
+  }
   const { maxAllocatedCapital, riskStrategy, slots } = settings;
   const leverage = config?.effectiveMaxLeverage;
   return (
@@ -211,6 +221,8 @@ export function CognaraChatFooterAction({
 
 const styles = Styles.create({
   header: { gap: 0, marginBottom: SPACE.xs, paddingVertical: SPACE.m },
+  failed: { alignItems: 'center', flexDirection: 'row', gap: SPACE.s },
+  failure: { flex: 1 },
   folded: { minHeight: 0, overflow: 'hidden' },
   divider: { paddingVertical: 10 },
   values: { alignItems: 'center', flexDirection: 'row', gap: SPACE.s },
