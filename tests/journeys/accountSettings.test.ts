@@ -124,6 +124,9 @@ test('the cash-balance decision waits for the end of the document, not of an err
   await page.addInitScript(
     `localStorage.setItem('storage/mmkv.default/store.devSettings', '${settings}')`,
   );
+  // Otherwise Home would ask for the decision.
+  const declined = { accepted: false, version: 1 };
+  await page.request.post('/v2/consents/cashBalanceEvaluation', { data: declined });
   await page.goto('/');
   await page.getByTestId('HomeAccount').click();
   await page.getByTestId('AccountCashBalanceField').click();
@@ -138,6 +141,6 @@ test('the cash-balance decision waits for the end of the document, not of an err
   await document.locator('html').evaluate((html) => html.scrollTo(0, html.scrollHeight));
   await page.getByTestId('CashBalanceAccept').click();
   await page.getByTestId('CashBalanceStatus').getByText('Accepted').waitFor();
-  const [sent] = await session.control('requests', { path: '/v2/consents/cashBalanceEvaluation' });
-  expect(sent?.body).toEqual({ accepted: true, version: 2 });
+  const sent = await session.control('requests', { path: '/v2/consents/cashBalanceEvaluation' });
+  expect(sent.at(-1)?.body).toEqual({ accepted: true, version: 2 });
 });
