@@ -16,8 +16,6 @@ import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { captureErrorMake } from '#/shared/capture/core/captureErrorMake';
 import {
-  BadgeSimple,
-  BadgeWarning,
   ButtonDelete,
   ButtonIcon,
   ButtonPlainSecondary,
@@ -101,11 +99,12 @@ function SavedCardRow({ card }: { card: SavedCard }) {
     <Row testID={`SavedCard/${cardNumber.slice(-4)}`}>
       <BuyCryptoCardIcon cardNumber={cardNumber} />
       <Row.TextBlock
-        subTitle={[cardName, expirationDate].filter(Boolean).join(' · ')}
+        subTitle={[cardName, isExpired ? t('savedCards.expired') : expirationDate]
+          .filter(Boolean)
+          .join(' · ')}
         title={number}
       />
       <Row.Item position="end">
-        {isExpired && <BadgeSimple Badge={BadgeWarning} text={t('savedCards.expired')} />}
         <ButtonIcon
           accessibilityLabel={t('savedCards.remove.label', { card: number })}
           Button={ButtonPlainSecondary}
