@@ -123,19 +123,17 @@ export function BorrowPartiallyRepayScreen() {
         throw error;
       });
       borrowRepayCaptureSuccess(ticker);
-      if (!isAll) {
-        toastSuccessShow(
-          t('borrow.repay.done', { amount: borrowAmountFormat(value.amount, ticker) }),
-        );
-      }
-      return isAll;
+      const amount = borrowAmountFormat(value.amount, ticker);
+      return { isAll, text: t('borrow.repay.done', { amount }) };
     },
     action: {
       ...borrowAction(),
-      onDone: (isAll) =>
-        isAll
-          ? navigation.replace('BorrowSuccess')
-          : borrowNavigateToList(navigation, features, BorrowTab.Active),
+      doneText: ({ text }) => text,
+      onDone: ({ isAll, text }) => {
+        if (isAll) return navigation.replace('BorrowSuccess');
+        toastSuccessShow(text);
+        return borrowNavigateToList(navigation, features, BorrowTab.Active);
+      },
       // A form that stayed would invite a second repayment.
       onUnknown: () => borrowNavigateToList(navigation, features, BorrowTab.Active),
     },

@@ -157,6 +157,7 @@ function AddressForm({ check, network, receive }: AddressFormProps) {
     action: {
       whereToLook: t('checks.address.whereToLook'),
       reload: () => queryInvalidate(checkDetailsQuery(checkId)),
+      doneText: () => t('checks.result.progress.title'),
       onDone: (address) =>
         navigationWithReset(navigation, {
           from: 'ChecksClaim',

@@ -71,6 +71,7 @@ function EmailForm({ check }: { check: CheckDetails }) {
     action: {
       whereToLook: t('checks.email.whereToLook'),
       reload: checksReload,
+      doneText: () => t('checks.email.sent.title'),
       onDone: (email) => navigation.replace('ChecksConfirmEmailSuccess', { email }),
     },
   });

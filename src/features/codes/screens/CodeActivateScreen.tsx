@@ -41,6 +41,10 @@ const schema = z
     path: ['password'],
   });
 
+function codeActivatedKey({ status }: CodeRecord): string {
+  return status === CodeStatus.Inactive ? 'codes.activated.own' : 'codes.activated.text';
+}
+
 type ContentProps = { initialCode?: string; onInitialCodeDidApply: () => void };
 
 function CodeActivateScreenContent({ initialCode, onInitialCodeDidApply }: ContentProps) {
@@ -60,6 +64,7 @@ function CodeActivateScreenContent({ initialCode, onInitialCodeDidApply }: Conte
       }),
     action: {
       ...codesAction(),
+      doneText: (code: CodeRecord) => t(codeActivatedKey(code)),
       onDone: (code: CodeRecord) =>
         navigationWithReset(navigation, { from: 'Scanner', to: 'CodeActivated', params: { code } }),
       onUnknown: () => codesListShowAll(navigation),
@@ -139,13 +144,12 @@ export function CodeActivatedScreen() {
     name,
     params: { code },
   } = useRoute<'CodeActivated'>();
-  const isOwn = code.status === CodeStatus.Inactive;
   return (
     <ScreenStateResult
       Result={ResultSuccess}
       Screen={Screen}
       testID={name}
-      text={t(isOwn ? 'codes.activated.own' : 'codes.activated.text')}
+      text={t(codeActivatedKey(code))}
       title={`+${codeAmountFormat(code)}`}
     >
       <ButtonSimple
