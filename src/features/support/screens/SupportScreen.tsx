@@ -9,7 +9,7 @@ import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
   AlertSimple,
   AlertWarning,
-  ButtonSimple,
+  ButtonRetry,
   type DrawingProps,
   Loader,
   Row,
@@ -144,10 +144,9 @@ export function SupportScreen() {
         <SupportWays type={type} />
         {failed.length > 0 && (
           <AlertSimple Alert={AlertWarning} title={t('screen.support.failed')}>
-            <ButtonSimple
+            <ButtonRetry
               Button={AlertWarning.Button}
               onPress={() => Promise.all(failed.map(({ refetch }) => refetch()))}
-              text={t('global.action.retry')}
             />
           </AlertSimple>
         )}

@@ -7,7 +7,7 @@ import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
   BoneText,
   ButtonPlainLink,
-  ButtonSimple,
+  ButtonRetry,
   FieldInputSearch,
   RemoveInsets,
   RowToggle,
@@ -57,11 +57,10 @@ export function EarnSectionTotal() {
     return (
       <View style={[styles.total, styles.line]}>
         <Text>{t('earn.total.failed')}</Text>
-        <ButtonSimple
+        <ButtonRetry
           Button={ButtonPlainLink}
           onPress={() => Promise.all([fixed.refetch(), flex.refetch()])}
           size="s"
-          text={t('global.action.retry')}
         />
       </View>
     );

@@ -7,7 +7,7 @@ import {
   Accordion,
   AlertSimple,
   AlertWarning,
-  ButtonSimple,
+  ButtonRetry,
   Card,
   Divider,
   pressIndicationNone,
@@ -113,12 +113,7 @@ export function EarnForecastFailed({ error, onRetry }: { error: unknown; onRetry
   const reason = apiErrorIsRefusal(error) ? apiErrorGetMessage(error) : undefined;
   return (
     <AlertSimple Alert={AlertWarning} text={reason} title={t('earn.open.forecastFailed')}>
-      <ButtonSimple
-        Button={AlertWarning.Button}
-        onPress={onRetry}
-        testID="Retry"
-        text={t('global.action.retry')}
-      />
+      <ButtonRetry Button={AlertWarning.Button} onPress={onRetry} />
     </AlertSimple>
   );
 }

@@ -4,6 +4,7 @@ import {
   ButtonInfo,
   ButtonPlainLink,
   ButtonPlainSecondary,
+  ButtonRetry,
   ButtonSimple,
   Loader,
   modalPresent,
@@ -82,12 +83,7 @@ export function EarnRewardCurrencyRow({ investment }: Props) {
         {settings && <Choice investment={investment} reward={reward} />}
         {!settings && !isError && <Loader size={16} />}
         {!settings && isError && (
-          <ButtonSimple
-            Button={ButtonPlainLink}
-            onPress={() => refetch()}
-            size="s"
-            text={t('global.action.retry')}
-          />
+          <ButtonRetry Button={ButtonPlainLink} onPress={() => refetch()} size="s" />
         )}
       </Row.Item>
     </Row>
