@@ -47,7 +47,7 @@ function CheckRow({ check }: { check: AmlCheckRecord }) {
         <Row.Label ellipsizeMode="middle" numberOfLines={1}>
           {address}
         </Row.Label>
-        <Text color="textHint" numberOfLines={1} variant="body-s">
+        <Text color="textHint" variant="body-s">
           {`${amlCurrencyLabel(ticker)} · ${dateFormat(dateFromSeconds(createdAt))}`}
         </Text>
       </View>

@@ -1,5 +1,5 @@
 import { useBuyCryptoCard } from '#/features/buyCrypto/core/api/card';
-import { formatCardNumberDisplay } from '#/features/buyCrypto/core/savedCard';
+import { formatCardNumberDisplay, type SavedCard } from '#/features/buyCrypto/core/savedCard';
 import {
   ButtonPrimary,
   ButtonSimple,
@@ -11,6 +11,10 @@ import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 
+function numberOnOneLine({ cardNumber }: SavedCard): string {
+  return formatCardNumberDisplay(cardNumber).replaceAll(' ', '\u00a0');
+}
+
 export function AddCardSuccessScreen() {
   const { t } = useTranslation();
   const navigation = useNavigation();
@@ -20,9 +24,7 @@ export function AddCardSuccessScreen() {
       Result={ResultSuccess}
       Screen={Screen}
       testID="AddCardSuccess"
-      text={
-        card && t('savedCards.success.text', { card: formatCardNumberDisplay(card.cardNumber) })
-      }
+      text={card && t('savedCards.success.text', { card: numberOnOneLine(card) })}
       title={t('savedCards.success.title')}
     >
       <ButtonSimple
