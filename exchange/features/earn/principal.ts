@@ -1,5 +1,5 @@
 // What fixed and flexible plans have in common.
-import type { EarnSummary } from '#/features/earn/core/api/earnRequests';
+import type { EarnSummary } from '#/features/earn/core/api/earnFixedInvestments';
 import type { Account } from '../../engine/accounts';
 import { Decimal } from '../../engine/decimal';
 import type { Exchange } from '../../engine/Exchange';

@@ -1,6 +1,6 @@
 // What auto-invest and bundles share: plans that buy on a schedule until they are stopped.
 import { randomUUID } from 'node:crypto';
-import type { InvestSummary } from '#/features/autoInvest/core/api/investRequests';
+import type { InvestSummary } from '#/features/autoInvest/core/api/autoInvestPlans';
 import type { Account } from '../../engine/accounts';
 import { DAY, HOUR, MINUTE, SECOND, secondsOf } from '../../engine/clock';
 import { Decimal } from '../../engine/decimal';

@@ -23,7 +23,7 @@ import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
 import { formatPercent } from '#/shared/localization/formatPercent';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { convertDecimal } from '#/shared/other/core/convertDecimal';
-import type { InvestSummary } from '../core/api/investRequests';
+import type { InvestSummary } from '../core/api/autoInvestPlans';
 import { investAmountFormat, investPnlFormat } from '../utils/autoInvestFormat';
 
 export function InvestPercentBadge({ percent }: { percent: string | undefined }) {

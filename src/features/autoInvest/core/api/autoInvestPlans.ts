@@ -3,7 +3,7 @@
 import { fillPath } from '#/shared/api/core/contract/fillPath';
 import type { ConvertDirection } from '#/shared/api/core/enums/marketEnums';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
-import { httpReadData } from '#/shared/api/core/http/httpRead';
+import { httpReadData, httpReadPages } from '#/shared/api/core/http/httpRead';
 import type { HttpSearchParams } from '#/shared/api/core/http/httpRequest';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
@@ -17,10 +17,12 @@ import {
   type AutoInvestPlanStatus,
   PlansFilter,
 } from '../autoInvestEnums';
-import { type InvestSummary, investPaged } from './investRequests';
 
 const PATH = '/trading-automation/auto-invest';
 const PAGE_SIZE = 20;
+
+/** What all plans of a product have come to, in the stable coin. */
+export type InvestSummary = { invested: string; pnl: string; pnlPerc: string };
 
 export type AutoInvestInvestPlan = {
   /** Of one purchase: what is paid ("from"), or what is bought ("to"). */
@@ -117,12 +119,7 @@ export function autoInvestPlansQuery(params: HttpSearchParams & { statuses?: Pla
   const statuses = params.statuses === PlansFilter.Ongoing ? 'active,pause' : 'inactive';
   return queryConfigInfiniteMake({
     queryKey: queryKeyMake(autoInvestPlansQuery, params),
-    ...investPaged<AutoInvestPlan>(PATH, (offset) => ({
-      limit: PAGE_SIZE,
-      offset,
-      ...params,
-      statuses,
-    })),
+    ...httpReadPages<AutoInvestPlan>(PATH, { limit: PAGE_SIZE, ...params, statuses }),
     enabled: ({ isLoggedIn }) => isLoggedIn,
   });
 }
@@ -150,10 +147,10 @@ export function autoInvestPnlChartQuery({ externalId }: OfPlan) {
 export function autoInvestPlanHistoryQuery(params: OfPlan) {
   return queryConfigInfiniteMake({
     queryKey: queryKeyMake(autoInvestPlanHistoryQuery, params),
-    ...investPaged<AutoInvestPlanHistoryEntry>(
-      `${planPath(params.externalId)}/history`,
-      (offset) => ({ ...params, limit: PAGE_SIZE, offset }),
-    ),
+    ...httpReadPages<AutoInvestPlanHistoryEntry>(`${planPath(params.externalId)}/history`, {
+      ...params,
+      limit: PAGE_SIZE,
+    }),
     enabled: ({ isLoggedIn }) => isLoggedIn,
   });
 }

@@ -1,8 +1,7 @@
 // The user's held tokens, and the ways into and out of the hold.
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
-import { httpRead, httpReadData } from '#/shared/api/core/http/httpRead';
+import { httpReadData, httpReadPages } from '#/shared/api/core/http/httpRead';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
-import { getNextPageParam, getPreviousPageParam, type Page } from '#/shared/api/core/query/page';
 import type { QueryKeyed } from '#/shared/api/core/query/queryConfig';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
@@ -41,13 +40,7 @@ export function kxtBalancesQuery() {
 export function kxtUnholdRequestsQuery() {
   return queryConfigInfiniteMake({
     queryKey: queryKeyMake(kxtUnholdRequestsQuery),
-    queryFn: (context) => {
-      const searchParams = { limit: KXT_PAGE_SIZE, offset: context.pageParam };
-      return httpRead<Page<KxtUnholdRequest>>(context, UNHOLD_REQUESTS, searchParams);
-    },
-    initialPageParam: 0,
-    getNextPageParam,
-    getPreviousPageParam,
+    ...httpReadPages<KxtUnholdRequest>(UNHOLD_REQUESTS, { limit: KXT_PAGE_SIZE }),
     enabled: ({ isLoggedIn }) => isLoggedIn,
   });
 }

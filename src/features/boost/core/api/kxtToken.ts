@@ -1,9 +1,8 @@
 // What anybody may know about the exchange's token and its programme.
 import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
-import { httpRead, httpReadData } from '#/shared/api/core/http/httpRead';
+import { httpReadData, httpReadPages } from '#/shared/api/core/http/httpRead';
 import type { HttpRequest } from '#/shared/api/core/http/httpRequest';
-import { getNextPageParam, getPreviousPageParam, type Page } from '#/shared/api/core/query/page';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
@@ -73,13 +72,7 @@ export function kxtBenefitsQuery() {
 export function kxtBurnTransactionsQuery() {
   return queryConfigInfiniteMake({
     queryKey: queryKeyMake(kxtBurnTransactionsQuery),
-    queryFn: (context) => {
-      const searchParams = { limit: KXT_PAGE_SIZE, offset: context.pageParam };
-      return httpRead<Page<KxtBurnTransaction>>(context, '/v2/kxt/burn-transactions', searchParams);
-    },
-    initialPageParam: 0,
-    getNextPageParam,
-    getPreviousPageParam,
+    ...httpReadPages<KxtBurnTransaction>('/v2/kxt/burn-transactions', { limit: KXT_PAGE_SIZE }),
     enabled: true,
   });
 }

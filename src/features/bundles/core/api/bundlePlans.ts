@@ -1,13 +1,13 @@
 // The user's plans that buy a basket again and again. Times are Unix seconds, and money is in the
 // plan's quote currency unless a ticker stands beside it.
-import { type InvestSummary, investPaged } from '#/features/autoInvest/core/api/investRequests';
+import type { InvestSummary } from '#/features/autoInvest/core/api/autoInvestPlans';
 import { fillPath } from '#/shared/api/core/contract/fillPath';
 import type {
   BundlePlanReason,
   BundleTransactionStatus,
 } from '#/shared/api/core/enums/bundleEnums';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
-import { httpReadData } from '#/shared/api/core/http/httpRead';
+import { httpReadData, httpReadPages } from '#/shared/api/core/http/httpRead';
 import type { HttpSearchParams } from '#/shared/api/core/http/httpRequest';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
@@ -77,7 +77,7 @@ export function bundlesPlansQuery(params: { statuses: BundlePlansFilter }) {
   const statuses = params.statuses === BundlePlansFilter.Ongoing ? 'active,pause' : 'inactive';
   return queryConfigInfiniteMake({
     queryKey: queryKeyMake(bundlesPlansQuery, params),
-    ...investPaged<BundlePlan>(PATH, (offset) => ({ statuses, limit: 100, offset })),
+    ...httpReadPages<BundlePlan>(PATH, { statuses, limit: 100 }),
     enabled: ({ isLoggedIn }) => isLoggedIn,
   });
 }
@@ -95,11 +95,10 @@ export function bundlesTransactionsQuery(params: HttpSearchParams & { bundleId: 
   const { bundleId, ...search } = params;
   return queryConfigInfiniteMake({
     queryKey: queryKeyMake(bundlesTransactionsQuery, params),
-    ...investPaged<BundleTransaction>(`${planPath(bundleId)}/transactions`, (offset) => ({
+    ...httpReadPages<BundleTransaction>(`${planPath(bundleId)}/transactions`, {
       ...search,
       limit: 20,
-      offset,
-    })),
+    }),
     enabled: ({ isLoggedIn }) => isLoggedIn,
   });
 }
@@ -108,11 +107,7 @@ export function bundlesTransactionsQuery(params: HttpSearchParams & { bundleId: 
 export function bundlesHistoryQuery(params: HttpSearchParams = {}) {
   return queryConfigInfiniteMake({
     queryKey: queryKeyMake(bundlesHistoryQuery, params),
-    ...investPaged<BundleTransaction>(`${PATH}/history`, (offset) => ({
-      ...params,
-      limit: 20,
-      offset,
-    })),
+    ...httpReadPages<BundleTransaction>(`${PATH}/history`, { ...params, limit: 20 }),
     enabled: ({ isLoggedIn }) => isLoggedIn,
   });
 }

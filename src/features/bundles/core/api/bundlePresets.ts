@@ -1,11 +1,10 @@
 // The ready-made baskets of currencies. Guests see them too.
-import { investPaged } from '#/features/autoInvest/core/api/investRequests';
 import { fillPath } from '#/shared/api/core/contract/fillPath';
 import type {
   BundlePerformanceRange,
   BundlePresetStatus,
 } from '#/shared/api/core/enums/bundleEnums';
-import { httpReadData } from '#/shared/api/core/http/httpRead';
+import { httpReadData, httpReadPages } from '#/shared/api/core/http/httpRead';
 import type { HttpSearchParams } from '#/shared/api/core/http/httpRequest';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
@@ -37,7 +36,7 @@ export type BundlePresetPerformance = {
 export function bundlesPresetsQuery(params: HttpSearchParams = {}) {
   return queryConfigInfiniteMake({
     queryKey: queryKeyMake(bundlesPresetsQuery, params),
-    ...investPaged<BundlePreset>(PATH, (offset) => ({ ...params, limit: 50, offset })),
+    ...httpReadPages<BundlePreset>(PATH, { ...params, limit: 50 }),
     enabled: true,
   });
 }

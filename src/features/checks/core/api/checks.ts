@@ -4,9 +4,8 @@ import type { TwoFaPayload } from '#/features/twoFa/core/TwoFaPayload';
 import { pdfPrint } from '#/platform/pdfPrint';
 import { fillPath, pathSegmentEncode } from '#/shared/api/core/contract/fillPath';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
-import { httpRead, httpReadData } from '#/shared/api/core/http/httpRead';
+import { httpReadData, httpReadPages } from '#/shared/api/core/http/httpRead';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
-import { getNextPageParam, getPreviousPageParam, type Page } from '#/shared/api/core/query/page';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryInvalidateAll } from '#/shared/api/core/query/queryInvalidate';
@@ -90,15 +89,7 @@ export function checkAdditionalDataQuery(ticker: string) {
 export function checksListQuery(filter: { state?: ChecksDashboardTabType; ticker?: string } = {}) {
   return queryConfigInfiniteMake({
     queryKey: queryKeyMake(checksListQuery, filter),
-    queryFn: (context) =>
-      httpRead<Page<CheckDetails>>(context, '/v2/kx-checks', {
-        limit: PAGE_SIZE,
-        offset: context.pageParam,
-        ...filter,
-      }),
-    initialPageParam: 0,
-    getNextPageParam,
-    getPreviousPageParam,
+    ...httpReadPages<CheckDetails>('/v2/kx-checks', { limit: PAGE_SIZE, ...filter }),
     enabled: ({ isLoggedIn }) => isLoggedIn,
   });
 }

@@ -1,8 +1,7 @@
 import type { TwoFaPayload } from '#/features/twoFa/core/TwoFaPayload';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
-import { httpRead } from '#/shared/api/core/http/httpRead';
+import { httpReadPages } from '#/shared/api/core/http/httpRead';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
-import { getNextPageParam, getPreviousPageParam, type Page } from '#/shared/api/core/query/page';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
 import { queryInvalidateAll } from '#/shared/api/core/query/queryInvalidate';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
@@ -44,15 +43,7 @@ async function codesPost<Data>(path: string, body: object): Promise<Data> {
 export function codesQuery(filter: CodesFilter) {
   return queryConfigInfiniteMake({
     queryKey: queryKeyMake(codesQuery, filter),
-    queryFn: (context) =>
-      httpRead<Page<CodeRecord>>(context, '/v2/codes', {
-        limit: PAGE_SIZE,
-        offset: context.pageParam,
-        ...filter,
-      }),
-    initialPageParam: 0,
-    getNextPageParam,
-    getPreviousPageParam,
+    ...httpReadPages<CodeRecord>('/v2/codes', { limit: PAGE_SIZE, ...filter }),
     enabled: ({ isLoggedIn }) => isLoggedIn,
   });
 }

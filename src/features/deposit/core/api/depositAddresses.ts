@@ -1,7 +1,6 @@
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
-import { httpRead, httpReadData } from '#/shared/api/core/http/httpRead';
+import { httpReadData, httpReadPages } from '#/shared/api/core/http/httpRead';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
-import { getNextPageParam, getPreviousPageParam, type Page } from '#/shared/api/core/query/page';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryInvalidateAll } from '#/shared/api/core/query/queryInvalidate';
@@ -61,19 +60,12 @@ export function depositAddressCreateMutation() {
 
 /** The addresses that the user has been given; `from` and `to` are unix seconds. */
 export function historyAddressQuery(filter: { from?: number; network?: string; to?: number }) {
-  return queryConfigInfiniteMake<Page<DepositAddressHistoryRow>>({
+  return queryConfigInfiniteMake({
     queryKey: queryKeyMake(historyAddressQuery, filter),
-    queryFn: (context) => {
-      const searchParams = { ...filter, limit: PAGE_SIZE, offset: context.pageParam };
-      return httpRead<Page<DepositAddressHistoryRow>>(
-        context,
-        '/v2/history/addresses',
-        searchParams,
-      );
-    },
-    initialPageParam: 0,
-    getNextPageParam,
-    getPreviousPageParam,
+    ...httpReadPages<DepositAddressHistoryRow>('/v2/history/addresses', {
+      ...filter,
+      limit: PAGE_SIZE,
+    }),
     enabled: ({ isLoggedIn }) => isLoggedIn,
     // Looking at a network's address for the first time issues it.
     refetchOnMount: 'always',

@@ -1,13 +1,13 @@
 // The user's fixed investments, running and finished, as the history lists them.
 import { historyPageOptions, historyRecordFind } from '#/features/history/core/api/historyPaging';
 import type { EarnFixedOperationType } from '#/shared/api/core/enums/earnEnums';
+import { httpReadPages } from '#/shared/api/core/http/httpRead';
 import type { HttpRequest, HttpSearchParams } from '#/shared/api/core/http/httpRequest';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import type { HistoryEarnFixedResult, HistoryEarnFixedStatus } from '../earnEnums';
 import type { EarnFixedPayout } from './earnFixedInvestments';
-import { earnPaged } from './earnRequests';
 
 type EarnFixedOperation = {
   type: EarnFixedOperationType;
@@ -39,7 +39,8 @@ export type EarnFixedHistoryRecord = {
 export function earnFixedInvestmentHistoryQuery(filters: HttpSearchParams) {
   return queryConfigInfiniteMake({
     queryKey: queryKeyMake(earnFixedInvestmentHistoryQuery, filters),
-    ...earnPaged<EarnFixedHistoryRecord>('/v2/smart/fixed-plans/investments/history', filters),
+    ...httpReadPages<EarnFixedHistoryRecord>('/v2/smart/fixed-plans/investments/history', filters),
+    enabled: ({ isLoggedIn }) => isLoggedIn,
   });
 }
 

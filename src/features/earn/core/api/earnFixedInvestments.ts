@@ -19,12 +19,20 @@ import {
   earnFixedPlansSpecialsQuery,
   earnPlansQuery,
 } from './earnFixedPlans';
-import type { EarnSummary } from './earnRequests';
 
 const PATH = '/v2/smart/fixed-plans/investments';
 
 /** The exchange's lists take a moment to show a change. */
 const REFRESH_DELAY = 1000;
+
+/** What the user has in plans of one kind, each currency counted in `ticker`. */
+export type EarnSummary = {
+  ticker: string;
+  count: number;
+  invested: string;
+  /** All interest that plans of the kind have ever paid. */
+  earned: string;
+};
 
 export type EarnFixedPeriodic = EarnPeriodicFee & {
   payoutsCount: number;

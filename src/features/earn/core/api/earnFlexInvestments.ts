@@ -5,7 +5,7 @@ import {
   type EarnFlexOperationType,
 } from '#/shared/api/core/enums/earnEnums';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
-import { httpReadData } from '#/shared/api/core/http/httpRead';
+import { httpReadData, httpReadPages } from '#/shared/api/core/http/httpRead';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { pagesEntryRemove, pagesEntryReplace } from '#/shared/api/core/query/pagesEntry';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
@@ -18,8 +18,8 @@ import { balanceTotalQuery } from '#/shared/currency/balance/balanceTotalQuery';
 import { always } from '#/shared/other/core/always';
 import { noop } from '#/shared/other/core/noop';
 import { Decimal } from '#/shared/other/decimal';
+import type { EarnSummary } from './earnFixedInvestments';
 import { earnFlexPlanQuery } from './earnFlexPlans';
-import { type EarnSummary, earnPaged } from './earnRequests';
 
 const PATH = '/v2/smart/flex-plans/investments';
 
@@ -91,7 +91,8 @@ export function earnFlexActiveOne(ticker: string): FlexFilters {
 export function earnFlexInvestmentHistoryQuery(filters: FlexFilters) {
   return queryConfigInfiniteMake({
     queryKey: queryKeyMake(earnFlexInvestmentHistoryQuery, filters),
-    ...earnPaged<EarnFlexInvestment>(`${PATH}/history`, filters),
+    ...httpReadPages<EarnFlexInvestment>(`${PATH}/history`, filters),
+    enabled: ({ isLoggedIn }) => isLoggedIn,
   });
 }
 
@@ -114,7 +115,8 @@ export function earnFlexDailyPaymentsQuery(params: PositionNotes) {
   const { ticker, ...search } = params;
   return queryConfigInfiniteMake({
     queryKey: queryKeyMake(earnFlexDailyPaymentsQuery, params),
-    ...earnPaged<EarnFlexDailyPayment>(pathOf(ticker, 'daily-payments'), search),
+    ...httpReadPages<EarnFlexDailyPayment>(pathOf(ticker, 'daily-payments'), search),
+    enabled: ({ isLoggedIn }) => isLoggedIn,
   });
 }
 
@@ -122,7 +124,8 @@ export function earnFlexHourlyAccrualsQuery(params: PositionNotes) {
   const { ticker, ...search } = params;
   return queryConfigInfiniteMake({
     queryKey: queryKeyMake(earnFlexHourlyAccrualsQuery, params),
-    ...earnPaged<EarnFlexHourlyAccrual>(pathOf(ticker, 'hourly-accruals'), search),
+    ...httpReadPages<EarnFlexHourlyAccrual>(pathOf(ticker, 'hourly-accruals'), search),
+    enabled: ({ isLoggedIn }) => isLoggedIn,
   });
 }
 
@@ -131,7 +134,8 @@ export function earnFlexOperationsQuery(params: PositionNotes) {
   const { ticker, ...search } = params;
   return queryConfigInfiniteMake({
     queryKey: queryKeyMake(earnFlexOperationsQuery, params),
-    ...earnPaged<EarnFlexOperation>(pathOf(ticker, 'operations'), search),
+    ...httpReadPages<EarnFlexOperation>(pathOf(ticker, 'operations'), search),
+    enabled: ({ isLoggedIn }) => isLoggedIn,
   });
 }
 

@@ -1,7 +1,6 @@
 // The event socket finds the entries of a project by these functions' names and the plain slug.
 import { fillPath } from '#/shared/api/core/contract/fillPath';
-import { type HttpReadContext, httpRead, httpReadData } from '#/shared/api/core/http/httpRead';
-import { getNextPageParam, getPreviousPageParam, type Page } from '#/shared/api/core/query/page';
+import { type HttpReadContext, httpReadData, httpReadPages } from '#/shared/api/core/http/httpRead';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
@@ -38,13 +37,7 @@ export function launchpadTickersQuery() {
 export function launchpadProjectsQuery() {
   return queryConfigInfiniteMake({
     queryKey: queryKeyMake(launchpadProjectsQuery),
-    queryFn: (context) => {
-      const searchParams = { limit: PAGE_SIZE, offset: context.pageParam };
-      return httpRead<Page<LaunchpadProject>>(context, `${PATH}/projects`, searchParams);
-    },
-    initialPageParam: 0,
-    getNextPageParam,
-    getPreviousPageParam,
+    ...httpReadPages<LaunchpadProject>(`${PATH}/projects`, { limit: PAGE_SIZE }),
     enabled: true,
   });
 }

@@ -1,3 +1,4 @@
+import { getNextPageParam, getPreviousPageParam, type Page } from '../query/page';
 import { apiScopeFromQuery } from './apiScope';
 import { httpExecute } from './httpExecute';
 import type { HttpSearchParams } from './httpRequest';
@@ -20,4 +21,15 @@ export function httpRead<Answer = unknown>(
 /** The same for an answer of which only `data` matters. */
 export async function httpReadData<Data>(...request: Parameters<typeof httpRead>): Promise<Data> {
   return (await httpRead<{ data: Data }>(...request)).data;
+}
+
+/** The fields of a query that reads a list page by page. */
+export function httpReadPages<Row>(path: string, searchParams: HttpSearchParams) {
+  return {
+    queryFn: (context: HttpReadContext & { pageParam: number }) =>
+      httpRead<Page<Row>>(context, path, { ...searchParams, offset: context.pageParam }),
+    initialPageParam: 0,
+    getNextPageParam,
+    getPreviousPageParam,
+  };
 }

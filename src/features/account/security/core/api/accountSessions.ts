@@ -4,9 +4,8 @@ import type {
   LoginRecord,
 } from '#/features/twoFa/core/api/securityContract';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
-import { httpRead } from '#/shared/api/core/http/httpRead';
+import { httpRead, httpReadPages } from '#/shared/api/core/http/httpRead';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
-import { getNextPageParam, getPreviousPageParam, type Page } from '#/shared/api/core/query/page';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
@@ -68,14 +67,7 @@ const LIMIT = 20;
 export function accountLoginHistoryQuery() {
   return queryConfigInfiniteMake({
     queryKey: queryKeyMake(accountLoginHistoryQuery),
-    queryFn: (context) =>
-      httpRead<Page<LoginRecord>>(context, '/v2/settings/login-history', {
-        limit: LIMIT,
-        offset: context.pageParam,
-      }),
-    initialPageParam: 0,
-    getNextPageParam,
-    getPreviousPageParam,
+    ...httpReadPages<LoginRecord>('/v2/settings/login-history', { limit: LIMIT }),
     enabled: ({ isLoggedIn }) => isLoggedIn,
     gcTime: DURATION_ZERO,
   });
