@@ -59,6 +59,42 @@ test('on a small phone the chart’s sheet keeps its button in sight and leaves 
   );
 });
 
+test('turning the phone goes on with the order as it was left, and no press places it twice', async () => {
+  const page = await phoneSignedIn(session, '/market/chart/BTC_USDT');
+  await page.getByTestId('Chart/buy').click();
+  const sheet = page.getByTestId('TradeChartOrder');
+  const panel = page.getByTestId('TradeChartOrderPanel');
+  await sheet.getByTestId('ChartOrderPrice').fill('4700');
+  await sheet.getByTestId('ChartOrderAmount').fill('0.007');
+
+  await page.setViewportSize({ width: 844, height: 390 });
+  await panel.getByTestId('ChartOrderAmount').and(page.locator('[value="0.007"]')).waitFor();
+  await panel.getByTestId('ChartOrderPrice').fill('4600');
+  await panel.getByTestId('ChartOrderAmount').fill('0.009');
+
+  await page.setViewportSize({ width: 390, height: 844 });
+  await sheet.getByTestId('ChartOrderPrice').and(page.locator('[value="4600"]')).waitFor();
+  await sheet.getByTestId('ChartOrderAmount').and(page.locator('[value="0.009"]')).waitFor();
+
+  let answer = () => {};
+  const asked = new Promise<void>((resolve) => {
+    void page.route('**/v2/trade/spot/limit', (route) => {
+      answer = () => void route.continue();
+      resolve();
+    });
+  });
+  await sheet.getByTestId('Trade/Form/submit/buy').click();
+  await asked;
+  await page.setViewportSize({ width: 844, height: 390 });
+  expect(await panel.getByTestId('Trade/Form/submit/buy').isDisabled()).toBe(true);
+  answer();
+  await panel.waitFor({ state: 'detached' });
+  const { accounts, trading } = session.exchange.exchange;
+  expect(trading.orders(accounts.byEmail(session.exchange.demo.email)!)).toMatchObject([
+    { amount: 9000, price: 460_000 },
+  ]);
+});
+
 test('tiny prices fit their controls on a small phone, and screen readers meet no idle spinner', async () => {
   const page = await phoneSignedIn(session, '/trade/SHIB_PERP');
   await page.getByTestId('TooltipClose').click();

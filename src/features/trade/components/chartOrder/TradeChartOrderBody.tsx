@@ -1,5 +1,5 @@
 import { View, type ViewStyle } from 'react-native';
-import { Styles, useFormValue, useStyles } from '#/shared/designSystem';
+import { Styles, useFormValue, useStore, useStyles } from '#/shared/designSystem';
 import {
   type TradeChartOrderSideSource,
   TradeChartOrderSurface,
@@ -11,6 +11,7 @@ import {
 import {
   tradeChartOrderChartClear,
   tradeChartOrderGet,
+  tradeChartOrderStore,
   tradeChartOrderStoreActions,
 } from '../../core/chartOrder/tradeChartOrderStore';
 import type { MarketMeta } from '../../core/market/MarketMeta';
@@ -124,6 +125,14 @@ function KindForm({ kind, onMarketChange, sideSource, viewMode, ...props }: Kind
     surface: Chart,
   });
 
+  // Turning the phone brings another form, in which the same order mustn't be placed again.
+  const isPlacing = useStore(tradeChartOrderStore, ({ orders }) => !!orders[Chart]?.isPlacing);
+  const submit: typeof order.submit = (pressed) => {
+    const { setIsPlacing } = tradeChartOrderStoreActions();
+    setIsPlacing(Chart, true);
+    return order.submit(pressed).finally(() => setIsPlacing(Chart, false));
+  };
+
   const handlePriceType = () => {
     capture.handlePriceType();
     // On the way to the whole price its first digits mustn't turn the order round.
@@ -168,8 +177,9 @@ function KindForm({ kind, onMarketChange, sideSource, viewMode, ...props }: Kind
           form={form}
           market={market}
           mode={mode}
+          isBusy={isPlacing}
           sides={order.sides}
-          submit={order.submit}
+          submit={submit}
         />
       </View>
     </View>

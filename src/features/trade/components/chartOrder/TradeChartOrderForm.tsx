@@ -1,18 +1,16 @@
-import { useEffect, useMemo } from 'react';
+import { use, useEffect } from 'react';
 import { View } from 'react-native';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { Loader, useStore } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
+import { RootElementContext } from '#/shared/navigation/core/RootElementContext';
 import { lazyPart } from '#/shared/other/core/lazyPart';
 import {
   TradeChartOrderSideSource,
   TradeChartOrderSurface,
 } from '../../core/chartOrder/TradeChartOrder';
 import { tradeChartOrderFormKind } from '../../core/chartOrder/TradeChartOrderFormKind';
-import {
-  tradeChartLastPriceGet,
-  tradeModeIsHedge,
-} from '../../core/chartOrder/tradeChartOrderMarketState';
+import { tradeModeIsHedge } from '../../core/chartOrder/tradeChartOrderMarketState';
 import { tradeChartOrderSide } from '../../core/chartOrder/tradeChartOrderRules';
 import {
   tradeChartOrderStore,
@@ -62,21 +60,24 @@ type TradeChartOrderFormProps = {
   viewMode: TradeCaptureViewMode;
 };
 
-/** Everything that an order from the chart asks for. */
-export function TradeChartOrderForm({ market, mode, viewMode }: TradeChartOrderFormProps) {
+/**
+ * Everything that an order from the chart asks for. The chart screen's form lies beneath the
+ * expanded chart's: only the one in front lives, and the other begins with what that one has kept.
+ */
+export function TradeChartOrderForm(props: TradeChartOrderFormProps) {
+  const isInFront = use(RootElementContext)?.isFocused ?? true;
+  return isInFront && <LiveForm {...props} />;
+}
+
+function LiveForm({ market, mode, viewMode }: TradeChartOrderFormProps) {
   const { t } = useTranslation();
   const order = useTradeChartOrderRecord(market);
   const { data: positionMode } = useQuery(tradePositionModeQuery());
   const isHedge = tradeModeIsHedge(mode, positionMode);
-  const price = order?.price;
-  // It follows the price, not the market: a deal mustn't turn the button under the user's finger.
-  const autoDirection = useMemo(
-    () => (price ? tradeChartOrderSide(price, tradeChartLastPriceGet(market)) : TradeFormSide.Buy),
-    [market, price],
-  );
   if (!order) return null;
 
-  const direction = order.direction ?? autoDirection;
+  // It follows the price, not the market: a deal mustn't turn the button under the user's finger.
+  const direction = order.direction ?? tradeChartOrderSide(order.price, order.lastPrice);
   const { setDestination, setDirection, setForm, setIsMarket } = tradeChartOrderStoreActions();
   const sideCapture = (side: TradeFormSide) =>
     tradeCaptureSideChange({

@@ -28,6 +28,7 @@ import { TradeFormSide } from '../../core/order/TradeFormSide';
 import { tradeMarketPricePrecision } from '../../core/order/tradePrecision';
 import type { TradeMode } from '../../core/TradeMode';
 import {
+  tradeCaptureChartLevelClick,
   tradeCaptureChartPriceSelect,
   tradeCaptureChartSource,
 } from '../../utils/analytics/tradeCapture';
@@ -98,6 +99,7 @@ export function useTradeChartOrder({
       direction: null,
       directionSource: TradeChartOrderSideSource.Auto,
       isMarket: false,
+      lastPrice: tradeChartLastPriceGet(market),
       market: market.market,
       price: text,
       priceLineId: null,
@@ -109,7 +111,7 @@ export function useTradeChartOrder({
   const move = (price: number, isFromLine: boolean) => {
     const text = priceText(price);
     const { setIsMarket, setPrice, setPriceSource } = tradeChartOrderStoreActions();
-    setPrice(surface, text, isFromLine ? LINE_ID : null);
+    setPrice(surface, text, isFromLine ? LINE_ID : null, tradeChartLastPriceGet(market));
     setPriceSource(surface, TradeChartOrderPriceSource.Chart);
     setIsMarket(surface, false);
     eventBusEmit('tradeChartPrice', { price: text, surface });
@@ -146,8 +148,11 @@ export function useTradeChartOrder({
         case 'price_line.move':
           move(message.price, true);
           return true;
-        case 'chart.tap':
         case 'crossHair.plusClick':
+          tradeCaptureChartLevelClick({ market: market.market, mode, surface, viewMode });
+          pick(message.price);
+          return true;
+        case 'chart.tap':
           pick(message.price);
           return true;
         default:

@@ -23,12 +23,15 @@ import type { TradeOrderForm } from '../../utils/orderForm/useTradeOrderForm';
 /** One button for each side that the order can have; guests get the way to the login. */
 export function TradeFormSubmitButtons<Values>({
   form,
+  isBusy,
   market: { stockTicker },
   mode,
   sides,
   submit,
 }: Pick<TradeOrderForm, 'submit'> & {
   form: FormHandle<Values, TradeSideExtended>;
+  /** The order was sent from another form that shows it. */
+  isBusy?: boolean;
   market: MarketMeta;
   mode: TradeMode;
   sides: readonly TradeSideExtended[];
@@ -53,7 +56,7 @@ export function TradeFormSubmitButtons<Values>({
       {sides.map((side) => (
         <ButtonSimple
           Button={tradeSideExtendedIsBuy(side) ? ButtonBuy : ButtonSell}
-          disabled={isSubmitting}
+          disabled={isSubmitting || isBusy}
           key={side}
           onPress={() => submit(side)}
           style={styles.button}

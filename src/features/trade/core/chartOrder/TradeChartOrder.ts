@@ -28,6 +28,8 @@ export type TradeChartOrderPriceSource = EnumValue<typeof TradeChartOrderPriceSo
 export type TradeChartOrderRecord = {
   market: string;
   price: string;
+  /** The market's when the order's price was chosen: together they suggest a direction. */
+  lastPrice?: string;
   /** The line that the user dragged to the price, if it was dragged. */
   priceLineId: string | null;
   priceSource: TradeChartOrderPriceSource;
@@ -37,6 +39,8 @@ export type TradeChartOrderRecord = {
   /** In hedge mode: whether the order opens or closes a position. */
   destination: typeof TradeFormSide.Open | typeof TradeFormSide.Close;
   isMarket: boolean;
+  /** It is on its way to the exchange. */
+  isPlacing?: boolean;
 };
 
 /** What the user had entered in the chart's order sheet. */

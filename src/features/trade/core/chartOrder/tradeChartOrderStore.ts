@@ -12,8 +12,14 @@ type Forms = { [Surface in TradeChartOrderSurface]?: TradeChartOrderFormDraft };
 
 type TradeChartOrderActions = {
   set: (surface: TradeChartOrderSurface, order: TradeChartOrderRecord) => void;
-  setPrice: (surface: TradeChartOrderSurface, price: string, priceLineId: string | null) => void;
+  setPrice: (
+    surface: TradeChartOrderSurface,
+    price: string,
+    priceLineId: string | null,
+    lastPrice?: string,
+  ) => void;
   setPriceSource: (surface: TradeChartOrderSurface, source: TradeChartOrderPriceSource) => void;
+  setIsPlacing: (surface: TradeChartOrderSurface, isPlacing: boolean) => void;
   setIsMarket: (surface: TradeChartOrderSurface, isMarket: boolean) => void;
   setDirection: (
     surface: TradeChartOrderSurface,
@@ -59,8 +65,10 @@ export const tradeChartOrderStore = createStore<TradeChartOrderState>()((set) =>
             orders[surface]?.market === order.market ? forms : { ...forms, [surface]: undefined },
           orders: { ...orders, [surface]: order },
         })),
-      setPrice: (surface, price, priceLineId) => patch(surface, { price, priceLineId }),
+      setPrice: (surface, price, priceLineId, lastPrice) =>
+        patch(surface, { lastPrice, price, priceLineId }),
       setPriceSource: (surface, priceSource) => patch(surface, { priceSource }),
+      setIsPlacing: (surface, isPlacing) => patch(surface, { isPlacing }),
       setIsMarket: (surface, isMarket) => patch(surface, { isMarket }),
       setDirection: (surface, direction, directionSource) =>
         patch(surface, { direction, directionSource }),

@@ -3,6 +3,7 @@ import { type FormHandle, formEventFieldDidChange } from '#/shared/designSystem'
 import { useEvent } from '#/shared/eventbus/useEvent';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import type { TradeChartOrderSurface } from '../../core/chartOrder/TradeChartOrder';
+import { tradeChartLastPriceGet } from '../../core/chartOrder/tradeChartOrderMarketState';
 import {
   tradeChartOrderGet,
   tradeChartOrderStoreActions,
@@ -20,11 +21,11 @@ import type { TradeFormValues } from './TradeFormValues';
 /** Lets the chart's price line follow the price that is typed in the form. */
 export function useTradeFormPriceToChart({
   form,
-  market: { market },
+  market: { market, tradeMarketName },
   surface,
 }: {
   form: FormHandle<TradeFormValues>;
-  market: Pick<MarketMeta, 'market'>;
+  market: Pick<MarketMeta, 'market' | 'tradeMarketName'>;
   surface: TradeChartOrderSurface | undefined;
 }): void {
   useEffect(() => {
@@ -37,11 +38,12 @@ export function useTradeFormPriceToChart({
       const order = isNew && price ? tradeChartOrderGet(surface, market) : null;
       // The line itself may have moved the form's price: it is there already.
       if (order && order.price !== price) {
-        tradeChartOrderStoreActions().setPrice(surface, price!, null);
+        const lastPrice = tradeChartLastPriceGet({ tradeMarketName });
+        tradeChartOrderStoreActions().setPrice(surface, price!, null, lastPrice);
       }
     });
     return unsubscribe;
-  }, [form, market, surface]);
+  }, [form, market, surface, tradeMarketName]);
 }
 
 /** Takes over prices that the user picks elsewhere: in the order book, or on the form's chart. */
