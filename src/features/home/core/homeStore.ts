@@ -4,13 +4,18 @@ type HomeState = {
   /** What was shown once and stays away; what concerns one account has its id in the name. */
   shown: Record<string, true>;
   productsVisits: number;
+  /** In milliseconds; 0 before. */
+  firstVisitAt: number;
 };
 
-export const homeStore = storeCreate<HomeState>(() => ({ shown: {}, productsVisits: 0 }), {
-  name: 'homeStore',
-  version: 0,
-  partialize: (state) => state,
-});
+export const homeStore = storeCreate<HomeState>(
+  () => ({ shown: {}, productsVisits: 0, firstVisitAt: 0 }),
+  {
+    name: 'homeStore',
+    version: 0,
+    partialize: (state) => state,
+  },
+);
 
 export function homeWasShown(name: string): boolean {
   return name in homeStore.getState().shown;

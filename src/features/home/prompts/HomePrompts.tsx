@@ -65,6 +65,7 @@ import { homeShownMark, homeStore, homeWasShown } from '../core/homeStore';
 import { useHomeWelcomeIsCompleted } from '../core/useHomeWelcomeIsCompleted';
 import { HOME_UPDATE_EVENTS } from '../utils/analytics/homeCapture';
 import { completeSecuritySetup } from '../welcome/completeSecuritySetup';
+import { HomeTour } from './HomeTour';
 import { type PromptQueue, usePrompt } from './usePrompt';
 
 const own = () => import('./promptModals');
@@ -296,7 +297,7 @@ function useHomeLiteFirstDepositQueue(queue: PromptQueue) {
   });
 }
 
-function useHomeModalQueue(): void {
+function useHomeModalQueue(): PromptQueue {
   const queue = useModalQueue();
   useHomeUpdateAppQueue(queue);
   useHomeWelcomeKycQueue(queue);
@@ -310,14 +311,15 @@ function useHomeModalQueue(): void {
   useKycQesRequiredModal(queue);
   useHomeLiteFirstDepositQueue(queue);
   useRfqIneligibleQueue(queue);
+  return queue;
 }
 
-function Queue(): null {
-  useHomeModalQueue();
-  return null;
+function Queue() {
+  const queue = useHomeModalQueue();
+  return <HomeTour queue={queue} />;
 }
 
-/** Draws nothing. What waits, and what was shown, ends with the account that it was for. */
+/** Nothing until its turn comes. What waits, and what was shown, ends with the account that it was for. */
 export function HomePrompts() {
   const user = useUser().data;
   const isLoggedIn = useIsLoggedIn();

@@ -31,6 +31,7 @@ import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { featureIsVisible } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
+import { homeAnalyticsButton } from '../core/homeAnalyticsButton';
 import {
   homeCaptureDashboardAnalyticsClick,
   homeCaptureDashboardButtonClick,
@@ -89,6 +90,7 @@ function HomeWelcomeSectionTotalButtons() {
         Button={ButtonSecondaryFilledWhite}
         Icon={ChartPie}
         onPress={analyse}
+        ref={homeAnalyticsButton}
         size="m"
         testID="HomeAnalytics"
       />
