@@ -44,6 +44,7 @@ export function DateRangeSelectModal({
   const bounds = dateRangeBounds(range, durationMax, {
     dateMin: payload.dateMin,
     dateMax: payload.dateMax ?? now,
+    timeZone,
   });
 
   return (

@@ -1,5 +1,5 @@
 import { dateFormatWithMask } from './dateFormat';
-import type { Duration } from './duration';
+import { DURATION_DAY, type Duration } from './duration';
 import type { TimeZone } from './TimeZone';
 
 export type DateRange = { from: Date; to: Date };
@@ -11,6 +11,11 @@ export function dateRangeFromDate(from: Date, to: Date): DateRange {
 /** Negative when the range ends before it starts. */
 export function durationFromDateRange({ from, to }: DateRange): Duration {
   return to.getTime() - from.getTime();
+}
+
+/** Whole days; one that a clock change makes shorter or longer is still one. */
+export function dateRangeDays(range: DateRange): number {
+  return Math.round(durationFromDateRange(range) / DURATION_DAY);
 }
 
 /** "17 Mar 2025", "03-17 Mar 2025", "28 Feb - 17 Mar 2025", "30 Dec 2024 - 02 Jan 2025". */

@@ -57,8 +57,11 @@ const DEFAULTS: CodesFilter = {
 
 const DAY_SECONDS = 86_400;
 
-const dayEndOf = (midnightUtc: number) =>
-  midnightUtc + DAY_SECONDS - 1 + 60 * new Date().getTimezoneOffset();
+/** With the offset of that day: until the clocks change, today has another one. */
+function dayEndOf(midnightUtc: number): number {
+  const end = midnightUtc + DAY_SECONDS - 1;
+  return end + 60 * dateFromSeconds(end).getTimezoneOffset();
+}
 
 export const codesFilterStore = createStore<CodesFilter & { actions: CodesFilterActions }>(
   (set) => ({

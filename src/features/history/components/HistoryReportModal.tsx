@@ -15,8 +15,7 @@ import {
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { noop } from '#/shared/other/core/noop';
-import { type DateRange, durationFromDateRange } from '#/shared/time/dateRange';
-import { DURATION_DAY } from '#/shared/time/duration';
+import { type DateRange, dateRangeDays } from '#/shared/time/dateRange';
 import {
   exportSettingsQuery,
   generateExportMutation,
@@ -95,7 +94,7 @@ function HistoryListReportModal<Filters extends { date?: DateRange }>({
   const [filters, setFilters] = useState(payload.filters);
   const { data: settings } = useQuery(exportSettingsQuery());
   const days = settings?.periodDaysMax ?? Number.POSITIVE_INFINITY;
-  const isTooLong = !!filters.date && durationFromDateRange(filters.date) > days * DURATION_DAY;
+  const isTooLong = !!filters.date && dateRangeDays(filters.date) > days;
   return (
     <HistoryReportModal
       disabled={!filters.date || isTooLong}

@@ -1,6 +1,5 @@
-import { dateAlignToEndOf, dateAlignToStartOf, dateOffsetBackBy } from '#/shared/time/date';
+import { dateAlignToEndOf, dateAlignToStartOf } from '#/shared/time/date';
 import type { DateRange } from '#/shared/time/dateRange';
-import { DURATION_DAY } from '#/shared/time/duration';
 import { TimeUnit } from '#/shared/time/TimeUnit';
 
 /** Conversions are listed for so many days at a time, today included. */
@@ -8,6 +7,8 @@ export const HISTORY_CONVERT_DAYS = 30;
 
 export function historyConvertDateRangeDefault(): DateRange {
   const to = dateAlignToEndOf(new Date(), TimeUnit.Day);
-  const from = dateOffsetBackBy(new Date(to), (HISTORY_CONVERT_DAYS - 1) * DURATION_DAY);
-  return { from: dateAlignToStartOf(from, TimeUnit.Day), to };
+  const from = dateAlignToStartOf(new Date(to), TimeUnit.Day);
+  // Days of the calendar: a clock change makes one longer or shorter.
+  from.setDate(from.getDate() - (HISTORY_CONVERT_DAYS - 1));
+  return { from, to };
 }

@@ -1,17 +1,13 @@
 import type { Translator } from '#/shared/localization/t';
 import { dateAlignToStartOf, dateFromSeconds, dateToSeconds } from '#/shared/time/date';
 import { dateFormatWithMask } from '#/shared/time/dateFormat';
-import { dateRangeFromDate, durationFromDateRange } from '#/shared/time/dateRange';
-import { DURATION_DAY } from '#/shared/time/duration';
+import { dateRangeDays } from '#/shared/time/dateRange';
 import { TimeUnit } from '#/shared/time/TimeUnit';
 
 const startOfDay = (date: Date) => dateAlignToStartOf(new Date(date), TimeUnit.Day);
 
-/** Days that a clock change makes shorter or longer count whole. */
-function daysAgo(date: Date, now: Date): number {
-  const range = dateRangeFromDate(startOfDay(date), startOfDay(now));
-  return Math.round(durationFromDateRange(range) / DURATION_DAY);
-}
+const daysAgo = (date: Date, now: Date) =>
+  dateRangeDays({ from: startOfDay(date), to: startOfDay(now) });
 
 function dayText(date: Date, now: Date): string {
   const isThisYear = date.getFullYear() === now.getFullYear();

@@ -3,8 +3,7 @@ import type { CryptoCardTransactionRecord } from '#/features/cryptoCard/core/api
 import type { captureErrorMake } from '#/shared/capture/core/captureErrorMake';
 import { captureEvent } from '#/shared/capture/core/captureRuntime';
 import type { EnumValue } from '#/shared/other/core/EnumValue';
-import { type DateRange, durationFromDateRange } from '#/shared/time/dateRange';
-import { DURATION_DAY } from '#/shared/time/duration';
+import { type DateRange, dateRangeDays } from '#/shared/time/dateRange';
 import { LiteHistoryCategory, LiteHistoryConvertSubTab } from '../../core/liteHistoryTarget';
 import { LITE_CAPTURE_CATEGORY_TEXTS } from '../../utils/analytics/liteCapture';
 import { liteHistoryCardRowStatus } from './liteHistoryCard';
@@ -214,7 +213,7 @@ function filterSubmit(
     error,
     giveAsset: giveAsset ?? null,
     noResults,
-    periodDays: period ? Math.round(durationFromDateRange(period) / DURATION_DAY) : null,
+    periodDays: period ? dateRangeDays(period) : null,
     plan: plan ?? null,
     receiveAsset: receiveAsset ?? null,
     tab: LITE_CAPTURE_CATEGORY_TEXTS[tab],
