@@ -4,7 +4,7 @@ import { HttpError } from '#/shared/api/core/error/HttpError';
 import { type ApiScope, apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
-import { queryEnsure } from '#/shared/api/core/query/queryEnsure';
+import { queryDependsOn } from '#/shared/api/core/query/queryDependsOn';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import type {
   Vessimdrop,
@@ -74,12 +74,13 @@ export function vessimStatsLeaderboardQuery() {
 export function vessimStatsLeaderboardSearchQuery({ vessimId }: { vessimId: string }) {
   return queryConfigMake({
     queryKey: queryKeyMake(vessimStatsLeaderboardSearchQuery, { vessimId }),
-    queryFn: async (): Promise<VessimLeaderboardEntry[]> => {
-      const entries = await queryEnsure(vessimStatsLeaderboardQuery());
+    queryFn: async (context): Promise<VessimLeaderboardEntry[]> => {
+      const scope = apiScopeFromQuery(context);
+      const entries = await queryDependsOn(vessimStatsLeaderboardQuery(), { scope });
       const listed = entries.find((entry) => entry.vessimId === vessimId);
       if (listed) return [listed];
       try {
-        return [await queryEnsure(vessimStatsVessimQuery({ vessimId }))];
+        return [await queryDependsOn(vessimStatsVessimQuery({ vessimId }), { scope })];
       } catch (error) {
         if (vessimStatsErrorIsNotFound(error)) return [];
         throw error;

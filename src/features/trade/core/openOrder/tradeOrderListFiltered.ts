@@ -1,3 +1,4 @@
+import { queryRetriesSpent } from '#/shared/api/core/query/queryClient';
 import type { QueryConfig } from '#/shared/api/core/query/queryConfig';
 import type { QueryRealtimeAnswer } from '#/shared/api/core/query/queryConfigRealtimeMake';
 import { queryEnsure } from '#/shared/api/core/query/queryEnsure';
@@ -43,11 +44,16 @@ export function tradeOrderListFilteredKeep({ config, whole }: Lists): () => void
   };
 }
 
-function wholeListLoad(whole: QueryConfig<TradeOrderCache>): Promise<TradeOrderCache> {
+async function wholeListLoad(whole: QueryConfig<TradeOrderCache>): Promise<void> {
   const state = queryGetState(whole);
   // While it is being read again, or after that failed, what it holds is old.
   const isOld = state?.fetchStatus === 'fetching' || state?.status === 'error';
-  return isOld ? queryFetch(whole) : queryEnsure(whole);
+  try {
+    await (isOld ? queryFetch(whole) : queryEnsure(whole));
+  } catch (error) {
+    queryRetriesSpent(error as Error);
+    throw error;
+  }
 }
 
 function filtered(
