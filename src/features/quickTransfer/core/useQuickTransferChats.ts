@@ -16,6 +16,8 @@ export function useQuickTransferChats() {
   return {
     chats,
     error: pinned.error ?? pages.error,
+    /** The rest is there without them. */
+    isPinnedMissing: pinned.isError && !pinned.data,
     isPending: pinned.isPending || pages.isPending,
     fetchNextPage: () => {
       if (pages.hasNextPage && !pages.isFetchingNextPage) void pages.fetchNextPage();

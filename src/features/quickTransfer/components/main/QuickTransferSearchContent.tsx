@@ -1,7 +1,10 @@
 import { View } from 'react-native';
 import {
+  AlertSimple,
+  AlertWarning,
   BaseFlashList,
   BaseScrollView,
+  ButtonRetry,
   Loader,
   LoadFailed,
   ResultEmpty,
@@ -34,9 +37,16 @@ function Loading() {
 
 function QuickTransferSearchChatList({ onPress }: { onPress: ChatPress }) {
   const { t } = useTranslation();
-  const { chats, error, fetchNextPage, isPending, refetch } = useQuickTransferChats();
+  const { chats, error, fetchNextPage, isPending, isPinnedMissing, refetch } =
+    useQuickTransferChats();
   const failure = error && (
     <LoadFailed onRetry={refetch} style={styles.state} title={t('quickTransfer.chats.failed')} />
+  );
+  // Where the pinned chats would stand: somebody looks for them there.
+  const pinnedMissing = (
+    <AlertSimple Alert={AlertWarning} title={t('quickTransfer.chats.pinnedFailed')}>
+      <ButtonRetry Button={AlertWarning.Button} onPress={refetch} />
+    </AlertSimple>
   );
 
   if (!chats?.length) {
@@ -55,7 +65,8 @@ function QuickTransferSearchChatList({ onPress }: { onPress: ChatPress }) {
     <BaseFlashList
       data={chats}
       keyExtractor={({ id }) => id}
-      ListFooterComponent={failure}
+      ListFooterComponent={isPinnedMissing ? null : failure}
+      ListHeaderComponent={isPinnedMissing ? pinnedMissing : null}
       // A chat that moves to the top must come into view, not push the others aside.
       maintainVisibleContentPosition={{ disabled: true }}
       onEndReached={fetchNextPage}
