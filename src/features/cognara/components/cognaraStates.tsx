@@ -1,6 +1,7 @@
 import { type ReactElement, type ReactNode, useState } from 'react';
 import { View } from 'react-native';
 import { isApiError } from '#/shared/api/core/error/apiError';
+import { queryFailedRefetch } from '#/shared/api/core/query/queryClient';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import {
   ButtonPrimary,
@@ -108,14 +109,15 @@ export function useCognaraErrorRetry(
   return { shownError: frozen ?? error, isRetrying: frozen !== undefined, retry };
 }
 
-type Needed = { data: unknown; error: unknown; refetch: () => Promise<unknown> };
+type Needed = { data: unknown; error: unknown };
 
 /** The error state to show in place of content that needs these queries. Data outlives an error. */
 export function useCognaraErrorState(queries: Needed[]): ReactElement | undefined {
   const failed = queries.filter(({ data, error }) => data === undefined && error);
+  // What failed beside these comes along.
   const { isRetrying, retry, shownError } = useCognaraErrorRetry(
     cognaraScreenErrorOf(failed.map(({ error }) => error)),
-    () => Promise.all(failed.map(({ refetch }) => refetch())),
+    queryFailedRefetch,
   );
   return (
     shownError && <CognaraErrorState error={shownError} isRetrying={isRetrying} onRetry={retry} />
