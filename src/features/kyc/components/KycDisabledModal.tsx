@@ -16,12 +16,30 @@ import type { FeatureKey } from '#/shared/other/features/FeatureMap';
 import { FeatureStatus } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
 
+/** Those that have a title. */
+type Feature = Extract<
+  FeatureKey,
+  | 'aiTradingBot'
+  | 'aml'
+  | 'borrow'
+  | 'cryptoBuy'
+  | 'deposit'
+  | 'futures'
+  | 'institutionalLoan'
+  | 'kxCode'
+  | 'kxt'
+  | 'margin'
+  | 'tradFi'
+  | 'tradingBot'
+  | 'withdraw'
+>;
+
 /** Says that a feature isn't open to the user, or that only the pro app has it. */
-export function KycDisabledModal({ onReject, payload }: ModalProps<{ feature: string }>) {
+export function KycDisabledModal({ onReject, payload }: ModalProps<{ feature: Feature }>) {
   const { t } = useTranslation();
   const navigation = useNavigation();
   const isLoggedIn = useIsLoggedIn();
-  const isPro = useAppFeatures()[payload.feature as FeatureKey] === FeatureStatus.HiddenLite;
+  const isPro = useAppFeatures()[payload.feature] === FeatureStatus.HiddenLite;
   const verify = () => {
     onReject();
     navigation.navigate('Kyc', { targetFeature: payload.feature });
@@ -37,7 +55,9 @@ export function KycDisabledModal({ onReject, payload }: ModalProps<{ feature: st
     <Modal onClose={onReject} testID="KycDisabledModal">
       <Modal.Content contentContainerStyle={{ paddingBottom: SPACE.s }}>
         <Modal.Title>
-          {t(isPro ? 'global.screenState.hiddenLite.title' : 'kyc.disabledModal.title')}
+          {isPro
+            ? t('global.screenState.hiddenLite.title')
+            : t(`kyc.disabledModal.title.${payload.feature}`)}
         </Modal.Title>
         <Modal.Text>
           {t(isPro ? 'global.screenState.hiddenLite.text' : 'kyc.disabledModal.text')}
