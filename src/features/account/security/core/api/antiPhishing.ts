@@ -40,6 +40,7 @@ export function antiPhishingCodeChangeMutation() {
       const body: AntiPhishingChangeBody = { antiPhishingCode, passkey, totp };
       await httpExecute({ method: 'POST', url: { path: '/v2/settings/antiPhishing' }, body });
       void queryInvalidate(antiPhishingInfoQuery());
+      void queryInvalidate(antiPhishingHistoryQuery());
     },
   });
 }
