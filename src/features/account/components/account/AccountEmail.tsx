@@ -23,6 +23,7 @@ import { makeEyeIcon } from '#/shared/designSystem/components/formSchema/makeEye
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { noop } from '#/shared/other/core/noop';
 import { accountEmailMutation } from '../../core/api/accountProfile';
+import { subAccountIsSwitchOnly } from '../../core/subAccount/subAccountIsSwitched';
 import { AccountField } from '../AccountField';
 
 /** "a•••@korvex.test" */
@@ -43,13 +44,16 @@ function AccountEmailModal({ onReject }: ModalProps) {
   const styles = useStyles(sheet);
   const [email, setEmail] = useState<string | null>();
   const [isShown, setIsShown] = useState(false);
+  const isSwitchOnly = subAccountIsSwitchOnly(useUser().data);
   useEffect(() => void emailRead().then(setEmail), []);
 
   return (
     <Modal onClose={onReject} testID="AccountEmailModal">
       <Modal.Content>
         <Modal.Title>{t('account.emailModal.title')}</Modal.Title>
-        <Modal.Text>{t('account.emailModal.text')}</Modal.Text>
+        <Modal.Text>
+          {t(isSwitchOnly ? 'account.emailModal.noLogin' : 'account.emailModal.text')}
+        </Modal.Text>
         {email === null ? (
           <LoadFailed
             onRetry={() => emailRead().then(setEmail)}
