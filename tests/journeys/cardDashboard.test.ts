@@ -1,5 +1,6 @@
 import type { Page } from 'playwright-core';
 import { cardGreetingsSkip } from './cardGreetings';
+import { recentAppsRead } from './recentAppsRead';
 import { phoneSignedIn, type Session, sessionStart } from './session';
 
 const email = 'holder@korvex.test';
@@ -94,6 +95,7 @@ test('card details are fetched at each reveal, and are gone after hiding', async
   // A click that is tried under the leaving sheet scrolls the pager away from the card.
   await warning.waitFor({ state: 'detached' });
   const number = (await card.getByText(/^\d{4}( \d{4}){3}$/).innerText()).replaceAll(' ', '');
+  expect(await recentAppsRead(page)).toBe('');
   await card.getByTestId('DetailsHide').click();
   await card.getByTestId('Detail/cardNumber').waitFor({ state: 'detached' });
   expect(await page.evaluate('JSON.stringify(localStorage)')).not.toContain(number);

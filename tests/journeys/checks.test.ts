@@ -5,6 +5,7 @@ import { addressMake } from '../../exchange/engine/money/networkTable';
 import { Checks } from '../../exchange/features/checks/Checks';
 import { Codes } from '../../exchange/features/codes';
 import { GiftCards } from '../../exchange/features/giftCards/GiftCards';
+import { recentAppsRead } from './recentAppsRead';
 import { phoneOpen, phoneSignedIn, type Session, sessionStart } from './session';
 
 let session: Session;
@@ -214,7 +215,9 @@ test('a code pays another user once, and another one is taken back', async () =>
     await submit(page, 'CodeCreate');
     await mailed;
     await codesEnter(page, 'EmailOnlyModal', [(await session.control('mail', { email }))?.code]);
-    return page.getByTestId('CodeText').innerText();
+    const code = await page.getByTestId('CodeText').innerText();
+    expect(await recentAppsRead(page)).toBe('');
+    return code;
   };
   const code = await create('sunflower');
   expect(mainOf(email)).toBe('4770.55');
@@ -311,4 +314,5 @@ test('a gift card costs the renewed price that is shown, and its code is under M
   expect(await row.innerText()).not.toContain(code);
   await row.click();
   await row.getByText(code).waitFor();
+  expect(await recentAppsRead(page)).toBe('');
 });

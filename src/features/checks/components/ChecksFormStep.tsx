@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { Rect, Svg } from 'react-native-svg';
+import { useScreenshotSecureScreen } from '#/features/security/utils/screenshot/useScreenshotSecureScreen';
 import {
   ChoiceRow,
   FormFieldInputSimple,
@@ -78,6 +79,7 @@ export function ContinueButton<Values>(props: { disabled?: boolean; form: FormHa
 
 /** Six digits, which the browser neither remembers nor suggests. */
 export function CheckCodeField<Values>(props: FormFieldProps<Values> & { label: string }) {
+  useScreenshotSecureScreen();
   return (
     <FormFieldInputSimple
       {...props}

@@ -1,6 +1,7 @@
 import Copy from 'lucide-react-native/icons/copy';
 import Info from 'lucide-react-native/icons/info';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { useScreenshotSecure } from '#/features/security/utils/screenshot/useScreenshotSecure';
 import {
   BadgeSimple,
   BadgeWarning,
@@ -106,6 +107,7 @@ export function ChecksRowIdCopy({ text, title, ...row }: CheckRowProps) {
 
 export function ChecksRowSecurityCodeCopy({ text, title, ...row }: CheckRowProps) {
   const { t } = useTranslation();
+  useScreenshotSecure(true);
   return (
     <Row onPress={() => clipboardWrite(text, { isSensitive: true })} {...row}>
       <Row.Item position="start">

@@ -2,6 +2,7 @@ import Copy from 'lucide-react-native/icons/copy';
 import Share2 from 'lucide-react-native/icons/share-2';
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
+import { useScreenshotSecureScreen } from '#/features/security/utils/screenshot/useScreenshotSecureScreen';
 import { TotpQrCode } from '#/features/twoFa/components/totp/TotpQrCode';
 import { textShare } from '#/platform/linkShare';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
@@ -39,6 +40,7 @@ function CodeView({ children, code: record, onGone }: CodeViewProps) {
   const isActive = status === CodeStatus.Active;
   const copy = () => clipboardWrite(code, { isSensitive: true });
   const share = async () => (await textShare(code)) || copy();
+  useScreenshotSecureScreen();
 
   if (!useIsLoggedIn()) return <ScreenStateNotAuthorized Screen={Screen} />;
   return (

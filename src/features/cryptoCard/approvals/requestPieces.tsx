@@ -1,6 +1,7 @@
 import Copy from 'lucide-react-native/icons/copy';
 import Wallet from 'lucide-react-native/icons/wallet';
 import { View, type ViewProps } from 'react-native';
+import { useScreenshotSecureScreen } from '#/features/security/utils/screenshot/useScreenshotSecureScreen';
 import { CryptoCardWalletProvider } from '#/shared/api/core/enums/cryptoCardEnums';
 import {
   ButtonPrimary,
@@ -50,6 +51,7 @@ type CodeProps = Pick<ViewProps, 'style'> & { code: string; label: string };
 
 export function CryptoCard3DSCode({ code, label, style }: CodeProps) {
   const { copy } = useStyles(sheet);
+  useScreenshotSecureScreen();
   return (
     <Pressable
       accessibilityRole="button"

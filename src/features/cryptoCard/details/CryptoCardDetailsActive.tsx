@@ -8,6 +8,7 @@ import {
   BiometryResponse,
   biometryPrompt,
 } from '#/features/account/utils/localAuth/biometryPrompt';
+import { useScreenshotSecure } from '#/features/security/utils/screenshot/useScreenshotSecure';
 import { CryptoCardAccountProvider } from '#/shared/api/core/enums/cryptoCardEnums';
 import { queryFetch } from '#/shared/api/core/query/queryFetch';
 import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
@@ -108,6 +109,7 @@ export function CryptoCardDetailsActive(props: Props & { onOrder: () => Promise<
   const { card, isSelected, onOrder } = props;
   const { t } = useTranslation();
   const { details, flip, handleShowDetails, hide, isShown } = useDetailsReveal(props);
+  useScreenshotSecure(details !== undefined);
   const tilt = useTilt({ ...TILT, isSuspended: isShown || !isSelected });
   const isPlaceholder = cryptoCardIsPlaceholder(card);
   const show = useAction<[], unknown>(isPlaceholder ? onOrder : handleShowDetails);

@@ -1,4 +1,5 @@
 import { View } from 'react-native';
+import { useScreenshotSecure } from '#/features/security/utils/screenshot/useScreenshotSecure';
 import { IssuerPageFrame } from '#/platform/IssuerPageFrame';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
@@ -67,6 +68,7 @@ export function CryptoCardDetailsModal({
 }: ModalProps<CryptoCardDetailsParams>) {
   const { t } = useTranslation();
   const { data: details, isError } = useQuery(cryptoCardDetailsQuery(payload));
+  useScreenshotSecure(true);
   return (
     <Modal onClose={() => onResolve()} testID="CryptoCardDetailsModal">
       {isError ? (

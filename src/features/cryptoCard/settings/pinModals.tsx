@@ -1,4 +1,5 @@
 import { View } from 'react-native';
+import { useScreenshotSecure } from '#/features/security/utils/screenshot/useScreenshotSecure';
 import { queryConfigSkip } from '#/shared/api/core/query/queryConfigSkip';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
@@ -29,6 +30,7 @@ export function CryptoCardPinModal({ onReject, payload: cardId }: ModalProps<str
   const { data, isError, refetch } = useQuery(
     accountId ? cryptoCardPinQuery({ accountId, cardId }) : queryConfigSkip(),
   );
+  useScreenshotSecure(true);
   return (
     <Modal onClose={onReject} testID="CryptoCardPinModal">
       <Modal.Content contentContainerStyle={styles.content}>

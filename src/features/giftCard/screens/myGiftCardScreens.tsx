@@ -2,6 +2,7 @@ import Copy from 'lucide-react-native/icons/copy';
 import Eye from 'lucide-react-native/icons/eye';
 import { useState } from 'react';
 import { View } from 'react-native';
+import { useScreenshotSecure } from '#/features/security/utils/screenshot/useScreenshotSecure';
 import { GiftCardRequestStatus } from '#/shared/api/core/enums/giftCardEnums';
 import { pagesFlat } from '#/shared/api/core/query/pagesEntry';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
@@ -141,6 +142,7 @@ export function MyGiftCardsScreen() {
 function CardCode({ code }: { code: string }) {
   const { t } = useTranslation();
   const [isShown, setIsShown] = useState(false);
+  useScreenshotSecure(isShown);
   return (
     <Row.Container borderColor="border">
       <Row

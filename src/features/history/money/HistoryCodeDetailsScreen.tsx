@@ -3,6 +3,7 @@ import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { CodeReturnFundsButton } from '#/features/codes/components/CodeReturnFundsButton';
 import { CodeStatus } from '#/features/codes/core/codesEnums';
 import { codeAmountFormat } from '#/features/codes/utils/codesAction';
+import { useScreenshotSecureScreen } from '#/features/security/utils/screenshot/useScreenshotSecureScreen';
 import { SupportTransactionType } from '#/features/support/core/supportEnums';
 import { queryInvalidateAll } from '#/shared/api/core/query/queryInvalidate';
 import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
@@ -54,6 +55,7 @@ export function HistoryCodeDetailsTable({ code, style }: TableProps) {
 function HistoryCodeDetailsContent({ code: record }: { code: HistoryCode }) {
   const { t } = useTranslation();
   const { code, status, ticker } = record;
+  useScreenshotSecureScreen();
   return (
     <>
       <HistoryDetailsCurrencySection currency={useCurrencyMeta(ticker).data}>

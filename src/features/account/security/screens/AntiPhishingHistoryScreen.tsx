@@ -1,3 +1,4 @@
+import { useScreenshotSecureScreen } from '#/features/security/utils/screenshot/useScreenshotSecureScreen';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
@@ -23,6 +24,7 @@ export function AntiPhishingHistoryScreen() {
   const { name } = useRoute();
   const isLoggedIn = useIsLoggedIn();
   const { data, isError, refetch } = useQuery(antiPhishingHistoryQuery());
+  useScreenshotSecureScreen();
   const entries = [...(data?.antiPhishingCodeHistory ?? [])].reverse();
 
   if (!isLoggedIn) return <ScreenStateNotAuthorized Screen={Screen} />;

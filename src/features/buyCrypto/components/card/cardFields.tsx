@@ -1,4 +1,5 @@
 import type { StyleProp, ViewStyle } from 'react-native';
+import { useScreenshotSecureScreen } from '#/features/security/utils/screenshot/useScreenshotSecureScreen';
 import {
   FieldBody,
   FieldContainer,
@@ -22,6 +23,7 @@ type CardFieldProps<Values> = FormFieldProps<Values> & {
 /** The card's number, behind the mark of its scheme. */
 export function SavedCardFieldInput<Values>({ form, name, style, testID }: CardFieldProps<Values>) {
   const { t } = useTranslation();
+  useScreenshotSecureScreen();
   const field = useFormFieldAs<string | undefined, Values>({ form, name });
   return (
     <FieldContainer error={formErrorForField(field.errors)} size="l" style={style}>

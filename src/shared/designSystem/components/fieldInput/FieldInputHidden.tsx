@@ -1,4 +1,5 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
+import { appStateSubscribe } from '#/platform/appState';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { Styles } from '../../core/style/Styles';
 import { ButtonPlainSecondary } from '../button/buttons';
@@ -10,6 +11,8 @@ import { makeEyeIcon } from '../formSchema/makeEyeIcon';
 export function FieldInputHidden({ value, ...props }: FieldInputProps) {
   const { t } = useTranslation();
   const [isVisible, setIsVisible] = useState(false);
+  // It stays unreadable among the recent apps.
+  useEffect(() => appStateSubscribe(() => setIsVisible(false)), []);
   return (
     <>
       <FieldInput

@@ -1,4 +1,5 @@
 import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { useScreenshotSecureScreen } from '#/features/security/utils/screenshot/useScreenshotSecureScreen';
 import type { AntiPhishingInfo } from '#/features/twoFa/core/api/securityContract';
 import { SPACE, Text } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
@@ -8,6 +9,7 @@ type AntiPhishingMainCodeProps = { info: AntiPhishingInfo; style?: StyleProp<Vie
 /** The code in force. */
 export function AntiPhishingMainCode({ info, style }: AntiPhishingMainCodeProps) {
   const { t } = useTranslation();
+  useScreenshotSecureScreen();
   return info.antiPhishingCode && info.isAntiPhishingCodeEnabled ? (
     <View style={[{ gap: SPACE.xxs, paddingVertical: SPACE.s }, style]}>
       <Text>{t('antiPhishing.main.currentCode')}</Text>
