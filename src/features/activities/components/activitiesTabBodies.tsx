@@ -10,6 +10,7 @@ import { BotMainListCell } from '#/features/bots/list/BotMainListCell';
 import { EarnActivePlansList } from '#/features/earn/components/active/EarnActivePlansList';
 import { EarnActivePlansTabs } from '#/features/earn/components/active/EarnActivePlansTabs';
 import { EarnFilterTabs } from '#/features/earn/core/EarnFilterTabs';
+import { earnFilterTabDefault } from '#/features/earn/core/earnPlanKinds';
 import { HistoryFilterMarket } from '#/features/history/components/historyFilters';
 import { TradeOrderListAll } from '#/features/trade/components/openOrder/TradeOrderListAll';
 import { TradeOrderListCategoryFilter } from '#/features/trade/components/openOrder/TradeOrderListCategoryFilter';
@@ -231,7 +232,7 @@ export function ActivitiesBorrowsTab() {
 }
 
 export function ActivitiesLendingTab() {
-  const [kind, setKind] = useState<EarnFilterTabs>(EarnFilterTabs.Fixed);
+  const [kind, setKind] = useState(earnFilterTabDefault);
   return (
     <View style={{ flex: 1 }}>
       <ActivitiesFilterBar>
