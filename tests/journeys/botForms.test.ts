@@ -67,10 +67,15 @@ test('a DCA bot from the proposal buys a fall, takes more money and moves its ta
 
   await page.getByTestId('BotDetails/edit').click();
   await input(page, 'takeProfit').fill('10');
+  await input(page, 'stopExecution').fill('5.5');
+  await page.getByTestId('BotEdit').getByTestId('Submit').click();
+  await page.getByText('Enter a whole number').waitFor();
+  await input(page, 'stopExecution').fill('5');
   await page.getByTestId('BotEdit').getByTestId('Submit').click();
   await page.getByTestId('BotEdit').waitFor({ state: 'detached' });
   const edited = await read();
   expect(priceOf(edited, 'tp')).toBeCloseTo(Number(edited.averagePrice) * 1.1, 1);
+  expect(edited.parameters.stopExecution).toBe(5);
   expect(await page.getByTestId('BotDetails').count()).toBe(1);
 });
 

@@ -32,7 +32,10 @@ test('an invited guest opens an account and lands in the app', async () => {
   await code.getByRole('textbox').fill('000000');
   await page.getByTestId('Submit').click();
   await code.getByText('wrong or too old').waitFor();
-  await code.getByRole('textbox').fill((await control(page, `mail?email=${email}`)).code);
+  // As many apps copy it: "319 602".
+  const sentCode: string = (await control(page, `mail?email=${email}`)).code;
+  await code.getByRole('textbox').fill('');
+  await page.keyboard.insertText(sentCode.replace(/^.../, '$& '));
   await page.getByTestId('Submit').click();
 
   await pinCreate(page);

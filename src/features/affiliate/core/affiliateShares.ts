@@ -1,3 +1,4 @@
+import { convertDecimal } from '#/shared/other/core/convertDecimal';
 import { Decimal } from '#/shared/other/decimal';
 import type { AffiliateLevel } from './api/affiliateProfile';
 
@@ -5,10 +6,16 @@ import type { AffiliateLevel } from './api/affiliateProfile';
 export const ESTIMATE_FEE_RATE = '0.001';
 export const ESTIMATE_BONUS_PERCENT = 60;
 
-/** What so many users bring who each trade that volume. A field that is empty counts as none. */
-export function affiliateProfitEstimate(referrals: string, tradingVolume: string): string {
-  return new Decimal(referrals || 0)
-    .times(tradingVolume || 0)
+/**
+ * What so many users bring who each trade that volume. A field that is empty counts as none; one that
+ * can't be read leaves nothing to estimate.
+ */
+export function affiliateProfitEstimate(referrals: string, tradingVolume: string) {
+  const users = convertDecimal(referrals || 0);
+  const volume = convertDecimal(tradingVolume || 0);
+  if (!users || !volume) return undefined;
+  return users
+    .times(volume)
     .times(ESTIMATE_FEE_RATE)
     .times(ESTIMATE_BONUS_PERCENT)
     .div(100)

@@ -40,7 +40,7 @@ type BotFormInputProps = {
   form: BotForm;
   /** The topic that the label's icon explains. */
   info?: string;
-  /** An empty one means "none", so a text that is no amount must not pass as empty. */
+  /** An empty one means "none", so a 0 must not pass as empty. */
   isOptional?: boolean;
   label: string;
   /** Stands at the far end of the label's line. */
@@ -63,7 +63,7 @@ export function BotFormInput(props: BotFormInputProps) {
   return (
     <FieldFormInputSimple
       control={form.control}
-      filter={precision === 0 ? 'digits' : 'decimal'}
+      filter={precision === 0 ? 'count' : 'decimal'}
       label={
         <View style={styles.labelLine}>
           {info ? (
@@ -79,7 +79,7 @@ export function BotFormInput(props: BotFormInputProps) {
       maxPrec={precision}
       name={name}
       placeholder={placeholder ?? (isOptional ? t('bots.create.field.optional') : '0')}
-      reportsRefused={isOptional && precision > 0}
+      reportsRefused={isOptional || precision === 0}
       style={styles.input}
       testID={`BotForm/${name}`}
     >

@@ -50,9 +50,8 @@ export function GridSizeInput({
   return (
     <FormFieldInputSimple
       {...props}
-      filter="digits"
+      filter="count"
       label={t('grid.form.gridSize.label')}
-      maxPrec={0}
       name="gridSize"
       onBlur={() => onFocusChange(false)}
       onFocus={() => onFocusChange(true)}

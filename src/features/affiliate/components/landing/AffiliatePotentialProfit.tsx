@@ -13,6 +13,7 @@ import {
   Text,
   useTheme,
 } from '#/shared/designSystem';
+import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
 import { formatPercent } from '#/shared/localization/formatPercent';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import {
@@ -53,30 +54,34 @@ export function AffiliatePotentialProfit() {
         <ButtonInfo onPress={() => modalPresent(AffiliateRewardModal)} testID="RewardInfo" />
       </Line>
       <FieldInputSimple
-        filter="digits"
+        filter="count"
         label={t('affiliateProgram.profit.referrals')}
         maxLength={6}
         onChangeText={setReferrals}
+        reportsRefused
         size="l"
         testID="Referrals"
         value={referrals}
-        willNeverError
       />
       <FieldInputSimple
-        filter="digits"
+        filter="count"
         label={t('affiliateProgram.profit.volume')}
         maxLength={9}
         onChangeText={setTradingVolume}
+        reportsRefused
         size="l"
         testID="TradingVolume"
         value={tradingVolume}
-        willNeverError
       >
         <Text>{CURRENCY_STABLE}</Text>
       </FieldInputSimple>
       <View style={{ backgroundColor: color.bgLayer2, borderRadius: RADIUS.s, padding: SPACE.l }}>
         <Text variant="body-s">{t('affiliateProgram.profit.result')}</Text>
-        <AffiliateGradientText size="l" testID="Estimate" text={`≈${stableFormat(estimate)}`} />
+        <AffiliateGradientText
+          size="l"
+          testID="Estimate"
+          text={estimate ? `≈${stableFormat(estimate)}` : FORMAT_MISSING}
+        />
         <AffiliateOutline
           backgroundColor={COLOR_TRANSPARENT}
           borderColor="link"

@@ -153,7 +153,7 @@ function MoreSettings({ form, onError }: AutoInvestFormProps & { onError: () => 
         {priceField('lowerPrice')}
         {priceField('upperPrice')}
         <FormFieldInputSimple
-          filter="digits"
+          filter="count"
           form={form}
           inputMode="numeric"
           label={t('autoInvest.create.confirm.iterations')}

@@ -48,6 +48,7 @@ export function TradePercentInput({
           maxPrec={2}
           onChangeText={(text) => onChange(text && `${ownSign}${text}`)}
           placeholder={placeholder?.replace('-', '')}
+          reportsRefused
           testID={testID}
           value={value.replace('-', '')}
         />

@@ -12,13 +12,17 @@ function direction(side: Side): 1 | -1 {
   return side === Side.Sell ? -1 : 1;
 }
 
-/** The price so many percent from the entry; a gain of a short position lies below it. */
+/**
+ * The price so many percent from the entry; a gain of a short position lies below it. A percentage
+ * that can't be read stands there for itself: an empty price would take the guard away.
+ */
 export function tradeFormTriggerPrice(
   percent: string | undefined,
   { entry, market, side }: { entry: string | undefined; market: Precise; side: Side },
 ): string {
   const share = convertDecimal(percent);
-  if (!share || !Number(entry)) return '';
+  if (!share) return percent ?? '';
+  if (!Number(entry)) return '';
   return Decimal.max(getAbsFromPercent(share, entry!, direction(side)), 0)
     .toDecimalPlaces(tradeMarketPricePrecision(market))
     .toString();

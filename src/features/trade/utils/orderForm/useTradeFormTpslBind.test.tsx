@@ -30,4 +30,6 @@ test('a typed stop-loss stays as it is while the take-profit is typed', async ()
     tpPercent: '5',
   });
   expect(await enter(Side.Sell, { tpPercent: '5' })).toMatchObject({ tp: '94.9' });
+  // An empty price would take the guard away.
+  expect(await enter(Side.Buy, { sl: '98.3', slPercent: '-5 %' })).toMatchObject({ sl: '-5 %' });
 });

@@ -34,10 +34,10 @@ export function FieldContainer({
   const id = useId();
   const ref = useRef<View>(null);
   const [channel] = useState(channelMake);
-  const [isUnreadable, setIsUnreadable] = useState(false);
-  const error = isUnreadable ? 'validation.unreadable' : ownerError;
+  const [fault, setFault] = useState<string>();
+  const error = fault ?? ownerError;
   const context = useMemo(
-    () => ({ ...channel, disabled, error, size, ref, id, setIsUnreadable }),
+    () => ({ ...channel, disabled, error, size, ref, id, setFault }),
     [channel, disabled, error, size, id],
   );
   return (

@@ -12,8 +12,8 @@ export type FieldContextValue = {
   onChange: (text: string) => void;
   /** Registers what `onChange` calls; the last registration counts. */
   setOnChange: (handler: (text: string) => void) => void;
-  /** The input shows a text that its owner wasn't given: that is the field's error meanwhile. */
-  setIsUnreadable: (isUnreadable: boolean) => void;
+  /** The input shows a text that can't be read: that is the field's error meanwhile. */
+  setFault: (fault: string | undefined) => void;
   ref: RefObject<View | null>;
   /** Tells the input's label and error to screen readers. */
   id: string;

@@ -48,7 +48,9 @@ test.each<[typed: string, props: FieldInputProps, shown: string, value: string]>
   ['1e.5x.2', { filter: 'decimal' }, '1.52', '1.52'],
   ['12345', { filter: 'cardNumber' }, '1234 5', '1234 5'],
   ['1234', { filter: 'expiryDate' }, '12/34', '12/34'],
-  ['12a', { filter: 'digits' }, '12a', ''],
+  ['12a4', { filter: 'digits' }, '124', '124'],
+  ['5.5', { filter: 'count' }, '5.5', ''],
+  ['12,345', { filter: 'count', maxLength: 5 }, '12345', '12345'],
   ['1234567', { filter: 'digits', maxLength: 6 }, '123456', '123456'],
 ])('typing %s with %j shows %s and reports "%s"', async (typed, props, shown, value) => {
   render(<Amount {...props} />);
@@ -74,23 +76,35 @@ test('a value from elsewhere replaces the typed text', async () => {
   expect(input().value).toBe('1');
 });
 
-test.each([
-  ['1,234.5', '1234.5'],
-  ['1.234,5', '1234.5'],
-  ['1\u00a0234,5 ', '1234.5'],
-  ['1,234,567', '1234567'],
-  ['0,05', '0.05'],
-  ['1.234', '1.234'],
+const code = { filter: 'digits', maxLength: 6 } as const;
+
+test.each<[FieldInputProps, text: string, value: string]>([
+  [{ filter: 'decimal' }, '1,234.5', '1234.5'],
+  [{ filter: 'decimal' }, '1.234,5', '1234.5'],
+  [{ filter: 'decimal' }, '1\u00a0234,5 ', '1234.5'],
+  [{ filter: 'decimal', maxLength: 8 }, '1,234,567.5', '1234567.5'],
+  [{ filter: 'decimal' }, '0,05', '0.05'],
+  [{ filter: 'decimal' }, '1.234', '1.234'],
+  [{ filter: 'decimal' }, '１２.５', '12.5'],
+  [{ filter: 'decimal' }, '١٢٣', '123'],
   // Guessing whether the comma groups thousands could cost a factor of 1000.
-  ['1,234', ''],
-  ['0.5 BTC', ''],
-])('a pasted "%s" counts as "%s"', async (text, value) => {
-  render(<Amount filter="decimal" />);
+  [{ filter: 'decimal' }, '1,234', ''],
+  [{ filter: 'decimal' }, '0.5 BTC', ''],
+  [{ filter: 'count' }, '1 000', '1000'],
+  [{ filter: 'count' }, '12,345', '12345'],
+  [{ filter: 'count' }, '1234.5', ''],
+  [{ filter: 'count' }, '-5', ''],
+  [code, '319 602', '319602'],
+  [code, 'Code: 319-602', '319602'],
+  [code, '31960277', '319602'],
+  [{ filter: 'cardNumber', maxLength: 19 }, '4111-1111-1111-1111 ', '4111 1111 1111 1111'],
+])('with %j a pasted "%s" counts as "%s"', async (props, text, value) => {
+  render(<Amount {...props} />);
   await userEvent.click(input());
   await userEvent.paste(text);
   expect(reported.mock.calls).toEqual([[value]]);
   expect(input().value).toBe(value || text);
-  expect(screen.queryByText(/can’t be read/) !== null).toBe(value === '');
+  expect(screen.queryByText(/can’t be read|whole number/) !== null).toBe(value === '');
 });
 
 test('the field’s buttons put their texts through the filter', async () => {

@@ -17,11 +17,10 @@ import { FieldContext } from './FieldContext';
 import {
   caretCount,
   caretIndex,
-  decimalIsUnreadable,
-  decimalPasted,
-  decimalTyped,
   type FieldInputCorrection,
   fieldInputCorrect,
+  fieldInputFault,
+  fieldInputTake,
 } from './fieldInputCorrection';
 import { fieldInputTextStyle } from './fieldSize';
 import type { FieldInputFilter } from './inputFilterValue';
@@ -30,10 +29,12 @@ export type FieldInputProps = Omit<TextInputProps, 'ref'> & {
   filter?: FieldInputFilter;
   /** Decimal places that the filter "decimal" keeps. */
   maxPrec?: number;
+  /** Told why the shown text can't be read, and when that has passed. Keep it the same. */
+  onFault?: (fault: string | undefined) => void;
   ref?: Ref<TextInput>;
   /**
    * For a field that means something by being empty: the owner is also told a text that the filter
-   * refuses, such as "0" or "65,000", and must check it.
+   * refuses, such as "0" or "65,000", and must check it. Otherwise it is told a number or nothing.
    */
   reportsRefused?: boolean;
 };
@@ -41,9 +42,11 @@ export type FieldInputProps = Omit<TextInputProps, 'ref'> & {
 /** The text input of a field. Its owner holds the value; a filter decides what the owner is told. */
 export function FieldInput({
   filter,
+  maxLength,
   maxPrec,
   onBlur,
   onChangeText,
+  onFault,
   onFocus,
   ref,
   reportsRefused = false,
@@ -66,14 +69,17 @@ export function FieldInput({
     setCorrection((latest) => (latest?.reported === value ? latest : null));
   }, [value]);
 
-  const isUnreadable =
-    filter === 'decimal' && (reportsRefused || value === '') && decimalIsUnreadable(shown);
-  const setIsUnreadable = field?.setIsUnreadable;
+  const fault = fieldInputFault(shown, filter);
+  const setFault = field?.setFault;
   useEffect(() => {
-    if (!isUnreadable) return;
-    setIsUnreadable?.(true);
-    return () => setIsUnreadable?.(false);
-  }, [isUnreadable, setIsUnreadable]);
+    if (!fault) return;
+    const tell = (latest?: string) => {
+      setFault?.(latest);
+      onFault?.(latest);
+    };
+    tell(fault);
+    return tell;
+  }, [fault, onFault, setFault]);
 
   const change = (text: string) => {
     if (!filter) {
@@ -83,11 +89,12 @@ export function FieldInput({
     const next = fieldInputCorrect(text, filter, maxPrec);
     if (reportsRefused && !next.reported) next.reported = next.shown;
     setCorrection(next);
-    onChangeText?.(next.reported);
+    // A key that did nothing is no change: the owner may send a code once it is complete.
+    if (text !== shown) onChangeText?.(next.reported);
   };
   const caret = useRef<number>(null);
   const changeTyped = (typed: string) => {
-    const text = filter === 'decimal' ? decimalTyped(typed, shown) : typed;
+    const text = filter ? fieldInputTake(typed, shown, filter, maxLength) : typed;
     if (filter) {
       // A character that was dropped doesn't move the caret.
       const dropped = Math.max(caretCount(typed) - caretCount(text), 0);
@@ -105,8 +112,9 @@ export function FieldInput({
 
   useEffect(() => {
     field?.setOnChange((sent) => {
-      const text = filter === 'decimal' ? decimalPasted(sent) : sent;
-      change(text.slice(0, props.maxLength));
+      // A single line has no room for the break that is often copied with a text.
+      const text = props.multiline ? sent : sent.replace(/[\r\n]/g, '');
+      change(filter ? fieldInputTake(text, '', filter, maxLength) : text.slice(0, maxLength));
     });
   });
 
@@ -122,6 +130,7 @@ export function FieldInput({
       aria-invalid={!!field?.error}
       editable={!isDisabled}
       keyboardType={filter && (filter === 'decimal' ? 'decimal-pad' : 'number-pad')}
+      maxLength={filter ? undefined : maxLength}
       placeholderTextColor={theme.color.textHint}
       {...props}
       onBlur={(event) => {

@@ -1,4 +1,4 @@
-import { type FieldInputFilter, inputFilterValue } from './inputFilterValue';
+import { digitsOf, type FieldInputFilter, inputFilterValue } from './inputFilterValue';
 
 /** What an input shows while its owner holds the reported value. */
 export type FieldInputCorrection = { shown: string; reported: string };
@@ -15,44 +15,47 @@ function decimalShown(typed: string, reported: string, precision: number | undef
 }
 
 export function fieldInputCorrect(
-  typed: string,
+  text: string,
   filter: FieldInputFilter,
   precision?: number,
 ): FieldInputCorrection {
-  const reported = inputFilterValue(typed, { filter, precision }) ?? '';
-  if (filter === 'digits') return { shown: typed, reported };
-  return filter === 'decimal'
-    ? { shown: decimalShown(typed, reported, precision), reported }
-    : { shown: reported, reported };
+  const reported = inputFilterValue(text, { filter, precision }) ?? '';
+  const shown = filter === 'decimal' ? decimalShown(text, reported, precision) : reported || text;
+  return { shown, reported };
 }
 
 const DECIMAL = /^\d*\.?\d*$/;
 
-/** Whether an input shows a paste that was refused, such as "65,000". */
-export function decimalIsUnreadable(shown: string): boolean {
-  return !DECIMAL.test(shown);
+/** Why an input shows no number, such as a pasted "65,000" or a count of "5.5". */
+export function fieldInputFault(shown: string, filter?: FieldInputFilter): string | undefined {
+  if (filter === 'decimal' && !DECIMAL.test(shown)) return 'validation.unreadable';
+  return filter === 'count' && /\D/.test(shown) ? 'validation.wholeNumber' : undefined;
 }
 
-/** What a change put in: nothing for a deletion, one character for a key, more for a paste. */
-function textInserted(typed: string, shown: string): string {
+/** How much a change put in: nothing for a deletion, one character for a key, more for a paste. */
+function insertedLength(typed: string, shown: string): number {
   const shorter = Math.min(typed.length, shown.length);
   let start = 0;
   while (start < shorter && typed[start] === shown[start]) start += 1;
   let end = 0;
   while (end < shorter - start && typed.at(-1 - end) === shown.at(-1 - end)) end += 1;
-  return typed.slice(start, typed.length - end);
+  return typed.length - end - start;
 }
 
 /**
  * A key that doesn't belong into a number does nothing: a letter would empty the amount, or make
  * 100000 of "1e5". Keypads of many languages have only a comma.
  */
-export function decimalTyped(typed: string, shown: string): string {
-  if (textInserted(typed, shown).length > 1) return decimalPasted(typed);
+function decimalTyped(typed: string, shown: string): string {
   // A paste that was refused is there to be corrected.
-  if (decimalIsUnreadable(shown)) return typed;
+  if (!DECIMAL.test(shown)) return typed;
   const text = typed.replace(',', '.');
   return DECIMAL.test(text) ? text : shown;
+}
+
+/** The point stays for the eye, or "5.5" would become 55. */
+function countTyped(typed: string, shown: string): string {
+  return /[^\d.,]/.test(typed) && !/[^\d.,]/.test(shown) ? shown : typed;
 }
 
 const GROUPED =
@@ -62,12 +65,42 @@ const GROUPED =
  * A copied amount in plain notation if it can mean only one: "1,234.5", "1.234,5", "1 234" or "0,05".
  * "1,234" stays as it is, since a wrong guess would cost a factor of 1000.
  */
-export function decimalPasted(pasted: string): string {
+function numberPasted(pasted: string): string {
   const text = pasted.trim();
   const { group, point } = GROUPED.exec(text)?.groups ?? {};
   if (!group) return text.replace(/^(\d+),(\d+)$/, '$1.$2');
   const isClear = point || !/[.,]/.test(group) || text.split(group).length > 2;
   return isClear ? text.replaceAll(group, '').replace(',', '.') : text;
+}
+
+/** "１２" and "١٢" are 12. */
+function digitsPlain(text: string): string {
+  return text
+    .normalize('NFKC')
+    .replace(/[\u0660-\u0669\u06f0-\u06f9]/g, (digit) => String(digit.charCodeAt(0) & 0xf));
+}
+
+/**
+ * What a change leaves in a filtered input. Its length counts only now: the browser would cut the
+ * last digit off a pasted "319 602".
+ */
+export function fieldInputTake(
+  changed: string,
+  shown: string,
+  filter: FieldInputFilter,
+  maxLength = Number.POSITIVE_INFINITY,
+): string {
+  const typed = digitsPlain(changed);
+  const inserted = insertedLength(typed, shown);
+  if (filter === 'decimal' || filter === 'count') {
+    // A pasted number is never cut: it would become another one.
+    if (inserted > 1) return numberPasted(typed);
+    const text = filter === 'count' ? countTyped(typed, shown) : decimalTyped(typed, shown);
+    return inserted && digitsOf(text).length > maxLength ? shown : text;
+  }
+  const text = filter === 'digits' ? digitsOf(typed) : inputFilterValue(typed, { filter })!;
+  // A full field takes no key, also in its middle.
+  return inserted === 1 && text.length > maxLength ? shown : text.slice(0, maxLength);
 }
 
 const SIGNIFICANT = /[^\s/]/g;

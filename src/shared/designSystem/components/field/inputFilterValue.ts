@@ -1,6 +1,7 @@
 import { convertDecimal } from '#/shared/other/core/convertDecimal';
 
-export type FieldInputFilter = 'cardNumber' | 'digits' | 'expiryDate' | 'decimal';
+/** "digits" is for codes, "count" for whole numbers. */
+export type FieldInputFilter = 'cardNumber' | 'count' | 'decimal' | 'digits' | 'expiryDate';
 
 type Options = {
   filter: FieldInputFilter;
@@ -8,7 +9,7 @@ type Options = {
   precision?: number;
 };
 
-function digitsOf(text: string): string {
+export function digitsOf(text: string): string {
   return text.replace(/[^0-9]/g, '');
 }
 
@@ -29,6 +30,8 @@ export function inputFilterValue(text: string, { filter, precision }: Options): 
   switch (filter) {
     case 'cardNumber':
       return digitsOf(text).replace(/\d{4}(?=\d)/g, '$& ');
+    case 'count':
+      return /^\d{1,3}(,\d{3})*$|^\d+$/.test(text) ? text.replaceAll(',', '') : undefined;
     case 'digits':
       return /^[0-9]+$/.test(text) ? text : undefined;
     case 'expiryDate':

@@ -19,10 +19,11 @@ export function formRefusalShow(
     if (Object.hasOwn(values, name)) known[name] = texts;
     else rest = texts[0] ?? rest;
   }
+  const said = Object.keys(known).filter((name) => known[name]?.[0]);
   // The text of a field without an input would be seen nowhere.
-  const unseen = Object.keys(known).find((name) => !inputIsShown(name));
-  rest ??= unseen && known[unseen]?.[0];
-  if (Object.keys(known).length === 0) rest ||= t('form.submit.failed');
-  if (typeof rest === 'string') toastErrorShow(rest, { shouldPlayHaptic: false });
+  const unseen = said.find((name) => !inputIsShown(name));
+  if (unseen) rest ||= known[unseen]![0];
+  if (said.length === 0) rest ||= t('form.submit.failed');
+  if (rest) toastErrorShow(rest, { shouldPlayHaptic: false });
   return known;
 }

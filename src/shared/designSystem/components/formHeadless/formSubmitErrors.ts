@@ -6,7 +6,10 @@ type FieldErrors = Record<string, string[]>;
  * Replaces the submit errors of all fields. The form's own operation for this skips fields that
  * have no input yet, and an input that appears later would show nothing.
  */
-export function formSubmitErrorsReplace<Values>(form: FormHandle<Values>, errors: FieldErrors) {
+export function formSubmitErrorsReplace<Values>(
+  form: Pick<FormHandle<Values>, 'setFieldMeta' | 'state'>,
+  errors: FieldErrors,
+) {
   const names = new Set([...Object.keys(form.state.fieldMeta), ...Object.keys(errors)]);
   for (const name of names) {
     const messages = errors[name];

@@ -5,8 +5,9 @@ import { noop } from '#/shared/other/core/noop';
 import { hapticPlayError } from '../../core/haptic/haptic';
 import { type Action, actionRun } from '../action/actionRun';
 import { useIsInFrontGet } from '../action/useAction';
+import { formFaultsGet } from './formFaults';
 import { type FormSubmit, formHandleSubmitError } from './formHandleSubmitError';
-import { formErrorsClear } from './formSubmitErrors';
+import { formErrorsClear, formSubmitErrorsReplace } from './formSubmitErrors';
 import type { FormHandle, FormHandleOptions, FormSubmitMeta } from './formTypes';
 import { schemaComplete } from './schemaComplete';
 
@@ -46,11 +47,20 @@ function optionsWithErrors<Values, SubmitMeta, Result>(
   }: FormOptions<Values, SubmitMeta, Result>,
   isInFront: () => boolean,
 ): FormHandleOptions<Values, SubmitMeta> {
+  const refuse: typeof onSubmitInvalid = (submit) => {
+    hapticPlayError();
+    onSubmitInvalid?.(submit);
+  };
   return {
     ...options,
     canSubmitWhenInvalid: true,
     validators: validators && validatorsComplete(validators),
     onSubmit: async (submit) => {
+      const faults = formFaultsGet(submit.formApi.store);
+      if (faults) {
+        formSubmitErrorsReplace(submit.formApi, faults);
+        return refuse(submit);
+      }
       const outcome = await actionRun(() => onSubmit?.(submit) as Result, action, {
         isInFront,
         refusalShow: (error) =>
@@ -58,10 +68,7 @@ function optionsWithErrors<Values, SubmitMeta, Result>(
       });
       if (outcome.kind !== 'done' && !isApiError(outcome.error)) throw outcome.error;
     },
-    onSubmitInvalid: (submit) => {
-      hapticPlayError();
-      onSubmitInvalid?.(submit);
-    },
+    onSubmitInvalid: refuse,
   };
 }
 

@@ -1,9 +1,10 @@
 import type { FieldInputProps } from '../field/FieldInput';
 import { formErrorForField } from './formErrors';
+import { useFormFault } from './formFaults';
 import type { FormFieldProps } from './formTypes';
 import { useFormFieldAs } from './useFormField';
 
-type TextInputProps = Pick<FieldInputProps, 'onBlur' | 'onChangeText' | 'value'> & {
+type TextInputProps = Pick<FieldInputProps, 'onBlur' | 'onChangeText' | 'onFault' | 'value'> & {
   error?: string;
 };
 
@@ -17,8 +18,10 @@ export function useFormTextInput<Values, Props extends TextInputProps>({
   ...props
 }: FormTextInputProps<Values, Props>) {
   const field = useFormFieldAs<string | undefined, Values>({ form, name });
+  const onFault = useFormFault(form.store, String(name));
   return {
     error: formErrorForField(field.errors),
+    onFault,
     value: field.value,
     ...props,
     // Code that reads the form here still sees the value before the change.

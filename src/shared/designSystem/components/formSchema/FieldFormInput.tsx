@@ -1,5 +1,6 @@
 import type { FieldValues } from 'react-hook-form';
 import { FieldInput, type FieldInputProps } from '../field/FieldInput';
+import { useFormFault } from '../formHeadless/formFaults';
 import type { SchemaFieldProps } from './schemaFieldProps';
 import { useSchemaField } from './useSchemaField';
 
@@ -14,8 +15,10 @@ export function FieldFormInput<Values extends FieldValues>({
   ...props
 }: FieldFormInputProps<Values>) {
   const field = useSchemaField<string | undefined, Values>({ control, name });
+  const onFault = useFormFault(control, name);
   return (
     <FieldInput
+      onFault={onFault}
       {...props}
       onChangeText={(text) => {
         field.handleChange(text);

@@ -1,5 +1,6 @@
 import type { FieldValues } from 'react-hook-form';
 import type { FieldInputProps } from '../field/FieldInput';
+import { useFormFault } from '../formHeadless/formFaults';
 import type { SchemaFieldProps } from './schemaFieldProps';
 import { useSchemaField } from './useSchemaField';
 
@@ -13,7 +14,9 @@ export function useSchemaTextInput<
   Props extends Pick<FieldInputProps, 'onChangeText'>,
 >({ control, name, ...props }: SchemaFieldProps<Values> & Props) {
   const field = useSchemaField<string | undefined, Values>({ control, name });
+  const onFault = useFormFault(control, name);
   return {
+    onFault,
     ...props,
     error: field.error?.message,
     onChangeText: (text: string) => {

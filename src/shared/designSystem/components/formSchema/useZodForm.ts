@@ -14,8 +14,10 @@ import { useTrackingRef } from '#/shared/other/core/useTrackingRef';
 import { hapticPlayError } from '../../core/haptic/haptic';
 import { type Action, actionRun } from '../action/actionRun';
 import { useIsInFrontGet } from '../action/useAction';
+import { formFaultsGet } from '../formHeadless/formFaults';
 import { schemaComplete } from '../formHeadless/schemaComplete';
 import { formHandleError } from './formHandleError';
+import { setErrors } from './setErrors';
 
 export type SchemaForm<Values extends FieldValues, Output = Values> = UseFormReturn<
   Values,
@@ -41,13 +43,18 @@ function submitMake<Values extends FieldValues, Output>(
     return isApiError(error);
   };
   return (onSubmit, onInvalid, action) => {
-    const attempt = form.handleSubmit(
-      (values) => actionRun(() => onSubmit(values), action, { isInFront, refusalShow }),
-      (errors) => {
-        hapticPlayError();
-        onInvalid?.(errors);
-      },
-    );
+    const refuse = (errors: FieldErrors<Values>) => {
+      hapticPlayError();
+      onInvalid?.(errors);
+    };
+    const attempt = form.handleSubmit(async (values) => {
+      const faults = formFaultsGet(form.control);
+      if (faults) {
+        setErrors(form, Object.entries(faults));
+        return refuse(form.formState.errors);
+      }
+      await actionRun(() => onSubmit(values), action, { isInFront, refusalShow });
+    }, refuse);
     return () => {
       running ??= attempt()
         .then(noop)
