@@ -68,17 +68,26 @@ test('the advanced settings keep the form, and so do terms that have changed mea
     isOn: true,
   });
   const page = await saverSignedIn('/earn/crypto-lending/create/fixed/USDT');
-  await ninetyDaysEnter(page, '2000');
+  // So little interest that a running plan couldn't change its currency any more.
+  await page.getByTestId('Lending/open/plan/usdt-30').click();
+  await page.getByTestId('Lending/open/fixed/amount').fill('100');
   await page.getByTestId('EarnAdvancedSettings').click();
-  await page.getByTestId('EarnPeriodicToggle').click();
-  await page.getByTestId('EarnPeriodicTerms').waitFor();
   await page.getByTestId('Lending/open/reward').click();
   await page.getByTestId('EarnRewardCurrencySelectModal').getByTestId('Currency/BTC').click();
   await page.getByTestId('Earn/RewardCurrency/Apply').click();
   await page.getByTestId('Save').click();
-
   await submit(page, 'fixed').click();
   const sheet = page.getByTestId('EarnOpenPlanModal');
+  await sheet.getByText('100 USDT').waitFor();
+  await sheet.getByTestId('ModalClose').click();
+
+  await ninetyDaysEnter(page, '2000');
+  await page.getByTestId('EarnAdvancedSettings').click();
+  await page.getByTestId('EarnPeriodicToggle').click();
+  await page.getByTestId('EarnPeriodicTerms').waitFor();
+  await page.getByTestId('Save').click();
+
+  await submit(page, 'fixed').click();
   await sheet.getByText('2,000 USDT').waitFor();
   expect(await sheet.getByTestId('Confirm').isDisabled()).toBe(true);
   await sheet.getByTestId('Earn/RewardCurrency/Disclaimer').click();

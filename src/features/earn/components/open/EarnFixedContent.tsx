@@ -40,7 +40,6 @@ import {
 } from '../../utils/earnFixedSchedule';
 import { earnPopToActive } from '../../utils/earnNavigation';
 import { EarnBandedPlanWidget, EarnBandScaleList } from '../fixed/rateBands';
-import { useEarnRewardCurrencyLimits } from '../rewardCurrency/useEarnRewardCurrencyLimits';
 import { EarnFixedPlans } from './EarnFixedPlans';
 import { EarnFixedSchedule, EarnForecastFailed, PlanInterest } from './expectedEarnings';
 import { EarnFixedOptionsExperiment, EarnPeriodicCard, EarnRewardPickCard } from './fixedOptions';
@@ -150,7 +149,6 @@ export function EarnFixedContent({ plans }: { plans: EarnFixedPlan[] }) {
   const { amount, available, isSettled } = entry;
   const draft = useEarnFixedDraft({ amount, isSettled, periodicPayouts, plan, rewardPick, ticker });
   const { isPeriodic, lastProfit, profit, reward, rewardTicker } = draft;
-  const { earnRewardCurrencyLimitsCheck } = useEarnRewardCurrencyLimits();
   const isMaxBonusLevel = useIsMaxBonusLevel(plans, ticker);
 
   const open = useAction(planOpen, {
@@ -164,8 +162,6 @@ export function EarnFixedContent({ plans }: { plans: EarnFixedPlan[] }) {
 
   const submit = () => {
     if (!plan || !profit) return;
-    const isConverted = reward.isEditable && rewardTicker !== reward.defaultTicker;
-    if (isConverted && !earnRewardCurrencyLimitsCheck(profit.profit, ticker)) return;
     void open.run({ amount, plan, profit, reward, rewardTicker });
   };
 
