@@ -39,6 +39,9 @@ const GARLAND = 14;
 /** Milliseconds from the lighting to the first row: the tree is given its moment. */
 const AFTER_LIGHTING = 1600;
 const ROW_STEP = 90;
+/** Of a step: two lines, and one. */
+const TITLE_HEIGHT = 36;
+const TEXT_HEIGHT = 16;
 
 type HighlightsSlideTreeViewProps = {
   highlights: HighlightsRecord;
@@ -234,8 +237,8 @@ function StepRow({ state, step }: HighlightsTreeStepRecord) {
       <View style={{ flex: 1 }}>
         <HighlightsText
           color={palette.text}
+          fitHeight={TITLE_HEIGHT}
           font="InterSemiBold"
-          numberOfLines={1}
           size={15}
           variant={HighlightsTextVariant.Row}
         >
@@ -243,8 +246,8 @@ function StepRow({ state, step }: HighlightsTreeStepRecord) {
         </HighlightsText>
         <HighlightsText
           color={palette.caption}
+          fitHeight={TEXT_HEIGHT}
           marginTop={3}
-          numberOfLines={1}
           size={13}
           variant={HighlightsTextVariant.Row}
         >
