@@ -16,7 +16,7 @@ const DASHES = [10, 8, 6, 4, 2];
 // The dashes repeat once a lap, so what runs out at the outline's end comes in at its start.
 globalStyleAdd(
   `@keyframes outline-beam{to{stroke-dashoffset:-${LAP}px}}` +
-    `[data-beam=moving]{animation:outline-beam ${LAP_TIME}ms linear infinite}`,
+    `[data-beam]{animation:outline-beam ${LAP_TIME}ms linear infinite}`,
 );
 
 type AffiliateOutlineProps = {
@@ -26,7 +26,10 @@ type AffiliateOutlineProps = {
   borderRadius: number;
 };
 
-/** A beam of light that travels along the edge of its parent. The browser moves it without script. */
+/**
+ * A beam of light that travels along the edge of its parent. The browser moves it without script;
+ * for those who want no movement the whole edge is lit.
+ */
 export function AffiliateOutline({
   backgroundColor,
   borderColor,
@@ -41,23 +44,24 @@ export function AffiliateOutline({
     fill: 'none',
     strokeWidth: BORDER_WIDTH,
   };
+  const beam = { stroke: colorResolve(borderColor, theme), strokeOpacity: 0.35 };
   return (
     <View aria-hidden pointerEvents="none" style={styles.frame} testID="AffiliateOutline">
       <Svg height="100%" style={styles.drawing} width="100%">
         <Rect {...shape} stroke={colorResolve(backgroundColor, theme)} />
-        <G
-          data-beam={reducedMotion() ? 'resting' : 'moving'}
-          stroke={colorResolve(borderColor, theme)}
-          strokeOpacity={0.35}
-        >
-          {DASHES.map((dash) => (
-            <Rect
-              {...shape}
-              key={dash}
-              strokeDasharray={`0 ${BEAM - dash} ${dash} ${LAP - BEAM}`}
-            />
-          ))}
-        </G>
+        {reducedMotion() ? (
+          <Rect {...shape} {...beam} />
+        ) : (
+          <G {...beam} data-beam>
+            {DASHES.map((dash) => (
+              <Rect
+                {...shape}
+                key={dash}
+                strokeDasharray={`0 ${BEAM - dash} ${dash} ${LAP - BEAM}`}
+              />
+            ))}
+          </G>
+        )}
       </Svg>
     </View>
   );

@@ -10,8 +10,8 @@ import {
   type Color,
   colorResolve,
   Divider,
+  Modal,
   type ModalProps,
-  ModalScreen,
   modalPresent,
   RADIUS,
   Row,
@@ -88,23 +88,21 @@ export function EarnBandBreakdownModal({ onReject, onResolve, payload }: ModalPr
   const { t } = useTranslation();
   const styles = useStyles(sheet);
   return (
-    <ModalScreen onClose={onReject} testID="EarnBandBreakdownModal">
-      <ModalScreen.Content>
-        <View style={styles.header}>
-          <Text variant="h2">{t('earn.v2.bands.modal.title')}</Text>
-          <Text>{t('earn.v2.bands.modal.description')}</Text>
-        </View>
-        <EarnBandScaleList {...payload} />
-      </ModalScreen.Content>
-      <ModalScreen.ButtonContainer>
+    <Modal onClose={onReject} testID="EarnBandBreakdownModal">
+      <Modal.Content>
+        <Modal.Title>{t('earn.v2.bands.modal.title')}</Modal.Title>
+        <Modal.Text>{t('earn.v2.bands.modal.description')}</Modal.Text>
+        <EarnBandScaleList {...payload} style={styles.bands} />
+      </Modal.Content>
+      <Modal.ButtonContainer>
         <ButtonSimple
           Button={ButtonSecondary}
           onPress={() => onResolve()}
           testID="Earn/bands/breakdown/close"
           text={t('earn.v2.bands.modal.close')}
         />
-      </ModalScreen.ButtonContainer>
-    </ModalScreen>
+      </Modal.ButtonContainer>
+    </Modal>
   );
 }
 
@@ -147,7 +145,7 @@ export function EarnBandedPlanWidget({ backgroundColor, children, style }: Widge
 }
 
 const sheet = Styles.create(({ theme }) => ({
-  header: { gap: SPACE.s, marginBottom: SPACE.l },
+  bands: { marginTop: SPACE.l },
   widget: {
     borderColor: theme.color.border,
     borderRadius: RADIUS.l,

@@ -48,13 +48,18 @@ export function ScreenBottomSection({
       {...props}
       style={[styles.bottom, { backgroundColor: color, ...theme.shadow.s }, style]}
     >
-      <View pointerEvents="none" style={[styles.belowBottom, { backgroundColor: color }]} />
+      <View
+        pointerEvents="none"
+        style={[styles.belowBottom, { boxShadow: `0 ${BEYOND}px ${color}` }]}
+      />
       {children}
     </RemoveInsets>
   );
 }
 
-// Pulling the content past its end shows more of the card instead of the screen behind it.
+/** Points of the card that pulling the content past its end shows, not the screen behind it. */
+const BEYOND = 1000;
+
 const styles = Styles.create({
   top: {
     borderBottomLeftRadius: 16,
@@ -62,7 +67,8 @@ const styles = Styles.create({
     borderWidth: 1,
     paddingBottom: SCREEN_TOP_SECTION_PADDING_BOTTOM,
   },
-  aboveTop: { bottom: '100%', height: 1000, left: -1, position: 'absolute', right: -1 },
+  aboveTop: { bottom: '100%', height: BEYOND, left: -1, position: 'absolute', right: -1 },
   bottom: { borderTopLeftRadius: 16, borderTopRightRadius: 16, paddingTop: 16 },
-  belowBottom: { height: 1000, left: 0, position: 'absolute', right: 0, top: '100%' },
+  // A shadow, since one can scroll down to whatever else hangs below the content.
+  belowBottom: { bottom: 0, height: BEYOND, left: 0, position: 'absolute', right: 0 },
 });
