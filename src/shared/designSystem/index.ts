@@ -471,7 +471,9 @@ export { Slider, type SliderProps } from './components/slider/Slider';
 
 // Screens, scrolling, modals and toasts
 
+export { FullWidth } from './components/insets/FullWidth';
 export { RemoveInsets } from './components/insets/RemoveInsets';
+export { useColumnMargin } from './components/insets/useColumnMargin';
 export { useInsets } from './components/insets/useInsets';
 export { useRemoveInsets } from './components/insets/useRemoveInsets';
 export { useRemoveInsetsScrollView } from './components/insets/useRemoveInsetsScrollView';

@@ -3,7 +3,6 @@ import Settings2 from 'lucide-react-native/icons/settings-2';
 import { useState } from 'react';
 import { View } from 'react-native';
 import { AnalyticsTab } from '#/features/analytics/core/AnalyticsTab';
-import { ReadingWidth } from '#/features/markets/components/ReadingWidth';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
 import { hasBalance } from '#/shared/currency/balance/balanceAmount';
@@ -170,9 +169,7 @@ export function BalanceScreen() {
   return (
     <ScreenTab testID="Balance">
       <View style={screen}>
-        <ReadingWidth>
-          <BalancePages chosen={view} onChoose={setView} />
-        </ReadingWidth>
+        <BalancePages chosen={view} onChoose={setView} />
       </View>
     </ScreenTab>
   );

@@ -127,6 +127,7 @@ function Ranking({ botType, own }: { botType: BotType; own: BotCompetitionLeader
           testID={`BotCompetitionRank-${item.rank}`}
         />
       )}
+      toSides
       withRefresh
     />
   );

@@ -150,6 +150,7 @@ function BotDetailsSpotGridOpenOrders({ orders }: { orders: BotGridOrders }) {
           </View>
         )}
         showsVerticalScrollIndicator={false}
+        toSides
       />
     </>
   );
@@ -185,6 +186,7 @@ function BotDetailsSpotDcaOpenOrders({ orders, ticker }: DcaProps) {
           </View>
         )}
         showsVerticalScrollIndicator={false}
+        toSides
       />
     </>
   );

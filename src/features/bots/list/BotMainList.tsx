@@ -117,6 +117,7 @@ export function BotMainList({ ListFooterComponent, ListHeaderComponent, type }: 
       renderItem={({ item }) => <BotMainListCell bot={item} />}
       showsVerticalScrollIndicator={false}
       testID="BotMainList"
+      toSides
       withRefresh
     />
   );

@@ -2,7 +2,6 @@ import { useEffect } from 'react';
 import { View } from 'react-native';
 import { BuyCryptoLandingModal } from '#/features/buyCrypto/components/BuyCryptoLandingModal';
 import { buyCryptoStore, buyCryptoStoreActions } from '#/features/buyCrypto/core/buyCryptoStore';
-import { ReadingWidth } from '#/features/markets/components/ReadingWidth';
 import { RfqQuoteBanner } from '#/features/rfq/components/RfqQuoteBanner';
 import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import {
@@ -142,9 +141,7 @@ export function ConvertScreenContent({ Screen }: Framed) {
   return (
     <Screen testID="Convert">
       <View style={styles.screen}>
-        <ReadingWidth>
-          <ConvertPages Screen={Screen} />
-        </ReadingWidth>
+        <ConvertPages Screen={Screen} />
       </View>
     </Screen>
   );

@@ -1,5 +1,13 @@
+import { View } from 'react-native';
 import { useQuery } from '#/shared/api/core/query/useQuery';
-import { ResultEmpty, ResultSimple, SPACE } from '#/shared/designSystem';
+import {
+  ResultEmpty,
+  ResultSimple,
+  SPACE,
+  StyleBreakpoint,
+  Styles,
+  useStyles,
+} from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { cryptoCardPromosQuery } from '../core/api/cryptoCardPromos';
@@ -21,6 +29,7 @@ export function CryptoCardPromoActivitiesScreen() {
 
 function Promos({ account }: { account: CryptoCardOpenedAccount }) {
   const { t } = useTranslation();
+  const styles = useStyles(sheet);
   const query = useQuery(cryptoCardPromosQuery(account));
   const promos = query.data?.filter(cryptoCardPromoIsKnown);
   return (
@@ -32,14 +41,29 @@ function Promos({ account }: { account: CryptoCardOpenedAccount }) {
       {promos?.length === 0 && (
         <ResultSimple Result={ResultEmpty} title={t('cryptoCard.promoActivities.empty')} />
       )}
-      {promos?.map((promo) => (
-        <CryptoCardPromoCell
-          key={promo.id}
-          location={CryptoCardPromoLocation.PromoActivities}
-          promo={promo}
-          style={{ marginTop: SPACE.s }}
-        />
-      ))}
+      {promos && promos.length > 0 && (
+        <View style={styles.promos}>
+          {promos.map((promo) => (
+            <CryptoCardPromoCell
+              key={promo.id}
+              location={CryptoCardPromoLocation.PromoActivities}
+              promo={promo}
+              style={styles.promo}
+            />
+          ))}
+        </View>
+      )}
     </CryptoCardPage>
   );
 }
+
+const sheet = Styles.create(({ bp }) => ({
+  promos: {
+    columnGap: SPACE.l,
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    marginTop: SPACE.s,
+    rowGap: SPACE.xl,
+  },
+  promo: { width: bp === StyleBreakpoint.Tablet ? '48%' : '100%' },
+}));

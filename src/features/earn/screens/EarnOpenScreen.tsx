@@ -1,6 +1,5 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { ReadingWidth } from '#/features/markets/components/ReadingWidth';
 import { browserOpen } from '#/platform/browserOpen';
 import { isApiError } from '#/shared/api/core/error/apiError';
 import { useQuery } from '#/shared/api/core/query/useQuery';
@@ -197,11 +196,7 @@ export function EarnOpenScreen() {
   if (isDisabled) return <ScreenStateNotAvailable feature="earn" Screen={Screen} />;
   if (isKindMissing) return <NoSuchPlan />;
   if (areTermsPending) return <EarnStateTerms testID={name} />;
-  return (
-    <ReadingWidth>
-      <EarnOpenScreenContent key={params.ticker} />
-    </ReadingWidth>
-  );
+  return <EarnOpenScreenContent key={params.ticker} />;
 }
 
 const styles = Styles.create({

@@ -1,7 +1,6 @@
 import History from 'lucide-react-native/icons/history';
 import { View } from 'react-native';
 import { historyNavigate } from '#/features/history/utils/historyNavigate';
-import { ReadingWidth } from '#/features/markets/components/ReadingWidth';
 import { pagesFlat } from '#/shared/api/core/query/pagesEntry';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
@@ -120,16 +119,14 @@ function EarnScreenContent() {
         </TabNavigation.Container>
       </Screen.TopSection>
       <RemoveInsets noBottom noHorizontal style={styles.pages}>
-        <ReadingWidth>
-          <TabPager {...selection}>
-            <BaseTab tab="available">
-              <EarnAvailablePlans />
-            </BaseTab>
-            <BaseTab tab="active">
-              <EarnActivePlans />
-            </BaseTab>
-          </TabPager>
-        </ReadingWidth>
+        <TabPager {...selection}>
+          <BaseTab tab="available">
+            <EarnAvailablePlans />
+          </BaseTab>
+          <BaseTab tab="active">
+            <EarnActivePlans />
+          </BaseTab>
+        </TabPager>
       </RemoveInsets>
     </Screen>
   );

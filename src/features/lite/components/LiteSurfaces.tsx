@@ -15,6 +15,7 @@ import {
   StyleScopeProvider,
   Styles,
   screenInsetFromSafeArea,
+  useColumnMargin,
   useInsets,
   useStyles,
   useTheme,
@@ -51,14 +52,15 @@ export function LiteGlass({ children, style, ...props }: ViewProps) {
 /** Lets lite sections come nearer to the sides than the content of other screens. */
 export function LiteInsetProvider({ children }: { children: ReactNode }) {
   const insets = useInsets();
+  const columnMargin = useColumnMargin();
   const lite = useMemo(() => {
     const { left, right } = insets.safeArea;
     return {
       ...insets,
-      left: screenInsetFromSafeArea(INSET_SIDE, left),
-      right: screenInsetFromSafeArea(INSET_SIDE, right),
+      left: Math.max(screenInsetFromSafeArea(INSET_SIDE, left), columnMargin),
+      right: Math.max(screenInsetFromSafeArea(INSET_SIDE, right), columnMargin),
     };
-  }, [insets]);
+  }, [columnMargin, insets]);
   return <StyleScopeProvider insets={lite}>{children}</StyleScopeProvider>;
 }
 

@@ -26,7 +26,6 @@ import {
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { MarketCheckbox } from '../components/favorite/MarketCheckbox';
-import { ReadingWidth } from '../components/ReadingWidth';
 import {
   CheckboxState,
   type MarketSelection,
@@ -150,11 +149,9 @@ export function FavoriteMarketsScreen() {
     );
   }
   return (
-    <ReadingWidth>
-      <Screen testID="FavoriteMarkets">
-        <EditList favorites={favorites} />
-      </Screen>
-    </ReadingWidth>
+    <Screen testID="FavoriteMarkets">
+      <EditList favorites={favorites} />
+    </Screen>
   );
 }
 

@@ -15,7 +15,6 @@ import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useTabRoute } from '#/shared/navigation/tab/useTabRoute';
 import { useNavigationRouteConsume } from '#/shared/navigation/utils/useNavigationRouteConsume';
 import { MarketsScreenContent } from '../components/list/MarketsScreenContent';
-import { ReadingWidth } from '../components/ReadingWidth';
 import { useMarketListTabs } from '../core/list/useMarketListTabs';
 
 function MarketsTab() {
@@ -58,9 +57,7 @@ export function MarketsScreen() {
   return (
     <ScreenTab testID="Markets">
       <View style={screen}>
-        <ReadingWidth>
-          <MarketsTab />
-        </ReadingWidth>
+        <MarketsTab />
       </View>
     </ScreenTab>
   );

@@ -3,22 +3,19 @@ import { TradeMode } from '#/features/trade/core/TradeMode';
 import { Screen } from '#/shared/designSystem';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { SearchMarketsScreenContent } from '../components/list/SearchMarketsScreenContent';
-import { ReadingWidth } from '../components/ReadingWidth';
 
 export function SearchMarketsScreen() {
   const navigation = useNavigation();
   return (
-    <ReadingWidth>
-      <Screen testID="SearchMarkets">
-        <SearchMarketsScreenContent
-          onSelect={(market) =>
-            navigation.navigate('Chart', {
-              market: market.market,
-              mode: marketIntoTradeMode(market, TradeMode.Spot),
-            })
-          }
-        />
-      </Screen>
-    </ReadingWidth>
+    <Screen testID="SearchMarkets">
+      <SearchMarketsScreenContent
+        onSelect={(market) =>
+          navigation.navigate('Chart', {
+            market: market.market,
+            mode: marketIntoTradeMode(market, TradeMode.Spot),
+          })
+        }
+      />
+    </Screen>
   );
 }

@@ -1,6 +1,7 @@
 import { CaptureFeatureFlag } from '#/shared/capture/core/captureFeatureFlag';
 import { useCaptureFeatureFlag } from '#/shared/capture/core/useCaptureFeatureFlag';
 import {
+  FullWidth,
   Screen,
   ScreenTab,
   TooltipColorScheme,
@@ -29,13 +30,15 @@ export function TradeScreen() {
     );
   }
   return (
-    <ScreenTab testID="Trade">
-      <TooltipProvider
-        colorScheme={isLime ? TooltipColorScheme.Lime : TooltipColorScheme.Default}
-        ref={tooltip}
-      >
-        <TradeScreenContent change={change} openings={openings} route={route} tooltip={tooltip} />
-      </TooltipProvider>
-    </ScreenTab>
+    <FullWidth>
+      <ScreenTab testID="Trade">
+        <TooltipProvider
+          colorScheme={isLime ? TooltipColorScheme.Lime : TooltipColorScheme.Default}
+          ref={tooltip}
+        >
+          <TradeScreenContent change={change} openings={openings} route={route} tooltip={tooltip} />
+        </TooltipProvider>
+      </ScreenTab>
+    </FullWidth>
   );
 }

@@ -61,6 +61,7 @@ export function WhitelistScreen() {
           }
           ListHeaderComponent={<WhitelistPanel settings={settings} user={user} />}
           renderItem={({ item }) => <WhitelistAddressRow address={item} isLocked={isLocked} />}
+          toSides
           withRefresh
         />
       </Screen.ContentView>

@@ -81,6 +81,7 @@ export function SubAccountList(props: SubAccountListProps) {
       maintainVisibleContentPosition={{ disabled: true }}
       onEndReached={() => canLoadMore && fetchNextPage()}
       renderItem={({ item }) => rowRender(item)}
+      toSides
       withRefresh
     />
   );

@@ -57,6 +57,7 @@ export function AccountLoginHistoryScreen() {
           onEndReached={() => pageNextAsk(history)}
           renderItem={({ item }) => <LoginHistoryRow record={item} />}
           tabIndex={0}
+          toSides
           withRefresh
         />
       </Screen.ContentView>

@@ -210,6 +210,7 @@ export function CognaraStrategiesContent({
       renderItem={({ item }) => <CognaraStrategyCell onPress={() => open(item)} strategy={item} />}
       showsVerticalScrollIndicator={false}
       testID="CognaraStrategiesList"
+      toSides
       withRefresh
     />
   );

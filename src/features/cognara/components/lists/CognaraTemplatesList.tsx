@@ -174,6 +174,7 @@ export function CognaraTemplatesList() {
           )}
           showsVerticalScrollIndicator={false}
           testID="CognaraTemplatesList"
+          toSides
           withRefresh
         />
       )}

@@ -108,6 +108,7 @@ function Hits({ search }: { search: ReturnType<typeof useSupportVipChatListSearc
         key={query}
         keyExtractor={({ eventId }) => eventId}
         renderItem={({ item }) => <SupportVipChatHitRow hit={item} onPress={() => open(item)} />}
+        toSides
       />
     );
   }
@@ -172,6 +173,7 @@ function Conversations({ list }: { list: ReturnType<typeof useConversations> }) 
         maintainVisibleContentPosition={KEEP_PLACE}
         onEndReached={moreLoad}
         renderItem={({ item }) => <ConversationRow conversation={item} />}
+        toSides
       />
     );
   }

@@ -52,6 +52,7 @@ export function TradeCollateralWeightList({ assets, currencies }: ListProps) {
           currency={currencyCacheGetMeta(currencies, item.name)}
         />
       )}
+      toSides
       withRefresh
     />
   );

@@ -3,6 +3,7 @@ import { type ScrollView, useWindowDimensions, View, type ViewStyle } from 'reac
 import { querySubscribe } from '#/shared/api/core/query/querySubscribe';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
+  FullWidth,
   Screen,
   StyleBreakpoint,
   Styles,
@@ -43,7 +44,9 @@ export function ChartScreen() {
   const { params } = useRoute<'Chart'>();
   const { data: market, error, refetch } = useMarketMeta(params.market);
   return market ? (
-    <ChartScreenContent market={market} mode={tradeChartRouteMode(params.mode, market)} />
+    <FullWidth>
+      <ChartScreenContent market={market} mode={tradeChartRouteMode(params.mode, market)} />
+    </FullWidth>
   ) : (
     <ChartMarketMissing error={error} onRetry={refetch} testID="Chart" />
   );

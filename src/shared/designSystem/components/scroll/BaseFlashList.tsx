@@ -9,6 +9,8 @@ export type BaseFlashListProps<Item> = FlashListProps<Item> & {
   scrollRef?: Ref<FlashListRef<Item>>;
   /** For the last part of a screen: rows scroll on to the screen's edge instead of ending above it. */
   toBottom?: boolean;
+  /** For a list between the screen's side margins: it also scrolls under a finger beside its rows. */
+  toSides?: boolean;
   /** Pulling down refreshes the queries of the enclosing query provider. */
   withRefresh?: boolean;
 };
@@ -32,6 +34,7 @@ function Cell({ onLayout, ...props }: ViewProps & Required<Pick<ViewProps, 'onLa
 export function BaseFlashList<Item>({
   scrollRef,
   toBottom = false,
+  toSides = toBottom,
   withRefresh,
   contentContainerStyle,
   style,
@@ -40,6 +43,7 @@ export function BaseFlashList<Item>({
   const styles = useRemoveInsetsScrollView({
     contentContainerStyle,
     noBottom: toBottom,
+    noHorizontal: toSides,
     replaceWithPadding: true,
     style,
   });
