@@ -15,7 +15,7 @@ import { bundlesLinks } from '#/features/bundles/bundlesLinks';
 import { checksLinks } from '#/features/checks/checksLinks';
 import { codesLinks } from '#/features/codes/codesLinks';
 import { cognaraLinks } from '#/features/cognara/cognaraLinks';
-import { convertLinks } from '#/features/convert/convertLinks';
+import { convertLink, convertLinks } from '#/features/convert/convertLinks';
 import { cryptoCardLinks } from '#/features/cryptoCard/cryptoCardLinks';
 import { depositLinks } from '#/features/deposit/depositLinks';
 import { devLinks } from '#/features/dev/devLinks';
@@ -54,13 +54,16 @@ const tabsLinks: LinkPaths = {
   Tabs: {
     screens: {
       Home: 'home',
-      Markets: 'market',
-      Convert: 'convert',
-      Trade: 'trade',
-      Balance: 'balance',
-      LiteMain: 'lite/main',
+      Markets: { path: 'market', query: ['subType', 'type'] },
+      Convert: { ...convertLink, path: 'convert' },
+      Trade: { path: 'trade', query: ['market', 'mode', 'side', 'tab'] },
+      Balance: { path: 'balance', query: ['type'] },
+      LiteMain: {
+        path: 'lite/main',
+        query: ['currency', 'openAutoInvest', 'promoToken', 'scrollToCard'],
+      },
       LiteBalance: 'lite/balance',
-      LiteEarn: 'lite/earn',
+      LiteEarn: { path: 'lite/earn', query: ['subType'] },
     },
   },
 };

@@ -87,7 +87,7 @@ const WEB_PAGES: Case[] = [
   ['/auth/login?qr=kx/1%2B', 'AcceptAuthorizationByQr', { code: 'kx/1+' }],
   ['/auth/login?client_id=42&scope=x', 'OAuthScopes', { scope: 'x', clientId: '42' }],
   ['/auth/scopes?client_id=42', 'OAuthScopes', { clientId: '42' }],
-  ['/auth/api-key?partner_link=p&x=1', 'OAuthApiKeyRequest', { x: '1', partnerLink: 'p' }],
+  ['/auth/api-key?partner_link=p&x=1', 'OAuthApiKeyRequest', { partnerLink: 'p' }],
   ['/auth/api-key/new', 'OAuthApiKeyRequest'],
   ['/auth/email-verification?token=abc%3Fx=1', 'Register', { token: 'abc' }],
   ['/auth/email-verification', 'Register'],
@@ -227,14 +227,10 @@ const WEB_PAGES: Case[] = [
 const APP_LINKS: Case[] = [
   ['korvex://markets', 'Markets'],
   ['korvex://market/BTC_USDT', 'Chart', { market: 'BTC_USDT' }],
-  [
-    'korvex://market/chart?market=1INCH_USDT&period=1d',
-    'Chart',
-    { market: '1INCH_USDT', period: '1d' },
-  ],
+  ['korvex://market/chart?market=1INCH_USDT&period=1d', 'Chart', { market: '1INCH_USDT' }],
   ['korvex://trade/coming-soon?market=ABC_USDT', 'Chart', { market: 'ABC_USDT' }],
-  ['korvex://trade/coming-soon?marketplace=1', 'NotFound', { marketplace: '1' }],
-  ['/deposit?ticker=btc', 'DepositSelect', { ticker: 'btc' }],
+  ['korvex://trade/coming-soon?marketplace=1', 'NotFound'],
+  ['/deposit?ticker=btc', 'DepositSelect'],
   ['deposit', 'DepositSelect'],
   ['korvex://deposit/confirmation/travel-rule?id=7', 'DepositTravelRuleVerification', { id: '7' }],
   [
@@ -245,7 +241,7 @@ const APP_LINKS: Case[] = [
   ['korvex://express-withdraw?token=t', 'ExpressWithdraw', { token: 't' }],
   ['korvex://diia_submitted?x=1', 'Kyc'],
   ['korvex://balances', 'Balance'],
-  ['korvex://balance/details?ticker=BTC&tab=x', 'BalanceDetails', { ticker: 'BTC', tab: 'x' }],
+  ['korvex://balance/details?ticker=BTC&tab=x', 'BalanceDetails', { ticker: 'BTC' }],
   ['korvex://trading-competition/details?slug=a%20b', 'TradingCompetitionDetails', { slug: 'a b' }],
   ['korvex://launchpad/details?slug=s', 'LaunchpadDetails', { slug: 's' }],
   ['korvex://lending/open?ticker=BTC&type=flex', 'EarnOpen', { ticker: 'BTC', type: 'flex' }],
@@ -259,8 +255,8 @@ const APP_LINKS: Case[] = [
     { accountName: 'a', workerName: 'w 1' },
   ],
   ['korvex://mining-pool/overview?x=1&referralCode=R', 'MiningPoolLanding', { referralCode: 'R' }],
-  ['korvex://analytics?tab=volume&period=1', 'Analytics', { tab: 'volume', period: '1' }],
-  ['korvex://auto-buy/overview?x=1', 'AutoInvestLanding', { x: '1' }],
+  ['korvex://analytics?tab=volume&period=1', 'Analytics', { tab: 'volume' }],
+  ['korvex://auto-buy/overview?x=1', 'AutoInvestLanding'],
   ['korvex://quicksend/chat?ticker=BTC', 'QuickTransferMain', { ticker: 'BTC' }],
   ['korvex://history/earn?ticker=BTC&id=1', 'HistoryEarnDetails', { ticker: 'BTC', id: '1' }],
   ['korvex://trading-bot/details?id=7&type=spot_dca', 'BotDetails', { id: '7', type: 'spot_dca' }],
@@ -310,6 +306,26 @@ test.each(APP_LINKS)('%s opens %s', (link, screen, params = {}) => {
 
 test.each(LITE_LINKS)('in lite mode %s opens %s', (link, screen, params = {}) => {
   expect(screenOf(link, true)).toEqual([screen, params]);
+});
+
+test.each<Case>([
+  [
+    'https://korvex.com/withdraw?ticker=USDT&network=TRC20&scannedAddress=T1&address=T1&memo=7&amount=5',
+    'Withdrawal',
+    { ticker: 'USDT', network: 'TRC20' },
+  ],
+  ['korvex://withdraw/USDT?scannedAddress=T1', 'Withdrawal', { ticker: 'USDT' }],
+  ['korvex://kx-check/activate/intro/c1?canceledAddress=T1', 'ChecksClaim', { checkId: 'c1' }],
+  [
+    'korvex://convert?type=buy&buyCryptoCard=token&to=BTC&to=ETH&from',
+    'Convert',
+    { type: 'buy', to: 'BTC' },
+  ],
+  ['korvex://lending/open/BTC?planId=7&rewardPick=KXT', 'EarnOpen', { ticker: 'BTC' }],
+  ['korvex://trading-bot/create?type=spot_dca&id=7', 'BotCreate', { type: 'spot_dca' }],
+  ['korvex://cognara?tab=chat&question=Sell%20all', 'Cognara', { tab: 'chat' }],
+])('%s chooses where to go and fills in nothing', (link, screen, params) => {
+  expect(screenOf(link)).toEqual([screen, params]);
 });
 
 test.each([

@@ -1,5 +1,5 @@
 import type { LinkPaths } from '#/shared/navigation/links/LinkPaths';
 
 export const activitiesLinks: LinkPaths = {
-  Activities: 'activities',
+  Activities: { path: 'activities', query: ['tab'] },
 };

@@ -1,7 +1,7 @@
 import type { LinkPaths } from '#/shared/navigation/links/LinkPaths';
 
 export const affiliateLinks: LinkPaths = {
-  AffiliateProgram: 'affiliate',
-  AffiliateLanding: 'affiliate/landing',
-  AffiliateForm: 'affiliate/form',
+  AffiliateProgram: { path: 'affiliate', query: ['tab'] },
+  AffiliateLanding: { path: 'affiliate/landing', query: ['o'] },
+  AffiliateForm: { path: 'affiliate/form', query: ['o'] },
 };

@@ -1,8 +1,8 @@
 import type { LinkPaths } from '#/shared/navigation/links/LinkPaths';
 
 export const authLinks: LinkPaths = {
-  AuthLanding: 'auth/landing',
-  Login: 'auth/login',
-  Register: 'auth/register',
-  PasswordReset: 'auth/password-reset',
+  AuthLanding: { path: 'auth/landing', query: ['token'] },
+  Login: { path: 'auth/login', query: ['token'] },
+  Register: { path: 'auth/register', query: ['token'] },
+  PasswordReset: { path: 'auth/password-reset', query: ['token'] },
 };

@@ -1,5 +1,5 @@
 import type { LinkPaths } from '#/shared/navigation/links/LinkPaths';
 
 export const balanceLinks: LinkPaths = {
-  BalanceDetails: 'balance/details/:ticker',
+  BalanceDetails: { path: 'balance/details/:ticker', query: ['type'] },
 };

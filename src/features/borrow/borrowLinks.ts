@@ -1,6 +1,6 @@
 import type { LinkPaths } from '#/shared/navigation/links/LinkPaths';
 
 export const borrowLinks: LinkPaths = {
-  Borrow: 'borrow',
+  Borrow: { path: 'borrow', query: ['tab', 'ticker'] },
   BorrowActiveDetails: 'borrow/active/:ticker',
 };

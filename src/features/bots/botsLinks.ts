@@ -1,6 +1,6 @@
 import type { LinkPaths } from '#/shared/navigation/links/LinkPaths';
 
 export const botsLinks: LinkPaths = {
-  BotCreate: 'trading-bot/create',
-  BotDetails: 'trading-bot/details/:id',
+  BotCreate: { path: 'trading-bot/create', query: ['market', 'type'] },
+  BotDetails: { path: 'trading-bot/details/:id', query: ['type'] },
 };

@@ -1,5 +1,5 @@
 import type { LinkPaths } from '#/shared/navigation/links/LinkPaths';
 
 export const bundlesLinks: LinkPaths = {
-  BundlesHome: 'bundles',
+  BundlesHome: { path: 'bundles', query: ['initialTab'] },
 };

@@ -27,7 +27,7 @@ declare module '#/shared/navigation/core/routes' {
     ChecksRecipientDetails: Claim;
     ChecksSelectNetwork: Claim & CheckRecipient;
     ChecksWalletAddress: Claim &
-      CheckRecipient & { network: string; fee: string; fixedFee: string; scannedAddress?: string };
+      CheckRecipient & { network: string; fee: string; fixedFee: string };
     ChecksClaimSuccess: Record<
       'address' | 'amount' | 'checkId' | 'fee' | 'network' | 'receive' | 'ticker',
       string

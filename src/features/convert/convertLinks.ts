@@ -1,5 +1,12 @@
-import type { LinkPaths } from '#/shared/navigation/links/LinkPaths';
+import type { Routes } from '#/shared/navigation/core/routes';
+import type { LinkPath, LinkPaths } from '#/shared/navigation/links/LinkPaths';
+
+/** The same for the tab and for the screen of the lite app. */
+export const convertLink: LinkPath<Routes['Convert']> = {
+  query: ['flow', 'from', 'side', 'source', 'to', 'type'],
+  texts: ['amount'],
+};
 
 export const convertLinks: LinkPaths = {
-  Convert: 'convert-stack',
+  Convert: { ...convertLink, path: 'convert-stack' },
 };

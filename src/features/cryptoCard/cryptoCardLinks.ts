@@ -1,18 +1,27 @@
 import type { LinkPaths } from '#/shared/navigation/links/LinkPaths';
 
 export const cryptoCardLinks: LinkPaths = {
-  CryptoCardLanding: 'crypto-card/landing',
-  CryptoCardDashboard: 'crypto-card/dashboard',
-  CryptoCardCashback: 'crypto-card/cashback',
-  CryptoCardOrder: 'crypto-card/order',
+  CryptoCardLanding: { path: 'crypto-card/landing', query: ['currency'] },
+  CryptoCardDashboard: {
+    path: 'crypto-card/dashboard',
+    query: ['currency', 'openReferralModal', 'promoToken'],
+  },
+  CryptoCardCashback: { path: 'crypto-card/cashback', query: ['currency'] },
+  CryptoCardOrder: { path: 'crypto-card/order', query: ['currency', 'referralId'] },
   CryptoCardKycReverification: 'crypto-card/kyc-update',
-  CryptoCardTransaction: 'crypto-card/transactions',
-  CryptoCardTransactionStatistics: 'crypto-card/transactions/statistics',
-  CryptoCardBenefits: 'crypto-card/benefits',
-  CryptoCardMerchantBlockList: 'crypto-card/merchants/block-list',
-  CryptoCardPromoActivities: 'crypto-card/promo-activities',
-  CryptoCardDashboardSettings: 'crypto-card/settings',
-  CryptoCardAccountLimits: 'crypto-card/settings/limits',
-  CryptoCardSecurity: 'crypto-card/settings/security',
-  CryptoCardCurrencySettings: 'crypto-card/settings/spending-priority',
+  CryptoCardTransaction: { path: 'crypto-card/transactions', query: ['currency'] },
+  CryptoCardTransactionStatistics: {
+    path: 'crypto-card/transactions/statistics',
+    query: ['currency'],
+  },
+  CryptoCardBenefits: { path: 'crypto-card/benefits', query: ['currency'] },
+  CryptoCardMerchantBlockList: { path: 'crypto-card/merchants/block-list', query: ['currency'] },
+  CryptoCardPromoActivities: { path: 'crypto-card/promo-activities', query: ['currency'] },
+  CryptoCardDashboardSettings: { path: 'crypto-card/settings', query: ['currency'] },
+  CryptoCardAccountLimits: { path: 'crypto-card/settings/limits', query: ['currency'] },
+  CryptoCardSecurity: { path: 'crypto-card/settings/security', query: ['currency'] },
+  CryptoCardCurrencySettings: {
+    path: 'crypto-card/settings/spending-priority',
+    query: ['currency'],
+  },
 };

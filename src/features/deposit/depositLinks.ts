@@ -2,7 +2,7 @@ import type { LinkPaths } from '#/shared/navigation/links/LinkPaths';
 
 export const depositLinks: LinkPaths = {
   DepositSelect: 'deposit',
-  Deposit: 'deposit/:ticker',
+  Deposit: { path: 'deposit/:ticker', query: ['network'] },
   DepositTravelRuleVerification: 'deposit/confirmation/travel-rule/:id',
   DepositAddressManagement: 'addresses-history/:network',
 };

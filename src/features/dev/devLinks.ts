@@ -1,4 +1,6 @@
 import { buildIsDevelopment } from '#/shared/env/core/buildInfo';
 import type { LinkPaths } from '#/shared/navigation/links/LinkPaths';
 
-export const devLinks: LinkPaths = buildIsDevelopment() ? { E2eSession: 'e2e/session' } : {};
+export const devLinks: LinkPaths = buildIsDevelopment()
+  ? { E2eSession: { path: 'e2e/session', query: ['cookies'] } }
+  : {};

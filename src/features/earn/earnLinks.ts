@@ -1,6 +1,6 @@
 import type { LinkPaths } from '#/shared/navigation/links/LinkPaths';
 
 export const earnLinks: LinkPaths = {
-  Earn: 'lending',
-  EarnOpen: 'lending/open/:ticker',
+  Earn: { path: 'lending', query: ['subType', 'type'] },
+  EarnOpen: { path: 'lending/open/:ticker', query: ['type'] },
 };

@@ -1,7 +1,7 @@
 import type { LinkPaths } from '#/shared/navigation/links/LinkPaths';
 
 export const giftCardLinks: LinkPaths = {
-  GiftCardCreate: 'gift-card',
-  GiftCardAbout: 'gift-card/about/:slug',
+  GiftCardCreate: { path: 'gift-card', query: ['category', 'country'] },
+  GiftCardAbout: { path: 'gift-card/about/:slug', query: ['country'] },
   GiftCardOwned: 'gift-card/owned',
 };

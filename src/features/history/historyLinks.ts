@@ -1,9 +1,9 @@
 import type { LinkPaths } from '#/shared/navigation/links/LinkPaths';
 
 export const historyLinks: LinkPaths = {
-  History: 'history',
+  History: { path: 'history', query: ['filterMarket', 'subTab', 'tab'] },
   HistoryDepositDetails: 'history/deposit/:id',
-  HistoryEarnDetails: 'history/earn/:ticker',
-  HistoryBotDetails: 'history/trading-bots/:id',
+  HistoryEarnDetails: { path: 'history/earn/:ticker', query: ['id', 'type'] },
+  HistoryBotDetails: { path: 'history/trading-bots/:id', query: ['type'] },
   HistoryCognaraDetails: 'history/cognara/:id',
 };

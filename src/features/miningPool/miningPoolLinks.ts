@@ -1,14 +1,19 @@
 import type { LinkPaths } from '#/shared/navigation/links/LinkPaths';
 
 export const miningPoolLinks: LinkPaths = {
-  MiningPoolLanding: { path: 'mining-pool/landing', alias: ['mining-pool/overview'] },
-  MiningPoolDashboard: 'mining-pool/dashboard',
-  MiningPoolAccounts: 'mining-pool/accounts',
+  MiningPoolLanding: {
+    path: 'mining-pool/landing',
+    alias: ['mining-pool/overview'],
+    query: ['referralCode'],
+  },
+  MiningPoolDashboard: { path: 'mining-pool/dashboard', query: ['accountName', 'linkId'] },
+  MiningPoolAccounts: { path: 'mining-pool/accounts', query: ['accountName', 'linkId'] },
   MiningPoolAccountInfo: 'mining-pool/accounts/:accountName',
-  MiningPoolRewards: 'mining-pool/rewards',
-  MiningPoolWorkers: 'mining-pool/workers',
+  MiningPoolRewards: { path: 'mining-pool/rewards', query: ['accountName', 'linkId'] },
+  MiningPoolWorkers: { path: 'mining-pool/workers', query: ['accountName', 'linkId', 'status'] },
   MiningPoolWorkerPerformance: {
     path: 'mining-pool/performance',
     alias: ['mining-pool/performance/:workerName'],
+    query: ['accountName', 'linkId'],
   },
 };

@@ -1,5 +1,5 @@
 import type { LinkPaths } from '#/shared/navigation/links/LinkPaths';
 
 export const paymentLinks: LinkPaths = {
-  Fees: 'fees',
+  Fees: { path: 'fees', query: ['tab'] },
 };

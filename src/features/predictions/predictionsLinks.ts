@@ -1,5 +1,5 @@
 import type { LinkPaths } from '#/shared/navigation/links/LinkPaths';
 
 export const predictionsLinks: LinkPaths = {
-  Predictions: 'forecasts',
+  Predictions: { path: 'forecasts', query: 'any' },
 };

@@ -1,6 +1,6 @@
 import type { LinkPaths } from '#/shared/navigation/links/LinkPaths';
 
 export const quickTransferLinks: LinkPaths = {
-  QuickTransferMain: 'quicksend/main',
+  QuickTransferMain: { path: 'quicksend/main', query: ['ticker'], texts: ['nickname'] },
   QuickTransferLanding: 'quicksend/overview',
 };

@@ -1,5 +1,5 @@
 import type { LinkPaths } from '#/shared/navigation/links/LinkPaths';
 
 export const supportLinks: LinkPaths = {
-  SupportVipChatConversation: 'support/vip-chat/:conversationId',
+  SupportVipChatConversation: { path: 'support/vip-chat/:conversationId', query: ['seq'] },
 };

@@ -1,7 +1,7 @@
 import type { LinkPaths } from '#/shared/navigation/links/LinkPaths';
 
 export const tradeLinks: LinkPaths = {
-  Chart: 'market/chart/:market',
+  Chart: { path: 'market/chart/:market', query: ['mode'] },
   TradeFees: 'trading-data/trading-fees',
   TradeCollateralWeight: 'trading-data/collateral-weight',
 };

@@ -1,6 +1,6 @@
 import type { LinkPaths } from '#/shared/navigation/links/LinkPaths';
 
 export const tradingCompetitionLinks: LinkPaths = {
-  TradingCompetition: 'trading-competition',
+  TradingCompetition: { path: 'trading-competition', query: ['type'] },
   TradingCompetitionDetails: 'trading-competition/details/:slug',
 };

@@ -1,3 +1,5 @@
 import type { LinkPaths } from '#/shared/navigation/links/LinkPaths';
 
-export const welcomeLinks: LinkPaths = { WelcomeNotification: 'welcome/notification' };
+export const welcomeLinks: LinkPaths = {
+  WelcomeNotification: { path: 'welcome/notification', query: ['deeplink'] },
+};

@@ -5,9 +5,9 @@ import { stackScreen } from '#/shared/navigation/core/stackScreen';
 declare module '#/shared/navigation/core/routes' {
   interface Routes {
     Whitelist: undefined;
-    AddAddress: { scannedAddress?: string } | undefined;
-    /** With a ticker, the address is for that currency's withdrawal; with a claim, for a check's. */
-    AddAddressScan: { ticker?: string; claim?: Routes['ChecksWalletAddress'] } | undefined;
+    AddAddress: undefined;
+    /** Opened with `useAddressScan`. */
+    AddAddressScan: undefined;
   }
 }
 

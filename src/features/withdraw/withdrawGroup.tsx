@@ -6,7 +6,7 @@ import { featureIsHiddenForever } from '#/shared/other/features/featureStatus';
 declare module '#/shared/navigation/core/routes' {
   interface Routes {
     WithdrawalSelect: undefined;
-    Withdrawal: { network?: string; scannedAddress?: string; ticker: string };
+    Withdrawal: { network?: string; ticker: string };
     WithdrawSuccess: { id: string; receive: string; ticker: string };
     WithdrawTravelRuleVerification: { id: string };
     ExpressWithdraw: { token?: string } | undefined;

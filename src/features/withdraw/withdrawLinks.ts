@@ -2,7 +2,7 @@ import type { LinkPaths } from '#/shared/navigation/links/LinkPaths';
 
 export const withdrawLinks: LinkPaths = {
   WithdrawalSelect: 'withdraw',
-  Withdrawal: 'withdraw/:ticker',
+  Withdrawal: { path: 'withdraw/:ticker', query: ['network'] },
   WithdrawTravelRuleVerification: 'withdraw/confirmation/travel-rule/:id',
-  ExpressWithdraw: 'quillon/express-withdraw',
+  ExpressWithdraw: { path: 'quillon/express-withdraw', query: ['token'] },
 };

@@ -29,6 +29,7 @@ import { formatAmount } from '#/shared/localization/formatAmount';
 import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { LinkTextNotice } from '#/shared/navigation/links/LinkTextNotice';
 import { noop } from '#/shared/other/core/noop';
 import { Decimal } from '#/shared/other/decimal';
 import { featureIsDisabled } from '#/shared/other/features/featureStatus';
@@ -190,6 +191,7 @@ function BuyForm({ form, pair, Screen, settings }: BuyFormProps) {
           testID="BuyCrypto/crypto"
           ticker={cryptoTicker}
         />
+        <LinkTextNotice name="amount" text={isReceive ? values.cryptoAmount : values.fiatAmount} />
         <Row.Container>
           <Row onPress={methodChoose} testID="BuyCrypto/method">
             <Row.Title>{t('buyCrypto.form.method')}</Row.Title>

@@ -12,6 +12,7 @@ import { envFiat } from '#/shared/env/utils/envRegion';
 import { useEvent } from '#/shared/eventbus/useEvent';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
+import { linkTextCorrect } from '#/shared/navigation/links/linkTexts';
 import { featureIsEnabled } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
 import { buyCryptoCardGet, buyCryptoOneTimeCardQuery, buyCryptoSavedCardsQuery } from './api/card';
@@ -79,7 +80,10 @@ function useRouteValues(form: BuyCryptoForm) {
     const isReceive = side === ConvertDirection.To;
     const precision = isReceive ? CRYPTO_DECIMALS : FIAT_DECIMALS;
     const typed = amount && inputFilterValue(amount, { filter: 'decimal', precision });
-    if (typed) buyCryptoFormSetAmount(form, { amount: typed, isReceive });
+    if (typed) {
+      buyCryptoFormSetAmount(form, { amount: typed, isReceive });
+      linkTextCorrect('amount', amount, typed);
+    }
 
     if (buyCryptoCardGet(buyCryptoCard))
       buyCryptoFormSetMethod(form, { method: Checkout, cardToken: buyCryptoCard });

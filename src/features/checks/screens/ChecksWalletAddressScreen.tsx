@@ -1,7 +1,7 @@
-import { useEffect } from 'react';
 import { z } from 'zod';
 import { AddressScanField } from '#/features/whitelist/components/AddressScanField';
 import { addressFromScan } from '#/features/whitelist/core/addressFromScan';
+import { useAddressScan } from '#/features/whitelist/utils/useAddressScan';
 import { countriesQuery } from '#/shared/api/core/countries/countriesQuery';
 import { apiErrorHasField, apiErrorIsRefusal } from '#/shared/api/core/error/apiError';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
@@ -105,7 +105,7 @@ type AddressFormProps = { check: CheckDetails; network: CheckNetwork; receive: s
 function AddressForm({ check, network, receive }: AddressFormProps) {
   const { t } = useTranslation();
   const navigation = useNavigation();
-  const { scannedAddress, ...claim } = useRoute<'ChecksWalletAddress'>().params;
+  const claim = useRoute<'ChecksWalletAddress'>().params;
   const { checkId, fee, fixedFee: _, ...request } = claim;
   const countryName = useQuery(countriesQuery()).data?.find(
     ({ code }) => code === claim.country,
@@ -176,12 +176,7 @@ function AddressForm({ check, network, receive }: AddressFormProps) {
     },
   });
   const { error, ...input } = useFormTextInput({ form, name: 'address' });
-
-  useEffect(() => {
-    if (!scannedAddress) return;
-    form.setFieldValue('address', addressFromScan(scannedAddress));
-    navigation.setParams({ scannedAddress: undefined });
-  }, [form, navigation, scannedAddress]);
+  const onScan = useAddressScan((text) => form.setFieldValue('address', addressFromScan(text)));
 
   return (
     <ChecksFormStep
@@ -194,7 +189,7 @@ function AddressForm({ check, network, receive }: AddressFormProps) {
         {...input}
         error={error}
         label={t('checks.address.label', { network: network.name })}
-        onScan={() => navigation.navigate('AddAddressScan', { claim })}
+        onScan={onScan}
         testID="CheckAddress"
       />
     </ChecksFormStep>

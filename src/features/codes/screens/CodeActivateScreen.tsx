@@ -23,6 +23,7 @@ import {
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
+import { LinkTextNotice } from '#/shared/navigation/links/LinkTextNotice';
 import { navigationWithReset } from '#/shared/navigation/utils/navigationWithReset';
 import { useNavigationRouteConsume } from '#/shared/navigation/utils/useNavigationRouteConsume';
 import { CodesGate } from '../components/CodesGate';
@@ -71,6 +72,7 @@ function CodeActivateScreenContent({ initialCode, onInitialCodeDidApply }: Conte
     },
   });
   const hasPassword = useFormField({ form, name: 'hasPassword' });
+  const code = useFormTextInput({ form, name: 'code' });
 
   useEffect(() => {
     if (!initialCode) return;
@@ -88,7 +90,7 @@ function CodeActivateScreenContent({ initialCode, onInitialCodeDidApply }: Conte
         </Text>
         <Text style={{ marginBottom: SPACE.l }}>{t('codes.activate.text')}</Text>
         <AddressScanField
-          {...useFormTextInput({ form, name: 'code' })}
+          {...code}
           autoComplete="off"
           label={t('codes.code')}
           onScan={() => navigation.navigate('Scanner', undefined, { pop: true })}
@@ -96,6 +98,7 @@ function CodeActivateScreenContent({ initialCode, onInitialCodeDidApply }: Conte
           scanLabel={t('screen.scanner.header')}
           testID="CodeInput"
         />
+        <LinkTextNotice name="initialCode" text={code.value} />
         <RowToggle
           onValueChange={hasPassword.handleChange}
           testID="CodePasswordToggle"

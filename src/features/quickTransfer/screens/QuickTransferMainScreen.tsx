@@ -16,6 +16,7 @@ import { envRegion } from '#/shared/env/utils/envRegion';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
+import { LinkTextNotice } from '#/shared/navigation/links/LinkTextNotice';
 import { useNavigationRouteConsume } from '#/shared/navigation/utils/useNavigationRouteConsume';
 import {
   QuickTransferHeader,
@@ -99,6 +100,7 @@ function Main() {
             </Text>
             <QuickTransferSearchHeaderActions />
           </View>
+          <LinkTextNotice name="nickname" text={text} />
           <QuickTransferSearchContent
             // What an earlier text has found must not be taken for this one's.
             isPending={search !== wanted || found.isPending}

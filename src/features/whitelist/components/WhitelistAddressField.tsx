@@ -1,17 +1,18 @@
 import { type FormHandle, useFormTextInput } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
-import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { addressFromScan } from '../core/addressFromScan';
 import type { WhitelistAddressForm } from '../core/WhitelistAddressForm';
+import { useAddressScan } from '../utils/useAddressScan';
 import { AddressScanField } from './AddressScanField';
 
 export function WhitelistAddressField({ form }: { form: FormHandle<WhitelistAddressForm> }) {
   const { t } = useTranslation();
-  const navigation = useNavigation();
+  const onScan = useAddressScan((text) => form.setFieldValue('address', addressFromScan(text)));
   return (
     <AddressScanField
       {...useFormTextInput({ form, name: 'address' })}
       label={t('whitelist.add.address')}
-      onScan={() => navigation.navigate('AddAddressScan')}
+      onScan={onScan}
       scanTestID="WhitelistScan"
       testID="WhitelistAddressInput"
     />

@@ -5,20 +5,18 @@ import { ScannerHeader } from '#/features/scanner/components/ScannerHeader';
 import { Screen, Styles, ThemeProvider } from '#/shared/designSystem';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
+import { addressScanHandBack } from '../utils/useAddressScan';
 
 /** Reads an address from a code and takes it to the form that asked for it. */
 export function AddAddressScanScreen() {
-  const { name, params } = useRoute<'AddAddressScan'>();
+  const { name } = useRoute<'AddAddressScan'>();
   const navigation = useNavigation();
   const [isTorchOn, setIsTorchOn] = useState(false);
 
   const onScan = ([code]: ScannedCode[]) => {
-    const scannedAddress = code?.value;
-    if (!scannedAddress || !navigation.isFocused()) return;
-    const { claim, ticker } = params ?? {};
-    if (claim) navigation.popTo('ChecksWalletAddress', { ...claim, scannedAddress });
-    else if (ticker) navigation.popTo('Withdrawal', { scannedAddress, ticker }, { merge: true });
-    else navigation.popTo('AddAddress', { scannedAddress });
+    if (!code?.value || !navigation.isFocused()) return;
+    addressScanHandBack(code.value);
+    navigation.goBack();
   };
 
   return (

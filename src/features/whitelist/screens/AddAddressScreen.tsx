@@ -1,9 +1,10 @@
+import { AccountGate } from '#/features/account/components/AccountGate';
 import { SecuritySettingsHeader } from '#/features/account/security/components/SecuritySettingsHeader';
 import { twoFaPerformWithEmailStrict } from '#/features/twoFa/utils/perform/twoFaPerformWithEmailStrict';
 import { twoFaEmailSend } from '#/features/twoFa/utils/twoFaEmailSend';
 import { twoFaSubmit } from '#/features/twoFa/utils/twoFaSubmit';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
-import { useUser } from '#/shared/api/core/session/useUser';
+import type { ApiUser } from '#/shared/api/core/session/apiSettingsTypes';
 import {
   FormFieldInputSimple,
   FormSubmitButton,
@@ -17,28 +18,23 @@ import {
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
-import { useNavigationRouteConsume } from '#/shared/navigation/utils/useNavigationRouteConsume';
 import { WhitelistAddressField } from '../components/WhitelistAddressField';
 import { WhitelistCurrencyField } from '../components/WhitelistCurrencyField';
-import { addressFromScan } from '../core/addressFromScan';
 import { whitelistAddressAddMutation } from '../core/api/whitelistAddressAddMutation';
 import { whitelistAddressSchema } from '../core/WhitelistAddressForm';
 import { whitelistAction } from '../utils/whitelistAction';
 
 const DESCRIPTION_LENGTH_MAX = 200;
 
-/** Adds an address to the whitelist. */
-export function AddAddressScreen() {
+function AddAddressForm({ user }: { user: ApiUser }) {
   const { t } = useTranslation();
   const navigation = useNavigation();
   const route = useRoute<'AddAddress'>();
-  const user = useUser().data;
 
   const form = useForm({
     defaultValues: { address: '', description: '', ticker: '' },
     validators: { onSubmit: whitelistAddressSchema },
     onSubmit: async ({ value }) => {
-      if (!user) return;
       const address = value.address.replace(/\s/g, '');
       const purpose = { type: 'add-to-whitelist', typeId: address };
       await twoFaSubmit(() =>
@@ -59,11 +55,6 @@ export function AddAddressScreen() {
     action: { ...whitelistAction(), onDone: navigation.goBack, onUnknown: navigation.goBack },
   });
   const ticker = useFormField({ form, name: 'ticker' });
-
-  useNavigationRouteConsume(route, () => {
-    const scanned = route.params?.scannedAddress;
-    if (scanned) form.setFieldValue('address', addressFromScan(scanned));
-  });
 
   return (
     <Screen testID={route.name}>
@@ -93,4 +84,9 @@ export function AddAddressScreen() {
       </Screen.ButtonContainer>
     </Screen>
   );
+}
+
+/** Adds an address to the whitelist. */
+export function AddAddressScreen() {
+  return <AccountGate>{(user) => <AddAddressForm user={user} />}</AccountGate>;
 }

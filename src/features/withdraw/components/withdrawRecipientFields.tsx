@@ -1,8 +1,9 @@
 // The fields that say where a withdrawal goes.
 import ScanLine from 'lucide-react-native/icons/scan-line';
-import { useEffect, useRef } from 'react';
+import { useRef } from 'react';
 import type { WhitelistAddress } from '#/features/twoFa/core/api/securityContract';
 import { addressFromScan } from '#/features/whitelist/core/addressFromScan';
+import { useAddressScan } from '#/features/whitelist/utils/useAddressScan';
 import {
   ButtonIcon,
   ButtonPlainPrimary,
@@ -27,7 +28,6 @@ import {
 import { fieldAreaStyles } from '#/shared/designSystem/components/fieldInput/FieldInputArea';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
-import { useRoute } from '#/shared/navigation/core/useRoute';
 import { noop } from '#/shared/other/core/noop';
 import {
   memoFromScan,
@@ -52,22 +52,18 @@ function useAddressInput({ form, terms }: FieldProps) {
 /** Takes a typed, pasted or scanned address, and shows all of it. */
 export function AddressField({ form, terms }: FieldProps) {
   const { t } = useTranslation();
-  const navigation = useNavigation();
-  const { scannedAddress, ticker } = useRoute<'Withdrawal'>().params;
   const { error, ...input } = useAddressInput({ form, terms });
   const scannedMemo = useRef<string>(undefined);
 
-  useEffect(() => {
-    if (!scannedAddress) return;
-    form.setFieldValue('address', addressFromScan(scannedAddress));
-    const memo = memoFromScan(scannedAddress);
+  const onScan = useAddressScan((text) => {
+    form.setFieldValue('address', addressFromScan(text));
+    const memo = memoFromScan(text);
     // A memo that came with the last code belongs to that code's address; a typed one stays.
     if (memo || form.getFieldValue('memo') === scannedMemo.current) {
       form.setFieldValue('memo', memo ?? '');
     }
     scannedMemo.current = memo;
-    navigation.setParams({ scannedAddress: undefined });
-  }, [form, navigation, scannedAddress]);
+  });
 
   return (
     <FieldContainer error={error} size="l">
@@ -86,7 +82,7 @@ export function AddressField({ form, terms }: FieldProps) {
           accessibilityLabel={t('withdraw.form.scan')}
           Button={ButtonPlainPrimary}
           Icon={ScanLine}
-          onPress={() => navigation.navigate('AddAddressScan', { ticker })}
+          onPress={onScan}
           testID="Withdraw/scan"
         />
       </FieldBody>

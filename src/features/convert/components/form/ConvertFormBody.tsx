@@ -24,6 +24,7 @@ import {
 import { t } from '#/shared/localization/t';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { LinkTextNotice } from '#/shared/navigation/links/LinkTextNotice';
 import { BalanceType } from '#/shared/other/core/constants/appConstants';
 import { noop } from '#/shared/other/core/noop';
 import { Decimal } from '#/shared/other/decimal';
@@ -94,6 +95,7 @@ export function ConvertFormBody({ capture }: { capture: ConvertCapture }) {
         <SwapButton onPress={swap} />
         <ConvertField error={errors[To]} preview={preview} rates={rates.data} side={To} />
       </View>
+      <LinkTextNotice name="amount" text={values.amount} />
       {rates.isError ? (
         <AlertWarning testID="Convert/ratesFailed">
           <AlertWarning.Text>

@@ -1,0 +1,63 @@
+import type { NavigationState, PartialState } from '@react-navigation/native';
+import { utmParams } from '#/shared/capture/core/utm';
+
+/** A screen's entry in `LinkPaths`. */
+type Rule = {
+  path?: string;
+  alias?: readonly string[];
+  query?: readonly string[] | 'any';
+  texts?: readonly string[];
+  screens?: Rules;
+};
+type Rules = { readonly [name: string]: string | Rule | undefined };
+type LinkState = PartialState<NavigationState>;
+
+const ruleOf = (rules: Rules, name: string): Rule => {
+  const rule = rules[name] ?? {};
+  return typeof rule === 'string' ? { path: rule } : rule;
+};
+
+/** The same rules as the navigation library takes them. */
+export function linkScreens(rules: Rules): Record<string, object> {
+  const entries = Object.keys(rules).map((name) => {
+    const { alias, path, screens } = ruleOf(rules, name);
+    const shared = { ...(alias && { alias }), ...(path !== undefined && { path }) };
+    return [name, screens ? { ...shared, screens: linkScreens(screens) } : shared] as const;
+  });
+  return Object.fromEntries(entries);
+}
+
+/** The names that stand in the screen's paths after a colon. */
+function pathNames({ alias = [], path = '' }: Rule): string[] {
+  return [path, ...alias].flatMap((each) => each.match(/(?<=:)\w+/g) ?? []);
+}
+
+/**
+ * The screens of a link, each with those of its parameters that a link may set. `texts` takes what
+ * the link writes into forms.
+ */
+export function linkParamsAllow(
+  state: LinkState,
+  rules: Rules,
+  texts: Record<string, string>,
+): LinkState {
+  const routes = state.routes.map((route) => {
+    const rule = ruleOf(rules, route.name);
+    const named = [...pathNames(rule), ...utmParams(), ...(rule.texts ?? [])];
+    const params: Record<string, string> = {};
+    for (const [name, given] of Object.entries(route.params ?? {})) {
+      // A link can give a parameter twice, or without a value.
+      const value: unknown = Array.isArray(given) ? given[0] : given;
+      const isAllowed = rule.query === 'any' || [...named, ...(rule.query ?? [])].includes(name);
+      if (!isAllowed || typeof value !== 'string') continue;
+      params[name] = value;
+      if (rule.texts?.includes(name)) texts[name] = value;
+    }
+    return {
+      ...route,
+      params: Object.keys(params).length > 0 ? params : undefined,
+      ...(route.state && { state: linkParamsAllow(route.state, rule.screens ?? {}, texts) }),
+    };
+  });
+  return { ...state, routes } as LinkState;
+}
