@@ -25,11 +25,6 @@ import {
   webViewPagesStart,
 } from './webViewPages';
 
-/** On the site that the app itself comes from. */
-function pageIsOwn(url: string): boolean {
-  return new URL(url, window.location.href).origin === window.location.origin;
-}
-
 /** How a page came to ask for another one. */
 type WebViewNavigationType = 'backforward' | 'click' | 'formresubmit' | 'formsubmit' | 'other';
 
@@ -68,8 +63,11 @@ type WebViewProps = {
 
 const frameStyle: CSSProperties = { border: 0, display: 'block', height: '100%', width: '100%' };
 
-/** What pages of other sites may do: anything but put themselves in the place of the app. */
-const ALLOWED_TO_OTHERS =
+/**
+ * What pages may do: anything but put themselves in the place of the app. It holds for the exchange's
+ * own, too, since any page can lead on to another site's.
+ */
+const ALLOWED =
   'allow-downloads allow-forms allow-modals allow-popups allow-popups-to-escape-sandbox allow-same-origin allow-scripts';
 
 /**
@@ -124,7 +122,7 @@ export function WebView(props: WebViewProps) {
       key={visit}
       onLoad={({ currentTarget }) => onLoad(currentTarget)}
       ref={view}
-      sandbox={pageIsOwn(source) ? undefined : ALLOWED_TO_OTHERS}
+      sandbox={ALLOWED}
       src={source}
       style={{ ...frameStyle, colorScheme: props.colorScheme }}
       title={title}
