@@ -3,7 +3,6 @@ import { authPinLoad } from '#/features/auth/core/authPinLoad';
 import { queryCacheRestoreOnce } from '#/shared/api/core/query/queryPersistence';
 import { CodePushOptionsNextRestart } from '#/shared/other/codePush/codePushOptions';
 import { useCodePush } from '#/shared/other/codePush/useCodePush';
-import { useCodePushReportDeploy } from '#/shared/other/codePush/useCodePushReportDeploy';
 import { noop } from '#/shared/other/core/noop';
 import { generalStoreActions } from '#/shared/other/store/generalStore';
 import { AppContext } from './context/AppContext';
@@ -19,7 +18,6 @@ const isRead = Promise.all([queryCacheRestoreOnce(), authPinLoad().catch(noop)])
 export function App() {
   useGlobalHooksBeforeInit();
   useCodePush(CodePushOptionsNextRestart);
-  useCodePushReportDeploy();
   const [isStarting, setIsStarting] = useState(false);
   const [Router, setRouter] = useState<ComponentType | null>(null);
 

@@ -12,6 +12,7 @@ import { useNavigationGlobalHook } from '#/shared/navigation/core/useNavigationG
 import { useNotificationsGlobalHook } from '#/shared/notifications/useNotificationsGlobalHook';
 import { useForceUpdateModal } from '#/shared/other/appUpdate/useForceUpdateModal';
 import { useCodePushGlobalHook } from '#/shared/other/codePush/useCodePushGlobalHook';
+import { useCodePushReportDeploy } from '#/shared/other/codePush/useCodePushReportDeploy';
 import { useFeaturesGlobalHook } from '#/shared/other/features/useFeaturesGlobalHook';
 import { useTimeGlobalHook } from '#/shared/time/useTimeGlobalHook';
 import { useMigration } from '../migration/useMigration';
@@ -26,6 +27,7 @@ export function useGlobalHooks(navigation: NavigationRef): void {
   useEnvGlobalHook(globalNotifyAppUpdate);
   useFeaturesGlobalHook(appMode === LiteAppMode.Lite);
   useCodePushGlobalHook();
+  useCodePushReportDeploy();
   useCaptureGlobalHook();
   useForceUpdateModal(HOME_UPDATE_EVENTS);
   useOtherWindowsGlobalHook();

@@ -1,12 +1,14 @@
-import { Suspense, use } from 'react';
+import { Suspense, use, useEffect } from 'react';
 import { ScreenPlaceholder } from '../components/ScreenPlaceholder';
 import { StackScreen } from '../components/StackScreen';
+import { firstScreenTell } from './firstScreen';
 import { type ScreenLoader, type StackScreenComponent, screenLoaderMake } from './screenLoaderMake';
 
 /** A screen's own component, once its part of the app is there. */
 export function ScreenContent({ loader, ...props }: { loader: ScreenLoader }) {
   const loaded = loader.get();
   const Component = loaded instanceof Promise ? use(loaded) : loaded;
+  useEffect(firstScreenTell, []);
   return <Component {...props} />;
 }
 

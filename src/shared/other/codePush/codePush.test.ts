@@ -10,6 +10,7 @@ import {
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { captureException } from '#/shared/capture/core/captureRuntime';
 import { devSettingsStore, devSettingsStoreActions } from '#/shared/env/store/devSettingsStore';
+import { firstScreenTell } from '#/shared/navigation/core/firstScreen';
 import { sleep } from '#/shared/other/core/sleep';
 import { codePushCheck } from './codePushClient';
 import { codePushInstallMutation } from './codePushInstallMutation';
@@ -151,11 +152,14 @@ it('takes a package by itself, and one that was rolled back only after an hour',
   expect(await sync()).toBe(0);
 });
 
-it('confirms a first run although its report hangs', async () => {
+it('confirms a first run once a screen is there, although its report hangs', async () => {
   jest.useFakeTimers();
   mockPackages!.running!.isFirstRun = true;
   jest.mocked(networkFetch).mockReturnValue(new Promise(() => {}));
   renderHook(useCodePushReportDeploy);
+  await jest.advanceTimersByTimeAsync(60_000);
+  expect(networkFetch).not.toHaveBeenCalled();
+  firstScreenTell();
   await jest.advanceTimersByTimeAsync(9_900);
   expect(scriptPackageConfirm).not.toHaveBeenCalled();
   await jest.advanceTimersByTimeAsync(200);

@@ -5,6 +5,7 @@ import {
   scriptPackageConfirm,
   scriptPackages,
 } from '#/platform/scriptPackages';
+import { firstScreen } from '#/shared/navigation/core/firstScreen';
 import { noop } from '#/shared/other/core/noop';
 import { sleep } from '#/shared/other/core/sleep';
 import { codePushReportStatusDeploy } from './codePushReportStatus';
@@ -26,11 +27,15 @@ async function deployReport({ appVersion, label }: ScriptPackage): Promise<void>
 async function firstRunConfirm(): Promise<void> {
   const running = (await scriptPackages())?.running;
   if (!running?.isFirstRun) return;
+  await firstScreen;
   await Promise.race([deployReport(running).catch(noop), sleep(REPORT_TIME_MAX)]);
   await scriptPackageConfirm();
 }
 
-/** Reports a newly installed package and confirms that it works; without that it is rolled back. */
+/**
+ * Reports a newly installed package and confirms that it works: the user has a screen before them, and
+ * the code of all others is there. Without that it is rolled back.
+ */
 export function useCodePushReportDeploy(): void {
   useEffect(() => {
     firstRunConfirm().catch(noop);
