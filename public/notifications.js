@@ -10,7 +10,9 @@ self.addEventListener('notificationclick', (event) => {
 });
 
 async function appOpen(notification) {
-  const [page] = await self.clients.matchAll({ type: 'window' });
+  const pages = await self.clients.matchAll({ type: 'window' });
+  // The charts are pages within the app's.
+  const page = pages.find(({ frameType }) => frameType === 'top-level');
   if (page) {
     page.postMessage({ type: 'notificationTap', notification });
     await page.focus();

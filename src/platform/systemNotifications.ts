@@ -34,18 +34,29 @@ export async function systemNotificationShow<Message>(
   await worker.showNotification(title, { body, data: { source, message } satisfies Tapped });
 }
 
-/** Hears of taps while the app runs. Returns the function that ends the subscription. */
+const tapListeners = new Map<SystemNotificationSource, (message: never) => void>();
+/** The last tap that nobody has heard of: the app takes a while to start. */
+let tappedEarly: Tapped | undefined;
+
+// The browser holds messages back until the page's first scripts have run, and not longer.
+globalThis.navigator?.serviceWorker?.addEventListener('message', ({ data }) => {
+  if (data?.type === 'notificationTap') tapTell(data.notification);
+});
+
+function tapTell(tapped: Tapped): void {
+  const listener = tapListeners.get(tapped.source);
+  tappedEarly = listener ? undefined : tapped;
+  listener?.(tapped.message as never);
+}
+
+/** Hears of taps since the page was opened. Returns the function that ends the subscription. */
 export function systemNotificationTapsListen<Message>(
   source: SystemNotificationSource,
   listener: (message: Message) => void,
 ): () => void {
-  const workers = navigator.serviceWorker;
-  const onMessage = ({ data }: MessageEvent) => {
-    const tapped: Tapped | undefined = data?.type === 'notificationTap' && data.notification;
-    if (tapped && tapped.source === source) listener(tapped.message as Message);
-  };
-  workers?.addEventListener('message', onMessage);
-  return () => workers?.removeEventListener('message', onMessage);
+  tapListeners.set(source, listener);
+  if (tappedEarly?.source === source) tapTell(tappedEarly);
+  return () => tapListeners.delete(source);
 }
 
 /** The tapped notification that started the app. It is given once. */

@@ -27,13 +27,12 @@ import {
   notificationsSubscribe,
 } from '#/shared/notifications/notificationsTaps';
 import { sleep } from '#/shared/other/core/sleep';
+import { FeaturesContext } from '#/shared/other/features/FeaturesContext';
+import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
 import { generalStore, generalStoreActions, WelcomeStep } from '#/shared/other/store/generalStore';
 import { linkingConfigurationMake } from './linkingConfigurationMake';
 import { linkRulesLoad } from './linkRulesLoad';
 
-jest.mock('#/features/welcome/welcomeLinks', () => ({
-  welcomeLinks: { WelcomeNotification: 'welcome/notification' },
-}));
 jest.mock('#/shared/notifications/notificationsPermission', () => ({
   notificationsPermissionIsAuthorized: async () => false,
 }));
@@ -102,12 +101,13 @@ const navigation = createNavigationContainerRef<ParamListBase>();
 const linking = linkingConfigurationMake(navigation);
 
 function Router() {
+  const { launchpad } = useAppFeatures();
   const start = useLinking(linking, navigation);
   if (!start) return null;
   return (
     <NavigationContainer initialState={start.initialState} ref={navigation}>
       <Navigator router={StackRouter} initialRouteName={accountStore.getState().initialRouteName}>
-        {SCREENS.map((name) => (
+        {[...SCREENS, ...(launchpad ? ['LaunchpadMain'] : [])].map((name) => (
           <Screen key={name} name={name} component={name === 'Tabs' ? Tabs : Blank} />
         ))}
       </Navigator>
@@ -132,7 +132,7 @@ function stackExpect(screens: string) {
 
 async function appStart(address = '/') {
   window.history.replaceState(null, '', address);
-  render(<Router />);
+  render(<Router />, { wrapper: FeaturesContext });
   await waitFor(() => expect(navigation.isReady()).toBe(true));
 }
 
@@ -161,6 +161,7 @@ beforeEach(async () => {
   jest.mocked(notificationsSubscribe).mockReturnValue(() => {});
   jest.mocked(launchActionInitialGet).mockResolvedValue(null);
   generalStoreActions().setWelcomeStep(WelcomeStep.Finished);
+  generalStore.setState({ features: {} });
   liteStoreActions().setAppMode(LiteAppMode.Pro);
   await cookiesClear(['referralCode', 'affiliateCode']);
 });
@@ -223,6 +224,17 @@ describe('at the start', () => {
     await stackExpect('Tabs/Home WelcomeNotification');
     expect(navigation.getCurrentRoute()?.params).toEqual({ deeplink: 'korvex://deposit' });
   });
+});
+
+test.each([
+  ['enabled', 'Tabs/Home LaunchpadMain'],
+  [undefined, 'Tabs/Home NotFound'],
+] as const)('links wait until it is known that a feature is %s', async (launchpad, expected) => {
+  generalStore.setState({ features: undefined });
+  await appStart('/launchpad');
+  await stackExpect('Tabs/Home');
+  act(() => generalStore.setState({ features: { launchpad } }));
+  await stackExpect(expected);
 });
 
 describe('while the app runs', () => {

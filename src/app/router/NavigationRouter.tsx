@@ -16,6 +16,8 @@ import { EquivalentCurrencyContext } from '#/shared/localization/EquivalentCurre
 import { type LinkingStart, useLinking } from '#/shared/navigation/links/useLinking';
 import { appSplashHide } from '#/shared/other/codePush/appSplash';
 import { lazyPartsPreload } from '#/shared/other/core/lazyPart';
+import { FEATURES_NONE } from '#/shared/other/features/FeatureCacheContext';
+import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
 import { linkingConfigurationMake } from '../links/linkingConfigurationMake';
 import { linkStartPrepare } from '../links/linkStart';
 import { BackButton } from '../navigation/BackButton';
@@ -40,17 +42,21 @@ function screenMissingTell({ payload }: NavigationAction): void {
 
 /** Everything beyond the tabs. A start on the tabs draws them first. */
 function useRouterRest(isPainted: boolean) {
+  const features = useAppFeatures();
   const [rest, setRest] = useState(routerRestLoaded);
   const early = useRef<NavigationAction>(undefined);
   useEffect(() => {
     if (isPainted) void routerRestLoad().then(setRest);
   }, [isPainted]);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the features' screens come with them.
   useEffect(() => {
-    if (rest && early.current) navigation.dispatch(early.current);
-  }, [rest]);
+    const action = early.current;
+    early.current = undefined;
+    if (action) navigation.dispatch(action);
+  }, [rest, features]);
   /** A tap can be faster than the screen that it asks for. */
   const onUnhandledAction = (action: NavigationAction) => {
-    if (rest) screenMissingTell(action);
+    if (rest && features !== FEATURES_NONE) screenMissingTell(action);
     else early.current = action;
   };
   return { onUnhandledAction, rest };

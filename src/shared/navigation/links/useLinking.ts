@@ -1,11 +1,12 @@
-import type { NavigationState, PartialState } from '@react-navigation/native';
-import { useEffect, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import type { NavigationRef } from '#/shared/navigation/core/NavigationRef';
+import { FEATURES_NONE } from '#/shared/other/features/FeatureCacheContext';
+import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
 import type { LinkingConfiguration } from './LinkingConfiguration';
-import { linkingIsMissing, linkingOpen, linkingStateGet } from './linkingOpen';
+import { type LinkState, linkingOpen, linkingStateGet } from './linkingOpen';
 
 /** What the navigation container takes as its `initialState`, if a link started the app. */
-export type LinkingStart = { initialState?: PartialState<NavigationState> };
+export type LinkingStart = { initialState?: LinkState };
 
 /**
  * Lets links open screens; the navigation library does so on phones only. Gives nothing until it is
@@ -16,6 +17,22 @@ export function useLinking(
   navigation: NavigationRef,
 ): LinkingStart | undefined {
   const [start, setStart] = useState<LinkingStart>();
+  const features = useAppFeatures();
+  /** A link whose screens haven't come yet. A newer one takes its place. */
+  const early = useRef<LinkState>(undefined);
+
+  /** The code of most screens comes after the first one, and a feature's once it is known to be offered. */
+  const open = useEffectEvent((state: LinkState, isShown = false) => {
+    const names = navigation.getRootState()?.routeNames ?? [];
+    const isThere = state.routes.every(({ name }) => names.includes(name));
+    const isComplete = names.includes('NotFound') && features !== FEATURES_NONE;
+    early.current = isThere || isComplete ? undefined : state;
+    if (isThere && !isShown) linkingOpen(linking, navigation, state);
+    if (!isThere && isComplete) navigation.navigate('NotFound');
+  });
+  const earlyOpen = useEffectEvent(() => {
+    if (early.current) open(early.current);
+  });
 
   useEffect(() => {
     void linking.getInitialURL().then((appLink) => {
@@ -25,9 +42,20 @@ export function useLinking(
 
   useEffect(() => {
     if (!start) return undefined;
-    if (start.initialState) linkingIsMissing(navigation, start.initialState);
-    return linking.subscribe((appLink) => linkingOpen(linking, navigation, appLink));
+    if (start.initialState) open(start.initialState, true);
+    const listeningEnd = navigation.addListener('state', earlyOpen);
+    const linksEnd = linking.subscribe((appLink) => {
+      const state = linkingStateGet(linking, appLink);
+      if (state) open(state);
+    });
+    return () => {
+      listeningEnd();
+      linksEnd();
+    };
   }, [start, linking, navigation]);
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: with them it is known what isn't offered.
+  useEffect(earlyOpen, [features]);
 
   return start;
 }
