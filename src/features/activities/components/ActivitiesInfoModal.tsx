@@ -9,6 +9,7 @@ import {
   Modal,
   type ModalProps,
   RADIUS,
+  RemoveInsets,
   SPACE,
   Styles,
   useStyles,
@@ -21,14 +22,14 @@ const ROWS = [ChartCandlestick, Bot, PiggyBank];
 function ActivitiesIntro() {
   const styles = useStyles(sheet);
   return (
-    <View style={styles.picture}>
+    <RemoveInsets noHorizontal noTop style={styles.picture}>
       {ROWS.map((Picture, index) => (
         <View key={String(index)} style={styles.row}>
           <Icon color="accentBlue" Icon={Picture} size={20} />
           <View style={[styles.bar, { width: 110 - 24 * index }]} />
         </View>
       ))}
-    </View>
+    </RemoveInsets>
   );
 }
 
@@ -43,7 +44,7 @@ export function ActivitiesInfoModal({ onReject, onResolve }: ModalProps) {
         </Modal.Title>
         <Modal.Text>{t('activities.info.description')}</Modal.Text>
       </Modal.Content>
-      <Modal.ButtonContainer>
+      <Modal.ButtonContainer style={{ paddingTop: SPACE.xl }}>
         <ButtonSimple
           Button={ButtonPrimary}
           onPress={() => onResolve()}
@@ -59,10 +60,10 @@ const sheet = Styles.create(({ theme }) => ({
   picture: {
     alignItems: 'center',
     backgroundColor: theme.color.accentBlueA10,
-    borderRadius: RADIUS.l,
     gap: SPACE.s,
     height: 176,
     justifyContent: 'center',
+    paddingTop: SPACE.m,
   },
   row: {
     ...theme.shadow.s,

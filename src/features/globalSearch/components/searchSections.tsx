@@ -246,12 +246,15 @@ function GlobalSearchMarketSubSection({
   return (
     <SearchSection count={markets.length} onShowAll={onShowAll} title={t(`home.product.${mode}`)}>
       <View testID={`SearchMarkets/${mode}`}>
-        {(rows ?? shown).map((row) => (
+        {(rows ?? shown).map((row, index) => (
           <MarketCellContent
             key={row.market}
             market={row}
             onPress={open}
-            style={{ paddingHorizontal: 0 }}
+            style={{
+              paddingHorizontal: 0,
+              ...(index === shown.length - 1 && { borderBottomWidth: 0 }),
+            }}
           />
         ))}
       </View>

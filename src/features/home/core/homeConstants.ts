@@ -9,5 +9,4 @@ export const HOME_MARKET_LIST_MAX_ITEMS = 3;
 export const HOME_BANNERS_HEIGHT = 248;
 export const HOME_MARKET_BIG_HEIGHT = 186;
 export const HOME_MARKET_ROW_HEIGHT = 60;
-export const HOME_TIMELINE_HEIGHT = 340;
 export const HOME_OFFER_HEIGHT = 470;

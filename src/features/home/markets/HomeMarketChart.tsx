@@ -1,7 +1,7 @@
-import { useId } from 'react';
+import { useId, useState } from 'react';
 import { View } from 'react-native';
 import { Defs, LinearGradient, Path, Stop, Svg } from 'react-native-svg';
-import { useTheme } from '#/shared/designSystem';
+import { hapticPlaySliderMove, Styles, useSlide, useTheme } from '#/shared/designSystem';
 
 type HomeMarketChartProps = {
   /** Prices at even steps, the latest last. */
@@ -11,9 +11,46 @@ type HomeMarketChartProps = {
   /** Drawn as a dashed line. */
   reference?: number;
   size?: 'm' | 's';
+  /** Lets a finger slide over the chart: hears the price below it, and nothing once it has left. */
+  onActivePriceChange?: (price: number | undefined) => void;
 };
 
 const VIEW_WIDTH = 100;
+
+type FingerProps = Required<Pick<HomeMarketChartProps, 'data' | 'onActivePriceChange'>> & {
+  dot: { backgroundColor: string; width: number };
+  yOf: (price: number) => number;
+};
+
+/** Follows a finger from price to price. */
+function Finger({ data, dot, onActivePriceChange, yOf }: FingerProps) {
+  const { color } = useTheme();
+  const [index, setIndex] = useState<number>();
+  const last = data.length - 1;
+  const follow = (next: number | undefined) => {
+    if (next === index) return;
+    if (next !== undefined) hapticPlaySliderMove();
+    setIndex(next);
+    onActivePriceChange(next === undefined ? undefined : data[next]);
+  };
+  const area = useSlide({
+    onMove: ({ width, x }) => follow(Math.round(Math.min(Math.max(x / width, 0), 1) * last)),
+    onEnd: () => follow(undefined),
+  });
+  const price = index === undefined ? undefined : data[index];
+  const half = dot.width / 2;
+  return (
+    <View ref={area} style={[Styles.absoluteFill, { right: half }]}>
+      {index !== undefined && price !== undefined && (
+        <View
+          style={[styles.guide, { borderColor: color.border, left: `${(100 * index) / last}%` }]}
+        >
+          <View style={[dot, { left: -half, position: 'absolute', top: yOf(price) - half }]} />
+        </View>
+      )}
+    </View>
+  );
+}
 
 /** A market's recent prices. It stretches to its width, so it needs no measuring. */
 export function HomeMarketChart({
@@ -22,6 +59,7 @@ export function HomeMarketChart({
   isFalling,
   reference,
   size = 's',
+  onActivePriceChange,
 }: HomeMarketChartProps) {
   const { color } = useTheme();
   const id = useId();
@@ -40,7 +78,6 @@ export function HomeMarketChart({
     backgroundColor: line,
     borderRadius: marker,
     height: marker,
-    top: yOf(latest) - marker / 2,
     width: marker,
   };
   return (
@@ -68,7 +105,12 @@ export function HomeMarketChart({
         )}
         <Path {...stroke} d={curve} strokeLinejoin="round" strokeWidth={1.5} />
       </Svg>
-      <View style={[dot, { position: 'absolute', right: 0 }]} />
+      <View style={[dot, { position: 'absolute', right: 0, top: yOf(latest) - marker / 2 }]} />
+      {onActivePriceChange && <Finger {...{ data, dot, onActivePriceChange, yOf }} />}
     </View>
   );
 }
+
+const styles = Styles.create({
+  guide: { borderLeftWidth: 1, borderStyle: 'dashed', bottom: 0, position: 'absolute', top: 0 },
+});

@@ -10,15 +10,20 @@ import { SPACE, useInsets, useStore } from '#/shared/designSystem';
 import { lazyPart } from '#/shared/other/core/lazyPart';
 import { featureIsEnabled } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
-import { HOME_OFFER_HEIGHT, HOME_TIMELINE_HEIGHT } from '../core/homeConstants';
+import { HOME_OFFER_HEIGHT } from '../core/homeConstants';
 import { useHomeWelcomeIsCompleted } from '../core/useHomeWelcomeIsCompleted';
 import { HomeWelcomeSectionLogin } from './HomeWelcomeSectionLogin';
 import { HomeWelcomeSectionTotal } from './HomeWelcomeSectionTotal';
 import { HomeWelcomeVariant, homeWelcomeVariant, rfqHomeVariant } from './homeWelcomeVariant';
+import { useTimelineSizes } from './useTimelineSizes';
+
+function TimelineSpace() {
+  return <View style={{ height: useTimelineSizes().block }} />;
+}
 
 const HomeWelcomeSectionTimeline = lazyPart(
   () => import('./HomeWelcomeSectionTimeline').then((m) => m.HomeWelcomeSectionTimeline),
-  () => <View style={{ height: HOME_TIMELINE_HEIGHT }} />,
+  TimelineSpace,
 );
 const RfqHomeOffer = lazyPart(
   () => import('./RfqHomeOffer').then((m) => m.RfqHomeOffer),

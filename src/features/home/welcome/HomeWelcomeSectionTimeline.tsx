@@ -1,9 +1,5 @@
 import Check from 'lucide-react-native/icons/check';
 import CloudOff from 'lucide-react-native/icons/cloud-off';
-import Hourglass from 'lucide-react-native/icons/hourglass';
-import ScanFace from 'lucide-react-native/icons/scan-face';
-import ShieldX from 'lucide-react-native/icons/shield-x';
-import Wallet from 'lucide-react-native/icons/wallet';
 import { type ReactNode, useEffect } from 'react';
 import { View } from 'react-native';
 import { useDepositNavigation } from '#/features/deposit/core/useDepositNavigation';
@@ -18,24 +14,27 @@ import {
   COLOR_BLACK,
   COLOR_WHITE,
   Icon,
-  type IconDrawing,
   Loader,
   SPACE,
+  StyleBreakpoint,
   Styles,
   Text,
+  useStyles,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { welcomeSecurityDidComplete } from '#/shared/notifications/welcomeSecurityDidComplete';
-import { HOME_TIMELINE_HEIGHT } from '../core/homeConstants';
 import { homeCaptureKycSubmittedBannerShown } from '../utils/analytics/homeCapture';
 import { completeSecuritySetup } from './completeSecuritySetup';
 import { HOME_TEXT_SOFT } from './onGradient';
+import { TimelinePicture } from './TimelinePicture';
+import { useTimelineSizes } from './useTimelineSizes';
 
 const STEPS = ['signUp', 'verify', 'deposit'] as const;
 
 function Timeline({ current }: { current: number }) {
   const { t } = useTranslation();
+  const styles = useStyles(sheet);
   return (
     <View style={{ gap: SPACE.xs }}>
       <View style={styles.badges}>
@@ -77,22 +76,23 @@ function Timeline({ current }: { current: number }) {
   );
 }
 
-type StepProps = { children?: ReactNode; name: string; Picture: IconDrawing };
+type StepProps = { children?: ReactNode; status: KycTierStatus };
 
-function Step({ children, name, Picture }: StepProps) {
+function Step({ children, status }: StepProps) {
   const { t } = useTranslation();
+  const styles = useStyles(sheet);
   return (
-    <View style={styles.step} testID={`HomeTimeline/${name}`}>
-      <View style={styles.picture}>
-        <Icon color="accentWhite" Icon={Picture} size={36} />
+    <View style={styles.step} testID={`HomeTimeline/${status}`}>
+      <TimelinePicture size={useTimelineSizes().picture} status={status} />
+      <View style={styles.texts}>
+        <Text accessibilityRole="header" color="accentWhite" style={styles.text} variant="h3">
+          {t(`home.timeline.${status}.title`)}
+        </Text>
+        <Text color={HOME_TEXT_SOFT} style={styles.text}>
+          {t(`home.timeline.${status}.text`)}
+        </Text>
+        <View style={styles.action}>{children}</View>
       </View>
-      <Text accessibilityRole="header" color="accentWhite" style={styles.text} variant="h3">
-        {t(`home.timeline.${name}.title`)}
-      </Text>
-      <Text color={HOME_TEXT_SOFT} style={styles.text}>
-        {t(`home.timeline.${name}.text`)}
-      </Text>
-      <View style={styles.action}>{children}</View>
     </View>
   );
 }
@@ -109,7 +109,7 @@ function KycAlertSubmitted() {
   const user = useUser().data;
   useEffect(() => homeCaptureKycSubmittedBannerShown(), []);
   return (
-    <Step name={KycTierStatus.Submitted} Picture={Hourglass}>
+    <Step status={KycTierStatus.Submitted}>
       {user && !welcomeSecurityDidComplete(user) && (
         <StepButton
           onPress={() => completeSecuritySetup(navigation)}
@@ -127,7 +127,7 @@ function Content({ status }: { status: KycTierStatus }) {
   if (status === KycTierStatus.Submitted) return <KycAlertSubmitted />;
   if (status === KycTierStatus.Completed) {
     return (
-      <Step name={status} Picture={Wallet}>
+      <Step status={status}>
         <StepButton
           onPress={() => deposit.handlePress()}
           text={t('home.section.welcome.deposit.action')}
@@ -137,7 +137,7 @@ function Content({ status }: { status: KycTierStatus }) {
   }
   const isRejected = status === KycTierStatus.Rejected;
   return (
-    <Step name={status} Picture={isRejected ? ShieldX : ScanFace}>
+    <Step status={status}>
       <StepButton
         onPress={() => navigation.navigate(isRejected ? 'Support' : 'Kyc')}
         text={t(`home.timeline.${status}.action`)}
@@ -146,23 +146,38 @@ function Content({ status }: { status: KycTierStatus }) {
   );
 }
 
+function Failed({ onRetry }: { onRetry: () => unknown }) {
+  const { t } = useTranslation();
+  const styles = useStyles(sheet);
+  return (
+    <View style={styles.result} testID="HomeTimeline/failed">
+      <Icon color="accentWhite" Icon={CloudOff} size={64} />
+      <Text accessibilityRole="header" color="accentWhite" variant="h3">
+        {t('home.timeline.failed.title')}
+      </Text>
+      <Text color={HOME_TEXT_SOFT}>{t('home.timeline.failed.text')}</Text>
+      <View style={styles.resultAction}>
+        <StepButton onPress={onRetry} text={t('global.action.retry')} />
+      </View>
+    </View>
+  );
+}
+
 /** A new account's way to its first deposit. */
 export function HomeWelcomeSectionTimeline() {
-  const { t } = useTranslation();
+  const styles = useStyles(sheet);
   const {
     data: status,
     isError,
     refetch,
   } = useQueryRealtime(kycTierListQuery(), { select: kycAccountStatus });
   return (
-    <View style={styles.block} testID="HomeTimeline">
+    <View style={[styles.block, { minHeight: useTimelineSizes().block }]} testID="HomeTimeline">
       {status && <Timeline current={status === KycTierStatus.Completed ? 2 : 1} />}
       {status ? (
         <Content status={status} />
       ) : isError ? (
-        <Step name="failed" Picture={CloudOff}>
-          <StepButton onPress={refetch} text={t('global.action.retry')} />
-        </Step>
+        <Failed onRetry={refetch} />
       ) : (
         <Loader size={32} style={{ alignSelf: 'center', marginVertical: 'auto' }} />
       )}
@@ -170,39 +185,52 @@ export function HomeWelcomeSectionTimeline() {
   );
 }
 
-const styles = Styles.create({
-  block: {
-    alignSelf: 'center',
-    gap: SPACE.l,
-    maxWidth: 500,
-    minHeight: HOME_TIMELINE_HEIGHT,
-    paddingTop: SPACE.s,
-    width: '100%',
-  },
-  badges: { alignItems: 'center', flexDirection: 'row' },
-  grow: { flex: 1 },
-  line: { backgroundColor: COLOR_WHITE, flex: 1, height: 1, marginHorizontal: SPACE.s },
-  badge: {
-    alignItems: 'center',
-    borderColor: COLOR_WHITE,
-    borderRadius: 13,
-    borderWidth: 1,
-    height: 26,
-    justifyContent: 'center',
-    width: 26,
-  },
-  badgeDone: { backgroundColor: COLOR_WHITE },
-  ahead: { opacity: 0.4 },
-  step: { alignItems: 'center', flex: 1, gap: SPACE.s, justifyContent: 'center' },
-  picture: {
-    alignItems: 'center',
-    backgroundColor: 'rgba(255, 255, 255, 0.12)',
-    borderRadius: 40,
-    height: 80,
-    justifyContent: 'center',
-    marginBottom: SPACE.s,
-    width: 80,
-  },
-  text: { textAlign: 'center' },
-  action: { alignSelf: 'stretch', paddingTop: SPACE.m },
+const sheet = Styles.create(({ bp }) => {
+  const isTablet = bp === StyleBreakpoint.Tablet;
+  return {
+    block: {
+      alignSelf: 'center',
+      gap: SPACE.l,
+      maxWidth: isTablet ? 240 + SPACE.xxl + 350 : 500,
+      paddingTop: SPACE.s,
+      width: '100%',
+    },
+    badges: { alignItems: 'center', flexDirection: 'row' },
+    grow: { flex: 1 },
+    line: { backgroundColor: COLOR_WHITE, flex: 1, height: 1, marginHorizontal: SPACE.s },
+    badge: {
+      alignItems: 'center',
+      borderColor: COLOR_WHITE,
+      borderRadius: 13,
+      borderWidth: 1,
+      height: 26,
+      justifyContent: 'center',
+      width: 26,
+    },
+    badgeDone: { backgroundColor: COLOR_WHITE },
+    ahead: { opacity: 0.4 },
+    step: {
+      alignItems: 'center',
+      flex: 1,
+      flexDirection: isTablet ? 'row' : 'column',
+      gap: isTablet ? SPACE.xxl : SPACE.s,
+      justifyContent: 'center',
+    },
+    texts: {
+      gap: SPACE.s,
+      ...(isTablet ? { flex: 1, maxWidth: 350 } : { alignSelf: 'stretch' }),
+    },
+    text: { textAlign: isTablet ? 'left' : 'center' },
+    action: { alignItems: isTablet ? 'flex-start' : 'stretch', paddingTop: SPACE.m },
+    result: {
+      alignItems: 'center',
+      alignSelf: 'center',
+      flex: 1,
+      gap: SPACE.s,
+      justifyContent: 'center',
+      maxWidth: 500,
+      width: '100%',
+    },
+    resultAction: { alignSelf: isTablet ? 'center' : 'stretch', paddingTop: SPACE.m },
+  } as const;
 });
