@@ -2,6 +2,7 @@ import BookOpen from 'lucide-react-native/icons/book-open';
 import { useState } from 'react';
 import { View } from 'react-native';
 import { AffiliateProgramInfoRow } from '#/features/affiliate/components/AffiliateProgramInfoRow';
+import { useBalanceHidden } from '#/features/balance/core/useBalanceHidden';
 import { isLiteMode } from '#/features/lite/utils/appMode/isLiteMode';
 import { liteAutoInvestPresent } from '#/features/lite/utils/liteAutoInvestPresent';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
@@ -101,11 +102,12 @@ function InfoButton() {
 function AutoInvestPlansListCell({ plan }: { plan: AutoInvestPlan }) {
   const { t } = useTranslation();
   const navigation = useNavigation();
+  const { maybeHide } = useBalanceHidden();
   const { externalId, nextPurchaseAt, status } = plan;
   const params = autoInvestPlanParams(plan);
   const rhythm =
     params &&
-    `${autoInvestAmountFormat(params)} · ${t(`autoInvest.interval.modal.${params.interval}`)}`;
+    `${maybeHide(autoInvestAmountFormat(params))} · ${t(`autoInvest.interval.modal.${params.interval}`)}`;
   return (
     <Card>
       <Pressable

@@ -27,3 +27,8 @@ export function useBalanceMask({ isMaskable = false }: Maskable): (text: string)
   const { maybeHide } = useBalanceHidden();
   return (text) => (isMaskable ? maybeHide(text) : text);
 }
+
+/** `maybeHide` for a text that is told once, as a toast. */
+export function balanceHide(text: string): string {
+  return balanceStore.getState().isBalanceHidden ? MASK : text;
+}

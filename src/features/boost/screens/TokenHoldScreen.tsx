@@ -1,5 +1,6 @@
 import Minus from 'lucide-react-native/icons/minus';
 import Plus from 'lucide-react-native/icons/plus';
+import { balanceHide } from '#/features/balance/core/useBalanceHidden';
 import { KycDisabledModal } from '#/features/kyc/components/KycDisabledModal';
 import { keyboardDismiss } from '#/platform/keyboard';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
@@ -56,7 +57,7 @@ function HoldForm({ levels }: { levels: KxtHoldingLevel[] }) {
       }
       const amount = kxtAmountRead(value.amount).toFixed();
       await mutationExecute(kxtHoldMutation(), { amount });
-      toastSuccessShow(t('kxt.hold.done', { amount: kxtFormat(amount) }));
+      toastSuccessShow(t('kxt.hold.done', { amount: balanceHide(kxtFormat(amount)) }));
     },
     action: {
       whereToLook: t('kxt.boost.whereToLook'),

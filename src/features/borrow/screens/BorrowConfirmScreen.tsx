@@ -1,4 +1,5 @@
 import { balanceTransferMutation } from '#/features/balance/core/api/balanceTransfer';
+import { balanceHide } from '#/features/balance/core/useBalanceHidden';
 import { KycDisabledModal } from '#/features/kyc/components/KycDisabledModal';
 import { useTradePositionsCount } from '#/features/trade/core/position/useTradePositionsCount';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
@@ -116,7 +117,9 @@ function useBorrowTake() {
         setTimeout(() => toastSuccessShow(t('transfer.successful.toast.message')), TOAST_DELAY);
       } else if (!navigation.isFocused()) {
         // Who has left isn't taken to the list, where the loan would be seen.
-        toastSuccessShow(t('borrow.confirm.done', { amount: borrowAmountFormat(amount, ticker) }));
+        toastSuccessShow(
+          t('borrow.confirm.done', { amount: balanceHide(borrowAmountFormat(amount, ticker)) }),
+        );
       }
     },
     {

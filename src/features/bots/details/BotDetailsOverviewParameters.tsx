@@ -1,4 +1,5 @@
 import { View } from 'react-native';
+import { useBalanceHidden } from '#/features/balance/core/useBalanceHidden';
 import { BotReinvestType, BotType } from '#/shared/api/core/enums/botEnums';
 import { HistoryRowCopy, RowSimple, Text } from '#/shared/designSystem';
 import { formatNumber } from '#/shared/localization/formatNumber';
@@ -26,17 +27,20 @@ function gridParameters({ moneyTicker, parameters }: BotSpotGridDetails): Parame
   ];
 }
 
-function dcaParameters({ moneyTicker, parameters: given }: BotSpotDcaDetails): Parameter[] {
+function dcaParameters(
+  { moneyTicker, parameters: given }: BotSpotDcaDetails,
+  maybeHide: (text: string) => string,
+): Parameter[] {
   const money = (value?: string | null) => value && botAmountFormat(value, moneyTicker);
   const percent = (value: string) => formatPercent(value, { exact: true });
   const safety: Parameter[] = [
-    ['safetyOrder', 'detailsSafetyOrders', money(given.safetyOrder)],
+    ['safetyOrder', 'detailsSafetyOrders', maybeHide(money(given.safetyOrder) || '')],
     ['priceSteps', 'detailsPriceSteps', percent(given.priceSteps)],
     ['amountMultiplier', 'detailsAmountMultiplier', `${formatNumber(given.amountMultiplier)}x`],
     ['orderMultiplier', 'detailsOrderMultiplier', `${formatNumber(given.orderMultiplier)}x`],
   ];
   return [
-    ['initialOrder', 'detailsInitialOrder', money(given.initialOrder)],
+    ['initialOrder', 'detailsInitialOrder', maybeHide(money(given.initialOrder) || '')],
     ['maxSafetyOrders', 'detailsSafetyOrders', String(given.maxSafetyOrders)],
     ...(given.maxSafetyOrders > 0 ? safety : []),
     ['startPrice', 'detailsStartPrice', money(given.startPrice)],
@@ -48,11 +52,12 @@ function dcaParameters({ moneyTicker, parameters: given }: BotSpotDcaDetails): P
 
 export function BotDetailsOverviewParameters({ bot }: { bot: BotDetails }) {
   const { t } = useTranslation();
+  const { maybeHide } = useBalanceHidden();
   const { createdAt, id, reinvest, stoppedAt } = bot;
   const option = reinvest?.direction || reinvest?.distribution;
   const mode = t(`bots.spotGrid.reinvestModal.${reinvest?.mode ?? BotReinvestType.Off}.title`);
   const parameters: Parameter[] = [
-    ...(bot.type === BotType.SpotGrid ? gridParameters(bot) : dcaParameters(bot)),
+    ...(bot.type === BotType.SpotGrid ? gridParameters(bot) : dcaParameters(bot, maybeHide)),
     [
       'reinvestMode',
       'detailsReinvest',

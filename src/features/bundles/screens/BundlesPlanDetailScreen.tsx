@@ -127,7 +127,7 @@ function Overview({ plan }: OfPlan) {
       <Row.Container>
         <RowSimple
           testID="BundlesAmount"
-          text={investAmountFormat(plan.amount, quoteCurrency)}
+          text={maybeHide(investAmountFormat(plan.amount, quoteCurrency))}
           title={t('autoInvest.create.confirm.spend')}
         />
         <RowSimple

@@ -1,11 +1,14 @@
 import { type ReactNode, useState } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { type Maskable, useBalanceHidden } from '#/features/balance/core/useBalanceHidden';
 import { Picture } from '#/platform/Picture';
 import { BaseBone, RADIUS, Skeleton, Styles, Text, useStyles } from '#/shared/designSystem';
 import { type CheckDetails, checksImageUrl } from '../core/api/checks';
 import { checkAmountFormat } from '../core/checkRules';
 
 export const CHECK_ASPECT_RATIO = 343 / 156;
+/** As wide as a check is drawn where there is more room. */
+export const CHECK_WIDTH_MAX = 480;
 
 /** Left, top, width and height in per cent of the picture, and the corner radius. */
 const BONES = [
@@ -37,7 +40,7 @@ export function ChecksImageSkeleton() {
   );
 }
 
-type CheckPictureProps = {
+type CheckPictureProps = Maskable & {
   check: CheckDetails;
   /** Among many, the amount stands for the picture while it loads: so many skeletons would stutter. */
   isInList?: boolean;
@@ -46,19 +49,23 @@ type CheckPictureProps = {
 };
 
 /** The check as the exchange draws it. When the picture doesn't come, the amount stands for it. */
-export function CheckPicture({ check, children, isInList, style }: CheckPictureProps) {
+export function CheckPicture(props: CheckPictureProps) {
+  const { check, children, isInList, isMaskable, style } = props;
+  const { isBalanceHidden, maybeHide } = useBalanceHidden();
   const styles = useStyles(sheet);
   const [state, setState] = useState<'loading' | 'failed' | 'there'>('loading');
-  const amount = checkAmountFormat(check);
+  // The amount is drawn into the picture.
+  const isHidden = Boolean(isMaskable) && isBalanceHidden;
+  const amount = isHidden ? maybeHide('') : checkAmountFormat(check);
   return (
     <View style={[styles.frame, style]}>
-      {state === 'loading' && !isInList && <ChecksImageSkeleton />}
-      {(state === 'failed' || (state === 'loading' && isInList)) && (
+      {state === 'loading' && !isInList && !isHidden && <ChecksImageSkeleton />}
+      {(isHidden || state === 'failed' || (state === 'loading' && isInList)) && (
         <Text style={styles.amount} variant="h3">
           {amount}
         </Text>
       )}
-      {state !== 'failed' && (
+      {state !== 'failed' && !isHidden && (
         <Picture
           accessibilityLabel={amount}
           onError={() => setState('failed')}
@@ -75,9 +82,11 @@ export function CheckPicture({ check, children, isInList, style }: CheckPictureP
 
 const sheet = Styles.create(({ theme }) => ({
   frame: {
+    alignSelf: 'center',
     aspectRatio: CHECK_ASPECT_RATIO,
     backgroundColor: theme.color.bgLayer3,
     borderRadius: RADIUS.l,
+    maxWidth: CHECK_WIDTH_MAX,
     overflow: 'hidden',
     width: '100%',
   },

@@ -168,7 +168,7 @@ export function ChecksOwnDetailsBody({
         />
       )}
       {isOpen && !isFrozen && <HandOnButtons checkId={check.id} />}
-      <CheckFacts check={check} />
+      <CheckFacts isMaskable check={check} />
       {isOpen && <CancelButton checkId={check.id} onCancelled={onCancelled} />}
     </View>
   );

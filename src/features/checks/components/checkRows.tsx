@@ -1,6 +1,7 @@
 import Copy from 'lucide-react-native/icons/copy';
 import Info from 'lucide-react-native/icons/info';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { type Maskable, useBalanceMask } from '#/features/balance/core/useBalanceHidden';
 import { useScreenshotSecure } from '#/features/security/utils/screenshot/useScreenshotSecure';
 import {
   BadgeSimple,
@@ -142,13 +143,18 @@ export function CheckTextRow({ testID, text, title }: CheckRowProps) {
 }
 
 /** What the writer and the recipient both see of a check. */
-export function CheckFacts({ check }: { check: CheckDetails }) {
+export function CheckFacts({ check, isMaskable }: Maskable & { check: CheckDetails }) {
+  const mask = useBalanceMask({ isMaskable });
   const { t } = useTranslation();
   const { createdAt, expiresAt, id, note, securityType, status } = check;
   const isDue = isCheckActive(status) || status === CheckStatusCode.Expired;
   return (
     <Row.Container borderColor="border" testID="CheckFacts">
-      <RowSimple testID="CheckAmount" text={checkAmountFormat(check)} title={t('global.amount')} />
+      <RowSimple
+        testID="CheckAmount"
+        text={mask(checkAmountFormat(check))}
+        title={t('global.amount')}
+      />
       <Row>
         <Row.Title>{t('checks.row.status')}</Row.Title>
         <CheckStatus check={check} />

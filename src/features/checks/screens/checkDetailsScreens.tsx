@@ -34,7 +34,7 @@ function ChecksOwnDetailsScreenContent({ check }: { check: CheckDetails }) {
         title={t('screen.checkDetails.title')}
       />
       <Screen.Content contentContainerStyle={{ gap: SPACE.l }} withRefresh>
-        <CheckPicture check={check} />
+        <CheckPicture isMaskable check={check} />
         <ChecksOwnDetailsBody check={check} />
       </Screen.Content>
     </Screen>

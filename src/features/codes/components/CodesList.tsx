@@ -2,6 +2,7 @@ import Copy from 'lucide-react-native/icons/copy';
 import LockKeyhole from 'lucide-react-native/icons/lock-keyhole';
 import type { ReactNode } from 'react';
 import { type StyleProp, View, type ViewProps, type ViewStyle } from 'react-native';
+import { OwnAmount } from '#/features/balance/components/OwnAmount';
 import { pagesFlat } from '#/shared/api/core/query/pagesEntry';
 import { useQueryInfinite } from '#/shared/api/core/query/useQueryInfinite';
 import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
@@ -102,7 +103,9 @@ function CodeListItem({ code, onSelect }: OnSelect & { code: CodeRecord }) {
       >
         <CurrencyIcon recyclingKey={ticker} size={40} url={useCurrencyMeta(ticker).data?.image} />
         <View style={styles.column}>
-          <Row.Label numberOfLines={1}>{codeAmountFormat(code)}</Row.Label>
+          <Row.Label numberOfLines={1}>
+            <OwnAmount>{codeAmountFormat(code)}</OwnAmount>
+          </Row.Label>
           <Text color="textHint" numberOfLines={1} variant="body-s">
             {dateFormat(dateFromSeconds(date))}
           </Text>

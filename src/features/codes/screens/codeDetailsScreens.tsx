@@ -2,6 +2,7 @@ import Copy from 'lucide-react-native/icons/copy';
 import Share2 from 'lucide-react-native/icons/share-2';
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
+import { OwnAmount } from '#/features/balance/components/OwnAmount';
 import { useScreenshotSecureScreen } from '#/features/security/utils/screenshot/useScreenshotSecureScreen';
 import { TotpQrCode } from '#/features/twoFa/components/totp/TotpQrCode';
 import { textShare } from '#/platform/linkShare';
@@ -47,7 +48,7 @@ function CodeView({ children, code: record, onGone }: CodeViewProps) {
     <Screen testID={name}>
       <Screen.Content contentContainerStyle={styles.content}>
         <Text style={styles.centred} variant="h1">
-          {codeAmountFormat(record)}
+          <OwnAmount>{codeAmountFormat(record)}</OwnAmount>
         </Text>
         {isActive && <TotpQrCode text={code} />}
         <Text color="textHead" selectable style={styles.centred} testID="CodeText">

@@ -2,6 +2,7 @@ import Info from 'lucide-react-native/icons/info';
 import Plus from 'lucide-react-native/icons/plus';
 import { type ReactNode, useRef } from 'react';
 import { View, type ViewProps, type ViewStyle } from 'react-native';
+import { OwnAmount } from '#/features/balance/components/OwnAmount';
 import { ConvertTopUpSource } from '#/features/convert/core/ConvertTopUpSource';
 import { useTopUpMethodModal } from '#/features/topUp/core/useTopUpMethodModal';
 import { CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
@@ -124,8 +125,10 @@ export function CognaraMainBalance({
     <View style={styles.row}>
       <Text style={styles.rowTitle}>{t('cognara.preview.mainBalance')}</Text>
       <Text color="textHead">
-        {whole}
-        <Text color="textHint">{`${fraction ? `.${fraction}` : ''} ${CURRENCY_STABLE}`}</Text>
+        <OwnAmount>
+          {whole}
+          <Text color="textHint">{`${fraction ? `.${fraction}` : ''} ${CURRENCY_STABLE}`}</Text>
+        </OwnAmount>
       </Text>
       <ButtonIcon
         accessibilityLabel={t('cognara.settings.topUp')}

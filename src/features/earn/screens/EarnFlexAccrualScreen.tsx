@@ -1,4 +1,5 @@
 import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { useBalanceHidden } from '#/features/balance/core/useBalanceHidden';
 import { pagesFlat } from '#/shared/api/core/query/pagesEntry';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQueryInfinite } from '#/shared/api/core/query/useQueryInfinite';
@@ -51,11 +52,12 @@ function EarnFlexHourlyAccrualsCellDate({ item }: { item: EarnAccrualDay }) {
 type CellProps = { item: EarnFlexHourlyAccrual; style?: StyleProp<ViewStyle> };
 
 function EarnFlexHourlyAccrualsCell({ item: { amount, currency, date, rate }, style }: CellProps) {
+  const { maybeHide } = useBalanceHidden();
   return (
     <Row style={style}>
       <Row.TextBlock
         subTitle={`APR: ${formatRatioAsPercent(rate, { prec: 4 })}`}
-        title={`${formatNumberOrLessThan(amount)} ${currency}`}
+        title={maybeHide(`${formatNumberOrLessThan(amount)} ${currency}`)}
       />
       <Text color="textHint" variant="body-s">
         {dateFormatWithMask(dateFromSeconds(date), { mask: 'DD MMM YYYY HH:mm' })}
@@ -112,6 +114,7 @@ export function EarnFlexAccrualScreen() {
             )
           }
           tabIndex={0}
+          toSides
           withRefresh
         />
       </Screen.ContentView>

@@ -1,4 +1,4 @@
-import { useBalanceHidden } from '#/features/balance/core/useBalanceHidden';
+import { balanceHide, useBalanceHidden } from '#/features/balance/core/useBalanceHidden';
 import { apiErrorHasField, isApiError } from '#/shared/api/core/error/apiError';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
@@ -124,7 +124,7 @@ export function EarnFlexWithdrawalScreen() {
     action: {
       ...earnAction(),
       doneText: (amount) =>
-        t('earn.closeSuccess.title', { amount: earnAmountFormat(amount, ticker) }),
+        t('earn.closeSuccess.title', { amount: balanceHide(earnAmountFormat(amount, ticker)) }),
       // The details go too: the plan may be gone.
       onDone: (amount) =>
         navigationWithReset(navigation, {

@@ -1,4 +1,5 @@
 import { View } from 'react-native';
+import { OwnAmount } from '#/features/balance/components/OwnAmount';
 import {
   type Color,
   colorResolve,
@@ -11,7 +12,10 @@ import {
 import { HistoryMainRow } from './HistoryMainRow';
 
 type HistoryMainCellProps = Pick<PressableProps, 'onPress' | 'style' | 'testID'> & {
-  amount: string;
+  /** Hidden with the balances. */
+  amount?: string;
+  /** Stands in the amount's place. */
+  title?: string;
   date: string;
   /** Tells the record from its neighbours. */
   id: string;
@@ -22,13 +26,13 @@ type HistoryMainCellProps = Pick<PressableProps, 'onPress' | 'style' | 'testID'>
 
 /** One record of a list: what it is on the left, when it happened and how it went on the right. */
 export function HistoryMainCell(props: HistoryMainCellProps) {
-  const { amount, date, id, status, statusColor = 'text', ...row } = props;
+  const { amount, date, id, status, statusColor = 'text', title, ...row } = props;
   const backgroundColor = colorResolve(statusColor, useTheme());
   return (
     <HistoryMainRow accessibilityRole="button" {...row}>
       <View style={styles.start}>
         <Text color="textHead" font="InterMedium" numberOfLines={1} variant="body-l">
-          {amount}
+          {title ?? <OwnAmount>{amount}</OwnAmount>}
         </Text>
         <Text ellipsizeMode="middle" numberOfLines={1} variant="body-s">
           {id}

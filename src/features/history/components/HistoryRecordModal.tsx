@@ -14,11 +14,11 @@ import { noop } from '#/shared/other/core/noop';
 
 type HistoryRecord = {
   id: string | number;
-  title: string;
+  title: ReactNode;
   /** Above the rows: the status, or a word on what happened. */
   head?: ReactNode;
   /** A row whose text is missing isn't shown. */
-  rows: { title: string; text: string | null | undefined }[];
+  rows: { title: string; text: ReactNode }[];
   supportType: SupportTransactionType;
 };
 

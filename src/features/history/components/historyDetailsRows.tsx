@@ -1,6 +1,8 @@
 // What the screens of the history's records are made of. Ids and addresses use `HistoryRowCopy`.
+
 import type { ReactNode } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { OwnAmount } from '#/features/balance/components/OwnAmount';
 import type { CurrencyMeta } from '#/shared/currency/core/currencyMeta';
 import {
   CurrencyIcon,
@@ -54,11 +56,11 @@ export function HistoryDetailsAmountSection(props: AmountSectionProps) {
         {title}
       </Text>
       <Text color="textHead" style={styles.centred} testID="HistoryDetailsAmount" variant="h2">
-        {amount}
+        <OwnAmount>{amount}</OwnAmount>
       </Text>
       {equivalent !== undefined && (
         <Text style={styles.centred} variant="body-s">
-          {equivalent}
+          <OwnAmount>{equivalent}</OwnAmount>
         </Text>
       )}
     </View>

@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { OwnAmount } from '#/features/balance/components/OwnAmount';
 import { SupportTransactionType } from '#/features/support/core/supportEnums';
 import type { Color } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
@@ -33,8 +34,14 @@ function Bonus({ bonus }: { bonus: HistoryBonus }) {
       id,
       rows: [
         { text: statusText, title: t('filters.rows.status') },
-        { text: historyMoneyFormat(amount, ticker), title: t('history.bonus.amount') },
-        { text: historyMoneyFormat(left, ticker), title: t('history.bonus.left') },
+        {
+          text: <OwnAmount>{historyMoneyFormat(amount, ticker)}</OwnAmount>,
+          title: t('history.bonus.amount'),
+        },
+        {
+          text: <OwnAmount>{historyMoneyFormat(left, ticker)}</OwnAmount>,
+          title: t('history.bonus.left'),
+        },
         { text: createdText, title: t('history.createDate') },
         { text: expiresText, title: t('history.bonus.expiresAt') },
       ],

@@ -1,7 +1,9 @@
 // What the lists and details of deposits and withdrawals share.
+
 import Info from 'lucide-react-native/icons/info';
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
+import { OwnAmountRow } from '#/features/balance/components/OwnAmount';
 import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
 import {
   BadgeCritical,
@@ -126,12 +128,12 @@ function PartialTable({ movement }: { movement: Movement }) {
     <View style={styles.section}>
       <Text variant="h4">{t('history.partial.title')}</Text>
       <Row.Container>
-        <RowSimple
+        <OwnAmountRow
           text={historyMoneyFormat(requestedAmount, ticker)}
           title={t('history.partial.requested')}
         />
-        <RowSimple text={historyMoneyFormat(amount, ticker)} title={t('history.partial.done')} />
-        <RowSimple text={historyMoneyFormat(rest, ticker)} title={t('history.partial.rest')} />
+        <OwnAmountRow text={historyMoneyFormat(amount, ticker)} title={t('history.partial.done')} />
+        <OwnAmountRow text={historyMoneyFormat(rest, ticker)} title={t('history.partial.rest')} />
       </Row.Container>
     </View>
   );
@@ -164,7 +166,7 @@ function ProductRows({ movement }: { movement: Movement }) {
         />
       )}
       {fiatAmount && fiatTicker && (
-        <RowSimple
+        <OwnAmountRow
           text={historyMoneyFormat(fiatAmount, fiatTicker)}
           title={t(
             isDeposit(movement) ? 'history.movement.fiatPaid' : 'history.movement.fiatReceived',
@@ -225,10 +227,10 @@ export function HistoryMovementDetails({ children, movement }: DetailsProps) {
           />
         )}
         {Number(fee) > 0 && (
-          <RowSimple text={historyMoneyFormat(fee, ticker)} title={t('history.movement.fee')} />
+          <OwnAmountRow text={historyMoneyFormat(fee, ticker)} title={t('history.movement.fee')} />
         )}
         {Number(fee) > 0 && (
-          <RowSimple
+          <OwnAmountRow
             text={historyMoneyFormat(new Decimal(amount).minus(fee).toFixed(), ticker)}
             title={t(
               isDeposit(movement) ? 'history.movement.credited' : 'history.movement.received',

@@ -1,5 +1,7 @@
 // What became of the requests to send a deposit back.
+
 import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { OwnAmountRow } from '#/features/balance/components/OwnAmount';
 import {
   BadgeCritical,
   BadgeInfo,
@@ -8,7 +10,6 @@ import {
   BadgeSuccess,
   HistoryRowCopy,
   Row,
-  RowSimple,
   SPACE,
   Styles,
   Text,
@@ -58,7 +59,7 @@ function HistoryDepositRefundRecordCard({ fundsReturned, record, ticker }: Recor
           <HistoryDepositRefundStatusBadge status={status} />
         </Row.Item>
       </Row>
-      <RowSimple text={historyMoneyFormat(amount, ticker)} title={t('history.refund.amount')} />
+      <OwnAmountRow text={historyMoneyFormat(amount, ticker)} title={t('history.refund.amount')} />
       <HistoryDetailsDateRow seconds={createdAt} title={t('history.createDate')} />
       <HistoryRowCopy text={address} title={t('history.movement.address')} />
       {memo && <HistoryRowCopy text={memo} title={t('history.movement.memo')} />}

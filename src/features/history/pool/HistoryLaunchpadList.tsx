@@ -1,4 +1,5 @@
 import { View } from 'react-native';
+import { OwnAmount } from '#/features/balance/components/OwnAmount';
 import { launchpadTickersQuery } from '#/features/launchpad/core/api/launchpadQueries';
 import { LiteCaptureHistoryFilter } from '#/features/lite/utils/analytics/liteHistoryCapture';
 import { SupportTransactionType } from '#/features/support/core/supportEnums';
@@ -60,13 +61,13 @@ function HistoryLaunchpadCell({ launchpad, onPress }: HistoryLaunchpadCellProps)
   const { createdAt, id, status, ticker } = launchpad;
   return (
     <HistoryMainCell
-      amount={ticker}
       date={dateFormat(dateFromSeconds(createdAt))}
       id={id}
       onPress={() => onPress(launchpad)}
       status={t(`history.status.${status}`)}
       statusColor={COLORS[status] ?? 'accentOrange'}
       testID={`HistoryLaunchpad/${id}`}
+      title={ticker}
     />
   );
 }
@@ -190,10 +191,16 @@ function historyLaunchpadOpen(launchpad: HistoryLaunchpad) {
     id,
     rows: [
       { text: translate(`history.status.${status}`), title: translate('filters.rows.status') },
-      { text: money(amount), title: translate('history.launchpad.amount') },
-      { text: money(returnAmount), title: translate('history.launchpad.returned') },
       {
-        text: money(historyLaunchpadInvestedAmount(launchpad)),
+        text: <OwnAmount>{money(amount)}</OwnAmount>,
+        title: translate('history.launchpad.amount'),
+      },
+      {
+        text: <OwnAmount>{money(returnAmount)}</OwnAmount>,
+        title: translate('history.launchpad.returned'),
+      },
+      {
+        text: <OwnAmount>{money(historyLaunchpadInvestedAmount(launchpad))}</OwnAmount>,
         title: translate('history.launchpad.invested'),
       },
       { text: dateFormat(dateFromSeconds(createdAt)), title: translate('history.type.date') },

@@ -1,8 +1,11 @@
+import type { ReactNode } from 'react';
 import {
   investAmountFormat,
   investDateFormat,
   investPriceFormat,
 } from '#/features/autoInvest/utils/autoInvestFormat';
+import { OwnAmount } from '#/features/balance/components/OwnAmount';
+import { useBalanceHidden } from '#/features/balance/core/useBalanceHidden';
 import { SupportTransactionType } from '#/features/support/core/supportEnums';
 import type { Color } from '#/shared/designSystem';
 import type { Translator } from '#/shared/localization/t';
@@ -34,7 +37,7 @@ const COLORS: Record<HistoryAutoInvestStatus, Color> = {
 function purchasePresent(purchase: HistoryAutoInvest, t: Translator): void {
   const { giveCurrency, reason, receiveCurrency, status } = purchase;
   const isCompleted = status === HistoryAutoInvestStatus.Completed;
-  const row = (name: string, text: string | null) => ({
+  const row = (name: string, text: ReactNode) => ({
     text,
     title: t(`autoInvest.history.row.${name}`),
   });
@@ -42,10 +45,17 @@ function purchasePresent(purchase: HistoryAutoInvest, t: Translator): void {
     id: purchase.id,
     rows: [
       row('status', t(`history.autoInvest.status.${status}`)),
-      row('paid', isCompleted ? investAmountFormat(purchase.giveAmount, giveCurrency) : null),
+      row(
+        'paid',
+        isCompleted && (
+          <OwnAmount>{investAmountFormat(purchase.giveAmount, giveCurrency)}</OwnAmount>
+        ),
+      ),
       row(
         'bought',
-        isCompleted ? investAmountFormat(purchase.receiveAmount, receiveCurrency) : null,
+        isCompleted && (
+          <OwnAmount>{investAmountFormat(purchase.receiveAmount, receiveCurrency)}</OwnAmount>
+        ),
       ),
       row('price', investPriceFormat(purchase.rate, giveCurrency)),
       row('reason', reason && t(`autoInvest.history.failure.${reason}`, { ticker: giveCurrency })),
@@ -62,6 +72,7 @@ function purchasePresent(purchase: HistoryAutoInvest, t: Translator): void {
 
 function Purchase({ purchase }: { purchase: HistoryAutoInvest }) {
   const { t } = useTranslation();
+  const { maybeHide } = useBalanceHidden();
   const { createdAt, giveAmount, giveCurrency, id, receiveAmount, receiveCurrency, status } =
     purchase;
   return (
@@ -72,7 +83,9 @@ function Purchase({ purchase }: { purchase: HistoryAutoInvest }) {
       status={t(`history.autoInvest.status.${status}`)}
       statusColor={COLORS[status]}
       testID={`HistoryAutoInvestCell/${id}`}
-      text={t('history.autoInvest.paid', { amount: investAmountFormat(giveAmount, giveCurrency) })}
+      text={t('history.autoInvest.paid', {
+        amount: maybeHide(investAmountFormat(giveAmount, giveCurrency)),
+      })}
     />
   );
 }

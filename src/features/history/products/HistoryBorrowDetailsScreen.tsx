@@ -1,7 +1,9 @@
 import { View } from 'react-native';
+import { OwnAmountRow } from '#/features/balance/components/OwnAmount';
+import { useBalanceHidden } from '#/features/balance/core/useBalanceHidden';
 import { borrowAmountFormat } from '#/features/borrow/utils/borrowFormat';
 import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
-import { HistoryRowCopy, Row, RowSimple, SPACE, Styles, Text } from '#/shared/designSystem';
+import { HistoryRowCopy, Row, SPACE, Styles, Text } from '#/shared/designSystem';
 import { formatAmount } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
@@ -33,7 +35,7 @@ function HistoryBorrowDetailsTable({ borrow }: { borrow: HistoryBorrow }) {
   return (
     <Row.Container>
       <HistoryBorrowStatusRow data={borrow} />
-      <RowSimple
+      <OwnAmountRow
         text={borrowAmountFormat(paidFunding, ticker)}
         title={t('history.borrow.paidFunding')}
       />
@@ -53,6 +55,7 @@ function HistoryBorrowDetailsState({
   ticker: string;
 }) {
   const { t } = useTranslation();
+  const { maybeHide } = useBalanceHidden();
   const { change, createdAt, funding } = state;
   const amount = formatAmount(new Decimal(change).neg(), {
     currency: ticker,
@@ -67,11 +70,13 @@ function HistoryBorrowDetailsState({
       </View>
       <View style={styles.figures}>
         <Text color="textHead" testID="HistoryBorrowStateChange">
-          {amount}
+          {maybeHide(amount)}
         </Text>
         {Number(funding) > 0 && (
           <Text variant="body-s">
-            {t('history.borrow.withFunding', { amount: borrowAmountFormat(funding, ticker) })}
+            {t('history.borrow.withFunding', {
+              amount: maybeHide(borrowAmountFormat(funding, ticker)),
+            })}
           </Text>
         )}
       </View>

@@ -1,4 +1,5 @@
 import { View } from 'react-native';
+import { OwnAmountRow } from '#/features/balance/components/OwnAmount';
 import { useBalanceHidden } from '#/features/balance/core/useBalanceHidden';
 import { BotMarketItem } from '#/features/bots/components/botMarketPieces';
 import { type BotPnlPoint, botPnlChartQuery } from '#/features/bots/core/api/botDetails';
@@ -26,7 +27,6 @@ import {
   ResultEmpty,
   ResultSimple,
   Row,
-  RowSimple,
   Screen,
   ScreenStateFailed,
   ScreenStateLoading,
@@ -57,13 +57,14 @@ type OfBot = { bot: BotDetails };
 
 function Order({ bot, order }: OfBot & { order: BotHistoryOrder }) {
   const { t } = useTranslation();
+  const { maybeHide } = useBalanceHidden();
   const styles = useStyles(sheet);
   const { moneyTicker, stockTicker } = bot;
   const figures = [
     [t('history.bot.order.price'), botAmountFormat(order.price, moneyTicker)],
-    [t('history.bot.order.amount'), botAmountFormat(order.amount, stockTicker)],
-    [t('history.bot.order.total'), botAmountFormat(order.total, moneyTicker)],
-    [t('history.bot.order.fee'), botAmountFormat(order.fee, moneyTicker)],
+    [t('history.bot.order.amount'), maybeHide(botAmountFormat(order.amount, stockTicker))],
+    [t('history.bot.order.total'), maybeHide(botAmountFormat(order.total, moneyTicker))],
+    [t('history.bot.order.fee'), maybeHide(botAmountFormat(order.fee, moneyTicker))],
   ];
   return (
     <View style={styles.cell} testID="HistoryBotOrder">
@@ -94,7 +95,7 @@ function Fees({ id }: { id: string }) {
   const { data } = useQuery(botHistoryOrdersFeesQuery({ id }));
   return (
     <Row.Container>
-      <RowSimple
+      <OwnAmountRow
         text={botAmountFormat(data?.amount, data?.ticker ?? '')}
         title={t('history.bot.fees')}
       />

@@ -1,4 +1,5 @@
 import { investAmountFormat, investDateFormat } from '#/features/autoInvest/utils/autoInvestFormat';
+import { OwnAmount } from '#/features/balance/components/OwnAmount';
 import {
   type BundleTransaction,
   bundlesHistoryQuery,
@@ -44,15 +45,19 @@ function purchasePresent(purchase: BundleTransaction, t: Translator): void {
       },
       { text: investDateFormat(createdAt), title: t('history.type.date') },
       ...assets.map((asset) => ({
-        text: t('history.bundles.bought', {
-          amount: investAmountFormat(asset.amount, asset.currency),
-          cost: investAmountFormat(asset.historicQuoteAmount, quoteCurrency, 2),
-        }),
+        text: (
+          <OwnAmount>
+            {t('history.bundles.bought', {
+              amount: investAmountFormat(asset.amount, asset.currency),
+              cost: investAmountFormat(asset.historicQuoteAmount, quoteCurrency, 2),
+            })}
+          </OwnAmount>
+        ),
         title: asset.currency,
       })),
     ],
     supportType: SupportTransactionType.BundlesPlanTx,
-    title: investAmountFormat(amount, quoteCurrency),
+    title: <OwnAmount>{investAmountFormat(amount, quoteCurrency)}</OwnAmount>,
   });
 }
 

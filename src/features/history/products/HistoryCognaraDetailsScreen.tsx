@@ -1,5 +1,7 @@
 import { useState } from 'react';
 import { View } from 'react-native';
+import { OwnAmountRow } from '#/features/balance/components/OwnAmount';
+import { useBalanceHidden } from '#/features/balance/core/useBalanceHidden';
 import {
   CognaraScreenWaiting,
   useCognaraErrorState,
@@ -105,7 +107,7 @@ function HistoryCognaraStrategyRows({ strategy }: OfStrategy) {
         text={dateFormat(dateFromMilliseconds(createdAt))}
         title={t('cognara.strategyHistory.create')}
       />
-      <RowSimple
+      <OwnAmountRow
         text={cognaraMoneyFormat(allocatedCapital, asset)}
         title={t('cognara.strategyHistory.investment')}
       />
@@ -120,7 +122,7 @@ function HistoryCognaraSummary({ strategy }: OfStrategy) {
   return (
     <Row.Container backgroundColor="bg" style={styles.summary}>
       <HistoryCognaraStrategyRows strategy={strategy} />
-      <RowSimple
+      <OwnAmountRow
         text={cognaraMoneyFormat(fee?.paidAmount, asset)}
         title={t('cognara.strategyHistory.fees')}
       />
@@ -185,6 +187,7 @@ function Entry({ badge, createdAt, figures, isBuy, market }: EntryProps) {
 
 function HistoryCognaraOrdersCell({ asset, order }: { asset: string; order: CognaraOrder }) {
   const { t } = useTranslation();
+  const { maybeHide } = useBalanceHidden();
   const { amount, createdAt, market, side } = order;
   const protection = cognaraOrderProtection(order);
   const filled = cognaraOrderFilledPct(order);
@@ -208,7 +211,7 @@ function HistoryCognaraOrdersCell({ asset, order }: { asset: string; order: Cogn
           t('cognara.strategyHistory.order.price'),
           cognaraPriceFormat(cognaraOrderPrice(order), asset),
         ],
-        [t('cognara.strategyHistory.order.amount'), formatNumber(amount)],
+        [t('cognara.strategyHistory.order.amount'), maybeHide(formatNumber(amount))],
         [t('cognara.strategyHistory.order.filled'), filled && formatPercent(filled)],
       ]}
       isBuy={isBuy}

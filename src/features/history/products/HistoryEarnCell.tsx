@@ -1,4 +1,7 @@
+import type { ReactNode } from 'react';
 import { View } from 'react-native';
+import { OwnAmount } from '#/features/balance/components/OwnAmount';
+import { useBalanceHidden } from '#/features/balance/core/useBalanceHidden';
 import type { EarnFlexInvestment } from '#/features/earn/core/api/earnFlexInvestments';
 import { earnAmountFormat } from '#/features/earn/utils/earnFormat';
 import { EarnFlexInvestmentStatus } from '#/shared/api/core/enums/earnEnums';
@@ -16,16 +19,19 @@ import { dateFromSeconds } from '#/shared/time/date';
 import { dateFormatWithMask } from '#/shared/time/dateFormat';
 
 type HistoryEarnCellProps = Pick<PressableProps, 'onPress' | 'style' | 'testID'> & {
-  amount: string;
-  date: string;
-  text: string;
+  /** Hidden with the balances. */
+  amount?: string;
+  /** Stands in the amount's place. */
+  title?: string;
+  date: ReactNode;
+  text: ReactNode;
   status: string;
   statusColor?: Color;
 };
 
 /** A plan, a loan, a purchase or a payment in two lines. */
 export function HistoryEarnCell(props: HistoryEarnCellProps) {
-  const { amount, date, status, statusColor, style, text, ...pressable } = props;
+  const { amount, date, status, statusColor, style, text, title, ...pressable } = props;
   const styles = useStyles(sheet);
   return (
     <Pressable
@@ -36,7 +42,7 @@ export function HistoryEarnCell(props: HistoryEarnCellProps) {
     >
       <View style={styles.line}>
         <Text color="textHead" font="InterMedium" style={styles.start} variant="body-l">
-          {amount}
+          {title ?? <OwnAmount>{amount}</OwnAmount>}
         </Text>
         <Text color="textHead" font="InterMedium" style={styles.end} variant="body-l">
           {date}
@@ -66,6 +72,7 @@ type HistoryEarnFlexCellProps = Pick<PressableProps, 'style'> & {
 
 export function HistoryEarnFlexCell({ investment, onPress, style }: HistoryEarnFlexCellProps) {
   const { t } = useTranslation();
+  const { maybeHide } = useBalanceHidden();
   const { earned, id, investedAmount, lastDeposit, status, ticker } = investment;
   return (
     <HistoryEarnCell
@@ -77,7 +84,7 @@ export function HistoryEarnFlexCell({ investment, onPress, style }: HistoryEarnF
       style={style}
       testID={`HistoryEarnCell/${id}`}
       text={t('history.earn.v3.flex.earned', {
-        amount: Number(earned) ? earnAmountFormat(earned, ticker) : '--',
+        amount: Number(earned) ? maybeHide(earnAmountFormat(earned, ticker)) : '--',
       })}
     />
   );

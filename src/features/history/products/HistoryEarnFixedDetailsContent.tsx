@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
 import { View } from 'react-native';
+import { OwnAmount, OwnAmountRow } from '#/features/balance/components/OwnAmount';
 import { EarnFixedClosePlanSimpleModal } from '#/features/earn/components/fixed/fixedCloseModals';
 import { EarnFixedPayoutList } from '#/features/earn/components/fixed/periodicTerms';
 import {
@@ -95,7 +96,7 @@ export function HistoryEarnFixedTotal({ amount, ticker }: { amount: string; tick
     <View style={useStyles(sheet).total}>
       <Text variant="body-s">{t('history.earnFixed.totalEarn')}</Text>
       <Text color="accentGreen" testID="HistoryDetailsAmount" variant="h2">
-        {earnGainFormat(amount, ticker)}
+        <OwnAmount>{earnGainFormat(amount, ticker)}</OwnAmount>
       </Text>
     </View>
   );
@@ -107,7 +108,7 @@ function Details({ investment }: OfInvestment) {
   const term = { openedAt: openedDate, period: plan.interval };
   return (
     <Row.Container>
-      <RowSimple
+      <OwnAmountRow
         text={earnAmountFormat(openedAmount, ticker)}
         title={t('earn.v2.activePlan.depositAmount')}
       />
@@ -146,7 +147,9 @@ function Schedule({ investment: { operations, payouts, ticker } }: OfInvestment)
                 subTitle={dateFormat(dateFromSeconds(operation.at))}
                 title={t(`history.earnFixed.operation.${operation.type}`)}
               />
-              <Text color="textHead">{earnAmountFormat(operation.amount, operation.ticker)}</Text>
+              <Text color="textHead">
+                <OwnAmount>{earnAmountFormat(operation.amount, operation.ticker)}</OwnAmount>
+              </Text>
             </Row>
           ))}
         </Row.Container>

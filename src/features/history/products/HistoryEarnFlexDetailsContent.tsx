@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { View } from 'react-native';
+import { OwnAmount, OwnAmountRow } from '#/features/balance/components/OwnAmount';
 import { EarnFlexClosePlanDetailsModal } from '#/features/earn/components/flex/flexModals';
 import {
   type EarnFlexInvestment,
@@ -66,13 +67,13 @@ function HistoryEarnFlexDetails({ plan }: OfPlan) {
     <HistoryDetailsPage>
       <HistoryEarnFixedTotal amount={earned} ticker={ticker} />
       <Row.Container>
-        <RowSimple
+        <OwnAmountRow
           text={earnAmountFormat(investedAmount, ticker)}
           title={t('earn.v2.activePlan.depositAmount')}
         />
         <RowSimple text={earnRateFormat(maxRate)} title={t('earn.v2.activePlan.apr')} />
         {isActive(plan) && (
-          <RowSimple text={earnAmountFormat(accrued, ticker)} title={t('earn.flex.accrued')} />
+          <OwnAmountRow text={earnAmountFormat(accrued, ticker)} title={t('earn.flex.accrued')} />
         )}
         <HistoryDetailsDateRow seconds={openedAt} title={t('earn.v2.activePlan.opened')} />
         <HistoryDetailsDateRow seconds={closedAt} title={t('history.earnFixed.closedDate')} />
@@ -87,10 +88,10 @@ function Operation({ operation }: { operation: EarnFlexOperation }) {
   const { amount, currency, date } = operation;
   return (
     <HistoryEarnCell
-      amount={t(`history.earnFlex.operation.${operation.type}`)}
-      date={earnAmountFormat(amount, currency)}
+      date={<OwnAmount>{earnAmountFormat(amount, currency)}</OwnAmount>}
       status=""
       text={dateFormat(dateFromSeconds(date))}
+      title={t(`history.earnFlex.operation.${operation.type}`)}
     />
   );
 }

@@ -1,4 +1,5 @@
 import { View } from 'react-native';
+import { OwnAmountRow } from '#/features/balance/components/OwnAmount';
 import { borrowAmountFormat } from '#/features/borrow/utils/borrowFormat';
 import { SupportTransactionType } from '#/features/support/core/supportEnums';
 import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
@@ -12,7 +13,6 @@ import {
   HistoryRowCopy,
   RemoveInsets,
   Row,
-  RowSimple,
   SPACE,
   Styles,
   Text,
@@ -85,7 +85,7 @@ function Head({ loan }: { loan: HistoryInstitutionalLoan }) {
       />
       <Row.Container>
         {Number(unpaidFunding) > 0 && (
-          <RowSimple
+          <OwnAmountRow
             text={borrowAmountFormat(unpaidFunding, ticker)}
             title={t('history.institutionalLoan.unpaidFunding')}
           />

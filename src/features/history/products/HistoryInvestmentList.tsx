@@ -1,3 +1,4 @@
+import { OwnAmount } from '#/features/balance/components/OwnAmount';
 import {
   type EarnFixedHistoryRecord,
   historyEarnFixedListQuery,
@@ -33,7 +34,12 @@ function Investment({ investment }: { investment: EarnFixedHistoryRecord }) {
       status={t(`history.earnFixed.status.${result ?? investment.status}`)}
       statusColor={isActive(investment) ? 'accentBlue' : 'buttonBuy'}
       testID={`HistoryEarnCell/${id}`}
-      text={`${earnPeriodFormat(plan.interval)} · ${earnGainFormat(interestAmount, ticker)}`}
+      text={
+        <>
+          {`${earnPeriodFormat(plan.interval)} · `}
+          <OwnAmount>{earnGainFormat(interestAmount, ticker)}</OwnAmount>
+        </>
+      }
     />
   );
 }

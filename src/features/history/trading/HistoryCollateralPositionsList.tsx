@@ -1,3 +1,4 @@
+import { OwnAmount } from '#/features/balance/components/OwnAmount';
 import { marketMetaTryGuess } from '#/features/trade/core/market/marketMetaGuess';
 import { humanizeSide } from '#/features/trade/core/position/humanizeSide';
 import { tradePositionMoneyFormat } from '#/features/trade/core/position/tradePositionFigures';
@@ -26,7 +27,12 @@ function HistoryPositionRow({ position }: { position: HistoryPosition }) {
       side={t(`trade.openPositions.chip.side.${humanizeSide(side)}`)}
       sideColor={side === Side.Buy ? 'buttonBuy' : 'buttonSell'}
       testID={`HistoryPosition/${id}`}
-      text={isLiquidated ? `${size} · ${t('history.position.status.liquidation')}` : size}
+      text={
+        <>
+          <OwnAmount>{size}</OwnAmount>
+          {isLiquidated && ` · ${t('history.position.status.liquidation')}`}
+        </>
+      }
     >
       <HistoryTradeRowValue
         date={closeTime}

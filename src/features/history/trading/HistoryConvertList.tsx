@@ -1,6 +1,7 @@
 import ArrowRight from 'lucide-react-native/icons/arrow-right';
 import { useState } from 'react';
 import { View } from 'react-native';
+import { OwnAmount } from '#/features/balance/components/OwnAmount';
 import {
   type ConvertHistoryItem,
   convertHistoryQuery,
@@ -39,8 +40,8 @@ function HistoryConvertRow({ conversion }: { conversion: ConvertHistoryItem }) {
     historyRecordPresent({
       id,
       rows: [
-        { title: t('history.convert.gave'), text: give },
-        { title: t('history.convert.received'), text: receive },
+        { title: t('history.convert.gave'), text: <OwnAmount>{give}</OwnAmount> },
+        { title: t('history.convert.received'), text: <OwnAmount>{receive}</OwnAmount> },
         { title: t('history.convert.rate'), text: rateText },
         { title: t('history.type.date'), text: dateFormat(date, { unit: TimeUnit.Second }) },
       ],
@@ -63,10 +64,10 @@ function HistoryConvertRow({ conversion }: { conversion: ConvertHistoryItem }) {
       </View>
       <View style={styles.end}>
         <Text color="buttonBuy" font="InterNumbers" numberOfLines={1}>
-          {`+${receive}`}
+          <OwnAmount>{`+${receive}`}</OwnAmount>
         </Text>
         <Text font="InterNumbers" numberOfLines={1} variant="body-s">
-          {`-${give}`}
+          <OwnAmount>{`-${give}`}</OwnAmount>
         </Text>
       </View>
     </HistoryMainRow>

@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { OwnAmount } from '#/features/balance/components/OwnAmount';
 import { SupportTransactionType } from '#/features/support/core/supportEnums';
 import { marketMetaTryGuess } from '#/features/trade/core/market/marketMetaGuess';
 import { formatMarket } from '#/shared/localization/formatMarket';
@@ -37,9 +38,12 @@ function HistoryDealRow({ deal }: { deal: HistoryDeal }) {
         { title: t('history.market'), text: formatMarket(market) },
         { title: t('history.order.side'), text: side.side },
         { title: t('history.order.price'), text: priceText },
-        { title: t('history.order.amount'), text: amountText },
-        { title: t('history.order.total'), text: totalText },
-        { title: t('history.order.fee'), text: historyMoneyFormat(fee, feeTicker) },
+        { title: t('history.order.amount'), text: <OwnAmount>{amountText}</OwnAmount> },
+        { title: t('history.order.total'), text: <OwnAmount>{totalText}</OwnAmount> },
+        {
+          title: t('history.order.fee'),
+          text: <OwnAmount>{historyMoneyFormat(fee, feeTicker)}</OwnAmount>,
+        },
         { title: t('history.deal.role'), text: t(`history.deal.${isMaker ? 'maker' : 'taker'}`) },
         {
           title: t('history.type.date'),
@@ -56,7 +60,12 @@ function HistoryDealRow({ deal }: { deal: HistoryDeal }) {
       market={market}
       onPress={open}
       testID={`HistoryDeal/${id}`}
-      text={`${amountText} · ${priceText}`}
+      text={
+        <>
+          <OwnAmount>{amountText}</OwnAmount>
+          {` · ${priceText}`}
+        </>
+      }
     >
       <HistoryTradeRowValue date={createdAt} value={totalText} />
     </HistoryTradeRow>

@@ -1,3 +1,4 @@
+import { OwnAmount } from '#/features/balance/components/OwnAmount';
 import { SupportTransactionType } from '#/features/support/core/supportEnums';
 import { marketListQuery } from '#/features/trade/core/market/api/marketListQuery';
 import { humanizeSide } from '#/features/trade/core/position/humanizeSide';
@@ -35,9 +36,12 @@ function HistoryFundingRow({ funding }: { funding: HistoryFunding }) {
       rows: [
         { title: t('history.market'), text: formatMarket(market) },
         { title: t('history.order.side'), text: sideText },
-        { title: t('history.funding.amount'), text: amountText },
+        { title: t('history.funding.amount'), text: <OwnAmount>{amountText}</OwnAmount> },
         { title: t('history.fundingRate'), text: rateText },
-        { title: t('history.funding.value'), text: historyMoneyFormat(value, ticker) },
+        {
+          title: t('history.funding.value'),
+          text: <OwnAmount>{historyMoneyFormat(value, ticker)}</OwnAmount>,
+        },
         { title: t('history.type.date'), text: dateFormat(dateFromSeconds(createdAt)) },
       ],
       supportType: SupportTransactionType.Position,

@@ -1,4 +1,6 @@
 import { View } from 'react-native';
+import { OwnAmount, OwnAmountRow } from '#/features/balance/components/OwnAmount';
+import { useBalanceHidden } from '#/features/balance/core/useBalanceHidden';
 import { useScreenshotShare } from '#/features/bots/utils/useScreenshotShare';
 import { SupportTransactionType } from '#/features/support/core/supportEnums';
 import { PositionSideBadge } from '#/features/trade/components/position/PositionSideBadge';
@@ -113,7 +115,7 @@ function HistoryFuturesFundingRow({ fundingTicker, label, position }: FundingPro
     if (data !== undefined) {
       return (
         <Row.Text font="InterNumbers" testID="HistoryPositionFunding">
-          {historyMoneyFormat(data, fundingTicker, { sign: true })}
+          <OwnAmount>{historyMoneyFormat(data, fundingTicker, { sign: true })}</OwnAmount>
         </Row.Text>
       );
     }
@@ -138,18 +140,22 @@ function HistoryPositionDetailsTable({ market, position }: MarketProps) {
     historyMoneyFormat(value, guess?.moneyTicker, { sign });
   return (
     <Row.Container>
-      <RowSimple
+      <OwnAmountRow
         text={historyMoneyFormat(amount, guess?.stockTicker)}
         title={t('history.position.size')}
       />
       <RowSimple text={money(basePrice)} title={t('history.position.entryPrice')} />
       <HistoryPositionExitPriceRow market={market} position={position} />
-      <RowSimple
+      <OwnAmountRow
         testID="HistoryPositionProfit"
         text={money(profit, true)}
         title={t('history.position.profit')}
       />
-      <RowSimple testID="HistoryPositionFee" text={money(fee)} title={t('history.position.fees')} />
+      <OwnAmountRow
+        testID="HistoryPositionFee"
+        text={money(fee)}
+        title={t('history.position.fees')}
+      />
       {guess?.isFutures && (
         <HistoryFuturesFundingRow
           fundingTicker={guess.moneyTicker}
@@ -168,6 +174,7 @@ type StateProps = { market: MarketMeta | undefined; state: HistoryPositionState 
 
 function HistoryPositionStateCell({ market, state }: StateProps) {
   const { t } = useTranslation();
+  const { maybeHide } = useBalanceHidden();
   const { amount, createdAt, fee, price, profit, type } = state;
   return (
     <Row>
@@ -177,14 +184,15 @@ function HistoryPositionStateCell({ market, state }: StateProps) {
       />
       <Row.Item position="end" style={styles.column}>
         <Row.Text>
-          {`${historyMoneyFormat(amount, market?.stockTicker)} · ${historyMoneyFormat(price, market?.moneyTicker)}`}
+          <OwnAmount>{historyMoneyFormat(amount, market?.stockTicker)}</OwnAmount>
+          {` · ${historyMoneyFormat(price, market?.moneyTicker)}`}
         </Row.Text>
         <Text style={styles.atEnd} variant="body-s">
           {profit === null
             ? t('history.position.state.fee', {
-                amount: historyMoneyFormat(fee, market?.moneyTicker),
+                amount: maybeHide(historyMoneyFormat(fee, market?.moneyTicker)),
               })
-            : historyMoneyFormat(profit, market?.moneyTicker, { sign: true })}
+            : maybeHide(historyMoneyFormat(profit, market?.moneyTicker, { sign: true }))}
         </Text>
       </Row.Item>
     </Row>
@@ -254,7 +262,7 @@ function HistoryPositionDetailsContent({ position }: PositionProps) {
           testID="HistoryPositionResult"
           variant="h2"
         >
-          {historyMoneyFormat(result, money, { sign: true })}
+          <OwnAmount>{historyMoneyFormat(result, money, { sign: true })}</OwnAmount>
         </Text>
         <Text color={getPositionStatusColor(status)} style={styles.centred} variant="body-s">
           {t('history.position.result')}

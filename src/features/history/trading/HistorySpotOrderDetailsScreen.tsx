@@ -1,4 +1,5 @@
 import { View } from 'react-native';
+import { OwnAmountRow } from '#/features/balance/components/OwnAmount';
 import { SupportTransactionType } from '#/features/support/core/supportEnums';
 import { TradeOrderBadgeSide } from '#/features/trade/components/openOrder/tradeOrderBadges';
 import { marketMetaTryGuess } from '#/features/trade/core/market/marketMetaGuess';
@@ -71,9 +72,9 @@ function HistorySpotOrderDetailsTable({ order }: OrderProps) {
       {Number(activationPrice) > 0 && (
         <RowSimple text={money(activationPrice)} title={t('history.order.triggerPrice')} />
       )}
-      <RowSimple text={historyOrderSizeFormat(order)} title={t('history.order.ordered')} />
-      <RowSimple text={money(filledTotal)} title={t('history.order.total')} />
-      <RowSimple
+      <OwnAmountRow text={historyOrderSizeFormat(order)} title={t('history.order.ordered')} />
+      <OwnAmountRow text={money(filledTotal)} title={t('history.order.total')} />
+      <OwnAmountRow
         testID="HistoryOrderFee"
         text={historyMoneyFormat(fee, feeTicker)}
         title={t('history.order.fee')}
@@ -99,17 +100,17 @@ function HistoryDealCell({ deal }: { deal: HistoryDeal }) {
         title={t('history.order.price')}
         style={styles.line}
       />
-      <RowSimple
+      <OwnAmountRow
         text={historyMoneyFormat(amount, stockTicker)}
         title={t('history.order.amount')}
         style={styles.line}
       />
-      <RowSimple
+      <OwnAmountRow
         text={historyMoneyFormat(total, moneyTicker)}
         title={t('history.order.total')}
         style={styles.line}
       />
-      <RowSimple
+      <OwnAmountRow
         text={historyMoneyFormat(fee, feeTicker)}
         title={t('history.order.fee')}
         style={styles.line}

@@ -1,6 +1,8 @@
 // How orders, deals, positions and payments stand in their lists.
+
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
+import { OwnAmount } from '#/features/balance/components/OwnAmount';
 import { MarketPairName } from '#/features/trade/components/market/MarketPairName';
 import { marketMetaTryGuess } from '#/features/trade/core/market/marketMetaGuess';
 import {
@@ -33,7 +35,7 @@ type HistoryTradeRowProps = {
   side: string;
   sideColor: Color;
   /** What follows the side. */
-  text: string;
+  text: ReactNode;
   /** The right half. */
   children: ReactNode;
   onPress: () => void;
@@ -55,8 +57,8 @@ export function HistoryTradeRow(props: HistoryTradeRowProps) {
         <Text numberOfLines={1} variant="body-s">
           <Text color={sideColor} variant="body-s">
             {side}
-          </Text>
-          {` ${text}`}
+          </Text>{' '}
+          {text}
         </Text>
       </View>
       {children}
@@ -64,14 +66,19 @@ export function HistoryTradeRow(props: HistoryTradeRowProps) {
   );
 }
 
-type ValueSectionProps = { date: number; value: string | undefined; valueColor?: Color };
+type ValueSectionProps = {
+  date: number;
+  /** An amount of the user's. */
+  value: string | undefined;
+  valueColor?: Color;
+};
 
 /** A row's right half when money says more than a status. */
 export function HistoryTradeRowValue({ date, value, valueColor = 'textHead' }: ValueSectionProps) {
   return (
     <View style={styles.end}>
       <Text color={valueColor} font="InterNumbers" numberOfLines={1}>
-        {value}
+        <OwnAmount>{value}</OwnAmount>
       </Text>
       <Text variant="body-s">{dateFormat(dateFromSeconds(date))}</Text>
     </View>
@@ -108,7 +115,12 @@ export function HistoryOrderRow({ order }: { order: HistoryOrder }) {
       market={market}
       onPress={() => navigation.navigate('HistorySpotOrderDetails', { id: String(id) })}
       testID={`HistoryOrder/${id}`}
-      text={`${historyOrderSizeFormat(order)} · ${t(`global.orderType.${type}`)}`}
+      text={
+        <>
+          <OwnAmount>{historyOrderSizeFormat(order)}</OwnAmount>
+          {` · ${t(`global.orderType.${type}`)}`}
+        </>
+      }
     >
       <HistoryMainRowStatusSection
         date={finishedAt}

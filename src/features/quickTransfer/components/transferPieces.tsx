@@ -1,5 +1,6 @@
 import MessageSquareText from 'lucide-react-native/icons/message-square-text';
 import { View } from 'react-native';
+import { type Maskable, useBalanceMask } from '#/features/balance/core/useBalanceHidden';
 import {
   clipboardWrite,
   IconFramed,
@@ -13,21 +14,22 @@ import {
 import { formatAmount } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';
 
-type AmountProps = {
+type AmountProps = Maskable & {
   /** For money that hasn't been sent by the user. */
   label?: string;
   ticker: string;
   value: string;
 };
 
-export function QuickTransferAmount({ label, ticker, value }: AmountProps) {
+export function QuickTransferAmount({ isMaskable, label, ticker, value }: AmountProps) {
+  const mask = useBalanceMask({ isMaskable });
   const { t } = useTranslation();
   const styles = useStyles(sheet);
   return (
     <View style={styles.card}>
       <Text variant="body-s">{label ?? t('quickTransfer.state.sentAmount')}</Text>
       <Text style={styles.amount} testID="QuickTransferAmount" variant="h2">
-        {formatAmount(value, { currency: ticker, currencyIsShown: true })}
+        {mask(formatAmount(value, { currency: ticker, currencyIsShown: true }))}
       </Text>
     </View>
   );

@@ -80,6 +80,7 @@ export function QuickTransferTransactionDetailsScreen() {
     <Screen testID={testID}>
       <Screen.Content contentContainerStyle={{ gap: SPACE.l }} withRefresh>
         <QuickTransferAmount
+          isMaskable
           label={hasLeft ? undefined : t('quickTransfer.form.amount')}
           ticker={currency}
           value={amount}

@@ -88,7 +88,7 @@ export function AutoInvestPlanDetailsOverview({ plan }: { plan: AutoInvestPlan }
       <AutoInvestChart plan={plan} />
       {params && (
         <Row.Container>
-          <AutoInvestParamRows params={params} />
+          <AutoInvestParamRows isMaskable params={params} />
         </Row.Container>
       )}
       {plan.status !== AutoInvestPlanStatus.Inactive && (

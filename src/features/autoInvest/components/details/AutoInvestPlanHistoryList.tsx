@@ -1,4 +1,5 @@
 import { View } from 'react-native';
+import { useBalanceHidden } from '#/features/balance/core/useBalanceHidden';
 import { useQueryInfinite } from '#/shared/api/core/query/useQueryInfinite';
 import {
   type BadgeMember,
@@ -32,12 +33,13 @@ function getHistoryStatusBadge(status: AutoInvestPlanHistoryStatus): BadgeMember
 /** A failed purchase moved nothing: it tells why in place of its amounts. */
 function AutoInvestPlanHistoryTable({ item }: OfEntry) {
   const { t } = useTranslation();
+  const { maybeHide } = useBalanceHidden();
   const { giveCurrency, reason, receiveCurrency, status } = item;
   const isCompleted = status === AutoInvestPlanHistoryStatus.Completed;
   const rows = {
     ...(isCompleted && {
-      paid: investAmountFormat(item.giveAmount, giveCurrency),
-      bought: investAmountFormat(item.receiveAmount, receiveCurrency),
+      paid: maybeHide(investAmountFormat(item.giveAmount, giveCurrency)),
+      bought: maybeHide(investAmountFormat(item.receiveAmount, receiveCurrency)),
     }),
     price: investPriceFormat(item.rate, giveCurrency),
     ...(reason && { reason: t(`autoInvest.history.failure.${reason}`, { ticker: giveCurrency }) }),

@@ -1,5 +1,6 @@
 // The sheets that stand between a plan's settings and the exchange.
 
+import { type Maskable, useBalanceMask } from '#/features/balance/core/useBalanceHidden';
 import { ConvertDirection } from '#/shared/api/core/enums/marketEnums';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import {
@@ -19,7 +20,11 @@ import { autoInvestAmountFormat } from '../../utils/autoInvestFormat';
 import { InvestConfirmSheet, InvestTermsSheet } from '../investSheets';
 
 /** A plan's settings, as rows of a group. */
-export function AutoInvestParamRows({ params }: { params: AutoInvestParams }) {
+export function AutoInvestParamRows({
+  isMaskable,
+  params,
+}: Maskable & { params: AutoInvestParams }) {
+  const mask = useBalanceMask({ isMaskable });
   const { t } = useTranslation();
   const { direction, giveCurrency, interval, iterationsNum, receiveCurrency } = params;
   const price = (limit?: string) =>
@@ -27,7 +32,7 @@ export function AutoInvestParamRows({ params }: { params: AutoInvestParams }) {
   const side = direction === ConvertDirection.To ? 'buy' : 'spend';
   const rows = {
     pair: `${giveCurrency} → ${receiveCurrency}`,
-    [side]: autoInvestAmountFormat(params),
+    [side]: mask(autoInvestAmountFormat(params)),
     repeat: t(`autoInvest.interval.modal.${interval}`),
     lowerPrice: price(params.lowerPrice),
     upperPrice: price(params.upperPrice),

@@ -1,6 +1,8 @@
 // The two steps of an unhold: what it changes and when, then what it costs.
+
 import { useState } from 'react';
 import { View } from 'react-native';
+import { balanceHide } from '#/features/balance/core/useBalanceHidden';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import {
   Icon,
@@ -90,7 +92,7 @@ export function KxtUnholdConfirmModal({
   const back = kxtFormat(unholdAmount(instantlyUnhold, amount));
   const unhold = async () => {
     await mutationExecute(kxtUnholdMutation(), { amount, instantlyUnhold });
-    toastSuccessShow(t(`kxt.unhold.${way}.done`, { ...UNHOLD_TERMS, amount: back }));
+    toastSuccessShow(t(`kxt.unhold.${way}.done`, { ...UNHOLD_TERMS, amount: balanceHide(back) }));
   };
   return (
     <ModalConfirm

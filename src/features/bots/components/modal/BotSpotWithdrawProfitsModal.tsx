@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
 import { useFormState } from 'react-hook-form';
 import { View } from 'react-native';
+import { balanceHide } from '#/features/balance/core/useBalanceHidden';
 import type { BotType } from '#/shared/api/core/enums/botEnums';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import {
@@ -63,7 +64,9 @@ function WithdrawSheet({ bot, onClose, onDone }: WithdrawSheetProps) {
       mutationExecute(botWithdrawMutation(), { id, type, [side]: amount }),
       (error) => botCaptureWithdrawConfirm({ assets: bot.market, botId: id, botType: type, error }),
     );
-    toastSuccessShow(t('bots.withdraw.done', { amount: botAmountFormat(amount, ticker) }));
+    toastSuccessShow(
+      t('bots.withdraw.done', { amount: balanceHide(botAmountFormat(amount, ticker)) }),
+    );
   };
   const submit = handleSubmit(handleWithdraw, undefined, {
     onDone,

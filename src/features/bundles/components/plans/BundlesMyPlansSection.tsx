@@ -7,6 +7,7 @@ import {
   investDateFormat,
   investPnlFormat,
 } from '#/features/autoInvest/utils/autoInvestFormat';
+import { useBalanceHidden } from '#/features/balance/core/useBalanceHidden';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useQueryInfinite } from '#/shared/api/core/query/useQueryInfinite';
 import {
@@ -40,7 +41,8 @@ function BundlesPlansCell({ plan }: { plan: BundlePlan }) {
   const { t } = useTranslation();
   const navigation = useNavigation();
   const { nextPurchaseAt, quoteCurrency, status } = plan;
-  const amount = investAmountFormat(plan.amount, quoteCurrency);
+  const { maybeHide } = useBalanceHidden();
+  const amount = maybeHide(investAmountFormat(plan.amount, quoteCurrency));
   return (
     <Pressable
       accessibilityRole="button"

@@ -1,5 +1,6 @@
 import { InvestList } from '#/features/autoInvest/components/InvestList';
 import { investAmountFormat, investDateFormat } from '#/features/autoInvest/utils/autoInvestFormat';
+import { OwnAmount } from '#/features/balance/components/OwnAmount';
 import { BundleTransactionStatus } from '#/shared/api/core/enums/bundleEnums';
 import { useQueryInfinite } from '#/shared/api/core/query/useQueryInfinite';
 import { BadgeSimple, BadgeWarning, Row } from '#/shared/designSystem';
@@ -24,7 +25,9 @@ function Purchase({ item }: { item: BundleTransaction }) {
           {isFailed ? (
             <BadgeSimple Badge={BadgeWarning} text={t('autoInvest.history.status.failed')} />
           ) : (
-            <Row.Label>{investAmountFormat(amount, quoteCurrency)}</Row.Label>
+            <Row.Label>
+              <OwnAmount>{investAmountFormat(amount, quoteCurrency)}</OwnAmount>
+            </Row.Label>
           )}
         </Row.Content>
       </Row>

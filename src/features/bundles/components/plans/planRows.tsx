@@ -119,13 +119,14 @@ type HistoryAssetRowProps = { item: BundleTransactionAsset; quoteCurrency: strin
 
 export function BundlesPlanHistoryAssetRow({ item, quoteCurrency }: HistoryAssetRowProps) {
   const name = useCurrencyMeta(item.currency).data?.name;
+  const { maybeHide } = useBalanceHidden();
   return (
     <Row style={{ paddingVertical: SPACE.xs }}>
       <Row.Title>{name ?? item.currency}</Row.Title>
       <Row.Item position="end" style={{ flexDirection: 'column' }}>
-        <Row.Text>{investAmountFormat(item.amount, item.currency)}</Row.Text>
+        <Row.Text>{maybeHide(investAmountFormat(item.amount, item.currency))}</Row.Text>
         <Row.Text color="text" variant="body-s">
-          {investAmountFormat(item.historicQuoteAmount, quoteCurrency, 2)}
+          {maybeHide(investAmountFormat(item.historicQuoteAmount, quoteCurrency, 2))}
         </Row.Text>
       </Row.Item>
     </Row>

@@ -12,22 +12,22 @@ import {
   SPACE,
   Styles,
   ThemeProvider,
+  useRemoveInsetsScrollView,
   useScreenContentWidth,
 } from '#/shared/designSystem';
 import type { CheckDetails } from '../../core/api/checks';
-import { CHECK_ASPECT_RATIO, CheckPicture } from '../CheckPicture';
+import { CHECK_ASPECT_RATIO, CHECK_WIDTH_MAX, CheckPicture } from '../CheckPicture';
 import { CheckStatus } from '../checkRows';
 
 export const CHECK_TRAVEL_TIME = 360;
 const FADE_TIME = 180;
 /** The share of a card that the next one covers. */
 const OVERLAP = 0.54;
-const WIDTH_MAX = 480;
 /** The drawn cards change by so many at a time, and reach as far beyond the view. */
 const BATCH = 4;
 
 export function useCheckSize() {
-  const width = Math.min(useScreenContentWidth(), WIDTH_MAX);
+  const width = Math.min(useScreenContentWidth(), CHECK_WIDTH_MAX);
   const height = width / CHECK_ASPECT_RATIO;
   return { width, height, step: Math.round(height * (1 - OVERLAP)) };
 }
@@ -58,7 +58,7 @@ export function CheckItem({ check, isFaded, offset, onPress, top }: CheckItemPro
         pressIndication={null}
         testID="CheckItem"
       >
-        <CheckPicture check={check} isInList style={styles.picture}>
+        <CheckPicture isMaskable check={check} isInList style={styles.picture}>
           <ThemeProvider value="dark">
             <CheckStatus check={check} style={styles.status} />
           </ThemeProvider>
@@ -93,6 +93,11 @@ export function CheckStack({
   const { height, step, width } = useCheckSize();
   const inView = Math.ceil(useWindowDimensions().height / step);
   const scrollView = useRef<ScrollView>(null);
+  const toSides = useRemoveInsetsScrollView({
+    noHorizontal: true,
+    replaceWithPadding: true,
+    style: styles.list,
+  });
   const [batch, setBatch] = useState(0);
   const [scrolledTo, setScrolledTo] = useState(0);
   const latestOffset = useRef(0);
@@ -124,7 +129,7 @@ export function CheckStack({
     <BaseScrollView
       ref={scrollView}
       scrollEnabled={!isExpanded}
-      style={styles.list}
+      {...toSides}
       testID="CheckStack"
       withRefresh={!isExpanded}
     >

@@ -1,5 +1,6 @@
 import { type ReactNode, useEffect, useEffectEvent, useRef } from 'react';
 import { View } from 'react-native';
+import { useBalanceHidden } from '#/features/balance/core/useBalanceHidden';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
@@ -50,7 +51,8 @@ function CognaraFundsTotal({
   strategy: CognaraStrategy;
 }) {
   const { t } = useTranslation();
-  const now = cognaraMoneyFormat(allocatedCapital, asset);
+  const { maybeHide } = useBalanceHidden();
+  const now = maybeHide(cognaraMoneyFormat(allocatedCapital, asset));
   return (
     <View>
       <Text color="textHint">{t('cognara.strategy.totalAmount')}</Text>
@@ -60,7 +62,7 @@ function CognaraFundsTotal({
             <Text color="textHint" style={styles.before} variant="accent-s">
               {now}
             </Text>
-            {` → ${cognaraMoneyFormat(change.plus(allocatedCapital), asset)}`}
+            {` → ${maybeHide(cognaraMoneyFormat(change.plus(allocatedCapital), asset))}`}
           </>
         ) : (
           now
@@ -194,6 +196,7 @@ export function CognaraWithdrawModal({
   payload: { id },
 }: ModalProps<FundsPayload, CognaraWithdrawResult>) {
   const { t } = useTranslation();
+  const { maybeHide } = useBalanceHidden();
   const { data: strategy } = useCognaraStrategy(id, { isWatched: true });
   const hasPosition = Boolean(strategy?.position);
   const isSending = useRef(false);
@@ -225,7 +228,7 @@ export function CognaraWithdrawModal({
     >
       {strategy && (
         <CognaraLine title={t('cognara.strategy.funds.withdraw.available')}>
-          {cognaraMoneyFormat(strategy.withdrawableAmount, strategy.asset)}
+          {maybeHide(cognaraMoneyFormat(strategy.withdrawableAmount, strategy.asset))}
         </CognaraLine>
       )}
     </AmountSheet>

@@ -1,3 +1,4 @@
+import { balanceHide } from '#/features/balance/core/useBalanceHidden';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
@@ -71,7 +72,7 @@ function CloseButton({ investment }: { investment: EarnFixedInvestment }) {
     {
       ...earnAction(),
       doneText: (amount) =>
-        t('earn.closeSuccess.title', { amount: earnAmountFormat(amount, ticker) }),
+        t('earn.closeSuccess.title', { amount: balanceHide(earnAmountFormat(amount, ticker)) }),
       onDone: (amount) => navigation.replace('EarnClosePlanSuccess', { amount, ticker, type }),
     },
   );

@@ -1,6 +1,10 @@
 // The terms and the schedule of a plan that pays its interest in instalments.
 import type { StyleProp, ViewStyle } from 'react-native';
-import { useBalanceHidden } from '#/features/balance/core/useBalanceHidden';
+import {
+  type Maskable,
+  useBalanceHidden,
+  useBalanceMask,
+} from '#/features/balance/core/useBalanceHidden';
 import {
   Accordion,
   BadgeCritical,
@@ -42,14 +46,19 @@ export function EarnPeriodicRowMultiline({ subText, subTextColor, text, title }:
 
 type Terms<Periodic> = { periodic: Periodic; ticker: string };
 
-export function EarnFixedPeriodicFeeRow({ periodic, ticker }: Terms<EarnPeriodicFee>) {
+export function EarnFixedPeriodicFeeRow({
+  isMaskable,
+  periodic,
+  ticker,
+}: Maskable & Terms<EarnPeriodicFee>) {
   const { t } = useTranslation();
+  const mask = useBalanceMask({ isMaskable });
   const { earlyUnlockFeeAmount, earlyUnlockFeePercent, feeApplicable, feeEndsAt } = periodic;
   const title = t('earn.periodic.terms.fee.title');
   if (!feeApplicable || earlyUnlockFeePercent === '0') {
     return <RowSimple text={t('earn.periodic.details.feeNotApplicable')} title={title} />;
   }
-  const text = `${formatPercent(earlyUnlockFeePercent)} / ${earnAmountFormat(earlyUnlockFeeAmount, ticker)}`;
+  const text = `${formatPercent(earlyUnlockFeePercent)} / ${mask(earnAmountFormat(earlyUnlockFeeAmount, ticker))}`;
   if (feeEndsAt === null) return <RowSimple text={text} title={title} />;
   return (
     <EarnPeriodicRowMultiline
@@ -76,7 +85,7 @@ export function EarnFixedPeriodicRows({ periodic, ticker }: Terms<EarnFixedPerio
         text={maybeHide(earnAmountFormat(totalPaid, ticker))}
         title={t('earn.periodic.details.totalPaid')}
       />
-      <EarnFixedPeriodicFeeRow periodic={periodic} ticker={ticker} />
+      <EarnFixedPeriodicFeeRow isMaskable periodic={periodic} ticker={ticker} />
     </>
   );
 }

@@ -1,4 +1,5 @@
 import { View } from 'react-native';
+import { OwnAmount } from '#/features/balance/components/OwnAmount';
 import { pagesFlat } from '#/shared/api/core/query/pagesEntry';
 import { useQueryInfinite } from '#/shared/api/core/query/useQueryInfinite';
 import {
@@ -34,7 +35,9 @@ function Payments({ ticker }: { ticker: string }) {
               title={earnDayFormat(date)}
             />
             <Row.Item position="end">
-              <Row.Text color="accentGreen">{earnGainFormat(amount, currency)}</Row.Text>
+              <Row.Text color="accentGreen">
+                <OwnAmount>{earnGainFormat(amount, currency)}</OwnAmount>
+              </Row.Text>
             </Row.Item>
           </Row>
         ))}

@@ -1,5 +1,5 @@
 import ChevronRight from 'lucide-react-native/icons/chevron-right';
-import { useBalanceHidden } from '#/features/balance/core/useBalanceHidden';
+import { balanceHide, useBalanceHidden } from '#/features/balance/core/useBalanceHidden';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { useQueryInfinite } from '#/shared/api/core/query/useQueryInfinite';
 import {
@@ -104,7 +104,8 @@ function CloseButton({ investment }: Props) {
     },
     {
       ...earnAction(),
-      doneText: () => t('earn.closeSuccess.title', { amount: earnAmountFormat(amount, ticker) }),
+      doneText: () =>
+        t('earn.closeSuccess.title', { amount: balanceHide(earnAmountFormat(amount, ticker)) }),
       onDone: () => navigation.replace('EarnClosePlanSuccess', { amount, ticker, type }),
     },
   );

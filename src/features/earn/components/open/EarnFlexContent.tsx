@@ -1,6 +1,7 @@
 // The form that opens a flexible plan, or adds to it.
 
 import { useState } from 'react';
+import { useBalanceHidden } from '#/features/balance/core/useBalanceHidden';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { modalPresent, Row, Text, useAction } from '#/shared/designSystem';
@@ -79,6 +80,7 @@ async function amountPlace({
 export function EarnFlexContent({ plan: livePlan }: { plan: EarnFlexPlan }) {
   const { t } = useTranslation();
   const navigation = useNavigation();
+  const { maybeHide } = useBalanceHidden();
   const hasTerms = Boolean(envRegionEarn().terms);
   const isAccepted =
     useQuery(earnFlexConsentQuery(), { enabled: hasTerms }).data?.accepted === true;
@@ -106,10 +108,12 @@ export function EarnFlexContent({ plan: livePlan }: { plan: EarnFlexPlan }) {
   const placed = plan.amount || '0';
   const isTopUp = earnFlexIsTopUp(placed);
   const position = Decimal.sum(placed, amount || 0);
-  const estimate = (days: number) =>
-    position.isZero()
-      ? FORMAT_MISSING
-      : earnGainFormat(earnFlexEstimate(position, plan.maxRate, days), ticker);
+  const estimate = (days: number) => {
+    if (position.isZero()) return FORMAT_MISSING;
+    const text = earnGainFormat(earnFlexEstimate(position, plan.maxRate, days), ticker);
+    // What is in the plan already could be worked out from it.
+    return isTopUp ? maybeHide(text) : text;
+  };
 
   return (
     <EarnOpenPage
@@ -127,7 +131,12 @@ export function EarnFlexContent({ plan: livePlan }: { plan: EarnFlexPlan }) {
       />
       <Row.Container>
         {isTopUp && (
-          <EarnWorthRow amount={placed} ticker={ticker} title={t('earn.open.flex.placed')} />
+          <EarnWorthRow
+            isMaskable
+            amount={placed}
+            ticker={ticker}
+            title={t('earn.open.flex.placed')}
+          />
         )}
         <EarnFigureRow text={earnRateFormat(plan.maxRate)} title={t('earn.open.flex.apr')} />
         <EarnFigureRow color="accentGreen" text={estimate(1)} title={t('earn.open.flex.daily')} />

@@ -1,4 +1,5 @@
 import { View } from 'react-native';
+import { useBalanceHidden } from '#/features/balance/core/useBalanceHidden';
 import { LaunchpadVestingPaymentStatus } from '#/shared/api/core/enums/launchpadEnums';
 import {
   Chart,
@@ -143,14 +144,15 @@ export function LaunchpadDistributionModal({ onResolve, payload }: ModalProps<{ 
   const { t } = useTranslation();
   const token = useLaunchpadProject(payload.slug)?.token ?? '';
   const outcome = useLaunchpadUserProject(payload.slug)?.outcome;
+  const { maybeHide } = useBalanceHidden();
   return (
     <Modal onClose={() => onResolve()} testID="LaunchpadDistributionModal">
       <Modal.Content contentContainerStyle={{ gap: SPACE.m }}>
         <Modal.Title>{t('launchpad.releases.title')}</Modal.Title>
         <Modal.Text>
           {t('launchpad.releases.text', {
-            spent: launchpadAmountFormat(outcome?.spent),
-            tokens: launchpadAmountFormat(outcome?.tokens, token),
+            spent: maybeHide(launchpadAmountFormat(outcome?.spent)),
+            tokens: maybeHide(launchpadAmountFormat(outcome?.tokens, token)),
           })}
         </Modal.Text>
         <LaunchpadRows style={{ marginHorizontal: -SPACE.l }}>
