@@ -1,5 +1,4 @@
 // What the lists and details of deposits and withdrawals share.
-
 import Info from 'lucide-react-native/icons/info';
 import type { ReactNode } from 'react';
 import { View } from 'react-native';

@@ -1,5 +1,4 @@
 // What became of the requests to send a deposit back.
-
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { OwnAmountRow } from '#/features/balance/components/OwnAmount';
 import {

@@ -1,5 +1,4 @@
 // How orders, deals, positions and payments stand in their lists.
-
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import { OwnAmount } from '#/features/balance/components/OwnAmount';

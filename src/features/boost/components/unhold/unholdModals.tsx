@@ -1,5 +1,4 @@
 // The two steps of an unhold: what it changes and when, then what it costs.
-
 import { useState } from 'react';
 import { View } from 'react-native';
 import { balanceHide } from '#/features/balance/core/useBalanceHidden';
