@@ -10,7 +10,7 @@ import { marketCacheGetMeta } from '../core/market/marketCache';
 import { useMarketMeta } from '../core/market/useMarketMeta';
 import type { TradeRoute, TradeRouteChange } from '../core/route/TradeRoute';
 import { tradeRouteMarketDerive } from '../core/route/tradeRouteMarketDerive';
-import { tradeRouteUpdate } from '../core/route/tradeRouteUpdate';
+import { tradeRouteChangeJoin, tradeRouteUpdate } from '../core/route/tradeRouteUpdate';
 import { tradeStore, tradeStoreActions } from '../core/store/tradeStore';
 import { TradeTab, tradeTabIsTerminal } from '../core/TradeTab';
 
@@ -30,32 +30,33 @@ export function useTradeRoute(): {
   const features = useAppFeatures();
   const { setLastRoute } = tradeStoreActions();
 
-  // A link can name anything: its route is only stored once the exchange is known to have the market.
-  const [unproven, setUnproven] = useState<TradeRoute>();
-  const { data: proof } = useMarketMeta(unproven?.market);
+  // A link can name anything, and only the exchange's list tells how a market is traded: until then
+  // the wish is kept as it came, not what it was taken for.
+  const [asked, setAsked] = useState<TradeRouteChange>({});
+  const { data: proof } = useMarketMeta(asked.market);
   useEffect(() => {
-    if (!unproven || !proof) return;
-    setLastRoute(unproven);
-    setUnproven(undefined);
-  }, [proof, setLastRoute, unproven]);
-  const keep = (route: TradeRoute) => {
-    const isKnown = route.market === last.market || marketCacheGetMeta(markets, route.market);
-    setUnproven(isKnown ? undefined : route);
-    if (isKnown) setLastRoute(route);
+    if (!proof) return;
+    setLastRoute(tradeRouteUpdate(last, asked, markets));
+    setAsked({});
+  }, [asked, last, markets, proof, setLastRoute]);
+  const keep = (change: TradeRouteChange) => {
+    const all = tradeRouteChangeJoin(asked, change);
+    const isKnown = !all.market || marketCacheGetMeta(markets, all.market);
+    setAsked(isKnown ? {} : all);
+    if (isKnown) setLastRoute(tradeRouteUpdate(last, all, markets));
   };
 
-  const shown = unproven ?? last;
-  const wanted = opened.params ? tradeRouteUpdate(shown, opened.params, markets) : shown;
+  const wanted = tradeRouteUpdate(last, tradeRouteChangeJoin(asked, opened.params ?? {}), markets);
   const isOffered = tradeTabIsTerminal(wanted.mode) || tradeTabPage(wanted.mode, features);
   const chosen = isOffered ? wanted : { ...wanted, mode: TradeTab.Spot };
   const [openings, setOpenings] = useState(0);
   useNavigationRouteConsume(opened, () => {
-    keep(chosen);
+    keep(opened.params ?? {});
     if (!opened.params?.tab) setOpenings(openings + 1);
   });
   return {
     route: { ...chosen, market: tradeRouteMarketDerive(chosen, markets) },
-    change: (change) => keep(tradeRouteUpdate(chosen, change, markets)),
+    change: keep,
     openings,
   };
 }

@@ -13,6 +13,19 @@ function tabForMarket(market: MarketMeta, current: TradeTab): TradeTab {
   return !market.isMargin || FUTURES_TABS.includes(current) ? TradeTab.Spot : current;
 }
 
+/** Two changes in one. The tab was chosen for the market of its time. */
+export function tradeRouteChangeJoin(
+  first: TradeRouteChange,
+  next: TradeRouteChange,
+): TradeRouteChange {
+  return {
+    market: next.market ?? first.market,
+    mode: next.mode ?? (next.market ? undefined : first.mode),
+    side: next.side ?? first.side,
+    tab: next.tab ?? first.tab,
+  };
+}
+
 /** The route after the user chose another market, tab or side. */
 export function tradeRouteUpdate(
   route: TradeRoute,
