@@ -207,6 +207,8 @@ export type Promo = {
 export const PROMOS: Promo[] = [
   { id: 'torvane_store_discount', behavior: 'default', percent: '15', skin: 'graphite' },
   { id: 'torvane_tickets_discount', behavior: 'default', percent: '10', skin: 'ember' },
+  { id: 'torvane_photo_discount', behavior: 'default', percent: '50', skin: 'gold' },
+  { id: 'maresol_tickets_discount', behavior: 'default', percent: '20', skin: 'lagoon' },
   { id: 'nord_vpn_discount', behavior: 'default', percent: '70', skin: 'midnight', isLink: true },
   { id: 'nord_pass_discount', behavior: 'default', percent: '50', skin: 'lagoon', isLink: true },
   { id: 'saily_discount', behavior: 'default', percent: '20', skin: 'disposable', isLink: true },

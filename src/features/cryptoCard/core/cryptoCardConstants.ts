@@ -24,6 +24,8 @@ export const CRYPTO_CARD_DASHBOARD_TRANSACTION_LIMIT = 5;
 export const CryptoCardPromoLabel = {
   TorvaneMembership: 'torvane_store_discount',
   TorvaneTicketsDiscount: 'torvane_tickets_discount',
+  TorvanePhoto: 'torvane_photo_discount',
+  MaresolTicketsDiscount: 'maresol_tickets_discount',
   NordPass: 'nord_pass_discount',
   NordVpn: 'nord_vpn_discount',
   Saily: 'saily_discount',

@@ -24,13 +24,21 @@ import { PagerSlides } from '../dashboard/pager';
 import { useCryptoCardCashbackLiteMode } from './cashbackLiteMode';
 import {
   CryptoCardCashbackLiteModePromo,
+  CryptoCardMaresolTicketsPromo,
   CryptoCardOrderPromo,
+  CryptoCardPhotoPromo,
   CryptoCardSkinPromo,
   CryptoCardStartPagePromo,
   CryptoCardTorvanePromo,
   CryptoCardUsdAccountPromo,
 } from './promoSlides';
 import { useCryptoCardUsdIsOffered } from './usdAccount';
+
+const PARTNERS = [
+  [CryptoCardPromoLabel.TorvaneMembership, CryptoCardTorvanePromo],
+  [CryptoCardPromoLabel.MaresolTicketsDiscount, CryptoCardMaresolTicketsPromo],
+  [CryptoCardPromoLabel.TorvanePhoto, CryptoCardPhotoPromo],
+] as const;
 
 /** A slide shows only while its offer applies. They come together, so that none pushes in later. */
 export function CryptoCardDashboardBannerCarousel() {
@@ -53,14 +61,18 @@ export function CryptoCardDashboardBannerCarousel() {
     );
   }
   const offer = benefits.data;
-  const club = promos.data?.find(({ label }) => label === CryptoCardPromoLabel.TorvaneMembership);
+  const partners = PARTNERS.flatMap(([label, Partner]) =>
+    (promos.data ?? [])
+      .filter((promo) => promo.label === label)
+      .map((promo) => <Partner key={label} promo={promo} />),
+  );
   const isLiteModeOffered =
     liteMode.data === 0 &&
     features.data?.some(({ label }) => label === CRYPTO_CARD_GLOBAL_CASHBACK_FEATURE);
   const slides = [
     offer && orderType && <CryptoCardOrderPromo key="order" skin={offer.skin} type={orderType} />,
     isUsdOffered && <CryptoCardUsdAccountPromo key="usd" />,
-    club && <CryptoCardTorvanePromo key="club" promo={club} />,
+    ...partners,
     offer && isLiteModeOffered && (
       <CryptoCardCashbackLiteModePromo key="liteMode" percent={offer.globalCashbackPercent} />
     ),

@@ -123,22 +123,22 @@ function PartnerSteps({ label, way }: { label: string; way: 'code' | 'link' }) {
   );
 }
 
-export function CryptoCardTorvanePromoLink({ link }: { link: string }) {
-  const { t } = useTranslation();
+export function CryptoCardTorvanePromoLink({ link, text }: { link: string; text: string }) {
   return (
     <Pressable accessibilityRole="link" onPress={() => linkingOpenExternalUrl(link)}>
       <Text color="link" style={{ textAlign: 'center', textDecorationLine: 'underline' }}>
-        {t('cryptoCard.torvanePromo.link')}
+        {text}
       </Text>
     </Pressable>
   );
 }
 
-/** The club's store and its tickets both take a code at checkout. */
+/** Torvane takes a code at checkout, whatever it sells; so does Maresol. */
 function CryptoCardTorvanePromoModal(props: PromoModalProps) {
   const { t } = useTranslation();
   const styles = useStyles(sheet);
   const { label, link } = props.payload.promo;
+  const club = label === Label.MaresolTicketsDiscount ? 'maresol' : 'torvane';
   const { action, code } = usePromoCode(props.payload.promo, clipboardWrite);
   return (
     <PromoSheet
@@ -164,7 +164,7 @@ function CryptoCardTorvanePromoModal(props: PromoModalProps) {
       <Text color="textHead" style={styles.note} variant="body-s">
         {t('cryptoCard.torvanePromo.cashback')}
       </Text>
-      {link && <CryptoCardTorvanePromoLink link={link} />}
+      {link && <CryptoCardTorvanePromoLink link={link} text={t(`cryptoCard.${club}Promo.link`)} />}
     </PromoSheet>
   );
 }
@@ -188,6 +188,8 @@ function CryptoCardNordPromoModal(props: PromoModalProps) {
 const PARTNER_MODALS = new Map<string, typeof CryptoCardNordPromoModal>([
   [Label.TorvaneMembership, CryptoCardTorvanePromoModal],
   [Label.TorvaneTicketsDiscount, CryptoCardTorvanePromoModal],
+  [Label.TorvanePhoto, CryptoCardTorvanePromoModal],
+  [Label.MaresolTicketsDiscount, CryptoCardTorvanePromoModal],
   [Label.NordPass, CryptoCardNordPromoModal],
   [Label.NordVpn, CryptoCardNordPromoModal],
   [Label.Saily, CryptoCardNordPromoModal],

@@ -33,6 +33,7 @@ import { CryptoCardPromoLocation } from '../core/cryptoCardCapture';
 import { getIpxImageUrl } from '../utils/getIpxImageUrl';
 import { CryptoCardCashbackLiteModeModal } from './cashbackLiteMode';
 import { cryptoCardPromoOpen } from './promoCells';
+import { FanPhoto, Tickets } from './promoDrawings';
 import { cryptoCardPromoTitle } from './promoRules';
 import { CryptoCardUsdFace, cryptoCardOpenUsdAccountModalPresent } from './usdAccount';
 
@@ -102,7 +103,9 @@ export function CryptoCardOrderPromo({
   );
 }
 
-export function CryptoCardTorvanePromo({ promo }: { promo: CryptoCardPromo }) {
+type PartnerProps = { promo: CryptoCardPromo };
+
+function PartnerSlide({ children, promo }: PartnerProps & { children: ReactNode }) {
   const { t } = useTranslation();
   return (
     <Slide
@@ -111,11 +114,35 @@ export function CryptoCardTorvanePromo({ promo }: { promo: CryptoCardPromo }) {
       onPress={() => cryptoCardPromoOpen(promo, CryptoCardPromoLocation.Dashboard)}
       text={cryptoCardPromoTitle(promo, t)}
     >
+      {children}
+    </Slide>
+  );
+}
+
+export function CryptoCardTorvanePromo({ promo }: PartnerProps) {
+  return (
+    <PartnerSlide promo={promo}>
       <Picture
         source={getIpxImageUrl({ imageUrl: promo.imageUrl, width: FACE_WIDTH })}
         style={styles.partner}
       />
-    </Slide>
+    </PartnerSlide>
+  );
+}
+
+export function CryptoCardPhotoPromo({ promo }: PartnerProps) {
+  return (
+    <PartnerSlide promo={promo}>
+      <FanPhoto width={FACE_WIDTH} />
+    </PartnerSlide>
+  );
+}
+
+export function CryptoCardMaresolTicketsPromo({ promo }: PartnerProps) {
+  return (
+    <PartnerSlide promo={promo}>
+      <Tickets width={FACE_WIDTH} />
+    </PartnerSlide>
   );
 }
 
