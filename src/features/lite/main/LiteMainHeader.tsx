@@ -4,6 +4,7 @@ import type { ReactNode } from 'react';
 import { type StyleProp, View, type ViewProps, type ViewStyle } from 'react-native';
 import { AccountMainIcon } from '#/features/account/components/account/AccountMainIcon';
 import { SubAccountAvatar } from '#/features/account/components/subAccount/SubAccountAvatar';
+import { DevHeaderButton } from '#/features/dev/components/DevHeaderButton';
 import { HOME_HEADER_HEIGHT } from '#/features/home/core/homeConstants';
 import { homeCaptureAccountSettingsClick } from '#/features/home/utils/analytics/homeCapture';
 import { AccountUserCategory } from '#/features/kyc/core/kycEnums';
@@ -145,6 +146,7 @@ export function LiteMainHeader() {
         <LiteMainHeaderAppModeSwitch />
         <View style={[styles.region, styles.end]}>
           <LiteMainHeaderSection style={{ gap: SPACE.l }}>
+            <DevHeaderButton />
             <HomeSupportButton />
             <LiteSectionHeaderActions
               historyCategory={LiteHistoryCategory.MoneyInOut}

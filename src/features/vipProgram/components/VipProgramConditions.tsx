@@ -155,7 +155,12 @@ export function VipProgramConditions({ currentLevel, levels, metrics }: VipStand
       <Text accessibilityRole="header" variant="h2">
         {t('vipProgram.conditions')}
       </Text>
-      <TabFilter.Container onValueChange={tabChange} selectedValue={tab} size="s">
+      <TabFilter.Container
+        onSelectedPress={() => tabChange(tab)}
+        onValueChange={tabChange}
+        selectedValue={tab}
+        size="s"
+      >
         {metrics.map((metric) => (
           <TabSimple
             key={metric}

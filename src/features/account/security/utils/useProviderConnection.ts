@@ -4,6 +4,7 @@ import {
   authProviderDeleteMutation,
   authProviderListQuery,
 } from '#/features/auth/core/api/authProviders';
+import { authCaptureProviderLinkClicked } from '#/features/auth/utils/analytics/authCapture';
 import { twoFaIsEnrolled } from '#/features/twoFa/core/twoFaIsEnrolled';
 import { twoFaPerform } from '#/features/twoFa/utils/perform/twoFaPerform';
 import { twoFaErrorReport } from '#/features/twoFa/utils/twoFaErrorReport';
@@ -27,6 +28,7 @@ function useCommonProviderConnection(provider: AuthProvider): () => Promise<void
   const providerText = t(`oAuthContainer.${provider}`);
 
   const connect = async (user: ApiUser) => {
+    authCaptureProviderLinkClicked(provider);
     if (!twoFaIsEnrolled(user)) {
       toastInfoShow(t('accountAuthProviders.toast.twoFa'));
       navigation.navigate('Account2FA');

@@ -69,6 +69,7 @@ function TabCell({ value, style, children, ...props }: TabProps) {
 function Container<Value extends string>({
   selectedValue,
   onValueChange,
+  onSelectedPress,
   size = 'm',
   shouldStretchHorizontal = false,
   gap = GAP,
@@ -80,7 +81,8 @@ function Container<Value extends string>({
   const { scrollView, tabShow } = useTabLayout();
   const margin = tabTouchMargin(size);
   const onSelect = (value: string) => {
-    if (value !== selectedValue) onValueChange(value as Value);
+    if (value === selectedValue) onSelectedPress?.();
+    else onValueChange(value as Value);
   };
   return (
     <View style={[styles.row, { minHeight: tabHeight(size) }, style]}>

@@ -15,6 +15,8 @@ export type TabContainerProps<Value extends string = string> = {
   selectedValue: Value | null | undefined;
   /** Asks for another tab; the owner stores the new key. */
   onValueChange: (value: Value) => void;
+  /** The selected tab was pressed once more. */
+  onSelectedPress?: () => void;
   size?: TabSize;
   /** The tabs share the full width of the row. */
   shouldStretchHorizontal?: boolean;
