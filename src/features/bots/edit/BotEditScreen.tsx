@@ -31,7 +31,7 @@ import {
   botSpotDcaParamsFromForm,
   botSpotGridDefaultValues,
 } from '../form/botForm';
-import { botFormAction } from '../form/botFormAction';
+import { botEditAction } from '../form/botFormAction';
 import { BotFormSubmit } from '../form/botFormInputs';
 import { BotDcaInputs, BotGridGuardInputs, BotGridRangeInputs } from '../form/botKindInputs';
 import {
@@ -73,7 +73,7 @@ function BotEditFrame({ bot, children, editor, market, onConfirm, orders }: Fram
   const submit = editor.handleSubmit(
     (values) => onConfirm(values).then(() => toastSuccessShow(t('bots.edit.done'))),
     undefined,
-    botFormAction(() => navigation.popTo('BotDetails', { id, type }), t('bots.edit.whereToLook')),
+    botEditAction(() => navigation.popTo('BotDetails', { id, type }), t('bots.edit.whereToLook')),
   );
   return (
     <Screen testID="BotEdit">

@@ -3,9 +3,14 @@ import { apiErrorShowToast } from '#/shared/api/core/error/apiErrorShowToast';
 import { type Action, ModalClosedError, toastSuccessShow } from '#/shared/designSystem';
 import { botsReload } from '../core/botsReload';
 
-/** A form is left after an unknown outcome too: another press might pay twice. */
+/** A form that pays is left after an unknown outcome too: another press might pay twice. */
 export function botFormAction(leave: () => void, whereToLook: string): Action {
-  return { onDone: leave, onUnknown: leave, reload: botsReload, whereToLook };
+  return { ...botEditAction(leave, whereToLook), onUnknown: leave };
+}
+
+/** One that only changes settings stays as it was filled in. */
+export function botEditAction(leave: () => void, whereToLook: string): Action {
+  return { onDone: leave, reload: botsReload, whereToLook };
 }
 
 /** Tells of a success, and of a refusal, in a toast: the form's fields stay as they are. */

@@ -156,7 +156,7 @@ function MiningPoolAccountEditNoteModal({
         accountName: name,
         note: value.note.trim(),
       }),
-    action: { ...miningPoolAccountAction(), onDone: () => onResolve(), onUnknown: onReject },
+    action: { ...miningPoolAccountAction(), onDone: () => onResolve() },
   });
   return (
     <FormModal

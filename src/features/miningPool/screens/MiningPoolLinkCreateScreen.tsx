@@ -117,7 +117,12 @@ function MiningPoolLinkCreateScreenContent({
         ? mutationExecute(miningPoolLinkUpdateMutation(), { ...fields, linkId: link.externalId })
         : mutationExecute(miningPoolLinkCreateMutation(), fields);
     },
-    action: { ...miningPoolLinkAction(), onDone: navigation.goBack, onUnknown: navigation.goBack },
+    action: {
+      ...miningPoolLinkAction(),
+      onDone: navigation.goBack,
+      // A change may be sent twice.
+      onUnknown: link ? undefined : navigation.goBack,
+    },
   });
   const names = useFormField({ form, name: 'accountNames' });
   const permissions = useFormField({ form, name: 'permissions' });

@@ -104,7 +104,7 @@ function ManageModal({
       await mutationExecute(affiliatePatchCampaignMutation(), { ...change, campaign: campaignId });
       toastSuccessShow(t('affiliate.campaign.saved'));
     },
-    action: { ...campaignAction(campaignId), onDone: () => onResolve(), onUnknown: onReject },
+    action: { ...campaignAction(campaignId), onDone: () => onResolve() },
   });
   const shareData = useFormField({ form, name: 'shareData' });
   return (

@@ -66,7 +66,10 @@ function analyticsMake(
   };
 }
 
-/** The form that changes an open order; `onDone` runs once the exchange has, or may have. */
+/**
+ * The form that changes an open order; `onDone` runs once the exchange has. Without an answer the
+ * form stays as it was filled in: the same change may be sent twice.
+ */
 export function useTradeOrderEditForm({
   market,
   onDone,
@@ -100,7 +103,6 @@ export function useTradeOrderEditForm({
       whereToLook: t('trade.form.toast.unknown.text'),
       reload: tradeReload,
       onDone,
-      onUnknown: onDone,
     },
   });
 }

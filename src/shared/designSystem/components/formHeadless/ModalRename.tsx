@@ -28,7 +28,8 @@ export function ModalRename({ action, name, onReject, onResolve, ...props }: Mod
         value.name.trim() ? undefined : { fields: { name: t('validation.required') } },
     },
     onSubmit: ({ value }) => props.onSubmit(value.name.trim()),
-    action: { ...action, onDone: () => onResolve(), onUnknown: action && onReject },
+    // Without an answer it stays: the same name may be sent twice.
+    action: { ...action, onDone: () => onResolve() },
   });
   return (
     <FormModal

@@ -1,0 +1,39 @@
+import { act, renderHook } from '@testing-library/react';
+import { HttpError } from '#/shared/api/core/error/HttpError';
+import { type ApiRuntime, apiRuntimeReplace } from '#/shared/api/core/http/apiRuntime';
+import { toastErrorShow } from '#/shared/designSystem/components/toast/toastShow';
+import { noop } from '#/shared/other/core/noop';
+import { marketMetaGuess } from '../../core/market/marketMetaGuess';
+import type { TradeOrder } from '../../core/order/TradeOrder';
+import { useTradeOrderEditForm } from './useTradeOrderEditForm';
+
+jest.mock('#/shared/designSystem/components/toast/toastShow');
+jest.mock('#/shared/capture/core/captureRuntime');
+
+const order = { amount: '1', id: 7, marketName: 'BTC_USDT', price: '100', side: 2, type: 1 };
+
+test('a change without an answer keeps the form open as it was filled in, and may be sent again', async () => {
+  const onHttpRequest = jest.fn();
+  apiRuntimeReplace({ onHttpRequest } as unknown as ApiRuntime);
+  const onDone = jest.fn();
+  const { result } = renderHook(() =>
+    useTradeOrderEditForm({
+      market: marketMetaGuess('BTC_USDT'),
+      onDone,
+      order: order as TradeOrder,
+    }),
+  );
+  const submit = () => act(() => result.current.handleSubmit().catch(noop));
+  act(() => result.current.setFieldValue('price', '90'));
+
+  onHttpRequest.mockRejectedValue(new HttpError({ error: new TypeError(), tag: 'fetch' }));
+  await submit();
+  expect(toastErrorShow).toHaveBeenCalled();
+  expect(onDone).not.toHaveBeenCalled();
+  expect(result.current.state.values.price).toBe('90');
+
+  onHttpRequest.mockResolvedValue({});
+  await submit();
+  expect(onHttpRequest.mock.lastCall![0].body).toMatchObject({ orderId: 7, price: '90' });
+  expect(onDone).toHaveBeenCalled();
+});
