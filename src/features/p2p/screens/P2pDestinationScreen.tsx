@@ -3,14 +3,11 @@ import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import {
   FormCheckbox,
   FormFieldInputSimple,
-  type FormHandle,
   FormSubmitButton,
   Screen,
   SPACE,
-  Text,
   TextVirtual,
   useForm,
-  useFormValue,
 } from '#/shared/designSystem';
 import { BaseTrans } from '#/shared/localization/BaseTrans';
 import { useTranslation } from '#/shared/localization/useTranslation';
@@ -107,26 +104,6 @@ function P2pConsentText() {
   );
 }
 
-function Consent({ form }: { form: FormHandle<P2pDestinationValues> }) {
-  const { t } = useTranslation();
-  const isMissing = useFormValue(form, ({ fieldMeta }) => !!fieldMeta.consent?.errors.length);
-  return (
-    <View style={{ gap: SPACE.s }}>
-      <FormCheckbox.Container size="l">
-        <FormCheckbox form={form} name="consent" testID="P2pDestination/consent" />
-        <FormCheckbox.Content>
-          <P2pConsentText />
-        </FormCheckbox.Content>
-      </FormCheckbox.Container>
-      {isMissing && (
-        <Text accessibilityRole="alert" color="conditionError">
-          {t('p2pExpress.destination.consentMissing')}
-        </Text>
-      )}
-    </View>
-  );
-}
-
 function DestinationForm({ rule }: { rule: P2pDestinationRule }) {
   const { t } = useTranslation();
   const navigation = useNavigation();
@@ -169,8 +146,8 @@ function DestinationForm({ rule }: { rule: P2pDestinationRule }) {
             <FormFieldInputSimple
               autoCapitalize="characters"
               autoCorrect={false}
+              filter={kind === P2pDestinationKind.Account ? 'digits' : undefined}
               form={form}
-              inputMode={kind === P2pDestinationKind.Account ? 'numeric' : 'text'}
               label={label}
               name="address"
               size="l"
@@ -185,7 +162,12 @@ function DestinationForm({ rule }: { rule: P2pDestinationRule }) {
             size="l"
             testID="P2pDestination/name"
           />
-          <Consent form={form} />
+          <FormCheckbox.Container size="l">
+            <FormCheckbox form={form} name="consent" testID="P2pDestination/consent" />
+            <FormCheckbox.Content>
+              <P2pConsentText />
+            </FormCheckbox.Content>
+          </FormCheckbox.Container>
         </View>
       </Screen.Content>
       <Screen.ButtonContainer>

@@ -1,3 +1,4 @@
+import { z } from 'zod';
 import { authRegistrationConfirmMutation } from '#/features/auth/core/api/authRegistration';
 import {
   type AuthRegistrationAnalytics,
@@ -19,6 +20,7 @@ import {
   Text,
   useForm,
 } from '#/shared/designSystem';
+import { validationNotEmpty } from '#/shared/designSystem/components/formHeadless/formValidators';
 import { useTranslation } from '#/shared/localization/useTranslation';
 
 type AuthRegistrationConfirmPayload = {
@@ -28,6 +30,8 @@ type AuthRegistrationConfirmPayload = {
   onRegistered: () => void;
   userId: string;
 };
+
+const schema = z.object({ code: z.string().superRefine(validationNotEmpty) });
 
 /** Asks for the code that was sent to the new user's e-mail address. */
 export function AuthRegistrationConfirmModal({
@@ -50,8 +54,8 @@ export function AuthRegistrationConfirmModal({
 
   const form = useForm({
     defaultValues: { code: '' },
+    validators: { onSubmit: schema },
     onSubmit: async ({ value: { code } }) => {
-      if (!code) return;
       try {
         await confirm(code);
       } catch (error) {

@@ -1,11 +1,23 @@
-import { Checkbox, type CheckboxProps } from './Checkbox';
+import { use, useEffect } from 'react';
+import { translationExists } from '#/shared/localization/t';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { requiredKey } from '../formHeadless/formValidators';
+import { Checkbox, CheckboxContext, type CheckboxProps } from './Checkbox';
 
-type CheckboxOfFieldProps = Omit<CheckboxProps, 'value'> & {
+type CheckboxOfFieldProps = Omit<CheckboxProps, 'valid' | 'value'> & {
+  /** A translation key or a finished text. */
+  error: string | undefined;
   field: { value?: boolean; handleChange: (value: boolean) => void };
+  valid: boolean;
 };
 
 /** A checkbox that edits a field, whichever kind of form that is in. */
-export function CheckboxOfField({ field, onValueChange, ...props }: CheckboxOfFieldProps) {
+export function CheckboxOfField({ error, field, onValueChange, ...props }: CheckboxOfFieldProps) {
+  const { t } = useTranslation();
+  const own = error && translationExists(error) ? t(error) : error;
+  const text = own === t(requiredKey) ? t('validation.consent') : own;
+  const setError = use(CheckboxContext)?.setError;
+  useEffect(() => setError?.(text), [setError, text]);
   return (
     <Checkbox
       {...props}

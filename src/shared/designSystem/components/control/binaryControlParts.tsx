@@ -1,4 +1,4 @@
-import { type Context, type RefObject, use, useId, useRef } from 'react';
+import { type Context, type RefObject, use, useId, useRef, useState } from 'react';
 import { View, type ViewProps } from 'react-native';
 import { Styles } from '../../core/style/Styles';
 import { uiComponentError } from '../../core/uiComponentError';
@@ -17,6 +17,9 @@ export type BinaryControlContextValue = {
   /** Of the content, which names the control. */
   contentId: string;
   control: RefObject<BinaryControlHandle | null>;
+  /** What is wrong with the control's value; the content says so. */
+  error: string | undefined;
+  setError: (error: string | undefined) => void;
 };
 
 type BinaryControlContainerProps = ViewProps & { size?: BinaryControlSize };
@@ -35,18 +38,32 @@ export function binaryControlParts(
   function Container({ size = 'm', style, ...props }: BinaryControlContainerProps) {
     const contentId = useId();
     const control = useRef<BinaryControlHandle>(null);
+    const [error, setError] = useState<string>();
     return (
-      <PartsContext value={{ size, contentId, control }}>
+      <PartsContext value={{ size, contentId, control, error, setError }}>
         <View {...props} style={[styles.container, style]} />
       </PartsContext>
     );
   }
 
-  function Content({ style, ...props }: ViewProps) {
-    const { contentId, control } = usePartOf('Content');
+  function Content({ children, style, ...props }: ViewProps) {
+    const { contentId, control, error, size } = usePartOf('Content');
     // A press on the texts is meant for the control; links inside them keep theirs.
     const pressProps = { onClick: () => control.current?.changeValue() };
-    return <View nativeID={contentId} {...pressProps} {...props} style={[styles.content, style]} />;
+    return (
+      <View nativeID={contentId} {...pressProps} {...props} style={[styles.content, style]}>
+        {children}
+        {error && (
+          <Text
+            accessibilityRole="alert"
+            color="conditionError"
+            variant={binaryControlTextVariant(size)}
+          >
+            {error}
+          </Text>
+        )}
+      </View>
+    );
   }
 
   function Title(props: TextProps) {

@@ -1,5 +1,6 @@
 import { type CheckboxProps, checkboxParts } from '../control/Checkbox';
 import { CheckboxOfField } from '../control/CheckboxOfField';
+import { formErrorForField } from './formErrors';
 import type { FormFieldProps } from './formTypes';
 import { useFormFieldAs } from './useFormField';
 
@@ -7,7 +8,10 @@ type FormCheckboxProps<Values> = FormFieldProps<Values> & Omit<CheckboxProps, 'v
 
 function FormCheckboxControl<Values>({ form, name, ...props }: FormCheckboxProps<Values>) {
   const field = useFormFieldAs<boolean | undefined, Values>({ form, name });
-  return <CheckboxOfField {...props} field={field} valid={field.errors.length === 0} />;
+  const error = formErrorForField(field.errors);
+  return (
+    <CheckboxOfField {...props} error={error} field={field} valid={field.errors.length === 0} />
+  );
 }
 
 export const FormCheckbox = Object.assign(FormCheckboxControl, checkboxParts);

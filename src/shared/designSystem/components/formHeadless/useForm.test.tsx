@@ -65,6 +65,19 @@ test('an error of a field without an input is told in a toast and blocks no late
   expect(onSubmit).toHaveBeenCalledTimes(2);
 });
 
+test.each([{ message: '' }, { errors: { amount: [''] } }, { message: '', errors: { amount: [] } }])(
+  'a refusal without words (%j) isn’t silent',
+  async (data) => {
+    render(<Order />);
+    onSubmit.mockRejectedValueOnce(refusal(data));
+    await act(() => form.handleSubmit());
+    expect(toastErrorShow).toHaveBeenCalledWith(
+      expect.stringMatching(/Something went wrong/),
+      expect.anything(),
+    );
+  },
+);
+
 test('a field that was never touched fails its schema', async () => {
   render(
     <Order schema={z.object({ amount: z.string().optional().superRefine(validationNotEmpty) })} />,

@@ -13,7 +13,9 @@ function CheckboxFormControl<Values extends FieldValues>({
   ...props
 }: CheckboxFormProps<Values>) {
   const field = useSchemaField<boolean | undefined, Values>({ control, name });
-  return <CheckboxOfField {...props} field={field} valid={!field.error} />;
+  return (
+    <CheckboxOfField {...props} error={field.error?.message} field={field} valid={!field.error} />
+  );
 }
 
 export const CheckboxForm = Object.assign(CheckboxFormControl, checkboxParts);
