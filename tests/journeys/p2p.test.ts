@@ -102,6 +102,7 @@ test('a withdrawal confirmed by e-mail code debits USDT', async () => {
   await page.getByTestId('Currency/GEL').click();
   await page.getByText('1 USDT = 2.82 GEL').waitFor();
   await page.getByTestId('P2pAmount/receive').fill('300');
+  await page.getByTestId('P2pAmount').getByTestId('Submit').click();
   await page.getByTestId('P2pAmount/give/error').getByText('Not enough funds').waitFor();
   await page.getByTestId('P2pAmount/receive').fill('141');
   await destinationSubmit(page, 'address', 'ge29 nb00 0000 0101 9049 17');

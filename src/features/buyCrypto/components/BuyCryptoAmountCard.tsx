@@ -1,4 +1,5 @@
 import ChevronDown from 'lucide-react-native/icons/chevron-down';
+import { useState } from 'react';
 import { View } from 'react-native';
 import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
 import {
@@ -13,6 +14,7 @@ import {
   TOUCH_AREA_MIN,
   useStyles,
 } from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
 
 type BuyCryptoAmountCardProps = {
   amount: string | undefined;
@@ -33,14 +35,17 @@ export function BuyCryptoAmountCard(props: BuyCryptoAmountCardProps) {
   const {
     amount = '',
     decimals,
-    error,
+    error: ownError,
     label,
     onAmountChange,
     onCurrencyPress,
     testID,
     ticker,
   } = props;
+  const { t } = useTranslation();
   const styles = useStyles(sheet);
+  const [fault, setFault] = useState<string>();
+  const error = fault ? t(fault) : ownError;
   const currency = useCurrencyMeta(ticker).data;
   return (
     <View style={[styles.card, !!error && styles.cardInvalid]}>
@@ -60,6 +65,7 @@ export function BuyCryptoAmountCard(props: BuyCryptoAmountCardProps) {
           maxLength={18}
           maxPrec={decimals}
           onChangeText={onAmountChange}
+          onFault={setFault}
           placeholder="0"
           style={[styles.input, amount.length > CHARACTERS_AT_FULL_SIZE && styles.inputLong]}
           testID={testID}

@@ -79,8 +79,10 @@ export function miningPoolRewardIsPerBlock({
 export function miningPoolCalculatorEstimate(
   { fppsHashRate }: { fppsHashRate: string },
   hashrate: string,
-): string {
-  return (convertDecimal(hashrate) ?? new Decimal(0)).times(fppsHashRate).toFixed();
+): string | undefined {
+  return convertDecimal(hashrate || 0)
+    ?.times(fppsHashRate)
+    .toFixed();
 }
 
 /** Each type keeps a value of its own: percent, and TH/s. */

@@ -31,7 +31,7 @@ import {
   useInsets,
 } from '#/shared/designSystem';
 import { envHelpCenter } from '#/shared/env/utils/envRegion';
-import { formatNumber } from '#/shared/localization/formatNumber';
+import { FORMAT_MISSING, formatNumber } from '#/shared/localization/formatNumber';
 import { formatPercent } from '#/shared/localization/formatPercent';
 import { languageGet } from '#/shared/localization/t';
 import { useTranslation } from '#/shared/localization/useTranslation';
@@ -184,6 +184,7 @@ function Calculator() {
   const { t } = useTranslation();
   const settings = useQuery(miningPoolSettingsQuery());
   const [hashrate, setHashrate] = useState('1000');
+  const estimate = settings.data && miningPoolCalculatorEstimate(settings.data, hashrate);
   return (
     <MiningPoolDashboardSection title={t('miningPool.calculator.title')}>
       <Card>
@@ -195,10 +196,10 @@ function Calculator() {
           maxLength={12}
           maxPrec={2}
           onChangeText={setHashrate}
+          reportsRefused
           size="l"
           testID="CalculatorHashrate"
           value={hashrate}
-          willNeverError
         />
         {settings.data ? (
           <MiningPoolHTableCell
@@ -207,11 +208,7 @@ function Calculator() {
             })}
             testID="CalculatorResult"
           >
-            ≈{' '}
-            {miningPoolAmountText(
-              miningPoolCalculatorEstimate(settings.data, hashrate),
-              CURRENCY_BTC,
-            )}
+            {estimate ? `≈ ${miningPoolAmountText(estimate, CURRENCY_BTC)}` : FORMAT_MISSING}
           </MiningPoolHTableCell>
         ) : (
           <LoadAbsent height={44} query={settings} title={t('miningPool.failed')} />

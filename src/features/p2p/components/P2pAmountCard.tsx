@@ -71,6 +71,7 @@ export function P2pAmountCard({
 }: P2pAmountCardProps) {
   const styles = useStyles(sheet);
   const [isFocused, setIsFocused] = useState(false);
+  const [fault, setFault] = useState<string>();
   const resting = isEdited ? styles.active : styles.inactive;
   return (
     <View style={[styles.card, isFocused ? styles.focused : resting]}>
@@ -82,8 +83,9 @@ export function P2pAmountCard({
         {...entry}
         accessibilityLabel={label}
         fontSizeMax={AMOUNT_FONT_SIZE}
-        isInvalid={!!error}
+        isInvalid={!!(fault ?? error)}
         onBlur={() => setIsFocused(false)}
+        onFault={setFault}
         onFocus={() => setIsFocused(true)}
       />
       {available && (
@@ -91,7 +93,7 @@ export function P2pAmountCard({
           {available}
         </Text>
       )}
-      <AmountError error={error} testID={entry.testID} />
+      <AmountError error={error} fault={fault} testID={entry.testID} />
     </View>
   );
 }

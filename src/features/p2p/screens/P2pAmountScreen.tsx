@@ -135,10 +135,13 @@ function AmountForm({ country, settings }: { country?: string | null; settings: 
     return {
       amount: amounts[side],
       currency: isFiat ? fiat : crypto,
-      // An empty card is at fault only after a try, and only the one that is typed in.
-      error: amounts[side] || (isTried && side === typed.side) ? errors[side] : undefined,
+      // The first digit of any amount is too little. Of two empty cards, the one typed in is at fault.
+      error: isTried && (amounts[side] || side === typed.side) ? errors[side] : undefined,
       isEdited: side === typed.side,
-      onAmountChange: (amount: string) => setTyped({ amount, side }),
+      onAmountChange: (amount: string) => {
+        setTyped({ amount, side });
+        setIsTried(false);
+      },
       onCurrencyPress: isFiat ? () => fiatChange.run() : undefined,
       testID: `P2pAmount/${side}`,
     };

@@ -73,8 +73,8 @@ function PinForm({ onDone }: { onDone: () => void }) {
       <FormFieldInputPassword
         autoComplete="off"
         autoFocus
+        filter="digits"
         form={form}
-        inputMode="numeric"
         label={t('account.ussd.menu.pin.new')}
         maxLength={4}
         name="pin"

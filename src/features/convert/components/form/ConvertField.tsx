@@ -1,5 +1,5 @@
 import ArrowUpDown from 'lucide-react-native/icons/arrow-up-down';
-import { use } from 'react';
+import { use, useState } from 'react';
 import { View } from 'react-native';
 import { BALANCE_UNKNOWN, useBalanceHidden } from '#/features/balance/core/useBalanceHidden';
 import { ConvertDirection } from '#/shared/api/core/enums/marketEnums';
@@ -121,6 +121,7 @@ export function ConvertField({ error, preview, rates, side }: ConvertFieldProps)
   const isLoggedIn = useIsLoggedIn();
   const form = useConvertFormRequired();
   const values = useConvertFormValues();
+  const [fault, setFault] = useState<string>();
   const ticker = values[side];
   const precision = convertPrecision(useCurrencyMeta(ticker).data);
   const isEdited = (values.editedSide ?? From) === side;
@@ -181,12 +182,13 @@ export function ConvertField({ error, preview, rates, side }: ConvertFieldProps)
         accessibilityLabel={label}
         amount={isEdited ? values.amount : own}
         currency={isEquivalent ? CURRENCY_USDT : ticker}
-        isInvalid={!!error}
+        isInvalid={!!(fault ?? error)}
         onAmountChange={(amount) => edit(amount, isEquivalent)}
+        onFault={setFault}
         onFocus={() => form.setFieldValue('side', side)}
         testID={`${testID}/amount`}
       />
-      <AmountError error={error} testID={testID} />
+      <AmountError error={error} fault={fault} testID={testID} />
     </View>
   );
 }

@@ -16,6 +16,8 @@ export type AmountEntryProps = {
   /** Told a positive amount in plain notation, or the empty text. */
   onAmountChange: (amount: string) => void;
   onBlur?: () => void;
+  /** Told why the shown text can't be read; the error line is the caller's. */
+  onFault: (fault: string | undefined) => void;
   onFocus?: () => void;
   placeholder?: string;
   testID?: string;
@@ -67,8 +69,12 @@ export function AmountEntry({
   );
 }
 
+type AmountErrorProps = { error?: string | null; fault: string | undefined; testID: string };
+
 /** Its line is always there, so that nothing jumps while the user types. */
-export function AmountError({ error, testID }: { error?: string | null; testID: string }) {
+export function AmountError({ error: ownError, fault, testID }: AmountErrorProps) {
+  const { t } = useTranslation();
+  const error = fault ? t(fault) : ownError;
   return (
     <Text
       accessibilityRole={error ? 'alert' : undefined}

@@ -18,7 +18,7 @@ export type ConvertInputHandle = {
   clearOverride: () => void;
 };
 
-export type ConvertInputProps = AmountEntryProps & {
+export type ConvertInputProps = Omit<AmountEntryProps, 'onFault'> & {
   /** The user's balance of `currency`, shown under the amount. */
   available?: string;
   error?: string | null;
@@ -44,6 +44,7 @@ export function ConvertInput({
   const { maybeHide } = useBalanceHidden();
   const { currency, testID = 'ConvertInput' } = entry;
   const [generation, setGeneration] = useState(0);
+  const [fault, setFault] = useState<string>();
   useImperativeHandle(
     ref,
     () => ({ clearOverride: () => setGeneration((count) => count + 1) }),
@@ -58,7 +59,13 @@ export function ConvertInput({
   };
   return (
     <View style={[styles.input, style]}>
-      <AmountEntry {...entry} isInvalid={!!error} key={generation} testID={testID} />
+      <AmountEntry
+        {...entry}
+        isInvalid={!!(fault ?? error)}
+        key={generation}
+        onFault={setFault}
+        testID={testID}
+      />
       {(available !== undefined || topUpSource) && (
         <View style={styles.balance}>
           {available !== undefined && (
@@ -80,7 +87,7 @@ export function ConvertInput({
           )}
         </View>
       )}
-      <AmountError error={error} testID={testID} />
+      <AmountError error={error} fault={fault} testID={testID} />
     </View>
   );
 }
