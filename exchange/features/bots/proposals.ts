@@ -20,22 +20,26 @@ const HOURS = DAYS * 24;
 const TEMPLATE_MARKETS = ['BTC_USDT', 'ETH_USDT', 'SOL_USDT'];
 
 /**
- * A careful grid spans the prices of a long time with room to spare; a bold one a short time's.
- * A DCA bot's step and take-profit are shares of the market's usual move of a day.
+ * A careful grid spans the prices of a long time with room to spare; a bold one a short time's. A DCA
+ * bot's step and take-profit are shares of the market's usual move of a day. Bold bots put their
+ * profit back to work.
  */
 const LEVELS = {
   [BotRiskLevel.Conservative]: {
     duration: BotDuration.Long,
+    reinvestMode: BotReinvestType.Off,
     grid: { days: 30, room: 0.06, step: 0.012 },
     dca: { step: 1, takeProfit: 0.6, orders: 7, amountMultiplier: 1.2, orderMultiplier: 1.2 },
   },
   [BotRiskLevel.Balanced]: {
     duration: BotDuration.Medium,
+    reinvestMode: BotReinvestType.Off,
     grid: { days: 14, room: 0.03, step: 0.009 },
     dca: { step: 0.75, takeProfit: 0.7, orders: 5, amountMultiplier: 1.3, orderMultiplier: 1.1 },
   },
   [BotRiskLevel.Aggressive]: {
     duration: BotDuration.Short,
+    reinvestMode: BotReinvestType.ReinvestProfit,
     grid: { days: 7, room: 0.01, step: 0.007 },
     dca: { step: 0.5, takeProfit: 0.8, orders: 4, amountMultiplier: 1.5, orderMultiplier: 1 },
   },
@@ -57,7 +61,7 @@ function proposalMake(venue: Venue, riskLevel: BotRiskLevel, yearly: number, lea
     market: venue.market.name,
     riskLevel,
     duration: LEVELS[riskLevel].duration,
-    reinvestMode: BotReinvestType.Off,
+    reinvestMode: LEVELS[riskLevel].reinvestMode,
     apr: new Decimal(yearly).toDecimalPlaces(4).toFixed(),
     minInvestmentAmount: least.toFixed(),
   } satisfies BotProposal;

@@ -161,7 +161,13 @@ export function BotCreateAiStrategyBase({ creation, details, market, scrollViewR
           ticker={market.moneyTicker}
         />
       </View>
-      <BotReinvestSetting form={form} isProposal title={t(textKey('reinvestMode'))} type={type} />
+      <BotReinvestSetting
+        form={form}
+        isProposal
+        proposal={strategy}
+        title={t(textKey('reinvestMode'))}
+        type={type}
+      />
       {details && (
         <BotFormSection
           scrollViewRef={scrollViewRef}

@@ -37,6 +37,7 @@ import {
 } from '../form/botForm';
 import { botFormAction, botOutcomeToast } from '../form/botFormAction';
 import { TYPING_PAUSE, useFormHasAnyValue } from '../form/botFormWatch';
+import { reinvestChosen } from '../form/botReinvest';
 import { useBotPreview } from '../form/useBotPreview';
 import {
   botCaptureCreateClick,
@@ -181,8 +182,15 @@ export function useBotCreate<Strategy extends BotProposal, Request, Preview, Bod
   useBotDemoMarketReset(marketName, handleMarket);
   useBotDelistModal(market);
 
+  const reinvestFill = (values: BotFormValues, proposal: Strategy | undefined) =>
+    reinvestValues(reinvestChosen(values, kind.type, proposal));
+
   const strategyApply = () => {
-    if (strategy) botFormSet(form, kind.strategyValues(strategy, isAi));
+    if (!strategy) return;
+    botFormSet(form, {
+      ...kind.strategyValues(strategy, isAi),
+      ...reinvestFill(form.getValues(), strategy),
+    });
   };
 
   const tabSelect = (tab: BotCreationType) => {
@@ -207,7 +215,14 @@ export function useBotCreate<Strategy extends BotProposal, Request, Preview, Bod
       return undefined;
     }
     const request = kind.previewParams(values, strategy !== undefined, strategy);
-    return request && { market, preview: await preview.ask(request), request, strategy, values };
+    if (!request) return undefined;
+    return {
+      market,
+      preview: await preview.ask(request),
+      request,
+      strategy,
+      values: { ...values, ...reinvestFill(values, strategy) },
+    };
   };
 
   const handleCreate = async (values: BotFormValues) => {

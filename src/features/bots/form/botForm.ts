@@ -42,6 +42,7 @@ const botFormShape = z.object({
   /** The number of cycles. */
   stopExecution: text,
 
+  /** Nothing until the user has chosen: then a proposal's own counts. */
   reinvestType: z.enum(BotReinvestType).optional(),
   directionType: z.enum(BotDirectionType).or(z.literal('')).optional(),
   distributionType: z.enum(BotGridDistribution).or(z.literal('')).optional(),
@@ -135,7 +136,7 @@ export const REINVEST_FIELDS = ['reinvestType', 'directionType', 'distributionTy
 
 export function reinvestValues(reinvest?: BotReinvest | null): BotFormValues {
   return {
-    reinvestType: reinvest?.mode ?? BotReinvestType.Off,
+    reinvestType: reinvest?.mode,
     directionType: reinvest?.direction ?? '',
     distributionType: reinvest?.distribution ?? '',
   };

@@ -50,7 +50,8 @@ export function useFormHasAnyValue(form: BotForm, names: readonly BotFormField[]
   useEffect(() => {
     const watch = form.watch((values) =>
       setHasAnyValue(
-        values.reinvestType !== BotReinvestType.Off || names.some((name) => values[name]),
+        (values.reinvestType ?? BotReinvestType.Off) !== BotReinvestType.Off ||
+          names.some((name) => values[name]),
       ),
     );
     return watch.unsubscribe;

@@ -14,8 +14,16 @@ import { Modal, ModalConfirm, type ModalProps, modalPresent, SPACE } from '#/sha
 import { t } from '#/shared/localization/t';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { noop } from '#/shared/other/core/noop';
+import type { BotProposal } from '../core/api/botCatalogue';
 import type { BotReinvest } from '../core/bot';
-import { type BotForm, botFormSet, REINVEST_FIELDS, reinvestOf, reinvestValues } from './botForm';
+import {
+  type BotForm,
+  type BotFormValues,
+  botFormSet,
+  REINVEST_FIELDS,
+  reinvestOf,
+  reinvestValues,
+} from './botForm';
 import { BotSettingsOptionItem } from './botSettingCards';
 
 type Options = { direction?: BotDirectionType[]; distribution?: BotGridDistribution[] };
@@ -100,13 +108,27 @@ function BotCreateProfitStrategyModal({
   );
 }
 
+function reinvestUsual(type: BotType, mode: BotReinvestType): BotReinvest {
+  const options = MODES[type][mode];
+  return { mode, direction: options?.direction?.[0], distribution: options?.distribution?.[0] };
+}
+
+/** What the user has chosen, or else what a proposal suggests. */
+export function reinvestChosen(
+  values: BotFormValues,
+  type: BotType,
+  proposal: Pick<BotProposal, 'reinvestMode'> | undefined,
+): BotReinvest {
+  return proposal && !values.reinvestType
+    ? reinvestUsual(type, proposal.reinvestMode)
+    : reinvestOf(values);
+}
+
 async function modeAsk(type: BotType, present: BotReinvest): Promise<BotReinvest> {
   const modes = Object.keys(MODES[type]) as BotReinvestType[];
   const title = t('bots.create.reinvest.title');
   const mode = await choiceAsk(title, modes, present.mode, (each) => modeTexts(type, each));
-  if (mode === present.mode) return present;
-  const options = MODES[type][mode];
-  return { mode, direction: options?.direction?.[0], distribution: options?.distribution?.[0] };
+  return mode === present.mode ? present : reinvestUsual(type, mode);
 }
 
 async function optionAsk(type: BotType, reinvest: BotReinvest): Promise<BotReinvest> {
@@ -126,22 +148,27 @@ type Props = {
   form: BotForm;
   /** A proposed grid grows at both ends: there is no direction to choose. */
   isProposal?: boolean;
+  proposal?: BotProposal;
   title?: string;
   type: BotType;
 };
 
 /** The mode, and under it the option of a mode that has one. */
-export function BotReinvestSetting({ form, isProposal = false, title, type }: Props) {
+export function BotReinvestSetting({ form, isProposal = false, proposal, title, type }: Props) {
   const { t } = useTranslation();
   const [reinvestType, directionType, distributionType] = useWatch({
     control: form.control,
     name: REINVEST_FIELDS,
   });
-  const reinvest = reinvestOf({ directionType, distributionType, reinvestType });
+  const reinvest = reinvestChosen(
+    { directionType, distributionType, reinvestType },
+    type,
+    proposal,
+  );
   const { direction, distribution } = MODES[type][reinvest.mode] ?? {};
   const option = distribution
-    ? distributionType || distribution[0]
-    : direction && (directionType || direction[0]);
+    ? reinvest.distribution || distribution[0]
+    : direction && (reinvest.direction || direction[0]);
   const change = (ask: typeof modeAsk) =>
     ask(type, reinvest).then((chosen) => botFormSet(form, reinvestValues(chosen)), noop);
   return (
