@@ -1,6 +1,7 @@
 import ArrowDown from 'lucide-react-native/icons/arrow-down';
 import { type ReactNode, useState } from 'react';
 import { View } from 'react-native';
+import { balanceHide } from '#/features/balance/core/useBalanceHidden';
 import { apiOutcomeIsUnknown } from '#/shared/api/core/error/apiError';
 import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
@@ -81,7 +82,9 @@ export function CryptoCardSpendPowerConfirmModal({
       .finally(() => void queryInvalidate(cryptoCardPotentialBalanceQuery({ accountId })));
     cryptoCardCaptureSpendPowerConfirmClick({ ...eventParams, error: null });
     toastSuccessShow(
-      t('cryptoCard.spendPower.done', { amount: cryptoCardMoneyFormat(amount, asset) }),
+      t('cryptoCard.spendPower.done', {
+        amount: balanceHide(cryptoCardMoneyFormat(amount, asset)),
+      }),
     );
   };
   const { isPending, run } = useAction(convert, {
