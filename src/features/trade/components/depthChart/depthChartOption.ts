@@ -73,6 +73,8 @@ export function depthChartOption({
           data: [{ xAxis: middle }],
           label: { show: false },
           lineStyle: { color: color.border, type: 'solid', width: 1 },
+          // Otherwise the line goes to the nearest hundredth. The middle can lie half a step off.
+          precision: precision + 1,
           silent: true,
           symbol: 'none',
         },
