@@ -1,4 +1,6 @@
 import { eventsListen } from './eventsListen';
+import { framesRun } from './frames';
+import { scrollerAround } from './scrollPlace';
 
 type PointerDragHandlers = {
   onStart: () => void;
@@ -8,39 +10,87 @@ type PointerDragHandlers = {
   onEnd: (isDropped: boolean) => void;
 };
 
+type PointerDragOptions = {
+  isSideways?: boolean;
+  /** What scrolls on while the element is held near an edge of the view, as far as it goes. */
+  list?: unknown;
+};
+
+/** Points before an edge of the view, and the points a millisecond that a list scrolls right at it. */
+const EDGE = 64;
+const EDGE_SPEED = 0.8;
+
+/** How fast the list follows a pointer at `y`; negative upwards. */
+function edgeSpeed(list: Element, view: Element, y: number): number {
+  const { bottom, top } = view.getBoundingClientRect();
+  const end = Math.min(bottom, innerHeight);
+  const whole = list.getBoundingClientRect();
+  const speed = (depth: number) => (EDGE_SPEED * Math.min(depth, EDGE)) / EDGE;
+  if (y > end - EDGE && whole.bottom > end) return speed(y - end + EDGE);
+  if (y < top + EDGE && whole.top < top) return -speed(top + EDGE - y);
+  return 0;
+}
+
 /** Lets an element be dragged up and down, or sideways, by a finger as by a mouse. */
 export function pointerDragListen(
   element: unknown,
   handlers: PointerDragHandlers,
-  { isSideways = false }: { isSideways?: boolean } = {},
+  { isSideways = false, list }: PointerDragOptions = {},
 ): () => void {
   if (!(element instanceof HTMLElement)) return () => {};
   let start: PointerEvent | null = null;
+  let last: PointerEvent | null = null;
+  let scrolled = 0;
+  let scrollStop = () => {};
+
+  const scrollBegin = () => {
+    const view = list instanceof Element ? scrollerAround(list) : null;
+    if (!(list instanceof Element) || !view) return;
+    scrollStop = framesRun((time = 0) => {
+      if (!start || !last) return;
+      const speed = edgeSpeed(list, view, last.clientY);
+      // Whoever takes hold of a row near the edge doesn't yet ask for more.
+      if (speed * (last.clientY - start.clientY) <= 0) return;
+      const before = view.scrollTop;
+      view.scrollTop += speed * time;
+      scrolled += view.scrollTop - before;
+      onMove(last);
+    });
+  };
 
   const onDown = (event: PointerEvent) => {
     if (event.button !== 0 || start !== null) return;
     start = event;
+    last = null;
+    scrolled = 0;
     element.setPointerCapture(event.pointerId);
     handlers.onStart();
+    scrollBegin();
   };
   const onMove = (event: PointerEvent) => {
     if (start === null) return;
+    last = event;
     const right = event.clientX - start.clientX;
-    const down = event.clientY - start.clientY;
+    const down = event.clientY - start.clientY + scrolled;
     if (isSideways) handlers.onMove(right, down);
     else handlers.onMove(down, right);
   };
   const end = (isDropped: boolean) => () => {
     if (start === null) return;
     start = null;
+    scrollStop();
     handlers.onEnd(isDropped);
   };
 
   element.style.touchAction = 'none';
-  return eventsListen(element, {
+  const stop = eventsListen(element, {
     pointerdown: onDown,
     pointermove: onMove,
     pointerup: end(true),
     pointercancel: end(false),
   });
+  return () => {
+    scrollStop();
+    stop();
+  };
 }

@@ -2,6 +2,7 @@ import GripVertical from 'lucide-react-native/icons/grip-vertical';
 import {
   type ReactElement,
   type ReactNode,
+  type RefObject,
   useEffect,
   useEffectEvent,
   useRef,
@@ -38,17 +39,21 @@ type Drag = Point & { from: number };
 const TAP_SLOP = 6;
 
 type HandleProps = ViewProps & {
+  list: RefObject<View | null>;
   onStart: () => void;
   onMove: (down: number, right: number) => void;
   onEnd: (isDropped: boolean) => void;
 };
 
-function Handle({ children, style, ...props }: HandleProps) {
+function Handle({ children, list, style, ...props }: HandleProps) {
   const handle = useRef<View>(null);
   const onStart = useEffectEvent(props.onStart);
   const onMove = useEffectEvent(props.onMove);
   const onEnd = useEffectEvent(props.onEnd);
-  useEffect(() => pointerDragListen(handle.current, { onEnd, onMove, onStart }), []);
+  useEffect(
+    () => pointerDragListen(handle.current, { onEnd, onMove, onStart }, { list: list.current }),
+    [list],
+  );
   return (
     <View aria-hidden ref={handle} style={[styles.grab, style]} testID="DragHandle">
       {children}
@@ -69,6 +74,7 @@ export function SortableRows<Item>({
   spacer,
 }: SortableRowsProps<Item>) {
   const { lifted } = useStyles(sheet);
+  const list = useRef<View>(null);
   const [drag, setDrag] = useState<Drag | null>(null);
   const columns = grid?.columns ?? 1;
 
@@ -79,7 +85,12 @@ export function SortableRows<Item>({
       (spacer && index >= spacer.index ? spacer.height + gap : 0),
   });
   const places = items.map((_, index) => placeOf(index));
-  const held = drag && { x: placeOf(drag.from).x + drag.x, y: placeOf(drag.from).y + drag.y };
+  const lowest = placeOf(items.length - 1).y;
+  const heldOf = ({ from, x, y }: Drag): Point => ({
+    x: placeOf(from).x + x,
+    y: Math.min(Math.max(placeOf(from).y + y, 0), lowest),
+  });
+  const held = drag && heldOf(drag);
   const distances = places.map(({ x, y }) => (held ? Math.hypot(x - held.x, y - held.y) : 0));
   const to = distances.indexOf(Math.min(...distances));
   const arranged = drag ? listMove(items, drag.from, to) : items;
@@ -100,7 +111,10 @@ export function SortableRows<Item>({
   };
 
   return (
-    <View style={{ height: items.length > 0 ? placeOf(items.length - 1).y + rowHeight : 0 }}>
+    <View
+      ref={list}
+      style={{ height: items.length > 0 ? placeOf(items.length - 1).y + rowHeight : 0 }}
+    >
       {spacer && spacer.index < items.length && (
         <View
           style={[
@@ -119,21 +133,30 @@ export function SortableRows<Item>({
             key={itemKey(item)}
             style={[
               styles.placed,
-              grid ? { width: grid.width } : styles.row,
-              { height: rowHeight, transform: [{ translateX: x }, { translateY: y }] },
-              !isLifted && styles.moving,
-              isLifted && [styles.above, !grid && lifted],
+              { height: rowHeight, width: grid?.width ?? '100%' },
+              { transform: [{ translateX: x }, { translateY: y }] },
+              isLifted ? styles.above : styles.moving,
             ]}
           >
-            <View style={styles.content}>{renderRow(item)}</View>
-            <Handle
-              onEnd={(isDropped) => drop(item, isDropped)}
-              onMove={(down, right) => move(index, right, down)}
-              onStart={() => move(index, 0, 0)}
-              style={grid ? styles.cover : styles.handle}
+            <View
+              style={[
+                styles.moving,
+                styles.fill,
+                !grid && styles.row,
+                isLifted && [styles.grown, !grid && lifted],
+              ]}
             >
-              {!grid && <Icon Icon={GripVertical} color="iconSecondary" size={20} />}
-            </Handle>
+              <View style={styles.content}>{renderRow(item)}</View>
+              <Handle
+                list={list}
+                onEnd={(isDropped) => drop(item, isDropped)}
+                onMove={(down, right) => move(index, right, down)}
+                onStart={() => move(index, 0, 0)}
+                style={grid ? styles.cover : styles.handle}
+              >
+                {!grid && <Icon Icon={GripVertical} color="iconSecondary" size={20} />}
+              </Handle>
+            </View>
           </View>
         );
       })}
@@ -148,8 +171,9 @@ const styles = Styles.create({
     flexDirection: 'row',
     paddingLeft: 12,
     paddingRight: 8,
-    width: '100%',
   },
+  fill: { flex: 1 },
+  grown: { transform: 'scale(1.05)' },
   content: { flex: 1, minWidth: 0 },
   grab: { cursor: 'grab' as 'auto' },
   handle: { alignItems: 'center', height: 44, justifyContent: 'center', width: 32 },
