@@ -92,10 +92,26 @@ function cardAccountGrant(
 
 const DEMO_PAYMENTS = 250;
 
+/** The cashback that Georgia will have once the card is there. */
+const ANNOUNCED: [CryptoCardTransactionCategory, string][] = [
+  ['groceries', '4'],
+  ['taxi', '8'],
+  ['subscriptions', '6'],
+  ['travel', '3'],
+];
+
 /** Three months with a euro card. */
 export function cryptoCardSeed(exchange: Exchange, seed: Seeding) {
   const { clock, demo, product, remoteConfig } = exchange;
-  remoteConfig.set('cryptoCardConfig', JSON.stringify({ hiddenBalanceInput: '••••' }));
+  const cardConfig = {
+    georgiaAnnouncementCashbackCategories: ANNOUNCED.map(([label, percent]) => ({
+      cashbackCategoryId: `announced-${label}`,
+      label,
+      percent,
+    })),
+    hiddenBalanceInput: '••••',
+  };
+  remoteConfig.set('cryptoCardConfig', JSON.stringify(cardConfig));
   const payments = product(CardPayments);
   const rewards = product(CardRewards);
   const now = clock.now();

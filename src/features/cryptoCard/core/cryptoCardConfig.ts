@@ -1,4 +1,7 @@
-import type { CryptoCardTransactionCategory } from '#/shared/api/core/enums/cryptoCardEnums';
+import type {
+  CryptoCardAccountProvider,
+  CryptoCardTransactionCategory,
+} from '#/shared/api/core/enums/cryptoCardEnums';
 import { queryConfigSkip } from '#/shared/api/core/query/queryConfigSkip';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { envRegion } from '#/shared/env/utils/envRegion';
@@ -27,22 +30,33 @@ export function cryptoCardGeorgiaAnnouncementCashbackCategories(entries: Announc
   }));
 }
 
-function percentOf({ cashbackCategoryId, percent }: Omit<AnnouncedCategory, 'label'>) {
-  return { categoryId: cashbackCategoryId, percent };
+/** What earns cashback with a provider's card. Where the card is only announced, so is this. */
+export function useCryptoCardCashbackCatalogue(provider: CryptoCardAccountProvider | undefined) {
+  const isAnnounced = envRegion().isCryptoCardAnnouncementEnabled;
+  const announced = useFirebaseCryptoCardConfig()?.georgiaAnnouncementCashbackCategories;
+  const { data, isError, refetch } = useQuery(
+    isAnnounced || !provider
+      ? queryConfigSkip()
+      : cryptoCardCashbackCategoryListQuery({ provider }),
+  );
+  const categories = isAnnounced
+    ? cryptoCardGeorgiaAnnouncementCashbackCategories(announced).map((entry) => ({
+        ...entry,
+        id: entry.cashbackCategoryId,
+      }))
+    : data;
+  return { data: categories, isError, refetch };
 }
 
 /** The highest cashback on offer, or among the `selected` categories; nothing while that is unknown. */
 export function useCryptoCardCashbackPercentMax(selected?: Omit<AnnouncedCategory, 'label'>[]): {
   data: number | undefined;
 } {
-  const isAnnounced = envRegion().isCryptoCardAnnouncementEnabled;
-  const { provider } = useCryptoCardAccount();
-  const announced = useFirebaseCryptoCardConfig()?.georgiaAnnouncementCashbackCategories ?? [];
-  const { data: catalogue } = useQuery(
-    isAnnounced ? queryConfigSkip() : cryptoCardCashbackCategoryListQuery({ provider }),
-  );
-  const categories = isAnnounced
-    ? announced.map(percentOf)
-    : catalogue?.map(({ id, percent }) => ({ categoryId: id, percent }));
-  return { data: categories && cryptoCardCashbackPercentMax(categories, selected?.map(percentOf)) };
+  const catalogue = useCryptoCardCashbackCatalogue(useCryptoCardAccount().provider).data;
+  const categories = catalogue?.map(({ id, percent }) => ({ categoryId: id, percent }));
+  const chosen = selected?.map((each) => ({
+    categoryId: each.cashbackCategoryId,
+    percent: each.percent,
+  }));
+  return { data: categories && cryptoCardCashbackPercentMax(categories, chosen) };
 }

@@ -27,7 +27,6 @@ import {
   CryptoCardMaintenanceScreen,
   CryptoCardNotAvailable,
 } from '../components/cryptoCardStates';
-import { cryptoCardCashbackCategoryListQuery } from '../core/api/cryptoCardCashback';
 import {
   cryptoCardAccountProvidersQuery,
   cryptoCardBenefitsQuery,
@@ -36,6 +35,7 @@ import {
 } from '../core/api/cryptoCardService';
 import { cryptoCardAccountIsOpened } from '../core/cryptoCardAccountRules';
 import { CryptoCardCaptureAccountCreateLocation } from '../core/cryptoCardCapture';
+import { useCryptoCardCashbackCatalogue } from '../core/cryptoCardConfig';
 import { useCryptoCardAccount, useCryptoCardIsMaintenance } from '../core/useCryptoCardAccount';
 import { cryptoCardAccountShow } from '../opening/openingNavigation';
 import { useCryptoCardGetAccount } from '../opening/useCryptoCardGetAccount';
@@ -119,9 +119,7 @@ function Content(offer: CryptoCardLandingOffer) {
 function useOffer(provider: CryptoCardAccountProvider | undefined) {
   const benefits = useQuery(provider ? cryptoCardBenefitsQuery({ provider }) : queryConfigSkip());
   const fees = useQuery(provider ? cryptoCardFeesQuery({ provider }) : queryConfigSkip());
-  const categories = useQuery(
-    provider ? cryptoCardCashbackCategoryListQuery({ provider }) : queryConfigSkip(),
-  );
+  const categories = useCryptoCardCashbackCatalogue(provider);
   const flags = useQuery(cryptoCardFeatureFlagsQuery());
   const offered = useQuery(cryptoCardAccountProvidersQuery());
   const failed = [benefits, fees, categories, flags, offered].filter(

@@ -81,7 +81,11 @@ const DIFFERENCES: Record<EnvRegionId, Partial<EnvRegion>> = {
     isFuturesDisclaimerEnabled: true,
     isTransactionDescriptionRequired: true,
   },
-  ge: { fiat: 'GEL', platformTransfer: EnvRegionPlatformTransfer.Disconnect },
+  ge: {
+    fiat: 'GEL',
+    platformTransfer: EnvRegionPlatformTransfer.Disconnect,
+    isCryptoCardAnnouncementEnabled: true,
+  },
   tr: {
     webDefaultLocale: 'tr',
     fiat: 'TRY',
