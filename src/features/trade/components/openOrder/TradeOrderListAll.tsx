@@ -1,6 +1,7 @@
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
 import {
   type TradeOrderCache,
+  TradeOrderCacheOnlyTotalError,
   TradeOrderCacheTag,
   tradeOrderCacheDataIterate,
 } from '../../core/openOrder/TradeOrderCache';
@@ -40,19 +41,20 @@ export function TradeOrderListAll({
   const filter = { market: market?.tradeMarketName, positionSide };
   const {
     data: orders,
-    isError,
+    error,
     isPending,
     refetch,
   } = useQueryRealtime(tradeOrderListQuery(filter), { select: rowsMake });
+  const isRateLimited = orders === null || error instanceof TradeOrderCacheOnlyTotalError;
   return (
     <TradeOrderFlashList
       {...props}
       // What a failed list still holds is old.
-      data={(!isError && orders?.filter(isListed)) || []}
-      isRateLimited={orders === null}
+      data={(!error && orders?.filter(isListed)) || []}
+      isRateLimited={isRateLimited}
       keyExtractor={({ id }) => String(id)}
       loading={isPending}
-      onRetry={isError ? refetch : null}
+      onRetry={error && !isRateLimited ? refetch : null}
       renderItem={({ item }) => (
         <Row allowsMarketChange={allowsMarketChange} mini={mini} order={item} />
       )}

@@ -24,17 +24,21 @@ export function tradeOrderQuery({ market = '', offset, limit }: PageParams) {
   return { method: 'order.query', params: [market, offset, limit], authRequired: true };
 }
 
-/** Loads all open orders on a connection of its own, so that nothing else waits for them. */
+/**
+ * Loads the open orders, of one market or of all, on a connection of its own, so that nothing else
+ * waits for them.
+ */
 export async function tradeOrderListFetch(
   markets: MarketCache,
   scope: ApiScope,
+  market?: string,
 ): Promise<TradeOrderCache> {
   const startTime = dateToSeconds(await timeGet());
   const socket = socketTradeMake();
   let total: number | undefined;
 
   const ask = async (offset: number, limit: number) => {
-    const request = tradeOrderQuery({ offset, limit });
+    const request = tradeOrderQuery({ market, offset, limit });
     const page = await socketTradeExecute<TradePage<TradeOrderSocket>>(request, { scope, socket });
     total ??= page.total;
     return page;

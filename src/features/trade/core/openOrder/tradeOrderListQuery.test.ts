@@ -1,3 +1,6 @@
+import { QueryClientProvider } from '@tanstack/react-query';
+import { act, renderHook } from '@testing-library/react';
+import { createElement } from 'react';
 import { apiDeinit, apiInit } from '#/shared/api/core/http/apiInit';
 import type { ApiRuntime } from '#/shared/api/core/http/apiRuntime';
 import { queryClient } from '#/shared/api/core/query/queryClient';
@@ -19,6 +22,8 @@ import { marketCacheMake } from '../market/marketCache';
 import { marketMetaGuess } from '../market/marketMetaGuess';
 import type { TradeOrderSocket } from '../order/TradeOrder';
 import { TradeOrderTypeTrade, TradeOrderUpdateType } from '../order/tradeOrderEnums';
+import type { TradePosition } from '../position/TradePosition';
+import { useTradePositionGuards } from '../position/tradePositionOrders';
 import { Side } from '../Side';
 import { tradeOrderCacheDataIterate } from './TradeOrderCache';
 import type { TradeOrderListFilter } from './TradeOrderListFilter';
@@ -40,15 +45,15 @@ function orderMake(id: number, change: Partial<TradeOrderSocket> = {}): TradeOrd
 let orders: TradeOrderSocket[];
 let pageSize: number;
 /** Called before each page is given, counted from 0. */
-let onPage: (page: number) => object | undefined;
+let onPage: (page: number, market: string) => object | undefined;
 let pages: number;
 let answered: WeakSet<object>;
 
 function answerMake({ method, params }: { method: string; params: unknown[] }) {
   if (method !== 'order.query') return { result: { status: 'success' } };
-  const error = onPage(pages++);
-  if (error) return { error };
   const [market, offset, limit] = params as [string, number, number];
+  const error = onPage(pages++, market);
+  if (error) return { error };
   const found = orders.filter((order) => !market || order.market === market);
   const size = Math.min(limit, pageSize);
   return {
@@ -226,4 +231,31 @@ test('where the server refuses further pages the orders are only counted, until 
   drop();
   await settle(8);
   expect([listed(), listed(tpsl)]).toEqual([orders.map(({ id }) => id), []]);
+});
+
+test('a position’s guards are known while all orders together are too many to list', async () => {
+  const guard = (price: string) =>
+    orderMake(2, {
+      ...{ activation_price: price, tpsl: 'sl', tpslScope: 'position' },
+      type: TradeOrderTypeTrade.MarginStopMarket,
+    });
+  orders = [orderMake(1), guard('90')];
+  pageSize = 1;
+  onPage = (page, market) => (page > 0 && !market ? RATE_LIMITED : undefined);
+  const positionWith = (tpsl: TradePosition['tpsl']) =>
+    ({ market: 'BTC_USDT', position_side: 'one_way', tpsl }) as TradePosition;
+  const { rerender, result } = renderHook(useTradePositionGuards, {
+    initialProps: positionWith(null),
+    wrapper: ({ children }) =>
+      createElement(QueryClientProvider, { client: queryClient }, children),
+  });
+  await act(() => settle());
+  expect(result.current).toMatchObject({ data: { sl: '', tp: '' }, isError: false });
+
+  rerender(positionWith({ sl_id: 2 }));
+  await act(() => settle());
+  expect(result.current).toMatchObject({ data: { sl: '90', tp: '' }, isError: false });
+  push(Update, guard('95'));
+  await act(() => settle());
+  expect(result.current.data).toEqual({ sl: '95', tp: '' });
 });

@@ -5,7 +5,7 @@ import {
   queryConfigRealtimeMake,
 } from '#/shared/api/core/query/queryConfigRealtimeMake';
 import { queryDependsOn } from '#/shared/api/core/query/queryDependsOn';
-import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
+import { type QueryKeyFunction, queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { socketTradeSubscribe } from '#/shared/api/core/socketTrade/socketTradeSubscribe';
 import { tradeOwnFeed } from '../feed/tradeOwnFeed';
 import { marketListQuery } from '../market/api/marketListQuery';
@@ -44,24 +44,59 @@ export function tradeOrderListQuery(
   return config;
 }
 
+/**
+ * The open orders of one market, read by themselves: for what can't do without them while all orders
+ * together are too many to list.
+ */
+export function tradeOrderListMarketQuery(market: string): QueryConfig<TradeOrderCache> {
+  const config: QueryConfig<TradeOrderCache> = queryConfigRealtimeMake<TradeOrderCache>({
+    queryKey: queryKeyMake(tradeOrderListMarketQuery, { market }),
+    queryFn: async (context) => {
+      const markets = await queryDependsOn(marketListQuery(), {
+        scope: apiScopeFromQuery(context),
+      });
+      return feed({ query: tradeOrderListMarketQuery, config, market, markets }, context);
+    },
+    enabled: ({ isLoggedIn }) => isLoggedIn,
+    retry: false,
+  });
+  return config;
+}
+
+type Feed = {
+  query: QueryKeyFunction;
+  config: QueryConfig<TradeOrderCache>;
+  /** All of them without it. */
+  market?: string;
+  markets: MarketCache;
+  onReload?: () => void;
+};
+
+function feed(
+  { market, markets, ...rest }: Feed,
+  context: { signal: AbortSignal },
+): Promise<QueryRealtimeAnswer<TradeOrderCache>> {
+  const params = market ? [market] : [];
+  return tradeOwnFeed<TradeOrderCache, TradeOrderUpdate>(
+    {
+      ...rest,
+      subscription: tradeOrdersSub,
+      listen: (listener) => socketTradeSubscribe(tradeOrdersSub, { ...listener, params }),
+      load: (scope: ApiScope) => tradeOrderListFetch(markets, scope, market),
+      reconcile: (fresh, updates) => tradeOrderListResyncReconcile(fresh, updates, markets),
+      update: (cache, updates) => tradeOrderCacheUpdateAll(cache, updates, markets),
+    },
+    context,
+  );
+}
+
 async function wholeFeed(
   config: QueryConfig<TradeOrderCache>,
   markets: MarketCache,
   context: { signal: AbortSignal },
 ): Promise<QueryRealtimeAnswer<TradeOrderCache>> {
-  const answer = await tradeOwnFeed<TradeOrderCache, TradeOrderUpdate>(
-    {
-      query: tradeOrderListQuery,
-      config,
-      subscription: tradeOrdersSub,
-      listen: (listener) => socketTradeSubscribe(tradeOrdersSub, { ...listener, params: [] }),
-      load: (scope: ApiScope) => tradeOrderListFetch(markets, scope),
-      reconcile: (fresh, updates) => tradeOrderListResyncReconcile(fresh, updates, markets),
-      update: (cache, updates) => tradeOrderCacheUpdateAll(cache, updates, markets),
-      onReload: tradeOrderListResyncNotify,
-    },
-    context,
-  );
+  const onReload = tradeOrderListResyncNotify;
+  const answer = await feed({ query: tradeOrderListQuery, config, markets, onReload }, context);
   // The filtered lists derive themselves again once this one is in the cache.
   setTimeout(tradeOrderListResyncNotify, 0);
   return answer;

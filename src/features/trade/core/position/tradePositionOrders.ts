@@ -1,3 +1,4 @@
+import { keepPreviousData } from '@tanstack/react-query';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
 import { captureErrorMake } from '#/shared/capture/core/captureErrorMake';
@@ -11,8 +12,11 @@ import {
   TradeOrderCacheTag,
   tradeOrderCacheDataIterate,
 } from '../openOrder/TradeOrderCache';
-import { TradeOrderListTpslFilter } from '../openOrder/TradeOrderListFilter';
-import { tradeOrderListQuery } from '../openOrder/tradeOrderListQuery';
+import {
+  TradeOrderListTpslFilter,
+  tradeOrderMatchesFilter,
+} from '../openOrder/TradeOrderListFilter';
+import { tradeOrderListMarketQuery, tradeOrderListQuery } from '../openOrder/tradeOrderListQuery';
 import {
   tradeOrderLimitPlaceMutation,
   tradePositionTpslPlaceMutation,
@@ -29,20 +33,43 @@ export type PositionProps = { market: MarketMeta; position: TradePosition };
 /** The trigger prices that guard a whole position; empty for none. */
 export type TradePositionGuards = { sl: string; tp: string };
 
-function guardsSelect(cache: TradeOrderCache): TradePositionGuards {
-  if (cache.tag === TradeOrderCacheTag.Total) throw new TradeOrderCacheOnlyTotalError();
-  const orders = [...tradeOrderCacheDataIterate(cache.data)];
-  return {
-    sl: orders.findLast(tradeOrderIsSl)?.activation_price ?? '',
-    tp: orders.findLast(tradeOrderIsTp)?.activation_price ?? '',
-  };
+const GUARDS_NONE: TradePositionGuards = { sl: '', tp: '' };
+
+function isTotal({ tag }: TradeOrderCache): boolean {
+  return tag === TradeOrderCacheTag.Total;
 }
 
-export function useTradePositionGuards({ market, position_side: positionSide }: TradePosition) {
-  const tpsl = TradeOrderListTpslFilter.OnlyPositionTpsl;
-  return useQueryRealtime(tradeOrderListQuery({ market, positionSide, tpsl }), {
-    select: guardsSelect,
-  });
+/**
+ * Where all orders together are too many to list, those of the position's market are read by
+ * themselves, and not even they are needed for a position that says that it has no guards.
+ */
+export function useTradePositionGuards({
+  market,
+  position_side: positionSide,
+  tpsl,
+}: TradePosition) {
+  const filter = { market, positionSide, tpsl: TradeOrderListTpslFilter.OnlyPositionTpsl };
+  const { data: isTooMany } = useQueryRealtime(tradeOrderListQuery(), { select: isTotal });
+  const { data, isError, isFetching, refetch } = useQueryRealtime(
+    isTooMany ? tradeOrderListMarketQuery(market) : tradeOrderListQuery(filter),
+    {
+      // What the user types meanwhile stays.
+      placeholderData: keepPreviousData,
+      select: (cache): TradePositionGuards => {
+        if (cache.tag === TradeOrderCacheTag.Total) throw new TradeOrderCacheOnlyTotalError();
+        const orders = [...tradeOrderCacheDataIterate(cache.data)].filter((order) =>
+          tradeOrderMatchesFilter(order, filter),
+        );
+        return {
+          sl: orders.findLast(tradeOrderIsSl)?.activation_price ?? '',
+          tp: orders.findLast(tradeOrderIsTp)?.activation_price ?? '',
+        };
+      },
+    },
+  );
+  return isTooMany && tpsl !== undefined && !tpsl?.sl_id && !tpsl?.tp_id
+    ? { data: GUARDS_NONE, isError: false, isFetching: false, refetch }
+    : { data, isError, isFetching, refetch };
 }
 
 type Outcome = { error: ReturnType<typeof captureErrorMake> | null };
