@@ -7,12 +7,14 @@ import {
   utils,
 } from 'klinecharts';
 import type { TradeChartConfig } from '#/features/trade/core/chart/bridge/TradeChartConfig';
+import type { TradeChartDeal } from '#/features/trade/core/chart/bridge/TradeChartDeal';
 import type { TradeChartStudy } from '#/features/trade/core/chart/bridge/TradeChartStudy';
 import type { TradeChartSymbol } from '#/features/trade/core/chart/bridge/TradeChartSymbol';
 import { TradeChartStyle } from '#/features/trade/core/chart/TradeChartStyle';
 import { BarColumns, type Columns } from './bars/Columns';
 import { periodOf } from './bars/resolution';
 import { barPlace } from './draw/barPlace';
+import { dealsDraw } from './draw/dealsDraw';
 import { EXTREME_DASH, extremesFind } from './draw/extremes';
 import type { Frame } from './draw/Frame';
 import { heikinAshi } from './draw/heikinAshi';
@@ -55,6 +57,7 @@ export class MarketChart {
   private panesFitted = '';
   private scale: PriceScale = FITTED;
   private reach: number[] = [];
+  private deals: TradeChartDeal[] = [];
   /** What lies on the chart and moves with it. */
   onDraw: () => void = () => {};
 
@@ -89,6 +92,7 @@ export class MarketChart {
     this.config = config;
     this.seriesUpdate();
     this.chart.setStyles(chartStyles(config.colors));
+    this.axisSizeUpdate();
   }
 
   symbolSet({ minmov, pricescale }: TradeChartSymbol): number {
@@ -164,6 +168,11 @@ export class MarketChart {
   /** Prices that stay in the picture, wherever the bars are. */
   reachSet(prices: number[]): void {
     this.reach = prices;
+    this.redraw();
+  }
+
+  dealsSet(deals: TradeChartDeal[]): void {
+    this.deals = deals;
     this.redraw();
   }
 
@@ -251,8 +260,19 @@ export class MarketChart {
       if (this.showsVolume) volumeDraw(frame, this.columns, colors);
       SERIES_DRAW[chartStyle](frame, this.series, colors);
       this.extremesDraw(frame);
+      this.dealsDraw(frame);
     });
     if (pane.id === PRICE_PANE) this.onDraw();
+  }
+
+  private dealsDraw(frame: Frame): void {
+    const { chartStyle, colors, interval } = this.config;
+    const { close, high, low } = this.series;
+    const edges: [Float64Array, Float64Array] = styleShowsRange(chartStyle)
+      ? [high, low]
+      : [close, close];
+    const { milliseconds } = periodOf(interval);
+    dealsDraw(frame, this.columns, edges, this.deals, milliseconds, colors);
   }
 
   /** The highest and the lowest price in sight, beside their bars. */
@@ -301,11 +321,16 @@ export class MarketChart {
     });
   }
 
-  /** As wide as the widest price can be, so that the chart stays still while prices move. */
+  /** As wide as its texts can get, so that the chart stays still while prices move. */
   private axisSizeUpdate(): void {
     const { close, length } = this.columns;
     const price = this.priceFormat(close[length - 1] ?? 0).replaceAll(/\d/g, '0');
-    const text = utils.calcTextWidth(price, AXIS_TEXT_SIZE, 500, FONT);
+    const { interval, isCountdownShown } = this.config;
+    const hasHours = isCountdownShown && periodOf(interval).milliseconds > 3_600_000;
+    const text = Math.max(
+      utils.calcTextWidth(price, AXIS_TEXT_SIZE, 500, FONT),
+      hasHours ? utils.calcTextWidth('00:00:00', AXIS_TEXT_SIZE, 'normal', FONT) : 0,
+    );
     const size = Math.max(46, Math.ceil(text) + 12);
     if (size === this.axisSize) return;
     this.axisSize = size;

@@ -85,6 +85,7 @@ function start(first: TradeChartConfig): (config: TradeChartConfig) => void {
   host.on('orders', (payload) => lines.ordersChange('orders', payload));
   host.on('tpsl_orders', (payload) => lines.ordersChange('tpsl_orders', payload));
   host.on('alerts', (payload) => lines.ordersChange('alerts', payload));
+  host.on('deals', (payload) => chart.dealsSet(payload));
   host.on('set_positions', (payload) => lines.positionsSet(payload));
   host.on('set_price_line', (payload) => orderPrice.set(payload));
   host.on('set_studies', (payload) => chart.studiesSet(payload));
@@ -103,11 +104,14 @@ function start(first: TradeChartConfig): (config: TradeChartConfig) => void {
     const isOther = market !== config.market;
     market = config.market;
     crosshair.move(null);
+    // Not for a moment may one market's prices stand under another's name. Those of another interval
+    // stand in until the new ones could have come.
+    body.classList.toggle('lenient', !isOther);
+    feed.isLoaded = false;
+    loadingShow(true);
     if (isOther) {
-      // Not for a moment may one market's prices stand under another's name.
-      feed.isLoaded = false;
-      loadingShow(true);
       lines.clearAll();
+      chart.dealsSet([]);
       orderPrice.set(null);
     }
     const symbol = await host.request<TradeChartSymbol>({

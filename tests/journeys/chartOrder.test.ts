@@ -1,5 +1,5 @@
 import type { Page } from 'playwright-core';
-import { phoneOpen, type Session, sessionStart } from './session';
+import { phoneOpen, phoneSignedIn, type Session, sessionStart } from './session';
 
 let session: Session;
 beforeAll(async () => {
@@ -26,7 +26,7 @@ test('a price tapped on the chart becomes an order, which can be dragged, placed
   const { x, y } = (await chart.boundingBox())!;
   await page.touchscreen.tap(x + 120, y + 200);
   const tapped = await priceRead(page);
-  const handle = (await marks.locator('.order-price .handle').boundingBox())!;
+  const handle = (await marks.locator('.handle').boundingBox())!;
   await page.mouse.move(handle.x + 10, handle.y + 10);
   await page.mouse.down();
   await page.mouse.move(handle.x + 10, handle.y + 30, { steps: 4 });
@@ -46,4 +46,24 @@ test('a price tapped on the chart becomes an order, which can be dragged, placed
   await page.getByTestId('TradeOrderCancelConfirm').click();
   await marks.getByRole('button', { name: 'Cancel order' }).waitFor({ state: 'detached' });
   expect(orders()).toHaveLength(0);
+});
+
+test('candles give way when those of another interval don’t come', async () => {
+  const page = await phoneSignedIn(session, 'about:blank');
+  let isCut = false;
+  await page.routeWebSocket(/.*/, (socket) => {
+    const server = socket.connectToServer();
+    socket.onMessage((message) => {
+      if (!isCut || !String(message).includes('kline')) server.send(message);
+    });
+  });
+  await page.goto('/market/chart/BTC_USDT');
+  const chart = page.getByTestId('TVChart');
+  const price = chart.locator('iframe').contentFrame().locator('.last .label');
+  await price.waitFor();
+  isCut = true;
+  await chart.getByText('4h', { exact: true }).click();
+  await price.waitFor({ state: 'hidden' });
+  isCut = false;
+  await price.waitFor();
 });

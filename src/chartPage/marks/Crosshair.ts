@@ -121,6 +121,7 @@ export class Crosshair {
     const previousClose = close[index - 1] ?? null;
     return {
       time: time[index]!,
+      end: time[index]! + periodOf(this.chart.config.interval).milliseconds,
       previousClose,
       side: x < this.chart.area().width / 2 ? 'left' : 'right',
       values: {

@@ -6,6 +6,8 @@ import { PriceMark } from './PriceMark';
 /** The price of the order that the user prepares: a line to drag. */
 export class OrderPriceLine {
   private readonly mark: PriceMark;
+  /** Apart from the line, which runs below the names of other orders. */
+  private readonly handle: HTMLElement;
   private readonly text: HTMLElement;
   private price: number | null = null;
   private isDragged = false;
@@ -16,15 +18,16 @@ export class OrderPriceLine {
     private readonly onMove: (price: number) => void,
   ) {
     this.mark = new PriceMark(parent, 'order-price');
-    this.mark.node.hidden = true;
-    const handle = element(this.mark.node, 'div', 'handle');
-    element(handle, 'i', 'grip');
-    this.text = element(handle, 'span', 'text');
-    handle.addEventListener('pointerdown', (event) => this.drag(handle, event));
+    this.handle = element(parent, 'div', 'handle');
+    element(this.handle, 'i', 'grip');
+    this.text = element(this.handle, 'span', 'text');
+    this.handle.addEventListener('pointerdown', (event) => this.drag(event));
+    this.set(null);
   }
 
   set(line: ChartPriceLine | null): void {
     this.mark.node.hidden = !line;
+    this.handle.hidden = !line;
     if (!line) {
       this.price = null;
       return;
@@ -33,7 +36,7 @@ export class OrderPriceLine {
     if (!this.isDragged) this.price = Number(line.price);
     this.text.textContent = this.chart.config.texts.order;
     this.mark.colorsSet(line.lineColor, line.labelBackgroundColor, line.handleTextColor);
-    styleSet(this.mark.node, {
+    styleSet(this.handle, {
       '--grip': line.dragColor,
       '--fill': line.handleBackgroundColor,
       '--border': line.handleBorderColor,
@@ -47,10 +50,13 @@ export class OrderPriceLine {
   }
 
   place(): void {
-    if (this.price !== null) this.mark.place(this.chart, this.price);
+    if (this.price === null) return;
+    this.mark.place(this.chart, this.price);
+    styleSet(this.handle, { '--y': `${this.mark.y}px` });
   }
 
-  private drag(handle: HTMLElement, { clientY, pointerId }: PointerEvent): void {
+  private drag({ clientY, pointerId }: PointerEvent): void {
+    const { handle } = this;
     const offset = clientY - this.mark.y;
     handle.setPointerCapture(pointerId);
     this.isDragged = true;

@@ -14,6 +14,7 @@ import type { TradeChartPageRef } from '../../core/chart/bridge/TradeChartPage';
 import { tradeChartMakeConfig } from '../../core/chart/bridge/tradeChartMakeConfig';
 import { tradeChartSymbolMake } from '../../core/chart/bridge/tradeChartSymbolMake';
 import type { TradeChartStyle } from '../../core/chart/TradeChartStyle';
+import type { TradeUserDeal } from '../../core/deals/tradeUserDealListQuery';
 import type { MarketMeta } from '../../core/market/MarketMeta';
 import { tradeStore } from '../../core/store/tradeStore';
 import { TradeChartTooltip } from './TradeChartTooltip';
@@ -27,6 +28,8 @@ type TVWebViewProps = {
   interval: string;
   chartStyle: TradeChartStyle;
   colorConfig: TradeChartHostColors;
+  /** The user's own, which are read out with their candle. */
+  deals?: TradeUserDeal[];
   studiesOverrides?: Record<string, unknown>;
   /** Offers to order at the crosshair, and tells of taps that pick a price. */
   hasCrosshairMenu?: boolean;
@@ -129,7 +132,7 @@ export function TVWebView(props: TVWebViewProps) {
           <Loader size={24} />
         </View>
       )}
-      {crosshair && <TradeChartTooltip crosshair={crosshair} market={market} />}
+      {crosshair && <TradeChartTooltip crosshair={crosshair} deals={props.deals} market={market} />}
     </View>
   );
 }

@@ -1,4 +1,5 @@
 import { View } from 'react-native';
+import { useBalanceHidden } from '#/features/balance/core/useBalanceHidden';
 import { colorFromChange, Styles, Text, TextNumber, useStyles } from '#/shared/designSystem';
 import { abbreviateNumber } from '#/shared/localization/abbreviateNumber';
 import { formatAmount } from '#/shared/localization/formatAmount';
@@ -6,8 +7,15 @@ import { formatPercent } from '#/shared/localization/formatPercent';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import type { TradeChartCrosshair } from '../../core/chart/bridge/TradeChartMessage';
 import { TradeChartEventCrossHairMoveValue as Value } from '../../core/chart/TradeChartEventCrossHairMoveValue';
+import { chartDealsSum } from '../../core/chartLines/chartDealsSum';
+import type { TradeUserDeal } from '../../core/deals/tradeUserDealListQuery';
 import type { MarketMeta } from '../../core/market/MarketMeta';
-import { tradeMarketPricePrecision } from '../../core/order/tradePrecision';
+import {
+  tradeMarketAmountPrecision,
+  tradeMarketPricePrecision,
+} from '../../core/order/tradePrecision';
+import { humanizeSide } from '../../core/position/humanizeSide';
+import { Side } from '../../core/Side';
 
 const ORDER = [Value.Open, Value.High, Value.Low, Value.Close, Value.Change, Value.Vol];
 
@@ -21,11 +29,18 @@ function valueFormat(key: Value, value: number, market: MarketMeta): string {
   });
 }
 
-type TradeChartTooltipProps = { crosshair: TradeChartCrosshair; market: MarketMeta };
+type TradeChartTooltipProps = {
+  crosshair: TradeChartCrosshair;
+  deals?: TradeUserDeal[];
+  market: MarketMeta;
+};
+
+const NONE: TradeUserDeal[] = [];
 
 /** The candle under the crosshair, read out on the other side of the chart. */
-export function TradeChartTooltip({ crosshair, market }: TradeChartTooltipProps) {
+export function TradeChartTooltip({ crosshair, deals = NONE, market }: TradeChartTooltipProps) {
   const { t } = useTranslation();
+  const { maybeHide } = useBalanceHidden();
   const styles = useStyles(sheet);
   const { side, values } = crosshair;
   return (
@@ -45,6 +60,28 @@ export function TradeChartTooltip({ crosshair, market }: TradeChartTooltipProps)
           </TextNumber>
         </View>
       ))}
+      {chartDealsSum(deals, crosshair).map(({ amount, price, side }) => (
+        <View key={side} style={styles.row}>
+          <Text variant="body-xs">{t(`chart.tooltip.deals.${humanizeSide(side)}`)}</Text>
+          <View style={styles.deals}>
+            <TextNumber color={side === Side.Buy ? 'buttonBuy' : 'buttonSell'} variant="body-xs">
+              {maybeHide(
+                formatAmount(amount, {
+                  currency: market.stockTicker,
+                  prec: tradeMarketAmountPrecision(market),
+                }),
+              )}
+            </TextNumber>
+            <TextNumber variant="body-xs">
+              {formatAmount(price, {
+                currency: market.moneyTicker,
+                prec: tradeMarketPricePrecision(market),
+                exact: true,
+              })}
+            </TextNumber>
+          </View>
+        </View>
+      ))}
     </View>
   );
 }
@@ -61,6 +98,7 @@ const sheet = Styles.create(({ theme }) => ({
     position: 'absolute',
     top: 40,
   },
+  deals: { alignItems: 'flex-end', gap: 2 },
   left: { left: 8 },
   /** Beside the prices. */
   right: { right: 72 },

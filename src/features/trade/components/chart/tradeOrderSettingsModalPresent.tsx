@@ -15,27 +15,8 @@ import {
   expandChartStoreActions,
 } from '../../core/chart/display/expandChartStore';
 import { tradeChartRotationEnabled } from '../../core/chart/display/tradeChartRotationEnabled';
-import { useAvailableChartLines } from '../../core/chart/display/useAvailableChartLines';
 import { tradeStore, tradeStoreActions } from '../../core/store/tradeStore';
-
-function LineToggles() {
-  const { t } = useTranslation();
-  const lines = useAvailableChartLines();
-  const chartLines = useStore(tradeStore, (state) => state.chartLines);
-  return (
-    <Row.Container>
-      {lines.map((line) => (
-        <RowToggle
-          key={line}
-          onValueChange={(isVisible) => tradeStoreActions().setChartLineVisible(line, isVisible)}
-          testID={`ChartLine.${line}`}
-          title={t(`chart.line.${line}`)}
-          value={chartLines[line] !== false}
-        />
-      ))}
-    </Row.Container>
-  );
-}
+import { ChartLineToggles } from './ChartLineToggles';
 
 function ChartToggles() {
   const { t } = useTranslation();
@@ -71,7 +52,7 @@ function TradeOrderSettingsModal({ onReject }: ModalProps<undefined, void>) {
           <ChartToggles />
           <View style={{ gap: 12 }}>
             <Text variant="h4">{t('chart.settings.lines')}</Text>
-            <LineToggles />
+            <ChartLineToggles />
           </View>
         </View>
       </Modal.Content>

@@ -63,6 +63,7 @@ export function TradeChartHost({ market, mode, style, surface, viewMode }: Trade
     <TVWebView
       chartStyle={chartStyle}
       colorConfig={{ background: color.bg, grid: color.buttonSecondary }}
+      deals={userInfo.deals}
       hasCrosshairMenu={canOrder}
       interval={interval}
       market={market}

@@ -1,6 +1,7 @@
 import type { TradeChartMessage } from '../../core/chart/bridge/TradeChartMessage';
 import type { MarketMeta } from '../../core/market/MarketMeta';
 import { useChartUserAlerts } from './useChartUserAlerts';
+import { useChartUserDeals } from './useChartUserDeals';
 import { useChartUserOrders } from './useChartUserOrders';
 import { useChartUserPositions } from './useChartUserPositions';
 import type { TradeChartPageTurn } from './useTradeChartPage';
@@ -14,6 +15,7 @@ export function useChartUserInfo(
   const positions = useChartUserPositions(market, options);
   useChartUserAlerts(market, options);
   return {
+    deals: useChartUserDeals(market, options),
     onEvent: (message: TradeChartMessage) => {
       orders.onEvent(message);
       positions.onEvent(message);

@@ -60,6 +60,13 @@ test('a tapped price begins an order, the dragged line moves it, and the page is
     'mobile_trade_chart_price_select',
     expect.objectContaining({ deltaFromLastBps: 492, side: 'sell', source: 'chart' }),
   );
+  send({ method: 'crossHair.plusClick', price: 1.2 });
+  expect(captureEvent).toHaveBeenCalledWith('mobile_trade_chart_level_click', {
+    market: 'BTC_PERP',
+    source: 'chart',
+    tradeType: 'futures',
+    viewMode: 'vertical',
+  });
   expect(postMessage).not.toHaveBeenCalled();
 
   rerender({ isEnabled: true, turn: 1 });
@@ -70,7 +77,7 @@ test('a tapped price begins an order, the dragged line moves it, and the page is
   });
   act(tradeChartOrderChartClear);
   expect(postMessage).toHaveBeenLastCalledWith({ method: 'set_price_line', payload: null });
-  expect(heard).toEqual(['1.3', '1.1']);
+  expect(heard).toEqual(['1.3', '1.2', '1.1']);
   stop();
 });
 

@@ -3,6 +3,7 @@ import type { TradeChartEventCrossHairMoveValue } from '../TradeChartEventCrossH
 import type { ChartPositionLine } from './ChartPositionLine';
 import type { ChartPriceLine } from './ChartPriceLine';
 import type { TradeChartConfig } from './TradeChartConfig';
+import type { TradeChartDeal } from './TradeChartDeal';
 import type { TradeChartOrderLine, TradeChartOrderLines } from './TradeChartOrderLine';
 import type { TradeChartStudy } from './TradeChartStudy';
 
@@ -19,6 +20,8 @@ export type TradeChartBarsRequest = {
 export type TradeChartCrosshair = {
   /** The candle's start, in milliseconds. */
   time: number;
+  /** When it closes. */
+  end: number;
   /** Where the candle before it closed, if there is one. */
   previousClose: number | null;
   values: Record<TradeChartEventCrossHairMoveValue, number>;
@@ -50,6 +53,7 @@ export type TradeChartPush =
   | { method: 'init' | 'set_config'; payload: TradeChartConfig }
   | { method: `bar.${string}`; payload: TradeChartBar[] }
   | { method: 'alerts' | 'orders' | 'tpsl_orders'; payload: TradeChartOrderLines }
+  | { method: 'deals'; payload: TradeChartDeal[] }
   | { method: 'set_positions'; payload: ChartPositionLine[] }
   | { method: 'set_price_line'; payload: ChartPriceLine | null }
   | { method: 'set_studies'; payload: TradeChartStudy[] };

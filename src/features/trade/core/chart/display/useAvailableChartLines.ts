@@ -19,9 +19,9 @@ const COLLATERAL: TradeChartLine[] = [
   'pnl',
 ];
 
-/** The lines that the user can show and hide. */
+/** The lines of the user's trading that can be shown and hidden. */
 export function useAvailableChartLines(): TradeChartLine[] {
   const { futures, margin } = useAppFeatures();
   const isSpotOnly = featureIsHidden(futures) && featureIsHidden(margin);
-  return [...SPOT, ...(isSpotOnly ? [] : COLLATERAL), 'history', 'alerts'];
+  return [...SPOT, ...(isSpotOnly ? [] : COLLATERAL), 'history'];
 }

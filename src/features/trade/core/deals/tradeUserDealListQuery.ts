@@ -1,0 +1,19 @@
+import type { HistoryDeal } from '#/features/history/trading/core/historyOrders';
+import { httpReadData } from '#/shared/api/core/http/httpRead';
+import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
+import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
+
+export type TradeUserDeal = Pick<HistoryDeal, 'amount' | 'createdAt' | 'price' | 'side' | 'total'>;
+
+/** The most that the exchange gives at once. */
+const LIMIT = 100;
+
+/** The user's latest deals on a market in all its modes, the newest first. */
+export function tradeUserDealListQuery(market: string) {
+  return queryConfigMake({
+    queryKey: queryKeyMake(tradeUserDealListQuery, market),
+    queryFn: (context) =>
+      httpReadData<TradeUserDeal[]>(context, '/v2/history/deals', { limit: LIMIT, market }),
+    enabled: ({ isLoggedIn }) => isLoggedIn,
+  });
+}
