@@ -23,7 +23,7 @@ import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { CheckBackdrop } from '../components/CheckBackdrop';
 import { CheckClaimGate } from '../components/CheckClaimGate';
-import { CHECK_ASPECT_RATIO, CheckPicture } from '../components/CheckPicture';
+import { CHECK_ASPECT_RATIO, CHECK_WIDTH_MAX, CheckPicture } from '../components/CheckPicture';
 import type { CheckDetails } from '../core/api/checks';
 import { checkAmountFormat } from '../core/checkRules';
 import { CheckSecurityType } from '../core/checksEnums';
@@ -33,7 +33,7 @@ import {
   checksCaptureClaimFlowStart,
 } from '../utils/checksCapture';
 
-const PICTURE_WIDTH_MAX = 520;
+const TURNED_WIDTH_MAX = 520;
 
 /** The check fills the stage: upright on a phone, where it is drawn larger so. */
 function Stage({ check }: { check: CheckDetails }) {
@@ -42,7 +42,8 @@ function Stage({ check }: { check: CheckDetails }) {
   const [along = 0, across = 0] = isTurned
     ? [room?.height, room?.width]
     : [room?.width, room?.height];
-  const width = Math.min(along, across * CHECK_ASPECT_RATIO, PICTURE_WIDTH_MAX);
+  const widthMax = isTurned ? TURNED_WIDTH_MAX : CHECK_WIDTH_MAX;
+  const width = Math.min(along, across * CHECK_ASPECT_RATIO, widthMax);
   return (
     <View onLayout={({ nativeEvent }) => setRoom(nativeEvent.layout)} style={styles.stage}>
       {room && (
@@ -115,7 +116,11 @@ const styles = Styles.create({
   stage: { alignItems: 'center', flex: 1, justifyContent: 'center' },
   picture: { position: 'absolute' },
   turned: { transform: 'rotate(-90deg)' },
-  frame: { borderRadius: RADIUS.xl, boxShadow: '0 0 0 1px rgba(255, 255, 255, 0.2)' },
+  frame: {
+    borderRadius: RADIUS.xl,
+    boxShadow: '0 0 0 1px rgba(255, 255, 255, 0.2)',
+    maxWidth: '100%',
+  },
   // Light passes over the check once.
   gleam: {
     ...Styles.absoluteFill,

@@ -59,11 +59,11 @@ function Promos({ account }: { account: CryptoCardOpenedAccount }) {
 
 const sheet = Styles.create(({ bp }) => ({
   promos: {
-    columnGap: SPACE.l,
     flexDirection: 'row',
     flexWrap: 'wrap',
+    justifyContent: 'space-between',
     marginTop: SPACE.s,
     rowGap: SPACE.xl,
   },
-  promo: { width: bp === StyleBreakpoint.Tablet ? '48%' : '100%' },
+  promo: { width: bp === StyleBreakpoint.Tablet ? '48.5%' : '100%' },
 }));
