@@ -38,6 +38,7 @@ import { LiteSection } from '../components/LiteSurfaces';
 import { litePopularMarketsUnique } from './litePopularMarkets';
 
 const CHART_HEIGHT = 42;
+const DETAILS_CHART_HEIGHT = 88;
 const SKELETONS = [0, 1, 2];
 
 function chartOf({ dynamic, graph, price }: HomeMarket) {
@@ -64,11 +65,7 @@ export function LitePopularMarket({ isSelected, market, onPress }: LitePopularMa
         </Text>
       </View>
       <Text color="textHead" font="InterNumbers" numberOfLines={1} variant="body-l">
-        {formatAmount(market.price, {
-          currency: market.moneyTicker,
-          currencyIsShown: false,
-          prec: tradeMarketPricePrecision(market),
-        })}
+        {priceFormat(market, market.price)}
       </Text>
       <HomeMarketChart {...chartOf(market)} height={CHART_HEIGHT} />
     </Pressable>
@@ -89,12 +86,22 @@ export function LitePopularMarketSkeleton() {
   );
 }
 
-/** How the chosen currency has done today, and the way to buy it. */
+function priceFormat(market: HomeMarket, price: number | string): string {
+  return formatAmount(price, {
+    currency: market.moneyTicker,
+    currencyIsShown: false,
+    prec: tradeMarketPricePrecision(market),
+  });
+}
+
+/** How the chosen currency has done today, hour by hour under a finger, and the way to buy it. */
 export function LitePopularMarketDetails({ market }: { market: HomeMarket }) {
   const { t } = useTranslation();
   const navigation = useNavigation();
   const { data: settings } = useBuyCryptoSettings();
   const { dynamic, stockName, stockTicker } = market;
+  const [activePrice, setActivePrice] = useState<number>();
+  const chart = chartOf(market);
   const open = () => {
     const isSold = !!settings && buyCryptoSettingsHasCrypto(settings, stockTicker);
     navigation.navigate(
@@ -106,21 +113,38 @@ export function LitePopularMarketDetails({ market }: { market: HomeMarket }) {
   };
   return (
     <View style={styles.details}>
-      <View style={{ flex: 1 }}>
-        <Text color="textHead" numberOfLines={1} variant="body">
-          {stockName}
-        </Text>
-        <Text color={colorFromChange(Number(dynamic))} font="InterNumbers" variant="body-s">
-          {t('liteMain.popular.today', { change: formatPercent(dynamic, { exact: true }) })}
-        </Text>
+      <View style={styles.head}>
+        <View style={{ flex: 1 }}>
+          <Text color="textHead" numberOfLines={1} variant="body">
+            {stockName}
+          </Text>
+          {activePrice === undefined ? (
+            <Text color={colorFromChange(Number(dynamic))} font="InterNumbers" variant="body-s">
+              {t('liteMain.popular.today', { change: formatPercent(dynamic, { exact: true }) })}
+            </Text>
+          ) : (
+            <Text color="textHead" font="InterNumbers" variant="body-s">
+              {priceFormat(market, activePrice)}
+            </Text>
+          )}
+        </View>
+        <ButtonSimple
+          Button={ButtonPrimary}
+          onPress={open}
+          size="m"
+          testID="LitePopularBuy"
+          text={t('liteMain.popular.buy', { ticker: stockTicker })}
+        />
       </View>
-      <ButtonSimple
-        Button={ButtonPrimary}
-        onPress={open}
-        size="m"
-        testID="LitePopularBuy"
-        text={t('liteMain.popular.buy', { ticker: stockTicker })}
-      />
+      <View testID="LitePopularChart">
+        <HomeMarketChart
+          {...chart}
+          height={DETAILS_CHART_HEIGHT}
+          onActivePriceChange={setActivePrice}
+          reference={chart.data[0]}
+          size="m"
+        />
+      </View>
     </View>
   );
 }
@@ -162,7 +186,7 @@ export function LitePopularSection({ style }: { style?: StyleProp<ViewStyle> }) 
           )) ?? SKELETONS.map((index) => <LitePopularMarketSkeleton key={index} />)}
         </BaseScrollView>
       )}
-      {selected && <LitePopularMarketDetails market={selected} />}
+      {selected && <LitePopularMarketDetails key={selected.market} market={selected} />}
     </LiteSection>
   );
 }
@@ -171,12 +195,8 @@ const styles = Styles.create({
   section: { gap: SPACE.m, paddingHorizontal: 0 },
   title: { marginHorizontal: SPACE.l },
   markets: { gap: SPACE.s, paddingHorizontal: SPACE.l },
-  details: {
-    alignItems: 'center',
-    flexDirection: 'row',
-    gap: SPACE.m,
-    marginHorizontal: SPACE.l,
-  },
+  details: { gap: SPACE.m, marginHorizontal: SPACE.l },
+  head: { alignItems: 'center', flexDirection: 'row', gap: SPACE.m },
 });
 
 const sheet = Styles.create(({ theme }) => ({
