@@ -1,5 +1,5 @@
 import type { Locator, Page } from 'playwright-core';
-import { phoneOpen, type Session, sessionStart } from './session';
+import { phoneOpen, phoneSignedIn, type Session, sessionStart } from './session';
 
 let session: Session;
 beforeAll(async () => {
@@ -56,4 +56,26 @@ test('a market is found by its name, starred, and stands among the favourites; s
   await spot.getByTestId('Markets/sort').click();
   await page.getByTestId('Markets/sort/option/change').click();
   await page.waitForFunction(isFirstSpotRow, 'Market-AVAX');
+});
+
+test('suggested markets that couldn’t be saved as favourites stay ticked', async () => {
+  const email = 'favourites@korvex.test';
+  await session.control('account-add', { email });
+  const page = await phoneSignedIn(session, '/markets?type=favorite', email);
+  let refuse = () => {};
+  await page.route('**/v2/trade/favorites', async (route) => {
+    if (route.request().method() !== 'POST') return route.continue();
+    await new Promise<void>((resolve) => {
+      refuse = resolve;
+    });
+    return route.fulfill({ status: 500 });
+  });
+  const boxes = page.getByTestId('TabPage-favorite').getByRole('checkbox');
+  await boxes.nth(1).click();
+  const add = page.getByTestId('Favorites/add');
+  await add.click();
+  // The list shows them before they are saved.
+  await add.waitFor({ state: 'detached' });
+  refuse();
+  await boxes.and(page.locator('[aria-checked=true]')).waitFor();
 });

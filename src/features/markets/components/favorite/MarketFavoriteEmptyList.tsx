@@ -16,11 +16,10 @@ import {
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
-import { noop } from '#/shared/other/core/noop';
 import { featureIsHidden } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
 import { TRADE_FAVORITES_SUGGESTED } from '../../core/favorite/tradeFavoriteList';
-import { useFavoriteSelection } from '../../core/favorite/useFavoriteSelection';
+import type { FavoriteSelection } from '../../core/favorite/useFavoriteSelection';
 import type { MarketListComponent } from '../list/MarketList';
 import { FavoriteSelectList } from './FavoriteSelectList';
 
@@ -28,14 +27,17 @@ const SearchFavoriteMarketsModal = modalLazy(() =>
   import('./SearchFavoriteMarketsModal').then((m) => m.SearchFavoriteMarketsModal),
 );
 
-function Suggestions({ List }: { List?: MarketListComponent }) {
+type MarketFavoriteEmptyListProps = {
+  List?: MarketListComponent;
+  /** Of the suggested markets. Its owner outlives this list, which goes before they are saved. */
+  suggestions: FavoriteSelection;
+};
+
+function Suggestions({ List, suggestions }: MarketFavoriteEmptyListProps) {
   const { t } = useTranslation();
   const styles = useStyles(sheet);
   const features = useAppFeatures();
-  const { handlePressFavorites, handleSelectMarket, selection } = useFavoriteSelection(
-    TRADE_FAVORITES_SUGGESTED,
-    noop,
-  );
+  const { handlePressFavorites, handleSelectMarket, selection } = suggestions;
   const suggested = TRADE_FAVORITES_SUGGESTED.filter(
     (name) => !featureIsHidden(marketIntoFeature(marketMetaGuess(name), features)),
   );
@@ -74,10 +76,10 @@ function Suggestions({ List }: { List?: MarketListComponent }) {
 }
 
 /** Stands for the favourites while there are none. */
-export function MarketFavoriteEmptyList({ List }: { List?: MarketListComponent }) {
+export function MarketFavoriteEmptyList(props: MarketFavoriteEmptyListProps) {
   const { t } = useTranslation();
   const navigation = useNavigation();
-  if (useIsLoggedIn()) return <Suggestions List={List} />;
+  if (useIsLoggedIn()) return <Suggestions {...props} />;
   return (
     <ResultSimple
       Result={ResultEmpty}

@@ -8,6 +8,8 @@ import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { BaseTab, Styles, TabNavigation, TabPager, useStyles } from '#/shared/designSystem';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { TRADE_FAVORITES_SUGGESTED } from '../../core/favorite/tradeFavoriteList';
+import { useFavoriteSelection } from '../../core/favorite/useFavoriteSelection';
 import {
   MarketListTab,
   marketListTabIntoTradeMode,
@@ -73,6 +75,7 @@ export function MarketsScreenContent({
     void queryInvalidate(marketDynamicListQuery());
   };
   const lists = useMarketLists({ onlySpot, search, tabs, view });
+  const suggestions = useFavoriteSelection(TRADE_FAVORITES_SUGGESTED);
   const navigation = useNavigation();
   const alertCreate = ({ market }: MarketMeta, type: TradeMode) => {
     onDidSelectAlert?.();
@@ -86,7 +89,7 @@ export function MarketsScreenContent({
   const pageRender = (value: MarketListTab) => {
     const isFavorites = value === MarketListTab.Favorite;
     if (isFavorites && (!isLoggedIn || lists.favoriteNames?.size === 0)) {
-      return <MarketFavoriteEmptyList List={List} />;
+      return <MarketFavoriteEmptyList List={List} suggestions={suggestions} />;
     }
     if (isFavorites && lists.isFavoritesFailed) return <MarketListFailed onRetry={lists.retry} />;
     const mode = marketListTabIntoTradeMode(value);

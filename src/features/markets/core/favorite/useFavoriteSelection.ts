@@ -14,7 +14,7 @@ import { tradeFavoriteAdd } from './tradeFavoriteList';
 import { tradeFavoriteListSave } from './tradeFavoriteListChange';
 
 /** Markets that the user picks and then adds to the favourites together. */
-export function useFavoriteSelection(markets: string[], onAdded: () => void) {
+export function useFavoriteSelection(markets: string[], onAdded?: () => void) {
   const { t } = useTranslation();
   const [selection, setSelection] = useState(() => marketSelectionMake(markets));
 
@@ -34,7 +34,9 @@ export function useFavoriteSelection(markets: string[], onAdded: () => void) {
       });
       return tradeFavoriteAdd(list, pair);
     });
-    if (isSaved) onAdded();
+    if (!isSaved) return;
+    setSelection(marketSelectionMake(markets));
+    onAdded?.();
   }
 
   return {
@@ -46,3 +48,5 @@ export function useFavoriteSelection(markets: string[], onAdded: () => void) {
     selection,
   };
 }
+
+export type FavoriteSelection = ReturnType<typeof useFavoriteSelection>;
