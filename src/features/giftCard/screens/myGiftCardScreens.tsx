@@ -2,6 +2,7 @@ import Copy from 'lucide-react-native/icons/copy';
 import Eye from 'lucide-react-native/icons/eye';
 import { useState } from 'react';
 import { View } from 'react-native';
+import { OwnAmount, OwnAmountRow } from '#/features/balance/components/OwnAmount';
 import { useScreenshotSecure } from '#/features/security/utils/screenshot/useScreenshotSecure';
 import { GiftCardRequestStatus } from '#/shared/api/core/enums/giftCardEnums';
 import { pagesFlat } from '#/shared/api/core/query/pagesEntry';
@@ -79,7 +80,9 @@ function PurchaseRow({ purchase }: { purchase: GiftCardPurchase }) {
       <GiftCardPicture image={brand.image} style={styles.thumbnail} />
       <Row.TextBlock subTitle={dateFormat(dateFromSeconds(createdAt))} title={brand.name} />
       <View style={styles.end}>
-        <Row.Label>{giftCardAmountFormat(faceValue, brand.currency)}</Row.Label>
+        <Row.Label>
+          <OwnAmount>{giftCardAmountFormat(faceValue, brand.currency)}</OwnAmount>
+        </Row.Label>
         <Status status={status} />
       </View>
     </Row>
@@ -178,12 +181,12 @@ function CardInfo({ purchase }: { purchase: GiftCardPurchase }) {
           />
         )}
         <Row.Container borderColor="border">
-          <RowSimple
+          <OwnAmountRow
             text={giftCardAmountFormat(faceValue, brand.currency)}
             title={t('giftcard.owned.value')}
           />
           <RowSimple text={country.name} title={t('giftcard.owned.country')} />
-          <RowSimple
+          <OwnAmountRow
             text={giftCardAmountFormat(amount, asset)}
             title={t('giftcard.payment.price')}
           />

@@ -106,7 +106,10 @@ function VoteForm({ balance, project }: { balance: string; project: LaunchpadPro
           />
         </View>
         <LaunchpadRows>
-          <VTable.TextRow label={t('launchpad.voting.left')} value={launchpadAmountFormat(left)} />
+          <VTable.TextRow
+            label={t('launchpad.voting.left')}
+            value={maybeHide(launchpadAmountFormat(left))}
+          />
           <VTable.TextRow
             label={t('launchpad.project.price')}
             value={launchpadPriceFormat(project)}
