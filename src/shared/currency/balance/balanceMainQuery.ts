@@ -37,11 +37,10 @@ export function balanceMainQuery(): QueryConfig<BalanceMain> {
             queryUpdate(balanceMainQuery(), (balances) => balanceMainApply(balances, taken));
           }
         },
-        onConnect: ({ isFirst }) => {
-          if (!isFirst) {
-            events = [];
-            snapshot.onGap();
-          }
+        onConnect: () => {
+          // The first connection, too, comes after changes that it doesn't tell of.
+          events = [];
+          snapshot.onGap();
         },
       });
 

@@ -1,6 +1,8 @@
 import { apiDeinit, apiInit } from '#/shared/api/core/http/apiInit';
 import type { ApiRuntime } from '#/shared/api/core/http/apiRuntime';
+import { queryFetch } from '#/shared/api/core/query/queryFetch';
 import { queryGet } from '#/shared/api/core/query/queryGet';
+import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { querySubscribe } from '#/shared/api/core/query/querySubscribe';
 import { AccountUserDataType } from '#/shared/api/core/session/apiSessionTypes';
 import { apiStoreActions } from '#/shared/api/core/session/apiStore';
@@ -16,6 +18,7 @@ import {
   socketTradeAuthorizeForbid,
 } from '#/shared/api/core/socketTrade/socketTradeAuthorize';
 import { captureInit } from '#/shared/capture/core/captureRuntime';
+import { noop } from '#/shared/other/core/noop';
 import { balanceCollateralQuery } from './balanceCollateralQuery';
 import { balanceMainQuery } from './balanceMainQuery';
 import { balanceSpotQuery } from './balanceSpotQuery';
@@ -152,6 +155,50 @@ test('spot: a stream that begins after the snapshot makes it load again', async 
   await tick();
   answers['/v2/balances/spot'] = { data: { XBT: spotEntry('7') } };
   await tradeOpen();
+  expect(queryGet(balanceSpotQuery())?.XBT?.total).toBe('7');
+});
+
+test('spot: a change between the snapshot and the beginning of the stream isn’t missed', async () => {
+  await tradeOpen();
+  stops.push(querySubscribe(balanceSpotQuery()));
+  await tick();
+  const socket = socketOf('trade');
+  expect(queryGet(balanceSpotQuery())?.XBT?.total).toBe('1');
+  answers['/v2/balances/spot'] = { data: { XBT: spotEntry('7') } };
+  const before = socket.sent.length;
+  socket.answer('asset.subscribe', { result: { status: 'success' } });
+  await tick(1000);
+  expect(queryGet(balanceSpotQuery())?.XBT?.total).toBe('7');
+  // The stream goes on meanwhile.
+  expect(socket.sent).toHaveLength(before);
+});
+
+test('spot: what a lost connection made old stays so until it is read again', async () => {
+  await tradeOpen();
+  const stop = querySubscribe(balanceSpotQuery());
+  await tick();
+  stop();
+  answers['/v2/balances/spot'] = { data: { XBT: spotEntry('7'), ETH: spotEntry('1') } };
+  await queryInvalidate(balanceSpotQuery());
+  spotPush({ ETH: { available: '2', freeze: '0' } });
+  await tick();
+  stops.push(querySubscribe(balanceSpotQuery()));
+  await tick();
+  expect(queryGet(balanceSpotQuery())?.XBT?.total).toBe('7');
+});
+
+test('spot: who leaves while it is read again finds it current on the return', async () => {
+  await tradeOpen();
+  const stop = querySubscribe(balanceSpotQuery());
+  await tick();
+  held['/v2/balances/spot'] = [];
+  void queryFetch(balanceSpotQuery()).catch(noop);
+  await tick();
+  stop();
+  answers['/v2/balances/spot'] = { data: { XBT: spotEntry('7') } };
+  release('/v2/balances/spot');
+  stops.push(querySubscribe(balanceSpotQuery()));
+  await tick();
   expect(queryGet(balanceSpotQuery())?.XBT?.total).toBe('7');
 });
 

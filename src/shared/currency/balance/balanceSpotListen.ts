@@ -24,13 +24,13 @@ export function balanceSpotListen({ onMessage, onCommit, onGap }: Listener): () 
       isStreaming = false;
       if (!isFirst) onGap();
     },
-    onResult: (_request, response) => {
-      if (!isStreaming && response && !response.error) {
+    onResult: () => {
+      if (!isStreaming && balanceSpotSub.isStreaming) {
         isStreaming = true;
         onGap();
       }
     },
   });
-  isStreaming = balanceSpotSub.isSubscribed;
+  isStreaming = balanceSpotSub.isStreaming;
   return unsubscribe;
 }

@@ -1,9 +1,8 @@
 import type { ApiScope } from '#/shared/api/core/http/apiScope';
 import type { SocketListener } from '#/shared/api/core/socket/SocketListener';
-import {
-  jsonRpcResponseIsError,
-  type SocketTradeRequest,
-  type SocketTradeResponse,
+import type {
+  SocketTradeRequest,
+  SocketTradeResponse,
 } from '#/shared/api/core/socket/socketTradeFrame';
 import { SocketTradeCountedSubscription } from '#/shared/api/core/socketTrade/SocketTradeCountedSubscription';
 import { SocketTradeError } from '#/shared/api/core/socketTrade/SocketTradeError';
@@ -17,14 +16,12 @@ export class TradeOwnSubscription<
   Value = unknown,
   Listener extends SocketListener<Value> = SocketListener<Value>,
 > extends SocketTradeCountedSubscription<Value, Listener> {
-  private isConfirmed = false;
-  private request: SocketTradeRequest | undefined;
   private readonly waiting = new Set<PromiseControlled<void>>();
 
   /** Resolves as soon as the server sends the stream; rejects when it refuses to. */
   async whenSubscribed({ signal }: ApiScope): Promise<void> {
     if (signal.aborted) throw SocketTradeError.failed();
-    if (this.isConfirmed) return;
+    if (this.isStreaming) return;
 
     const wait = promiseMake();
     const abandon = () => wait.reject(SocketTradeError.failed());
@@ -38,32 +35,13 @@ export class TradeOwnSubscription<
     }
   }
 
-  override requestMake(): SocketTradeRequest[] | undefined {
-    const requests = super.requestMake();
-    if (requests) {
-      this.isConfirmed = false;
-      this.request = requests[0];
-    }
-    return requests;
-  }
-
   override onResult(request: SocketTradeRequest, response: SocketTradeResponse | undefined): void {
     super.onResult(request, response);
-    // Answers to earlier requests say nothing about the latest one.
-    if (request !== this.request || !this.isSubscribed || !response) return;
-
-    if (jsonRpcResponseIsError(response)) {
-      this.isSubscribed = false;
-      const error = SocketTradeError.fromRpc(response.error ?? {});
-      for (const wait of this.waiting) wait.reject(error);
-    } else {
-      this.isConfirmed = true;
+    if (this.isStreaming) {
       for (const wait of this.waiting) wait.resolve();
+    } else if (request === this.request && response?.error) {
+      const error = SocketTradeError.fromRpc(response.error);
+      for (const wait of this.waiting) wait.reject(error);
     }
-  }
-
-  override onDisconnect(): void {
-    this.isConfirmed = false;
-    super.onDisconnect();
   }
 }

@@ -1,4 +1,5 @@
 import { CancelledError, type QueryFunctionContext, type QueryKey } from '@tanstack/react-query';
+import { queryClient } from './queryClient';
 import type { QueryConfig, QueryConfigInput } from './queryConfig';
 import { QUERY_WEEK, queryDefaults, staleTimeRestored } from './queryDefaults';
 import { queryGet } from './queryGet';
@@ -72,6 +73,10 @@ export function queryConfigRealtimeMake<Data>({
       unsubscribeExtra?.();
     };
     queryRealtimeReplace(hash, stop);
+    // A fetch that is given up leaves what was there before, which nothing feeds any more.
+    context.signal.addEventListener('abort', () =>
+      queryClient.getQueryCache().get(hash)?.invalidate(),
+    );
 
     const answer = await queryFn(context);
     if (queryRealtimeStore.get(hash) === stop) unsubscribe = answer.unsubscribe;

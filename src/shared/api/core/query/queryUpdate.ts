@@ -18,5 +18,9 @@ export function queryUpdate<Data>(
   if (data === undefined || (data === current && typeof value === 'function')) return;
 
   // Built from the configuration, so that a new entry has its lifetime and meta.
-  cache.build(queryClient, defaulted).setData(data, { manual: true });
+  const entry = cache.build(queryClient, defaulted);
+  const wasInvalidated = entry.state.isInvalidated;
+  entry.setData(data, { manual: true });
+  // A change to what is outdated doesn't make the rest of it current.
+  if (wasInvalidated && typeof value === 'function') entry.invalidate();
 }
