@@ -56,6 +56,8 @@ test('500 USDT become exactly the second quote’s BTC, once, although its answe
 });
 
 test('a top-up from the trade screen raises spot ETH and the form’s maximum, and ends there', async () => {
+  // The user leaves before the market's last price is known, which the form needs all the same.
+  await session.control('fault', { path: 'deals.subscribe', delay: 12_000 });
   const page = await annOpen('/trade/ETH-USDT?type=spot', { main: { USDT: '5000' } });
   await page.getByTestId('TooltipClose').click();
   await page.getByTestId('Trade').getByText('Sell', { exact: true }).first().click();
@@ -74,6 +76,7 @@ test('a top-up from the trade screen raises spot ETH and the form’s maximum, a
 
   await page.getByTestId('Tab/Trade').click();
   await page.getByTestId('TradeFormMaxAmountValue').getByText('0.25').waitFor();
+  await page.getByTestId('Trade/Form/price').and(page.locator('[value*="."]')).waitFor();
   expect([balanceOf(ANN, 'ETH', 'spot'), balanceOf(ANN, 'ETH')]).toEqual(['0.25', '0']);
 
   await page.getByTestId('Tab/Convert').click();

@@ -62,14 +62,10 @@ function useSpotMax(
   const { data: balances } = useQueryRealtime(balanceSpotQuery(), { enabled: isSpot });
   if (!balances) return undefined;
   if (isBuyOfAmount) return tradeFormDepthMaxGet(balances, asks, market);
-  if (type !== Market && type !== StopMarket) {
-    // How much the money buys depends on the price.
-    if (side === TradeFormSide.Buy && !price) return undefined;
-    return tradeFormSpotMaxGet({ balances, market, price, side });
-  }
-  return side === TradeFormSide.Sell
-    ? tradeFormStockMaxGet(balances, market)
-    : tradeFormMoneyMaxGet(balances, market);
+  if (side === TradeFormSide.Sell) return tradeFormStockMaxGet(balances, market);
+  if (type === Market || type === StopMarket) return tradeFormMoneyMaxGet(balances, market);
+  // How much the money buys depends on the price.
+  return price ? tradeFormSpotMaxGet({ balances, market, price, side }) : undefined;
 }
 
 function useCollateralMax(
