@@ -69,7 +69,12 @@ test('profit, fees and funding of a closed position add up to the change of the 
   await trade(1);
 
   await page.goto('/history/main/investments');
+  const tabs = await page.getByTestId('HistoryTabs').elementHandle();
   await page.getByTestId('HistoryTab/collateral').click();
+  await page.waitForFunction((row) => {
+    if (!row?.isConnected) throw new Error('The tabs were mounted anew and forgot the press');
+    return document.querySelector('[data-testid="TabPage-collateral"]:not([inert])');
+  }, tabs);
   await page.getByTestId('HistorySubTab/collateralPositions').click();
   await page.getByTestId(/^HistoryPosition\//).click();
   await page.getByTestId('HistoryPositionFundingShow').click();

@@ -82,11 +82,16 @@ test('pages that pass by on the way to a chosen one are not asked for', () => {
   expect(asked).toEqual([]);
 });
 
-test('the selected page comes back when its owner refuses another', () => {
-  const { asked, moveTo, view } = threePages();
+test.each([
+  ['its owner refuses another', true, ['b']],
+  ['no finger has turned it', false, []],
+])('the selected page comes back when %s', (_, isSwipe, expected) => {
+  const { asked, moveTo, touch, view } = threePages();
+  if (isSwipe) touch('touchstart');
+  if (isSwipe) touch('touchend');
   moveTo(WIDTH);
   jest.runAllTimers();
-  expect([asked, view.scrollLeft]).toEqual([['b'], 0]);
+  expect([asked, view.scrollLeft]).toEqual([expected, 0]);
 });
 
 test('pages that appear later leave the selected one in its place', () => {

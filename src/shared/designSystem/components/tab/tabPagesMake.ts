@@ -11,6 +11,8 @@ export function tabPagesMake() {
   /** The page that the owner was asked for and hasn't answered yet. */
   let asked: string | undefined;
   let onAsk: (tab: string) => void = noop;
+  /** A finger or a wheel moved the pages last. Whatever else does, a script say, turns none. */
+  let isTaken = false;
   /** On the way to the selected page: those that pass by are nobody's choice. */
   let isFollowing = false;
   let isJumping = false;
@@ -30,6 +32,7 @@ export function tabPagesMake() {
 
   function follow(isAnimated: boolean): void {
     if (selected !== undefined && pages.has(selected)) {
+      if (isAnimated) isTaken = false;
       isFollowing = isAnimated;
       pageScrollTo(scrollView, pages.get(selected), isAnimated);
     }
@@ -74,10 +77,11 @@ export function tabPagesMake() {
       scrollView = view;
       const stop = pageScrollListen(view, {
         onTake: () => {
+          isTaken = true;
           isFollowing = false;
         },
         onMove: () => {
-          if (!isFollowing) askForFront();
+          if (isTaken && !isFollowing) askForFront();
         },
         onRest: () => {
           isFollowing = false;
