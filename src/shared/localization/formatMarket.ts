@@ -1,4 +1,4 @@
-/** "BTC_USDT" reads "BTC/USDT". */
+/** "BTC_USDT" reads "BTC/USDT", and "BTC_PERP", which is no pair, "BTC PERP". */
 export function formatMarket(marketName: string): string {
-  return marketName.replace('_', '/');
+  return marketName.replace('_PERP', ' PERP').replace('_', '/');
 }

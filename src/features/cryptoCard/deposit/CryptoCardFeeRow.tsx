@@ -18,5 +18,6 @@ export function CryptoCardFeeRow({ isTotal, testID, title, value }: FeeRowProps)
 
 const styles = Styles.create({
   row: { flexDirection: 'row', gap: SPACE.l },
-  value: { flex: 1, textAlign: 'right' },
+  // A long word breaks instead of widening the row.
+  value: { flex: 1, minWidth: 0, textAlign: 'right' },
 });
