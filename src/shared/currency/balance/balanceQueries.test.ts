@@ -131,6 +131,18 @@ test('main: a snapshot that missed events on its way is read again', async () =>
   expect(queryGet(balanceMainQuery())?.XBT?.amount).toBe('7.00');
 });
 
+test('main: a change before the first connection isn’t missed', async () => {
+  socketBackInit(() => new BackSocket(new BackSocketWebSocket('ws://exchange/events')));
+  void socketBackConnectionAllow();
+  stops.push(querySubscribe(balanceMainQuery()));
+  await tick();
+  expect(queryGet(balanceMainQuery())?.XBT?.amount).toBe('1.00');
+  answers['/v2/balances/main'] = { data: { XBT: { amount: '7' } } };
+  socketOf('events').open();
+  await tick();
+  expect(queryGet(balanceMainQuery())?.XBT?.amount).toBe('7.00');
+});
+
 test('spot: no push is lost, neither while a snapshot loads nor between two commits', async () => {
   await tradeOpen();
   held['/v2/balances/spot'] = [];
