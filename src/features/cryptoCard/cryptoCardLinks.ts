@@ -7,7 +7,7 @@ export const cryptoCardLinks: LinkPaths = {
     query: ['currency', 'openReferralModal', 'promoToken'],
   },
   CryptoCardCashback: { path: 'crypto-card/cashback', query: ['currency'] },
-  CryptoCardOrder: { path: 'crypto-card/order', query: ['currency', 'referralId'] },
+  CryptoCardOrder: { path: 'crypto-card/order', query: ['currency'], texts: ['referralId'] },
   CryptoCardKycReverification: 'crypto-card/kyc-update',
   CryptoCardTransaction: { path: 'crypto-card/transactions', query: ['currency'] },
   CryptoCardTransactionStatistics: {

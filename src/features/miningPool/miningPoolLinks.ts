@@ -4,7 +4,7 @@ export const miningPoolLinks: LinkPaths = {
   MiningPoolLanding: {
     path: 'mining-pool/landing',
     alias: ['mining-pool/overview'],
-    query: ['referralCode'],
+    texts: ['referralCode'],
   },
   MiningPoolDashboard: { path: 'mining-pool/dashboard', query: ['accountName', 'linkId'] },
   MiningPoolAccounts: { path: 'mining-pool/accounts', query: ['accountName', 'linkId'] },

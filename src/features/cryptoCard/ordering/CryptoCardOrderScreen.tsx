@@ -23,6 +23,7 @@ import {
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
+import { LinkTextNotice } from '#/shared/navigation/links/LinkTextNotice';
 import { cryptoCardReferralValidateMutation } from '../core/api/cryptoCardOnboarding';
 import { cryptoCardOrderMutation } from '../core/api/cryptoCardOrders';
 import {
@@ -131,6 +132,7 @@ function CardChoice({ accountId, fees, skin, types }: ChoiceProps) {
           testID="OrderReferral"
           value={referral}
         />
+        <LinkTextNotice name="referralId" text={referral} />
       </Screen.Content>
       <Screen.ButtonContainer>
         <ButtonSimple

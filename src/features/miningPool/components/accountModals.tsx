@@ -28,6 +28,7 @@ import { validationNotEmpty } from '#/shared/designSystem/components/formHeadles
 import { envServer } from '#/shared/env/utils/envServer';
 import { BaseTrans } from '#/shared/localization/BaseTrans';
 import { t } from '#/shared/localization/t';
+import { LinkTextNotice } from '#/shared/navigation/links/LinkTextNotice';
 import { noop } from '#/shared/other/core/noop';
 import {
   type MiningPoolAccount,
@@ -129,6 +130,7 @@ export function MiningPoolAccountCreateModal({
             <Accordion.Title>{t('miningPool.accountManage.haveReferral')}</Accordion.Title>
           </Accordion.Header>
         </Accordion>
+        <LinkTextNotice name="referralCode" text={field.value} />
         <FormCheckbox.Container>
           <FormCheckbox form={form} name="terms" testID="Terms" />
           <FormCheckbox.Content>

@@ -1,10 +1,10 @@
 import { createStore } from 'zustand/vanilla';
 
-/** What the last link wrote into a form, by the parameters' names. */
+/** What links wrote into forms, by the parameters' names. */
 export const linkTextsStore = createStore<Readonly<Record<string, string | undefined>>>(() => ({}));
 
 export function linkTextsKeep(texts: Record<string, string>): void {
-  linkTextsStore.setState(texts, true);
+  linkTextsStore.setState(texts);
 }
 
 /** The form shows the text in another way than the link wrote it. */
