@@ -97,7 +97,7 @@ export function BorrowPartiallyRepayScreen() {
   const loan = useBorrowActive(ticker);
   const debt = loan && borrowDebt(loan);
   const availableOf = useAvailableOf(ticker);
-  const { maybeHide } = useBalanceHidden();
+  const { isBalanceHidden, maybeHide } = useBalanceHidden();
 
   const amountError = (text: string, from: BalanceType) => {
     const amount = convertDecimal(text);
@@ -156,7 +156,7 @@ export function BorrowPartiallyRepayScreen() {
   return (
     <Screen testID="BorrowPartiallyRepay">
       <Screen.Content contentContainerStyle={{ gap: SPACE.l }}>
-        <AmountRow ticker={ticker} value={debt.toFixed()} />
+        <AmountRow isMaskable ticker={ticker} value={debt.toFixed()} />
         <TransferSelect
           label={t(`balanceSelect.${from}.title`)}
           onPress={sourceChange}
@@ -167,7 +167,13 @@ export function BorrowPartiallyRepayScreen() {
           <FormFieldInputSimple
             filter="decimal"
             form={form}
-            label={<FieldLabelMax label={t('borrow.amount')} max={max.toFixed()} />}
+            label={
+              <FieldLabelMax
+                isHidden={isBalanceHidden}
+                label={t('borrow.amount')}
+                max={max.toFixed()}
+              />
+            }
             maxPrec={BORROW_DECIMALS}
             name="amount"
             placeholder="0"

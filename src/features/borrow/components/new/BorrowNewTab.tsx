@@ -63,7 +63,7 @@ function BorrowAmount({ form, ticker }: { form: FormHandle<BorrowNewValues>; tic
   const { t } = useTranslation();
   const navigation = useNavigation();
   const { data: collateral } = useQueryRealtime(balanceCollateralQuery());
-  const { maybeHide } = useBalanceHidden();
+  const { isBalanceHidden, maybeHide } = useBalanceHidden();
   const isUnbacked = isOnlyAsset(ticker, collateral);
   const own = collateral?.[ticker]?.availableWithoutBorrow;
   return (
@@ -73,6 +73,7 @@ function BorrowAmount({ form, ticker }: { form: FormHandle<BorrowNewValues>; tic
         form={form}
         label={
           <FieldLabelMax
+            isHidden={isBalanceHidden}
             label={t('borrow.amount')}
             max={borrowMax(ticker, collateral).toFixed()}
             onPress={borrowCaptureNewMaxClicked}

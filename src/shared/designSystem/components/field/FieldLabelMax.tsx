@@ -11,6 +11,8 @@ import { fieldLabelVariant } from './fieldSize';
 type FieldLabelMaxProps = {
   label: string;
   max: number | string;
+  /** Fills it in without telling it. */
+  isHidden?: boolean;
   onPress?: () => void;
   style?: StyleProp<ViewStyle>;
   testID?: string;
@@ -18,6 +20,7 @@ type FieldLabelMaxProps = {
 
 /** A label whose right end fills in the largest possible amount. */
 export function FieldLabelMax({
+  isHidden,
   label,
   max,
   onPress,
@@ -45,7 +48,7 @@ export function FieldLabelMax({
         testID={testID}
         variant={fieldLabelVariant(size)}
       >
-        {`${t('trade.form.max')} ${formatNumber(max)}`}
+        {isHidden ? t('trade.form.max') : `${t('trade.form.max')} ${formatNumber(max)}`}
       </Text>
     </View>
   );
