@@ -1,5 +1,5 @@
 import type { Locator, Page } from 'playwright-core';
-import { HOUR } from '../../exchange/engine/clock';
+import { DAY, HOUR } from '../../exchange/engine/clock';
 import { CONFIRMING_TIME } from '../../exchange/engine/money/Deposits';
 import { HomeProduct } from '../../src/features/home/products/homeProducts';
 import { phoneOpen, phoneSignedIn, type Session, sessionStart } from './session';
@@ -148,6 +148,18 @@ test('a new account is asked to verify, and its first money puts the total in th
   await session.control('deposit', { amount: '100', email, ticker: 'USDT' });
   await session.control('clock', { advance: CONFIRMING_TIME });
   await page.getByTestId('HomeTotal').getByText('100.00 USDT').waitFor();
+});
+
+test('a day after the first visit Home tells where the portfolio’s analytics are', async () => {
+  const page = await phoneSignedIn(session);
+  await page.waitForFunction(() =>
+    localStorage.getItem('storage/mmkv.default/homeStore')?.includes('"firstVisitAt":1'),
+  );
+  await page.clock.setSystemTime(Date.now() + 2 * DAY);
+  await page.reload();
+  await page.getByTestId('TooltipFinish').click();
+  await page.getByTestId('HomeAnalytics').click();
+  await page.getByTestId('Analytics').waitFor();
 });
 
 test('notices come one at a time, and wait while another screen is in front', async () => {
