@@ -1,5 +1,6 @@
 import { eventsListen } from './eventsListen';
 import { reducedMotion } from './reducedMotion';
+import { touchPause } from './touchPause';
 
 type PageScrollHandlers = {
   /** A finger or a wheel takes over from a movement that the app began. */
@@ -12,24 +13,38 @@ type PageScrollHandlers = {
 /** Milliseconds without movement after which the pages count as resting. */
 const REST_TIME = 150;
 
-/** Watches pages that lie side by side in a scroll view. Returns the way to stop. */
+/**
+ * Watches pages that lie side by side in a scroll view; while they glide, nothing in them can be
+ * pressed. Returns the way to stop.
+ */
 export function pageScrollListen(
   scrollView: unknown,
   { onTake, onMove, onRest }: PageScrollHandlers,
 ): () => void {
   if (!(scrollView instanceof HTMLElement)) return () => {};
   let isHeld = false;
+  let isGliding = false;
+  let pauseStop = () => {};
   let timer: ReturnType<typeof setTimeout> | undefined;
 
-  const restLater = () => {
+  const rest = () => {
+    if (isGliding) pauseStop = touchPause(scrollView, 0);
+    isGliding = false;
+    onRest();
+  };
+  const follow = () => {
+    onMove();
     clearTimeout(timer);
-    timer = setTimeout(onRest, REST_TIME);
+    timer = setTimeout(rest, REST_TIME);
   };
   const onScroll = () => {
-    if (!isHeld) {
-      onMove();
-      restLater();
+    if (isHeld) return;
+    if (!isGliding) {
+      isGliding = true;
+      pauseStop();
+      touchPause(scrollView);
     }
+    follow();
   };
   const onTouchStart = () => {
     isHeld = true;
@@ -38,7 +53,7 @@ export function pageScrollListen(
   };
   const onTouchEnd = ({ touches }: TouchEvent) => {
     isHeld = touches.length > 0;
-    onScroll();
+    if (!isHeld) follow();
   };
 
   const stop = eventsListen(
@@ -54,6 +69,7 @@ export function pageScrollListen(
   );
   return () => {
     clearTimeout(timer);
+    if (isGliding) touchPause(scrollView, 0);
     stop();
   };
 }

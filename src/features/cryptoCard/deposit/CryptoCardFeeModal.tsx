@@ -97,7 +97,7 @@ export function CryptoCardFeeModal<Result>(props: FeeModalProps<Result> & CostPr
   // One sheet for every state, so that it doesn't open anew when the price has come.
   const [isCharging, setIsCharging] = useState(false);
   return (
-    <Modal allowToClose={!isCharging} onClose={onReject} testID={testID}>
+    <Modal allowToClose={!isCharging} isConfirmation onClose={onReject} testID={testID}>
       {cost && balance.data ? (
         <Payment {...props} cost={cost} onChargeStart={() => setIsCharging(true)} />
       ) : (

@@ -94,7 +94,12 @@ export function CryptoCardSpendPowerConfirmModal({
   });
 
   return (
-    <Modal allowToClose={!isPending} onClose={onReject} testID="CryptoCardSpendPowerConfirmModal">
+    <Modal
+      allowToClose={!isPending}
+      isConfirmation
+      onClose={onReject}
+      testID="CryptoCardSpendPowerConfirmModal"
+    >
       <Modal.Content>
         <Modal.Title>
           {t('cryptoCard.spendPower.convertModal.title', { currency: toAsset.asset })}

@@ -77,7 +77,12 @@ export function GridConfirmModal({
   };
 
   return (
-    <Modal allowToClose={!pending} onClose={() => onReject()} testID="GridConfirmModal">
+    <Modal
+      allowToClose={!pending}
+      isConfirmation
+      onClose={() => onReject()}
+      testID="GridConfirmModal"
+    >
       <Modal.Content>
         <Modal.Title>{tradeFormSideName(side, mode, market.stockTicker, t)}</Modal.Title>
         <Text>

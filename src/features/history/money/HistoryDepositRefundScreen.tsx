@@ -141,7 +141,7 @@ function HistoryDepositRefundReviewModal({
     [t('history.movement.memo'), memo],
   ];
   return (
-    <Modal onClose={onReject} testID="HistoryDepositRefundReviewModal">
+    <Modal isConfirmation onClose={onReject} testID="HistoryDepositRefundReviewModal">
       <Modal.Content>
         <Modal.Title>{t('history.depositRefund.review')}</Modal.Title>
         <Modal.Text>{t('history.depositRefund.reviewText')}</Modal.Text>

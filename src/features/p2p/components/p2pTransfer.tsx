@@ -182,7 +182,12 @@ export function P2pDepositConfirmModal({
   const { deposit, destinationKind, expiresAt } = payload;
   const transfer = useP2pTransfer(deposit, expiresAt, () => onResolve());
   return (
-    <Modal allowToClose={!transfer.isSending} onClose={onReject} testID="P2pDepositConfirmModal">
+    <Modal
+      allowToClose={!transfer.isSending}
+      isConfirmation
+      onClose={onReject}
+      testID="P2pDepositConfirmModal"
+    >
       <Modal.Content>
         <View
           style={{

@@ -114,7 +114,7 @@ export function WalletSignModal({
   );
 
   return (
-    <Modal onClose={onReject} testID="WalletSignModal">
+    <Modal isConfirmation onClose={onReject} testID="WalletSignModal">
       <Modal.Content>
         <Modal.Title>{t(sign.isPending ? 'web3.wallet.waiting' : 'web3.wallet.title')}</Modal.Title>
         <Modal.Text>{t(link ? 'web3.wallet.scan' : 'web3.wallet.text')}</Modal.Text>

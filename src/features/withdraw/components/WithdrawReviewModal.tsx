@@ -36,7 +36,7 @@ export function WithdrawReviewModal({
     />
   );
   return (
-    <Modal onClose={onReject} testID="WithdrawReviewModal">
+    <Modal isConfirmation onClose={onReject} testID="WithdrawReviewModal">
       <Modal.Content>
         <Modal.Title>{t('withdraw.review.title')}</Modal.Title>
         <Modal.Text>{t('withdraw.review.text')}</Modal.Text>

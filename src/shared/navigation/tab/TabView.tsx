@@ -1,6 +1,10 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { View } from 'react-native';
 import { inertProps, restingStyle } from '#/platform/focus';
+import {
+  TouchPause,
+  useTouchPause,
+} from '#/shared/designSystem/components/pressable/useTouchPause';
 import { Styles } from '#/shared/designSystem/core/style/Styles';
 import type { TabDescriptors, TabState } from './TabScreenOptions';
 
@@ -10,8 +14,11 @@ export function TabView({ state, descriptors }: { state: TabState; descriptors: 
   const [opened, setOpened] = useState([focusedKey]);
   if (!opened.includes(focusedKey)) setOpened([...opened, focusedKey]);
 
+  const view = useRef<View>(null);
+  useTouchPause(view, focusedKey, TouchPause.Standing);
+
   return (
-    <View style={styles.view}>
+    <View ref={view} style={styles.view}>
       {state.routes.map(({ key }) => {
         const isFocused = key === focusedKey;
         return isFocused || opened.includes(key) ? (

@@ -135,7 +135,12 @@ export function BuyCryptoConfirmModal({
   const hasFailed = provider.isError || provider.data === null || estimate.isError;
   const total = formatFiat(fiatAmount, fiatTicker);
   return (
-    <Modal allowToClose={!isSubmitting} onClose={onReject} testID="BuyCryptoConfirmModal">
+    <Modal
+      allowToClose={!isSubmitting}
+      isConfirmation
+      onClose={onReject}
+      testID="BuyCryptoConfirmModal"
+    >
       <Modal.Content contentContainerStyle={{ gap: SPACE.m }}>
         <Modal.Title>{t('buyCrypto.confirm.title')}</Modal.Title>
         {net && estimate.data ? (

@@ -173,7 +173,12 @@ export function CognaraConfirmLaunchModal({
     </View>
   );
   return (
-    <Modal allowToClose={!launch.isPending} onClose={onReject} testID="CognaraConfirmLaunchModal">
+    <Modal
+      allowToClose={!launch.isPending}
+      isConfirmation
+      onClose={onReject}
+      testID="CognaraConfirmLaunchModal"
+    >
       <Modal.Content contentContainerStyle={styles.content}>
         <Modal.Title>{t('cognara.confirmLaunch.title', { name: card.name })}</Modal.Title>
         <CognaraLine title={t('cognara.preview.budget')}>

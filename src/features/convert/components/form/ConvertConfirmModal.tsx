@@ -11,12 +11,10 @@ import {
   type ModalProps,
   SPACE,
   useAction,
-  useIsInFrontGet,
 } from '#/shared/designSystem';
 import { formatAmount } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { BalanceType } from '#/shared/other/core/constants/appConstants';
-import { sleep } from '#/shared/other/core/sleep';
 import { durationToSeconds } from '#/shared/time/duration';
 import { useDeviceTime } from '#/shared/time/useDeviceTime';
 import {
@@ -35,9 +33,6 @@ import {
   ConvertTable,
   ConvertTableRow,
 } from './convertFigures';
-
-/** A finger on its way to the old quote must not land on the new one. */
-const RENEWAL_PAUSE = 600;
 
 type QuoteOrder = { balance: ConvertBalance; params: ConvertEstimateParams };
 
@@ -65,7 +60,6 @@ export function ConvertConfirmModal({
   const { balance, params } = payload;
   const { from, to } = params;
   const { t } = useTranslation();
-  const isInFront = useIsInFrontGet();
   const [quote, setQuote] = useState(payload.quote);
   const [stage, setStage] = useState<Stage>('offered');
   const age = durationToSeconds(useDeviceTime(quote.askedAt) - quote.askedAt);
@@ -73,8 +67,6 @@ export function ConvertConfirmModal({
 
   const renew = async () => {
     setStage('renewing');
-    await sleep(RENEWAL_PAUSE);
-    if (!isInFront()) return;
     await convertQuoteAsk(payload).then(
       (next) => {
         setQuote(next);
@@ -113,7 +105,13 @@ export function ConvertConfirmModal({
 
   const isWaiting = hasLapsed || stage === 'renewing';
   return (
-    <Modal allowToClose={!confirm.isPending} onClose={onReject} testID="ConvertConfirmModal">
+    <Modal
+      allowToClose={!confirm.isPending}
+      isConfirmation
+      onClose={onReject}
+      question={quote.id}
+      testID="ConvertConfirmModal"
+    >
       <Modal.Content contentContainerStyle={{ gap: SPACE.s }}>
         <Modal.Title>{t('convert.confirm.title')}</Modal.Title>
         <ConvertConfirmRow

@@ -71,7 +71,7 @@ export function EarnOpenPlanModal({ onReject, onResolve, payload }: ModalProps<F
   const isAccepted = useFormValue(form, ({ values }) => values.terms);
   const { earlyClosureCheckpoints, periodic, rewardTicker, showRewardDisclaimer, ticker } = payload;
   return (
-    <Modal onClose={onReject} testID="EarnOpenPlanModal">
+    <Modal isConfirmation onClose={onReject} testID="EarnOpenPlanModal">
       <Modal.Content>
         <Modal.Title>{t('earn.open.confirm.fixed')}</Modal.Title>
         <EarnFixedOpenedRows {...payload} />

@@ -63,7 +63,12 @@ export function TradeFormConfirmModal({
     await order.onSubmit().then(onResolve, onReject);
   };
   return (
-    <Modal allowToClose={!isPlacing} onClose={onReject} testID="TradeFormConfirmModal">
+    <Modal
+      allowToClose={!isPlacing}
+      isConfirmation
+      onClose={onReject}
+      testID="TradeFormConfirmModal"
+    >
       <Modal.Content>
         <Modal.Title>{tradeFormSideName(side, mode, market.stockTicker, t)}</Modal.Title>
         <Text>

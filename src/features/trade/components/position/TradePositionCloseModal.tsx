@@ -109,7 +109,12 @@ export function TradePositionCloseModal({
     },
   );
   return (
-    <Modal allowToClose={!close.isPending} onClose={onResolve} testID="TradePositionCloseModal">
+    <Modal
+      allowToClose={!close.isPending}
+      isConfirmation
+      onClose={onResolve}
+      testID="TradePositionCloseModal"
+    >
       {position ? (
         <CloseContent close={close} position={position} />
       ) : (

@@ -10,10 +10,10 @@ import { modalLazy } from '../../store/modal/modalLazy';
 import { modalPresent } from '../../store/modal/modalPresent';
 import { modalDismissAll, modalIsAnyPresented } from '../../store/modal/modalStore';
 import type { ModalOptions, ModalProps } from '../../store/modal/modalTypes';
+import { TouchPause } from '../pressable/useTouchPause';
 import { toastStore } from '../toast/toastStore';
 import { Modal } from './Modal';
 import { ModalProvider } from './ModalProvider';
-import { OVERLAY_OPEN_DURATION } from './sheetMotion';
 
 const price = createStore(() => 1);
 
@@ -77,7 +77,7 @@ test('the second tap of a double tap does nothing in the sheet that the first on
   const closed = present('Double');
   await expect(user.click(screen.getByTestId('ModalBackdrop'))).rejects.toThrow('pointer-events');
 
-  await act(() => jest.advanceTimersByTimeAsync(OVERLAY_OPEN_DURATION));
+  await act(() => jest.advanceTimersByTimeAsync(TouchPause.Moving + 50));
   await user.click(screen.getByTestId('ModalBackdrop'));
   await leave();
   expect(closed).toHaveBeenCalledTimes(1);

@@ -12,7 +12,13 @@ import { ModalTitle } from './ModalTitle';
 
 export type ModalContainerProps = Pick<
   ModalInnerProps,
-  'accessibilityLabel' | 'onClose' | 'testID' | 'allowToClose' | 'enableContentPanningGesture'
+  | 'accessibilityLabel'
+  | 'onClose'
+  | 'testID'
+  | 'allowToClose'
+  | 'enableContentPanningGesture'
+  | 'isConfirmation'
+  | 'question'
 > & { children: ReactNode };
 
 /** The bottom sheet that almost every modal draws itself with; it is as tall as its content. */

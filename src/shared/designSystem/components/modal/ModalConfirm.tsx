@@ -42,7 +42,7 @@ export function ModalConfirm({
   );
   const style = horizontal && { flex: 1 };
   return (
-    <Modal {...props} allowToClose={!isPending}>
+    <Modal {...props} allowToClose={!isPending} isConfirmation>
       <Modal.Content contentContainerStyle={{ paddingBottom: 4 }}>{children}</Modal.Content>
       <Modal.ButtonContainer horizontal={horizontal}>
         <ButtonSimple

@@ -17,6 +17,7 @@ import { useLiveStyle } from '../../core/style/useLiveStyle';
 import { useStyles } from '../../core/style/useStyles';
 import { ModalContext } from '../../store/modal/ModalProviderContext';
 import { useInsets } from '../insets/useInsets';
+import { TouchPause, useTouchPause } from '../pressable/useTouchPause';
 import { KEYBOARD_MOVE_DURATION, keyboardHeight } from '../screen/keyboardHeight';
 import { ModalInnerBackdrop } from './ModalInnerBackdrop';
 import { ModalTitleIdContext, modalResultTitleId } from './ModalTitleIdContext';
@@ -37,6 +38,10 @@ export type ModalInnerProps = {
   enableContentPanningGesture?: boolean;
   /** The sheet is as tall as its content; otherwise it takes all the height. */
   enableDynamicSizing?: boolean;
+  /** Asks to confirm, such as a movement of money: nothing is pressed until it can have been read. */
+  isConfirmation?: boolean;
+  /** Names what the sheet asks. When that changes, it takes no presses for a moment, as when it came. */
+  question?: string;
   /** Points that stay free above the sheet. */
   topInset?: number;
 };
@@ -54,6 +59,8 @@ export function ModalInner({
   allowToClose = true,
   enableContentPanningGesture = true,
   enableDynamicSizing = true,
+  isConfirmation = false,
+  question,
   topInset,
 }: ModalInnerProps) {
   const styles = useStyles(sheet);
@@ -61,6 +68,8 @@ export function ModalInner({
   const sheetRef = useRef<View>(null);
   const titleId = useId();
   const { isOpen, pointerEvents, close } = useOverlayOpen(sheetRef, onClose);
+  const frame = useRef<View>(null);
+  useTouchPause(frame, question, isConfirmation ? TouchPause.Confirmation : TouchPause.Moving);
   useModalBackHandler(close, allowToClose);
 
   const [place] = useState(() => liveMake<SheetIndex>({ index: 0, isResting: true }));
@@ -95,7 +104,7 @@ export function ModalInner({
   }));
 
   return (
-    <View pointerEvents={pointerEvents} style={Styles.absoluteFill}>
+    <View ref={frame} pointerEvents={pointerEvents} style={Styles.absoluteFill}>
       <View style={[styles.dim, { opacity: isOpen ? 1 : 0 }, overlayTransition('opacity', isOpen)]}>
         <ModalInnerBackdrop animatedIndex={place} onPress={allowToClose ? close : undefined} />
       </View>

@@ -1,4 +1,4 @@
-import { useMemo } from 'react';
+import { useMemo, useRef } from 'react';
 import { View } from 'react-native';
 import { inertProps, unseenStyle } from '#/platform/focus';
 import { QueryProvider } from '#/shared/api/core/query/QueryProvider';
@@ -18,6 +18,7 @@ import { Styles } from '../../core/style/Styles';
 import { ModalProviderSingleContext } from '../../store/modal/ModalProviderContext';
 import type { ModalEntry } from '../../store/modal/modalTypes';
 import { useInsets } from '../insets/useInsets';
+import { TouchPause, useTouchPause } from '../pressable/useTouchPause';
 
 /** Sheets on tablets stand clear of the sides, so only the bottom edge matters there. */
 function useModalInsets(): Insets {
@@ -35,6 +36,24 @@ function useModalInsets(): Insets {
   );
 }
 
+type ModalLayerProps = { modal: ModalEntry; isCovered: boolean; isUnseen: boolean };
+
+function ModalLayer({ modal: { context, element }, isCovered, isUnseen }: ModalLayerProps) {
+  const layer = useRef<View>(null);
+  useTouchPause(layer, isCovered, TouchPause.Standing);
+  return (
+    <View
+      ref={layer}
+      {...inertProps(isCovered)}
+      style={[Styles.absoluteFill, unseenStyle(isUnseen)]}
+    >
+      <ModalProviderSingleContext value={context}>
+        <QueryProvider>{element}</QueryProvider>
+      </ModalProviderSingleContext>
+    </View>
+  );
+}
+
 type ModalLayersProps = {
   modals: readonly ModalEntry[];
   /** Something else lies over all of these modals. */
@@ -48,16 +67,13 @@ export function ModalLayers({ modals, isCovered, isUnseen = false }: ModalLayers
   const insets = useModalInsets();
   return (
     <StyleScopeProvider insets={insets}>
-      {modals.map(({ id, context, element }, index) => (
-        <View
-          key={id}
-          {...inertProps(isCovered || index < modals.length - 1)}
-          style={[Styles.absoluteFill, unseenStyle(isUnseen)]}
-        >
-          <ModalProviderSingleContext value={context}>
-            <QueryProvider>{element}</QueryProvider>
-          </ModalProviderSingleContext>
-        </View>
+      {modals.map((modal, index) => (
+        <ModalLayer
+          isCovered={isCovered || index < modals.length - 1}
+          isUnseen={isUnseen}
+          key={modal.id}
+          modal={modal}
+        />
       ))}
     </StyleScopeProvider>
   );

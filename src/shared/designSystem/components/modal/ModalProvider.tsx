@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useRef } from 'react';
 import { View } from 'react-native';
 import { useStore } from 'zustand';
 import { inertProps, unseenStyle } from '#/platform/focus';
@@ -9,6 +9,7 @@ import { Styles } from '../../core/style/Styles';
 import { ModalProviderContext } from '../../store/modal/ModalProviderContext';
 import { modalFreeze } from '../../store/modal/modalFreeze';
 import { modalStore, modalStoreCovers } from '../../store/modal/modalStore';
+import { TouchPause, useTouchPause } from '../pressable/useTouchPause';
 import { ModalLayers } from './ModalLayers';
 
 type ModalProviderProps = {
@@ -24,14 +25,14 @@ export function ModalProvider({ children, lock }: ModalProviderProps) {
   const beneathLock = modals.filter(({ options }) => !options?.showOverPin);
   const overLock = modals.filter(({ options }) => options?.showOverPin);
   const isLocked = Boolean(lock);
+  const isCovered = modals.length > 0 || isLocked;
+  const content = useRef<View>(null);
+  useTouchPause(content, isCovered, TouchPause.Standing);
 
   return (
     <ModalProviderContext value={true}>
       <PinActiveContext value={isLocked}>
-        <View
-          {...inertProps(modals.length > 0 || isLocked)}
-          style={[{ flex: 1 }, unseenStyle(isLocked)]}
-        >
+        <View ref={content} {...inertProps(isCovered)} style={[{ flex: 1 }, unseenStyle(isLocked)]}>
           <FreezeContext value={modalFreeze}>
             <LazyProvider value={isLazy}>{children}</LazyProvider>
           </FreezeContext>

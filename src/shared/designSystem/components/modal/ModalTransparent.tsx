@@ -3,6 +3,7 @@ import { View } from 'react-native';
 import { Styles } from '../../core/style/Styles';
 import { ModalProviderSingleContext } from '../../store/modal/ModalProviderContext';
 import { modalStoreHasModal } from '../../store/modal/modalStore';
+import { TouchPause, useTouchPause } from '../pressable/useTouchPause';
 import { overlayTransition } from './sheetMotion';
 import { useModalBackHandler } from './useModalBackHandler';
 import { useOverlayOpen } from './useOverlayOpen';
@@ -30,6 +31,7 @@ export function ModalTransparent({
     if (modalStoreHasModal(single.id)) onClose();
   });
   useModalBackHandler(close, true);
+  useTouchPause(overlay, null, TouchPause.Moving);
 
   return (
     <View

@@ -5,7 +5,7 @@ import { motion } from '../../core/style/motion';
 import { restTransition } from '../../core/style/restTransition';
 
 /** Milliseconds that an overlay takes to come in. */
-export const OVERLAY_OPEN_DURATION = 340;
+const OVERLAY_OPEN_DURATION = 340;
 const REST_DURATION = 250;
 
 /** Where a sheet is: `index` 0 where it rests, −1 out of sight; in between while it is dragged. */

@@ -4,7 +4,6 @@ import { elementSize } from '#/platform/elementSize';
 import { focusEnter } from '#/platform/focus';
 import { MODAL_CLOSE_DURATION } from '../../core/modal/modalConstants';
 import { ModalProviderSingleContext } from '../../store/modal/ModalProviderContext';
-import { OVERLAY_OPEN_DURATION } from './sheetMotion';
 
 /**
  * Whether an overlay is to be seen: from just after its first drawing, so that it moves in, until
@@ -13,7 +12,6 @@ import { OVERLAY_OPEN_DURATION } from './sheetMotion';
 export function useOverlayOpen(overlay: RefObject<View | null>, onClose: () => void) {
   const single = use(ModalProviderSingleContext);
   const [isEntered, setIsEntered] = useState(false);
-  const [isAtRest, setIsAtRest] = useState(false);
   const [isClosing, setIsClosing] = useState(false);
 
   useLayoutEffect(() => {
@@ -21,11 +19,6 @@ export function useOverlayOpen(overlay: RefObject<View | null>, onClose: () => v
     elementSize(overlay.current);
     setIsEntered(true);
   }, [overlay]);
-
-  useEffect(() => {
-    const timer = setTimeout(() => setIsAtRest(true), OVERLAY_OPEN_DURATION);
-    return () => clearTimeout(timer);
-  }, []);
 
   useEffect(() => focusEnter(overlay.current), [overlay]);
 
@@ -43,8 +36,7 @@ export function useOverlayOpen(overlay: RefObject<View | null>, onClose: () => v
   const isOpen = isEntered && !isClosing && !single?.isSettled;
   return {
     isOpen,
-    /** The second tap of a double tap must not close what the first one opened, or confirm in it. */
-    pointerEvents: isOpen && isAtRest ? 'auto' : 'none',
+    pointerEvents: isOpen ? 'auto' : 'none',
     close: () => setIsClosing(true),
   } as const;
 }

@@ -27,7 +27,12 @@ import { ModalScreenContext } from './ModalScreenContext';
 
 type ModalScreenProps = Pick<
   ModalInnerProps,
-  'accessibilityLabel' | 'enableContentPanningGesture' | 'onClose' | 'testID'
+  | 'accessibilityLabel'
+  | 'enableContentPanningGesture'
+  | 'isConfirmation'
+  | 'onClose'
+  | 'question'
+  | 'testID'
 > & {
   children?: ReactNode;
   /** Fades content out at the top of the sheet and behind its buttons. */

@@ -5,6 +5,7 @@ import { Styles } from '../../core/style/Styles';
 import { useStyles } from '../../core/style/useStyles';
 import { ScreenArrivedContext } from '../animation/ScreenArrivedContext';
 import { RemoveInsets } from '../insets/RemoveInsets';
+import { TouchPause, useTouchPause } from '../pressable/useTouchPause';
 import { ScreenButtonContainer } from './ScreenButtonContainer';
 import { ScreenContent } from './ScreenContent';
 import { ScreenContentView } from './ScreenContentView';
@@ -26,11 +27,13 @@ function ScreenRoot({ style, ...props }: ScreenProps) {
   useEffect(() => {
     hasArrived.current = true;
   }, []);
+  const view = useRef<View>(null);
+  useTouchPause(view, null, TouchPause.Standing);
   return (
     <ScreenArrivedContext value={hasArrived}>
       <ScreenContext value={screen}>
         <ScreenHeaderContext value={shell?.isHeaderOverlay ? setHeaderCount : null}>
-          <View {...FIRST_WITHIN} {...props} style={[styles.screen, style]} />
+          <View {...FIRST_WITHIN} {...props} ref={view} style={[styles.screen, style]} />
         </ScreenHeaderContext>
       </ScreenContext>
     </ScreenArrivedContext>

@@ -1,5 +1,6 @@
 import type { ComponentType, Ref } from 'react';
 import { ScrollView, type ScrollViewProps, StyleSheet } from 'react-native';
+import { SCROLLS } from '#/platform/touchPause';
 import { useEndReached } from './useEndReached';
 import { useRefreshControl } from './useRefreshControl';
 
@@ -45,6 +46,7 @@ export function BaseScrollView({
       scrollEventThrottle={16}
       showsHorizontalScrollIndicator={false}
       showsVerticalScrollIndicator={false}
+      {...SCROLLS}
       {...props}
       {...endReached}
       contentContainerStyle={contentStyle}

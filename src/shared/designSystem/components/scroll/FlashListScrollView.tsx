@@ -1,5 +1,6 @@
 import type { Ref } from 'react';
 import { ScrollView, type ScrollViewProps } from 'react-native';
+import { SCROLLS } from '#/platform/touchPause';
 
 /** The lists' scroll view: it draws the refresh control over its content. */
 export function FlashListScrollView({
@@ -8,7 +9,7 @@ export function FlashListScrollView({
   ...props
 }: ScrollViewProps & { ref?: Ref<ScrollView> }) {
   return (
-    <ScrollView {...props}>
+    <ScrollView {...SCROLLS} {...props}>
       {children}
       {refreshControl}
     </ScrollView>

@@ -5,6 +5,7 @@ import { QueryProvider } from '#/shared/api/core/query/QueryProvider';
 import { NavigationDelay } from '#/shared/navigation/components/NavigationDelay';
 import { LazyProvider } from '#/shared/navigation/core/LazyProvider';
 import { TabContext } from '../../core/TabContext';
+import { TouchPause, useTouchPause } from '../pressable/useTouchPause';
 import { TabPagerContext } from './TabPagerContext';
 import { pageStyle } from './tabPagerStyle';
 
@@ -15,10 +16,13 @@ type BaseTabProps = Omit<ViewProps, 'style'> & {
   children?: ReactNode;
 };
 
-function TabPage({ tab, ...props }: ViewProps & { tab: string }) {
+type TabPageProps = ViewProps & { tab: string; isInactive: boolean };
+
+function TabPage({ tab, isInactive, ...props }: TabPageProps) {
   const pager = use(TabPagerContext);
   const page = useRef<View>(null);
   useLayoutEffect(() => pager?.pageAdd(tab, page.current), [pager, tab]);
+  useTouchPause(page, isInactive, TouchPause.Standing);
   return <View collapsable={false} ref={page} testID={`TabPage-${tab}`} {...props} />;
 }
 
@@ -34,6 +38,7 @@ export function BaseTab({ tab, style, children, ...props }: BaseTabProps) {
 
   const page = (
     <TabPage
+      isInactive={isInactive}
       key={tab}
       tab={tab}
       {...inertProps(isInPager && isInactive)}

@@ -7,6 +7,7 @@ import {
   useState,
 } from 'react';
 import { ScrollView, type ScrollViewProps } from 'react-native';
+import { SCROLLS } from '#/platform/touchPause';
 import { TabContext } from '../../core/TabContext';
 import { TabPagerContext } from './TabPagerContext';
 import { pagerContentStyle, pagerStyle } from './tabPagerStyle';
@@ -58,6 +59,7 @@ export function TabPager<Tab extends string>({
     <ScrollView
       keyboardShouldPersistTaps="handled"
       showsHorizontalScrollIndicator={false}
+      {...SCROLLS}
       {...props}
       contentContainerStyle={[pagerContentStyle, contentContainerStyle]}
       horizontal

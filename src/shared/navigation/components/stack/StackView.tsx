@@ -1,10 +1,13 @@
 import type { ParamListBase, StackNavigationState } from '@react-navigation/native';
-import { useEffect, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { View } from 'react-native';
+import {
+  TouchPause,
+  useTouchPause,
+} from '#/shared/designSystem/components/pressable/useTouchPause';
 import { useTrackingRef } from '#/shared/other/core/useTrackingRef';
 import type { StackEvents } from '../../core/StackScreenOptions';
 import type { StackDescriptor } from './StackDescriptor';
-import { useStackHeaderHeight } from './StackHeader';
 import { StackScene } from './StackScene';
 import {
   type StackMotion,
@@ -14,29 +17,6 @@ import {
   stackTrackStart,
 } from './stackTrack';
 import type { StackMotionRole } from './useStackMotion';
-
-/** Milliseconds within which a second tap belongs to the first. */
-const DOUBLE_TAP_TIME = 350;
-
-/**
- * Covers the header for a moment after a screen has left: the second half of a double tap on its
- * arrow would meet the arrow of the screen beneath.
- */
-function StackTapShield({ screenCount }: { screenCount: number }) {
-  const height = useStackHeaderHeight();
-  const [seen, setSeen] = useState({ screenCount, isUp: false });
-  if (seen.screenCount !== screenCount) {
-    setSeen({ screenCount, isUp: screenCount < seen.screenCount });
-  }
-
-  useEffect(() => {
-    if (!seen.isUp) return undefined;
-    const timer = setTimeout(() => setSeen({ ...seen, isUp: false }), DOUBLE_TAP_TIME);
-    return () => clearTimeout(timer);
-  }, [seen]);
-
-  return seen.isUp && <View style={{ height, left: 0, position: 'absolute', right: 0, top: 0 }} />;
-}
 
 type TransitionTell = (type: keyof StackEvents, key: string, isClosing: boolean) => void;
 
@@ -85,9 +65,11 @@ export function StackView({ state, descriptors, onTransition }: StackViewProps) 
   const { drawn, motion } = track;
   const lowest = stackTrackLowest(track);
   useTransitionEvents(motion, keys.at(-1)!, onTransition);
+  const view = useRef<View>(null);
+  useTouchPause(view, keys.at(-1), TouchPause.Moving);
 
   return (
-    <View style={{ flex: 1, overflow: 'hidden' }}>
+    <View ref={view} style={{ flex: 1, overflow: 'hidden' }}>
       {drawn.map((key, index) => (
         <StackScene
           animation={motion?.animation ?? 'none'}
@@ -102,7 +84,6 @@ export function StackView({ state, descriptors, onTransition }: StackViewProps) 
           role={roleOf(key, motion)}
         />
       ))}
-      <StackTapShield screenCount={keys.length} />
     </View>
   );
 }

@@ -13,6 +13,7 @@ import { useInsets } from '../../insets/useInsets';
 import { overlayTransition } from '../../modal/sheetMotion';
 import { useModalBackHandler } from '../../modal/useModalBackHandler';
 import { useOverlayOpen } from '../../modal/useOverlayOpen';
+import { TouchPause, useTouchPause } from '../../pressable/useTouchPause';
 import { POPOVER_GAP, popoverLayout, type Rect } from '../popoverLayout';
 import type { PopoverPlacement } from '../popoverPlacement';
 
@@ -38,6 +39,8 @@ export function PopoverModal({ payload, onResolve }: ModalProps<PopoverModalPayl
   const [panel, setPanel] = useState<{ width: number; height: number } | null>(null);
   const { isOpen, pointerEvents, close } = useOverlayOpen(panelRef, () => onResolve());
   useModalBackHandler(close, true);
+  const frame = useRef<View>(null);
+  useTouchPause(frame, null, TouchPause.Moving);
 
   const layout =
     container && panel && popoverLayout(fromRect, container, panel, placement, safeArea);
@@ -46,6 +49,7 @@ export function PopoverModal({ payload, onResolve }: ModalProps<PopoverModalPayl
 
   return (
     <View
+      ref={frame}
       onLayout={({ nativeEvent }: LayoutChangeEvent) => {
         const { width, height } = nativeEvent.layout;
         setContainer({ x: 0, y: 0, width, height });
