@@ -39,7 +39,7 @@ export function EarnPlanSuccessScreen() {
           {params.type === 'fixed' ? (
             <EarnFixedOpenedRows {...params.fixed} />
           ) : (
-            <EarnFlexOpenedRows {...params.flex} />
+            <EarnFlexOpenedRows isMaskable {...params.flex} />
           )}
         </Row.Container>
       </Screen.Content>

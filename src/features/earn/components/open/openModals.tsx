@@ -1,6 +1,7 @@
 // The last look at a plan before it is opened. The same rows tell afterwards what was booked.
 
 import type { ReactNode } from 'react';
+import { type Maskable, useBalanceMask } from '#/features/balance/core/useBalanceHidden';
 import {
   ButtonPrimary,
   ButtonSimple,
@@ -108,15 +109,19 @@ export function EarnOpenPlanModal({ onReject, onResolve, payload }: ModalProps<F
 
 export const earnFlexIsTopUp = (oldAmount: string | undefined) => new Decimal(oldAmount || 0).gt(0);
 
-export function EarnFlexOpenedRows({ oldAmount, plan }: EarnFlexOpened) {
+type FlexOpenedRowsProps = Maskable & EarnFlexOpened;
+
+/** Only what was in the plan before can be masked. */
+export function EarnFlexOpenedRows({ isMaskable, oldAmount, plan }: FlexOpenedRowsProps) {
   const { t } = useTranslation();
+  const mask = useBalanceMask({ isMaskable });
   const { amount = '0', isAutoReinvest, maxRate, ticker } = plan;
   return (
     <>
       <EarnFixedDetailsDepositRow amount={amount} ticker={ticker} />
       {earnFlexIsTopUp(oldAmount) && (
         <RowSimple
-          text={earnAmountFormat(Decimal.sum(amount, oldAmount ?? 0), ticker)}
+          text={mask(earnAmountFormat(Decimal.sum(amount, oldAmount ?? 0), ticker))}
           title={t('earn.open.flex.total')}
         />
       )}
