@@ -13,7 +13,7 @@ export const ESTIMATE_BONUS_PERCENT = 60;
 export function affiliateProfitEstimate(referrals: string, tradingVolume: string) {
   const users = convertDecimal(referrals || 0);
   const volume = convertDecimal(tradingVolume || 0);
-  if (!users || !volume) return undefined;
+  if (!users?.isInteger() || !volume?.isInteger()) return undefined;
   return users
     .times(volume)
     .times(ESTIMATE_FEE_RATE)

@@ -7,6 +7,7 @@ import type { BotSpotDcaAiStrategy } from '../core/api/botSpotDca';
 import type { BotSpotGridAiStrategy } from '../core/api/botSpotGrid';
 import type { BotConfirmRow } from '../form/botConfirmRows';
 import type { BotFormValues } from '../form/botForm';
+import { reinvestChosen } from '../form/botReinvest';
 import { SPOT_DCA_CREATE as DCA } from './spotDcaCreate';
 import { SPOT_GRID_CREATE as GRID } from './spotGridCreate';
 
@@ -117,6 +118,14 @@ test('a proposed DCA bot goes out in percent and whole numbers, for the previewâ
     stopLoss: '-20%',
     takeProfit: '2.9%',
   });
+});
+
+test.each<[BotFormValues, object]>([
+  [{}, { direction: 'proportional', mode: 'reinvest_profit' }],
+  [{ reinvestType: 'off' }, { mode: 'off' }],
+])('a proposal decides on the profit until the user does: %j', (values, reinvest) => {
+  const proposal = { reinvestMode: 'reinvest_profit' } as const;
+  expect(reinvestChosen(values, 'spot_dca', proposal)).toEqual(reinvest);
 });
 
 test('a gridâ€™s lines take their colour from the side, but for its guards and its start', () => {

@@ -93,7 +93,7 @@ export function TradeChartOrderAmountSwitch({
           ticker
         )}
       </FieldBody>
-      {!!shownError && <FieldError variant="body-xs" />}
+      <FieldError collapses variant="body-xs" />
     </FieldContainer>
   );
 }
