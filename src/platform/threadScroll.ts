@@ -1,3 +1,5 @@
+import { eventsListen } from './eventsListen';
+
 /** Points from the end within which a thread counts as read to its end. */
 const END_NEAR = 24;
 
@@ -7,6 +9,12 @@ const REPORT_PAUSE = 100;
 /** Rows that come into view trade their guessed height for the real one within so many frames. */
 const SETTLE_FRAMES = 5;
 
+/** Milliseconds in which a glide covers two thirds of what is left of its way. */
+const GLIDE_TIME = 90;
+
+/** Views of the way that are seen; the rest of a long one is skipped. */
+const GLIDE_VIEWS = 1.5;
+
 /** `fraction` is of the row, or of the view when the row is taller. */
 export type ThreadVisibleRow = { index: number; fraction: number };
 
@@ -15,7 +23,7 @@ export type ThreadScroll = {
   update: (pinnedRow: unknown, hasNewer: boolean) => void;
   toEnd: () => void;
   /** Brings a row to the middle of the view. */
-  toRow: (index: number) => void;
+  toRow: (index: number, isAnimated: boolean) => void;
   visibleRowsGet: () => ThreadVisibleRow[];
   stop: () => void;
 };
@@ -68,13 +76,32 @@ export function threadScrollAttach(
   };
   const isEndNear = () =>
     !hasNewer && scroller.scrollHeight - scroller.scrollTop - scroller.clientHeight < END_NEAR;
-  const centre = (row: Element, frames: number) => {
+  const distanceOf = (row: Element) => {
     const { height, top } = row.getBoundingClientRect();
     const view = scroller.getBoundingClientRect();
-    scroller.scrollTop += top - view.top - Math.max(view.height - height, 0) / 2;
+    return top - view.top - Math.max(view.height - height, 0) / 2;
+  };
+  /** Whether there was anywhere to go. */
+  const moveBy = (distance: number) => {
+    const before = scroller.scrollTop;
+    scroller.scrollTop += distance;
     lastTop = scroller.scrollTop;
     isAtEnd = isEndNear();
+    return lastTop !== before;
+  };
+  const centre = (row: Element, frames: number) => {
+    moveBy(distanceOf(row));
     if (frames > 0) settleFrame = requestAnimationFrame(() => centre(row, frames - 1));
+  };
+  /** The way is measured anew in each frame, since rows on it take their real heights. */
+  const glide = (row: Element, before: number) => {
+    settleFrame = requestAnimationFrame((now) => {
+      const distance = distanceOf(row);
+      const share = 1 - Math.exp((before - now) / GLIDE_TIME);
+      const step = Math.sign(distance) * Math.max(Math.abs(distance) * share, 1);
+      if (Math.abs(distance) > 1 && moveBy(step)) glide(row, now);
+      else centre(row, SETTLE_FRAMES);
+    });
   };
   const toEnd = () => {
     isAtEnd = true;
@@ -104,16 +131,26 @@ export function threadScrollAttach(
   });
   sizes.observe(scroller);
   sizes.observe(rows);
-  scroller.addEventListener('scroll', placeNote, { passive: true });
+  const readerTakes = () => cancelAnimationFrame(settleFrame);
+  const listenStop = eventsListen(
+    scroller,
+    { scroll: placeNote, touchstart: readerTakes, wheel: readerTakes },
+    { passive: true },
+  );
   return {
     toEnd: () => {
       cancelAnimationFrame(settleFrame);
       toEnd();
     },
-    toRow: (index) => {
+    toRow: (index, isAnimated) => {
       const row = rows.children[index];
       cancelAnimationFrame(settleFrame);
-      if (row) centre(row, SETTLE_FRAMES);
+      if (!row) return;
+      if (!isAnimated || behavior === 'instant') return centre(row, SETTLE_FRAMES);
+      const distance = distanceOf(row);
+      const seen = GLIDE_VIEWS * scroller.clientHeight;
+      if (Math.abs(distance) > seen) moveBy(distance - Math.sign(distance) * seen);
+      glide(row, performance.now());
     },
     visibleRowsGet: () => visibleRowsOf(scroller, rows.children),
     update: (row, hasNewerNow) => {
@@ -132,7 +169,7 @@ export function threadScrollAttach(
       sizes.disconnect();
       clearTimeout(reportTimer);
       cancelAnimationFrame(settleFrame);
-      scroller.removeEventListener('scroll', placeNote);
+      listenStop();
     },
   };
 }

@@ -29,8 +29,6 @@ import {
   Loader,
   Pressable,
   RADIUS,
-  SCREEN_PADDING_LEFT,
-  SCREEN_PADDING_RIGHT,
   SPACE,
   Styles,
   ThreadList,
@@ -167,8 +165,8 @@ export function SupportVipChatThread(props: ThreadProps) {
   useLayoutEffect(() => {
     if (!openingKey || openingKey === shownKey.current) return;
     shownKey.current = openingKey;
-    list.current?.scrollToRow(openingKey);
-  }, [openingKey]);
+    list.current?.scrollToRow(openingKey, { animated: target !== null });
+  }, [openingKey, target]);
 
   const isReturning = useRef(false);
   const toNewest = async () => {
@@ -222,18 +220,18 @@ export function SupportVipChatThread(props: ThreadProps) {
   );
 }
 
-const sheet = Styles.create(({ theme: { color, shadow } }) => ({
+const sheet = Styles.create(({ insets, theme: { color, shadow } }) => ({
   count: { position: 'absolute', top: -12 },
   edge: { alignItems: 'center', height: 56, justifyContent: 'center' },
   rows: {
     flexGrow: 1,
     justifyContent: 'flex-end',
     paddingBottom: SPACE.m,
-    paddingLeft: SCREEN_PADDING_LEFT,
-    paddingRight: SCREEN_PADDING_RIGHT,
+    paddingLeft: insets.left,
+    paddingRight: insets.right,
   },
   // From edge to edge, or the bubbles' shadows would be cut.
-  thread: { flex: 1, marginLeft: -SCREEN_PADDING_LEFT, marginRight: -SCREEN_PADDING_RIGHT },
+  thread: { flex: 1, marginLeft: -insets.left, marginRight: -insets.right },
   toNewest: {
     ...shadow.m,
     alignItems: 'center',
@@ -245,7 +243,7 @@ const sheet = Styles.create(({ theme: { color, shadow } }) => ({
     height: TOUCH_AREA_MIN,
     justifyContent: 'center',
     position: 'absolute',
-    right: SCREEN_PADDING_RIGHT,
+    right: insets.right,
     width: TOUCH_AREA_MIN,
   },
 }));

@@ -20,7 +20,7 @@ import { ReachMark } from './ReachMark';
 export type ThreadListHandle = {
   scrollToEnd: () => void;
   /** Brings a row to the middle of the view. */
-  scrollToRow: (key: string) => void;
+  scrollToRow: (key: string, options?: { animated?: boolean }) => void;
   visibleRowsGet: () => ThreadVisibleRow[];
 };
 
@@ -104,8 +104,11 @@ export function ThreadList<Item>({
   useLayoutEffect(() => scroll.current?.update(pinned.current, hasNewer));
   useImperativeHandle(ref, () => ({
     scrollToEnd: () => scroll.current?.toEnd(),
-    scrollToRow: (key) =>
-      scroll.current?.toRow(data.findIndex((item) => keyExtractor(item) === key)),
+    scrollToRow: (key, { animated = false } = {}) =>
+      scroll.current?.toRow(
+        data.findIndex((item) => keyExtractor(item) === key),
+        animated,
+      ),
     visibleRowsGet: () =>
       scroll.current?.visibleRowsGet().filter(({ index }) => index < data.length) ?? [],
   }));
