@@ -93,6 +93,7 @@ test.each<[FieldInputProps, text: string, value: string]>([
   [{ filter: 'count' }, '1 000', '1000'],
   [{ filter: 'count' }, '12,345', '12345'],
   [{ filter: 'count' }, '1234.5', ''],
+  [{ filter: 'count' }, 'none', ''],
   [{ filter: 'count' }, '-5', ''],
   [code, '319 602', '319602'],
   [code, 'Code: 319-602', '319602'],

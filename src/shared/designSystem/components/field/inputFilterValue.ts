@@ -31,7 +31,7 @@ export function inputFilterValue(text: string, { filter, precision }: Options): 
     case 'cardNumber':
       return digitsOf(text).replace(/\d{4}(?=\d)/g, '$& ');
     case 'count':
-      return /^\d{1,3}(,\d{3})*$|^\d+$/.test(text) ? text.replaceAll(',', '') : undefined;
+      return /^\d+$|^[1-9]\d{0,2}(,\d{3})+$/.test(text) ? text.replaceAll(',', '') : undefined;
     case 'digits':
       return /^[0-9]+$/.test(text) ? text : undefined;
     case 'expiryDate':
