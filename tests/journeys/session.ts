@@ -16,12 +16,29 @@ export type Session = {
 /** Machines that run several browsers at once are slow. */
 export const PATIENCE = 60_000;
 
+/**
+ * Pages of the browser's own interface, which every window would load beside the app. This list takes
+ * the place of the driver's own, whose parts that matter here stand first.
+ */
+const FEATURES_OFF = [
+  'AvoidUnnecessaryBeforeUnloadCheckSync',
+  'DestroyProfileOnBrowserClose',
+  'HttpsUpgrades',
+  'PaintHolding',
+  'WebUIOmniboxAimPopup',
+  'WebUIOmniboxFullPopup',
+  'WebUIOmniboxPopup',
+];
+
 /** A browser and a local exchange of their own for the journeys of one file. */
 export async function sessionStart(): Promise<Session> {
   // JOURNEY_APP names a development server, which then serves the app in place of the build.
   const app = process.env.JOURNEY_APP;
   const exchange = await exchangeStart({ dist: '.cache/app', app, isTest: true });
-  const browser = await chromium.launch({ executablePath: process.env.CHROMIUM_PATH });
+  const browser = await chromium.launch({
+    executablePath: process.env.CHROMIUM_PATH,
+    args: [`--disable-features=${FEATURES_OFF.join()}`],
+  });
   const pageErrors: Error[] = [];
   return {
     browser,
@@ -46,6 +63,8 @@ export async function phoneOpen(session: Session, path = '/'): Promise<Page> {
     baseURL: session.exchange.url.replace('127.0.0.1', 'localhost'),
     // Otherwise the app begins with the screen that asks for them.
     permissions: ['notifications'],
+    // It would keep all files of the app on each of these phones.
+    serviceWorkers: 'block',
   });
   context.setDefaultTimeout(PATIENCE);
   const page = await context.newPage();
