@@ -127,7 +127,8 @@ export function SubAccountPermissionsModal({ onReject, onResolve, payload }: Pro
   };
   return (
     <ModalConfirm
-      action={subAccountAction()}
+      // Without an answer it stays: the same choice may be sent twice.
+      action={{ ...subAccountAction(), onUnknown: undefined }}
       confirmText={t('global.action.save')}
       onClose={onReject}
       onConfirm={save}
