@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react';
 import { z } from 'zod';
 import { RateUsFlow } from '#/features/rateUs/core/rateUsFlow';
 import { useRateUsSuccess } from '#/features/rateUs/utils/rateUsPrompt';
+import { useScreenshotSecureScreen } from '#/features/security/utils/screenshot/useScreenshotSecureScreen';
 import { AddressScanField } from '#/features/whitelist/components/AddressScanField';
 import { apiErrorHasField, isApiError } from '#/shared/api/core/error/apiError';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
@@ -73,6 +74,7 @@ function CodeActivateScreenContent({ initialCode, onInitialCodeDidApply }: Conte
   });
   const hasPassword = useFormField({ form, name: 'hasPassword' });
   const code = useFormTextInput({ form, name: 'code' });
+  useScreenshotSecureScreen();
 
   useEffect(() => {
     if (!initialCode) return;
