@@ -1,6 +1,7 @@
-type Timing = { duration: number; easing: string };
+type Timing = { duration: number; easing: string; leaves: 'down' | 'up' };
 
 const AWAY = { opacity: 0, transform: 'translateY(12px)' };
+const ABOVE = { opacity: 0, transform: 'translateY(-12px)' };
 const THERE = { opacity: 1, transform: 'none' };
 
 /** A screen that is uncovered takes its sections up again; they don't come in anew. */
@@ -22,7 +23,7 @@ function leave(
   parent.insertBefore(ghost, next?.parentNode === parent ? next : null);
   const frames = [
     { ...THERE, height: `${height}px` },
-    { ...AWAY, height: '0px' },
+    { ...(timing.leaves === 'up' ? ABOVE : AWAY), height: '0px' },
   ];
   ghost.animate(frames, timing).onfinish = () => ghost.remove();
 }

@@ -10,7 +10,7 @@ import {
   depositProviderSchedules,
 } from '#/features/deposit/core/depositSettings';
 import { useQuery } from '#/shared/api/core/query/useQuery';
-import { Loader, SPACE, Styles, Text } from '#/shared/designSystem';
+import { AnimationSection, Loader, SPACE, Styles, Text } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 
 type BuyCryptoBankFeeItemProps = { name?: string; provider: DepositProvider; ticker: string };
@@ -32,7 +32,11 @@ export function BuyCryptoBankFeeItem({ name, provider, ticker }: BuyCryptoBankFe
 type FeeBlockProps = { children: ReactNode; isLoading: boolean; style?: StyleProp<ViewStyle> };
 
 function FeeBlock({ children, isLoading, style }: FeeBlockProps) {
-  return <View style={[styles.block, style]}>{isLoading ? <Loader size={32} /> : children}</View>;
+  return (
+    <AnimationSection leaves="up" style={[styles.block, style]}>
+      {isLoading ? <Loader size={32} /> : children}
+    </AnimationSection>
+  );
 }
 
 type BuyCryptoPlatformBankFeeProps = {

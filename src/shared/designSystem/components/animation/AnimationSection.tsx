@@ -7,12 +7,14 @@ const animationSectionTransition = { duration: 240, easing: 'cubic-bezier(0.2, 0
 
 const CLIPPED = { overflow: 'hidden' } as const;
 
-/** A section that comes and goes: it fades in upwards, out downwards, and grows smoothly. */
-export function AnimationSection({ style, ...props }: ViewProps) {
+type AnimationSectionProps = ViewProps & { leaves?: 'down' | 'up' };
+
+/** A section that comes and goes: it fades in upwards, out downwards or on upwards, and grows smoothly. */
+export function AnimationSection({ leaves = 'down', style, ...props }: AnimationSectionProps) {
   const view = useRef<View>(null);
-  useLayoutEffect(
-    () => (reducedMotion() ? undefined : sectionMotion(view.current, animationSectionTransition)),
-    [],
-  );
+  useLayoutEffect(() => {
+    if (reducedMotion()) return;
+    return sectionMotion(view.current, { ...animationSectionTransition, leaves });
+  }, [leaves]);
   return <View {...props} ref={view} style={[CLIPPED, style]} />;
 }
