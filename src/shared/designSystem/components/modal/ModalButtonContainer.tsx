@@ -1,7 +1,8 @@
-import type { ReactNode } from 'react';
-import type { StyleProp, ViewStyle } from 'react-native';
+import { type ReactNode, useRef } from 'react';
+import type { StyleProp, View, ViewStyle } from 'react-native';
 import { ButtonSizeContext } from '../button/ButtonSizeContext';
 import { RemoveInsets } from '../insets/RemoveInsets';
+import { TouchPause, useTouchPause } from '../pressable/useTouchPause';
 
 type ModalButtonContainerProps = {
   children?: ReactNode;
@@ -12,8 +13,12 @@ type ModalButtonContainerProps = {
 
 /** The buttons at the bottom of a sheet. */
 export function ModalButtonContainer({ children, horizontal, style }: ModalButtonContainerProps) {
+  const container = useRef<View>(null);
+  // Buttons that come later than their sheet belong to another step.
+  useTouchPause(container, null, TouchPause.Standing);
   return (
     <RemoveInsets
+      ref={container}
       noBottom
       noHorizontal
       replaceWithPadding

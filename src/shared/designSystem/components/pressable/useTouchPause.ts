@@ -12,7 +12,7 @@ export const TouchPause = {
   Confirmation: 800,
 };
 
-/** Holds back presses on a view for a moment whenever `shown`, which names what it shows, changes. */
+/** Holds back presses on a view for a moment when it comes, and whenever `shown`, its subject, changes. */
 export function useTouchPause(view: RefObject<View | null>, shown: unknown, duration: number) {
   // biome-ignore lint/correctness/useExhaustiveDependencies: it is the change that counts
   useLayoutEffect(() => touchPause(view.current, duration), [view, shown, duration]);

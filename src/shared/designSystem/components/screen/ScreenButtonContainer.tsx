@@ -9,6 +9,7 @@ import type { Color } from '../../core/theme/theme';
 import { uiComponentError } from '../../core/uiComponentError';
 import { ButtonSizeContext } from '../button/ButtonSizeContext';
 import { RemoveInsets, type RemoveInsetsProps } from '../insets/RemoveInsets';
+import { TouchPause, useTouchPause } from '../pressable/useTouchPause';
 import { useRefMerged } from '../scroll/useRefMerged';
 import { KEYBOARD_MOVE_DURATION } from './keyboardHeight';
 import { ScreenContext } from './ScreenContext';
@@ -38,7 +39,11 @@ export function ScreenButtonContainer({
     transition: restTransition('transform', KEYBOARD_MOVE_DURATION),
   }));
 
-  if (Children.toArray(children).length === 0) return null;
+  // Buttons that come later belong to another step.
+  const isEmpty = Children.toArray(children).length === 0;
+  useTouchPause(container, isEmpty, TouchPause.Standing);
+
+  if (isEmpty) return null;
   return (
     <RemoveInsets
       noBottom

@@ -1,0 +1,97 @@
+import type { Locator, Page } from 'playwright-core';
+import { phoneSignedIn, type Session, sessionStart } from './session';
+
+const ANN = 'ann@korvex.test';
+
+let session: Session;
+beforeAll(async () => {
+  session = await sessionStart();
+  const balances = { main: { USDT: '5000' }, spot: { USDT: '5000' } };
+  await session.control('account-add', { email: ANN, balances });
+});
+afterAll(() => session.close());
+
+type Twice = {
+  path: string;
+  /** On the way to the button that is tapped twice. */
+  prepare?: (page: Page) => Promise<unknown>;
+  button: (page: Page) => Locator;
+  /** What the first tap brings into sight, and the second one must leave there. */
+  next: string;
+  /** Milliseconds that pass for the app between that and the second tap. */
+  pause: number;
+};
+
+const earnEnter = async (page: Page) => {
+  await page.getByTestId('Lending/open/plan/usdt-90').click();
+  await page.getByTestId('Lending/open/fixed/amount').fill('500');
+};
+
+const orderReview = async (page: Page) => {
+  await page.getByTestId('TooltipClose').click();
+  await page.getByTestId('Trade/Form/price').fill('50000');
+  await page.getByTestId('Trade/From/amount').fill('0.001');
+  await page.getByTestId('Trade/Form/submit/buy').click();
+};
+
+const CASES: [string, Twice][] = [
+  [
+    'the quote that has just come isn’t accepted',
+    {
+      path: '/convert/USDT/BTC',
+      prepare: (page) => page.getByTestId('Convert/from/amount').fill('50'),
+      button: (page) => page.getByTestId('Convert/submit'),
+      next: 'ConvertConfirmModal',
+      pause: 450,
+    },
+  ],
+  [
+    'the plan that is to be confirmed isn’t cancelled',
+    {
+      path: '/earn/crypto-lending/create/fixed/USDT',
+      prepare: earnEnter,
+      button: (page) => page.getByTestId('TabPage-fixed').getByTestId('Submit'),
+      next: 'EarnOpenPlanModal',
+      pause: 450,
+    },
+  ],
+  [
+    'no tab is opened beneath the order that was cancelled',
+    {
+      path: '/trade/BTC-USDT?type=spot',
+      prepare: orderReview,
+      button: (page) => page.getByTestId('TradeFormConfirmModal').getByTestId('ModalClose'),
+      next: 'Trade/Form/submit/buy',
+      pause: 260,
+    },
+  ],
+  [
+    'no currency is chosen in the list that has just come',
+    {
+      path: '/',
+      button: (page) => page.getByTestId('HomeDeposit'),
+      next: 'DepositSelect',
+      pause: 0,
+    },
+  ],
+];
+
+test.each(CASES)('after a double tap, %s', async (_, { path, prepare, button, next, pause }) => {
+  const page = await phoneSignedIn(session, 'about:blank', ANN);
+  await page.clock.install();
+  await page.goto(path);
+  await prepare?.(page);
+  await button(page).click({ trial: true });
+  const { x, y, width, height } = (await button(page).boundingBox())!;
+  const tap = () => page.touchscreen.tap(x + width / 2, y + height / 2);
+
+  // From here on time passes for the app only as the test tells, however busy the machine is.
+  await page.clock.pauseAt(Date.now() + 1000);
+  await tap();
+  const seen = page.getByTestId(next);
+  while (!(await seen.isVisible())) await page.clock.runFor(20);
+  await page.clock.runFor(pause);
+  await tap();
+  await page.clock.resume();
+  await seen.click({ trial: true });
+});
