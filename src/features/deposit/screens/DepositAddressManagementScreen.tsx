@@ -27,6 +27,7 @@ import {
   SPACE,
   Styles,
   Text,
+  useRemoveInsets,
   useStyles,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
@@ -108,6 +109,7 @@ function DepositAddressManagementCell({ item }: { item: DepositAddressHistoryRow
 
 function AddressesList({ dateRange, status }: { dateRange?: DateRange; status?: string }) {
   const { t } = useTranslation();
+  const toSides = useRemoveInsets({ noHorizontal: true });
   const from = dateRange && dateToSeconds(dateRange.from);
   const to = dateRange && dateToSeconds(dateRange.to);
   const list = useQueryInfinite(historyAddressQuery({ from, network: status, to }));
@@ -121,7 +123,7 @@ function AddressesList({ dateRange, status }: { dateRange?: DateRange; status?: 
         />
       );
     }
-    return <HistoryMainSkeleton style={{ marginHorizontal: -SPACE.l }} />;
+    return <HistoryMainSkeleton style={toSides} />;
   }
   return (
     <BaseFlashList

@@ -25,13 +25,14 @@ export function HistoryMainSkeleton(props: Omit<ComponentProps<typeof Skeleton>,
   );
 }
 
-const sheet = Styles.create(({ theme }) => ({
+const sheet = Styles.create(({ insets, theme }) => ({
   row: {
     borderBottomColor: theme.color.border,
     borderBottomWidth: 1,
     flexDirection: 'row',
     justifyContent: 'space-between',
-    marginHorizontal: SPACE.l,
+    marginLeft: insets.left,
+    marginRight: insets.right,
     paddingVertical: SPACE.m,
   },
   end: { alignItems: 'flex-end' },

@@ -111,6 +111,7 @@ export function HistoryMarketFundingList(props: ListProps): ReactElement {
       keyExtractor={(funding) => String(historyFundingTime(funding))}
       maintainVisibleContentPosition={{ disabled: true }}
       onEndReachedThreshold={0.5}
+      toSides
       renderItem={({ index, item }) => {
         const [newer, older] = [fundings[index - 1], fundings[index + 1]];
         // The last one waits for the funding before it, which is on the next page.

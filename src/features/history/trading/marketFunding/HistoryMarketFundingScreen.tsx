@@ -13,6 +13,7 @@ import {
   ScreenStateLoading,
   SPACE,
   Styles,
+  useRemoveInsets,
 } from '#/shared/designSystem';
 import { formatMarket } from '#/shared/localization/formatMarket';
 import { useTranslation } from '#/shared/localization/useTranslation';
@@ -47,6 +48,7 @@ export function HistoryMarketFundingScreen() {
       staleTime: 0,
     },
   );
+  const toSides = useRemoveInsets({ noHorizontal: true });
   useNavigationOptions(useNavigation(), {
     headerTitle: t('history.marketFunding.title', { market: formatMarket(params.market) }),
   });
@@ -60,7 +62,7 @@ export function HistoryMarketFundingScreen() {
     if (history.isError) {
       return <LoadFailed onRetry={history.refetch} title={t('history.failed')} />;
     }
-    if (!history.data) return <HistoryMainSkeleton />;
+    if (!history.data) return <HistoryMainSkeleton style={toSides} />;
     return (
       <ResultSimple
         Result={ResultEmpty}
