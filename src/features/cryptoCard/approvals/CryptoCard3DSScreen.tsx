@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { View } from 'react-native';
 import { CryptoCard3DSStatus } from '#/shared/api/core/enums/cryptoCardEnums';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
@@ -54,9 +54,6 @@ import {
 
 type OfRequest = { request: CryptoCard3DSRequest };
 type Answer = 'approve' | 'reject';
-
-/** The screen opens by itself: a tap that was meant for the one before mustn't answer. */
-const ANSWER_DELAY = 700;
 
 export function CryptoCard3DSScreen() {
   const { t } = useTranslation();
@@ -126,11 +123,6 @@ function Answers({ request }: OfRequest) {
   const [pressed, setPressed] = useState<Answer>();
   const { code, id } = request;
   const provider = cryptoCard3DSIntoProvider(request);
-  const [isSeen, setIsSeen] = useState(false);
-  useEffect(() => {
-    const timer = setTimeout(() => setIsSeen(true), ANSWER_DELAY);
-    return () => clearTimeout(timer);
-  }, []);
 
   const send = async (answer: Answer) => {
     setPressed(answer);
@@ -154,10 +146,10 @@ function Answers({ request }: OfRequest) {
   });
 
   return (
-    <Screen.ButtonContainer>
+    <Screen.ButtonContainer isConfirmation>
       <ButtonSimple
         Button={ButtonPrimary}
-        disabled={isPending || !isSeen}
+        disabled={isPending}
         loading={isPending && pressed === 'approve'}
         onPress={() => run('approve')}
         testID="Approve"
@@ -165,7 +157,7 @@ function Answers({ request }: OfRequest) {
       />
       <ButtonSimple
         Button={ButtonSecondary}
-        disabled={isPending || !isSeen}
+        disabled={isPending}
         loading={isPending && pressed === 'reject'}
         onPress={() => run('reject')}
         testID="Reject"

@@ -95,7 +95,7 @@ export function P2pWithdrawConfirmScreen() {
         </Row.Container>
         <Text variant="body-s">{t('p2pExpress.confirm.warning')}</Text>
       </Screen.Content>
-      <Screen.ButtonContainer>
+      <Screen.ButtonContainer isConfirmation>
         <ButtonSimple
           Button={ButtonPrimary}
           disabled={!user}

@@ -18,6 +18,8 @@ export type ScreenButtonContainerProps = RemoveInsetsProps & {
   backgroundColor?: Color;
   /** In a row, the first child at the right end. */
   horizontal?: boolean;
+  /** They confirm, such as a movement of money: nothing is pressed until it can have been read. */
+  isConfirmation?: boolean;
 };
 
 /** The buttons at the bottom of a screen; they ride above the keyboard. */
@@ -25,6 +27,7 @@ export function ScreenButtonContainer({
   backgroundColor,
   children,
   horizontal,
+  isConfirmation = false,
   ref,
   style,
   ...props
@@ -41,7 +44,7 @@ export function ScreenButtonContainer({
 
   // Buttons that come later belong to another step.
   const isEmpty = Children.toArray(children).length === 0;
-  useTouchPause(container, isEmpty, TouchPause.Standing);
+  useTouchPause(container, isEmpty, isConfirmation ? TouchPause.Confirmation : TouchPause.Standing);
 
   if (isEmpty) return null;
   return (
