@@ -1,5 +1,5 @@
 import type { Page } from 'playwright-core';
-import { phoneOpen, phoneSignedIn, type Session, sessionStart } from './session';
+import { phoneOpen, phoneSignedIn, placeTap, type Session, sessionStart } from './session';
 
 let session: Session;
 beforeAll(async () => {
@@ -24,7 +24,7 @@ test('a price tapped on the chart becomes an order, which can be dragged, placed
   await marks.locator('.last .label').waitFor();
 
   const { x, y } = (await chart.boundingBox())!;
-  await page.touchscreen.tap(x + 120, y + 200);
+  await placeTap(page, x + 120, y + 200);
   const tapped = await priceRead(page);
   const handle = (await marks.locator('.handle').boundingBox())!;
   await page.mouse.move(handle.x + 10, handle.y + 10);

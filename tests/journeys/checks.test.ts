@@ -6,7 +6,7 @@ import { Checks } from '../../exchange/features/checks/Checks';
 import { Codes } from '../../exchange/features/codes';
 import { GiftCards } from '../../exchange/features/giftCards/GiftCards';
 import { recentAppsRead } from './recentAppsRead';
-import { phoneOpen, phoneSignedIn, type Session, sessionStart } from './session';
+import { phoneOpen, phoneSignedIn, placeTap, type Session, sessionStart } from './session';
 
 let session: Session;
 beforeAll(async () => {
@@ -179,7 +179,7 @@ test('a check far down the list travels to the top, closes on Back and is cancel
   await stack.evaluate((list) => {
     list.scrollTop = 500;
   });
-  await page.touchscreen.tap(200, 500);
+  await placeTap(page, 200, 500);
   await page.getByTestId('CheckOpened').waitFor();
   await page.waitForFunction(() => {
     const top = (selector: string) => document.querySelector(selector)!.getBoundingClientRect().top;
@@ -193,7 +193,7 @@ test('a check far down the list travels to the top, closes on Back and is cancel
   await page.getByTestId('CheckOpened').waitFor({ state: 'detached' });
   expect(await stack.evaluate((list) => list.scrollTop)).toBe(500);
 
-  await page.touchscreen.tap(200, 500);
+  await placeTap(page, 200, 500);
   await page.getByTestId('CheckCancel').click();
   await page.getByTestId('ChecksCancelConfirmModal').getByTestId('Confirm').click();
   await page.getByTestId('CheckOpened').waitFor({ state: 'detached' });

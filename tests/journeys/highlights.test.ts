@@ -1,5 +1,5 @@
 import type { Page } from 'playwright-core';
-import { phoneSignedIn, type Session, sessionStart } from './session';
+import { phoneSignedIn, placeTap, type Session, sessionStart } from './session';
 
 let session: Session;
 beforeEach(async () => {
@@ -12,7 +12,7 @@ const LINK = '/?highlights=2026';
 
 const slideOf = (page: Page, kind: string) => page.getByTestId(`HighlightsSlide/${kind}`);
 
-const pageTurn = (page: Page) => page.touchscreen.tap(300, 700);
+const pageTurn = (page: Page) => placeTap(page, 300, 700);
 
 /** Drags the knob until the tree may catch light, and lets it go. */
 async function treeLight(page: Page): Promise<void> {

@@ -81,3 +81,9 @@ export async function phoneSignedIn(session: Session, path = '/', email?: string
   await page.goto(path);
   return page;
 }
+
+/** Taps a place, whatever lies there, as soon as nothing that has just come holds touches back. */
+export async function placeTap(page: Page, x: number, y: number): Promise<void> {
+  await page.waitForFunction(() => !document.querySelector('[data-touch-pause]'));
+  await page.touchscreen.tap(x, y);
+}

@@ -1,5 +1,9 @@
+import { setTimeout as wait } from 'node:timers/promises';
 import type { Locator, Page } from 'playwright-core';
 import { phoneSignedIn, type Session, sessionStart } from './session';
+
+/** Longer than a screen or a sheet takes to come in. */
+const MOTION = 600;
 
 const ANN = 'ann@korvex.test';
 
@@ -41,7 +45,7 @@ const CASES: [string, Twice][] = [
       path: '/convert/USDT/BTC',
       prepare: (page) => page.getByTestId('Convert/from/amount').fill('50'),
       button: (page) => page.getByTestId('Convert/submit'),
-      next: 'ConvertConfirmModal',
+      next: 'Confirm',
       pause: 450,
     },
   ],
@@ -51,7 +55,7 @@ const CASES: [string, Twice][] = [
       path: '/earn/crypto-lending/create/fixed/USDT',
       prepare: earnEnter,
       button: (page) => page.getByTestId('TabPage-fixed').getByTestId('Submit'),
-      next: 'EarnOpenPlanModal',
+      next: 'Confirm',
       pause: 450,
     },
   ],
@@ -91,7 +95,10 @@ test.each(CASES)('after a double tap, %s', async (_, { path, prepare, button, ne
   const seen = page.getByTestId(next);
   while (!(await seen.isVisible())) await page.clock.runFor(20);
   await page.clock.runFor(pause);
+  // What moves in does so by the browser's clock, which goes on.
+  await wait(MOTION);
   await tap();
+  await page.clock.runFor(1000);
   await page.clock.resume();
   await seen.click({ trial: true });
 });
