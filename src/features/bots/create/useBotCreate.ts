@@ -182,15 +182,8 @@ export function useBotCreate<Strategy extends BotProposal, Request, Preview, Bod
   useBotDemoMarketReset(marketName, handleMarket);
   useBotDelistModal(market);
 
-  const reinvestFill = (values: BotFormValues, proposal: Strategy | undefined) =>
-    reinvestValues(reinvestChosen(values, kind.type, proposal));
-
   const strategyApply = () => {
-    if (!strategy) return;
-    botFormSet(form, {
-      ...kind.strategyValues(strategy, isAi),
-      ...reinvestFill(form.getValues(), strategy),
-    });
+    if (strategy) botFormSet(form, kind.strategyValues(strategy, isAi));
   };
 
   const tabSelect = (tab: BotCreationType) => {
@@ -221,7 +214,7 @@ export function useBotCreate<Strategy extends BotProposal, Request, Preview, Bod
       preview: await preview.ask(request),
       request,
       strategy,
-      values: { ...values, ...reinvestFill(values, strategy) },
+      values: { ...values, ...reinvestValues(reinvestChosen(values, kind.type, strategy)) },
     };
   };
 
