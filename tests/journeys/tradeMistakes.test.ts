@@ -89,10 +89,10 @@ test('turning the phone goes on with the order as it was left, and no press plac
   expect(await panel.getByTestId('Trade/Form/submit/buy').isDisabled()).toBe(true);
   answer();
   await panel.waitFor({ state: 'detached' });
-  const { accounts, trading } = session.exchange.exchange;
-  expect(trading.orders(accounts.byEmail(session.exchange.demo.email)!)).toMatchObject([
-    { amount: 9000, price: 460_000 },
-  ]);
+  const { accounts, markets, trading } = session.exchange.exchange;
+  const account = accounts.byEmail(session.exchange.demo.email)!;
+  const placed = trading.orders(account, markets.find('BTC_USDT')!);
+  expect(placed).toMatchObject([{ amount: 9000, price: 460_000 }]);
 });
 
 test('tiny prices fit their controls on a small phone, and screen readers meet no idle spinner', async () => {
