@@ -1,6 +1,6 @@
 import { setImmediate as nextTurn } from 'node:timers/promises';
-import type { MarketMeta } from '#/features/trade/core/market/MarketMeta';
-import type { MarketDynamic } from '#/features/trade/core/market/marketDynamic';
+import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
+import type { MarketDynamic } from '#/features/markets/core/market/marketDynamic';
 import { MarketState } from '#/shared/api/core/enums/marketEnums';
 import { Decimal } from '../engine/decimal';
 import type { Exchange } from '../engine/Exchange';

@@ -1,8 +1,8 @@
 /** @jest-environment node */
 import { inflateSync } from 'node:zlib';
 import { WebSocket } from 'ws';
+import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import type { TradeDeal } from '#/features/trade/core/deals/TradeDeal';
-import type { MarketMeta } from '#/features/trade/core/market/MarketMeta';
 import type { TradePosition } from '#/features/trade/core/position/TradePosition';
 import { exchangeStart, type RunningExchange } from '../exchangeStart';
 import { TestBrowser } from '../TestBrowser';

@@ -1,7 +1,7 @@
+import type { TradeApiMode } from '#/features/markets/core/market/TradeMode';
 import { TradeFormBboType } from '#/features/trade/core/order/tradeOrderEnums';
 import { TradePositionSide } from '#/features/trade/core/position/TradePositionSide';
 import { Side } from '#/features/trade/core/Side';
-import type { TradeApiMode } from '#/features/trade/core/TradeMode';
 import type { Account } from '../engine/accounts';
 import { Decimal } from '../engine/decimal';
 import type { Exchange } from '../engine/Exchange';

@@ -1,4 +1,4 @@
-import type { MarketMeta } from '#/features/trade/core/market/MarketMeta';
+import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import type { Currency } from '../currencies';
 import { Decimal } from '../decimal';
 

@@ -1,6 +1,6 @@
+import type { TradeApiMode } from '#/features/markets/core/market/TradeMode';
 import type { TradeFormBboType } from '#/features/trade/core/order/tradeOrderEnums';
 import type { TradePositionSide } from '#/features/trade/core/position/TradePositionSide';
-import type { TradeApiMode } from '#/features/trade/core/TradeMode';
 import type { Account } from '../accounts';
 import type { Decimal } from '../decimal';
 import type { Wallet } from '../ledger';

@@ -1,5 +1,5 @@
-import { p2pIbanIsValid } from '#/features/p2p/core/p2pIban';
 import type { WithdrawDraft } from '#/features/withdraw/core/api/withdrawals';
+import { p2pIbanIsValid } from '#/shared/currency/core/p2pIban';
 import { MINUTE } from '../../engine/clock';
 import type { Exchange } from '../../engine/Exchange';
 import { fail, failField } from '../../engine/fail';

@@ -1,5 +1,5 @@
+import type { TradeApiMode } from '#/features/markets/core/market/TradeMode';
 import { Side } from '#/features/trade/core/Side';
-import type { TradeApiMode } from '#/features/trade/core/TradeMode';
 import type { Account } from '../../engine/accounts';
 import { SECOND } from '../../engine/clock';
 import { Decimal } from '../../engine/decimal';

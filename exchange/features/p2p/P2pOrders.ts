@@ -1,5 +1,5 @@
 import { randomBytes } from 'node:crypto';
-import { p2pIbanIsValid } from '#/features/p2p/core/p2pIban';
+import { p2pIbanIsValid } from '#/shared/currency/core/p2pIban';
 import type { Account } from '../../engine/accounts';
 import { MINUTE, SECOND } from '../../engine/clock';
 import { Decimal } from '../../engine/decimal';

@@ -1,5 +1,5 @@
 import { randomBytes } from 'node:crypto';
-import type { SavedCard } from '#/features/buyCrypto/core/savedCard';
+import type { SavedCard } from '#/features/payment/core/savedCard';
 import type { Account } from '../../engine/accounts';
 import { DAY, MINUTE } from '../../engine/clock';
 import type { Exchange } from '../../engine/Exchange';

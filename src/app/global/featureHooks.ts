@@ -1,6 +1,6 @@
 // What features do all the time and at the end of a session. The file follows the first screen, so
 // the hooks may import what they need; a screen or a modal they still open through `import()`.
-import { useLocalAuthGlobalHook } from '#/features/account/utils/localAuth/useLocalAuthGlobalHook';
+
 import { affiliateNotifySessionEnd } from '#/features/affiliate/core/affiliateNotifySessionEnd';
 import { useBoostGlobalHook } from '#/features/boost/core/useBoostGlobalHook';
 import { cryptoCardNotifySessionEnd } from '#/features/cryptoCard/core/cryptoCardNotifySessionEnd';
@@ -11,6 +11,7 @@ import { useQuickTransferGlobalHook } from '#/features/quickTransfer/core/useQui
 import { rateUsNotifySessionEnd } from '#/features/rateUs/core/rateUsStore';
 import { rfqNotifySessionEnd } from '#/features/rfq/core/rfqNotifySessionEnd';
 import { useRfqGlobalHook } from '#/features/rfq/core/useRfqGlobalHook';
+import { useLocalAuthGlobalHook } from '#/features/security/utils/localAuth/useLocalAuthGlobalHook';
 import { supportNotifySessionEnd } from '#/features/support/core/supportNotifySessionEnd';
 import { useSupportGlobalHook } from '#/features/support/core/useSupportGlobalHook';
 import { tradeNotifySessionEnd } from '#/features/trade/core/chartOrder/tradeNotifySessionEnd';

@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
-import { useLiteAppMode } from '#/features/lite/core/useLiteAppMode';
 import { useQuery } from '#/shared/api/core/query/useQuery';
+import { useLiteAppMode } from '#/shared/appMode/useLiteAppMode';
 import { captureGlobalSet } from '#/shared/capture/core/captureGlobal';
 import { captureTrackingRequest } from '#/shared/capture/core/captureTrackingRequest';
 import { codePushMetadataQuery } from '#/shared/other/codePush/codePushMetadataQuery';

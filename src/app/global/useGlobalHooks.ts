@@ -1,9 +1,9 @@
 import { useAccountGlobalHook } from '#/features/account/core/useAccountGlobalHook';
 import { useAuthGlobalHook } from '#/features/auth/core/useAuthGlobalHook';
 import { HOME_UPDATE_EVENTS } from '#/features/home/utils/analytics/homeCapture';
-import { LiteAppMode } from '#/features/lite/core/liteStore';
-import { useLiteAppMode } from '#/features/lite/core/useLiteAppMode';
 import { useApiGlobalHook } from '#/shared/api/core/maintenance/useApiGlobalHook';
+import { LiteAppMode } from '#/shared/appMode/liteStore';
+import { useLiteAppMode } from '#/shared/appMode/useLiteAppMode';
 import { useDesignSystemGlobalHook } from '#/shared/designSystem/core/useDesignSystemGlobalHook';
 import { useEnvGlobalHook } from '#/shared/env/utils/useEnvGlobalHook';
 import { useLocalizationGlobalHook } from '#/shared/localization/useLocalizationGlobalHook';

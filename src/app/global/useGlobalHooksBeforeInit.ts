@@ -1,5 +1,5 @@
 import { useDevGlobalHookBeforeInit } from '#/features/dev/core/useDevGlobalHookBeforeInit';
-import { marketConstantsDefine } from '#/features/trade/core/market/marketConstants';
+import { marketConstantsDefine } from '#/features/markets/core/market/marketConstants';
 import { useApiGlobalHookBeforeInit } from '#/shared/api/core/http/useApiGlobalHookBeforeInit';
 import { useSocketGlobalHookBeforeInit } from '#/shared/api/core/socket/useSocketGlobalHookBeforeInit';
 import { useCaptureGlobalHookBeforeInit } from '#/shared/capture/core/useCaptureGlobalHookBeforeInit';

@@ -1,5 +1,5 @@
 import { accountStore, StartPage } from '#/features/account/core/accountStore';
-import { isLiteMode } from '#/features/lite/utils/appMode/isLiteMode';
+import { isLiteMode } from '#/shared/appMode/isLiteMode';
 import { welcomeNotificationShouldShow } from '#/shared/notifications/welcomeNotification';
 import { featureIsEnabled } from '#/shared/other/features/featureStatus';
 import { generalStore } from '#/shared/other/store/generalStore';

@@ -60,6 +60,7 @@ import {
   linkingEarnListHandler,
   linkingExternalEarnOpenHandler,
 } from '#/features/earn/utils/links/earnLinkHandlers';
+import { linkingFeesHandler } from '#/features/fees/feesLinkHandlers';
 import {
   linkingDrovakHandler,
   linkingMarketingHandler,
@@ -109,7 +110,6 @@ import {
   linkingExternalP2pHandler,
   linkingP2pHandler,
 } from '#/features/p2p/utils/links/p2pLinkHandlers';
-import { linkingFeesHandler } from '#/features/payment/utils/links/paymentLinkHandlers';
 import { linkingPredictionsHandler } from '#/features/predictions/utils/links/predictionsLinkHandlers';
 import {
   linkingExternalQuickSendChatHandler,

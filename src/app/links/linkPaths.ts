@@ -20,6 +20,7 @@ import { cryptoCardLinks } from '#/features/cryptoCard/cryptoCardLinks';
 import { depositLinks } from '#/features/deposit/depositLinks';
 import { devLinks } from '#/features/dev/devLinks';
 import { earnLinks } from '#/features/earn/earnLinks';
+import { feesLinks } from '#/features/fees/feesLinks';
 import { generalLinks } from '#/features/general/generalLinks';
 import { giftCardLinks } from '#/features/giftCard/giftCardLinks';
 import { highlightsLinks } from '#/features/highlights/highlightsLinks';
@@ -32,7 +33,6 @@ import { miningPoolLinks } from '#/features/miningPool/miningPoolLinks';
 import { notificationsLinks } from '#/features/notifications/notificationsLinks';
 import { oauthLinks } from '#/features/oauth/oauthLinks';
 import { p2pLinks } from '#/features/p2p/p2pLinks';
-import { paymentLinks } from '#/features/payment/paymentLinks';
 import { predictionsLinks } from '#/features/predictions/predictionsLinks';
 import { quickTransferLinks } from '#/features/quickTransfer/quickTransferLinks';
 import { referralLinks } from '#/features/referral/referralLinks';
@@ -105,7 +105,7 @@ export const LINK_PATHS: LinkPaths = {
   ...notificationsLinks,
   ...oauthLinks,
   ...p2pLinks,
-  ...paymentLinks,
+  ...feesLinks,
   ...predictionsLinks,
   ...quickTransferLinks,
   ...referralLinks,

@@ -1,7 +1,7 @@
 // All that it takes to read a link. It grows with every feature, and most starts have no link, so it
 // is reached through `linkRulesLoad`.
 import type { NavigationState, PartialState } from '@react-navigation/native';
-import { isLiteMode } from '#/features/lite/utils/appMode/isLiteMode';
+import { isLiteMode } from '#/shared/appMode/isLiteMode';
 import { linkingExternalCompat } from '#/shared/navigation/links/linkingExternalCompat';
 import { linkingHandlersInstall } from '#/shared/navigation/links/linkingHandlers';
 import { linkTextsKeep } from '#/shared/navigation/links/linkTexts';

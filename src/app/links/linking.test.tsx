@@ -11,10 +11,10 @@ import {
 import { act, render, waitFor } from '@testing-library/react';
 import type { ComponentType, PropsWithChildren } from 'react';
 import { accountStore, StartPage } from '#/features/account/core/accountStore';
-import { LiteAppMode, liteStoreActions } from '#/features/lite/core/liteStore';
 import { pinLockStore } from '#/features/security/core/pin/pinLock';
 import { launchActionInitialGet } from '#/platform/launchActions';
 import { cookiesClear, cookiesGetByName } from '#/shared/api/core/maintenance/cookies';
+import { LiteAppMode, liteStoreActions } from '#/shared/appMode/liteStore';
 import { navigationCaptureNotificationClick } from '#/shared/capture/core/navigationCaptureNotificationClick';
 import { toastStore } from '#/shared/designSystem/components/toast/toastStore';
 import { modalStore } from '#/shared/designSystem/store/modal/modalStore';

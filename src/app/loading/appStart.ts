@@ -1,5 +1,4 @@
 import { authPinLoad } from '#/features/auth/core/authPinLoad';
-import { isLiteMode } from '#/features/lite/utils/appMode/isLiteMode';
 import { authPinIsSet } from '#/features/security/core/pin/AuthPinRecord';
 import { authPinCountQuery } from '#/features/security/core/pin/authPinCountQuery';
 import { authPinQuery } from '#/features/security/core/pin/authPinQuery';
@@ -13,6 +12,7 @@ import {
 } from '#/shared/api/core/session/apiSession';
 import { apiSessionDrop, apiSessionInvalidate } from '#/shared/api/core/session/apiSessionChange';
 import { apiSettingsQuery } from '#/shared/api/core/session/apiSettingsQuery';
+import { isLiteMode } from '#/shared/appMode/isLiteMode';
 import { captureException } from '#/shared/capture/core/captureRuntime';
 import { localizationInit } from '#/shared/localization/localizationInit';
 import { sleep } from '#/shared/other/core/sleep';

@@ -1,5 +1,5 @@
 import { type ComponentProps, Fragment } from 'react';
-import { isLiteMode } from '#/features/lite/utils/appMode/isLiteMode';
+import { isLiteMode } from '#/shared/appMode/isLiteMode';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { Stack } from '#/shared/navigation/components/stack/Stack';
 import type { NavigationGroup } from '#/shared/navigation/core/NavigationGroup';

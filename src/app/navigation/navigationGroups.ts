@@ -24,8 +24,10 @@ import { cognaraGroup } from '#/features/cognara/cognaraGroup';
 import { convertGroup } from '#/features/convert/convertGroup';
 import { cryptoCardGroup } from '#/features/cryptoCard/cryptoCardGroup';
 import { depositGroup } from '#/features/deposit/depositGroup';
+import { paymentGroup } from '#/features/deposit/paymentGroup';
 import { devGroup } from '#/features/dev/devGroup';
 import { earnGroup } from '#/features/earn/earnGroup';
+import { feesGroup } from '#/features/fees/feesGroup';
 import { generalGroup } from '#/features/general/generalGroup';
 import { giftCardGroup } from '#/features/giftCard/giftCardGroup';
 import { globalSearchGroup } from '#/features/globalSearch/globalSearchGroup';
@@ -46,7 +48,6 @@ import { notificationCenterGroup } from '#/features/notificationCenter/notificat
 import { notificationsGroup } from '#/features/notifications/notificationsGroup';
 import { oauthGroup } from '#/features/oauth/oauthGroup';
 import { p2pGroup } from '#/features/p2p/p2pGroup';
-import { paymentGroup } from '#/features/payment/paymentGroup';
 import { predictionsGroup } from '#/features/predictions/predictionsGroup';
 import { quickTransferGroup } from '#/features/quickTransfer/quickTransferGroup';
 import { referralGroup } from '#/features/referral/referralGroup';
@@ -99,6 +100,7 @@ export const NAVIGATION_GROUPS: readonly NavigationGroup[] = [
   depositGroup,
   withdrawGroup,
   paymentGroup,
+  feesGroup,
   kxPayGroup,
   p2pGroup,
   buyCryptoGroup,

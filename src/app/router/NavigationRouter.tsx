@@ -6,10 +6,10 @@ import {
 } from '@react-navigation/native';
 import { useEffect, useRef, useState } from 'react';
 import { accountStore } from '#/features/account/core/accountStore';
-import { LiteAppMode } from '#/features/lite/core/liteStore';
-import { useLiteAppMode } from '#/features/lite/core/useLiteAppMode';
 import { useLiteDisplayCurrency } from '#/features/lite/core/useLiteDisplayCurrency';
 import { afterPaint } from '#/platform/afterPaint';
+import { LiteAppMode } from '#/shared/appMode/liteStore';
+import { useLiteAppMode } from '#/shared/appMode/useLiteAppMode';
 import { ToastProvider } from '#/shared/designSystem/components/toast/ToastProvider';
 import { useTheme } from '#/shared/designSystem/core/style/StyleScope';
 import { EquivalentCurrencyContext } from '#/shared/localization/EquivalentCurrencyContext';

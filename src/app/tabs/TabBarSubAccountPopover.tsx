@@ -1,6 +1,5 @@
 import Check from 'lucide-react-native/icons/check';
 import { ScrollView, View } from 'react-native';
-import { SubAccountAvatar } from '#/features/account/components/subAccount/SubAccountAvatar';
 import {
   subAccountSwitch,
   subAccountSwitchToMain,
@@ -10,6 +9,7 @@ import type { HttpRequest } from '#/shared/api/core/http/httpRequest';
 import { apiAccountSwitch } from '#/shared/api/core/session/apiAccountSwitch';
 import { useUser } from '#/shared/api/core/session/useUser';
 import { Icon, Row, Styles, Text } from '#/shared/designSystem';
+import { SubAccountAvatar } from '#/shared/designSystem/components/badge/SubAccountAvatar';
 import { useTranslation } from '#/shared/localization/useTranslation';
 
 type AccountRowProps = {

@@ -1,7 +1,7 @@
-import { LiteAppMode } from '#/features/lite/core/liteStore';
-import { useLiteAppMode } from '#/features/lite/core/useLiteAppMode';
-import { isLiteMode } from '#/features/lite/utils/appMode/isLiteMode';
-import { liteAppModeTabsInstall } from '#/features/lite/utils/appMode/liteAppModeSwitch';
+import { isLiteMode } from '#/shared/appMode/isLiteMode';
+import { liteAppModeTabsInstall } from '#/shared/appMode/liteAppModeSwitch';
+import { LiteAppMode } from '#/shared/appMode/liteStore';
+import { useLiteAppMode } from '#/shared/appMode/useLiteAppMode';
 import { type ScreenLoader, screenLoaderMake } from '#/shared/navigation/core/screenLoaderMake';
 import { stackScreenShell } from '#/shared/navigation/core/stackScreenHoc';
 import { homeLoader, ProTabs } from './ProTabs';

@@ -1,11 +1,11 @@
 import { View } from 'react-native';
+import { MarketPairName } from '#/features/markets/components/market/MarketPairName';
 import { tradeFavoriteListQuery } from '#/features/markets/core/favorite/tradeFavoriteListQuery';
-import { MarketPairName } from '#/features/trade/components/market/MarketPairName';
-import { marketDynamicListQuery } from '#/features/trade/core/market/api/marketDynamicListQuery';
-import { marketListQuery } from '#/features/trade/core/market/api/marketListQuery';
-import type { MarketMeta } from '#/features/trade/core/market/MarketMeta';
-import { marketCacheGetValues } from '#/features/trade/core/market/marketCache';
-import { marketPairNameText } from '#/features/trade/core/market/marketNames';
+import { marketDynamicListQuery } from '#/features/markets/core/market/api/marketDynamicListQuery';
+import { marketListQuery } from '#/features/markets/core/market/api/marketListQuery';
+import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
+import { marketCacheGetValues } from '#/features/markets/core/market/marketCache';
+import { marketPairNameText } from '#/features/markets/core/market/marketNames';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { currencyRatesQuery } from '#/shared/currency/core/currencyRatesQuery';
 import {

@@ -1,5 +1,5 @@
 import { View } from 'react-native';
-import { marketListQuery } from '#/features/trade/core/market/api/marketListQuery';
+import { marketListQuery } from '#/features/markets/core/market/api/marketListQuery';
 import { WidgetModule } from '#/platform/widget';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import {

@@ -1,4 +1,4 @@
-import { marketMetaGuess } from '#/features/trade/core/market/marketMetaGuess';
+import { marketMetaGuess } from '#/features/markets/core/market/marketMetaGuess';
 import { widgetMarketEntries } from './widgetMarketEntries';
 
 const volumes = {

@@ -1,7 +1,7 @@
-import type { MarketMeta } from '#/features/trade/core/market/MarketMeta';
-import type { MarketDynamicMap } from '#/features/trade/core/market/marketDynamic';
-import { marketMetaMatchesSearch } from '#/features/trade/core/market/marketMetaMatchesSearch';
-import { marketIntoFeature } from '#/features/trade/core/market/marketTradeMode';
+import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
+import type { MarketDynamicMap } from '#/features/markets/core/market/marketDynamic';
+import { marketMetaMatchesSearch } from '#/features/markets/core/market/marketMetaMatchesSearch';
+import { marketIntoFeature } from '#/features/markets/core/market/marketTradeMode';
 import type { CurrencyRates } from '#/shared/currency/core/currencyRatesGet';
 import type { FeatureMap } from '#/shared/other/features/FeatureMap';
 import { featureIsVisible } from '#/shared/other/features/featureStatus';

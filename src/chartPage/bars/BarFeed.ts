@@ -1,5 +1,5 @@
 import type { Chart, DataLoader, DataLoaderGetBarsParams, KLineData } from 'klinecharts';
-import type { TradeChartBar } from '#/features/trade/core/chart/TradeChartBar';
+import type { TradeChartBar } from '#/features/markets/core/market/TradeChartBar';
 import type { Host } from '../Host';
 import { barIntoData, barsMerge } from './barsMerge';
 import { periodOf, resolutionOf } from './resolution';

@@ -1,5 +1,5 @@
 import type { KLineData } from 'klinecharts';
-import type { TradeChartBar } from '#/features/trade/core/chart/TradeChartBar';
+import type { TradeChartBar } from '#/features/markets/core/market/TradeChartBar';
 
 export function barIntoData({ time, ...bar }: TradeChartBar): KLineData {
   return { timestamp: time, ...bar };

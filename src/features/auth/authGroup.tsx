@@ -1,7 +1,7 @@
+import { AUTH_GESTURE_ENABLED } from '#/features/welcome/utils/authConstants';
 import type { NavigationGroup } from '#/shared/navigation/core/NavigationGroup';
 import { NO_HEADER_BEFORE_GLASS, NO_TITLE } from '#/shared/navigation/core/navigationOptions';
 import { StackGroup, stackScreen } from '#/shared/navigation/core/stackScreen';
-import { AUTH_GESTURE_ENABLED } from './core/authConstants';
 import type { RegisterConsentParams } from './core/RegisterConsentParams';
 import type { TwoFactorAuthParams } from './utils/login/authLoginContinue';
 

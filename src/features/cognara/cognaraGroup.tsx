@@ -1,8 +1,8 @@
 import type { NavigationGroup } from '#/shared/navigation/core/NavigationGroup';
 import { navigationOptionsMake } from '#/shared/navigation/core/navigationOptions';
 import { stackScreen } from '#/shared/navigation/core/stackScreen';
+import type { CognaraTab } from '#/shared/navigation/routeValues/CognaraTab';
 import { featureIsHiddenForever } from '#/shared/other/features/featureStatus';
-import type { CognaraTab } from './core/CognaraTab';
 import type { CognaraChatSource } from './core/cognaraConstants';
 
 type CognaraParams = {

@@ -1,8 +1,8 @@
 import type { BotType } from '#/shared/api/core/enums/botEnums';
+import type { HistoryRouteParams } from '#/shared/appMode/historyNavigate';
 import type { NavigationGroup } from '#/shared/navigation/core/NavigationGroup';
 import { NO_TITLE } from '#/shared/navigation/core/navigationOptions';
 import { stackScreen } from '#/shared/navigation/core/stackScreen';
-import type { HistoryRouteParams } from './utils/historyNavigate';
 
 declare module '#/shared/navigation/core/routes' {
   interface Routes {

@@ -1,8 +1,8 @@
 import type { ConvertHistoryItem } from '#/features/convert/core/api/conversions';
+import type { LiteHistoryTarget } from '#/shared/appMode/liteHistoryTarget';
 import type { NavigationGroup } from '#/shared/navigation/core/NavigationGroup';
 import { NO_HEADER_BEFORE_GLASS } from '#/shared/navigation/core/navigationOptions';
 import { stackScreen } from '#/shared/navigation/core/stackScreen';
-import type { LiteHistoryTarget } from './core/liteHistoryTarget';
 
 declare module '#/shared/navigation/core/routes' {
   interface Routes {

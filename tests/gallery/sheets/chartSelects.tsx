@@ -1,13 +1,13 @@
 import { QueryClientProvider } from '@tanstack/react-query';
 import { useState } from 'react';
 import { View } from 'react-native';
+import { marketDynamicMatchListQuery } from '#/features/markets/core/market/api/marketDynamicMatchListQuery';
+import { marketMetaGuess } from '#/features/markets/core/market/marketMetaGuess';
 import { ExpandIntervalSelect } from '#/features/trade/components/chart/ExpandIntervalSelect';
 import { IntervalSelect } from '#/features/trade/components/chart/IntervalSelect';
 import { StyleOptions } from '#/features/trade/components/chart/StyleOptions';
 import { StyleSelect } from '#/features/trade/components/chart/StyleSelect';
 import { TradeChartMarketInfo } from '#/features/trade/components/chart/TradeChartMarketInfo';
-import { marketDynamicMatchListQuery } from '#/features/trade/core/market/api/marketDynamicMatchListQuery';
-import { marketMetaGuess } from '#/features/trade/core/market/marketMetaGuess';
 import { tradeStoreActions } from '#/features/trade/core/store/tradeStore';
 import { queryClient } from '#/shared/api/core/query/queryClient';
 import { queryUpdate } from '#/shared/api/core/query/queryUpdate';

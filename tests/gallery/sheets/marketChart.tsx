@@ -3,6 +3,7 @@ import { NavigationContainer } from '@react-navigation/native';
 import { QueryClientProvider } from '@tanstack/react-query';
 import { useEffect, useRef, useState } from 'react';
 import { View } from 'react-native';
+import { marketMetaGuess } from '#/features/markets/core/market/marketMetaGuess';
 import { IndicatorsButton } from '#/features/trade/components/chart/IndicatorsButton';
 import { IntervalSelect } from '#/features/trade/components/chart/IntervalSelect';
 import { OrderSettings } from '#/features/trade/components/chart/OrderSettings';
@@ -12,7 +13,6 @@ import type { TradeChartPage } from '#/features/trade/core/chart/bridge/TradeCha
 import { useChartIndicators } from '#/features/trade/core/chart/study/useChartIndicators';
 import { useStateIndicators } from '#/features/trade/core/chart/study/useStateIndicators';
 import { TradeIndicator } from '#/features/trade/core/chart/TradeIndicator';
-import { marketMetaGuess } from '#/features/trade/core/market/marketMetaGuess';
 import { chartStoreActions } from '#/features/trade/core/store/chartStore';
 import { tradeStore } from '#/features/trade/core/store/tradeStore';
 import { useApiGlobalHookBeforeInit } from '#/shared/api/core/http/useApiGlobalHookBeforeInit';

@@ -1,10 +1,10 @@
 import { QueryClientProvider } from '@tanstack/react-query';
 import { ScrollView, View } from 'react-native';
+import { marketMetaGuess } from '#/features/markets/core/market/marketMetaGuess';
 import { TradeChartDealList } from '#/features/trade/components/deals/TradeChartDealList';
 import { TradeDepthChart } from '#/features/trade/components/depthChart/TradeDepthChart';
 import { DepthBook } from '#/features/trade/components/orderBook/DepthBook';
 import { DepthStack } from '#/features/trade/components/orderBook/DepthStack';
-import { marketMetaGuess } from '#/features/trade/core/market/marketMetaGuess';
 import { Side } from '#/features/trade/core/Side';
 import { queryClient } from '#/shared/api/core/query/queryClient';
 import { ModalProvider } from '#/shared/designSystem';

@@ -1,8 +1,8 @@
-import { SubAccountAvatar } from '#/features/account/components/subAccount/SubAccountAvatar';
 import { subAccountListQuery } from '#/features/account/core/api/subAccount/subAccountListQuery';
 import { useQueryInfinite } from '#/shared/api/core/query/useQueryInfinite';
 import { useUser } from '#/shared/api/core/session/useUser';
 import { Loader } from '#/shared/designSystem';
+import { SubAccountAvatar } from '#/shared/designSystem/components/badge/SubAccountAvatar';
 import { TabBarIconRive } from './TabBarIconRive';
 import type { TabBarIconProps } from './tabBarIcons';
 

@@ -1,6 +1,7 @@
 import { authPinIsSet } from '#/features/security/core/pin/AuthPinRecord';
 import { authPinQuery } from '#/features/security/core/pin/authPinQuery';
 import { securityStore, securityStoreActions } from '#/features/security/core/securityStore';
+import { localAuthBiometryQuery } from '#/features/security/utils/localAuth/localAuthBiometryQuery';
 import { pinConfirm } from '#/features/security/utils/pin/pinConfirm';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
@@ -14,11 +15,10 @@ import {
   Text,
   useStore,
 } from '#/shared/designSystem';
+import { SecuritySettingsHeader } from '#/shared/designSystem/components/text/PageHeading';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { AccountField } from '../components/AccountField';
-import { SecuritySettingsHeader } from '../security/components/SecuritySettingsHeader';
-import { localAuthBiometryQuery } from '../utils/localAuth/localAuthBiometryQuery';
 
 /** What the app asks for before it opens on this phone, and what it lets others see. */
 export function AppLockScreen() {

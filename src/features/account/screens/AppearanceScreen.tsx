@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { View } from 'react-native';
-import { isLiteMode } from '#/features/lite/utils/appMode/isLiteMode';
 import { useUser } from '#/shared/api/core/session/useUser';
+import { isLiteMode } from '#/shared/appMode/isLiteMode';
 import {
   Modal,
   type ModalProps,

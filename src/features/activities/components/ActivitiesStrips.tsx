@@ -1,7 +1,7 @@
 // The strips that frame a page of the activities: what it is narrowed to, and where it leads on.
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
-import { type HistoryRouteParams, historyNavigate } from '#/features/history/utils/historyNavigate';
+import { type HistoryRouteParams, historyNavigate } from '#/shared/appMode/historyNavigate';
 import {
   ButtonSecondary,
   ButtonSimple,

@@ -1,6 +1,7 @@
 // The pages of the activities: each lists what runs of one product.
 import { type ReactNode, useState } from 'react';
 import { View } from 'react-native';
+import { BorrowActiveItem } from '#/features/borrow/components/BorrowActiveItem';
 import { borrowActiveListQuery } from '#/features/borrow/core/api/borrowActive';
 import { BorrowTab } from '#/features/borrow/core/borrowEnums';
 import { BotStatusGroup, botListQuery } from '#/features/bots/core/api/botList';
@@ -12,15 +13,15 @@ import { EarnActivePlansTabs } from '#/features/earn/components/active/EarnActiv
 import { EarnFilterTabs } from '#/features/earn/core/EarnFilterTabs';
 import { earnFilterTabDefault } from '#/features/earn/core/earnPlanKinds';
 import { HistoryFilterMarket } from '#/features/history/components/historyFilters';
+import { TradeMode } from '#/features/markets/core/market/TradeMode';
+import type { TradeTab } from '#/features/markets/core/market/TradeTab';
+import { useMarketMeta } from '#/features/markets/core/market/useMarketMeta';
 import { TradeOrderListAll } from '#/features/trade/components/openOrder/TradeOrderListAll';
 import { TradeOrderListCategoryFilter } from '#/features/trade/components/openOrder/TradeOrderListCategoryFilter';
 import { TradeOrderListConditional } from '#/features/trade/components/openOrder/TradeOrderListConditional';
 import { TradeOrderListTpsl } from '#/features/trade/components/openOrder/TradeOrderListTpsl';
 import { TradePositions } from '#/features/trade/components/position/TradePositions';
-import { useMarketMeta } from '#/features/trade/core/market/useMarketMeta';
 import { TradeOrderCategory } from '#/features/trade/core/openOrder/TradeOrderCategory';
-import { TradeMode } from '#/features/trade/core/TradeMode';
-import type { TradeTab } from '#/features/trade/core/TradeTab';
 import { pagesFlat } from '#/shared/api/core/query/pagesEntry';
 import { useQueryInfinite } from '#/shared/api/core/query/useQueryInfinite';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
@@ -35,14 +36,16 @@ import {
   Styles,
   useInsets,
 } from '#/shared/designSystem';
+import {
+  ActivitiesEmpty,
+  ActivitiesListTab,
+} from '#/shared/designSystem/components/scroll/ActivitiesListTab';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { featureIsEnabled, featureIsVisible } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
 import { activitiesCollateralTradeTab, activitiesOrdersTradeTab } from '../core/activitiesTabs';
-import { ActivitiesEmpty, ActivitiesListTab } from './ActivitiesListTab';
 import { ActivitiesFilterBar, ActivitiesHistoryFooter } from './ActivitiesStrips';
-import { BorrowActiveItem } from './BorrowActiveItem';
 
 function useTradeOpen() {
   const navigation = useNavigation();

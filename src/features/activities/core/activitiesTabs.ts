@@ -1,5 +1,5 @@
-import { TradeMode } from '#/features/trade/core/TradeMode';
-import { TradeTab } from '#/features/trade/core/TradeTab';
+import { TradeMode } from '#/features/markets/core/market/TradeMode';
+import { TradeTab } from '#/features/markets/core/market/TradeTab';
 import type { FeatureMap } from '#/shared/other/features/FeatureMap';
 import { featureIsEnabled, featureIsVisible } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';

@@ -1,7 +1,7 @@
 import { type ComponentType, useState } from 'react';
 import { View } from 'react-native';
-import type { HistoryRouteParams } from '#/features/history/utils/historyNavigate';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
+import type { HistoryRouteParams } from '#/shared/appMode/historyNavigate';
 import {
   BaseTab,
   ButtonInfo,

@@ -3,7 +3,7 @@ import { View } from 'react-native';
 import { type Color, IconFramed, Row, SPACE, Text } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import type { AffiliateIdentity } from '../core/api/affiliateProfile';
-import { AffiliateAvatar, AffiliateUserName } from './affiliatePieces';
+import { AffiliateAvatar, AffiliateUserName } from './AffiliateAvatar';
 
 type PartnerCardProps = { backgroundColor?: Color; partner: AffiliateIdentity | null };
 

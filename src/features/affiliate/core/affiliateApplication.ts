@@ -1,8 +1,12 @@
 import { z } from 'zod';
+import {
+  SalesField,
+  type SalesFields,
+  salesRequestMake,
+} from '#/features/vipProgram/core/salesRequest';
 import { envRegion } from '#/shared/env/utils/envRegion';
 import { t } from '#/shared/localization/t';
 import type { EnumValue } from '#/shared/other/core/EnumValue';
-import { SalesField, type SalesFields, salesRequestMake } from './salesRequest';
 
 export const ContactType = { Telegram: 'Telegram', WhatsApp: 'WhatsApp' } as const;
 export type ContactType = EnumValue<typeof ContactType>;

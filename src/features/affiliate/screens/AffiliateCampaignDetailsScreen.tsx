@@ -22,7 +22,7 @@ import {
 import { formatNumber } from '#/shared/localization/formatNumber';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
-import { AffiliateInfoModal, Line } from '../components/affiliatePieces';
+import { AffiliateInfoModal, Line } from '../components/AffiliateAvatar';
 import {
   AffiliateGate,
   AffiliateScreenAbsent,
@@ -33,8 +33,8 @@ import {
   AffiliateInviteUsersModal,
   CampaignLinkRows,
 } from '../components/campaigns/AffiliateInviteUsersModal';
+import { CampaignBadges, campaignAction, Figure } from '../components/campaigns/CampaignBadges';
 import { CampaignHeaderRight } from '../components/campaigns/CampaignHeaderRight';
-import { CampaignBadges, campaignAction, Figure } from '../components/campaigns/campaignPieces';
 import { AffiliateDetails } from '../components/statistics/AffiliateDetails';
 import { useRaisedHeader } from '../components/useRaisedHeader';
 import {

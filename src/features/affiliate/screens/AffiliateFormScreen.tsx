@@ -1,5 +1,4 @@
 import { useState } from 'react';
-import { analyticsCaptureRegistrationStepClick } from '#/features/analytics/utils/analytics/analyticsCapture';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useUser } from '#/shared/api/core/session/useUser';
 import { ScreenStateLoading, toastErrorShow, useStore, useZodForm } from '#/shared/designSystem';
@@ -23,6 +22,7 @@ import {
   ContactType,
 } from '../core/affiliateApplication';
 import { affiliateStore, affiliateStoreActions } from '../core/affiliateStore';
+import { analyticsCaptureRegistrationStepClick } from '../utils/analytics/affiliateCapture';
 
 /** The three forms live here, so that going back keeps their entries. */
 function Application() {

@@ -3,9 +3,9 @@ import { useQuery } from '#/shared/api/core/query/useQuery';
 import { Row, RowSimple, Screen, SPACE, Text } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
-import { AffiliateUserName, GridRowItem, Line } from '../components/affiliatePieces';
+import { AffiliateUserName, GridRowItem, Line } from '../components/AffiliateAvatar';
 import { AffiliateGate, AffiliateScreenAbsent } from '../components/affiliateStates';
-import { InvitedUserStatusBadge } from '../components/invitedUsersPieces';
+import { InvitedUserStatusBadge } from '../components/invitedUsersFilters';
 import {
   type AffiliateInvitedUser,
   affiliateInvitedUserDetailsQuery,

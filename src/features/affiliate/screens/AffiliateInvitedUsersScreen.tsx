@@ -3,6 +3,7 @@ import { View } from 'react-native';
 import { HistoryFilter, HistoryFilterContainer } from '#/features/history/components/HistoryFilter';
 import { HistoryMainRow } from '#/features/history/components/HistoryMainRow';
 import { HistoryFilterDate } from '#/features/history/components/historyFilters';
+import { AffiliateOptionsModal } from '#/features/vipProgram/components/AffiliateOptionsModal';
 import type { InvitedUserStatus } from '#/shared/api/core/enums/affiliateEnums';
 import { useQueryInfinite } from '#/shared/api/core/query/useQueryInfinite';
 import {
@@ -19,14 +20,13 @@ import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useNavigationOptions } from '#/shared/navigation/core/useNavigationOptions';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import type { DateRange } from '#/shared/time/dateRange';
-import { AffiliateOptionsModal } from '../components/AffiliateOptionsModal';
-import { AffiliateUserName } from '../components/affiliatePieces';
+import { AffiliateUserName } from '../components/AffiliateAvatar';
 import { AffiliateGate } from '../components/affiliateStates';
 import {
   InvitedUserStatusBadge,
   InvitedUsersHeaderRight,
   invitedUsersFilters,
-} from '../components/invitedUsersPieces';
+} from '../components/invitedUsersFilters';
 import {
   type AffiliateInvitedUser,
   affiliateInvitedUsersQuery,

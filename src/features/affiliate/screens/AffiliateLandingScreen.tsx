@@ -18,7 +18,7 @@ import {
   AffiliateCarousel,
   AffiliateFaq,
   AffiliateTopSection,
-} from '../components/landing/landingSections';
+} from '../components/landing/AffiliateTopSection';
 import { useRaisedHeader } from '../components/useRaisedHeader';
 import { affiliateStore } from '../core/affiliateStore';
 import { affiliateSettingsQuery } from '../core/api/affiliateSettings';

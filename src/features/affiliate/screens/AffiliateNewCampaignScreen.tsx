@@ -1,4 +1,5 @@
 import { View } from 'react-native';
+import { AffiliateOptionsModal } from '#/features/vipProgram/components/AffiliateOptionsModal';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
@@ -22,16 +23,15 @@ import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { noop } from '#/shared/other/core/noop';
-import { AffiliateOptionsModal } from '../components/AffiliateOptionsModal';
-import { Line } from '../components/affiliatePieces';
+import { Line } from '../components/AffiliateAvatar';
 import { AffiliateGate, AffiliateScreenAbsent } from '../components/affiliateStates';
-import { AffiliateCampaignSuccessModal } from '../components/campaigns/campaignModals';
 import {
   CAMPAIGN_NAME_LENGTH_MAX,
   CampaignShareDataRow,
   campaignAction,
   campaignNameValidate,
-} from '../components/campaigns/campaignPieces';
+} from '../components/campaigns/CampaignBadges';
+import { AffiliateCampaignSuccessModal } from '../components/campaigns/campaignModals';
 import {
   AFFILIATE_CAMPAIGN_DURATIONS,
   type AffiliateCampaignDuration,

@@ -1,4 +1,3 @@
-import { SecuritySettingsHeader } from '#/features/account/security/components/SecuritySettingsHeader';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { queryFetch } from '#/shared/api/core/query/queryFetch';
 import {
@@ -19,6 +18,7 @@ import {
   useFormField,
   useIsInFrontGet,
 } from '#/shared/designSystem';
+import { SecuritySettingsHeader } from '#/shared/designSystem/components/text/PageHeading';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { navigationWithReset } from '#/shared/navigation/utils/navigationWithReset';

@@ -1,7 +1,7 @@
 import { View } from 'react-native';
-import { useBalanceHidden } from '#/features/balance/core/useBalanceHidden';
 import { SupportTransactionHelpButton } from '#/features/support/components/transactionHelp';
 import { SupportTransactionType } from '#/features/support/core/supportEnums';
+import { useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
 import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
 import {
   BadgeSimple,
@@ -19,7 +19,7 @@ import {
 import { formatAmount } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
-import { AffiliateInfoModal, Line } from '../components/affiliatePieces';
+import { AffiliateInfoModal, Line } from '../components/AffiliateAvatar';
 import { AffiliateGate } from '../components/affiliateStates';
 import type { AffiliatePaymentRecord, AffiliateTransaction } from '../core/api/affiliatePayments';
 import { minuteFormat, useWorthFormat } from '../utils/affiliateFormat';

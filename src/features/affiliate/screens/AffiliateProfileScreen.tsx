@@ -25,7 +25,7 @@ import {
   AffiliateUserName,
   GridRowItem,
   Line,
-} from '../components/affiliatePieces';
+} from '../components/AffiliateAvatar';
 import { AffiliateGate, AffiliateScreenAbsent } from '../components/affiliateStates';
 import {
   AffiliatePersonalDetailsOnboardingView,

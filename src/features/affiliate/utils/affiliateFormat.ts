@@ -1,5 +1,5 @@
-import { useBalanceHidden } from '#/features/balance/core/useBalanceHidden';
 import { InvitedUserStatus } from '#/shared/api/core/enums/affiliateEnums';
+import { useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
 import { CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
 import {
   BadgeCritical,

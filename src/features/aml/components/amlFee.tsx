@@ -4,10 +4,10 @@ import ArrowLeftRight from 'lucide-react-native/icons/arrow-left-right';
 import ChevronRight from 'lucide-react-native/icons/chevron-right';
 import CirclePlus from 'lucide-react-native/icons/circle-plus';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
-import { BALANCE_UNKNOWN, useBalanceHidden } from '#/features/balance/core/useBalanceHidden';
 import { useDepositNavigation } from '#/features/deposit/core/useDepositNavigation';
-import { useKxtBoostNavigation } from '#/features/home/core/productNavigation';
+import { useKxtBoostNavigation } from '#/features/products/productNavigation';
 import { useQuery } from '#/shared/api/core/query/useQuery';
+import { BALANCE_UNKNOWN, useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
 import { AML_FEE_CURRENCY, CURRENCY_KXT } from '#/shared/currency/core/currencyConstants';
 import {
   BoneText,

@@ -1,4 +1,4 @@
-import { MARKET_BTC_PERP, MARKET_KXT_STABLE } from '#/features/trade/core/market/marketConstants';
+import { MARKET_BTC_PERP, MARKET_KXT_STABLE } from '#/features/markets/core/market/marketConstants';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { analyticsCaptureGoToTrade } from '../utils/analytics/analyticsCapture';
 import { useAnalyticsGetMemberships } from './useAnalyticsGetMemberships';

@@ -3,6 +3,7 @@ import { Screen, ScreenStateNotAuthorized, TabNavigation, TabSimple } from '#/sh
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
+import { AnalyticsTab } from '#/shared/navigation/routeValues/AnalyticsTab';
 import { objectKeys } from '#/shared/other/core/objectKeys';
 import { featureIsCollateralHidden } from '#/shared/other/features/featureCombined';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
@@ -10,7 +11,6 @@ import { AnalyticsAccountTab } from '../components/tabs/AnalyticsAccountTab';
 import { AnalyticsCollateralTab } from '../components/tabs/AnalyticsCollateralTab';
 import { AnalyticsTotalTab } from '../components/tabs/AnalyticsTotalTab';
 import { AnalyticsVolumeTab } from '../components/tabs/AnalyticsVolumeTab';
-import { AnalyticsTab } from '../core/AnalyticsTab';
 
 /** In the order of the row. */
 const BODIES = {

@@ -1,8 +1,8 @@
 import { httpSearchParamsIntoString } from '#/shared/api/core/http/httpSearchParamsIntoString';
 import { CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
 import { envServer } from '#/shared/env/utils/envServer';
+import type { AnalyticsTab } from '#/shared/navigation/routeValues/AnalyticsTab';
 import { dateToSeconds, secondsFromMilliseconds } from '#/shared/time/date';
-import type { AnalyticsTab } from '../core/AnalyticsTab';
 import type { AnalyticsRange } from '../core/analyticsPeriods';
 
 export type AnalyticsSharePayload = {

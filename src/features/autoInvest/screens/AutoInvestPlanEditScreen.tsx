@@ -21,7 +21,7 @@ import { dateToSeconds } from '#/shared/time/date';
 import { AutoInvestForm } from '../components/form/AutoInvestForm';
 import { useFiatToFiatRefuse } from '../components/form/currencyFields';
 import { AutoInvestCreateConfirmModal } from '../components/form/planModals';
-import { InvestAbsent } from '../components/investPieces';
+import { InvestAbsent } from '../components/InvestFigures';
 import { scheduleNow } from '../components/schedule/scheduleFields';
 import {
   type AutoInvestParams,

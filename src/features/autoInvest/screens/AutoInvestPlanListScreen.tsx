@@ -2,12 +2,12 @@ import BookOpen from 'lucide-react-native/icons/book-open';
 import { useState } from 'react';
 import { View } from 'react-native';
 import { AffiliateProgramInfoRow } from '#/features/affiliate/components/AffiliateProgramInfoRow';
-import { useBalanceHidden } from '#/features/balance/core/useBalanceHidden';
-import { isLiteMode } from '#/features/lite/utils/appMode/isLiteMode';
 import { liteAutoInvestPresent } from '#/features/lite/utils/liteAutoInvestPresent';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useQueryInfinite } from '#/shared/api/core/query/useQueryInfinite';
+import { isLiteMode } from '#/shared/appMode/isLiteMode';
+import { useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
 import { TickerIcon } from '#/shared/currency/core/TickerIcon';
 import {
   ButtonInfo,
@@ -40,8 +40,8 @@ import { noop } from '#/shared/other/core/noop';
 import { featureIsDisabled } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
 import { AutoInvestStatusBadge, AutoInvestStatusButton } from '../components/details/planStatus';
+import { InvestFigures, InvestSummaryHead } from '../components/InvestFigures';
 import { InvestList } from '../components/InvestList';
-import { InvestFigures, InvestSummaryHead } from '../components/investPieces';
 import {
   type AutoInvestPlan,
   autoInvestPlansQuery,

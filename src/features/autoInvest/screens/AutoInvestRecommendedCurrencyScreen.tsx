@@ -9,7 +9,7 @@ import {
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
-import { InvestAbsent } from '../components/investPieces';
+import { InvestAbsent } from '../components/InvestFigures';
 import { AutoInvestRecommendedCurrencyListItem } from '../components/landing/AutoInvestRecommendedCurrencyListItem';
 import { autoInvestRecommendedQuery } from '../core/api/autoInvestOffer';
 

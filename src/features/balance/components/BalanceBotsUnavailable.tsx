@@ -1,5 +1,6 @@
 import Info from 'lucide-react-native/icons/info';
 import type { StyleProp, ViewStyle } from 'react-native';
+import { BALANCE_UNKNOWN } from '#/shared/currency/balance/useBalanceHidden';
 import {
   Icon,
   modalPresent,
@@ -10,7 +11,6 @@ import {
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { InfoModal } from '#/shared/other/components/modal/InfoModal';
-import { BALANCE_UNKNOWN } from '../core/useBalanceHidden';
 
 type BalanceBotsUnavailableProps = {
   style?: StyleProp<ViewStyle>;

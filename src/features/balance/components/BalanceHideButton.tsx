@@ -1,7 +1,7 @@
+import { balanceStoreToggleBalanceHidden } from '#/shared/currency/balance/balanceStore';
+import { useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
 import { ButtonIcon, type ButtonMember, ButtonPlainSecondary } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
-import { balanceStoreToggleBalanceHidden } from '../core/balanceStore';
-import { useBalanceHidden } from '../core/useBalanceHidden';
 
 /** The eye that hides and shows every amount. */
 export function BalanceHideButton({

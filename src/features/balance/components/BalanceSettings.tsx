@@ -1,7 +1,7 @@
+import { balanceStore } from '#/shared/currency/balance/balanceStore';
 import { Modal, type ModalProps, RowToggle, useStore } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import type { EnumValue } from '#/shared/other/core/EnumValue';
-import { balanceStore } from '../core/balanceStore';
 
 /** Where the settings were opened. */
 export const BalanceSettingsLocation = { Balance: 'balance', Card: 'card' } as const;

@@ -1,4 +1,5 @@
 import { View } from 'react-native';
+import { BALANCE_UNKNOWN, useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
 import { CURRENCY_BTC, CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
 import { useCurrencyRatesLive } from '#/shared/currency/core/useCurrencyRatesLive';
 import { BoneHeading, Skeleton, SPACE, Styles, Text, TextNumber } from '#/shared/designSystem';
@@ -6,7 +7,6 @@ import { formatAmount } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { balanceSumVariant } from '../core/balanceSumVariant';
 import { BalanceViewType } from '../core/balanceView';
-import { BALANCE_UNKNOWN, useBalanceHidden } from '../core/useBalanceHidden';
 import { useCurrencyBalance } from '../core/useCurrencyBalance';
 import { BalanceHideButton } from './BalanceHideButton';
 

@@ -1,4 +1,4 @@
-import { DEMO_TOKENS } from '#/features/trade/core/DEMO_TOKENS';
+import { DEMO_TOKENS } from '#/features/markets/core/market/DEMO_TOKENS';
 import { CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
 import type { CurrencyRates } from '#/shared/currency/core/currencyRatesGet';
 import { Decimal } from '#/shared/other/decimal';

@@ -1,4 +1,4 @@
-import { DEMO_TOKENS } from '#/features/trade/core/DEMO_TOKENS';
+import { DEMO_TOKENS } from '#/features/markets/core/market/DEMO_TOKENS';
 import { hasBalance } from '#/shared/currency/balance/balanceAmount';
 import { CURRENCY_BONUS } from '#/shared/currency/core/currencyConstants';
 import { type CurrencyMeta, currencyMatchesSearch } from '#/shared/currency/core/currencyMeta';

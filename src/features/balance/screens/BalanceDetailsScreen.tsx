@@ -1,16 +1,17 @@
 import Clock from 'lucide-react-native/icons/clock';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
-import { historyNavigate } from '#/features/history/utils/historyNavigate';
+import { marketListQuery } from '#/features/markets/core/market/api/marketListQuery';
+import { marketCacheGetValues } from '#/features/markets/core/market/marketCache';
+import { marketMetaIsTradeMode } from '#/features/markets/core/market/marketTradeMode';
+import { TradeMode } from '#/features/markets/core/market/TradeMode';
 import { TarnwickAssetSection } from '#/features/tarnwick/components/tarnwickSections';
-import { marketListQuery } from '#/features/trade/core/market/api/marketListQuery';
-import { marketCacheGetValues } from '#/features/trade/core/market/marketCache';
-import { marketMetaIsTradeMode } from '#/features/trade/core/market/marketTradeMode';
-import { TradeMode } from '#/features/trade/core/TradeMode';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
 import { useUser } from '#/shared/api/core/session/useUser';
+import { historyNavigate } from '#/shared/appMode/historyNavigate';
 import { hasBalance } from '#/shared/currency/balance/balanceAmount';
+import { balanceStoreToggleBalanceHidden } from '#/shared/currency/balance/balanceStore';
 import { type BalanceTotal, balanceTotalCacheEntry } from '#/shared/currency/balance/balanceTotal';
 import { balanceTotalQuery } from '#/shared/currency/balance/balanceTotalQuery';
 import { CURRENCY_BONUS, CURRENCY_KXT } from '#/shared/currency/core/currencyConstants';
@@ -66,7 +67,6 @@ import {
   LendingSection,
 } from '../components/details/shortcutSections';
 import { TotalDetailsSection } from '../components/details/TotalDetailsSection';
-import { balanceStoreToggleBalanceHidden } from '../core/balanceStore';
 import { BalanceViewType, balanceViewFromParam } from '../core/balanceView';
 import { codeCanBeCreatedWithCurrency } from '../core/codeCreation';
 

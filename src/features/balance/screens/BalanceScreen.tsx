@@ -2,7 +2,6 @@ import ChartPie from 'lucide-react-native/icons/chart-pie';
 import Settings2 from 'lucide-react-native/icons/settings-2';
 import { useState } from 'react';
 import { View } from 'react-native';
-import { AnalyticsTab } from '#/features/analytics/core/AnalyticsTab';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
 import { hasBalance } from '#/shared/currency/balance/balanceAmount';
@@ -26,6 +25,7 @@ import {
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { AnalyticsTab } from '#/shared/navigation/routeValues/AnalyticsTab';
 import { useTabRoute } from '#/shared/navigation/tab/useTabRoute';
 import { useNavigationRouteConsume } from '#/shared/navigation/utils/useNavigationRouteConsume';
 import { liveMake } from '#/shared/other/core/live';

@@ -1,6 +1,7 @@
 import { View } from 'react-native';
 import { BorrowFees } from '#/features/borrow/components/feeRows';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
+import { BALANCE_UNKNOWN, useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
 import { CURRENCY_KXT } from '#/shared/currency/core/currencyConstants';
 import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
 import {
@@ -45,7 +46,6 @@ import {
   transferIsCollateralAvailable,
   transferMax,
 } from '../core/transferForm';
-import { BALANCE_UNKNOWN, useBalanceHidden } from '../core/useBalanceHidden';
 
 /** Only what lies on the main balance counts towards the token's benefits. */
 function KxtFromMainAlertSection({ from, ticker, to }: Required<TransferParams>) {

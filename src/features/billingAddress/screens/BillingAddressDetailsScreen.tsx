@@ -1,4 +1,3 @@
-import { SecuritySettingsHeader } from '#/features/account/security/components/SecuritySettingsHeader';
 import { countriesQuery } from '#/shared/api/core/countries/countriesQuery';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
@@ -19,6 +18,7 @@ import {
   Screen,
   toastSuccessShow,
 } from '#/shared/designSystem';
+import { SecuritySettingsHeader } from '#/shared/designSystem/components/text/PageHeading';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { BillingAddressGate } from '../components/BillingAddressGate';

@@ -1,6 +1,5 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { SecuritySettingsHeader } from '#/features/account/security/components/SecuritySettingsHeader';
 import { CountrySelect } from '#/shared/api/core/countries/CountrySelect';
 import { countriesQuery } from '#/shared/api/core/countries/countriesQuery';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
@@ -16,6 +15,7 @@ import {
   useForm,
   useFormField,
 } from '#/shared/designSystem';
+import { SecuritySettingsHeader } from '#/shared/designSystem/components/text/PageHeading';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { BillingAddressGate } from '../components/BillingAddressGate';

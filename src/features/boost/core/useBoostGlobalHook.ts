@@ -4,7 +4,7 @@ import {
   earnFixedPlanProfitQuery,
   earnFixedPlanQuery,
 } from '#/features/earn/core/api/earnFixedPlans';
-import { tradeMarketFeeQuery } from '#/features/trade/core/market/api/tradeMarketFeeQuery';
+import { tradeMarketFeeQuery } from '#/features/markets/core/market/api/tradeMarketFeeQuery';
 import { queryInvalidateAll } from '#/shared/api/core/query/queryInvalidate';
 import { useUser } from '#/shared/api/core/session/useUser';
 import { analyticsKXTBannerQuery } from './api/kxtHolding';

@@ -1,11 +1,11 @@
 import History from 'lucide-react-native/icons/history';
 import { View } from 'react-native';
-import { historyNavigate } from '#/features/history/utils/historyNavigate';
-import { useLiteHistoryProReturn } from '#/features/lite/core/useLiteHistoryProReturn';
 import { pagesFlat } from '#/shared/api/core/query/pagesEntry';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useQueryInfinite } from '#/shared/api/core/query/useQueryInfinite';
 import { apiSettingsQuery } from '#/shared/api/core/session/apiSettingsQuery';
+import { historyNavigate } from '#/shared/appMode/historyNavigate';
+import { useLiteHistoryProReturn } from '#/shared/appMode/useLiteHistoryProReturn';
 import {
   ButtonIcon,
   ButtonInfo,
@@ -23,7 +23,7 @@ import { useTranslation } from '#/shared/localization/useTranslation';
 import { NavigationHeader } from '#/shared/navigation/components/NavigationHeader';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
-import { KxtHolderGate, type KxtLevels, KxtSection } from '../components/KxtScreenParts';
+import { KxtHolderGate, type KxtLevels, KxtSection } from '../components/KxtSection';
 import { BenefitsForOwningOrHoldingSection } from '../components/levels/BenefitsForOwningOrHoldingSection';
 import { BenefitList, HoldingBenefitsSection } from '../components/position/benefitSections';
 import { KxtPositionCard } from '../components/position/KxtPositionCard';

@@ -1,12 +1,12 @@
 import Minus from 'lucide-react-native/icons/minus';
 import Plus from 'lucide-react-native/icons/plus';
-import { balanceHide } from '#/features/balance/core/useBalanceHidden';
 import { KycDisabledModal } from '#/features/kyc/components/KycDisabledModal';
 import { keyboardDismiss } from '#/platform/keyboard';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
 import { balanceMainSpendable } from '#/shared/currency/balance/balanceMain';
 import { balanceMainQuery } from '#/shared/currency/balance/balanceMainQuery';
+import { balanceHide } from '#/shared/currency/balance/useBalanceHidden';
 import { CURRENCY_KXT } from '#/shared/currency/core/currencyConstants';
 import {
   AlertAccent,
@@ -26,7 +26,7 @@ import { noop } from '#/shared/other/core/noop';
 import { Decimal } from '#/shared/other/decimal';
 import { featureIsDisabled } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
-import { KxtHolderGate, KxtSection } from '../components/KxtScreenParts';
+import { KxtHolderGate, KxtSection } from '../components/KxtSection';
 import { KxtComparisonTable, useBenefitChangeGet } from '../components/levels/comparison';
 import { MinusPlusButton } from '../components/levels/MinusPlusButton';
 import { HoldConditionsInfoModal } from '../components/position/holdNotices';

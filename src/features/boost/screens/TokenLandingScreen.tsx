@@ -1,5 +1,4 @@
 import { View } from 'react-native';
-import { useLoggedInCallback } from '#/features/home/core/useLoggedInCallback';
 import { pagesFlat } from '#/shared/api/core/query/pagesEntry';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useQueryInfinite } from '#/shared/api/core/query/useQueryInfinite';
@@ -16,8 +15,9 @@ import {
   VTable,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
+import { useLoggedInCallback } from '#/shared/navigation/core/useLoggedInCallback';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
-import { KxtSection } from '../components/KxtScreenParts';
+import { KxtSection } from '../components/KxtSection';
 import { BurningSection } from '../components/landing/burnings';
 import { KxtAssetComponent, KxtChart } from '../components/landing/marketSections';
 import { EnjoyBonusesSection, GrowthSection } from '../components/landing/reasonSections';

@@ -1,4 +1,4 @@
-import { useBalanceHidden } from '#/features/balance/core/useBalanceHidden';
+import { useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
 import {
   AlertAccent,
   FormSubmitButton,
@@ -12,7 +12,7 @@ import {
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { Decimal } from '#/shared/other/decimal';
-import { KxtHolderGate, KxtSection } from '../components/KxtScreenParts';
+import { KxtHolderGate, KxtSection } from '../components/KxtSection';
 import { KxtLevelChangeRow, useBenefitChangeGet } from '../components/levels/comparison';
 import { KxtUnholdRestrictedWarning } from '../components/position/holdNotices';
 import { KxtAmountField, kxtAmountValidators } from '../components/position/KxtAmountField';

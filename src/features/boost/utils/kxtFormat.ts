@@ -1,5 +1,5 @@
-import { analyticsNormalizeFees } from '#/features/analytics/core/analyticsFigures';
 import { CURRENCY_KXT } from '#/shared/currency/core/currencyConstants';
+import { analyticsNormalizeFees } from '#/shared/localization/analyticsNormalizeFees';
 import { formatAmount } from '#/shared/localization/formatAmount';
 import type { FormatValue } from '#/shared/localization/formatNumber';
 import { EARLY_UNHOLD_FEE_RATE, UNHOLD_QUEUE_DAYS } from '../core/holdRules';

@@ -1,4 +1,3 @@
-import { BorrowActiveItem } from '#/features/activities/components/BorrowActiveItem';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
 import {
   BaseScrollView,
@@ -16,6 +15,7 @@ import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { borrowActiveListQuery } from '../core/api/borrowActive';
 import { BorrowTab } from '../core/borrowEnums';
+import { BorrowActiveItem } from './BorrowActiveItem';
 
 function BorrowActiveEmpty() {
   const { t } = useTranslation();

@@ -1,7 +1,7 @@
 import History from 'lucide-react-native/icons/history';
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
-import { historyNavigate } from '#/features/history/utils/historyNavigate';
+import { historyNavigate } from '#/shared/appMode/historyNavigate';
 import { ButtonIcon, ButtonPlainPrimary, SPACE } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';

@@ -1,11 +1,11 @@
 import { balanceTransferMutation } from '#/features/balance/core/api/balanceTransfer';
-import { balanceHide } from '#/features/balance/core/useBalanceHidden';
 import { KycDisabledModal } from '#/features/kyc/components/KycDisabledModal';
 import { useTradePositionsCount } from '#/features/trade/core/position/useTradePositionsCount';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
 import { balanceCollateralQuery } from '#/shared/currency/balance/balanceCollateralQuery';
+import { balanceHide } from '#/shared/currency/balance/useBalanceHidden';
 import {
   AlertWarning,
   FormCheckbox,

@@ -1,10 +1,10 @@
 import { useState } from 'react';
-import { BALANCE_UNKNOWN, useBalanceHidden } from '#/features/balance/core/useBalanceHidden';
 import { invalidateMargin } from '#/features/trade/core/collateral/invalidateMargin';
 import { isApiError } from '#/shared/api/core/error/apiError';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
 import { balanceSpotQuery } from '#/shared/currency/balance/balanceSpotQuery';
+import { BALANCE_UNKNOWN, useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
 import {
   AlertWarning,
   ButtonPrimary,

@@ -2,12 +2,12 @@ import { View } from 'react-native';
 import { InfoView, TransferSelect } from '#/features/balance/components/transfer/transferControls';
 import { BalanceOption } from '#/features/balance/components/transfer/transferModals';
 import { balanceTransferMutation } from '#/features/balance/core/api/balanceTransfer';
-import { BALANCE_UNKNOWN, useBalanceHidden } from '#/features/balance/core/useBalanceHidden';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
 import { balanceMainSpendable } from '#/shared/currency/balance/balanceMain';
 import { balanceMainQuery } from '#/shared/currency/balance/balanceMainQuery';
 import { balanceSpotQuery } from '#/shared/currency/balance/balanceSpotQuery';
+import { BALANCE_UNKNOWN, useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
 import {
   FieldLabelMax,
   FormFieldInputSimple,

@@ -1,6 +1,6 @@
 import { View } from 'react-native';
-import { LiteScreenHidden } from '#/features/lite/components/LiteScreenHidden';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
+import { LiteScreenHidden } from '#/shared/appMode/LiteScreenHidden';
 import {
   BaseTab,
   ButtonInfo,

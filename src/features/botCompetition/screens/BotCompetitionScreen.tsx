@@ -5,7 +5,6 @@ import { useState } from 'react';
 import { View } from 'react-native';
 import { botDemoStore } from '#/features/bots/core/botDemoStore';
 import { useBotCreateNavigate } from '#/features/bots/utils/useBotCreateNavigate';
-import { useLoggedInCallback } from '#/features/home/core/useLoggedInCallback';
 import { BotsCompetitionParticipantStatus } from '#/shared/api/core/enums/botEnums';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
@@ -36,6 +35,7 @@ import { useTranslation } from '#/shared/localization/useTranslation';
 import { NavigationBackButton } from '#/shared/navigation/components/NavigationBackButton';
 import { TRANSPARENT_HEADER } from '#/shared/navigation/core/navigationHeaderGlass';
 import type { StackScreenOptions } from '#/shared/navigation/core/StackScreenOptions';
+import { useLoggedInCallback } from '#/shared/navigation/core/useLoggedInCallback';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useNavigationOptions } from '#/shared/navigation/core/useNavigationOptions';
 import { noop } from '#/shared/other/core/noop';

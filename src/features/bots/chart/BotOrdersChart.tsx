@@ -1,9 +1,9 @@
 import { useEffect, useRef, useState } from 'react';
+import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import { NO_VOLUME, TVWebView } from '#/features/trade/components/chart/TVWebView';
 import type { TradeChartOrderLine } from '#/features/trade/core/chart/bridge/TradeChartOrderLine';
 import type { TradeChartPage } from '#/features/trade/core/chart/bridge/TradeChartPage';
 import { TradeChartOrderEventTag } from '#/features/trade/core/chart/TradeChartOrderEventTag';
-import type { MarketMeta } from '#/features/trade/core/market/MarketMeta';
 import { tradeStore } from '#/features/trade/core/store/tradeStore';
 import { useStore, useTheme } from '#/shared/designSystem';
 

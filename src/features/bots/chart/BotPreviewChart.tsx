@@ -1,12 +1,12 @@
 import Maximize2 from 'lucide-react-native/icons/maximize-2';
 import { useState } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
+import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import type { TradeChartOrderLine } from '#/features/trade/core/chart/bridge/TradeChartOrderLine';
 import {
   useMarketInterval,
   useTradeIntervals,
 } from '#/features/trade/core/chart/interval/useMarketInterval';
-import type { MarketMeta } from '#/features/trade/core/market/MarketMeta';
 import { tradeStoreActions } from '#/features/trade/core/store/tradeStore';
 import {
   Accordion,

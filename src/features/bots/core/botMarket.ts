@@ -1,5 +1,5 @@
-import { DEMO_TOKENS } from '#/features/trade/core/DEMO_TOKENS';
-import { MARKET_BTC_STABLE } from '#/features/trade/core/market/marketConstants';
+import { DEMO_TOKENS } from '#/features/markets/core/market/DEMO_TOKENS';
+import { MARKET_BTC_STABLE } from '#/features/markets/core/market/marketConstants';
 import { Decimal } from '#/shared/other/decimal';
 import { BOT_DEMO_MARKET } from './botConstants';
 

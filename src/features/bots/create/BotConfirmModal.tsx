@@ -1,4 +1,4 @@
-import type { MarketMeta } from '#/features/trade/core/market/MarketMeta';
+import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import { Modal, ModalConfirm, type ModalProps, Row, SPACE, Text } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { botMarketIsDemo } from '../core/botMarket';

@@ -2,7 +2,7 @@
 
 import { useWatch } from 'react-hook-form';
 import { View } from 'react-native';
-import type { MarketMeta } from '#/features/trade/core/market/MarketMeta';
+import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import { BotCreationType, BotRiskLevel, BotType } from '#/shared/api/core/enums/botEnums';
 import {
   AlertSimple,

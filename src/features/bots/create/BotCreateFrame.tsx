@@ -4,7 +4,8 @@ import Sparkles from 'lucide-react-native/icons/sparkles';
 import { type ReactNode, useRef } from 'react';
 import { useFormState } from 'react-hook-form';
 import { type ScrollView, View } from 'react-native';
-import type { MarketMeta } from '#/features/trade/core/market/MarketMeta';
+import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
+import { useLastDeal } from '#/features/trade/core/deals/useLastDeal';
 import { BotCreationType } from '#/shared/api/core/enums/botEnums';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import {
@@ -37,7 +38,6 @@ import { BotDemoBanner } from '../components/BotDemoBanner';
 import { botMarketIsDemo } from '../core/botMarket';
 import { BotFormSubmit } from '../form/botFormInputs';
 import type { ScrollViewRef } from '../form/botSettingCards';
-import { useLastDeal } from '../utils/useLastDeal';
 import type { BotCreation } from './useBotCreate';
 
 const BotMarketSelectModal = modalLazy(() =>

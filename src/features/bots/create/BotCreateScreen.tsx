@@ -1,8 +1,8 @@
 import { useEffect, useEffectEvent } from 'react';
 import { useWatch } from 'react-hook-form';
 import { View } from 'react-native';
-import { LiteScreenHidden } from '#/features/lite/components/LiteScreenHidden';
 import { BotReinvestType, BotType } from '#/shared/api/core/enums/botEnums';
+import { LiteScreenHidden } from '#/shared/appMode/LiteScreenHidden';
 import { Screen, ScreenStateNotFound, SPACE, Styles, Text } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';

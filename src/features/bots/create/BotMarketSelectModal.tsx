@@ -1,6 +1,6 @@
 import { MarketsScreenContent } from '#/features/markets/components/list/MarketsScreenContent';
 import { MarketListTab } from '#/features/markets/core/list/MarketListTab';
-import type { TradeMode } from '#/features/trade/core/TradeMode';
+import type { TradeMode } from '#/features/markets/core/market/TradeMode';
 import {
   FieldFormInputSearch,
   type ModalProps,

@@ -1,4 +1,4 @@
-import { marketMetaGuess } from '#/features/trade/core/market/marketMetaGuess';
+import { marketMetaGuess } from '#/features/markets/core/market/marketMetaGuess';
 import { queryClient } from '#/shared/api/core/query/queryClient';
 import { balanceMainQuery } from '#/shared/currency/balance/balanceMainQuery';
 import { themeLight } from '#/shared/designSystem';

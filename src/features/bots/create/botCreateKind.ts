@@ -1,7 +1,8 @@
 // What tells the creation of a grid from that of a DCA bot. The flow itself is `useBotCreate`.
+
+import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
+import { marketMetaGuess } from '#/features/markets/core/market/marketMetaGuess';
 import type { TradeChartOrderLine } from '#/features/trade/core/chart/bridge/TradeChartOrderLine';
-import type { MarketMeta } from '#/features/trade/core/market/MarketMeta';
-import { marketMetaGuess } from '#/features/trade/core/market/marketMetaGuess';
 import { BotCreationType, type BotRiskLevel, type BotType } from '#/shared/api/core/enums/botEnums';
 import type { QueryConfig } from '#/shared/api/core/query/queryConfig';
 import type { Theme } from '#/shared/designSystem';

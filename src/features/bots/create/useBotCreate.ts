@@ -1,16 +1,16 @@
 // The one way from an empty form to a running bot, for both kinds.
 import { useEffect, useEffectEvent, useRef } from 'react';
 import { useWatch } from 'react-hook-form';
-import { currencyDelistModalPresentIfNeeded } from '#/features/balance/components/delist/currencyDelistModalPresent';
-import type { MarketMeta } from '#/features/trade/core/market/MarketMeta';
-import { marketIntoCurrencyDelistMeta } from '#/features/trade/core/market/marketCurrencies';
-import { useMarketMeta } from '#/features/trade/core/market/useMarketMeta';
+import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
+import { marketIntoCurrencyDelistMeta } from '#/features/markets/core/market/marketCurrencies';
+import { useMarketMeta } from '#/features/markets/core/market/useMarketMeta';
 import { BotCreationType, BotRiskLevel, BotStatus } from '#/shared/api/core/enums/botEnums';
 import { queryEnsure } from '#/shared/api/core/query/queryEnsure';
 import { queryGet } from '#/shared/api/core/query/queryGet';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { currencyListQuery } from '#/shared/currency/core/currencyListQuery';
+import { currencyDelistModalPresentIfNeeded } from '#/shared/currency/delist/currencyDelistModalPresent';
 import {
   actionPreparationFail,
   ModalClosedError,

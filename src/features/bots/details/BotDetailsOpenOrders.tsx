@@ -1,7 +1,8 @@
 import Info from 'lucide-react-native/icons/info';
 import { createContext, type ReactNode, use } from 'react';
 import { type StyleProp, type TextStyle, View } from 'react-native';
-import { useMarketMeta } from '#/features/trade/core/market/useMarketMeta';
+import { useMarketMeta } from '#/features/markets/core/market/useMarketMeta';
+import { useLastDeal } from '#/features/trade/core/deals/useLastDeal';
 import {
   BotDcaActiveOrderType,
   BotGridActiveOrderType,
@@ -32,7 +33,6 @@ import { noop } from '#/shared/other/core/noop';
 import { BotInfoLabel } from '../components/botInfo';
 import type { BotDcaActiveOrder, BotDetails, BotGridActiveOrder, BotGridOrders } from '../core/bot';
 import { getPriceChangePercent } from '../core/botMarket';
-import { useLastDeal } from '../utils/useLastDeal';
 import { botGridBidPercent, botGridRows } from './botOpenOrders';
 
 const DCA_COLORS: Record<BotDcaActiveOrderType, ThemeColorName> = {

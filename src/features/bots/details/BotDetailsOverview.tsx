@@ -1,11 +1,11 @@
 import { View } from 'react-native';
-import { useBalanceHidden } from '#/features/balance/core/useBalanceHidden';
 import {
   BotStatus,
   BotType,
   BotWarningAction,
   BotWarningType,
 } from '#/shared/api/core/enums/botEnums';
+import { useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
 import {
   AlertAccent,
   AlertWarning,
@@ -21,9 +21,9 @@ import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { featureIsHidden } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
+import { BotDelistAlert } from '../components/BotMarketItem';
 import { BotProfit, BotRunningTime } from '../components/botFigures';
 import { BotInfoHTableCell, BotInfoLabel } from '../components/botInfo';
-import { BotDelistAlert } from '../components/botMarketPieces';
 import type { BotDetails, BotWarning } from '../core/bot';
 import { botAmountFormat, botMoneyFormat } from '../utils/botFormat';
 import { BotDetailsOverviewChart } from './BotDetailsOverviewChart';

@@ -1,6 +1,6 @@
 import { View } from 'react-native';
-import { useBalanceHidden } from '#/features/balance/core/useBalanceHidden';
 import { BotReinvestType, BotType } from '#/shared/api/core/enums/botEnums';
+import { useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
 import { HistoryRowCopy, RowSimple, Text } from '#/shared/designSystem';
 import { formatNumber } from '#/shared/localization/formatNumber';
 import { formatPercent } from '#/shared/localization/formatPercent';

@@ -8,7 +8,6 @@ import Plus from 'lucide-react-native/icons/plus';
 import Share2 from 'lucide-react-native/icons/share-2';
 import ShoppingCart from 'lucide-react-native/icons/shopping-cart';
 import { View } from 'react-native';
-import { ActionButton, ActionRow } from '#/features/balance/components/actions/ActionButton';
 import { BotStatus, BotType } from '#/shared/api/core/enums/botEnums';
 import {
   ButtonIcon,
@@ -21,6 +20,7 @@ import {
   SPACE,
   Styles,
 } from '#/shared/designSystem';
+import { ActionButton, ActionRow } from '#/shared/designSystem/components/button/ActionButton';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRouteIsRegistered } from '#/shared/navigation/core/useRouteIsRegistered';

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
+import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import type { TradeChartOrderLine } from '#/features/trade/core/chart/bridge/TradeChartOrderLine';
-import type { MarketMeta } from '#/features/trade/core/market/MarketMeta';
 import { BotStatus, BotType } from '#/shared/api/core/enums/botEnums';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import {

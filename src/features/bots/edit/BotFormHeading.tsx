@@ -1,6 +1,6 @@
 import { View } from 'react-native';
-import { useBalanceHidden } from '#/features/balance/core/useBalanceHidden';
-import { useMarketMeta } from '#/features/trade/core/market/useMarketMeta';
+import { useMarketMeta } from '#/features/markets/core/market/useMarketMeta';
+import { useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
 import { CurrencyIcon, SPACE, Styles, Text } from '#/shared/designSystem';
 import { formatMarket } from '#/shared/localization/formatMarket';
 import { useTranslation } from '#/shared/localization/useTranslation';

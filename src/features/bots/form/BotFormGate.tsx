@@ -1,6 +1,6 @@
 import { type ReactNode, useState } from 'react';
-import type { MarketMeta } from '#/features/trade/core/market/MarketMeta';
-import { useMarketMeta } from '#/features/trade/core/market/useMarketMeta';
+import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
+import { useMarketMeta } from '#/features/markets/core/market/useMarketMeta';
 import { BotStatus } from '#/shared/api/core/enums/botEnums';
 import { apiErrorIsRefusal } from '#/shared/api/core/error/apiError';
 import type { QueryConfig } from '#/shared/api/core/query/queryConfig';

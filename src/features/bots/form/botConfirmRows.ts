@@ -1,6 +1,6 @@
 // A bot's settings in words, as the confirmation lists them.
 
-import type { MarketMeta } from '#/features/trade/core/market/MarketMeta';
+import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import { BotReinvestType } from '#/shared/api/core/enums/botEnums';
 import { queryGet } from '#/shared/api/core/query/queryGet';
 import { formatMarket } from '#/shared/localization/formatMarket';

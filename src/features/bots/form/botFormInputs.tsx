@@ -4,12 +4,10 @@ import Plus from 'lucide-react-native/icons/plus';
 import type { ReactNode } from 'react';
 import { useFormState } from 'react-hook-form';
 import { View } from 'react-native';
-import { useBalanceHidden } from '#/features/balance/core/useBalanceHidden';
 import { ConvertTopUpSource } from '#/features/convert/core/ConvertTopUpSource';
-import { ConvertType } from '#/features/convert/core/ConvertType';
+import { DEMO_TOKENS } from '#/features/markets/core/market/DEMO_TOKENS';
 import { topUpPickMoneyAsset } from '#/features/topUp/core/topUpPickMoneyAsset';
 import { topUpMethodModalWithConvertPresent } from '#/features/topUp/core/useTopUpMethodModal';
-import { DEMO_TOKENS } from '#/features/trade/core/DEMO_TOKENS';
 import { ConvertDirection } from '#/shared/api/core/enums/marketEnums';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
@@ -17,6 +15,7 @@ import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
 import { balanceMainSpendable } from '#/shared/currency/balance/balanceMain';
 import { balanceMainQuery } from '#/shared/currency/balance/balanceMainQuery';
 import { balanceSpotQuery } from '#/shared/currency/balance/balanceSpotQuery';
+import { useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
 import { currencyRatesQuery } from '#/shared/currency/core/currencyRatesQuery';
 import {
   ButtonIcon,
@@ -32,6 +31,7 @@ import {
   Text,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
+import { ConvertType } from '#/shared/navigation/routeValues/ConvertType';
 import { BotInfoLabel } from '../components/botInfo';
 import { botAmountFormat } from '../utils/botFormat';
 import { type BotForm, type BotFormField, isPositive } from './botForm';

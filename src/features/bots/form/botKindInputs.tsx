@@ -1,6 +1,6 @@
 // The inputs that a bot's creation and its edit have in common.
 import { useWatch } from 'react-hook-form';
-import type { MarketMeta } from '#/features/trade/core/market/MarketMeta';
+import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { Text } from '#/shared/designSystem';
 import { FORMAT_MISSING } from '#/shared/localization/formatNumber';

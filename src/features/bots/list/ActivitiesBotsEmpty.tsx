@@ -1,5 +1,5 @@
-import { ActivitiesEmpty } from '#/features/activities/components/ActivitiesListTab';
 import { ButtonPrimary, ButtonSimple, modalPresent } from '#/shared/designSystem';
+import { ActivitiesEmpty } from '#/shared/designSystem/components/scroll/ActivitiesListTab';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { noop } from '#/shared/other/core/noop';
 import { featureIsEnabled } from '#/shared/other/features/featureStatus';

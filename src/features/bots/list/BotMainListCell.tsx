@@ -5,8 +5,8 @@ import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { dateFromSeconds } from '#/shared/time/date';
 import { dateFormat } from '#/shared/time/dateFormat';
+import { BotDelistAlert, BotMarketItem } from '../components/BotMarketItem';
 import { BotFigure, BotMoney, BotProfit, BotRunningTime } from '../components/botFigures';
-import { BotDelistAlert, BotMarketItem } from '../components/botMarketPieces';
 import type { BotListItem } from '../core/bot';
 import { botCaptureDetailsClick } from '../utils/analytics/botCapture';
 

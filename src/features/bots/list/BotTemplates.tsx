@@ -1,9 +1,9 @@
 import ChevronRight from 'lucide-react-native/icons/chevron-right';
 import { View } from 'react-native';
-import { MarketIcon } from '#/features/trade/components/market/MarketIcon';
-import { MarketPairName } from '#/features/trade/components/market/MarketPairName';
-import { marketMetaGuess } from '#/features/trade/core/market/marketMetaGuess';
-import { useMarketMeta } from '#/features/trade/core/market/useMarketMeta';
+import { MarketIcon } from '#/features/markets/components/market/MarketIcon';
+import { MarketPairName } from '#/features/markets/components/market/MarketPairName';
+import { marketMetaGuess } from '#/features/markets/core/market/marketMetaGuess';
+import { useMarketMeta } from '#/features/markets/core/market/useMarketMeta';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { Icon, LoadFailed, Row, SPACE, Styles, Text } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';

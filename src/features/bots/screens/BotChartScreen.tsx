@@ -1,12 +1,12 @@
 import { useEffect } from 'react';
+import { MarketPairName } from '#/features/markets/components/market/MarketPairName';
+import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
+import { marketMetaGuess } from '#/features/markets/core/market/marketMetaGuess';
+import { useMarketMeta } from '#/features/markets/core/market/useMarketMeta';
 import { IntervalSelect } from '#/features/trade/components/chart/IntervalSelect';
 import { TradeChartMarketInfo } from '#/features/trade/components/chart/TradeChartMarketInfo';
-import { MarketPairName } from '#/features/trade/components/market/MarketPairName';
 import type { TradeChartOrderLine } from '#/features/trade/core/chart/bridge/TradeChartOrderLine';
 import { useMarketInterval } from '#/features/trade/core/chart/interval/useMarketInterval';
-import type { MarketMeta } from '#/features/trade/core/market/MarketMeta';
-import { marketMetaGuess } from '#/features/trade/core/market/marketMetaGuess';
-import { useMarketMeta } from '#/features/trade/core/market/useMarketMeta';
 import { tradeStoreActions } from '#/features/trade/core/store/tradeStore';
 import { keepAwake } from '#/platform/keepAwake';
 import { BotType } from '#/shared/api/core/enums/botEnums';

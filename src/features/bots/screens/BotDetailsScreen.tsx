@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { useLiteHistoryProReturn } from '#/features/lite/core/useLiteHistoryProReturn';
 import { BotStatus } from '#/shared/api/core/enums/botEnums';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
+import { useLiteHistoryProReturn } from '#/shared/appMode/useLiteHistoryProReturn';
 import {
   BaseTab,
   RemoveInsets,
@@ -21,15 +21,15 @@ import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useNavigationOptions } from '#/shared/navigation/core/useNavigationOptions';
 import { useRoute } from '#/shared/navigation/core/useRoute';
+import { useScreenshotShare } from '#/shared/navigation/core/useScreenshotShare';
 import type { EnumValue } from '#/shared/other/core/EnumValue';
-import { BotMarketItem } from '../components/botMarketPieces';
+import { BotMarketItem } from '../components/BotMarketItem';
 import type { BotDetails } from '../core/bot';
 import { useBotDetails } from '../core/useBotDetails';
 import { BotDetailsOpenOrders } from '../details/BotDetailsOpenOrders';
 import { BotDetailsOverview } from '../details/BotDetailsOverview';
 import { BotDetailsHeaderButtons, BotReplicateButton, botShare } from '../details/botActions';
 import { botCaptureTabsClick } from '../utils/analytics/botCapture';
-import { useScreenshotShare } from '../utils/useScreenshotShare';
 
 const BotDetailsType = { Overview: 'overview', OpenOrders: 'openOrders' } as const;
 type BotDetailsType = EnumValue<typeof BotDetailsType>;

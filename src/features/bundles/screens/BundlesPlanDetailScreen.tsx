@@ -2,13 +2,13 @@ import Pencil from 'lucide-react-native/icons/pencil';
 import Share2 from 'lucide-react-native/icons/share-2';
 import TriangleAlert from 'lucide-react-native/icons/triangle-alert';
 import { View } from 'react-native';
+import { InvestAbsent } from '#/features/autoInvest/components/InvestFigures';
 import { InvestPlanTabs } from '#/features/autoInvest/components/InvestPlanTabs';
-import { InvestAbsent } from '#/features/autoInvest/components/investPieces';
 import { investAmountFormat, investDateFormat } from '#/features/autoInvest/utils/autoInvestFormat';
-import { useBalanceHidden } from '#/features/balance/core/useBalanceHidden';
 import { BundlePlanReason } from '#/shared/api/core/enums/bundleEnums';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
+import { useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
 import {
   AlertSimple,
   AlertWarning,
@@ -35,8 +35,8 @@ import {
   BundlesPlanSummary,
   BundlesStatusBadge,
 } from '../components/plans/planRows';
+import { BundlesPresetImage } from '../components/presets/BundlesPresetImage';
 import { BundlesShares } from '../components/presets/BundlesShares';
-import { BundlesPresetImage } from '../components/presets/presetPieces';
 import {
   type BundlePlan,
   type BundlePlanAsset,

@@ -1,5 +1,5 @@
 import { View } from 'react-native';
-import { InvestAbsent } from '#/features/autoInvest/components/investPieces';
+import { InvestAbsent } from '#/features/autoInvest/components/InvestFigures';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
@@ -8,8 +8,8 @@ import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { BundlesPerformanceChart } from '../components/presets/BundlesPerformanceChart';
+import { BundlesPresetImage } from '../components/presets/BundlesPresetImage';
 import { BundlesShares } from '../components/presets/BundlesShares';
-import { BundlesPresetImage } from '../components/presets/presetPieces';
 import { bundlesPresetDetailQuery } from '../core/api/bundlePresets';
 import {
   bundlesCaptureCreatePlanStart,

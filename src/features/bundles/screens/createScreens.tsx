@@ -1,6 +1,6 @@
 // From a basket to a plan: the amount, the schedule, the result.
 
-import { InvestAbsent } from '#/features/autoInvest/components/investPieces';
+import { InvestAbsent } from '#/features/autoInvest/components/InvestFigures';
 import { scheduleNow } from '#/features/autoInvest/components/schedule/scheduleFields';
 import { scheduleStartDate } from '#/features/autoInvest/core/autoInvestSchedule';
 import { balancePopTo } from '#/features/balance/utils/balanceNavigation';

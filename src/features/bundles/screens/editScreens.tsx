@@ -1,7 +1,7 @@
 // A plan is changed in the same two steps in which it was made.
 
 import { type ReactNode, useState } from 'react';
-import { InvestAbsent } from '#/features/autoInvest/components/investPieces';
+import { InvestAbsent } from '#/features/autoInvest/components/InvestFigures';
 import { scheduleNow } from '#/features/autoInvest/components/schedule/scheduleFields';
 import { scheduleStartDate } from '#/features/autoInvest/core/autoInvestSchedule';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';

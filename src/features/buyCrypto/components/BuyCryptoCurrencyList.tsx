@@ -1,11 +1,11 @@
 import type { ReactElement } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 import { ConvertCurrencyItem } from '#/features/convert/components/currency/convertCurrencyCells';
-import { isCurrencyType } from '#/features/convert/core/currencyType';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { currencyCacheGetMeta } from '#/shared/currency/core/currencyCache';
 import { currencyListQuery } from '#/shared/currency/core/currencyListQuery';
 import type { CurrencyMeta } from '#/shared/currency/core/currencyMeta';
+import { isCurrencyType } from '#/shared/currency/core/currencyType';
 import { ModalScreen, ResultEmpty, ResultSimple, Styles, useStyles } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { always } from '#/shared/other/core/always';

@@ -4,6 +4,7 @@ import { View } from 'react-native';
 import { ConvertAmountChips } from '#/features/convert/components/input/ConvertInputWithChips';
 import { depositLimitsText, formatFiat } from '#/features/deposit/components/fiat/depositFeeBoxes';
 import { depositLimitBroken, FIAT_DECIMALS } from '#/features/deposit/core/utils/depositFees';
+import { useBuyCryptoCard } from '#/features/payment/core/api/card';
 import { paymentZenChallengeQuery, zenIsConnected } from '#/features/payment/core/api/zen';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
@@ -35,7 +36,6 @@ import { Decimal } from '#/shared/other/decimal';
 import { featureIsDisabled } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
 import { useBuyCryptoSettings } from '../core/api/buyCryptoSettings';
-import { useBuyCryptoCard } from '../core/api/card';
 import { CRYPTO_DECIMALS } from '../core/api/estimate';
 import type { BuyCryptoForm } from '../core/buyCryptoForm';
 import {

@@ -1,5 +1,6 @@
 import { z } from 'zod';
 import type { BillingAddress } from '#/features/billingAddress/core/api/billingAddress';
+import type { CardRegistration } from '#/features/payment/core/api/card';
 import {
   validateOnlyDigits,
   validationCardExpiryDate,
@@ -7,7 +8,6 @@ import {
   validationLatin,
   validationNotEmpty,
 } from '#/shared/designSystem/components/formHeadless/formValidators';
-import type { CardRegistration } from './api/card';
 
 const optional = z.string().optional();
 const required = optional.superRefine(validationNotEmpty);

@@ -1,3 +1,4 @@
+import { formatCardNumberDisplay, isDateValid } from '#/features/payment/core/savedCard';
 import type { ApiSettings } from '#/shared/api/core/session/apiSettingsTypes';
 import {
   buyCryptoFormMethodDefault,
@@ -5,7 +6,6 @@ import {
   buyCryptoSettingsFromRaw,
   buyCryptoSettingsRemoveRestricted,
 } from './buyCryptoSettings';
-import { formatCardNumberDisplay, isDateValid } from './savedCard';
 
 beforeEach(() => jest.useFakeTimers({ now: new Date(2029, 6, 31, 23) }));
 afterEach(() => jest.useRealTimers());

@@ -5,11 +5,11 @@ import {
   depositProviderIsRestricted,
   depositProviderSchedules,
 } from '#/features/deposit/core/depositSettings';
+import { isDateValid, type SavedCard } from '#/features/payment/core/savedCard';
 import type { ApiSettings } from '#/shared/api/core/session/apiSettingsTypes';
 import type { Translator } from '#/shared/localization/t';
 import type { EnumValue } from '#/shared/other/core/EnumValue';
 import { Decimal } from '#/shared/other/decimal';
-import { isDateValid, type SavedCard } from './savedCard';
 
 export const BuyCryptoMethod = {
   ApplePay: 'APPLE_PAY',

@@ -1,4 +1,4 @@
-import type { ConvertType } from '#/features/convert/core/ConvertType';
+import type { ConvertType } from '#/shared/navigation/routeValues/ConvertType';
 import { getOnboardingDefaultValue } from '#/shared/other/core/getOnboardingDefaultValue';
 import { storeCreate } from '#/shared/other/core/store/storeCreate';
 

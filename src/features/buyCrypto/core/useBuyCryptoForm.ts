@@ -1,6 +1,10 @@
 import { useEffect, useEffectEvent } from 'react';
-import { ConvertType } from '#/features/convert/core/ConvertType';
 import { FIAT_DECIMALS } from '#/features/deposit/core/utils/depositFees';
+import {
+  buyCryptoCardGet,
+  buyCryptoOneTimeCardQuery,
+  buyCryptoSavedCardsQuery,
+} from '#/features/payment/core/api/card';
 import { paymentZenChallengeQuery } from '#/features/payment/core/api/zen';
 import { ConvertDirection } from '#/shared/api/core/enums/marketEnums';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
@@ -13,9 +17,9 @@ import { useEvent } from '#/shared/eventbus/useEvent';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { linkTextCorrect } from '#/shared/navigation/links/linkTexts';
+import { ConvertType } from '#/shared/navigation/routeValues/ConvertType';
 import { featureIsEnabled } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
-import { buyCryptoCardGet, buyCryptoOneTimeCardQuery, buyCryptoSavedCardsQuery } from './api/card';
 import { CRYPTO_DECIMALS } from './api/estimate';
 import {
   type BuyCryptoForm,

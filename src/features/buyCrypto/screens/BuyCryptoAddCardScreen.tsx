@@ -1,7 +1,7 @@
-import { ConvertType } from '#/features/convert/core/ConvertType';
 import { eventBusEmit } from '#/shared/eventbus/eventBus';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
+import { ConvertType } from '#/shared/navigation/routeValues/ConvertType';
 import { AddCardForm } from '../components/card/AddCardForm';
 import { buyCryptoPopToConvert } from '../utils/buyCryptoPopToConvert';
 

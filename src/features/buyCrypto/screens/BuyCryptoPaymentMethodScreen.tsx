@@ -1,20 +1,20 @@
 import { useState } from 'react';
-import { ConvertType } from '#/features/convert/core/ConvertType';
 import {
   PaymentMethodUnavailable,
   PaymentScreenState,
 } from '#/features/payment/components/PaymentScreenState';
+import { useBuyCryptoCard } from '#/features/payment/core/api/card';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { ButtonPlainLink, ButtonPrimary, ButtonSimple, Screen, SPACE } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
+import { ConvertType } from '#/shared/navigation/routeValues/ConvertType';
 import { featureIsEnabled } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
 import { BuyCryptoMethodList } from '../components/method/BuyCryptoMethodList';
 import { BuyCryptoP2PDisclaimer } from '../components/method/methodRows';
 import { useBuyCryptoSettings } from '../core/api/buyCryptoSettings';
-import { useBuyCryptoCard } from '../core/api/card';
 import {
   BuyCryptoMethod,
   type BuyCryptoMethodChoice,

@@ -1,4 +1,4 @@
-import { isLiteMode } from '#/features/lite/utils/appMode/isLiteMode';
+import { isLiteMode } from '#/shared/appMode/isLiteMode';
 import type { Routes } from '#/shared/navigation/core/routes';
 import type { StackNavigation } from '#/shared/navigation/core/StackScreenOptions';
 

@@ -1,7 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
-import { type Maskable, useBalanceHidden } from '#/features/balance/core/useBalanceHidden';
 import { Picture } from '#/platform/Picture';
+import { type Maskable, useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
 import { BaseBone, RADIUS, Skeleton, Styles, Text, useStyles } from '#/shared/designSystem';
 import { type CheckDetails, checksImageUrl } from '../core/api/checks';
 import { checkAmountFormat } from '../core/checkRules';

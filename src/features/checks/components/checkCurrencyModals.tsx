@@ -1,6 +1,6 @@
-import { CurrencyModal } from '#/features/balance/components/asset/CurrencyModal';
 import { useBalanceAmounts } from '#/features/balance/core/useBalanceAmounts';
 import { useQuery } from '#/shared/api/core/query/useQuery';
+import { CurrencyModal } from '#/shared/currency/components/CurrencyModal';
 import type { ModalProps } from '#/shared/designSystem';
 import { checkAvailableCurrenciesQuery } from '../core/api/checks';
 

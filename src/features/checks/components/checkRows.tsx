@@ -1,8 +1,8 @@
 import Copy from 'lucide-react-native/icons/copy';
 import Info from 'lucide-react-native/icons/info';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
-import { type Maskable, useBalanceMask } from '#/features/balance/core/useBalanceHidden';
 import { useScreenshotSecure } from '#/features/security/utils/screenshot/useScreenshotSecure';
+import { type Maskable, useBalanceMask } from '#/shared/currency/balance/useBalanceHidden';
 import {
   BadgeSimple,
   BadgeWarning,

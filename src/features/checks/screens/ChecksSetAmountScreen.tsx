@@ -1,9 +1,9 @@
 import { useEffect, useState } from 'react';
-import { BALANCE_UNKNOWN, useBalanceHidden } from '#/features/balance/core/useBalanceHidden';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
 import { balanceMainSpendable } from '#/shared/currency/balance/balanceMain';
 import { balanceMainQuery } from '#/shared/currency/balance/balanceMainQuery';
+import { BALANCE_UNKNOWN, useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
 import { currencyRateQuery } from '#/shared/currency/core/currencyRateQuery';
 import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
 import {

@@ -1,10 +1,10 @@
 import type { ReactNode } from 'react';
 import { codeCreationBlockingFeature } from '#/features/balance/core/codeCreation';
 import { KycDisabledModal } from '#/features/kyc/components/KycDisabledModal';
-import { LiteScreenHidden } from '#/features/lite/components/LiteScreenHidden';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import type { ApiUser } from '#/shared/api/core/session/apiSettingsTypes';
 import { useUser } from '#/shared/api/core/session/useUser';
+import { LiteScreenHidden } from '#/shared/appMode/LiteScreenHidden';
 import {
   modalPresent,
   ResultInfo,

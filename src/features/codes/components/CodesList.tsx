@@ -2,9 +2,9 @@ import Copy from 'lucide-react-native/icons/copy';
 import LockKeyhole from 'lucide-react-native/icons/lock-keyhole';
 import type { ReactNode } from 'react';
 import { type StyleProp, View, type ViewProps, type ViewStyle } from 'react-native';
-import { OwnAmount } from '#/features/balance/components/OwnAmount';
 import { pagesFlat } from '#/shared/api/core/query/pagesEntry';
 import { useQueryInfinite } from '#/shared/api/core/query/useQueryInfinite';
+import { OwnAmount } from '#/shared/currency/balance/OwnAmount';
 import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
 import {
   BaseBone,

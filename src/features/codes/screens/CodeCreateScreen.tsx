@@ -2,7 +2,6 @@ import { Keyboard, View } from 'react-native';
 import { z } from 'zod';
 import { InfoView } from '#/features/balance/components/transfer/transferControls';
 import { codeCanBeCreatedWithCurrency } from '#/features/balance/core/codeCreation';
-import { useBalanceHidden } from '#/features/balance/core/useBalanceHidden';
 import { RateUsFlow } from '#/features/rateUs/core/rateUsFlow';
 import { rateUsSuccessReport } from '#/features/rateUs/utils/rateUsPrompt';
 import { twoFaPerformWithEmailLax } from '#/features/twoFa/utils/perform/twoFaPerformWithEmailLax';
@@ -14,8 +13,11 @@ import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
 import type { ApiUser } from '#/shared/api/core/session/apiSettingsTypes';
 import { balanceMainSpendable } from '#/shared/currency/balance/balanceMain';
 import { balanceMainQuery } from '#/shared/currency/balance/balanceMainQuery';
+import { useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
 import type { CurrencyMeta } from '#/shared/currency/core/currencyMeta';
 import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
+import { TransactionDescriptionTextAreaField } from '#/shared/currency/description/TransactionDescriptionTextAreaField';
+import { transactionDescriptionValidate } from '#/shared/currency/description/transactionDescription';
 import {
   actionPreparationFail,
   ButtonInfo,
@@ -55,14 +57,12 @@ import { noop } from '#/shared/other/core/noop';
 import { sleep } from '#/shared/other/core/sleep';
 import { Decimal } from '#/shared/other/decimal';
 import { CodesGate } from '../components/CodesGate';
-import { TransactionDescriptionTextAreaField } from '../components/TransactionDescriptionTextAreaField';
 import {
   type CodeCreateRequest,
   type CodeRecord,
   codeCreateConfirmMutation,
   codeCreateMutation,
 } from '../core/api/codes';
-import { transactionDescriptionValidate } from '../core/transactionDescription';
 import { codeAmountFormat, codesAction, codesListShowAll } from '../utils/codesAction';
 
 const DESCRIPTION_LENGTH_MAX = 200;

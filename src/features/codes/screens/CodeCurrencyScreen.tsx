@@ -1,8 +1,8 @@
-import { CurrencyList } from '#/features/balance/components/asset/CurrencyModal';
 import { codeCanBeCreatedWithCurrency } from '#/features/balance/core/codeCreation';
 import { useBalanceAmounts } from '#/features/balance/core/useBalanceAmounts';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import type { ApiUser } from '#/shared/api/core/session/apiSettingsTypes';
+import { CurrencyList } from '#/shared/currency/components/CurrencyModal';
 import { currencyCacheGetValues } from '#/shared/currency/core/currencyCache';
 import { currencyListQuery } from '#/shared/currency/core/currencyListQuery';
 import { Screen } from '#/shared/designSystem';

@@ -31,7 +31,7 @@ import {
 import { getFilterTitleBySubTab } from '../utils/filterTexts';
 
 const FilterCurrencySelectModal = modalLazy(() =>
-  import('#/features/history/components/FilterCurrencySelectModal').then(
+  import('#/shared/currency/components/FilterCurrencySelectModal').then(
     (m) => m.FilterCurrencySelectModal,
   ),
 );

@@ -2,11 +2,11 @@ import Copy from 'lucide-react-native/icons/copy';
 import Share2 from 'lucide-react-native/icons/share-2';
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
-import { OwnAmount } from '#/features/balance/components/OwnAmount';
 import { useScreenshotSecureScreen } from '#/features/security/utils/screenshot/useScreenshotSecureScreen';
 import { TotpQrCode } from '#/features/twoFa/components/totp/TotpQrCode';
 import { textShare } from '#/platform/linkShare';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
+import { OwnAmount } from '#/shared/currency/balance/OwnAmount';
 import {
   ButtonPrimary,
   ButtonSecondary,

@@ -1,8 +1,8 @@
 import ChevronRight from 'lucide-react-native/icons/chevron-right';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
-import { marketListQuery } from '#/features/trade/core/market/api/marketListQuery';
-import type { MarketMeta } from '#/features/trade/core/market/MarketMeta';
-import { marketCacheGetMeta } from '#/features/trade/core/market/marketCache';
+import { marketListQuery } from '#/features/markets/core/market/api/marketListQuery';
+import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
+import { marketCacheGetMeta } from '#/features/markets/core/market/marketCache';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
 import {
@@ -26,7 +26,7 @@ import { convertDecimal } from '#/shared/other/core/convertDecimal';
 import type { CognaraCard } from '../core/api/cognaraCards';
 import { CognaraOnboardingStep, cognaraOnboardingAnchor } from '../core/cognaraOnboarding';
 import { cognaraPnlColor } from '../utils/cognaraFormat';
-import { CognaraFigure, CognaraFigures, useCognaraPanelStyle } from './cognaraPieces';
+import { CognaraFigure, CognaraFigures, useCognaraPanelStyle } from './CognaraPanel';
 
 type CognaraChatCardProps = {
   card: CognaraCard;

@@ -5,11 +5,11 @@ import { ButtonIcon, ButtonInfo, modalLazy, modalPresent, SPACE } from '#/shared
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
+import { CognaraTab } from '#/shared/navigation/routeValues/CognaraTab';
 import { noop } from '#/shared/other/core/noop';
 import { featureGetCognara } from '#/shared/other/features/featureCombined';
 import { featureIsEnabled } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
-import { CognaraTab } from '../core/CognaraTab';
 import { COGNARA_OVERVIEW_PATH, CognaraChatSource } from '../core/cognaraConstants';
 import { cognaraNewChatParams } from '../utils/cognaraNavigation';
 

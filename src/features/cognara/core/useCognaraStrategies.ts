@@ -1,6 +1,7 @@
 import { useEffect, useRef } from 'react';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useQueryInfinite } from '#/shared/api/core/query/useQueryInfinite';
+import { CognaraTab } from '#/shared/navigation/routeValues/CognaraTab';
 import type { DateRange } from '#/shared/time/dateRange';
 import { cognaraCapitalViewsRefresh } from './api/cognaraCapital';
 import type { CognaraOffsetPage } from './api/cognaraRequest';
@@ -11,7 +12,6 @@ import {
   cognaraStrategyDetailQuery,
   cognaraStrategyListQuery,
 } from './api/cognaraStrategies';
-import { CognaraTab } from './CognaraTab';
 import { COGNARA_POLL_INTERVAL } from './cognaraConstants';
 import { cognaraStrategyIsChanging, cognaraStrategyIsLive } from './cognaraStrategy';
 

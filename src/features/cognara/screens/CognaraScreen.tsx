@@ -4,11 +4,11 @@ import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useNavigationOptions } from '#/shared/navigation/core/useNavigationOptions';
 import { useRoute } from '#/shared/navigation/core/useRoute';
+import { CognaraTab } from '#/shared/navigation/routeValues/CognaraTab';
 import { lazyPart } from '#/shared/other/core/lazyPart';
 import { CognaraHeaderButtons } from '../components/CognaraHeaderButtons';
 import { CognaraChatTab } from '../components/chat/CognaraChatTab';
 import { CognaraGuest, CognaraLoading } from '../components/cognaraStates';
-import { CognaraTab } from '../core/CognaraTab';
 
 const CognaraTemplatesList = lazyPart(
   () => import('../components/lists/CognaraTemplatesList').then((m) => m.CognaraTemplatesList),

@@ -18,9 +18,9 @@ import { formatPercent } from '#/shared/localization/formatPercent';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
-import { CognaraPanel } from '../components/cognaraPieces';
+import { CognaraPanel } from '../components/CognaraPanel';
 import { CognaraScreenWaiting, useCognaraErrorState } from '../components/cognaraStates';
-import { CognaraLine } from '../components/strategy/strategyPieces';
+import { CognaraLine } from '../components/strategy/CognaraStrategyHeading';
 import { CognaraRisk } from '../core/api/cognaraEnums';
 import {
   type CognaraSettings,

@@ -5,7 +5,7 @@ import { Screen } from '#/shared/designSystem';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { lazyPart } from '#/shared/other/core/lazyPart';
 import { CognaraChatCard, useCognaraCardMeta } from '../components/CognaraChatCard';
-import { CognaraBones } from '../components/cognaraPieces';
+import { CognaraBones } from '../components/CognaraPanel';
 import {
   CognaraNotFound,
   CognaraScreenWaiting,

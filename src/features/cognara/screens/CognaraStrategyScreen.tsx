@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { useBalanceHidden } from '#/features/balance/core/useBalanceHidden';
-import { useLiteHistoryProReturn } from '#/features/lite/core/useLiteHistoryProReturn';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { queryConfigSkip } from '#/shared/api/core/query/queryConfigSkip';
 import { useQuery } from '#/shared/api/core/query/useQuery';
+import { useLiteHistoryProReturn } from '#/shared/appMode/useLiteHistoryProReturn';
+import { useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
 import {
   AlertPlain,
   AlertSimple,
@@ -24,9 +24,10 @@ import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useNavigationOptions } from '#/shared/navigation/core/useNavigationOptions';
 import { useRoute } from '#/shared/navigation/core/useRoute';
+import { CognaraTab } from '#/shared/navigation/routeValues/CognaraTab';
 import { noop } from '#/shared/other/core/noop';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
-import { CognaraPanel, CognaraReinvestSwitch } from '../components/cognaraPieces';
+import { CognaraPanel, CognaraReinvestSwitch } from '../components/CognaraPanel';
 import { CognaraScreenWaiting, useCognaraErrorState } from '../components/cognaraStates';
 import {
   CognaraClaimModal,
@@ -35,15 +36,15 @@ import {
 } from '../components/modals/strategyModals';
 import { CognaraStrategyContent } from '../components/strategy/CognaraStrategyContent';
 import {
-  CognaraStrategyMenuButton,
-  type CognaraStrategyMenuEntry,
-} from '../components/strategy/CognaraStrategyMenu';
-import {
   CognaraLine,
   CognaraStrategyBadges,
   CognaraStrategyHeading,
   CognaraStrategyPnl,
-} from '../components/strategy/strategyPieces';
+} from '../components/strategy/CognaraStrategyHeading';
+import {
+  CognaraStrategyMenuButton,
+  type CognaraStrategyMenuEntry,
+} from '../components/strategy/CognaraStrategyMenu';
 import { cognaraStrategyReinvestMutation } from '../core/api/cognaraCapital';
 import { CognaraErrorCode, CognaraStrategyState } from '../core/api/cognaraEnums';
 import { cognaraErrorIs } from '../core/api/cognaraErrors';
@@ -54,7 +55,6 @@ import {
 } from '../core/api/cognaraSessions';
 import { cognaraConfigQuery } from '../core/api/cognaraSettings';
 import { type CognaraStrategy, cognaraStrategyFeeQuery } from '../core/api/cognaraStrategies';
-import { CognaraTab } from '../core/CognaraTab';
 import { COGNARA_POLL_INTERVAL } from '../core/cognaraConstants';
 import { cognaraShareIsAvailable } from '../core/cognaraShare';
 import { cognaraPnlFigures, cognaraStrategyIsLive } from '../core/cognaraStrategy';

@@ -1,5 +1,5 @@
 import { randomId } from '#/platform/randomId';
-import { CognaraTab } from '../core/CognaraTab';
+import { CognaraTab } from '#/shared/navigation/routeValues/CognaraTab';
 import type { CognaraChatSource } from '../core/cognaraConstants';
 
 /** Tells a chat that has no session yet from every other. */

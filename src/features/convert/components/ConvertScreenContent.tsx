@@ -23,12 +23,12 @@ import {
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
+import { ConvertType } from '#/shared/navigation/routeValues/ConvertType';
 import { lazyPart } from '#/shared/other/core/lazyPart';
 import { featureIsVisible } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
 import { convertPreferredPairQuery } from '../core/api/conversions';
 import type { ConvertRouteParams } from '../core/ConvertRouteParams';
-import { ConvertType } from '../core/ConvertType';
 import { ConvertFormContext, useConvertFormProvider } from '../core/convertForm';
 import { useConvertDelistWarning, useConvertPairRules } from '../core/useConvertPairRules';
 import { type ConvertCapture, convertCaptureMake } from '../utils/analytics/convertCapture';

@@ -3,10 +3,10 @@ import CalendarSync from 'lucide-react-native/icons/calendar-sync';
 import History from 'lucide-react-native/icons/history';
 import Info from 'lucide-react-native/icons/info';
 import { View } from 'react-native';
-import { historyNavigate } from '#/features/history/utils/historyNavigate';
-import { useAutoInvestNavigation } from '#/features/home/core/productNavigation';
+import { useAutoInvestNavigation } from '#/features/products/productNavigation';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useUser } from '#/shared/api/core/session/useUser';
+import { historyNavigate } from '#/shared/appMode/historyNavigate';
 import {
   ButtonIcon,
   ButtonPlain,

@@ -1,8 +1,8 @@
 import type { BuyCryptoMethod } from '#/features/buyCrypto/core/buyCryptoSettings';
 import type { ConvertDirection } from '#/shared/api/core/enums/marketEnums';
+import type { ConvertType } from '#/shared/navigation/routeValues/ConvertType';
 import type { ConvertFlow } from './ConvertFlow';
 import type { ConvertTopUpSource } from './ConvertTopUpSource';
-import type { ConvertType } from './ConvertType';
 
 /** The page named by `type` takes `from`, `to`, `amount` and `side` once; `flow` and `source` stay. */
 export type ConvertRouteParams = {

@@ -1,6 +1,5 @@
 // Where the Convert page gets its pair from, and what it says about a currency on its way out.
 import { useEffect, useRef } from 'react';
-import { currencyDelistModalPresentIfNeeded } from '#/features/balance/components/delist/currencyDelistModalPresent';
 import { ConvertDirection } from '#/shared/api/core/enums/marketEnums';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
@@ -11,15 +10,16 @@ import {
   currencyDelistMetaMake,
   currencyIsEnabledForConvert,
 } from '#/shared/currency/core/currencyMeta';
+import { currencyDelistModalPresentIfNeeded } from '#/shared/currency/delist/currencyDelistModalPresent';
 import { useFormValue } from '#/shared/designSystem';
 import { envFiat } from '#/shared/env/utils/envRegion';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
+import { ConvertType } from '#/shared/navigation/routeValues/ConvertType';
 import { noop } from '#/shared/other/core/noop';
 import { convertPreferredPairQuery } from './api/conversions';
 import { ConvertFlow } from './ConvertFlow';
 import type { ConvertRouteParams } from './ConvertRouteParams';
-import { ConvertType } from './ConvertType';
 import type { ConvertFormValues } from './convertDerive';
 import {
   type ConvertForm,

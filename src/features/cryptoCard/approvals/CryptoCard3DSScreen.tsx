@@ -38,11 +38,6 @@ import { CRYPTO_CARD_DASHBOARD_3DS_EXPIRATION } from '../core/cryptoCardConstant
 import { cryptoCardLastDigits } from '../core/cryptoCardLastDigits';
 import { cryptoCardTransactionAmountFormat } from '../core/cryptoCardTransactionRules';
 import {
-  cryptoCard3DSIntoProvider,
-  cryptoCard3DSStatusApprove,
-  cryptoCard3DSStatusReject,
-} from './requestAnswers';
-import {
   CryptoCard3DSApproved,
   CryptoCard3DSBox,
   CryptoCard3DSCode,
@@ -50,7 +45,12 @@ import {
   CryptoCard3DSRejected,
   CryptoCard3DSWalletIcon,
   cryptoCardWalletProviderTitle,
-} from './requestPieces';
+} from './CryptoCard3DSBox';
+import {
+  cryptoCard3DSIntoProvider,
+  cryptoCard3DSStatusApprove,
+  cryptoCard3DSStatusReject,
+} from './requestAnswers';
 
 type OfRequest = { request: CryptoCard3DSRequest };
 type Answer = 'approve' | 'reject';

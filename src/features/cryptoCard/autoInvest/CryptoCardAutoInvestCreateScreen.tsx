@@ -23,6 +23,7 @@ import { ConvertDirection } from '#/shared/api/core/enums/marketEnums';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { queryFetch } from '#/shared/api/core/query/queryFetch';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
+import { cryptoCardPopToDashboard } from '#/shared/appMode/cryptoCardNavigation';
 import {
   actionPreparationFail,
   type ModalProps,
@@ -39,7 +40,6 @@ import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useNavigationBackIntercept } from '#/shared/navigation/core/useNavigationBackIntercept';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { dateToSeconds } from '#/shared/time/date';
-import { cryptoCardPopToDashboard } from '../utils/cryptoCardNavigation';
 import {
   AmountStep,
   BalanceStep,

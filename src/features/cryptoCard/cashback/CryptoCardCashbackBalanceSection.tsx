@@ -1,8 +1,8 @@
 import { View } from 'react-native';
-import { balanceStore } from '#/features/balance/core/balanceStore';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { useQuery } from '#/shared/api/core/query/useQuery';
+import { balanceStore } from '#/shared/currency/balance/balanceStore';
 import { balancesReload } from '#/shared/currency/balance/balancesReload';
 import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
 import {

@@ -1,7 +1,7 @@
-import { useBalanceHidden } from '#/features/balance/core/useBalanceHidden';
-import { LiteAppMode } from '#/features/lite/core/liteStore';
-import { useLiteAppMode } from '#/features/lite/core/useLiteAppMode';
 import type { CryptoCardAccountProvider } from '#/shared/api/core/enums/cryptoCardEnums';
+import { LiteAppMode } from '#/shared/appMode/liteStore';
+import { useLiteAppMode } from '#/shared/appMode/useLiteAppMode';
+import { useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
 import { useFormatEquivalent } from '#/shared/localization/useFormatEquivalent';
 import { useFirebaseCryptoCardConfig } from './cryptoCardConfig';
 import { cryptoCardProviderIntoCurrency } from './cryptoCardProviders';

@@ -3,7 +3,7 @@ import CreditCard from 'lucide-react-native/icons/credit-card';
 import Plus from 'lucide-react-native/icons/plus';
 import ReceiptText from 'lucide-react-native/icons/receipt-text';
 import { View } from 'react-native';
-import { balanceStoreActions } from '#/features/balance/core/balanceStore';
+import { balanceStoreActions } from '#/shared/currency/balance/balanceStore';
 import { CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
 import {
   Icon,

@@ -1,5 +1,6 @@
 import { Fragment, type ReactNode } from 'react';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
+import { cryptoCardPopToDashboard } from '#/shared/appMode/cryptoCardNavigation';
 import {
   ButtonPrimary,
   ButtonSimple,
@@ -25,7 +26,6 @@ import {
   useCryptoCardApplyCurrencyParam,
   useCryptoCardIsMaintenance,
 } from '../core/useCryptoCardAccount';
-import { cryptoCardPopToDashboard } from '../utils/cryptoCardNavigation';
 
 export type CryptoCardOpenedAccount = CryptoCardAccount & { accountId: string };
 

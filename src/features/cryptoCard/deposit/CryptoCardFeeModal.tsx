@@ -1,6 +1,5 @@
 import { type ReactNode, useState } from 'react';
 import { View, type ViewProps } from 'react-native';
-import { useBalanceHidden } from '#/features/balance/core/useBalanceHidden';
 import { PlatformPayButton } from '#/features/payment/components/PlatformPayButton';
 import { apiOutcomeIsUnknown } from '#/shared/api/core/error/apiError';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
@@ -8,6 +7,7 @@ import { useUser } from '#/shared/api/core/session/useUser';
 import { balanceMainSpendable } from '#/shared/currency/balance/balanceMain';
 import { balanceMainQuery } from '#/shared/currency/balance/balanceMainQuery';
 import { balancesReload } from '#/shared/currency/balance/balancesReload';
+import { useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
 import {
   CURRENCY_EUR,
   CURRENCY_STABLE,

@@ -7,7 +7,7 @@ import { View } from 'react-native';
 import {
   BiometryResponse,
   biometryPrompt,
-} from '#/features/account/utils/localAuth/biometryPrompt';
+} from '#/features/security/utils/localAuth/biometryPrompt';
 import { useScreenshotSecure } from '#/features/security/utils/screenshot/useScreenshotSecure';
 import { CryptoCardAccountProvider } from '#/shared/api/core/enums/cryptoCardEnums';
 import { queryFetch } from '#/shared/api/core/query/queryFetch';

@@ -41,11 +41,6 @@ import { cryptoCardAccountShow } from '../opening/openingNavigation';
 import { useCryptoCardGetAccount } from '../opening/useCryptoCardGetAccount';
 import { useCryptoCardLandingProvider } from '../opening/useCryptoCardProviders';
 import {
-  CRYPTO_CARD_LANDING_OVERLAP,
-  CryptoCardLandingBrandSection,
-  CryptoCardLandingVideoSection,
-} from './landingPictures';
-import {
   CryptoCardLandingAboutSection,
   CryptoCardLandingCashbackSection,
   CryptoCardLandingFaqSection,
@@ -56,7 +51,12 @@ import {
   CryptoCardLandingStepperSection,
   CryptoCardLandingTopSection,
   CryptoCardLegalDisclaimer,
-} from './landingSections';
+} from './CryptoCardLandingTopSection';
+import {
+  CRYPTO_CARD_LANDING_OVERLAP,
+  CryptoCardLandingBrandSection,
+  CryptoCardLandingVideoSection,
+} from './landingPictures';
 
 function CryptoCardLandingGetCardButton({ currency }: { currency: string }) {
   const { t } = useTranslation();

@@ -1,8 +1,8 @@
 import ChevronRight from 'lucide-react-native/icons/chevron-right';
 import { View } from 'react-native';
-import { useBalanceHidden } from '#/features/balance/core/useBalanceHidden';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
+import { useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
 import {
   ButtonSecondary,
   ButtonSimple,

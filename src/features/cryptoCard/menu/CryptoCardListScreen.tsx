@@ -1,4 +1,5 @@
 import { View } from 'react-native';
+import { cryptoCardPopToDashboard } from '#/shared/appMode/cryptoCardNavigation';
 import { SPACE, Styles, Text } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
@@ -15,7 +16,6 @@ import {
   cryptoCardOpenUsdAccountModalPresent,
   useCryptoCardUsdIsOffered,
 } from '../promos/usdAccount';
-import { cryptoCardPopToDashboard } from '../utils/cryptoCardNavigation';
 import {
   CRYPTO_CARD_THUMBNAIL_WIDTH,
   CryptoCardAccountCards,

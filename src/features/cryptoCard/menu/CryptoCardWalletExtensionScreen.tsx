@@ -1,4 +1,5 @@
 import { View } from 'react-native';
+import { cryptoCardPopToDashboard } from '#/shared/appMode/cryptoCardNavigation';
 import {
   AlertSimple,
   AlertWarning,
@@ -17,7 +18,6 @@ import { cryptoCardProviderSupportsProvisioning } from '../core/cryptoCardProvid
 import { cryptoCardCanProvision } from '../core/cryptoCardProvisioning';
 import { CryptoCardGate, type CryptoCardOpenedAccount } from '../dashboard/CryptoCardGate';
 import { CryptoCardPage, CryptoCardPageWaiting } from '../dashboard/CryptoCardPage';
-import { cryptoCardPopToDashboard } from '../utils/cryptoCardNavigation';
 import { useShownCard } from './useShownCard';
 
 const STEPS = ['copy', 'enter', 'confirm'];

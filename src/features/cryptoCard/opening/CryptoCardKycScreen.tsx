@@ -1,12 +1,12 @@
 import { KycScreenContent } from '#/features/kyc/components/KycScreenContent';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
+import { cryptoCardPopToDashboard } from '#/shared/appMode/cryptoCardNavigation';
 import { ButtonPrimary, ButtonSimple, Screen, SPACE, Styles, Text } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { featureIsEnabled } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
-import { cryptoCardPopToDashboard } from '../utils/cryptoCardNavigation';
 import { KycPersonRow } from './KycPersonRow';
 import { cryptoCardStackHolds } from './openingNavigation';
 

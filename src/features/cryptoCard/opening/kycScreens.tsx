@@ -7,6 +7,7 @@ import { isApiError } from '#/shared/api/core/error/apiError';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
+import { cryptoCardPopToDashboard } from '#/shared/appMode/cryptoCardNavigation';
 import { CURRENCY_USD } from '#/shared/currency/core/currencyConstants';
 import {
   ButtonPrimary,
@@ -37,7 +38,6 @@ import {
   useCryptoCardIsMaintenance,
 } from '../core/useCryptoCardAccount';
 import { CryptoCardServiceGate } from '../dashboard/CryptoCardGate';
-import { cryptoCardPopToDashboard } from '../utils/cryptoCardNavigation';
 import { cryptoCardAttemptFailureTell, cryptoCardAttemptReport } from './accountAttempt';
 import { CryptoCardVerification } from './CryptoCardVerification';
 import {

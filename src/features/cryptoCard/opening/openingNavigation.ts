@@ -1,11 +1,14 @@
-import { isLiteMode } from '#/features/lite/utils/appMode/isLiteMode';
 import type { CryptoCardAccountProvider } from '#/shared/api/core/enums/cryptoCardEnums';
+import {
+  cryptoCardIsOnDashboard,
+  cryptoCardPopToDashboard,
+} from '#/shared/appMode/cryptoCardNavigation';
+import { isLiteMode } from '#/shared/appMode/isLiteMode';
 import type { Routes } from '#/shared/navigation/core/routes';
 import type { StackNavigation } from '#/shared/navigation/core/StackScreenOptions';
 import { navigationWithReset } from '#/shared/navigation/utils/navigationWithReset';
 import { cryptoCardProviderIntoCurrency } from '../core/cryptoCardProviders';
 import { cryptoCardStoreActions } from '../core/cryptoCardStore';
-import { cryptoCardIsOnDashboard, cryptoCardPopToDashboard } from '../utils/cryptoCardNavigation';
 
 export function cryptoCardStackHolds(navigation: StackNavigation, route: keyof Routes): boolean {
   return navigation.getState().routes.some(({ name }) => name === route);

@@ -2,8 +2,9 @@ import Mail from 'lucide-react-native/icons/mail';
 import Truck from 'lucide-react-native/icons/truck';
 import { View } from 'react-native';
 import { AffiliateOutline } from '#/features/affiliate/components/AffiliateOutline';
-import { isLiteMode } from '#/features/lite/utils/appMode/isLiteMode';
 import { useQuery } from '#/shared/api/core/query/useQuery';
+import { cryptoCardPopToDashboard } from '#/shared/appMode/cryptoCardNavigation';
+import { isLiteMode } from '#/shared/appMode/isLiteMode';
 import {
   BadgeNeon,
   BadgeSimple,
@@ -32,7 +33,6 @@ import { CryptoCardGate } from '../dashboard/CryptoCardGate';
 import { CryptoCardFeeRow } from '../deposit/CryptoCardFeeRow';
 import { cryptoCardPriceFormat } from '../deposit/feeRules';
 import { cryptoCardStackHolds } from '../opening/openingNavigation';
-import { cryptoCardPopToDashboard } from '../utils/cryptoCardNavigation';
 import { CryptoCardOrderConfirmModal } from './CryptoCardOrderConfirmModal';
 
 type CellProps = { aggregator: CryptoCardAggregator; onPress: () => unknown };

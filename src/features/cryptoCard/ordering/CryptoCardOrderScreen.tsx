@@ -5,6 +5,7 @@ import { apiErrorGetMessage, apiErrorIsRefusal } from '#/shared/api/core/error/a
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { useQuery } from '#/shared/api/core/query/useQuery';
+import { cryptoCardPopToDashboard } from '#/shared/appMode/cryptoCardNavigation';
 import { captureErrorMake } from '#/shared/capture/core/captureErrorMake';
 import {
   ButtonPrimary,
@@ -41,7 +42,6 @@ import { cryptoCardCanOrder } from '../core/cryptoCardRules';
 import { cryptoCardStore, cryptoCardStoreActions } from '../core/cryptoCardStore';
 import { CryptoCardGate, type CryptoCardOpenedAccount } from '../dashboard/CryptoCardGate';
 import { cryptoCardOrderExtractReferralId } from '../opening/openingRules';
-import { cryptoCardPopToDashboard } from '../utils/cryptoCardNavigation';
 import { cryptoCardOrderNavigateAfterSuccess } from './orderNavigation';
 import { CryptoCardOrderPager, CryptoCardOrderTabs } from './orderPages';
 

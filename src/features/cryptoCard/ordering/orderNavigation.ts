@@ -1,9 +1,9 @@
-import type { StackNavigation } from '#/shared/navigation/core/StackScreenOptions';
-import { cryptoCardStackHolds } from '../opening/openingNavigation';
 import {
   cryptoCardPopToDashboard,
   cryptoCardReplaceWithDashboard,
-} from '../utils/cryptoCardNavigation';
+} from '#/shared/appMode/cryptoCardNavigation';
+import type { StackNavigation } from '#/shared/navigation/core/StackScreenOptions';
+import { cryptoCardStackHolds } from '../opening/openingNavigation';
 
 export function cryptoCardOrderNavigateAfterSuccess(navigation: StackNavigation, cardId: string) {
   if (cryptoCardStackHolds(navigation, 'CryptoCardSkin')) {

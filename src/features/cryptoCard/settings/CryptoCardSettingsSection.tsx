@@ -5,7 +5,7 @@ import type { ViewProps } from 'react-native';
 import {
   BiometryResponse,
   biometryPrompt,
-} from '#/features/account/utils/localAuth/biometryPrompt';
+} from '#/features/security/utils/localAuth/biometryPrompt';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { ModalClosedError, modalPresent, toastErrorShow, useAction } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';

@@ -1,13 +1,13 @@
 import ArrowDown from 'lucide-react-native/icons/arrow-down';
 import { type ReactNode, useState } from 'react';
 import { View } from 'react-native';
-import { balanceHide } from '#/features/balance/core/useBalanceHidden';
 import { apiOutcomeIsUnknown } from '#/shared/api/core/error/apiError';
 import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
 import { captureErrorMake } from '#/shared/capture/core/captureErrorMake';
 import { balanceSpotQuery } from '#/shared/currency/balance/balanceSpotQuery';
 import { balancesReload } from '#/shared/currency/balance/balancesReload';
+import { balanceHide } from '#/shared/currency/balance/useBalanceHidden';
 import { TickerIcon } from '#/shared/currency/core/TickerIcon';
 import {
   AlertSimple,

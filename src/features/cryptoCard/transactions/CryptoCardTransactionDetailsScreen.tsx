@@ -1,10 +1,10 @@
 import Info from 'lucide-react-native/icons/info';
 import { View } from 'react-native';
-import { useBalanceHidden } from '#/features/balance/core/useBalanceHidden';
 import { SupportTransactionHelpButton } from '#/features/support/components/transactionHelp';
 import { SupportTransactionType } from '#/features/support/core/supportEnums';
 import { CryptoCardTransactionStatus } from '#/shared/api/core/enums/cryptoCardEnums';
 import { useQuery } from '#/shared/api/core/query/useQuery';
+import { useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
 import {
   ButtonPlainPrimary,
   HistoryRowCopy,
@@ -53,7 +53,7 @@ import {
   CryptoCardTransactionNotFound,
   CryptoCardTransactionRefundAlert,
   CryptoCardTransactionStatusBadge,
-} from './detailsPieces';
+} from './CryptoCardTransactionDetailsMerchant';
 import { CryptoCardMerchantBlockButton, CryptoCardMerchantUnblockAlert } from './merchantBlocking';
 import { useCryptoCardAmountText } from './transactionRows';
 

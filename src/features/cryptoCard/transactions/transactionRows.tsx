@@ -3,8 +3,8 @@ import Clock from 'lucide-react-native/icons/clock';
 import Gift from 'lucide-react-native/icons/gift';
 import Undo from 'lucide-react-native/icons/undo-2';
 import { View, type ViewProps } from 'react-native';
-import { useBalanceHidden } from '#/features/balance/core/useBalanceHidden';
 import { CryptoCardTransactionStatus } from '#/shared/api/core/enums/cryptoCardEnums';
+import { useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
 import {
   Icon,
   type IconDrawing,

@@ -1,6 +1,6 @@
-import { CurrencyModal } from '#/features/balance/components/asset/CurrencyModal';
 import type { BalanceViewType } from '#/features/balance/core/balanceView';
 import { useBalanceAmounts } from '#/features/balance/core/useBalanceAmounts';
+import { CurrencyModal } from '#/shared/currency/components/CurrencyModal';
 import type { ModalProps } from '#/shared/designSystem';
 
 /** Resolves with the ticker of any currency; `balance` names the amounts to show beside them. */

@@ -1,7 +1,6 @@
 import ChevronRight from 'lucide-react-native/icons/chevron-right';
 import Copy from 'lucide-react-native/icons/copy';
 import { useState } from 'react';
-import { BALANCE_UNKNOWN, useBalanceHidden } from '#/features/balance/core/useBalanceHidden';
 import { feesFigure, feesFormatFee } from '#/features/fees/core/fees';
 import { feesEntryFind, feesListQuery } from '#/features/fees/core/feesList';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
@@ -9,6 +8,7 @@ import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
 import { balanceMainQuery } from '#/shared/currency/balance/balanceMainQuery';
+import { BALANCE_UNKNOWN, useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
 import { currencyListQuery } from '#/shared/currency/core/currencyListQuery';
 import type { CurrencyNetwork } from '#/shared/currency/core/currencyMeta';
 import {

@@ -1,9 +1,9 @@
-import { CurrencyList } from '#/features/balance/components/asset/CurrencyModal';
 import { assetIsRestricted } from '#/features/balance/components/restricted/restrictedAsset';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
 import { useUser } from '#/shared/api/core/session/useUser';
 import { balanceMainQuery } from '#/shared/currency/balance/balanceMainQuery';
+import { CurrencyList } from '#/shared/currency/components/CurrencyModal';
 import { modalPresent, Screen, ScreenStateNotAuthorized, SPACE, Text } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useRoute } from '#/shared/navigation/core/useRoute';

@@ -3,12 +3,12 @@
 import { type ReactNode, useEffect } from 'react';
 import { assetIsRestricted } from '#/features/balance/components/restricted/restrictedAsset';
 import { KycDisabledModal } from '#/features/kyc/components/KycDisabledModal';
-import { LiteScreenHidden } from '#/features/lite/components/LiteScreenHidden';
-import { DEMO_TOKENS } from '#/features/trade/core/DEMO_TOKENS';
+import { DEMO_TOKENS } from '#/features/markets/core/market/DEMO_TOKENS';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import type { ApiUser } from '#/shared/api/core/session/apiSettingsTypes';
 import { useUser } from '#/shared/api/core/session/useUser';
+import { LiteScreenHidden } from '#/shared/appMode/LiteScreenHidden';
 import { currencyCacheGetMeta } from '#/shared/currency/core/currencyCache';
 import { currencyListQuery } from '#/shared/currency/core/currencyListQuery';
 import type { CurrencyMeta } from '#/shared/currency/core/currencyMeta';

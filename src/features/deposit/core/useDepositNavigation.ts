@@ -2,11 +2,11 @@ import {
   assetIsRestricted,
   restrictedAssetModalPresent,
 } from '#/features/balance/components/restricted/restrictedAsset';
-import { useLoggedInCallback } from '#/features/home/core/useLoggedInCallback';
 import { kycTierListQuery } from '#/features/kyc/core/api/kycTiers';
 import { kycAccountStatus } from '#/features/kyc/core/kycTier';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
 import { useUser } from '#/shared/api/core/session/useUser';
+import { useLoggedInCallback } from '#/shared/navigation/core/useLoggedInCallback';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { depositCaptureClicked } from '../utils/analytics/depositCapture';
 

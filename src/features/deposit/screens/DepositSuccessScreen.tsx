@@ -1,7 +1,7 @@
 import { balancePopTo } from '#/features/balance/utils/balanceNavigation';
-import { cryptoCardPopToDashboard } from '#/features/cryptoCard/utils/cryptoCardNavigation';
 import { RateUsFlow } from '#/features/rateUs/core/rateUsFlow';
 import { useRateUsSuccess } from '#/features/rateUs/utils/rateUsPrompt';
+import { cryptoCardPopToDashboard } from '#/shared/appMode/cryptoCardNavigation';
 import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
 import {
   ButtonPrimary,

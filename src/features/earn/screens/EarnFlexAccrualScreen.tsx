@@ -1,8 +1,8 @@
 import { type StyleProp, View, type ViewStyle } from 'react-native';
-import { useBalanceHidden } from '#/features/balance/core/useBalanceHidden';
 import { pagesFlat } from '#/shared/api/core/query/pagesEntry';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQueryInfinite } from '#/shared/api/core/query/useQueryInfinite';
+import { useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
 import {
   BaseFlashList,
   LoadFailed,

@@ -1,8 +1,8 @@
-import { balanceHide, useBalanceHidden } from '#/features/balance/core/useBalanceHidden';
 import { apiErrorHasField, isApiError } from '#/shared/api/core/error/apiError';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
+import { balanceHide, useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
 import {
   FormFieldAmount,
   type FormHandle,
@@ -24,8 +24,8 @@ import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { navigationWithReset } from '#/shared/navigation/utils/navigationWithReset';
 import { Decimal } from '#/shared/other/decimal';
+import { EarnPlanAbsent } from '../components/EarnPlanHead';
 import { EarnFlexClosePlanSimpleModal } from '../components/flex/flexModals';
-import { EarnPlanAbsent } from '../components/planPieces';
 import {
   earnFlexCloseInvestmentMutation,
   earnFlexWithdrawMutation,

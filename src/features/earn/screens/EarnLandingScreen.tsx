@@ -13,7 +13,7 @@ import {
   EarnLandingComparePlansSection,
   EarnLandingPlanCell,
   EarnLandingTopSection,
-} from '../components/landing/landingSections';
+} from '../components/landing/EarnLandingTopSection';
 import { useEarnCurrenciesForTab } from '../core/earnCurrencies';
 import { earnFilterTabDefault } from '../core/earnPlanKinds';
 import { earnCapturePlanSelect } from '../utils/earnCapture';

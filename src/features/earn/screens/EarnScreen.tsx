@@ -1,10 +1,10 @@
 import History from 'lucide-react-native/icons/history';
 import { View } from 'react-native';
-import { historyNavigate } from '#/features/history/utils/historyNavigate';
 import { pagesFlat } from '#/shared/api/core/query/pagesEntry';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useQueryInfinite } from '#/shared/api/core/query/useQueryInfinite';
+import { historyNavigate } from '#/shared/appMode/historyNavigate';
 import {
   BaseTab,
   ButtonIcon,

@@ -1,7 +1,7 @@
-import { FeesTab } from '#/features/payment/core/FeesTab';
 import { type CurrencyMeta, currencyMatchesSearch } from '#/shared/currency/core/currencyMeta';
 import { formatAmount } from '#/shared/localization/formatAmount';
 import { formatPercent } from '#/shared/localization/formatPercent';
+import { FeesTab } from './FeesTab';
 import type { FeesEntry, FeesFee, FeesLimit } from './feesList';
 
 /** The entries of one currency. */

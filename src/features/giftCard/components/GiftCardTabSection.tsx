@@ -26,7 +26,7 @@ import {
   giftCardBrandsQuery,
 } from '../core/api/giftCardCatalogue';
 import { giftCardCaptureSelect } from '../utils/giftCardCapture';
-import { GiftCardPicture } from './giftCardPieces';
+import { GiftCardPicture } from './GiftCardPicture';
 
 export const CATEGORY_ALL = 'all';
 

@@ -38,7 +38,7 @@ import {
   GiftCardPicture,
   giftCardAmountFormat,
   TwoFaNeededWarning,
-} from '../components/giftCardPieces';
+} from '../components/GiftCardPicture';
 import { type GiftCardBrand, giftCardBrandQuery } from '../core/api/giftCardCatalogue';
 import { type GiftCardAmountForm, giftCardAmountLimits, schema } from '../core/giftCardAmountForm';
 

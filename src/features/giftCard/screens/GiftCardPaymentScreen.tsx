@@ -1,6 +1,5 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { BALANCE_UNKNOWN, useBalanceHidden } from '#/features/balance/core/useBalanceHidden';
 import { twoFaIsEnrolled } from '#/features/twoFa/core/twoFaIsEnrolled';
 import { GiftCardRequestStatus } from '#/shared/api/core/enums/giftCardEnums';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
@@ -10,6 +9,7 @@ import type { ApiUser } from '#/shared/api/core/session/apiSettingsTypes';
 import { useUser } from '#/shared/api/core/session/useUser';
 import { hasBalance } from '#/shared/currency/balance/balanceAmount';
 import { balanceMainQuery } from '#/shared/currency/balance/balanceMainQuery';
+import { BALANCE_UNKNOWN, useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
 import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
 import {
   ButtonPrimary,
@@ -51,7 +51,7 @@ import {
   GiftCardTermsRow,
   giftCardAmountFormat,
   TwoFaNeededWarning,
-} from '../components/giftCardPieces';
+} from '../components/GiftCardPicture';
 import {
   GIFT_CARD_POLL,
   type GiftCardOrder,

@@ -2,12 +2,12 @@ import Copy from 'lucide-react-native/icons/copy';
 import Eye from 'lucide-react-native/icons/eye';
 import { useState } from 'react';
 import { View } from 'react-native';
-import { OwnAmount, OwnAmountRow } from '#/features/balance/components/OwnAmount';
 import { useScreenshotSecure } from '#/features/security/utils/screenshot/useScreenshotSecure';
 import { GiftCardRequestStatus } from '#/shared/api/core/enums/giftCardEnums';
 import { pagesFlat } from '#/shared/api/core/query/pagesEntry';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQueryInfinite } from '#/shared/api/core/query/useQueryInfinite';
+import { OwnAmount, OwnAmountRow } from '#/shared/currency/balance/OwnAmount';
 import {
   AlertError,
   AlertSimple,
@@ -44,7 +44,7 @@ import {
   GiftCardPurchaseGate,
   GiftCardTermsRow,
   giftCardAmountFormat,
-} from '../components/giftCardPieces';
+} from '../components/GiftCardPicture';
 import {
   GIFT_CARD_POLL,
   type GiftCardPurchase,

@@ -2,18 +2,18 @@ import { type ReactNode, useState } from 'react';
 import { View } from 'react-native';
 import { BalanceViewType } from '#/features/balance/core/balanceView';
 import { useBalanceAmounts } from '#/features/balance/core/useBalanceAmounts';
-import { useBalanceHidden } from '#/features/balance/core/useBalanceHidden';
+import { MarketCellContent } from '#/features/markets/components/market/MarketCellContent';
+import { MarketCellSkeleton } from '#/features/markets/components/market/MarketCellSkeleton';
 import { useMarketFiguresFresh } from '#/features/markets/core/list/useMarketData';
 import { MarketListPoll, useMarketListLive } from '#/features/markets/core/list/useMarketListLive';
-import { MarketCellContent } from '#/features/trade/components/market/MarketCellContent';
-import { MarketCellSkeleton } from '#/features/trade/components/market/MarketCellSkeleton';
-import type { MarketMeta } from '#/features/trade/core/market/MarketMeta';
+import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import {
   marketMetaIsTradeMode,
   tradeModeIntoFeature,
-} from '#/features/trade/core/market/marketTradeMode';
-import { TradeMode } from '#/features/trade/core/TradeMode';
+} from '#/features/markets/core/market/marketTradeMode';
+import { TradeMode } from '#/features/markets/core/market/TradeMode';
 import { hasBalance } from '#/shared/currency/balance/balanceAmount';
+import { useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
 import type { CurrencyMeta } from '#/shared/currency/core/currencyMeta';
 import {
   BaseBone,

@@ -1,6 +1,6 @@
 import { balanceEquivalent } from '#/features/balance/core/balanceEquivalentTotal';
-import type { MarketMeta } from '#/features/trade/core/market/MarketMeta';
-import type { MarketDynamicMap } from '#/features/trade/core/market/marketDynamic';
+import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
+import type { MarketDynamicMap } from '#/features/markets/core/market/marketDynamic';
 import type { CurrencyMeta } from '#/shared/currency/core/currencyMeta';
 import type { CurrencyRates } from '#/shared/currency/core/currencyRatesGet';
 import { globalSearchNormalizeString } from './globalSearchNormalizeString';

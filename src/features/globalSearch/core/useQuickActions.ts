@@ -8,7 +8,6 @@ import { assetIsRestricted } from '#/features/balance/components/restricted/rest
 import { codeCanBeCreatedWithCurrency } from '#/features/balance/core/codeCreation';
 import { BorrowTab } from '#/features/borrow/core/borrowEnums';
 import { buyCryptoPopToConvert } from '#/features/buyCrypto/utils/buyCryptoPopToConvert';
-import { ConvertType } from '#/features/convert/core/ConvertType';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
 import { useUser } from '#/shared/api/core/session/useUser';
@@ -19,6 +18,7 @@ import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
 import type { IconDrawing } from '#/shared/designSystem';
 import type { StackNavigation } from '#/shared/navigation/core/StackScreenOptions';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { ConvertType } from '#/shared/navigation/routeValues/ConvertType';
 import { featureGetCodeCreation } from '#/shared/other/features/featureCombined';
 import { featureIsEnabled } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';

@@ -1,14 +1,14 @@
 import { useState } from 'react';
-import { useLastDeal } from '#/features/bots/utils/useLastDeal';
-import type { MarketMeta } from '#/features/trade/core/market/MarketMeta';
-import { marketPairNameText } from '#/features/trade/core/market/marketNames';
+import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
+import { marketPairNameText } from '#/features/markets/core/market/marketNames';
+import type { TradeMode } from '#/features/markets/core/market/TradeMode';
+import { useLastDeal } from '#/features/trade/core/deals/useLastDeal';
 import { formatMarketValue } from '#/features/trade/core/openOrder/formatMarketValue';
 import {
   type TradeSideExtended,
   tradeSideExtendedIsBuy,
 } from '#/features/trade/core/position/TradeSideExtended';
 import { Side } from '#/features/trade/core/Side';
-import type { TradeMode } from '#/features/trade/core/TradeMode';
 import { tradeFormSideName } from '#/features/trade/utils/orderForm/tradeFormSideName';
 import { apiOutcomeIsUnknown } from '#/shared/api/core/error/apiError';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';

@@ -1,6 +1,7 @@
 import { useEffect } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
-import { useLastDeal } from '#/features/bots/utils/useLastDeal';
+import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
+import { TradeMode } from '#/features/markets/core/market/TradeMode';
 import { useFundingInfo } from '#/features/trade/components/funding/useFundingInfo';
 import { TradeFormAvailable } from '#/features/trade/components/orderForm/TradeFormAvailable';
 import { TradeFormDataCell } from '#/features/trade/components/orderForm/TradeFormDataCell';
@@ -12,10 +13,9 @@ import { TradeFormSideSwitcherSimple } from '#/features/trade/components/orderFo
 import { TradeFormSlider } from '#/features/trade/components/orderForm/TradeFormSlider';
 import { TradeFormSubmitButtons } from '#/features/trade/components/orderForm/TradeFormSubmitButtons';
 import { TradeChoiceModal } from '#/features/trade/components/settings/TradeChoiceModal';
-import type { MarketMeta } from '#/features/trade/core/market/MarketMeta';
+import { useLastDeal } from '#/features/trade/core/deals/useLastDeal';
 import { formatMarketValue } from '#/features/trade/core/openOrder/formatMarketValue';
 import { TradeFormSide, tradeFormSideIsSimple } from '#/features/trade/core/order/TradeFormSide';
-import { TradeMode } from '#/features/trade/core/TradeMode';
 import { TRADE_FORM_SIDES } from '#/features/trade/utils/orderForm/tradeFormSides';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import {

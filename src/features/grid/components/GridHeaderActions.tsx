@@ -1,15 +1,15 @@
 import ArrowLeftRight from 'lucide-react-native/icons/arrow-left-right';
 import { View } from 'react-native';
 import { buyCryptoPopToConvert } from '#/features/buyCrypto/utils/buyCryptoPopToConvert';
+import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
+import { TradeMode } from '#/features/markets/core/market/TradeMode';
 import {
   TRADE_HEADER_ROW,
   TradeHeaderChart,
   TradeHeaderLeverage,
   TradeHeaderMarket,
 } from '#/features/trade/components/header/TradeHeaderActions';
-import type { MarketMeta } from '#/features/trade/core/market/MarketMeta';
 import type { TradeRouteChange } from '#/features/trade/core/route/TradeRoute';
-import { TradeMode } from '#/features/trade/core/TradeMode';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { ButtonIcon, ButtonPlainPrimary } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';

@@ -1,5 +1,6 @@
 import { View } from 'react-native';
-import { useLastDeal } from '#/features/bots/utils/useLastDeal';
+import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
+import { marketIntoTradeMode } from '#/features/markets/core/market/marketTradeMode';
 import { TradeOrderCellFrame } from '#/features/trade/components/openOrder/TradeOrderCellFrame';
 import { TradeOrderTableCell } from '#/features/trade/components/openOrder/TradeOrderTableCell';
 import { TradeSignInOffer } from '#/features/trade/components/openOrder/TradeSignInOffer';
@@ -8,8 +9,7 @@ import {
   TradeOrderBadgeMode,
   TradeOrderBadgeSide,
 } from '#/features/trade/components/openOrder/tradeOrderBadges';
-import type { MarketMeta } from '#/features/trade/core/market/MarketMeta';
-import { marketIntoTradeMode } from '#/features/trade/core/market/marketTradeMode';
+import { useLastDeal } from '#/features/trade/core/deals/useLastDeal';
 import { formatMarketValue } from '#/features/trade/core/openOrder/formatMarketValue';
 import { tradeSideExtendedFromParts } from '#/features/trade/core/position/TradeSideExtended';
 import { apiErrorShowToast } from '#/shared/api/core/error/apiErrorShowToast';

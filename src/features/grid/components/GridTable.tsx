@@ -1,9 +1,9 @@
 import type { StyleProp, ViewStyle } from 'react-native';
-import { type Maskable, useBalanceMask } from '#/features/balance/core/useBalanceHidden';
-import type { MarketMeta } from '#/features/trade/core/market/MarketMeta';
+import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
+import { tradeMarketPricePrecision } from '#/features/markets/core/market/tradePrecision';
 import { formatMarketValue } from '#/features/trade/core/openOrder/formatMarketValue';
 import { tradeFormSideFromTrade } from '#/features/trade/core/order/TradeFormSide';
-import { tradeMarketPricePrecision } from '#/features/trade/core/order/tradePrecision';
+import { type Maskable, useBalanceMask } from '#/shared/currency/balance/useBalanceHidden';
 import { type Color, VTable } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { Decimal } from '#/shared/other/decimal';

@@ -1,9 +1,9 @@
 import type { StyleProp, ViewStyle } from 'react-native';
-import type { MarketMeta } from '#/features/trade/core/market/MarketMeta';
+import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import {
   tradeMarketAmountPrecision,
   tradeMarketPricePrecision,
-} from '#/features/trade/core/order/tradePrecision';
+} from '#/features/markets/core/market/tradePrecision';
 import {
   ButtonSecondary,
   ButtonSimple,

@@ -1,5 +1,5 @@
+import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import { tradeOwnFeed } from '#/features/trade/core/feed/tradeOwnFeed';
-import type { MarketMeta } from '#/features/trade/core/market/MarketMeta';
 import { tradeOrdersSub } from '#/features/trade/core/openOrder/tradeOrdersSub';
 import type { TradeOrderUpdate } from '#/features/trade/core/order/TradeOrder';
 import type { TradeOrderApi } from '#/features/trade/core/order/TradeOrderApi';

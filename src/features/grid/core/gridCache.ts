@@ -1,11 +1,12 @@
 // How the cached grids and their orders follow what happens. What doesn't change stays the same list.
+
+import { extractGridID } from '#/features/trade/core/order/extractGridID';
 import type { TradeOrderUpdate } from '#/features/trade/core/order/TradeOrder';
 import {
   type TradeOrderApi,
   tradeOrderTradeIntoApi,
 } from '#/features/trade/core/order/TradeOrderApi';
 import { TradeOrderUpdateType } from '#/features/trade/core/order/tradeOrderEnums';
-import { extractGridID } from './extractGridID';
 import type { GridListEntry } from './gridModel';
 
 /** Null, never an empty list, for a grid without open orders. */

@@ -1,6 +1,6 @@
+import { extractGridID } from '#/features/trade/core/order/extractGridID';
 import type { TradeOrderUpdate } from '#/features/trade/core/order/TradeOrder';
 import type { TradeOrderApi } from '#/features/trade/core/order/TradeOrderApi';
-import { extractGridID } from './extractGridID';
 import {
   checkGridOrderSocket,
   updateGridListCancel,

@@ -1,3 +1,8 @@
+import {
+  type TradeApiMode,
+  type TradeMode,
+  tradeModeIntoApi,
+} from '#/features/markets/core/market/TradeMode';
 import { TradeFormSide } from '#/features/trade/core/order/TradeFormSide';
 import type { TradePositionSide } from '#/features/trade/core/position/TradePositionSide';
 import {
@@ -5,11 +10,6 @@ import {
   tradeSideExtendedIntoParts,
 } from '#/features/trade/core/position/TradeSideExtended';
 import type { Side } from '#/features/trade/core/Side';
-import {
-  type TradeApiMode,
-  type TradeMode,
-  tradeModeIntoApi,
-} from '#/features/trade/core/TradeMode';
 import type { EnumValue } from '#/shared/other/core/EnumValue';
 import { Decimal } from '#/shared/other/decimal';
 

@@ -1,13 +1,13 @@
 import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { MarketPairName } from '#/features/markets/components/market/MarketPairName';
+import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
+import { useMarketMeta } from '#/features/markets/core/market/useMarketMeta';
 import { ChartMarketMissing } from '#/features/trade/components/chartScreen/ChartMarketMissing';
-import { MarketPairName } from '#/features/trade/components/market/MarketPairName';
 import { TradeOrderCancelButton } from '#/features/trade/components/openOrder/TradeOrderCancelButton';
 import { TradeOrderCancelModal } from '#/features/trade/components/openOrder/TradeOrderCancelModal';
 import { TradeOrderCellFrame } from '#/features/trade/components/openOrder/TradeOrderCellFrame';
 import { TradeOrderTableCell } from '#/features/trade/components/openOrder/TradeOrderTableCell';
 import { TradeOrderBadgeFillPercent } from '#/features/trade/components/openOrder/tradeOrderBadges';
-import type { MarketMeta } from '#/features/trade/core/market/MarketMeta';
-import { useMarketMeta } from '#/features/trade/core/market/useMarketMeta';
 import { formatMarketValue } from '#/features/trade/core/openOrder/formatMarketValue';
 import { tradeOrderCancelMutation } from '#/features/trade/core/openOrder/tradeOrderCancelMutation';
 import type { TradeOrderApi } from '#/features/trade/core/order/TradeOrderApi';

@@ -1,7 +1,7 @@
 import { View } from 'react-native';
+import { marketPairNameText } from '#/features/markets/core/market/marketNames';
+import { useMarketMeta } from '#/features/markets/core/market/useMarketMeta';
 import { ChartMarketMissing } from '#/features/trade/components/chartScreen/ChartMarketMissing';
-import { marketPairNameText } from '#/features/trade/core/market/marketNames';
-import { useMarketMeta } from '#/features/trade/core/market/useMarketMeta';
 import { formatMarketValue } from '#/features/trade/core/openOrder/formatMarketValue';
 import {
   ButtonPrimary,

@@ -1,9 +1,11 @@
 import { useCallback, useState } from 'react';
 import { TradeAlertUsdt } from '#/features/balance/components/asset/assetNotices';
 import { KycDisabledModal } from '#/features/kyc/components/KycDisabledModal';
-import { LiteScreenHidden } from '#/features/lite/components/LiteScreenHidden';
-import { LiteAppMode } from '#/features/lite/core/liteStore';
-import { useLiteAppMode } from '#/features/lite/core/useLiteAppMode';
+import { marketListQuery } from '#/features/markets/core/market/api/marketListQuery';
+import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
+import { type MarketCache, marketCacheGetMeta } from '#/features/markets/core/market/marketCache';
+import { TradeMode, tradeTabIntoMode } from '#/features/markets/core/market/TradeMode';
+import { TradeTab, tradeTabIsTerminal } from '#/features/markets/core/market/TradeTab';
 import { ChartMarketMissing } from '#/features/trade/components/chartScreen/ChartMarketMissing';
 import { ChartPreview } from '#/features/trade/components/chartScreen/ChartPreview';
 import { MemoTabs } from '#/features/trade/components/header/TradeTabs';
@@ -12,19 +14,17 @@ import {
   marketIsActive,
   TradeMarketNotActive,
 } from '#/features/trade/components/marketAlerts/TradeMarketNotActive';
-import { marketListQuery } from '#/features/trade/core/market/api/marketListQuery';
-import type { MarketMeta } from '#/features/trade/core/market/MarketMeta';
-import { type MarketCache, marketCacheGetMeta } from '#/features/trade/core/market/marketCache';
 import { TradeFormSide } from '#/features/trade/core/order/TradeFormSide';
 import type { TradeRoute, TradeRouteChange } from '#/features/trade/core/route/TradeRoute';
 import { tradeRouteMarketDerive } from '#/features/trade/core/route/tradeRouteMarketDerive';
 import { tradeRouteUpdate } from '#/features/trade/core/route/tradeRouteUpdate';
 import { tradeStore } from '#/features/trade/core/store/tradeStore';
-import { TradeMode, tradeTabIntoMode } from '#/features/trade/core/TradeMode';
-import { TradeTab, tradeTabIsTerminal } from '#/features/trade/core/TradeTab';
 import { useTradeFormSide } from '#/features/trade/utils/orderForm/useTradeFormSide';
 import { useOnChange } from '#/features/trade/utils/useOnChange';
 import { useQuery } from '#/shared/api/core/query/useQuery';
+import { LiteScreenHidden } from '#/shared/appMode/LiteScreenHidden';
+import { LiteAppMode } from '#/shared/appMode/liteStore';
+import { useLiteAppMode } from '#/shared/appMode/useLiteAppMode';
 import { CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
 import {
   modalPresent,

@@ -1,16 +1,16 @@
 // What a grid can trade at most, and how its amount, total and percent follow each other.
-import type { MarketMeta } from '#/features/trade/core/market/MarketMeta';
+import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
+import { TradeMode } from '#/features/markets/core/market/TradeMode';
+import {
+  tradeMarketAmountPrecision,
+  tradeMarketPricePrecision,
+} from '#/features/markets/core/market/tradePrecision';
 import { TradeFormSide } from '#/features/trade/core/order/TradeFormSide';
 import {
   tradeFormAmountGet,
   tradeFormTotalGet,
 } from '#/features/trade/core/order/tradeFormArithmetic';
-import {
-  tradeMarketAmountPrecision,
-  tradeMarketPricePrecision,
-} from '#/features/trade/core/order/tradePrecision';
 import { tradeSideExtendedIsBuy } from '#/features/trade/core/position/TradeSideExtended';
-import { TradeMode } from '#/features/trade/core/TradeMode';
 import {
   tradeFormAmountFromPercent,
   tradeFormPercentFromAmount,

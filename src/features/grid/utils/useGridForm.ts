@@ -1,14 +1,14 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useRef } from 'react';
 import { z } from 'zod';
+import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
+import { TradeMode } from '#/features/markets/core/market/TradeMode';
 import { tradeOrderMinAmountModalPresentIfNeeded } from '#/features/trade/components/orderForm/tradeOrderMinAmountModalPresentIfNeeded';
-import type { MarketMeta } from '#/features/trade/core/market/MarketMeta';
 import { TradeFormSide, tradeFormSideFromTrade } from '#/features/trade/core/order/TradeFormSide';
 import {
   type TradeSideExtended,
   tradeSideExtendedIntoParts,
 } from '#/features/trade/core/position/TradeSideExtended';
-import { TradeMode } from '#/features/trade/core/TradeMode';
 import { tradeFormSubmitPress } from '#/features/trade/utils/orderForm/tradeFormSubmitPress';
 import { useTradeForm } from '#/features/trade/utils/orderForm/useTradeForm';
 import { apiErrorHasField, isApiError } from '#/shared/api/core/error/apiError';

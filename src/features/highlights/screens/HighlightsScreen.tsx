@@ -1,10 +1,10 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { View } from 'react-native';
-import { isLiteMode } from '#/features/lite/utils/appMode/isLiteMode';
 import { useReducedMotion } from '#/platform/useReducedMotion';
 import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
+import { isLiteMode } from '#/shared/appMode/isLiteMode';
 import {
   Screen,
   ScreenStateLoading,

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { SupportTransactionHeaderButton } from '#/features/support/components/transactionHelp';
 import type { SupportTransactionType } from '#/features/support/core/supportEnums';
+import { historyIsNotFound } from '#/shared/api/core/query/historyPaging';
 import type { QueryConfig } from '#/shared/api/core/query/queryConfig';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
@@ -15,7 +16,6 @@ import {
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useNavigationOptions } from '#/shared/navigation/core/useNavigationOptions';
-import { historyIsNotFound } from '../core/api/historyPaging';
 import { HISTORY_POLL_INTERVAL } from './HistoryListFrame';
 
 type Texts = {

@@ -1,11 +1,11 @@
 import Check from 'lucide-react-native/icons/check';
-import { MarketIcon } from '#/features/trade/components/market/MarketIcon';
-import { MarketPairName } from '#/features/trade/components/market/MarketPairName';
-import { marketListQuery } from '#/features/trade/core/market/api/marketListQuery';
-import type { MarketMeta } from '#/features/trade/core/market/MarketMeta';
-import { marketCacheGetValues } from '#/features/trade/core/market/marketCache';
-import { marketMetaMatchesSearch } from '#/features/trade/core/market/marketMetaMatchesSearch';
-import { marketIntoFeature } from '#/features/trade/core/market/marketTradeMode';
+import { MarketIcon } from '#/features/markets/components/market/MarketIcon';
+import { MarketPairName } from '#/features/markets/components/market/MarketPairName';
+import { marketListQuery } from '#/features/markets/core/market/api/marketListQuery';
+import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
+import { marketCacheGetValues } from '#/features/markets/core/market/marketCache';
+import { marketMetaMatchesSearch } from '#/features/markets/core/market/marketMetaMatchesSearch';
+import { marketIntoFeature } from '#/features/markets/core/market/marketTradeMode';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
   FieldFormInputSearch,

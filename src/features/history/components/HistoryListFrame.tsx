@@ -1,5 +1,6 @@
 import type { ReactElement, ReactNode } from 'react';
 import { View } from 'react-native';
+import { historyListReread, historyRowsOnce } from '#/shared/api/core/query/historyPaging';
 import type { Page } from '#/shared/api/core/query/page';
 import { pagesFlat } from '#/shared/api/core/query/pagesEntry';
 import type { QueryConfigInfinite } from '#/shared/api/core/query/queryConfig';
@@ -17,7 +18,6 @@ import {
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useIsLazy } from '#/shared/navigation/core/useIsLazy';
-import { historyListReread, historyRowsOnce } from '../core/api/historyPaging';
 import { useHistoryReport } from '../core/historyReport';
 import { HistoryFilterContainer } from './HistoryFilter';
 import { HistoryMainSkeleton } from './HistoryMainSkeleton';

@@ -1,5 +1,5 @@
 import { View } from 'react-native';
-import { OwnAmount } from '#/features/balance/components/OwnAmount';
+import { OwnAmount } from '#/shared/currency/balance/OwnAmount';
 import {
   type Color,
   colorResolve,

@@ -1,6 +1,7 @@
 import Download from 'lucide-react-native/icons/download';
 import FileSpreadsheet from 'lucide-react-native/icons/file-spreadsheet';
 import { View } from 'react-native';
+import { historyRowsOnce } from '#/shared/api/core/query/historyPaging';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { pagesFlat } from '#/shared/api/core/query/pagesEntry';
 import { useQueryInfinite } from '#/shared/api/core/query/useQueryInfinite';
@@ -34,7 +35,6 @@ import {
   type HistoryExportItem,
   historyExportQuery,
 } from '../core/api/historyExports';
-import { historyRowsOnce } from '../core/api/historyPaging';
 
 /** A file is made within seconds, and its user waits for it. */
 const EXPORT_POLL_INTERVAL = 1500;

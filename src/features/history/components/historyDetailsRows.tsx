@@ -1,7 +1,7 @@
 // What the screens of the history's records are made of. Ids and addresses use `HistoryRowCopy`.
 import type { ReactNode } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
-import { OwnAmount } from '#/features/balance/components/OwnAmount';
+import { OwnAmount } from '#/shared/currency/balance/OwnAmount';
 import type { CurrencyMeta } from '#/shared/currency/core/currencyMeta';
 import {
   CurrencyIcon,

@@ -1,6 +1,6 @@
 // The chips above a list of past things. The list owns their values.
 import { use } from 'react';
-import { marketNameIsFutures } from '#/features/trade/core/market/marketNames';
+import { marketNameIsFutures } from '#/features/markets/core/market/marketNames';
 import { modalLazy, modalPresent } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { noop } from '#/shared/other/core/noop';
@@ -14,7 +14,9 @@ import { HistoryFilterChoice } from './HistoryFilterChoice';
 import type { HistoryFilterMarketKind } from './HistoryFilterMarketModal';
 
 const FilterCurrencySelectModal = modalLazy(() =>
-  import('./FilterCurrencySelectModal').then((m) => m.FilterCurrencySelectModal),
+  import('#/shared/currency/components/FilterCurrencySelectModal').then(
+    (m) => m.FilterCurrencySelectModal,
+  ),
 );
 const HistoryFilterDateTradeModal = modalLazy(() =>
   import('./HistoryFilterDateTradeModal').then((m) => m.HistoryFilterDateTradeModal),

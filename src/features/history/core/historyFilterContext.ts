@@ -1,10 +1,10 @@
 import { createContext, use } from 'react';
+import type { DateRange } from '#/shared/time/dateRange';
 import {
   type LiteCaptureHistoryFilter,
   LiteHistoryTab,
   liteCaptureHistoryFilterSelect,
-} from '#/features/lite/utils/analytics/liteHistoryCapture';
-import type { DateRange } from '#/shared/time/dateRange';
+} from '../utils/liteHistoryCapture';
 
 /** Where filters stand: above a list of the pro history, or in one of these. */
 export const HistoryFilterContext = createContext<'lite' | 'report' | null>(null);

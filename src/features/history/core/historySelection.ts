@@ -1,4 +1,4 @@
-import type { HistoryRouteParams } from '../utils/historyNavigate';
+import type { HistoryRouteParams } from '#/shared/appMode/historyNavigate';
 import { type HistorySubTab, HistoryTab } from './historyTabs';
 
 type FilterMarket = {

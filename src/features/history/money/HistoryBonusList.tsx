@@ -1,6 +1,6 @@
 import { useState } from 'react';
-import { OwnAmount } from '#/features/balance/components/OwnAmount';
 import { SupportTransactionType } from '#/features/support/core/supportEnums';
+import { OwnAmount } from '#/shared/currency/balance/OwnAmount';
 import type { Color } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { dateFromSeconds } from '#/shared/time/date';
@@ -13,8 +13,8 @@ import type { HistoryListProps } from '../core/historyListProps';
 import { historyDateIntoFilters } from '../core/historyPeriod';
 import { type HistoryBonus, historyBonusQuery } from './core/historyBonuses';
 import { HistoryBonusStatus } from './core/historyMoneyEnums';
+import { historyMoneyFormat } from './HistoryMovementDetails';
 import { HistoryBonusListFilter } from './historyMoneyFilters';
-import { historyMoneyFormat } from './historyMovementPieces';
 
 const COLORS: Record<HistoryBonusStatus, Color> = {
   [HistoryBonusStatus.Active]: 'accentGreen',

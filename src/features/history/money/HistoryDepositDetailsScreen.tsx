@@ -14,13 +14,13 @@ import {
   historyDepositRefundCanRequest,
 } from './core/historyDeposits';
 import { HistoryDepositStatus } from './core/historyMoneyEnums';
-import { HistoryMovementDetails } from './historyMovementPieces';
+import { HistoryDepositRefundDetailsSection } from './HistoryDepositRefundDetailsSection';
+import { HistoryMovementDetails } from './HistoryMovementDetails';
 import {
   P2pDepositDetailsActions,
   P2pDepositRepeatActions,
   P2pDepositTimeRemainingRow,
 } from './historyP2pDeposit';
-import { HistoryDepositRefundDetailsSection } from './historyRefundPieces';
 import { HistoryTravelRuleButton } from './historyStatusInfo';
 
 function RefundButton({ id }: { id: string }) {

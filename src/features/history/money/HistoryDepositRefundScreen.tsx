@@ -7,6 +7,7 @@ import { twoFaEmailSend } from '#/features/twoFa/utils/twoFaEmailSend';
 import { twoFaSubmit } from '#/features/twoFa/utils/twoFaSubmit';
 import { WithdrawTwoFaRequired } from '#/features/withdraw/components/withdrawObstacles';
 import { withdrawAddressIssue } from '#/features/withdraw/core/withdrawForm';
+import { historyIsNotFound } from '#/shared/api/core/query/historyPaging';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { queryInvalidateAll } from '#/shared/api/core/query/queryInvalidate';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
@@ -50,7 +51,6 @@ import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { linkingOpenExternalUrl } from '#/shared/navigation/links/linkingOpenExternalUrl';
 import { withHelpCenterLocale } from '#/shared/navigation/utils/withHelpCenterLocale';
-import { historyIsNotFound } from '../core/api/historyPaging';
 import {
   type HistoryDeposit,
   historyDepositListQuery,
@@ -59,7 +59,7 @@ import {
   historyDepositRefundCanRequest,
   historyDepositRefundMutation,
 } from './core/historyDeposits';
-import { historyMoneyFormat } from './historyMovementPieces';
+import { historyMoneyFormat } from './HistoryMovementDetails';
 
 const MEMO_ARTICLE = '/articles/9789730136221-Memo-Destination-tag';
 

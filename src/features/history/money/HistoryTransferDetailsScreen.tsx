@@ -12,7 +12,7 @@ import {
   HistoryDetailsCurrencySection,
 } from '../components/historyDetailsRows';
 import { type HistoryTransfer, historyTransferQuery } from './core/historyTransfers';
-import { historyMoneyFormat } from './historyMovementPieces';
+import { historyMoneyFormat } from './HistoryMovementDetails';
 
 type TableProps = { transfer: HistoryTransfer; style?: StyleProp<ViewStyle> };
 

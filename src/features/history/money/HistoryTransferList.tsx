@@ -11,8 +11,8 @@ import type { HistoryListProps } from '../core/historyListProps';
 import { historyDateIntoFilters } from '../core/historyPeriod';
 import type { HistoryTransferDirection } from './core/historyMoneyEnums';
 import { type HistoryTransfer, historyTransferListQuery } from './core/historyTransfers';
+import { historyMoneyFormat } from './HistoryMovementDetails';
 import { HistoryTransferListFilter } from './historyMoneyFilters';
-import { historyMoneyFormat } from './historyMovementPieces';
 
 type HistoryTransferCellProps = Pick<PressableProps, 'style'> & {
   transfer: HistoryTransfer;

@@ -4,7 +4,7 @@ import { HistoryDetailsFrame } from '../components/HistoryDetailsFrame';
 import { HistoryWithdrawStatus } from './core/historyMoneyEnums';
 import { historyMovementIsUnfinished } from './core/historyMovements';
 import { historyWithdrawQuery } from './core/historyWithdrawals';
-import { HistoryMovementDetails } from './historyMovementPieces';
+import { HistoryMovementDetails } from './HistoryMovementDetails';
 import { HistoryTravelRuleButton } from './historyStatusInfo';
 
 export function HistoryWithdrawDetailsScreen() {

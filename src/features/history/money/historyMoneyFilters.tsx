@@ -1,13 +1,14 @@
 // The chips above the lists of money.
-import {
-  LiteCaptureHistoryFilter,
-  liteCaptureHistoryBonusStatusValue,
-} from '#/features/lite/utils/analytics/liteHistoryCapture';
+
 import { useTranslation } from '#/shared/localization/useTranslation';
 import type { DateRange } from '#/shared/time/dateRange';
 import { HistoryFilterChoice } from '../components/HistoryFilterChoice';
 import { HistoryFilterCurrency, HistoryFilterDate } from '../components/historyFilters';
 import { useHistoryFilterCapture } from '../core/historyFilterContext';
+import {
+  LiteCaptureHistoryFilter,
+  liteCaptureHistoryBonusStatusValue,
+} from '../utils/liteHistoryCapture';
 import {
   HistoryBonusStatus,
   HistoryDepositStatus,

@@ -9,8 +9,8 @@ import { historyDepositIsUnfinished, historyDepositListQuery } from './core/hist
 import type { HistoryDepositStatus, HistoryWithdrawStatus } from './core/historyMoneyEnums';
 import { historyMovementIsUnfinished } from './core/historyMovements';
 import { historyWithdrawListQuery } from './core/historyWithdrawals';
+import { HistoryMovementCell } from './HistoryMovementDetails';
 import { HistoryDepositListFilter, HistoryWithdrawListFilter } from './historyMoneyFilters';
-import { HistoryMovementCell } from './historyMovementPieces';
 
 type Filters<Status> = { currency?: string; date?: DateRange; status?: Status };
 

@@ -1,9 +1,9 @@
 import { View } from 'react-native';
-import { OwnAmount } from '#/features/balance/components/OwnAmount';
 import { launchpadTickersQuery } from '#/features/launchpad/core/api/launchpadQueries';
-import { LiteCaptureHistoryFilter } from '#/features/lite/utils/analytics/liteHistoryCapture';
 import { SupportTransactionType } from '#/features/support/core/supportEnums';
 import { useQuery } from '#/shared/api/core/query/useQuery';
+import { OwnAmount } from '#/shared/currency/balance/OwnAmount';
+import { FilterCurrencySelectAll } from '#/shared/currency/components/FilterCurrencySelectModal';
 import { CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
 import {
   type Color,
@@ -26,7 +26,6 @@ import { noop } from '#/shared/other/core/noop';
 import { dateFromSeconds } from '#/shared/time/date';
 import { dateFormat } from '#/shared/time/dateFormat';
 import type { DateRange } from '#/shared/time/dateRange';
-import { FilterCurrencySelectAll } from '../components/FilterCurrencySelectModal';
 import { HistoryFilter } from '../components/HistoryFilter';
 import { HistoryFilterChoice } from '../components/HistoryFilterChoice';
 import { HistoryFilteredList } from '../components/HistoryFilteredList';
@@ -36,6 +35,7 @@ import { HistoryFilterDate } from '../components/historyFilters';
 import { useHistoryFilterCapture } from '../core/historyFilterContext';
 import type { HistoryListProps } from '../core/historyListProps';
 import { historyDateIntoFilters } from '../core/historyPeriod';
+import { LiteCaptureHistoryFilter } from '../utils/liteHistoryCapture';
 import {
   type HistoryLaunchpad,
   HistoryLaunchpadStatus,

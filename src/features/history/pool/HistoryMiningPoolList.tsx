@@ -1,4 +1,3 @@
-import { LiteCaptureHistoryFilter } from '#/features/lite/utils/analytics/liteHistoryCapture';
 import { useMiningPoolAccounts } from '#/features/miningPool/core/api/miningPoolAccounts';
 import { MiningPoolRewardStatus } from '#/shared/api/core/enums/miningPoolEnums';
 import { formatAmount } from '#/shared/localization/formatAmount';
@@ -15,6 +14,7 @@ import { HistoryFilterDate } from '../components/historyFilters';
 import { useHistoryFilterCapture } from '../core/historyFilterContext';
 import type { HistoryListProps } from '../core/historyListProps';
 import { historyDateIntoFilters } from '../core/historyPeriod';
+import { LiteCaptureHistoryFilter } from '../utils/liteHistoryCapture';
 import {
   type HistoryMiningPoolReward,
   historyMiningPoolRewardListQuery,

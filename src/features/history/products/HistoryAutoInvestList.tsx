@@ -4,9 +4,9 @@ import {
   investDateFormat,
   investPriceFormat,
 } from '#/features/autoInvest/utils/autoInvestFormat';
-import { OwnAmount } from '#/features/balance/components/OwnAmount';
-import { useBalanceHidden } from '#/features/balance/core/useBalanceHidden';
 import { SupportTransactionType } from '#/features/support/core/supportEnums';
+import { OwnAmount } from '#/shared/currency/balance/OwnAmount';
+import { useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
 import type { Color } from '#/shared/designSystem';
 import type { Translator } from '#/shared/localization/t';
 import { useTranslation } from '#/shared/localization/useTranslation';

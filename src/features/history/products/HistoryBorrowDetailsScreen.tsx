@@ -1,7 +1,7 @@
 import { View } from 'react-native';
-import { OwnAmountRow } from '#/features/balance/components/OwnAmount';
-import { useBalanceHidden } from '#/features/balance/core/useBalanceHidden';
 import { borrowAmountFormat } from '#/features/borrow/utils/borrowFormat';
+import { OwnAmountRow } from '#/shared/currency/balance/OwnAmount';
+import { useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
 import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
 import { HistoryRowCopy, Row, SPACE, Styles, Text } from '#/shared/designSystem';
 import { formatAmount } from '#/shared/localization/formatAmount';
@@ -27,7 +27,7 @@ import {
   HistoryBorrowStateOriginBadge,
   HistoryBorrowStatusBadge,
   HistoryBorrowStatusRow,
-} from './historyBorrowPieces';
+} from './HistoryBorrowStatusBadge';
 
 function HistoryBorrowDetailsTable({ borrow }: { borrow: HistoryBorrow }) {
   const { t } = useTranslation();

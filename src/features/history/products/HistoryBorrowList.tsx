@@ -1,5 +1,4 @@
 import { borrowAmountFormat } from '#/features/borrow/utils/borrowFormat';
-import { LiteCaptureHistoryFilter } from '#/features/lite/utils/analytics/liteHistoryCapture';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { dateFromSeconds } from '#/shared/time/date';
@@ -15,9 +14,10 @@ import { type HistoryBorrow, HistoryBorrowStatus } from '../core/historyBorrow';
 import { useHistoryFilterCapture } from '../core/historyFilterContext';
 import type { HistoryListProps } from '../core/historyListProps';
 import { HistoryReportTimePeriod, historyTradeDateIntoFilters } from '../core/historyPeriod';
+import { LiteCaptureHistoryFilter } from '../utils/liteHistoryCapture';
 import { historyBorrowQuery } from './core/historyLoans';
+import { historyBorrowReason, historyBorrowStatusColor } from './HistoryBorrowStatusBadge';
 import { HistoryEarnCell } from './HistoryEarnCell';
-import { historyBorrowReason, historyBorrowStatusColor } from './historyBorrowPieces';
 
 type Filters = { currency?: string; date?: DateRange; timePeriod: HistoryReportTimePeriod };
 

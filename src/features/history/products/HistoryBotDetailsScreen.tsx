@@ -1,7 +1,5 @@
 import { View } from 'react-native';
-import { OwnAmountRow } from '#/features/balance/components/OwnAmount';
-import { useBalanceHidden } from '#/features/balance/core/useBalanceHidden';
-import { BotMarketItem } from '#/features/bots/components/botMarketPieces';
+import { BotMarketItem } from '#/features/bots/components/BotMarketItem';
 import { type BotPnlPoint, botPnlChartQuery } from '#/features/bots/core/api/botDetails';
 import {
   type BotEvent,
@@ -17,6 +15,8 @@ import { SupportTransactionHeaderButton } from '#/features/support/components/tr
 import { SupportTransactionType } from '#/features/support/core/supportEnums';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
+import { OwnAmountRow } from '#/shared/currency/balance/OwnAmount';
+import { useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
 import { CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
 import {
   BadgeLoss,

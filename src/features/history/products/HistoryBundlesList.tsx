@@ -1,12 +1,11 @@
 import { investAmountFormat, investDateFormat } from '#/features/autoInvest/utils/autoInvestFormat';
-import { OwnAmount } from '#/features/balance/components/OwnAmount';
 import {
   type BundleTransaction,
   bundlesHistoryQuery,
 } from '#/features/bundles/core/api/bundlePlans';
-import { LiteCaptureHistoryFilter } from '#/features/lite/utils/analytics/liteHistoryCapture';
 import { SupportTransactionType } from '#/features/support/core/supportEnums';
 import { BundleTransactionStatus } from '#/shared/api/core/enums/bundleEnums';
+import { OwnAmount } from '#/shared/currency/balance/OwnAmount';
 import type { Translator } from '#/shared/localization/t';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { dateFromSeconds } from '#/shared/time/date';
@@ -18,6 +17,7 @@ import { HistoryFilterDate } from '../components/historyFilters';
 import { useHistoryFilterCapture } from '../core/historyFilterContext';
 import type { HistoryListProps } from '../core/historyListProps';
 import { historyDateIntoFilters } from '../core/historyPeriod';
+import { LiteCaptureHistoryFilter } from '../utils/liteHistoryCapture';
 import { HistoryEarnCell } from './HistoryEarnCell';
 
 type HistoryBundlesListFilterProps = { date?: DateRange; onDateSelect: (date?: DateRange) => void };

@@ -1,7 +1,5 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { OwnAmountRow } from '#/features/balance/components/OwnAmount';
-import { useBalanceHidden } from '#/features/balance/core/useBalanceHidden';
 import {
   CognaraScreenWaiting,
   useCognaraErrorState,
@@ -30,14 +28,16 @@ import {
 } from '#/features/cognara/core/cognaraStrategy';
 import { useCognaraStrategy } from '#/features/cognara/core/useCognaraStrategies';
 import { cognaraMoneyFormat, cognaraPriceFormat } from '#/features/cognara/utils/cognaraFormat';
+import { MarketIcon } from '#/features/markets/components/market/MarketIcon';
+import { MarketPairName } from '#/features/markets/components/market/MarketPairName';
+import { marketMetaGuess } from '#/features/markets/core/market/marketMetaGuess';
+import { useMarketMeta } from '#/features/markets/core/market/useMarketMeta';
 import { SupportTransactionHeaderButton } from '#/features/support/components/transactionHelp';
 import { SupportTransactionType } from '#/features/support/core/supportEnums';
-import { MarketIcon } from '#/features/trade/components/market/MarketIcon';
-import { MarketPairName } from '#/features/trade/components/market/MarketPairName';
-import { marketMetaGuess } from '#/features/trade/core/market/marketMetaGuess';
-import { useMarketMeta } from '#/features/trade/core/market/useMarketMeta';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
+import { OwnAmountRow } from '#/shared/currency/balance/OwnAmount';
+import { useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
 import {
   BadgeDefault,
   BadgeLoss,
@@ -59,10 +59,10 @@ import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useNavigationOptions } from '#/shared/navigation/core/useNavigationOptions';
 import { useRoute } from '#/shared/navigation/core/useRoute';
+import { CognaraPeriodField } from '#/shared/time/CognaraPeriodField';
 import { dateFromMilliseconds } from '#/shared/time/date';
 import { dateFormat } from '#/shared/time/dateFormat';
 import type { DateRange } from '#/shared/time/dateRange';
-import { CognaraPeriodField } from '../components/CognaraPeriodField';
 import { HistoryListFrame } from '../components/HistoryListFrame';
 import { historyCognaraPages } from './core/historyCognaraPages';
 import { HistoryCognaraStateBadge } from './HistoryCognaraList';

@@ -7,7 +7,6 @@ import {
   cognaraStrategyListQuery,
 } from '#/features/cognara/core/api/cognaraStrategies';
 import { cognaraStrategyIsLive } from '#/features/cognara/core/cognaraStrategy';
-import { LiteCaptureHistoryFilter } from '#/features/lite/utils/analytics/liteHistoryCapture';
 import {
   BadgeDefault,
   BadgeSimple,
@@ -31,6 +30,7 @@ import {
 import { useHistoryFilterCapture } from '../core/historyFilterContext';
 import type { HistoryListProps } from '../core/historyListProps';
 import { HistoryReportTimePeriod, historyTradeDateIntoFilters } from '../core/historyPeriod';
+import { LiteCaptureHistoryFilter } from '../utils/liteHistoryCapture';
 import { historyCognaraPages } from './core/historyCognaraPages';
 
 type CognaraStatus = NonNullable<CognaraStrategyFilter['status']>;

@@ -1,10 +1,10 @@
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
-import { OwnAmount } from '#/features/balance/components/OwnAmount';
-import { useBalanceHidden } from '#/features/balance/core/useBalanceHidden';
 import type { EarnFlexInvestment } from '#/features/earn/core/api/earnFlexInvestments';
 import { earnAmountFormat } from '#/features/earn/utils/earnFormat';
 import { EarnFlexInvestmentStatus } from '#/shared/api/core/enums/earnEnums';
+import { OwnAmount } from '#/shared/currency/balance/OwnAmount';
+import { useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
 import {
   type Color,
   Pressable,

@@ -1,11 +1,11 @@
 import { historyEarnFixedQuery } from '#/features/earn/core/api/earnFixedHistory';
 import { EarnFilterTabs } from '#/features/earn/core/EarnFilterTabs';
+import { historyIsNotFound } from '#/shared/api/core/query/historyPaging';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { ScreenStateFailed, ScreenStateLoading } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
-import { historyIsNotFound } from '../core/api/historyPaging';
 import { HistoryEarnFixedDetailsContent } from './HistoryEarnFixedDetailsContent';
 import { HistoryEarnFlexDetailsContent } from './HistoryEarnFlexDetailsContent';
 

@@ -1,6 +1,5 @@
 import { useEffect, useState } from 'react';
 import { View } from 'react-native';
-import { OwnAmount, OwnAmountRow } from '#/features/balance/components/OwnAmount';
 import { EarnFixedClosePlanSimpleModal } from '#/features/earn/components/fixed/fixedCloseModals';
 import { EarnFixedPayoutList } from '#/features/earn/components/fixed/periodicTerms';
 import {
@@ -22,6 +21,7 @@ import {
 import { SupportTransactionType } from '#/features/support/core/supportEnums';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { queryInvalidate, queryInvalidateAll } from '#/shared/api/core/query/queryInvalidate';
+import { OwnAmount, OwnAmountRow } from '#/shared/currency/balance/OwnAmount';
 import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
 import {
   type ActionHandle,

@@ -1,6 +1,5 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { OwnAmount, OwnAmountRow } from '#/features/balance/components/OwnAmount';
 import { EarnFlexClosePlanDetailsModal } from '#/features/earn/components/flex/flexModals';
 import {
   type EarnFlexInvestment,
@@ -16,6 +15,7 @@ import { SupportTransactionType } from '#/features/support/core/supportEnums';
 import { EarnFlexInvestmentStatus } from '#/shared/api/core/enums/earnEnums';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { queryInvalidateAll } from '#/shared/api/core/query/queryInvalidate';
+import { OwnAmount, OwnAmountRow } from '#/shared/currency/balance/OwnAmount';
 import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
 import {
   BadgeInfo,
@@ -35,10 +35,10 @@ import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import type { EnumValue } from '#/shared/other/core/EnumValue';
+import { HistoryPeriodField } from '#/shared/time/CognaraPeriodField';
 import { dateFromSeconds } from '#/shared/time/date';
 import { dateFormat } from '#/shared/time/dateFormat';
 import type { DateRange } from '#/shared/time/dateRange';
-import { HistoryPeriodField } from '../components/CognaraPeriodField';
 import { HistoryDetailsFrame } from '../components/HistoryDetailsFrame';
 import { HistoryListFrame } from '../components/HistoryListFrame';
 import {

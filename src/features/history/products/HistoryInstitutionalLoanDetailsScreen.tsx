@@ -1,7 +1,7 @@
 import { View } from 'react-native';
-import { OwnAmountRow } from '#/features/balance/components/OwnAmount';
 import { borrowAmountFormat } from '#/features/borrow/utils/borrowFormat';
 import { SupportTransactionType } from '#/features/support/core/supportEnums';
+import { OwnAmountRow } from '#/shared/currency/balance/OwnAmount';
 import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
 import {
   BadgeDefault,

@@ -1,6 +1,5 @@
 import { useState } from 'react';
 import { borrowAmountFormat, borrowTimeFormat } from '#/features/borrow/utils/borrowFormat';
-import { LiteCaptureHistoryFilter } from '#/features/lite/utils/analytics/liteHistoryCapture';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { dateFromSeconds } from '#/shared/time/date';
@@ -11,6 +10,7 @@ import { HistoryFilterDate } from '../components/historyFilters';
 import { useHistoryFilterCapture } from '../core/historyFilterContext';
 import type { HistoryListProps } from '../core/historyListProps';
 import { historyDateIntoFilters } from '../core/historyPeriod';
+import { LiteCaptureHistoryFilter } from '../utils/liteHistoryCapture';
 import {
   type HistoryInstitutionalLoan,
   HistoryInstitutionalLoanStatus,

@@ -1,4 +1,3 @@
-import { OwnAmount } from '#/features/balance/components/OwnAmount';
 import {
   type EarnFixedHistoryRecord,
   historyEarnFixedListQuery,
@@ -10,6 +9,7 @@ import {
   earnGainFormat,
   earnPeriodFormat,
 } from '#/features/earn/utils/earnFormat';
+import { OwnAmount } from '#/shared/currency/balance/OwnAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { dateFromSeconds } from '#/shared/time/date';

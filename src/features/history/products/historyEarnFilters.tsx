@@ -1,12 +1,12 @@
 // The chips above the lists of fixed and flexible plans.
 import { HistoryEarnFixedStatus } from '#/features/earn/core/earnEnums';
-import { LiteCaptureHistoryFilter } from '#/features/lite/utils/analytics/liteHistoryCapture';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import type { DateRange } from '#/shared/time/dateRange';
 import { HistoryFilterChoice } from '../components/HistoryFilterChoice';
 import { useHistoryFilterCapture } from '../core/historyFilterContext';
 import { historyDateIntoFilters } from '../core/historyPeriod';
 import { HistoryPeriodAndCurrency } from '../money/historyMoneyFilters';
+import { LiteCaptureHistoryFilter } from '../utils/liteHistoryCapture';
 
 export type HistoryEarnFilters = {
   currency?: string;

@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { useLiteHistoryProReturn } from '#/features/lite/core/useLiteHistoryProReturn';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { apiSettingsQuery } from '#/shared/api/core/session/apiSettingsQuery';
+import { useLiteHistoryProReturn } from '#/shared/appMode/useLiteHistoryProReturn';
 import {
   BaseTab,
   LoadAbsent,

@@ -1,8 +1,8 @@
-import { OwnAmount } from '#/features/balance/components/OwnAmount';
-import { marketMetaTryGuess } from '#/features/trade/core/market/marketMetaGuess';
+import { marketMetaTryGuess } from '#/features/markets/core/market/marketMetaGuess';
 import { humanizeSide } from '#/features/trade/core/position/humanizeSide';
 import { tradePositionMoneyFormat } from '#/features/trade/core/position/tradePositionFigures';
 import { Side } from '#/features/trade/core/Side';
+import { OwnAmount } from '#/shared/currency/balance/OwnAmount';
 import { colorFromChange } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';

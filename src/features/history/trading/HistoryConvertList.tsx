@@ -1,13 +1,12 @@
 import ArrowRight from 'lucide-react-native/icons/arrow-right';
 import { useState } from 'react';
 import { View } from 'react-native';
-import { OwnAmount } from '#/features/balance/components/OwnAmount';
 import {
   type ConvertHistoryItem,
   convertHistoryQuery,
 } from '#/features/convert/core/api/conversions';
-import { LiteCaptureHistoryFilter } from '#/features/lite/utils/analytics/liteHistoryCapture';
 import { SupportTransactionType } from '#/features/support/core/supportEnums';
+import { OwnAmount } from '#/shared/currency/balance/OwnAmount';
 import { Icon, SPACE, Styles, Text } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { dateFromSeconds } from '#/shared/time/date';
@@ -23,6 +22,7 @@ import { HistoryFilterCurrency, HistoryFilterDate } from '../components/historyF
 import { useHistoryFilterCapture } from '../core/historyFilterContext';
 import type { HistoryListProps } from '../core/historyListProps';
 import { historyDateIntoFilters } from '../core/historyPeriod';
+import { LiteCaptureHistoryFilter } from '../utils/liteHistoryCapture';
 import {
   HISTORY_CONVERT_DAYS,
   historyConvertDateRangeDefault,

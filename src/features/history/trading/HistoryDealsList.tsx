@@ -1,7 +1,7 @@
 import { useState } from 'react';
-import { OwnAmount } from '#/features/balance/components/OwnAmount';
+import { marketMetaTryGuess } from '#/features/markets/core/market/marketMetaGuess';
 import { SupportTransactionType } from '#/features/support/core/supportEnums';
-import { marketMetaTryGuess } from '#/features/trade/core/market/marketMetaGuess';
+import { OwnAmount } from '#/shared/currency/balance/OwnAmount';
 import { formatMarket } from '#/shared/localization/formatMarket';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { dateFromSeconds } from '#/shared/time/date';

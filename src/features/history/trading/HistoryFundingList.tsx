@@ -1,10 +1,10 @@
-import { OwnAmount } from '#/features/balance/components/OwnAmount';
+import { marketListQuery } from '#/features/markets/core/market/api/marketListQuery';
 import { SupportTransactionType } from '#/features/support/core/supportEnums';
-import { marketListQuery } from '#/features/trade/core/market/api/marketListQuery';
 import { humanizeSide } from '#/features/trade/core/position/humanizeSide';
 import { tradeRouteLastFuturesMarket } from '#/features/trade/core/route/tradeRouteInitial';
 import { Side } from '#/features/trade/core/Side';
 import { useQuery } from '#/shared/api/core/query/useQuery';
+import { OwnAmount } from '#/shared/currency/balance/OwnAmount';
 import { colorFromChange } from '#/shared/designSystem';
 import { formatMarket } from '#/shared/localization/formatMarket';
 import { formatRatioAsPercent } from '#/shared/localization/formatPercent';

@@ -1,7 +1,7 @@
-import { LiteCaptureHistoryFilter } from '#/features/lite/utils/analytics/liteHistoryCapture';
 import { humanizeSide } from '#/features/trade/core/position/humanizeSide';
 import { useHistoryFilterCapture } from '../core/historyFilterContext';
 import type { HistoryListProps } from '../core/historyListProps';
+import { LiteCaptureHistoryFilter } from '../utils/liteHistoryCapture';
 import { historyOrderListQuery } from './core/historyOrders';
 import { type HistoryTradeFilterProps, HistoryTradeList } from './HistoryTradeList';
 import { HistoryOrderRow } from './historyTradeRows';

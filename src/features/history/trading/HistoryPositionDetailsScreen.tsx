@@ -1,16 +1,16 @@
 import { View } from 'react-native';
-import { OwnAmount, OwnAmountRow } from '#/features/balance/components/OwnAmount';
-import { useBalanceHidden } from '#/features/balance/core/useBalanceHidden';
-import { useScreenshotShare } from '#/features/bots/utils/useScreenshotShare';
+import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
+import { marketMetaTryGuess } from '#/features/markets/core/market/marketMetaGuess';
+import { useMarketMeta } from '#/features/markets/core/market/useMarketMeta';
 import { SupportTransactionType } from '#/features/support/core/supportEnums';
 import { PositionSideBadge } from '#/features/trade/components/position/PositionSideBadge';
-import type { MarketMeta } from '#/features/trade/core/market/MarketMeta';
-import { marketMetaTryGuess } from '#/features/trade/core/market/marketMetaGuess';
-import { useMarketMeta } from '#/features/trade/core/market/useMarketMeta';
 import { getRoe } from '#/features/trade/core/position/getRoe';
+import { historyRowsOnce } from '#/shared/api/core/query/historyPaging';
 import { pagesFlat } from '#/shared/api/core/query/pagesEntry';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useQueryInfinite } from '#/shared/api/core/query/useQueryInfinite';
+import { OwnAmount, OwnAmountRow } from '#/shared/currency/balance/OwnAmount';
+import { useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
 import {
   BadgeDefault,
   BadgeLoss,
@@ -40,6 +40,7 @@ import { formatAmount } from '#/shared/localization/formatAmount';
 import { formatPercent } from '#/shared/localization/formatPercent';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
+import { useScreenshotShare } from '#/shared/navigation/core/useScreenshotShare';
 import { noop } from '#/shared/other/core/noop';
 import { dateFromSeconds, secondsToMilliseconds } from '#/shared/time/date';
 import { dateFormat } from '#/shared/time/dateFormat';
@@ -47,7 +48,6 @@ import { durationFormatExplicit } from '#/shared/time/durationFormat';
 import { TimeUnit } from '#/shared/time/TimeUnit';
 import { HistoryDetailsFrame } from '../components/HistoryDetailsFrame';
 import { HistoryDetailsDateRow } from '../components/historyDetailsRows';
-import { historyRowsOnce } from '../core/api/historyPaging';
 import { getPositionStatusColor } from './core/historyOrderStatus';
 import { historyPositionPriceDelta } from './core/historyPositionPriceDelta';
 import {

@@ -1,15 +1,16 @@
 import { View } from 'react-native';
-import { OwnAmountRow } from '#/features/balance/components/OwnAmount';
+import { marketMetaTryGuess } from '#/features/markets/core/market/marketMetaGuess';
+import { marketIntoCollateralMode } from '#/features/markets/core/market/marketTradeMode';
+import { TradeMode } from '#/features/markets/core/market/TradeMode';
+import { useMarketMeta } from '#/features/markets/core/market/useMarketMeta';
 import { SupportTransactionType } from '#/features/support/core/supportEnums';
 import { TradeOrderBadgeSide } from '#/features/trade/components/openOrder/tradeOrderBadges';
-import { marketMetaTryGuess } from '#/features/trade/core/market/marketMetaGuess';
-import { marketIntoCollateralMode } from '#/features/trade/core/market/marketTradeMode';
-import { useMarketMeta } from '#/features/trade/core/market/useMarketMeta';
 import { tradeSideExtendedFromParts } from '#/features/trade/core/position/TradeSideExtended';
-import { TradeMode } from '#/features/trade/core/TradeMode';
+import { historyRowsOnce } from '#/shared/api/core/query/historyPaging';
 import { pagesFlat } from '#/shared/api/core/query/pagesEntry';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useQueryInfinite } from '#/shared/api/core/query/useQueryInfinite';
+import { OwnAmountRow } from '#/shared/currency/balance/OwnAmount';
 import {
   HistoryRowCopy,
   Loader,
@@ -34,7 +35,6 @@ import {
   HistoryDetailsAmountSection,
   HistoryDetailsDateRow,
 } from '../components/historyDetailsRows';
-import { historyRowsOnce } from '../core/api/historyPaging';
 import { historySpotOrderStatusHumanize } from './core/historyOrderStatus';
 import {
   type HistoryDeal,

@@ -1,16 +1,16 @@
 // Rows and sections that the details of orders and positions share.
 import type { ReactNode } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
-import { extractGridID } from '#/features/grid/core/extractGridID';
-import { MarketIcon } from '#/features/trade/components/market/MarketIcon';
-import { MarketPairName } from '#/features/trade/components/market/MarketPairName';
+import { MarketIcon } from '#/features/markets/components/market/MarketIcon';
+import { MarketPairName } from '#/features/markets/components/market/MarketPairName';
+import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
+import type { TradeMode } from '#/features/markets/core/market/TradeMode';
 import {
   TradeOrderBadgeContainer,
   TradeOrderBadgeType,
 } from '#/features/trade/components/openOrder/tradeOrderBadges';
-import type { MarketMeta } from '#/features/trade/core/market/MarketMeta';
+import { extractGridID } from '#/features/trade/core/order/extractGridID';
 import { tradeOrderTypeFromHistory } from '#/features/trade/core/order/tradeOrderTypes';
-import type { TradeMode } from '#/features/trade/core/TradeMode';
 import {
   BadgeDefault,
   BadgeSimple,

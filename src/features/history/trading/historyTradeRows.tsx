@@ -1,13 +1,13 @@
 // How orders, deals, positions and payments stand in their lists.
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
-import { OwnAmount } from '#/features/balance/components/OwnAmount';
-import { MarketPairName } from '#/features/trade/components/market/MarketPairName';
-import { marketMetaTryGuess } from '#/features/trade/core/market/marketMetaGuess';
+import { MarketPairName } from '#/features/markets/components/market/MarketPairName';
+import { marketMetaTryGuess } from '#/features/markets/core/market/marketMetaGuess';
 import {
   tradeSideExtendedFromParts,
   tradeSideExtendedIsBuy,
 } from '#/features/trade/core/position/TradeSideExtended';
+import { OwnAmount } from '#/shared/currency/balance/OwnAmount';
 import { type Color, SPACE, Styles, Text } from '#/shared/designSystem';
 import { formatAmount } from '#/shared/localization/formatAmount';
 import { formatMarket } from '#/shared/localization/formatMarket';

@@ -1,9 +1,5 @@
 // The chips above the lists of orders, deals, positions and funding.
 import type { ComponentProps } from 'react';
-import {
-  LiteCaptureHistoryFilter,
-  liteCaptureHistoryPositionSideValue,
-} from '#/features/lite/utils/analytics/liteHistoryCapture';
 import { HistoryOrderType } from '#/features/trade/core/order/tradeOrderEnums';
 import { humanizeSide } from '#/features/trade/core/position/humanizeSide';
 import { Side } from '#/features/trade/core/Side';
@@ -13,6 +9,10 @@ import { HistoryFilterChoice } from '../components/HistoryFilterChoice';
 import { HistoryFilterDateTrade, HistoryFilterMarket } from '../components/historyFilters';
 import { useHistoryFilterCapture } from '../core/historyFilterContext';
 import type { HistoryReportTimePeriod } from '../core/historyPeriod';
+import {
+  LiteCaptureHistoryFilter,
+  liteCaptureHistoryPositionSideValue,
+} from '../utils/liteHistoryCapture';
 import { historySpotOrderStatusHumanize } from './core/historyOrderStatus';
 import { HistoryOrderStatus } from './core/historyTradingEnums';
 

@@ -10,9 +10,9 @@ import { cryptoCardCaptureHomeProgressClick } from '#/features/cryptoCard/core/c
 import { CryptoCardProgressStep } from '#/features/cryptoCard/core/cryptoCardConstants';
 import { useCryptoCardAccount } from '#/features/cryptoCard/core/useCryptoCardAccount';
 import { useCryptoCardAccountCards } from '#/features/cryptoCard/core/useCryptoCardCards';
-import { cryptoCardNavigateToDashboard } from '#/features/cryptoCard/utils/cryptoCardNavigation';
 import { twoFaIsEnrolled } from '#/features/twoFa/core/twoFaIsEnrolled';
 import { useUser } from '#/shared/api/core/session/useUser';
+import { cryptoCardNavigateToDashboard } from '#/shared/appMode/cryptoCardNavigation';
 import {
   AlertSimple,
   AlertWarning,

@@ -1,10 +1,10 @@
 import { View } from 'react-native';
-import { MarketCellPrice } from '#/features/trade/components/market/MarketCellPrice';
-import { MarketIcon } from '#/features/trade/components/market/MarketIcon';
-import { MarketIconCompact } from '#/features/trade/components/market/MarketIconCompact';
-import { MarketPairName } from '#/features/trade/components/market/MarketPairName';
-import { marketDynamicMatchListQuery } from '#/features/trade/core/market/api/marketDynamicMatchListQuery';
-import { tradeMarketPricePrecision } from '#/features/trade/core/order/tradePrecision';
+import { MarketCellPrice } from '#/features/markets/components/market/MarketCellPrice';
+import { MarketIcon } from '#/features/markets/components/market/MarketIcon';
+import { MarketIconCompact } from '#/features/markets/components/market/MarketIconCompact';
+import { MarketPairName } from '#/features/markets/components/market/MarketPairName';
+import { marketDynamicMatchListQuery } from '#/features/markets/core/market/api/marketDynamicMatchListQuery';
+import { tradeMarketPricePrecision } from '#/features/markets/core/market/tradePrecision';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
   AnimationSection,

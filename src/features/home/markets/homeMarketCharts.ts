@@ -5,8 +5,8 @@ import {
   accountStoreActions,
   MAX_HOME_CHARTS_COUNT,
 } from '#/features/account/core/accountStore';
-import type { MarketMeta } from '#/features/trade/core/market/MarketMeta';
-import type { MarketDynamic } from '#/features/trade/core/market/marketDynamic';
+import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
+import type { MarketDynamic } from '#/features/markets/core/market/marketDynamic';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';

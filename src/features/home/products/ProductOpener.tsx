@@ -1,33 +1,17 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
 import { useActivitiesIntroSeen } from '#/features/activities/core/activitiesStore';
 import { affiliateSettingsQuery } from '#/features/affiliate/core/api/affiliateSettings';
-import { AnalyticsTab } from '#/features/analytics/core/AnalyticsTab';
 import { BorrowTab } from '#/features/borrow/core/borrowEnums';
 import { buyCryptoPopToConvert } from '#/features/buyCrypto/utils/buyCryptoPopToConvert';
-import { ConvertType } from '#/features/convert/core/ConvertType';
 import { cryptoCardAccountsQuery } from '#/features/cryptoCard/core/api/cryptoCardAccounts';
 import { cryptoCardAccountIsOpened } from '#/features/cryptoCard/core/cryptoCardAccountRules';
-import { cryptoCardNavigateToDashboard } from '#/features/cryptoCard/utils/cryptoCardNavigation';
 import {
   KX_CARD_PAGE,
   kxCardIsReceived,
   kxCardStatusQuery,
 } from '#/features/kxCard/core/kxCardStatus';
+import { TradeTab } from '#/features/markets/core/market/TradeTab';
 import { miningPoolAccountsQuery } from '#/features/miningPool/core/api/miningPoolAccounts';
-import { TradeTab } from '#/features/trade/core/TradeTab';
-import { vessimDashboardQuery } from '#/features/vessim/core/vessimDashboardQuery';
-import { browserOpen } from '#/platform/browserOpen';
-import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
-import { useQuery } from '#/shared/api/core/query/useQuery';
-import { CURRENCY_KXT, CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
-import { formErrorReport, modalLazy, modalPresent } from '#/shared/designSystem';
-import type { EnvRegion } from '#/shared/env/core/EnvRegion';
-import { envRegion } from '#/shared/env/utils/envRegion';
-import { languageGet } from '#/shared/localization/t';
-import type { BareRouteName, Routes } from '#/shared/navigation/core/routes';
-import { useNavigation } from '#/shared/navigation/core/useNavigation';
-import { featureIsEnabled } from '#/shared/other/features/featureStatus';
-import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
 import {
   useAutoInvestNavigation,
   useBundlesNavigation,
@@ -37,7 +21,23 @@ import {
   useKxtBoostNavigation,
   useLendingNavigation,
   useQuickTransferNavigation,
-} from '../core/productNavigation';
+} from '#/features/products/productNavigation';
+import { vessimDashboardQuery } from '#/features/vessim/core/vessimDashboardQuery';
+import { browserOpen } from '#/platform/browserOpen';
+import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
+import { useQuery } from '#/shared/api/core/query/useQuery';
+import { cryptoCardNavigateToDashboard } from '#/shared/appMode/cryptoCardNavigation';
+import { CURRENCY_KXT, CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
+import { formErrorReport, modalLazy, modalPresent } from '#/shared/designSystem';
+import type { EnvRegion } from '#/shared/env/core/EnvRegion';
+import { envRegion } from '#/shared/env/utils/envRegion';
+import { languageGet } from '#/shared/localization/t';
+import type { BareRouteName, Routes } from '#/shared/navigation/core/routes';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { AnalyticsTab } from '#/shared/navigation/routeValues/AnalyticsTab';
+import { ConvertType } from '#/shared/navigation/routeValues/ConvertType';
+import { featureIsEnabled } from '#/shared/other/features/featureStatus';
+import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
 import type { HomeProduct } from './homeProducts';
 
 /** How long a press waits for the query that decides where it leads. */

@@ -32,8 +32,6 @@ import UserPlus from 'lucide-react-native/icons/user-plus';
 import Users from 'lucide-react-native/icons/users';
 import WalletCards from 'lucide-react-native/icons/wallet-cards';
 import Zap from 'lucide-react-native/icons/zap';
-import type { IconDrawing, ThemeColorName } from '#/shared/designSystem';
-import type { HomeProduct } from './homeProducts';
 import {
   SvgBundles,
   SvgFutures,
@@ -41,7 +39,9 @@ import {
   SvgMargin,
   SvgOverview,
   SvgQuickTransfer,
-} from './productIcons';
+} from '#/features/products/productIcons';
+import type { IconDrawing, ThemeColorName } from '#/shared/designSystem';
+import type { HomeProduct } from './homeProducts';
 
 type Look = {
   Icon: IconDrawing;

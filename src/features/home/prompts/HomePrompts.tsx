@@ -8,7 +8,6 @@ import {
 import { accountCashBalanceDecisionIsDue } from '#/features/account/core/cashBalanceConsent';
 import { subAccountIsSwitched } from '#/features/account/core/subAccount/subAccountIsSwitched';
 import { buyCryptoPopToConvert } from '#/features/buyCrypto/utils/buyCryptoPopToConvert';
-import { ConvertType } from '#/features/convert/core/ConvertType';
 import { cryptoCardAccountIsOpened } from '#/features/cryptoCard/core/cryptoCardAccountRules';
 import { cryptoCardProviderSupportsProvisioning } from '#/features/cryptoCard/core/cryptoCardProviders';
 import {
@@ -17,17 +16,9 @@ import {
 } from '#/features/cryptoCard/core/cryptoCardProvisioning';
 import { useCryptoCardAccount } from '#/features/cryptoCard/core/useCryptoCardAccount';
 import { useCryptoCardAccountCards } from '#/features/cryptoCard/core/useCryptoCardCards';
-import { cryptoCardNavigateToDashboard } from '#/features/cryptoCard/utils/cryptoCardNavigation';
 import { kycTierListQuery } from '#/features/kyc/core/api/kycTiers';
 import { KycTierStatus } from '#/features/kyc/core/kycEnums';
 import { kycAccountStatus, kycTierShouldShowQesModal } from '#/features/kyc/core/kycTier';
-import {
-  LiteAppMode,
-  LiteFirstDepositStatus,
-  liteStore,
-  liteStoreActions,
-} from '#/features/lite/core/liteStore';
-import { useLiteAppMode } from '#/features/lite/core/useLiteAppMode';
 import { rfqEligibilityQuery } from '#/features/rfq/core/api/rfqQuote';
 import { rfqAttributionIsFresh } from '#/features/rfq/core/rfqAttributionIsFresh';
 import { RfqIneligibilityReason } from '#/features/rfq/core/rfqEnums';
@@ -40,6 +31,14 @@ import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
 import { apiSettingsQuery } from '#/shared/api/core/session/apiSettingsQuery';
 import { useUser } from '#/shared/api/core/session/useUser';
+import { cryptoCardNavigateToDashboard } from '#/shared/appMode/cryptoCardNavigation';
+import {
+  LiteAppMode,
+  LiteFirstDepositStatus,
+  liteStore,
+  liteStoreActions,
+} from '#/shared/appMode/liteStore';
+import { useLiteAppMode } from '#/shared/appMode/useLiteAppMode';
 import { hasBalance } from '#/shared/currency/balance/balanceAmount';
 import { balanceTotalQuery } from '#/shared/currency/balance/balanceTotalQuery';
 import { modalLazy, modalPresent, useModalQueue, useStore } from '#/shared/designSystem';
@@ -48,6 +47,7 @@ import { envVersionLessThan } from '#/shared/env/core/envVersion';
 import { envAuth, envRegion } from '#/shared/env/utils/envRegion';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { linkingOpenExternalUrl } from '#/shared/navigation/links/linkingOpenExternalUrl';
+import { ConvertType } from '#/shared/navigation/routeValues/ConvertType';
 import { welcomeSecurityDidComplete } from '#/shared/notifications/welcomeSecurityDidComplete';
 import { accountUpdateInfoQuery } from '#/shared/other/appUpdate/accountUpdateInfoQuery';
 import { appUpdateStore } from '#/shared/other/appUpdate/appUpdateStore';

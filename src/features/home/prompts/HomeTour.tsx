@@ -1,7 +1,7 @@
 import { use, useEffect } from 'react';
 import { View } from 'react-native';
-import { LiteAppMode } from '#/features/lite/core/liteStore';
-import { useLiteAppMode } from '#/features/lite/core/useLiteAppMode';
+import { LiteAppMode } from '#/shared/appMode/liteStore';
+import { useLiteAppMode } from '#/shared/appMode/useLiteAppMode';
 import {
   TooltipContext,
   TooltipProvider,

@@ -6,7 +6,7 @@ import {
   securityModalCaptureCompleteClicked,
   securityModalCaptureShown,
   securityModalCaptureSkipClicked,
-} from '#/features/auth/utils/analytics/welcomeCapture';
+} from '#/features/welcome/utils/welcomeCapture';
 import { CountryFlag } from '#/shared/api/core/countries/CountryFlag';
 import { CURRENCY_TRY } from '#/shared/currency/core/currencyConstants';
 import {

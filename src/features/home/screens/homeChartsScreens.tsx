@@ -3,9 +3,9 @@ import Search from 'lucide-react-native/icons/search';
 import { useRef, useState } from 'react';
 import { View } from 'react-native';
 import { MAX_HOME_CHARTS_COUNT } from '#/features/account/core/accountStore';
-import { MarketIconCompact } from '#/features/trade/components/market/MarketIconCompact';
-import { MarketPairName } from '#/features/trade/components/market/MarketPairName';
-import { marketPairNameText } from '#/features/trade/core/market/marketNames';
+import { MarketIconCompact } from '#/features/markets/components/market/MarketIconCompact';
+import { MarketPairName } from '#/features/markets/components/market/MarketPairName';
+import { marketPairNameText } from '#/features/markets/core/market/marketNames';
 import { CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
 import {
   BadgeInfo,

@@ -1,14 +1,12 @@
 import ChartPie from 'lucide-react-native/icons/chart-pie';
 import { View } from 'react-native';
-import { AnalyticsTab } from '#/features/analytics/core/AnalyticsTab';
 import { BalanceHideButton } from '#/features/balance/components/BalanceHideButton';
 import { balanceSumVariant } from '#/features/balance/core/balanceSumVariant';
 import { BalanceViewType } from '#/features/balance/core/balanceView';
-import { BALANCE_UNKNOWN, useBalanceHidden } from '#/features/balance/core/useBalanceHidden';
 import { useCurrencyBalance } from '#/features/balance/core/useCurrencyBalance';
 import { buyCryptoPopToConvert } from '#/features/buyCrypto/utils/buyCryptoPopToConvert';
-import { ConvertType } from '#/features/convert/core/ConvertType';
 import { queryFailedRefetch } from '#/shared/api/core/query/queryClient';
+import { BALANCE_UNKNOWN, useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
 import { CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
 import { useCurrencyRatesLive } from '#/shared/currency/core/useCurrencyRatesLive';
 import {
@@ -29,6 +27,8 @@ import { envFiat } from '#/shared/env/utils/envRegion';
 import { formatAmount } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { AnalyticsTab } from '#/shared/navigation/routeValues/AnalyticsTab';
+import { ConvertType } from '#/shared/navigation/routeValues/ConvertType';
 import { featureIsVisible } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
 import { homeAnalyticsButton } from '../core/homeAnalyticsButton';

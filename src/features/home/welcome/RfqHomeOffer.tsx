@@ -3,7 +3,7 @@ import Snowflake from 'lucide-react-native/icons/snowflake';
 import { useEffect, useRef, useState } from 'react';
 import { useWindowDimensions, View } from 'react-native';
 import { G, Path, Rect, Svg } from 'react-native-svg';
-import { rfqInfoModalPresent } from '#/features/rfq/components/rfqScreenParts';
+import { rfqInfoModalPresent } from '#/features/rfq/components/RfqPaymentAmountCard';
 import {
   BadgeNeon,
   BadgeSimple,

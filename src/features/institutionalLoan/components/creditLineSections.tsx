@@ -1,7 +1,7 @@
 import { View } from 'react-native';
-import { useBalanceHidden } from '#/features/balance/core/useBalanceHidden';
 import { GAUGE_YELLOW, RiskScoreChart } from '#/features/borrow/components/RiskScoreChart';
 import { borrowAmountFormat, borrowTimeFormat } from '#/features/borrow/utils/borrowFormat';
+import { useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
 import { CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
 import {
   ButtonInfo,

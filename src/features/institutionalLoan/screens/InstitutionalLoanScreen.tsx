@@ -1,4 +1,3 @@
-import { useBalanceHidden } from '#/features/balance/core/useBalanceHidden';
 import {
   BorrowHeaderButtons,
   BorrowHistoryButton,
@@ -10,6 +9,7 @@ import { browserOpen } from '#/platform/browserOpen';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { hasBalance } from '#/shared/currency/balance/balanceAmount';
+import { useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
 import {
   AlertWarning,
   ButtonInfo,

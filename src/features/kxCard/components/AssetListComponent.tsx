@@ -2,8 +2,8 @@ import { useState } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { Path } from 'react-native-svg';
 import { AssetBalance } from '#/features/balance/components/asset/AssetBalance';
-import { balanceStore } from '#/features/balance/core/balanceStore';
 import { useQuery } from '#/shared/api/core/query/useQuery';
+import { balanceStore } from '#/shared/currency/balance/balanceStore';
 import { currencyRatesQuery } from '#/shared/currency/core/currencyRatesQuery';
 import {
   BaseBone,

@@ -1,5 +1,4 @@
 import type { ReactNode } from 'react';
-import { AccountGate } from '#/features/account/components/AccountGate';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
   ButtonPrimary,
@@ -12,6 +11,7 @@ import {
   ScreenStateResult,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
+import { AccountGate } from '#/shared/navigation/components/AccountGate';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { featureIsEnabled } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';

@@ -9,10 +9,10 @@ import {
   BalanceSettings,
   BalanceSettingsLocation,
 } from '#/features/balance/components/BalanceSettings';
-import { BALANCE_UNKNOWN, useBalanceHidden } from '#/features/balance/core/useBalanceHidden';
 import { KycDisabledModal } from '#/features/kyc/components/KycDisabledModal';
 import { browserOpen } from '#/platform/browserOpen';
 import { useQuery } from '#/shared/api/core/query/useQuery';
+import { BALANCE_UNKNOWN, useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
 import {
   BoneHeading,
   BoneText,

@@ -1,11 +1,11 @@
-import {
-  BiometryResponse,
-  biometryPrompt,
-} from '#/features/account/utils/localAuth/biometryPrompt';
 import { PinEntry } from '#/features/security/components/PinEntry';
 import { authPinCanUnlock } from '#/features/security/core/pin/AuthPinRecord';
 import { authPinQuery } from '#/features/security/core/pin/authPinQuery';
 import { securityStore } from '#/features/security/core/securityStore';
+import {
+  BiometryResponse,
+  biometryPrompt,
+} from '#/features/security/utils/localAuth/biometryPrompt';
 import { pinLogOutForced } from '#/features/security/utils/pin/pinLogOutForced';
 import { usePinCheck } from '#/features/security/utils/pin/usePinCheck';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';

@@ -1,5 +1,4 @@
 import { View } from 'react-native';
-import { BALANCE_UNKNOWN, useBalanceHidden } from '#/features/balance/core/useBalanceHidden';
 import { authPinIsSet } from '#/features/security/core/pin/AuthPinRecord';
 import { authPinQuery } from '#/features/security/core/pin/authPinQuery';
 import { useWithdrawBefore } from '#/features/withdraw/core/useWithdrawBefore';
@@ -8,6 +7,7 @@ import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
 import { balanceMainSpendable } from '#/shared/currency/balance/balanceMain';
 import { balanceMainQuery } from '#/shared/currency/balance/balanceMainQuery';
+import { BALANCE_UNKNOWN, useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
 import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
 import {
   AlertWarning,

@@ -1,5 +1,5 @@
-import { liteScreenLeaveToPro } from '#/features/lite/components/LiteScreenHidden';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
+import { liteScreenLeaveToPro } from '#/shared/appMode/LiteScreenHidden';
 import {
   ButtonPrimary,
   ButtonSimple,

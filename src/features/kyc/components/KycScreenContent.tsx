@@ -1,6 +1,5 @@
 import { useEffect, useRef } from 'react';
 import { type ScrollView, View } from 'react-native';
-import { SecuritySettingsHeader } from '#/features/account/security/components/SecuritySettingsHeader';
 import { CountrySelect } from '#/shared/api/core/countries/CountrySelect';
 import { countriesQuery } from '#/shared/api/core/countries/countriesQuery';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
@@ -25,6 +24,7 @@ import {
   useFormField,
   useFormState,
 } from '#/shared/designSystem';
+import { SecuritySettingsHeader } from '#/shared/designSystem/components/text/PageHeading';
 import { envVersionLessThan } from '#/shared/env/core/envVersion';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';

@@ -1,5 +1,4 @@
 import { useEffect } from 'react';
-import { SecuritySettingsHeader } from '#/features/account/security/components/SecuritySettingsHeader';
 import { apiErrorGetMessage, apiErrorIsRefusal } from '#/shared/api/core/error/apiError';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { queryInvalidateAll } from '#/shared/api/core/query/queryInvalidate';
@@ -19,6 +18,7 @@ import {
   useForm,
   useFormField,
 } from '#/shared/designSystem';
+import { SecuritySettingsHeader } from '#/shared/designSystem/components/text/PageHeading';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { KycFormADateOfBirthField } from '../components/formA/KycFormADateOfBirth';

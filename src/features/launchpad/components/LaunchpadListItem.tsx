@@ -25,7 +25,7 @@ import {
   launchpadTimeFormat,
   votingTimeFormat,
 } from '../utils/launchpadFormat';
-import { LaunchpadBadges } from './launchpadPieces';
+import { LaunchpadBadges } from './LaunchpadBadges';
 
 export function LaunchpadListItem({ project }: { project: LaunchpadProject }) {
   const { t } = useTranslation();

@@ -1,6 +1,6 @@
 import PartyPopper from 'lucide-react-native/icons/party-popper';
 import { View } from 'react-native';
-import { useKxtBoostNavigation } from '#/features/home/core/productNavigation';
+import { useKxtBoostNavigation } from '#/features/products/productNavigation';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
 import {
@@ -17,7 +17,7 @@ import { useTranslation } from '#/shared/localization/useTranslation';
 import { sbtAdvantageApplies } from '../core/launchpadRules';
 import { useLaunchpadAllocation, useLaunchpadUserProject } from '../core/useLaunchpad';
 import { launchpadAmountFormat } from '../utils/launchpadFormat';
-import { AllocationText, LaunchpadRows, type SectionProps } from './launchpadPieces';
+import { AllocationText, LaunchpadRows, type SectionProps } from './LaunchpadBadges';
 
 export function SbtAdvantageSection({ slug, style }: SectionProps) {
   const { t } = useTranslation();

@@ -1,7 +1,7 @@
-import { marketListQuery } from '#/features/trade/core/market/api/marketListQuery';
-import { marketCacheGetValues } from '#/features/trade/core/market/marketCache';
-import { marketMetaIsTradeMode } from '#/features/trade/core/market/marketTradeMode';
-import { TradeMode, tradeModeIntoTab } from '#/features/trade/core/TradeMode';
+import { marketListQuery } from '#/features/markets/core/market/api/marketListQuery';
+import { marketCacheGetValues } from '#/features/markets/core/market/marketCache';
+import { marketMetaIsTradeMode } from '#/features/markets/core/market/marketTradeMode';
+import { TradeMode, tradeModeIntoTab } from '#/features/markets/core/market/TradeMode';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useUser } from '#/shared/api/core/session/useUser';
 import { CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';

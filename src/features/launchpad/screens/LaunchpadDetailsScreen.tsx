@@ -30,8 +30,8 @@ import {
   LaunchpadNotificationSection,
   LaunchpadTimerSection,
 } from '../components/details/statusSections';
+import { InfoButton, LaunchpadLabel } from '../components/LaunchpadBadges';
 import { LaunchpadGate } from '../components/LaunchpadGate';
-import { InfoButton, LaunchpadLabel } from '../components/launchpadPieces';
 import type { LaunchpadProject } from '../core/launchpadRecords';
 import { launchpadHasVote } from '../core/launchpadRules';
 import {

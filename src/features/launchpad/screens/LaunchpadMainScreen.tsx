@@ -1,5 +1,4 @@
 import { View } from 'react-native';
-import { SecuritySettingsHeader } from '#/features/account/security/components/SecuritySettingsHeader';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useQueryInfinite } from '#/shared/api/core/query/useQueryInfinite';
 import {
@@ -19,6 +18,7 @@ import {
   Styles,
   useStyles,
 } from '#/shared/designSystem';
+import { SecuritySettingsHeader } from '#/shared/designSystem/components/text/PageHeading';
 import { formatNumber } from '#/shared/localization/formatNumber';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { systemHeaderPart } from '#/shared/navigation/core/systemHeaderPart';
@@ -26,8 +26,8 @@ import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useNavigationOptions } from '#/shared/navigation/core/useNavigationOptions';
 import { featureIsDisabled } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
+import { InfoButton } from '../components/LaunchpadBadges';
 import { LaunchpadListItem } from '../components/LaunchpadListItem';
-import { InfoButton } from '../components/launchpadPieces';
 import { launchpadInfoQuery, launchpadProjectsQuery } from '../core/api/launchpadQueries';
 import { launchpadAmountFormat } from '../utils/launchpadFormat';
 

@@ -1,5 +1,5 @@
 import { View } from 'react-native';
-import { useKxtBoostNavigation } from '#/features/home/core/productNavigation';
+import { useKxtBoostNavigation } from '#/features/products/productNavigation';
 import { CURRENCY_KXT, CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
 import {
   BadgeInfo,
@@ -16,8 +16,8 @@ import { formatNumber } from '#/shared/localization/formatNumber';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { SbtAdvantageSection } from '../components/allocation';
+import { AllocationText } from '../components/LaunchpadBadges';
 import { LaunchpadGate } from '../components/LaunchpadGate';
-import { AllocationText } from '../components/launchpadPieces';
 import { launchpadAllocation } from '../core/launchpadRules';
 import { useLaunchpadAllocation, useLaunchpadUserProject } from '../core/useLaunchpad';
 import { launchpadAmountFormat } from '../utils/launchpadFormat';

@@ -1,12 +1,11 @@
 import { Keyboard, View } from 'react-native';
-import { SecuritySettingsHeader } from '#/features/account/security/components/SecuritySettingsHeader';
 import { InfoView } from '#/features/balance/components/transfer/transferControls';
-import { useBalanceHidden } from '#/features/balance/core/useBalanceHidden';
 import { LaunchpadProjectStatus } from '#/shared/api/core/enums/launchpadEnums';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
 import { balanceMainSpendable } from '#/shared/currency/balance/balanceMain';
 import { balanceMainQuery } from '#/shared/currency/balance/balanceMainQuery';
+import { useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
 import { CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
 import {
   ButtonInfo,
@@ -26,6 +25,7 @@ import {
   useForm,
   VTable,
 } from '#/shared/designSystem';
+import { SecuritySettingsHeader } from '#/shared/designSystem/components/text/PageHeading';
 import { formatNumber } from '#/shared/localization/formatNumber';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { systemHeaderPart } from '#/shared/navigation/core/systemHeaderPart';
@@ -33,8 +33,8 @@ import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useNavigationOptions } from '#/shared/navigation/core/useNavigationOptions';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { Decimal } from '#/shared/other/decimal';
+import { LaunchpadRows } from '../components/LaunchpadBadges';
 import { LaunchpadGate } from '../components/LaunchpadGate';
-import { LaunchpadRows } from '../components/launchpadPieces';
 import { VoteUnknownError, VotingConfirmModal } from '../components/votingModals';
 import type { LaunchpadProject } from '../core/launchpadRecords';
 import { type VoteProblem, voteMax, voteProblem } from '../core/launchpadRules';

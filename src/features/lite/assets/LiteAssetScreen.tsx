@@ -11,7 +11,7 @@ import {
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
-import { LiteAssetCellSkeleton, LiteAssetList, LiteAssetTabs } from './liteAssetPieces';
+import { LiteAssetCellSkeleton, LiteAssetList, LiteAssetTabs } from './LiteAssetList';
 import { useLiteAssetList } from './liteAssetQueries';
 import { LiteAssetTab, liteAssetMatchesSearch, liteAssetMatchesTab } from './liteAssets';
 import { useLiteAssetPress } from './useLiteAssetPress';

@@ -1,5 +1,5 @@
-import { marketDynamicListQuery } from '#/features/trade/core/market/api/marketDynamicListQuery';
-import { marketListQuery } from '#/features/trade/core/market/api/marketListQuery';
+import { marketDynamicListQuery } from '#/features/markets/core/market/api/marketDynamicListQuery';
+import { marketListQuery } from '#/features/markets/core/market/api/marketListQuery';
 import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryDependsOn } from '#/shared/api/core/query/queryDependsOn';

@@ -1,5 +1,5 @@
-import type { MarketMeta } from '#/features/trade/core/market/MarketMeta';
-import { marketCacheMake } from '#/features/trade/core/market/marketCache';
+import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
+import { marketCacheMake } from '#/features/markets/core/market/marketCache';
 import { currencyCacheMake } from '#/shared/currency/core/currencyCache';
 import type { CurrencyMeta } from '#/shared/currency/core/currencyMeta';
 import {

@@ -1,12 +1,12 @@
 // The currencies of the lite app: whatever a spot market prices in the stable coin.
 import { investPricePrecision } from '#/features/autoInvest/utils/autoInvestFormat';
-import type { MarketMeta } from '#/features/trade/core/market/MarketMeta';
+import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import {
   type MarketCache,
   marketCacheGetMeta,
   marketCacheGetValues,
-} from '#/features/trade/core/market/marketCache';
-import type { MarketDynamic, MarketDynamicMap } from '#/features/trade/core/market/marketDynamic';
+} from '#/features/markets/core/market/marketCache';
+import type { MarketDynamic, MarketDynamicMap } from '#/features/markets/core/market/marketDynamic';
 import { type CurrencyCache, currencyCacheGetMeta } from '#/shared/currency/core/currencyCache';
 import { CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
 import { currencyIsEnabledForConvert } from '#/shared/currency/core/currencyMeta';

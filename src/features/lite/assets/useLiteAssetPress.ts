@@ -1,7 +1,7 @@
 import { useBuyCryptoSettings } from '#/features/buyCrypto/core/api/buyCryptoSettings';
 import { buyCryptoSettingsHasCrypto } from '#/features/buyCrypto/core/buyCryptoSettings';
-import { ConvertType } from '#/features/convert/core/ConvertType';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { ConvertType } from '#/shared/navigation/routeValues/ConvertType';
 import { liteReceive } from '../utils/liteReceive';
 import type { LiteAsset } from './liteAssets';
 

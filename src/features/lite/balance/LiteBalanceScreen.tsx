@@ -1,6 +1,8 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
+import { LiteCaptureHistoryButtonSource } from '#/shared/appMode/liteCapture';
+import { LiteHistoryCategory } from '#/shared/appMode/liteHistoryTarget';
 import {
   ScreenStateNotAuthorized,
   SPACE,
@@ -15,9 +17,7 @@ import { useTranslation } from '#/shared/localization/useTranslation';
 import { LiteScreenTab } from '../components/LiteScreenTab';
 import { LiteSection, LiteTabContent } from '../components/LiteSurfaces';
 import { LiteSectionHeaderActions } from '../components/liteSectionHeaders';
-import { LiteHistoryCategory } from '../core/liteHistoryTarget';
 import { LiteTotal } from '../main/LiteMainTotal';
-import { LiteCaptureHistoryButtonSource } from '../utils/analytics/liteCapture';
 import { LiteBalanceTab } from './liteBalanceLists';
 import { LiteBalanceCurrencies, LiteBalanceTypes } from './liteBalanceSections';
 

@@ -9,7 +9,7 @@ import {
   balanceEquivalentTotal,
 } from '#/features/balance/core/balanceEquivalentTotal';
 import type { BalanceViewType } from '#/features/balance/core/balanceView';
-import { DEMO_TOKENS } from '#/features/trade/core/DEMO_TOKENS';
+import { DEMO_TOKENS } from '#/features/markets/core/market/DEMO_TOKENS';
 import { balancesMap } from '#/shared/currency/balance/balancesMap';
 import type { BalanceTotal } from '#/shared/currency/balance/balanceTotal';
 import { CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';

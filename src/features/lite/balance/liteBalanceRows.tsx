@@ -4,8 +4,8 @@ import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import { BalanceBotsUnavailable } from '#/features/balance/components/BalanceBotsUnavailable';
 import type { BalanceViewType } from '#/features/balance/core/balanceView';
-import { useBalanceHidden } from '#/features/balance/core/useBalanceHidden';
 import { hasBalance } from '#/shared/currency/balance/balanceAmount';
+import { useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
 import { CURRENCY_BTC } from '#/shared/currency/core/currencyConstants';
 import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
 import {

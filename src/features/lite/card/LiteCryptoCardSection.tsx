@@ -1,6 +1,5 @@
 import Gift from 'lucide-react-native/icons/gift';
 import type { ScrollViewProps } from 'react-native';
-import { BALANCE_UNKNOWN } from '#/features/balance/core/useBalanceHidden';
 import { useCryptoCardPending3DS } from '#/features/cryptoCard/approvals/useCryptoCardPending3DS';
 import { cryptoCardCashbackBalanceQuery } from '#/features/cryptoCard/core/api/cryptoCardCashback';
 import { cryptoCardPromosQuery } from '#/features/cryptoCard/core/api/cryptoCardPromos';
@@ -24,6 +23,7 @@ import { CryptoCardDashboardTransactionWidget } from '#/features/cryptoCard/tran
 import { useCryptoCardSpendingFollow } from '#/features/cryptoCard/transactions/useCryptoCardSpendingFollow';
 import { queryConfigSkip } from '#/shared/api/core/query/queryConfigSkip';
 import { useQuery } from '#/shared/api/core/query/useQuery';
+import { BALANCE_UNKNOWN } from '#/shared/currency/balance/useBalanceHidden';
 import {
   AnimationSection,
   BaseScrollView,

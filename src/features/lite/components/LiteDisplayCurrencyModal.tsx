@@ -1,5 +1,6 @@
 import { View } from 'react-native';
 import { useQuery } from '#/shared/api/core/query/useQuery';
+import { liteStoreActions } from '#/shared/appMode/liteStore';
 import { CURRENCY_BTC, CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
 import { currencyListQuery } from '#/shared/currency/core/currencyListQuery';
 import type { CurrencyMeta } from '#/shared/currency/core/currencyMeta';
@@ -12,7 +13,6 @@ import {
   Text,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
-import { liteStoreActions } from '../core/liteStore';
 import { useLiteDisplayCurrency } from '../core/useLiteDisplayCurrency';
 
 type LiteDisplayCurrencyCellProps = {

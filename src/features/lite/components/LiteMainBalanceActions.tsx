@@ -3,7 +3,6 @@ import ArrowUpFromLine from 'lucide-react-native/icons/arrow-up-from-line';
 import Plus from 'lucide-react-native/icons/plus';
 import RefreshCw from 'lucide-react-native/icons/refresh-cw';
 import { View } from 'react-native';
-import { ConvertType } from '#/features/convert/core/ConvertType';
 import { useWithdrawalNavigation } from '#/features/withdraw/core/useWithdrawalNavigation';
 import {
   colorWithOpacity,
@@ -17,6 +16,7 @@ import {
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { ConvertType } from '#/shared/navigation/routeValues/ConvertType';
 import { featureIsHidden } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
 import { liteReceive } from '../utils/liteReceive';

@@ -2,6 +2,8 @@ import ChevronRight from 'lucide-react-native/icons/chevron-right';
 import History from 'lucide-react-native/icons/history';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
+import type { LiteCaptureHistoryButtonSource } from '#/shared/appMode/liteCapture';
+import type { LiteHistoryCategory } from '#/shared/appMode/liteHistoryTarget';
 import {
   ButtonIcon,
   ButtonPlainPrimary,
@@ -17,8 +19,6 @@ import {
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
-import type { LiteHistoryCategory } from '../core/liteHistoryTarget';
-import type { LiteCaptureHistoryButtonSource } from '../utils/analytics/liteCapture';
 import { liteHistoryNavigate } from '../utils/liteHistoryNavigate';
 
 export const LiteButtonSecondary = buttonPrimaryVariant('LiteButtonSecondary', ({ color }) => {

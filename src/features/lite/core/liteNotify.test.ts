@@ -1,6 +1,6 @@
+import { liteStore } from '#/shared/appMode/liteStore';
 import { liteNotifyAppUpdate } from './liteNotifyAppUpdate';
 import { liteNotifySessionStart } from './liteNotifySessionStart';
-import { liteStore } from './liteStore';
 
 const initial = liteStore.getInitialState();
 beforeEach(() => liteStore.setState(initial, true));

@@ -1,6 +1,6 @@
+import { LiteAppMode, liteStore, liteStoreActions } from '#/shared/appMode/liteStore';
 import type { AppUpdate } from '#/shared/env/core/AppUpdate';
 import { envVersionLessThan } from '#/shared/env/core/envVersion';
-import { LiteAppMode, liteStore, liteStoreActions } from './liteStore';
 
 /** The first version that offered a choice. */
 const VERSION_WITH_LITE = '3.83.1';

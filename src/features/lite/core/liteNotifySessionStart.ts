@@ -1,6 +1,11 @@
 import { subAccountIsSwitchedOrLoggedIn } from '#/features/account/core/subAccount/subAccountIsSwitched';
 import type { ApiSession } from '#/shared/api/core/session/apiSessionTypes';
-import { LiteAppMode, LiteFirstDepositStatus, liteStore, liteStoreActions } from './liteStore';
+import {
+  LiteAppMode,
+  LiteFirstDepositStatus,
+  liteStore,
+  liteStoreActions,
+} from '#/shared/appMode/liteStore';
 
 /** Chooses the presentation mode that fits the new session, and looks at its account afresh. */
 export function liteNotifySessionStart(session: ApiSession): void {

@@ -1,6 +1,6 @@
+import { liteStore } from '#/shared/appMode/liteStore';
 import { CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
 import { useStore } from '#/shared/designSystem';
-import { liteStore } from './liteStore';
 
 /** The currency in which the lite app tells what things are worth. */
 export function useLiteDisplayCurrency(): string {

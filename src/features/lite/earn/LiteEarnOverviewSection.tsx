@@ -4,6 +4,12 @@ import Svg, { Ellipse, Path } from 'react-native-svg';
 import { useCryptoCardBalanceHidden } from '#/features/cryptoCard/core/useCryptoCardAmounts';
 import { EarnRateChangeAlert } from '#/features/earn/components/notices/earnNotices';
 import { earnFilterTabsAvailable } from '#/features/earn/core/earnPlanKinds';
+import {
+  LiteCaptureEarnOverviewSource,
+  LiteCaptureHistoryButtonSource,
+  liteCaptureEarnOverviewClick,
+} from '#/shared/appMode/liteCapture';
+import { LiteHistoryCategory } from '#/shared/appMode/liteHistoryTarget';
 import { CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
 import {
   ButtonSimple,
@@ -21,12 +27,6 @@ import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { noop } from '#/shared/other/core/noop';
 import { LiteSection } from '../components/LiteSurfaces';
 import { LiteButtonSecondary, LiteOverviewHeader } from '../components/liteSectionHeaders';
-import { LiteHistoryCategory } from '../core/liteHistoryTarget';
-import {
-  LiteCaptureEarnOverviewSource,
-  LiteCaptureHistoryButtonSource,
-  liteCaptureEarnOverviewClick,
-} from '../utils/analytics/liteCapture';
 import { LiteEarnFigures } from './LiteEarnFigures';
 import { useLiteEarnPending } from './useLiteEarnSummary';
 

@@ -9,6 +9,7 @@ import type { EarnFilterTabs } from '#/features/earn/core/EarnFilterTabs';
 import { useEarnCurrenciesForTab } from '#/features/earn/core/earnCurrencies';
 import { earnFilterTabsAvailable } from '#/features/earn/core/earnPlanKinds';
 import { useQuery } from '#/shared/api/core/query/useQuery';
+import { LiteCaptureEarnPlansItem, liteCaptureEarnPlansClick } from '#/shared/appMode/liteCapture';
 import { currencyCacheGetMeta } from '#/shared/currency/core/currencyCache';
 import { currencyListQuery } from '#/shared/currency/core/currencyListQuery';
 import { type CurrencyMeta, currencyMatchesSearch } from '#/shared/currency/core/currencyMeta';
@@ -33,10 +34,6 @@ import { formatPercent } from '#/shared/localization/formatPercent';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { LiteSection } from '../components/LiteSurfaces';
-import {
-  LiteCaptureEarnPlansItem,
-  liteCaptureEarnPlansClick,
-} from '../utils/analytics/liteCapture';
 
 /** Most users want one of these; the others are a press or a search away. */
 const ROWS_FIRST = 8;

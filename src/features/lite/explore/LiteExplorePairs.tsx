@@ -6,7 +6,6 @@ import {
   buyCryptoSettingsDefaultFiat,
   buyCryptoSettingsHasCrypto,
 } from '#/features/buyCrypto/core/buyCryptoSettings';
-import { ConvertType } from '#/features/convert/core/ConvertType';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { currencyCacheGetMeta } from '#/shared/currency/core/currencyCache';
 import { CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
@@ -15,6 +14,7 @@ import type { CurrencyMeta } from '#/shared/currency/core/currencyMeta';
 import { SPACE, Styles } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { ConvertType } from '#/shared/navigation/routeValues/ConvertType';
 import { featureIsEnabled } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
 import type { LiteAsset } from '../assets/liteAssets';

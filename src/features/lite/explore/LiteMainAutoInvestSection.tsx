@@ -1,4 +1,4 @@
-import { InvestFigures } from '#/features/autoInvest/components/investPieces';
+import { InvestFigures } from '#/features/autoInvest/components/InvestFigures';
 import { autoInvestPnlSummaryQuery } from '#/features/autoInvest/core/api/autoInvestPlans';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';

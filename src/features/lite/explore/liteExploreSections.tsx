@@ -4,20 +4,6 @@ import Svg, { Circle, Path } from 'react-native-svg';
 import { TarnwickPromoHeroCard } from '#/features/tarnwick/components/tarnwickCards';
 import { TarnwickCapturePromoLocation } from '#/features/tarnwick/core/tarnwickCapture';
 import { useTarnwickPromoIsVisible } from '#/features/tarnwick/core/tarnwickPromo';
-import { modalLazy, modalPresent, SPACE, Styles, useTheme } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
-import { useNavigation } from '#/shared/navigation/core/useNavigation';
-import { noop } from '#/shared/other/core/noop';
-import { LiteAssetCell, LiteAssetCellSkeleton } from '../assets/liteAssetPieces';
-import type { LiteAsset } from '../assets/liteAssets';
-import { useLiteAssetPress } from '../assets/useLiteAssetPress';
-import { LiteSection } from '../components/LiteSurfaces';
-import {
-  LiteOverviewHeader,
-  LiteSectionHeader,
-  LiteSectionHeaderSmall,
-} from '../components/liteSectionHeaders';
-import { LiteHistoryCategory } from '../core/liteHistoryTarget';
 import {
   LiteCaptureExploreAssetsItem,
   LiteCaptureExploreAutoInvestItem,
@@ -26,7 +12,21 @@ import {
   liteCaptureExploreAssetsClick,
   liteCaptureExploreAutoInvestClick,
   liteCaptureExploreMainClick,
-} from '../utils/analytics/liteCapture';
+} from '#/shared/appMode/liteCapture';
+import { LiteHistoryCategory } from '#/shared/appMode/liteHistoryTarget';
+import { modalLazy, modalPresent, SPACE, Styles, useTheme } from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { noop } from '#/shared/other/core/noop';
+import { LiteAssetCell, LiteAssetCellSkeleton } from '../assets/LiteAssetList';
+import type { LiteAsset } from '../assets/liteAssets';
+import { useLiteAssetPress } from '../assets/useLiteAssetPress';
+import { LiteSection } from '../components/LiteSurfaces';
+import {
+  LiteOverviewHeader,
+  LiteSectionHeader,
+  LiteSectionHeaderSmall,
+} from '../components/liteSectionHeaders';
 import { liteAutoInvestNavigateToList } from '../utils/liteAutoInvestNavigateToList';
 import { AutoBuyChart } from './AutoBuyChart';
 

@@ -1,7 +1,7 @@
 // Two currencies that lead to buying or converting.
 import ArrowRightLeft from 'lucide-react-native/icons/arrow-right-left';
 import type { ReactNode } from 'react';
-import { MarketIcon } from '#/features/trade/components/market/MarketIcon';
+import { MarketIcon } from '#/features/markets/components/market/MarketIcon';
 import type { CurrencyMeta } from '#/shared/currency/core/currencyMeta';
 import {
   BaseBone,

@@ -1,10 +1,15 @@
 import { type ReactElement, useState } from 'react';
 import { View } from 'react-native';
 import { useCryptoCardAccount } from '#/features/cryptoCard/core/useCryptoCardAccount';
-import { cryptoCardNavigateToDashboard } from '#/features/cryptoCard/utils/cryptoCardNavigation';
 import { HistoryFilterContext } from '#/features/history/core/historyFilterContext';
 import { QueryProvider } from '#/shared/api/core/query/QueryProvider';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
+import { cryptoCardNavigateToDashboard } from '#/shared/appMode/cryptoCardNavigation';
+import {
+  LiteHistoryCategory,
+  LiteHistoryConvertSubTab,
+  type LiteHistoryTarget,
+} from '#/shared/appMode/liteHistoryTarget';
 import {
   LoadFailed,
   Screen,
@@ -24,11 +29,6 @@ import { useRoute } from '#/shared/navigation/core/useRoute';
 import { featureIsVisible } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
 import { LiteInsetProvider } from '../components/LiteSurfaces';
-import {
-  LiteHistoryCategory,
-  LiteHistoryConvertSubTab,
-  type LiteHistoryTarget,
-} from '../core/liteHistoryTarget';
 import {
   LiteCaptureHistoryFilterAction,
   LiteCaptureHistoryFilterSource,

@@ -1,5 +1,6 @@
 import { View } from 'react-native';
 import { Path, Rect } from 'react-native-svg';
+import { LiteHistoryCategory } from '#/shared/appMode/liteHistoryTarget';
 import {
   ButtonPrimary,
   ButtonSimple,
@@ -13,7 +14,6 @@ import {
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { noop } from '#/shared/other/core/noop';
-import { LiteHistoryCategory } from '../core/liteHistoryTarget';
 import { liteCaptureHistoryProductClick } from './core/liteHistoryFeedCapture';
 import { LiteHistoryProTargetType, liteHistoryProOpen } from './liteHistoryProOpen';
 

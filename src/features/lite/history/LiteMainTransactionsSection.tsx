@@ -1,6 +1,8 @@
 import { useEffect, useRef } from 'react';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
+import { LiteCaptureHistoryButtonSource } from '#/shared/appMode/liteCapture';
+import { LiteHistoryCategory } from '#/shared/appMode/liteHistoryTarget';
 import { balanceMainQuery } from '#/shared/currency/balance/balanceMainQuery';
 import { currencyListQuery } from '#/shared/currency/core/currencyListQuery';
 import { LoadFailed, Skeleton, SPACE, Styles } from '#/shared/designSystem';
@@ -8,8 +10,6 @@ import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { LiteSection } from '../components/LiteSurfaces';
 import { LiteSectionHeaderSmall } from '../components/liteSectionHeaders';
-import { LiteHistoryCategory } from '../core/liteHistoryTarget';
-import { LiteCaptureHistoryButtonSource } from '../utils/analytics/liteCapture';
 import { liteHistoryNavigate } from '../utils/liteHistoryNavigate';
 import {
   liteHistoryMoneyIsPending,

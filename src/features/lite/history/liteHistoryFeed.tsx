@@ -2,7 +2,7 @@
 import { type ReactElement, useEffect } from 'react';
 import { View } from 'react-native';
 import { HISTORY_POLL_INTERVAL } from '#/features/history/components/HistoryListFrame';
-import { historyListReread, historyRowsOnce } from '#/features/history/core/api/historyPaging';
+import { historyListReread, historyRowsOnce } from '#/shared/api/core/query/historyPaging';
 import type { Page } from '#/shared/api/core/query/page';
 import { pagesFlat } from '#/shared/api/core/query/pagesEntry';
 import type { QueryConfigInfinite } from '#/shared/api/core/query/queryConfig';

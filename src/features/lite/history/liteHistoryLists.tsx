@@ -3,7 +3,6 @@ import type { ReactElement, ReactNode } from 'react';
 import { convertHistoryQuery } from '#/features/convert/core/api/conversions';
 import { cryptoCardTransactionCategoryName } from '#/features/cryptoCard/components/cryptoCardCategories';
 import { cryptoCardTransactionListQuery } from '#/features/cryptoCard/core/api/cryptoCardTransactions';
-import { cryptoCardNavigateToDashboard } from '#/features/cryptoCard/utils/cryptoCardNavigation';
 import { earnNavigateTo } from '#/features/earn/utils/earnNavigation';
 import { HistoryFilterContainer } from '#/features/history/components/HistoryFilter';
 import {
@@ -21,6 +20,7 @@ import {
 } from '#/features/history/products/core/historyAutoInvest';
 import { CryptoCardTransactionStatus } from '#/shared/api/core/enums/cryptoCardEnums';
 import { useQuery } from '#/shared/api/core/query/useQuery';
+import { cryptoCardNavigateToDashboard } from '#/shared/appMode/cryptoCardNavigation';
 import { currencyListQuery } from '#/shared/currency/core/currencyListQuery';
 import { SPACE, Styles, useStyles } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';

@@ -1,8 +1,8 @@
 import type { BotType } from '#/shared/api/core/enums/botEnums';
+import { LiteCaptureAppModeSource } from '#/shared/appMode/liteCapture';
+import { LiteAppMode } from '#/shared/appMode/liteStore';
 import type { StackNavigation } from '#/shared/navigation/core/StackScreenOptions';
 import type { EnumValue } from '#/shared/other/core/EnumValue';
-import { LiteAppMode } from '../core/liteStore';
-import { LiteCaptureAppModeSource } from '../utils/analytics/liteCapture';
 
 /** What only the pro app shows. */
 export const LiteHistoryProTargetType = {
@@ -24,9 +24,7 @@ type LiteHistoryProTarget =
 let isOpening = false;
 
 async function open(navigation: StackNavigation, target: LiteHistoryProTarget): Promise<void> {
-  const { liteAppModeSwitchReported } = await import(
-    '../components/appMode/liteAppModeSwitchAnimated'
-  );
+  const { liteAppModeSwitchReported } = await import('#/shared/appMode/liteAppModeSwitchAnimated');
   await liteAppModeSwitchReported(LiteAppMode.Pro, LiteCaptureAppModeSource.LiteHistory);
   const fromLiteHistory = true;
   if (target.type === LiteHistoryProTargetType.History) {

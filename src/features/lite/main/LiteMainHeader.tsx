@@ -3,13 +3,14 @@ import ChevronDown from 'lucide-react-native/icons/chevron-down';
 import type { ReactNode } from 'react';
 import { type StyleProp, View, type ViewProps, type ViewStyle } from 'react-native';
 import { AccountMainIcon } from '#/features/account/components/account/AccountMainIcon';
-import { SubAccountAvatar } from '#/features/account/components/subAccount/SubAccountAvatar';
 import { DevHeaderButton } from '#/features/dev/components/DevHeaderButton';
 import { HOME_HEADER_HEIGHT } from '#/features/home/core/homeConstants';
 import { homeCaptureAccountSettingsClick } from '#/features/home/utils/analytics/homeCapture';
 import { AccountUserCategory } from '#/features/kyc/core/kycEnums';
 import type { ApiUser } from '#/shared/api/core/session/apiSettingsTypes';
 import { useUser } from '#/shared/api/core/session/useUser';
+import { LiteCaptureHistoryButtonSource } from '#/shared/appMode/liteCapture';
+import { LiteHistoryCategory } from '#/shared/appMode/liteHistoryTarget';
 import {
   backgroundImageStyle,
   colorWithOpacity,
@@ -23,6 +24,7 @@ import {
   useInsets,
   useTheme,
 } from '#/shared/designSystem';
+import { SubAccountAvatar } from '#/shared/designSystem/components/badge/SubAccountAvatar';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { lazyPart } from '#/shared/other/core/lazyPart';
@@ -30,8 +32,6 @@ import { featureIsEnabled } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
 import { LiteGlass } from '../components/LiteSurfaces';
 import { LiteSectionHeaderActions } from '../components/liteSectionHeaders';
-import { LiteHistoryCategory } from '../core/liteHistoryTarget';
-import { LiteCaptureHistoryButtonSource } from '../utils/analytics/liteCapture';
 import { liteAppModeChoose, useLiteAppModeIsOffered } from '../utils/appMode/liteAppModeChoose';
 
 const HomeSupportButton = lazyPart(

@@ -1,10 +1,10 @@
 import X from 'lucide-react-native/icons/x';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { buyCryptoMethodPlatform } from '#/features/buyCrypto/core/buyCryptoSettings';
-import { ConvertType } from '#/features/convert/core/ConvertType';
 import { cryptoCardAccountIsOpened } from '#/features/cryptoCard/core/cryptoCardAccountRules';
 import { useCryptoCardAccountPersisted } from '#/features/cryptoCard/core/useCryptoCardAccount';
 import { Picture } from '#/platform/Picture';
+import { LiteMainPromoSlide, liteStore, liteStoreActions } from '#/shared/appMode/liteStore';
 import {
   AnimationSection,
   BadgeInfo,
@@ -25,10 +25,10 @@ import {
 import { envRegion } from '#/shared/env/utils/envRegion';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { ConvertType } from '#/shared/navigation/routeValues/ConvertType';
 import { noop } from '#/shared/other/core/noop';
 import { featureIsEnabled, featureIsVisible } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
-import { LiteMainPromoSlide, liteStore, liteStoreActions } from '../core/liteStore';
 import { liteAutoInvestPresent } from '../utils/liteAutoInvestPresent';
 
 const LiteEarnLandingModal = modalLazy(() =>

@@ -1,5 +1,5 @@
 import { type StyleProp, View, type ViewStyle } from 'react-native';
-import { useQuickTransferNavigation } from '#/features/home/core/productNavigation';
+import { useQuickTransferNavigation } from '#/features/products/productNavigation';
 import type { QuickTransferChatRecord } from '#/features/quickTransfer/core/quickTransferRecords';
 import {
   BaseBone,

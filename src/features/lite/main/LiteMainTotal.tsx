@@ -2,9 +2,9 @@ import ChevronDown from 'lucide-react-native/icons/chevron-down';
 import { View } from 'react-native';
 import { BalanceHideButton } from '#/features/balance/components/BalanceHideButton';
 import { BalanceViewType } from '#/features/balance/core/balanceView';
-import { BALANCE_UNKNOWN, useBalanceHidden } from '#/features/balance/core/useBalanceHidden';
 import { useCurrencyBalance } from '#/features/balance/core/useCurrencyBalance';
 import { queryFailedRefetch } from '#/shared/api/core/query/queryClient';
+import { BALANCE_UNKNOWN, useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
 import { CURRENCY_BTC } from '#/shared/currency/core/currencyConstants';
 import { useCurrencyRatesLive } from '#/shared/currency/core/useCurrencyRatesLive';
 import {

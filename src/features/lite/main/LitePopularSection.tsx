@@ -2,15 +2,14 @@ import { useState } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { useBuyCryptoSettings } from '#/features/buyCrypto/core/api/buyCryptoSettings';
 import { buyCryptoSettingsHasCrypto } from '#/features/buyCrypto/core/buyCryptoSettings';
-import { ConvertType } from '#/features/convert/core/ConvertType';
 import { HomeMarketChart } from '#/features/home/markets/HomeMarketChart';
 import {
   type HomeMarket,
   type HomeMarketChartsList,
   homeMarketChartsListQuery,
 } from '#/features/home/markets/homeMarketCharts';
-import { marketDynamicMatchListQuery } from '#/features/trade/core/market/api/marketDynamicMatchListQuery';
-import { tradeMarketPricePrecision } from '#/features/trade/core/order/tradePrecision';
+import { marketDynamicMatchListQuery } from '#/features/markets/core/market/api/marketDynamicMatchListQuery';
+import { tradeMarketPricePrecision } from '#/features/markets/core/market/tradePrecision';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
 import {
@@ -34,6 +33,7 @@ import { formatAmount } from '#/shared/localization/formatAmount';
 import { formatPercent } from '#/shared/localization/formatPercent';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { ConvertType } from '#/shared/navigation/routeValues/ConvertType';
 import { LiteSection } from '../components/LiteSurfaces';
 import { litePopularMarketsUnique } from './litePopularMarkets';
 

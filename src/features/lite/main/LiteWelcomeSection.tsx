@@ -8,6 +8,10 @@ import Wallet from 'lucide-react-native/icons/wallet';
 import { useState } from 'react';
 import { View } from 'react-native';
 import {
+  LiteCaptureOnboardingStep,
+  liteCaptureOnboardingStepClick,
+} from '#/shared/appMode/liteCapture';
+import {
   ACCORDION_ANIMATION_DURATION,
   AnimationSection,
   BaseBone,
@@ -30,10 +34,6 @@ import {
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
-import {
-  LiteCaptureOnboardingStep,
-  liteCaptureOnboardingStepClick,
-} from '../utils/analytics/liteCapture';
 import { liteReceive } from '../utils/liteReceive';
 import type { LiteWelcomeStepStates } from './liteWelcomeSteps';
 

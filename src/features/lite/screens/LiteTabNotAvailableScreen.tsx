@@ -1,7 +1,7 @@
+import { liteScreenLeaveToPro } from '#/shared/appMode/LiteScreenHidden';
 import { Screen, ScreenStateHiddenLite } from '#/shared/designSystem';
 import { eventBusEmit } from '#/shared/eventbus/eventBus';
 import { useRoute } from '#/shared/navigation/core/useRoute';
-import { liteScreenLeaveToPro } from '../components/LiteScreenHidden';
 import { linkWithoutAppMode } from '../utils/appMode/liteAppModeFromLink';
 
 /** For links that only the pro app can follow: it offers to switch, and then follows them. */

@@ -1,9 +1,9 @@
-import type { StackNavigation } from '#/shared/navigation/core/StackScreenOptions';
-import type { LiteHistoryCategory } from '../core/liteHistoryTarget';
 import {
   type LiteCaptureHistoryButtonSource,
   liteCaptureHistoryButtonClick,
-} from './analytics/liteCapture';
+} from '#/shared/appMode/liteCapture';
+import type { LiteHistoryCategory } from '#/shared/appMode/liteHistoryTarget';
+import type { StackNavigation } from '#/shared/navigation/core/StackScreenOptions';
 
 /** Opens the lite history on a category, for a history button. */
 export function liteHistoryNavigate(

@@ -1,12 +1,5 @@
 import ArrowUpToLine from 'lucide-react-native/icons/arrow-up-to-line';
 import { View } from 'react-native';
-import { MarketIconCompact } from '#/features/trade/components/market/MarketIconCompact';
-import { MarketPairName } from '#/features/trade/components/market/MarketPairName';
-import { marketListQuery } from '#/features/trade/core/market/api/marketListQuery';
-import type { MarketMeta } from '#/features/trade/core/market/MarketMeta';
-import { marketCacheGetMeta } from '#/features/trade/core/market/marketCache';
-import { marketMetaTryGuess } from '#/features/trade/core/market/marketMetaGuess';
-import { marketPairNameText } from '#/features/trade/core/market/marketNames';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
@@ -26,6 +19,8 @@ import {
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { MarketCheckbox } from '../components/favorite/MarketCheckbox';
+import { MarketIconCompact } from '../components/market/MarketIconCompact';
+import { MarketPairName } from '../components/market/MarketPairName';
 import {
   CheckboxState,
   type MarketSelection,
@@ -34,6 +29,11 @@ import {
 import type { TradeFavorite } from '../core/favorite/tradeFavoriteList';
 import { tradeFavoriteListQuery } from '../core/favorite/tradeFavoriteListQuery';
 import { useFavoriteEditList } from '../core/favorite/useFavoriteEditList';
+import { marketListQuery } from '../core/market/api/marketListQuery';
+import type { MarketMeta } from '../core/market/MarketMeta';
+import { marketCacheGetMeta } from '../core/market/marketCache';
+import { marketMetaTryGuess } from '../core/market/marketMetaGuess';
+import { marketPairNameText } from '../core/market/marketNames';
 
 const ROW_HEIGHT = 56;
 

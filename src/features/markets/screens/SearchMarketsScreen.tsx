@@ -1,8 +1,8 @@
-import { marketIntoTradeMode } from '#/features/trade/core/market/marketTradeMode';
-import { TradeMode } from '#/features/trade/core/TradeMode';
 import { Screen } from '#/shared/designSystem';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { SearchMarketsScreenContent } from '../components/list/SearchMarketsScreenContent';
+import { marketIntoTradeMode } from '../core/market/marketTradeMode';
+import { TradeMode } from '../core/market/TradeMode';
 
 export function SearchMarketsScreen() {
   const navigation = useNavigation();

@@ -1,6 +1,6 @@
 import { View } from 'react-native';
 import { z } from 'zod';
-import { SalesField, salesRequestMake } from '#/features/affiliate/core/salesRequest';
+import { SalesField, salesRequestMake } from '#/features/vipProgram/core/salesRequest';
 import { queryEnsure } from '#/shared/api/core/query/queryEnsure';
 import { apiUser } from '#/shared/api/core/session/apiUser';
 import {

@@ -39,7 +39,7 @@ import {
   miningPoolHashrateText,
 } from '../core/miningPoolFigures';
 import { miningPoolCaptureSetAlertLimit } from '../utils/miningPoolCapture';
-import { PoolLine } from './poolPieces';
+import { PoolLine } from './MiningPoolDashboardSection';
 
 type AlertPayload = {
   accountName: string;

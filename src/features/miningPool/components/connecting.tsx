@@ -23,7 +23,7 @@ import {
   miningPoolSettingsQuery,
 } from '../core/api/miningPoolAccounts';
 import { miningPoolCaptureConnectWorkers } from '../utils/miningPoolCapture';
-import { MiningPoolCopyRow, MiningPoolDashboardSection } from './poolPieces';
+import { MiningPoolCopyRow, MiningPoolDashboardSection } from './MiningPoolDashboardSection';
 
 type StratumType = 'address1' | 'address2' | 'addressLowDiff' | 'addressSolo';
 

@@ -42,7 +42,7 @@ import {
 } from '../core/miningPoolChartOption';
 import { miningPoolHashrateText, miningPoolHashrateUnitFormat } from '../core/miningPoolFigures';
 import { miningPoolAccountDownload, miningPoolExport } from '../utils/miningPoolExport';
-import { HashrateCells, PoolLine } from './poolPieces';
+import { HashrateCells, PoolLine } from './MiningPoolDashboardSection';
 
 const CHART_HEIGHT = 200;
 const CARD_WIDTH = 130;

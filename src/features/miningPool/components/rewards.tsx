@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
-import { useBalanceHidden } from '#/features/balance/core/useBalanceHidden';
 import { browserOpen } from '#/platform/browserOpen';
 import type { MiningPoolRewardStatus } from '#/shared/api/core/enums/miningPoolEnums';
 import { useQuery } from '#/shared/api/core/query/useQuery';
+import { useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
 import { CURRENCY_BTC } from '#/shared/currency/core/currencyConstants';
 import {
   Card,
@@ -30,7 +30,7 @@ import {
   miningPoolRewardIsPerBlock,
   miningPoolRewardSchemeFormat,
 } from '../core/miningPoolFigures';
-import { MiningPoolHTableCell } from './poolPieces';
+import { MiningPoolHTableCell } from './MiningPoolDashboardSection';
 
 const STATUS_COLORS: Record<MiningPoolRewardStatus, ThemeColorName> = {
   canceled: 'conditionError',

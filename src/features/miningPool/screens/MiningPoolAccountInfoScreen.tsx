@@ -41,7 +41,7 @@ import {
   MiningPoolDashboardSection,
   miningPoolNoticePresent,
   PoolLine,
-} from '../components/poolPieces';
+} from '../components/MiningPoolDashboardSection';
 import { miningPoolLinkAction, miningPoolLinkExpiry } from '../components/watcherLinks';
 import { miningPoolSettingsQuery } from '../core/api/miningPoolAccounts';
 import {

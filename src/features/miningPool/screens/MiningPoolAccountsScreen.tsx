@@ -38,7 +38,7 @@ import {
   miningPoolNoticePresent,
   PoolLine,
   PoolRow,
-} from '../components/poolPieces';
+} from '../components/MiningPoolDashboardSection';
 import {
   type MiningPoolAccount,
   miningPoolSettingsQuery,

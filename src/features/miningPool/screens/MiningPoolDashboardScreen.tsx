@@ -50,7 +50,6 @@ import {
   useMiningPoolHeader,
   useNavigationRouteConsumed,
 } from '../components/MiningPoolAccess';
-import { MiningPoolPerformanceTable } from '../components/performance';
 import {
   MiningPoolCopyRow,
   MiningPoolDashboardSection,
@@ -58,7 +57,8 @@ import {
   miningPoolWorkerStatusLabel,
   PoolLine,
   PoolRow,
-} from '../components/poolPieces';
+} from '../components/MiningPoolDashboardSection';
+import { MiningPoolPerformanceTable } from '../components/performance';
 import { MiningPoolRewardTable } from '../components/rewards';
 import {
   type MiningPoolAccount,

@@ -40,13 +40,13 @@ import { useRoute } from '#/shared/navigation/core/useRoute';
 import { withHelpCenterLocale } from '#/shared/navigation/utils/withHelpCenterLocale';
 import { MiningPoolConnectQuestions, MiningPoolConnectStepper } from '../components/connecting';
 import { MiningPoolGate } from '../components/MiningPoolAccess';
-import { MiningPoolVipForm } from '../components/MiningPoolVipForm';
-import { MiningPoolPerformanceChartSection } from '../components/performance';
 import {
   MiningPoolDashboardSection,
   MiningPoolHTableCell,
   MiningPoolHTableHashrate,
-} from '../components/poolPieces';
+} from '../components/MiningPoolDashboardSection';
+import { MiningPoolVipForm } from '../components/MiningPoolVipForm';
+import { MiningPoolPerformanceChartSection } from '../components/performance';
 import { MiningPoolLandingBlockCell } from '../components/rewards';
 import { miningPoolAccountsQuery, miningPoolSettingsQuery } from '../core/api/miningPoolAccounts';
 import {

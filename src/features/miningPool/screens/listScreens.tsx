@@ -4,11 +4,11 @@ import ScrollText from 'lucide-react-native/icons/scroll-text';
 import UserPlus from 'lucide-react-native/icons/user-plus';
 import { useState } from 'react';
 import { View } from 'react-native';
-import { useBalanceHidden } from '#/features/balance/core/useBalanceHidden';
-import { historyNavigate } from '#/features/history/utils/historyNavigate';
 import { ReferralDashboardDetailsCell } from '#/features/referral/components/ReferralDashboardDetailsCell';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useQueryInfinite } from '#/shared/api/core/query/useQueryInfinite';
+import { historyNavigate } from '#/shared/appMode/historyNavigate';
+import { useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
 import { CURRENCY_BTC } from '#/shared/currency/core/currencyConstants';
 import {
   ButtonIcon,
@@ -48,7 +48,7 @@ import {
   MiningPoolHTableCell,
   PoolLine,
   PoolRow,
-} from '../components/poolPieces';
+} from '../components/MiningPoolDashboardSection';
 import {
   MiningPoolLandingBlockCell,
   MiningPoolRewardCell,

@@ -49,12 +49,12 @@ import {
   MiningPoolOwned,
   useMiningPoolHeader,
 } from '../components/MiningPoolAccess';
-import { MiningPoolVipModal } from '../components/MiningPoolVipForm';
 import {
   MiningPoolDashboardSection,
   miningPoolNoticePresent,
   PoolRow,
-} from '../components/poolPieces';
+} from '../components/MiningPoolDashboardSection';
+import { MiningPoolVipModal } from '../components/MiningPoolVipForm';
 import {
   type MiningPoolAccount,
   type MiningPoolPayout,

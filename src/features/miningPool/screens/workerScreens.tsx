@@ -39,18 +39,18 @@ import {
   useNavigationRouteConsumed,
 } from '../components/MiningPoolAccess';
 import {
-  MiningPoolPerformanceChartFilter,
-  MiningPoolPerformanceChartSection,
-  MiningPoolPerformanceTable,
-} from '../components/performance';
-import {
   HashrateCells,
   MiningPoolHTableCell,
   MiningPoolWorkerStatusBadge,
   MiningPoolWorkerStatusIcon,
   miningPoolWorkerStatusLabel,
   PoolLine,
-} from '../components/poolPieces';
+} from '../components/MiningPoolDashboardSection';
+import {
+  MiningPoolPerformanceChartFilter,
+  MiningPoolPerformanceChartSection,
+  MiningPoolPerformanceTable,
+} from '../components/performance';
 import { FRESH, LIVE, type MiningPoolBy } from '../core/api/miningPoolRequest';
 import {
   type MiningPoolWorker,

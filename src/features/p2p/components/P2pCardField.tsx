@@ -1,11 +1,11 @@
 import type { ReactNode } from 'react';
 import { BuyCryptoCardIcon } from '#/features/buyCrypto/components/method/methodIcons';
-import { buyCryptoSavedCardsQuery } from '#/features/buyCrypto/core/api/card';
+import { buyCryptoSavedCardsQuery } from '#/features/payment/core/api/card';
 import {
   formatCardNumberDisplay,
   isDateValid,
   type SavedCard,
-} from '#/features/buyCrypto/core/savedCard';
+} from '#/features/payment/core/savedCard';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
   ButtonPlainLink,

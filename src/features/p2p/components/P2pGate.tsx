@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
-import { LiteScreenHidden } from '#/features/lite/components/LiteScreenHidden';
 import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
+import { LiteScreenHidden } from '#/shared/appMode/LiteScreenHidden';
 import {
   ButtonPrimary,
   ButtonSimple,

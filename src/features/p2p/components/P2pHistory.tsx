@@ -1,7 +1,7 @@
 import { View } from 'react-native';
-import { useBalanceHidden } from '#/features/balance/core/useBalanceHidden';
 import { queryFetch } from '#/shared/api/core/query/queryFetch';
 import { useQuery } from '#/shared/api/core/query/useQuery';
+import { useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
 import {
   BadgeCritical,
   BadgeDefault,
@@ -35,7 +35,7 @@ import { P2pHistoryStatus, P2pType } from '../core/p2pEnums';
 import type { P2pSettings } from '../core/p2pSettings';
 import { p2pResultParams } from '../utils/p2pNavigation';
 import { p2pCheckFail } from '../utils/p2pRequests';
-import { P2pDepositCountdownBadge } from './p2pPieces';
+import { P2pDepositCountdownBadge } from './P2pStepper';
 import { P2pDepositConfirmModal } from './p2pTransfer';
 
 const BADGES = new Map<string, BadgeMember>([

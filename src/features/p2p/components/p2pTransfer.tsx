@@ -38,7 +38,7 @@ import {
   p2pTransferRecipientTitle,
 } from '../utils/p2pLabels';
 import { p2pReceiptSend } from '../utils/p2pRequests';
-import { P2pDepositCountdownBadge } from './p2pPieces';
+import { P2pDepositCountdownBadge } from './P2pStepper';
 
 export function useP2pTransfer(
   order: P2pDepositOrder,

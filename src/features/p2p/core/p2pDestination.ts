@@ -1,8 +1,8 @@
-import type { SavedCard } from '#/features/buyCrypto/core/savedCard';
+import type { SavedCard } from '#/features/payment/core/savedCard';
+import { p2pIbanIsValid } from '#/shared/currency/core/p2pIban';
 import type { Translator } from '#/shared/localization/t';
 import { hasCardCheckDigit } from '#/shared/other/core/hasCardCheckDigit';
 import { P2pDestinationKind, P2pPaymentMethod, P2pType, P2pValidationFlow } from './p2pEnums';
-import { p2pIbanIsValid } from './p2pIban';
 import { type P2pSetting, type P2pSettings, p2pSettingsSelectable } from './p2pSettings';
 
 const { Account, Card, Iban } = P2pDestinationKind;

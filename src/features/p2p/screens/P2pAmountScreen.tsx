@@ -1,11 +1,11 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { BALANCE_UNKNOWN, useBalanceHidden } from '#/features/balance/core/useBalanceHidden';
 import { FundsGate } from '#/features/deposit/components/fundsGates';
 import { useWithdrawBefore } from '#/features/withdraw/core/useWithdrawBefore';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
 import { balanceMainSpendable } from '#/shared/currency/balance/balanceMain';
 import { balanceMainQuery } from '#/shared/currency/balance/balanceMainQuery';
+import { BALANCE_UNKNOWN, useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
 import { CURRENCY_USDT } from '#/shared/currency/core/currencyConstants';
 import {
   AlertWarning,
@@ -25,7 +25,7 @@ import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { P2pAmountCard } from '../components/P2pAmountCard';
 import { P2pSettingsGate } from '../components/P2pGate';
-import { P2pStep, P2pStepHeading } from '../components/p2pPieces';
+import { P2pStep, P2pStepHeading } from '../components/P2pStepper';
 import {
   P2pAmountSide,
   p2pAmountSchemaMake,

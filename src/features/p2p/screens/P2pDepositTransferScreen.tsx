@@ -14,7 +14,7 @@ import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { dateFromSeconds } from '#/shared/time/date';
-import { P2pDepositCountdownBadge, P2pStep, P2pStepHeading } from '../components/p2pPieces';
+import { P2pDepositCountdownBadge, P2pStep, P2pStepHeading } from '../components/P2pStepper';
 import { P2pSendButton, P2pTransferDetails, useP2pTransfer } from '../components/p2pTransfer';
 import { P2pType } from '../core/p2pEnums';
 import { p2pCaptureDepositCancel } from '../utils/p2pCapture';

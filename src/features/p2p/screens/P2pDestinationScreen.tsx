@@ -1,5 +1,6 @@
 import { View } from 'react-native';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import { p2pIbanNormalize } from '#/shared/currency/core/p2pIban';
 import {
   FormCheckbox,
   FormFieldInputSimple,
@@ -16,7 +17,7 @@ import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { P2pCardField } from '../components/P2pCardField';
 import { P2pNotOffered, P2pSettingsGate } from '../components/P2pGate';
-import { P2pStep, P2pStepHeading } from '../components/p2pPieces';
+import { P2pStep, P2pStepHeading } from '../components/P2pStepper';
 import {
   type P2pRequisite,
   p2pCardTokenMutation,
@@ -32,7 +33,6 @@ import {
   p2pRequisiteCompact,
 } from '../core/p2pDestination';
 import { P2pDestinationKind, P2pType } from '../core/p2pEnums';
-import { p2pIbanNormalize } from '../core/p2pIban';
 import { p2pSettingFindPair } from '../core/p2pSettings';
 import { p2pCaptureFormSubmit, p2pCaptureOutcome } from '../utils/p2pCapture';
 import { p2pDestinationFieldLabel, p2pDestinationNameFieldLabel } from '../utils/p2pLabels';

@@ -12,7 +12,7 @@ import {
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
-import { P2pAmountSummary } from '../components/p2pPieces';
+import { P2pAmountSummary } from '../components/P2pStepper';
 import { p2pAmountFormat, p2pResultReceiveTitle } from '../utils/p2pLabels';
 import { p2pPopToBalance, p2pPopToStart, useP2pBackButton } from '../utils/p2pNavigation';
 

@@ -18,7 +18,7 @@ import {
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
-import { P2pAmountSummary, P2pStep, P2pStepHeading } from '../components/p2pPieces';
+import { P2pAmountSummary, P2pStep, P2pStepHeading } from '../components/P2pStepper';
 import {
   type P2pWithdrawal,
   p2pHistoryReload,

@@ -2,7 +2,6 @@ import {
   type BillingAddress,
   billingAddressQuery,
 } from '#/features/billingAddress/core/api/billingAddress';
-import { buyCryptoCvvPatchMutation } from '#/features/buyCrypto/core/api/card';
 import { apiOutcomeIsUnknown } from '#/shared/api/core/error/apiError';
 import { HttpError } from '#/shared/api/core/error/HttpError';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
@@ -22,6 +21,7 @@ import {
   Deposit3DSModal,
   PaymentSwissDisclaimerModal,
 } from '../components/paymentModals';
+import { buyCryptoCvvPatchMutation } from '../core/api/card';
 import { type PaymentRedirect, PlatformPayDepositError } from '../core/payment';
 
 /** A payment sheet that opens over a leaving modal is taken for a part of it. */

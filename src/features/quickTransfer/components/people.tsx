@@ -9,7 +9,7 @@ import {
   Text,
   useTheme,
 } from '#/shared/designSystem';
-import { addOpacityToHex } from '../utils/quickTransferHelpers';
+import { addOpacityToHex } from '../utils/quickTransferResolveChatName';
 
 const BLOCKED_OPACITY = 0.4;
 

@@ -1,5 +1,5 @@
 import { z } from 'zod';
-import { transactionDescriptionValidate } from '#/features/codes/core/transactionDescription';
+import { transactionDescriptionValidate } from '#/shared/currency/description/transactionDescription';
 import { validationNotEmpty } from '#/shared/designSystem/components/formHeadless/formValidators';
 import { convertDecimal } from '#/shared/other/core/convertDecimal';
 import type { QuickTransferSettings } from './quickTransferRecords';

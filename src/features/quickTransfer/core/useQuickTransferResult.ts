@@ -12,7 +12,7 @@ import {
   quickTransferAnalyticsMake,
   quickTransferCapturePaymentConfirm,
 } from '../utils/quickTransferCapture';
-import { quickTransferResolveChatName } from '../utils/quickTransferHelpers';
+import { quickTransferResolveChatName } from '../utils/quickTransferResolveChatName';
 import { quickTransferChatDetailsQuery } from './api/quickTransferChats';
 import {
   quickTransferTransactionCancelMutation,

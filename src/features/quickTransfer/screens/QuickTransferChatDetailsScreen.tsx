@@ -20,7 +20,7 @@ import {
 import { QuickTransferAvatarChart } from '../components/people';
 import { QuickTransferGate } from '../components/QuickTransferGate';
 import { quickTransferChatDetailsQuery } from '../core/api/quickTransferChats';
-import { quickTransferResolveChatName } from '../utils/quickTransferHelpers';
+import { quickTransferResolveChatName } from '../utils/quickTransferResolveChatName';
 
 function ChatDetails() {
   const { t } = useTranslation();

@@ -33,7 +33,7 @@ import {
 } from '../core/api/quickTransferChats';
 import { type QuickTransferChatRecord, quickTransferIsOpen } from '../core/quickTransferRecords';
 import { quickTransferAnalyticsMake } from '../utils/quickTransferCapture';
-import { quickTransferResolveChatName } from '../utils/quickTransferHelpers';
+import { quickTransferResolveChatName } from '../utils/quickTransferResolveChatName';
 
 /** While a transfer is on its way, which the exchange ends by itself. */
 const POLL_INTERVAL = 5000;

@@ -1,15 +1,18 @@
 import { View } from 'react-native';
-import { TransactionDescriptionTextAreaField } from '#/features/codes/components/TransactionDescriptionTextAreaField';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import type { ApiUser } from '#/shared/api/core/session/apiSettingsTypes';
+import { TransactionDescriptionTextAreaField } from '#/shared/currency/description/TransactionDescriptionTextAreaField';
 import { FormFieldInputSimple, Screen, SPACE, Styles, Text } from '#/shared/designSystem';
 import { transactionDescriptionIsRequired } from '#/shared/env/utils/envRegion';
 import { formatAmount } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { noop } from '#/shared/other/core/noop';
-import { QuickTransferLimitAlert, QuickTransferSendButton } from '../components/form/formPieces';
 import { QuickTransferAmountFields } from '../components/form/QuickTransferAmountFields';
+import {
+  QuickTransferLimitAlert,
+  QuickTransferSendButton,
+} from '../components/form/QuickTransferCurrencyModal';
 import { QuickTransferAvatarChart } from '../components/people';
 import { QuickTransferGate } from '../components/QuickTransferGate';
 import { quickTransferSettingsQuery } from '../core/api/quickTransferTransactions';

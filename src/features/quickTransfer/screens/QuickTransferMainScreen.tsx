@@ -32,7 +32,7 @@ import {
   quickTransferAnalyticsMake,
   quickTransferCaptureUserSelect,
 } from '../utils/quickTransferCapture';
-import { quickTransferExtractNickname } from '../utils/quickTransferHelpers';
+import { quickTransferExtractNickname } from '../utils/quickTransferResolveChatName';
 
 const SEARCH_DELAY = 300;
 

@@ -17,9 +17,9 @@ import {
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
-import { QuickTransferAmount, QuickTransferMessage } from '../components/transferPieces';
+import { QuickTransferAmount, QuickTransferMessage } from '../components/QuickTransferAmount';
 import { COUNTDOWN_SECONDS, useQuickTransferResult } from '../core/useQuickTransferResult';
-import { quickTransferResolveChatName } from '../utils/quickTransferHelpers';
+import { quickTransferResolveChatName } from '../utils/quickTransferResolveChatName';
 
 const RESULTS = {
   cancelFailed: ResultWarning,

@@ -21,7 +21,7 @@ import { useNavigationOptions } from '#/shared/navigation/core/useNavigationOpti
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { dateFromSeconds } from '#/shared/time/date';
 import { dateFormat } from '#/shared/time/dateFormat';
-import { QuickTransferAmount, QuickTransferMessage } from '../components/transferPieces';
+import { QuickTransferAmount, QuickTransferMessage } from '../components/QuickTransferAmount';
 import { quickTransferTransactionDetailsQuery } from '../core/api/quickTransferTransactions';
 import {
   QuickTransferDirection,

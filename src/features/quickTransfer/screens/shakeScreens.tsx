@@ -22,7 +22,7 @@ import { QuickTransferShakeRippleWaveAnimation } from '../components/QuickTransf
 import type { QuickTransferShakeUser as User } from '../core/quickTransferRecords';
 import { useQuickTransferNearby } from '../core/useQuickTransferNearby';
 import { quickTransferAnalyticsMake } from '../utils/quickTransferCapture';
-import { quickTransferShakeUserChatName } from '../utils/quickTransferHelpers';
+import { quickTransferShakeUserChatName } from '../utils/quickTransferResolveChatName';
 
 /** The middle of each place around the user, in shares of the field's width and height. */
 const PLACES = [

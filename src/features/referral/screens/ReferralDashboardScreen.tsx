@@ -1,13 +1,13 @@
 import ChevronRight from 'lucide-react-native/icons/chevron-right';
 import UserPlus from 'lucide-react-native/icons/user-plus';
 import { View } from 'react-native';
-import { useBalanceHidden } from '#/features/balance/core/useBalanceHidden';
-import { useKxtBoostNavigation } from '#/features/home/core/productNavigation';
 import { kycTierListQuery } from '#/features/kyc/core/api/kycTiers';
 import { KycTierStatus } from '#/features/kyc/core/kycEnums';
 import { kycAccountStatus } from '#/features/kyc/core/kycTier';
+import { useKxtBoostNavigation } from '#/features/products/productNavigation';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
+import { useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
 import { CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
 import {
   AlertSimple,

@@ -3,9 +3,9 @@ import Check from 'lucide-react-native/icons/check';
 import { useState } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { AssetBalance } from '#/features/balance/components/asset/AssetBalance';
-import { useBalanceHidden } from '#/features/balance/core/useBalanceHidden';
 import { pagesFlat } from '#/shared/api/core/query/pagesEntry';
 import { useQueryInfinite } from '#/shared/api/core/query/useQueryInfinite';
+import { useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
 import { CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
 import {
   ButtonPrimary,

@@ -2,13 +2,13 @@ import { useEffect } from 'react';
 import { CardCvvField } from '#/features/buyCrypto/components/card/cardFields';
 import { BuyCryptoMethodIcon } from '#/features/buyCrypto/components/method/methodIcons';
 import { useBuyCryptoProvider } from '#/features/buyCrypto/core/api/buyCryptoSettings';
-import { buyCryptoOneTimeCardForget } from '#/features/buyCrypto/core/api/card';
 import {
   BuyCryptoMethod,
   buyCryptoMethodHasSwissDisclaimer,
   buyCryptoMethodTitle,
 } from '#/features/buyCrypto/core/buyCryptoSettings';
 import { PlatformPayButton } from '#/features/payment/components/PlatformPayButton';
+import { buyCryptoOneTimeCardForget } from '#/features/payment/core/api/card';
 import { usePlatformPayBeneficiary } from '#/features/payment/core/api/platformPay';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
 import {
@@ -33,8 +33,8 @@ import { RfqPaymentStatus } from '../core/rfqEnums';
 import { rfqConfirmFormSchema } from '../core/rfqFormSchemas';
 import { type RfqPayResult, rfqPay } from '../core/rfqPay';
 import type { useRfqPaymentMethod } from '../core/useRfqPaymentMethod';
+import { RfqPaymentAmountCard } from './RfqPaymentAmountCard';
 import { RfqAutoCancelModal, RfqSuccessModal } from './rfqNotices';
-import { RfqPaymentAmountCard } from './rfqScreenParts';
 
 type RfqConfirmPayload = { payWith: ReturnType<typeof useRfqPaymentMethod>; quote: RfqQuote };
 

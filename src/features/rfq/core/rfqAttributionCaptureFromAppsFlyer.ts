@@ -1,4 +1,4 @@
-import { LiteAppMode, liteStoreActions } from '#/features/lite/core/liteStore';
+import { LiteAppMode, liteStoreActions } from '#/shared/appMode/liteStore';
 import type { AppsflyerDeepLink } from '#/shared/capture/core/appsflyer';
 import { featureIsEnabled } from '#/shared/other/features/featureStatus';
 import { generalStore } from '#/shared/other/store/generalStore';

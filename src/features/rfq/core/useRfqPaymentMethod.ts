@@ -1,4 +1,3 @@
-import { buyCryptoSavedCardsQuery, useBuyCryptoCard } from '#/features/buyCrypto/core/api/card';
 import {
   BuyCryptoMethod,
   type BuyCryptoMethodChoice,
@@ -6,8 +5,9 @@ import {
   buyCryptoSettingsFiatIntoDeposit,
   buyCryptoSettingsGetFiat,
 } from '#/features/buyCrypto/core/buyCryptoSettings';
-import { isDateValid } from '#/features/buyCrypto/core/savedCard';
+import { buyCryptoSavedCardsQuery, useBuyCryptoCard } from '#/features/payment/core/api/card';
 import { paymentZenChallengeQuery, zenIsConnected } from '#/features/payment/core/api/zen';
+import { isDateValid } from '#/features/payment/core/savedCard';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
 import { useRfqCurrencies } from './api/rfqCurrencies';

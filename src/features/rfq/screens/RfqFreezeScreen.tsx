@@ -34,7 +34,7 @@ import {
   RfqLoading,
   RfqPaymentRateRow,
   RfqScreenHeader,
-} from '../components/rfqScreenParts';
+} from '../components/RfqPaymentAmountCard';
 import {
   rfqCurrenciesAreEmpty,
   rfqDefaultFiat,

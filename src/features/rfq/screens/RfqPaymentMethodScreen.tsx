@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { BuyCryptoMethodList } from '#/features/buyCrypto/components/method/BuyCryptoMethodList';
-import { buyCryptoCardGet } from '#/features/buyCrypto/core/api/card';
 import { BuyCryptoMethod } from '#/features/buyCrypto/core/buyCryptoSettings';
+import { buyCryptoCardGet } from '#/features/payment/core/api/card';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import {
   ButtonPrimary,
@@ -16,7 +16,7 @@ import { useEvent } from '#/shared/eventbus/useEvent';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
-import { RfqDeadEnd, RfqLoading, RfqScreenHeader } from '../components/rfqScreenParts';
+import { RfqDeadEnd, RfqLoading, RfqScreenHeader } from '../components/RfqPaymentAmountCard';
 import { useRfqCurrencies } from '../core/api/rfqCurrencies';
 import { useRfqPaymentMethod } from '../core/useRfqPaymentMethod';
 

@@ -35,14 +35,14 @@ import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { RfqConfirmModal } from '../components/RfqConfirmModal';
-import { RfqTimer } from '../components/RfqQuoteBanner';
 import {
   RfqDeadEnd,
   RfqLoading,
   RfqPaymentAmountCard,
   RfqPaymentRateRow,
   RfqScreenHeader,
-} from '../components/rfqScreenParts';
+} from '../components/RfqPaymentAmountCard';
+import { RfqTimer } from '../components/RfqQuoteBanner';
 import {
   type RfqActiveQuote,
   type RfqQuote,

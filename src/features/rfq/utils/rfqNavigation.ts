@@ -1,7 +1,8 @@
 // For what runs outside the screens.
-import { ConvertType } from '#/features/convert/core/ConvertType';
-import { isLiteMode } from '#/features/lite/utils/appMode/isLiteMode';
+
+import { isLiteMode } from '#/shared/appMode/isLiteMode';
 import type { NavigationRef } from '#/shared/navigation/core/NavigationRef';
+import { ConvertType } from '#/shared/navigation/routeValues/ConvertType';
 
 type Navigator = Pick<NavigationRef, 'navigate'>;
 

@@ -1,5 +1,5 @@
-import { useBuyCryptoCard } from '#/features/buyCrypto/core/api/card';
-import { formatCardNumberDisplay, type SavedCard } from '#/features/buyCrypto/core/savedCard';
+import { useBuyCryptoCard } from '#/features/payment/core/api/card';
+import { formatCardNumberDisplay, type SavedCard } from '#/features/payment/core/savedCard';
 import {
   ButtonPrimary,
   ButtonSimple,

@@ -1,16 +1,15 @@
 import Trash from 'lucide-react-native/icons/trash';
-import { SecuritySettingsHeader } from '#/features/account/security/components/SecuritySettingsHeader';
 import { BuyCryptoCardIcon } from '#/features/buyCrypto/components/method/methodIcons';
+import { PaymentScreenState } from '#/features/payment/components/PaymentScreenState';
 import {
   buyCryptoSavedCardsQuery,
   savedCardDeleteMutation,
-} from '#/features/buyCrypto/core/api/card';
+} from '#/features/payment/core/api/card';
 import {
   formatCardNumberDisplay,
   isDateValid,
   type SavedCard,
-} from '#/features/buyCrypto/core/savedCard';
-import { PaymentScreenState } from '#/features/payment/components/PaymentScreenState';
+} from '#/features/payment/core/savedCard';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { useQuery } from '#/shared/api/core/query/useQuery';
@@ -32,6 +31,7 @@ import {
   toastSuccessShow,
   useAction,
 } from '#/shared/designSystem';
+import { SecuritySettingsHeader } from '#/shared/designSystem/components/text/PageHeading';
 import { eventBusEmit } from '#/shared/eventbus/eventBus';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';

@@ -1,7 +1,7 @@
-import { biometryIdentitySave } from '#/features/account/utils/localAuth/biometryIdentitySave';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { authPinForget } from '../core/pin/authPinForget';
 import { securityStore } from '../core/securityStore';
+import { biometryIdentitySave } from '../utils/localAuth/biometryIdentitySave';
 import { pinLogOutForced } from '../utils/pin/pinLogOutForced';
 import { usePinCheck } from '../utils/pin/usePinCheck';
 import { PinEntry } from './PinEntry';

@@ -2,11 +2,11 @@ import Delete from 'lucide-react-native/icons/delete';
 import Fingerprint from 'lucide-react-native/icons/fingerprint-pattern';
 import ScanFace from 'lucide-react-native/icons/scan-face';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
-import { localAuthBiometryQuery } from '#/features/account/utils/localAuth/localAuthBiometryQuery';
 import { LocalAuthKind } from '#/platform/localAuthentication';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { Icon, type IconDrawing, Pressable, Styles } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
+import { localAuthBiometryQuery } from '../utils/localAuth/localAuthBiometryQuery';
 import { PinButton } from './PinButton';
 import { pinKeyStyles } from './pinKeyStyles';
 

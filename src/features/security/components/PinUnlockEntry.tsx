@@ -1,12 +1,12 @@
 import { useState } from 'react';
-import { localAuthBiometryQuery } from '#/features/account/utils/localAuth/localAuthBiometryQuery';
-import { supportChatResume } from '#/features/support/core/supportChatLock';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { Icon, Screen, SvgBullhead, useOnce, useStore } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { noop } from '#/shared/other/core/noop';
 import { authPinCountSave } from '../core/pin/authPinAttempt';
 import { securityStore } from '../core/securityStore';
+import { supportChatResume } from '../core/supportChatLock';
+import { localAuthBiometryQuery } from '../utils/localAuth/localAuthBiometryQuery';
 import { useBiometryUnlock } from '../utils/pin/useBiometryUnlock';
 import { usePinCheck } from '../utils/pin/usePinCheck';
 import { PinEntry } from './PinEntry';

@@ -32,8 +32,12 @@ jest.mock('#/shared/env/utils/envServices', () => ({
 }));
 
 import { pinLockStore } from '#/features/security/core/pin/pinLock';
+import {
+  supportChatLock,
+  supportChatResume,
+  supportChatSuspend,
+} from '#/features/security/core/supportChatLock';
 import { supportChatLogout, supportChatOpenFromPush, supportChatPresent } from './supportChat';
-import { supportChatLock, supportChatResume, supportChatSuspend } from './supportChatLock';
 
 const METADATA = { fields: { id: '1' }, tags: ['deposit'] };
 

@@ -1,5 +1,6 @@
 // The one way to the support chat. Opens and logouts run one after another; the lock acts at once.
 import { pinLockStore } from '#/features/security/core/pin/pinLock';
+import { supportChatLockState as lock } from '#/features/security/core/supportChatLock';
 import { SupportModule } from '#/platform/SupportModule';
 import { apiErrorShowToast } from '#/shared/api/core/error/apiErrorShowToast';
 import { HttpError } from '#/shared/api/core/error/HttpError';
@@ -19,7 +20,6 @@ import {
   supportChatIsReady,
   supportChatUserLeave,
 } from './supportChatChannel';
-import { supportChatLockState as lock } from './supportChatLock';
 import { supportChatStore } from './supportChatStore';
 
 /** What the agent sees beside the conversation: ticket fields by their id, and tags. */

@@ -10,7 +10,6 @@ import {
   ConvertTopUpMethod,
   type ConvertTopUpSource,
 } from '#/features/convert/core/ConvertTopUpSource';
-import { ConvertType } from '#/features/convert/core/ConvertType';
 import { convertBalanceOf } from '#/features/convert/core/convertBalance';
 import { convertCaptureTopUpMethodClick } from '#/features/convert/utils/analytics/convertCapture';
 import { useDepositNavigation } from '#/features/deposit/core/useDepositNavigation';
@@ -30,6 +29,7 @@ import {
 import { formatAmount } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { ConvertType } from '#/shared/navigation/routeValues/ConvertType';
 import type { BalanceType } from '#/shared/other/core/constants/appConstants';
 import { noop } from '#/shared/other/core/noop';
 import { featureIsEnabled } from '#/shared/other/features/featureStatus';

@@ -1,13 +1,13 @@
 // A top-up that converts in a sheet, so that the form which needs the money stays beneath it.
 import { ConvertFlow } from '#/features/convert/core/ConvertFlow';
 import type { ConvertRouteParams } from '#/features/convert/core/ConvertRouteParams';
-import { ConvertType } from '#/features/convert/core/ConvertType';
 import { ConvertDirection } from '#/shared/api/core/enums/marketEnums';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
 import { balanceSpotQuery } from '#/shared/currency/balance/balanceSpotQuery';
 import { currencyRatesQuery } from '#/shared/currency/core/currencyRatesQuery';
 import { modalLazy, modalPresent } from '#/shared/designSystem';
+import { ConvertType } from '#/shared/navigation/routeValues/ConvertType';
 import { noop } from '#/shared/other/core/noop';
 import { type TopUpMethodPayload, topUpMethodModalPresent } from '../components/TopUpMethodModal';
 import { topUpPickMoneyAsset } from './topUpPickMoneyAsset';

@@ -1,5 +1,7 @@
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
+import { tradeMarketFeeQuery } from '#/features/markets/core/market/api/tradeMarketFeeQuery';
+import { MARKET_BTC_PERP, MARKET_BTC_STABLE } from '#/features/markets/core/market/marketConstants';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { Screen, SPACE, Text } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
@@ -7,8 +9,6 @@ import { featureIsHidden } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
 import { TradeFeesDiscounts } from '../components/fees/TradeFeesDiscounts';
 import { TradeFeesMarginCard, TradeFeesMarketCard } from '../components/fees/tradeFeesCards';
-import { tradeMarketFeeQuery } from '../core/market/api/tradeMarketFeeQuery';
-import { MARKET_BTC_PERP, MARKET_BTC_STABLE } from '../core/market/marketConstants';
 import {
   TRADE_FEES_FUTURES_MAKER_DEFAULT,
   TRADE_FEES_FUTURES_TAKER_DEFAULT,

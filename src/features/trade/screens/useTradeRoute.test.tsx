@@ -1,12 +1,12 @@
 import { QueryClientProvider } from '@tanstack/react-query';
 import { act, renderHook, waitFor } from '@testing-library/react';
 import type { ReactNode } from 'react';
+import { marketMetaGuess } from '#/features/markets/core/market/marketMetaGuess';
 import { type ApiRuntime, apiRuntimeReplace } from '#/shared/api/core/http/apiRuntime';
 import { queryClient } from '#/shared/api/core/query/queryClient';
 import { useTabRoute } from '#/shared/navigation/tab/useTabRoute';
 import { useNavigationRouteConsume } from '#/shared/navigation/utils/useNavigationRouteConsume';
 import { promiseMake } from '#/shared/other/core/promiseMake';
-import { marketMetaGuess } from '../core/market/marketMetaGuess';
 import { tradeStore } from '../core/store/tradeStore';
 import { useTradeRoute } from './useTradeRoute';
 

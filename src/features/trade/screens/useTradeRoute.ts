@@ -1,18 +1,18 @@
 import { useEffect, useState } from 'react';
+import { marketListQuery } from '#/features/markets/core/market/api/marketListQuery';
+import { marketCacheGetMeta } from '#/features/markets/core/market/marketCache';
+import { TradeTab, tradeTabIsTerminal } from '#/features/markets/core/market/TradeTab';
+import { useMarketMeta } from '#/features/markets/core/market/useMarketMeta';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useStore } from '#/shared/designSystem';
 import { useTabRoute } from '#/shared/navigation/tab/useTabRoute';
 import { useNavigationRouteConsume } from '#/shared/navigation/utils/useNavigationRouteConsume';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
 import { tradeTabPage } from '../components/header/TradeTabs';
-import { marketListQuery } from '../core/market/api/marketListQuery';
-import { marketCacheGetMeta } from '../core/market/marketCache';
-import { useMarketMeta } from '../core/market/useMarketMeta';
 import type { TradeRoute, TradeRouteChange } from '../core/route/TradeRoute';
 import { tradeRouteMarketDerive } from '../core/route/tradeRouteMarketDerive';
 import { tradeRouteChangeJoin, tradeRouteUpdate } from '../core/route/tradeRouteUpdate';
 import { tradeStore, tradeStoreActions } from '../core/store/tradeStore';
-import { TradeTab, tradeTabIsTerminal } from '../core/TradeTab';
 
 /**
  * What the trade screen shows: where the user left it, or what it was just opened with. The market

@@ -1,5 +1,5 @@
-import type { HistoryRouteParams } from '#/features/history/utils/historyNavigate';
-import { TradeMode } from '../core/TradeMode';
+import { TradeMode } from '#/features/markets/core/market/TradeMode';
+import type { HistoryRouteParams } from '#/shared/appMode/historyNavigate';
 import { TradeUserInfoTab } from '../core/TradeUserInfoTab';
 
 /** Where in the history the past of what a tab lists is found. */

@@ -1,6 +1,5 @@
-import { useLoggedInCallback } from '#/features/home/core/useLoggedInCallback';
-import { useMarketMeta } from '#/features/trade/core/market/useMarketMeta';
-import { TradeTab } from '#/features/trade/core/TradeTab';
+import { TradeTab } from '#/features/markets/core/market/TradeTab';
+import { useMarketMeta } from '#/features/markets/core/market/useMarketMeta';
 import { vipMembershipSettingsQuery } from '#/features/vipProgram/core/api/vipMembership';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { queryFetch } from '#/shared/api/core/query/queryFetch';
@@ -16,6 +15,7 @@ import {
   useIsInFrontGet,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
+import { useLoggedInCallback } from '#/shared/navigation/core/useLoggedInCallback';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { featureIsEnabled } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';

@@ -1,5 +1,5 @@
 import { type StyleProp, View, type ViewStyle } from 'react-native';
-import { useMarketMeta } from '#/features/trade/core/market/useMarketMeta';
+import { useMarketMeta } from '#/features/markets/core/market/useMarketMeta';
 import { Picture } from '#/platform/Picture';
 import {
   TradingCompetitionParticipantStatus,

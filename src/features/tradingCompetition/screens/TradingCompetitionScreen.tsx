@@ -1,5 +1,4 @@
 import { View } from 'react-native';
-import { SecuritySettingsHeader } from '#/features/account/security/components/SecuritySettingsHeader';
 import { DrovakButton } from '#/features/drovak/DrovakButton';
 import { TradingCompetitionStatus } from '#/shared/api/core/enums/tradingCompetitionEnums';
 import { pagesFlat } from '#/shared/api/core/query/pagesEntry';
@@ -22,6 +21,7 @@ import {
   TabPager,
   TabSimple,
 } from '#/shared/designSystem';
+import { SecuritySettingsHeader } from '#/shared/designSystem/components/text/PageHeading';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useNavigationOptions } from '#/shared/navigation/core/useNavigationOptions';

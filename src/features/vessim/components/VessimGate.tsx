@@ -1,10 +1,10 @@
 import { useIsFocused } from '@react-navigation/native';
 import { type ReactNode, useEffect } from 'react';
-import { AccountGate } from '#/features/account/components/AccountGate';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import type { ApiUser } from '#/shared/api/core/session/apiSettingsTypes';
 import { ScreenStateFailed, ScreenStateLoading } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
+import { AccountGate } from '#/shared/navigation/components/AccountGate';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { vessimDashboardQuery } from '../core/vessimDashboardQuery';
 import type { Vessim } from '../core/vessimRecords';

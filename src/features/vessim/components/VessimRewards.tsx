@@ -5,7 +5,7 @@ import { useTranslation } from '#/shared/localization/useTranslation';
 import type { VessimStatsDetail } from '../core/vessimRecords';
 import { vessimStatisticsNextRewardAmount } from '../core/vessimStatistics';
 import { vessimStatsOverviewQuery } from '../core/vessimStatsApi';
-import { type AmountRowProps, VessimCard, VessimTextRow } from './vessimPieces';
+import { type AmountRowProps, VessimCard, VessimTextRow } from './VessimCard';
 
 type VessimRewardsProps = { AmountRow: ComponentType<AmountRowProps>; detail: VessimStatsDetail };
 

@@ -25,9 +25,9 @@ import {
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { linkingOpenExternalUrl } from '#/shared/navigation/links/linkingOpenExternalUrl';
 import type { Vessim } from '../core/vessimRecords';
+import { VessimCard } from './VessimCard';
 import type { useVessimChanges } from './vessimActions';
 import { HideHoldInfoButton } from './vessimModals';
-import { VessimCard } from './vessimPieces';
 
 type SectionProps = { changes: ReturnType<typeof useVessimChanges>; vessim: Vessim };
 

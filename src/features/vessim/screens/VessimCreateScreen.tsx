@@ -26,9 +26,9 @@ import {
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { CreateVessimModal } from '../components/CreateVessimModal';
+import { VessimAvatar } from '../components/VessimCard';
 import { VessimGate, VessimRedirect } from '../components/VessimGate';
 import { vessimAvailabilityRequire, vessimWaitModalPresent } from '../components/vessimActions';
-import { VessimAvatar } from '../components/vessimPieces';
 import { vessimInvalidateDependQueries } from '../core/vessimApi';
 import {
   VESSIM_CREATE_TERMS_PATH,

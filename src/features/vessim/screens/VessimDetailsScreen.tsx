@@ -9,13 +9,13 @@ import {
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
-import { VessimRewards } from '../components/VessimRewards';
 import {
   VessimAmountRow,
   VessimAvatar,
   VessimStatisticsErrorScreen,
   VessimVerifiedBadge,
-} from '../components/vessimPieces';
+} from '../components/VessimCard';
+import { VessimRewards } from '../components/VessimRewards';
 import { vessimIdParse } from '../core/vessimIdParse';
 import { vessimIdLabel } from '../core/vessimStatistics';
 import { vessimStatsVessimQuery } from '../core/vessimStatsApi';

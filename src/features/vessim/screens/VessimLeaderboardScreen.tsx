@@ -27,7 +27,7 @@ import {
   VessimCard,
   VessimStatisticsErrorResult,
   VessimVerifiedBadge,
-} from '../components/vessimPieces';
+} from '../components/VessimCard';
 import { vessimDashboardQuery } from '../core/vessimDashboardQuery';
 import { vessimIdParse } from '../core/vessimIdParse';
 import type { VessimLeaderboardEntry } from '../core/vessimRecords';

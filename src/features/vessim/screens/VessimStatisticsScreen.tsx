@@ -3,10 +3,10 @@ import Trophy from 'lucide-react-native/icons/trophy';
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import Svg, { Circle } from 'react-native-svg';
-import { balanceStoreToggleBalanceHidden } from '#/features/balance/core/balanceStore';
-import { useBalanceHidden } from '#/features/balance/core/useBalanceHidden';
 import { browserOpen } from '#/platform/browserOpen';
 import { useQuery } from '#/shared/api/core/query/useQuery';
+import { balanceStoreToggleBalanceHidden } from '#/shared/currency/balance/balanceStore';
+import { useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
 import {
   ButtonIcon,
   ButtonPlainPrimary,
@@ -27,13 +27,13 @@ import { dateFromSeconds } from '#/shared/time/date';
 import { dateFormat } from '#/shared/time/dateFormat';
 import { TimeUnit } from '#/shared/time/TimeUnit';
 import { useDurationSince } from '#/shared/time/useDurationSince';
-import { VessimGate, VessimRedirect } from '../components/VessimGate';
-import { VessimRewards } from '../components/VessimRewards';
 import {
   VessimBalanceRow,
   VessimStatisticsErrorScreen,
   VessimVerifiedBadge,
-} from '../components/vessimPieces';
+} from '../components/VessimCard';
+import { VessimGate, VessimRedirect } from '../components/VessimGate';
+import { VessimRewards } from '../components/VessimRewards';
 import type { VessimStatsDetail } from '../core/vessimRecords';
 import { vessimStatisticsClaimUrl } from '../core/vessimSites';
 import {

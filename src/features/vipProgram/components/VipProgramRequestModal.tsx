@@ -1,6 +1,5 @@
 import { useRef } from 'react';
 import { z } from 'zod';
-import { AffiliateOptionsModal } from '#/features/affiliate/components/AffiliateOptionsModal';
 import { useCaptcha } from '#/shared/api/core/captcha/useCaptcha';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { apiUser } from '#/shared/api/core/session/apiUser';
@@ -36,6 +35,7 @@ import {
   vipMembershipRequestMutation,
   vipProgramSalesRequest,
 } from '../core/api/vipMembershipRequest';
+import { AffiliateOptionsModal } from './AffiliateOptionsModal';
 
 /** As the sales team reads them, in the stable coin. */
 const OPTIONS = {

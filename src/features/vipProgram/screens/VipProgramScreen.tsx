@@ -1,13 +1,13 @@
 import CircleQuestionMark from 'lucide-react-native/icons/circle-question-mark';
 import Hourglass from 'lucide-react-native/icons/hourglass';
 import { View } from 'react-native';
-import { useBalanceHidden } from '#/features/balance/core/useBalanceHidden';
 import { SupportButton } from '#/features/support/components/SupportButton';
 import {
   SupportVipChatUnreadIndicator,
   useSupportVipChatHasUnread,
 } from '#/features/support/vipChat/components/SupportVipChatUnreadIndicator';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
+import { useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
 import {
   ButtonIcon,
   ButtonPlainPrimary,

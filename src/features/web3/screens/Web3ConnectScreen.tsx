@@ -1,7 +1,5 @@
 import Check from 'lucide-react-native/icons/check';
 import { View } from 'react-native';
-import { AccountGate } from '#/features/account/components/AccountGate';
-import { SecuritySettingsHeader } from '#/features/account/security/components/SecuritySettingsHeader';
 import { twoFaPerform } from '#/features/twoFa/utils/perform/twoFaPerform';
 import { twoFaPerformWithEmailStrict } from '#/features/twoFa/utils/perform/twoFaPerformWithEmailStrict';
 import { twoFaEmailSend } from '#/features/twoFa/utils/twoFaEmailSend';
@@ -27,7 +25,9 @@ import {
   useIsInFrontGet,
   useStyles,
 } from '#/shared/designSystem';
+import { SecuritySettingsHeader } from '#/shared/designSystem/components/text/PageHeading';
 import { useTranslation } from '#/shared/localization/useTranslation';
+import { AccountGate } from '#/shared/navigation/components/AccountGate';
 import { CustomInfoModal } from '#/shared/other/components/modal/CustomInfoModal';
 import { noop } from '#/shared/other/core/noop';
 import { AddressLine } from '../components/AddressLine';

@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
-import { AUTH_GESTURE_ENABLED } from '#/features/auth/core/authConstants';
 import { Styles } from '#/shared/designSystem';
 import { NavigationHeader } from '#/shared/navigation/components/NavigationHeader';
+import { AUTH_GESTURE_ENABLED } from '../utils/authConstants';
 import { WelcomeLanguageSelect } from './WelcomeLanguageSelect';
 
 type AuthHeaderProps = {

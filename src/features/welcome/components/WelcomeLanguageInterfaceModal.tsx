@@ -1,12 +1,12 @@
 import { useEffect, useState } from 'react';
 import { View } from 'react-native';
 import { LanguageField } from '#/features/account/components/language/LanguageField';
-import { languageCaptureInterfaceScreenShown } from '#/features/auth/utils/analytics/welcomeCapture';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { Loader, LoadFailed, Modal, type ModalProps, Styles } from '#/shared/designSystem';
 import type { LanguageEntry } from '#/shared/localization/core/api/languageEntry';
 import { languageInterfaceListQuery } from '#/shared/localization/core/api/languageInterfaceListQuery';
 import { useTranslation } from '#/shared/localization/useTranslation';
+import { languageCaptureInterfaceScreenShown } from '../utils/welcomeCapture';
 import { welcomeLanguageInterfaceChange } from '../utils/welcomeLanguageInterfaceChange';
 
 /** Changes the app's language with one tap. */

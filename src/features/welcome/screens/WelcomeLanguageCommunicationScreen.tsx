@@ -1,9 +1,4 @@
 import { useEffect, useState } from 'react';
-import {
-  languageCaptureCommunicationConfirmClicked,
-  languageCaptureCommunicationScreenShown,
-  languageCaptureCommunicationSkipClicked,
-} from '#/features/auth/utils/analytics/welcomeCapture';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
@@ -21,6 +16,11 @@ import { languageCommunicationSetMutation } from '#/shared/localization/core/api
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { WelcomeLanguageScreenContent } from '../components/WelcomeLanguageScreenContent';
+import {
+  languageCaptureCommunicationConfirmClicked,
+  languageCaptureCommunicationScreenShown,
+  languageCaptureCommunicationSkipClicked,
+} from '../utils/welcomeCapture';
 
 /** Lets a new user choose the language in which the exchange writes to them. */
 export function WelcomeLanguageCommunicationScreen() {

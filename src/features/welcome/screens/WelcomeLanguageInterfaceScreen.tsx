@@ -1,11 +1,11 @@
 import { useEffect, useState } from 'react';
-import { languageCaptureInterfaceScreenShown } from '#/features/auth/utils/analytics/welcomeCapture';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { ButtonPrimary, ButtonSimple, Screen } from '#/shared/designSystem';
 import { languageInterfaceListQuery } from '#/shared/localization/core/api/languageInterfaceListQuery';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { WelcomeLanguageScreenContent } from '../components/WelcomeLanguageScreenContent';
+import { languageCaptureInterfaceScreenShown } from '../utils/welcomeCapture';
 import { welcomeLanguageInterfaceChange } from '../utils/welcomeLanguageInterfaceChange';
 
 /** Lets the user choose the language of the app's texts. */

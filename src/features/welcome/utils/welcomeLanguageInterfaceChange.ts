@@ -1,7 +1,7 @@
-import { languageCaptureInterfaceLanguageChange } from '#/features/auth/utils/analytics/welcomeCapture';
 import { formErrorReport } from '#/shared/designSystem';
 import { localizationLanguageChange } from '#/shared/localization/localizationLanguageChange';
 import { languageGet } from '#/shared/localization/t';
+import { languageCaptureInterfaceLanguageChange } from './welcomeCapture';
 
 /** Puts the app in the language that the user chose. False when its texts couldn't be had. */
 export async function welcomeLanguageInterfaceChange(language: string): Promise<boolean> {

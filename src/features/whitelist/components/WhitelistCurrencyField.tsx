@@ -1,5 +1,5 @@
-import { CurrencyList } from '#/features/balance/components/asset/CurrencyModal';
 import { useQuery } from '#/shared/api/core/query/useQuery';
+import { CurrencyList } from '#/shared/currency/components/CurrencyModal';
 import { type CurrencyCache, currencyCacheGetValues } from '#/shared/currency/core/currencyCache';
 import { currencyListQuery } from '#/shared/currency/core/currencyListQuery';
 import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';

@@ -1,5 +1,4 @@
 import { View } from 'react-native';
-import { SecuritySettingsHeader } from '#/features/account/security/components/SecuritySettingsHeader';
 import type { WhitelistSettings } from '#/features/twoFa/core/api/securityContract';
 import { twoFaIsEnrolled } from '#/features/twoFa/core/twoFaIsEnrolled';
 import { twoFaSubmit } from '#/features/twoFa/utils/twoFaSubmit';
@@ -16,6 +15,7 @@ import {
   useAction,
   useStyles,
 } from '#/shared/designSystem';
+import { SecuritySettingsHeader } from '#/shared/designSystem/components/text/PageHeading';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { whitelistAction } from '../utils/whitelistAction';

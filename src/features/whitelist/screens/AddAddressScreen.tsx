@@ -1,5 +1,3 @@
-import { AccountGate } from '#/features/account/components/AccountGate';
-import { SecuritySettingsHeader } from '#/features/account/security/components/SecuritySettingsHeader';
 import { twoFaPerformWithEmailStrict } from '#/features/twoFa/utils/perform/twoFaPerformWithEmailStrict';
 import { twoFaEmailSend } from '#/features/twoFa/utils/twoFaEmailSend';
 import { twoFaSubmit } from '#/features/twoFa/utils/twoFaSubmit';
@@ -15,7 +13,9 @@ import {
   useForm,
   useFormField,
 } from '#/shared/designSystem';
+import { SecuritySettingsHeader } from '#/shared/designSystem/components/text/PageHeading';
 import { useTranslation } from '#/shared/localization/useTranslation';
+import { AccountGate } from '#/shared/navigation/components/AccountGate';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { WhitelistAddressField } from '../components/WhitelistAddressField';

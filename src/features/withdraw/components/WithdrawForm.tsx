@@ -1,6 +1,5 @@
 import { View } from 'react-native';
 import { InfoView } from '#/features/balance/components/transfer/transferControls';
-import { BALANCE_UNKNOWN, useBalanceHidden } from '#/features/balance/core/useBalanceHidden';
 import type { UsableAsset } from '#/features/deposit/components/fundsGates';
 import {
   AssetHeading,
@@ -12,6 +11,7 @@ import { feesFormatLimit } from '#/features/fees/core/fees';
 import { type FeesEntry, feesEntryFind } from '#/features/fees/core/feesList';
 import type { WhitelistSettings } from '#/features/twoFa/core/api/securityContract';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import { BALANCE_UNKNOWN, useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
 import {
   FormFieldAmount,
   FormSubmitButton,

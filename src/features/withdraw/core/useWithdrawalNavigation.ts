@@ -1,4 +1,4 @@
-import { useLoggedInCallback } from '#/features/home/core/useLoggedInCallback';
+import { useLoggedInCallback } from '#/shared/navigation/core/useLoggedInCallback';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 
 /** The way into a withdrawal; without a ticker the user chooses the currency first. */

@@ -1,7 +1,7 @@
 import { feesFigure } from '#/features/fees/core/fees';
 import type { FeesEntry } from '#/features/fees/core/feesList';
-import { p2pIbanIsValid, p2pIbanNormalize } from '#/features/p2p/core/p2pIban';
 import type { CurrencyMeta, CurrencyNetwork } from '#/shared/currency/core/currencyMeta';
+import { p2pIbanIsValid, p2pIbanNormalize } from '#/shared/currency/core/p2pIban';
 import { convertDecimal } from '#/shared/other/core/convertDecimal';
 import { removeFee } from '#/shared/other/core/removeFee';
 import { Decimal } from '#/shared/other/decimal';

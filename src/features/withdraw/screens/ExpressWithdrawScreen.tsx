@@ -1,5 +1,4 @@
 import { View } from 'react-native';
-import { BALANCE_UNKNOWN, useBalanceHidden } from '#/features/balance/core/useBalanceHidden';
 import { AssetGate, FundsGate, type UsableAsset } from '#/features/deposit/components/fundsGates';
 import { twoFaIsEnrolled } from '#/features/twoFa/core/twoFaIsEnrolled';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
@@ -7,6 +6,7 @@ import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
 import { balanceMainSpendable } from '#/shared/currency/balance/balanceMain';
 import { balanceMainQuery } from '#/shared/currency/balance/balanceMainQuery';
+import { BALANCE_UNKNOWN, useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
 import {
   AlertWarning,
   ButtonPrimary,

@@ -1,5 +1,4 @@
 import { buyCryptoPopToConvert } from '#/features/buyCrypto/utils/buyCryptoPopToConvert';
-import { ConvertType } from '#/features/convert/core/ConvertType';
 import { AssetGate, type UsableAsset } from '#/features/deposit/components/fundsGates';
 import { feesListQuery } from '#/features/fees/core/feesList';
 import { twoFaIsEnrolled } from '#/features/twoFa/core/twoFaIsEnrolled';
@@ -24,6 +23,7 @@ import {
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
+import { ConvertType } from '#/shared/navigation/routeValues/ConvertType';
 import { WithdrawForm } from '../components/WithdrawForm';
 import { WithdrawTwoFaRequired } from '../components/withdrawObstacles';
 

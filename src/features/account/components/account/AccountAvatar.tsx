@@ -1,5 +1,5 @@
 import { useUser } from '#/shared/api/core/session/useUser';
-import { SubAccountAvatar } from '../subAccount/SubAccountAvatar';
+import { SubAccountAvatar } from '#/shared/designSystem/components/badge/SubAccountAvatar';
 import { AccountMainIcon } from './AccountMainIcon';
 
 /** The picture of the account that the app runs as. */

@@ -1,6 +1,5 @@
 import HandCoins from 'lucide-react-native/icons/hand-coins';
 import Link from 'lucide-react-native/icons/link';
-import { PaymentFields } from '#/features/savedCards/PaymentFields';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import type { ApiUser } from '#/shared/api/core/session/apiSettingsTypes';
 import { EnvRegionPlatformTransfer } from '#/shared/env/core/EnvRegion';
@@ -11,6 +10,7 @@ import { accountPlatformTransferConnectionQuery } from '../../core/api/accountPr
 import { subAccountIsSwitchedOrLoggedIn } from '../../core/subAccount/subAccountIsSwitched';
 import { AccountField } from '../AccountField';
 import { AccountSection } from '../AccountSection';
+import { PaymentFields } from '../PaymentFields';
 
 function PlatformLinkField() {
   const { t } = useTranslation();

@@ -1,4 +1,5 @@
 import Gauge from 'lucide-react-native/icons/gauge';
+import { AccountLeverageModal } from '#/features/trade/components/leverage/AccountLeverageModal';
 import { tradeLeverageGetQuery } from '#/features/trade/core/collateral/tradeLeverage';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { modalPresent } from '#/shared/designSystem';
@@ -8,7 +9,6 @@ import { noop } from '#/shared/other/core/noop';
 import { featureIsEnabled, featureIsHidden } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
 import { AccountField } from '../AccountField';
-import { AccountLeverageModal } from '../leverage/AccountLeverageModal';
 
 function accountHandleLeveragePress(): void {
   modalPresent(AccountLeverageModal, {}).catch(noop);

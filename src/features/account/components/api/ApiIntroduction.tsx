@@ -13,9 +13,9 @@ import {
   Styles,
   Text,
 } from '#/shared/designSystem';
+import { SecuritySettingsHeader } from '#/shared/designSystem/components/text/PageHeading';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
-import { SecuritySettingsHeader } from '../../security/components/SecuritySettingsHeader';
 
 type IntroductionRoute = 'ApiKeysLanding' | 'FireblocksLanding' | 'Webhook';
 

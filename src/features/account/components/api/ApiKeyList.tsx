@@ -20,6 +20,7 @@ import {
   Styles,
   Text,
 } from '#/shared/designSystem';
+import { SecuritySettingsHeader } from '#/shared/designSystem/components/text/PageHeading';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { dateFormat } from '#/shared/time/dateFormat';
@@ -30,7 +31,6 @@ import {
   apiKeyIsTrading,
   apiKeyListQuery,
 } from '../../core/api/apiKeys/apiKeys';
-import { SecuritySettingsHeader } from '../../security/components/SecuritySettingsHeader';
 import { useApiKeyRemove } from '../../utils/apiKeyActions';
 import { ApiKeyCopyItem } from './ApiKeyCopyItem';
 import { apiKeyEndpointTitle } from './ApiKeyEndpointGroups';

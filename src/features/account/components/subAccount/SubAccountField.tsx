@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
 import { Row } from '#/shared/designSystem';
+import { SubAccountAvatar } from '#/shared/designSystem/components/badge/SubAccountAvatar';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import type { SubAccount } from '../../core/subAccount/SubAccount';
-import { SubAccountAvatar } from './SubAccountAvatar';
 
 type SubAccountFieldProps = {
   account: SubAccount;

@@ -23,6 +23,7 @@ import {
   toastSuccessShow,
   useAction,
 } from '#/shared/designSystem';
+import { SecuritySettingsHeader } from '#/shared/designSystem/components/text/PageHeading';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useNavigationBackIntercept } from '#/shared/navigation/core/useNavigationBackIntercept';
@@ -35,7 +36,6 @@ import {
   apiKeyEndpointsMutation,
   apiKeyEndpointsQuery,
 } from '../../core/api/apiKeys/apiKeys';
-import { SecuritySettingsHeader } from '../../security/components/SecuritySettingsHeader';
 
 const AML_GROUP = 'aml';
 

@@ -19,6 +19,7 @@ import {
   toastErrorShow,
   useAction,
 } from '#/shared/designSystem';
+import { SecuritySettingsHeader } from '#/shared/designSystem/components/text/PageHeading';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { featureIsDisabled } from '#/shared/other/features/featureStatus';
@@ -30,7 +31,6 @@ import {
   apiKeyIsWebhook,
   apiKeyListQuery,
 } from '../../core/api/apiKeys/apiKeys';
-import { SecuritySettingsHeader } from '../../security/components/SecuritySettingsHeader';
 
 type EntryProps = {
   Icon: IconDrawing;

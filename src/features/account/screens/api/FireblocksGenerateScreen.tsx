@@ -11,6 +11,7 @@ import {
   toastSuccessShow,
   useForm,
 } from '#/shared/designSystem';
+import { SecuritySettingsHeader } from '#/shared/designSystem/components/text/PageHeading';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useNavigationOptions } from '#/shared/navigation/core/useNavigationOptions';
@@ -18,7 +19,6 @@ import { useRoute } from '#/shared/navigation/core/useRoute';
 import { FIREBLOCKS_INFO_HEADER } from '../../components/api/ApiIntroduction';
 import { ApiKeyPair, WebhookCopyItem } from '../../components/api/ApiKeyCopyItem';
 import { apiKeysReload, apiKeyTitleMutation } from '../../core/api/apiKeys/apiKeys';
-import { SecuritySettingsHeader } from '../../security/components/SecuritySettingsHeader';
 
 const TITLE_LENGTH_MAX = 64;
 

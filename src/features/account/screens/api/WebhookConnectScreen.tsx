@@ -17,6 +17,7 @@ import {
   toastSuccessShow,
   useForm,
 } from '#/shared/designSystem';
+import { SecuritySettingsHeader } from '#/shared/designSystem/components/text/PageHeading';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useNavigationOptions } from '#/shared/navigation/core/useNavigationOptions';
@@ -26,7 +27,6 @@ import { WEBHOOK_INFO_HEADER } from '../../components/api/ApiIntroduction';
 import { ApiKeyPair, WebhookCopyItem } from '../../components/api/ApiKeyCopyItem';
 import { apiKeysReload } from '../../core/api/apiKeys/apiKeys';
 import { webhookConnectMutation } from '../../core/api/apiKeys/webhook';
-import { SecuritySettingsHeader } from '../../security/components/SecuritySettingsHeader';
 import { useTwoFaProtected } from '../../utils/useTwoFaProtected';
 
 type WebhookKeys = { key: string; secretKey: string };

@@ -20,6 +20,7 @@ import {
   toastSuccessShow,
   useAction,
 } from '#/shared/designSystem';
+import { SecuritySettingsHeader } from '#/shared/designSystem/components/text/PageHeading';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useNavigationOptions } from '#/shared/navigation/core/useNavigationOptions';
@@ -34,7 +35,6 @@ import {
   apiKeysReload,
 } from '../../core/api/apiKeys/apiKeys';
 import { webhookUpdateMutation } from '../../core/api/apiKeys/webhook';
-import { SecuritySettingsHeader } from '../../security/components/SecuritySettingsHeader';
 import { useTwoFaProtected } from '../../utils/useTwoFaProtected';
 
 type WebhookSettingsProps = { webhook: ApiKey; remove: { isPending: boolean; run: () => unknown } };

@@ -27,12 +27,12 @@ import {
 import { envRegion } from '#/shared/env/utils/envRegion';
 import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
 import { useTranslation } from '#/shared/localization/useTranslation';
+import { AccountGate } from '#/shared/navigation/components/AccountGate';
 import { noop } from '#/shared/other/core/noop';
 import {
   AccountCashBalanceModal,
   AccountCashBalanceModalMode,
 } from '../../components/AccountCashBalanceModal';
-import { AccountGate } from '../../components/AccountGate';
 import {
   accountCashBalanceConsentQuery,
   accountCashBalanceContentVersionQuery,

@@ -20,8 +20,8 @@ import {
   useStyles,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
+import { AccountGate } from '#/shared/navigation/components/AccountGate';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
-import { AccountGate } from '../../components/AccountGate';
 import { nicknameSchema } from '../../core/accountForms';
 import { accountNicknameChangeMutation } from '../../core/api/accountProfile';
 import { subAccountIsSwitched } from '../../core/subAccount/subAccountIsSwitched';

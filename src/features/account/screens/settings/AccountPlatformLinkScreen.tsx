@@ -20,12 +20,13 @@ import {
   toastSuccessShow,
   useForm,
 } from '#/shared/designSystem';
+import { SecuritySettingsHeader } from '#/shared/designSystem/components/text/PageHeading';
 import { EnvRegionPlatformTransfer } from '#/shared/env/core/EnvRegion';
 import { envRegion } from '#/shared/env/utils/envRegion';
 import { useTranslation } from '#/shared/localization/useTranslation';
+import { AccountGate } from '#/shared/navigation/components/AccountGate';
 import { noop } from '#/shared/other/core/noop';
 import { AccountField } from '../../components/AccountField';
-import { AccountGate } from '../../components/AccountGate';
 import { AccountSection } from '../../components/AccountSection';
 import { nicknameSchema } from '../../core/accountForms';
 import {
@@ -33,7 +34,6 @@ import {
   accountPlatformTransferConnectMutation,
   accountPlatformTransferDisconnectMutation,
 } from '../../core/api/accountProfile';
-import { SecuritySettingsHeader } from '../../security/components/SecuritySettingsHeader';
 
 const reload = () => queryInvalidate(accountPlatformTransferConnectionQuery());
 const canLink = () => envRegion().platformTransfer === EnvRegionPlatformTransfer.Both;

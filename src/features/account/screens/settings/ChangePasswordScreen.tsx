@@ -11,9 +11,10 @@ import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { apiSettingsQuery } from '#/shared/api/core/session/apiSettingsQuery';
 import type { ApiUser } from '#/shared/api/core/session/apiSettingsTypes';
 import { FormSubmitButton, Screen, SPACE, toastSuccessShow, useForm } from '#/shared/designSystem';
+import { SecuritySettingsHeader } from '#/shared/designSystem/components/text/PageHeading';
 import { useTranslation } from '#/shared/localization/useTranslation';
+import { AccountGate } from '#/shared/navigation/components/AccountGate';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
-import { AccountGate } from '../../components/AccountGate';
 import {
   type PasswordValues,
   passwordBlurSchema,
@@ -21,7 +22,6 @@ import {
   passwordCreateSchema,
 } from '../../core/accountForms';
 import { useChangePassword, useCreatePassword } from '../../core/api/accountPassword';
-import { SecuritySettingsHeader } from '../../security/components/SecuritySettingsHeader';
 
 const EMPTY: PasswordValues = { oldPassword: '', newPassword: '', passwordConfirmation: '' };
 

@@ -25,6 +25,7 @@ import {
   useForm,
   useFormValue,
 } from '#/shared/designSystem';
+import { SecuritySettingsHeader } from '#/shared/designSystem/components/text/PageHeading';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useNavigationOptions } from '#/shared/navigation/core/useNavigationOptions';
@@ -41,7 +42,6 @@ import {
   type SubAccountCreateValues,
   subAccountDraft,
 } from '../../core/subAccount/subAccountForms';
-import { SecuritySettingsHeader } from '../../security/components/SecuritySettingsHeader';
 import { useTwoFaProtected } from '../../utils/useTwoFaProtected';
 
 const DEFAULTS: SubAccountCreateValues = {

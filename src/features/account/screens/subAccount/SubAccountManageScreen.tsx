@@ -10,6 +10,7 @@ import {
   ScreenStateNotAuthorized,
   SPACE,
 } from '#/shared/designSystem';
+import { SecuritySettingsHeader } from '#/shared/designSystem/components/text/PageHeading';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useNavigationOptions } from '#/shared/navigation/core/useNavigationOptions';
@@ -22,7 +23,6 @@ import { SubAccountList } from '../../components/subAccount/SubAccountList';
 import { SubAccountStatusBadge } from '../../components/subAccount/SubAccountStatusAlert';
 import { SvgPlus } from '../../components/subAccount/subAccountDrawings';
 import { subAccountLimitInfoQuery } from '../../core/api/subAccount/subAccounts';
-import { SecuritySettingsHeader } from '../../security/components/SecuritySettingsHeader';
 
 function Controls() {
   const { t } = useTranslation();

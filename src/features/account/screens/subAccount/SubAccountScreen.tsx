@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { useBalanceHidden } from '#/features/balance/core/useBalanceHidden';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { hasBalance } from '#/shared/currency/balance/balanceAmount';
+import { useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
 import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
 import {
   ButtonPrimary,
@@ -22,6 +22,7 @@ import {
   Text,
   useAction,
 } from '#/shared/designSystem';
+import { SubAccountAvatarSmall } from '#/shared/designSystem/components/badge/SubAccountAvatar';
 import { formatAmount } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
@@ -30,7 +31,6 @@ import { noop } from '#/shared/other/core/noop';
 import { AccountSection } from '../../components/AccountSection';
 import { SubAccountActionModal } from '../../components/subAccount/modals/SubAccountActionsModal';
 import { SubAccountNotVerifiedModal } from '../../components/subAccount/modals/subAccountNotices';
-import { SubAccountAvatarSmall } from '../../components/subAccount/SubAccountAvatar';
 import { SubAccountMissing } from '../../components/subAccount/SubAccountMissing';
 import { SUB_ACCOUNT_PERMISSIONS } from '../../components/subAccount/SubAccountPermissionRows';
 import { SubAccountStatusAlert } from '../../components/subAccount/SubAccountStatusAlert';

@@ -9,6 +9,7 @@ import {
   Screen,
   ScreenStateNotAuthorized,
 } from '#/shared/designSystem';
+import { SecuritySettingsHeader } from '#/shared/designSystem/components/text/PageHeading';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useNavigationOptions } from '#/shared/navigation/core/useNavigationOptions';
@@ -21,7 +22,6 @@ import {
   subAccountIsSwitchedOrLoggedIn,
 } from '../../core/subAccount/subAccountIsSwitched';
 import { useSwitchToMainAccount, useSwitchToSubAccount } from '../../core/subAccount/useSubAccount';
-import { SecuritySettingsHeader } from '../../security/components/SecuritySettingsHeader';
 
 function ManageButton() {
   const { t } = useTranslation();

@@ -9,14 +9,14 @@ import {
   SPACE,
   useAction,
 } from '#/shared/designSystem';
+import { SecuritySettingsHeader } from '#/shared/designSystem/components/text/PageHeading';
 import { useTranslation } from '#/shared/localization/useTranslation';
+import { AccountGate } from '#/shared/navigation/components/AccountGate';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
-import { AccountGate } from '../../components/AccountGate';
 import { ussdAccountQuery, ussdCodeGenerateMutation } from '../../core/api/ussd';
-import { SecuritySettingsHeader } from '../../security/components/SecuritySettingsHeader';
 import { useTwoFaProtected } from '../../utils/useTwoFaProtected';
-import { AccountLifecellConfirmationStepper, UssdWaiting, useUssdHandOver } from './ussdParts';
+import { AccountLifecellConfirmationStepper, UssdWaiting, useUssdHandOver } from './UssdWaiting';
 
 function Landing() {
   const { t } = useTranslation();

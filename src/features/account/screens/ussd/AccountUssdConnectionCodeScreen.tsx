@@ -22,15 +22,15 @@ import {
   useStyles,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
+import { AccountGate } from '#/shared/navigation/components/AccountGate';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { dateOffsetBy } from '#/shared/time/date';
 import { DURATION_SECOND, durationFromLiteral } from '#/shared/time/duration';
 import { durationFormat } from '#/shared/time/durationFormat';
 import { TimeUnit } from '#/shared/time/TimeUnit';
-import { AccountGate } from '../../components/AccountGate';
 import { ussdAccountQuery, ussdAccountReload } from '../../core/api/ussd';
-import { AccountLifecellConfirmationStepper, useUssdHandOver } from './ussdParts';
+import { AccountLifecellConfirmationStepper, useUssdHandOver } from './UssdWaiting';
 
 /** Nothing tells the app that the operator has made the connection. */
 const CHECK_INTERVAL = 3 * DURATION_SECOND;

@@ -19,13 +19,14 @@ import {
   useAction,
   useForm,
 } from '#/shared/designSystem';
+import { SecuritySettingsHeader } from '#/shared/designSystem/components/text/PageHeading';
 import { useTranslation } from '#/shared/localization/useTranslation';
+import { AccountGate } from '#/shared/navigation/components/AccountGate';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useNavigationOptions } from '#/shared/navigation/core/useNavigationOptions';
 import { dateFromSeconds } from '#/shared/time/date';
 import { dateFormat } from '#/shared/time/dateFormat';
 import { AccountField } from '../../components/AccountField';
-import { AccountGate } from '../../components/AccountGate';
 import { AccountSection } from '../../components/AccountSection';
 import {
   ussdAccountQuery,
@@ -33,10 +34,9 @@ import {
   ussdDisconnectMutation,
   ussdPinChangeMutation,
 } from '../../core/api/ussd';
-import { SecuritySettingsHeader } from '../../security/components/SecuritySettingsHeader';
 import { accountUssdDisconnect } from '../../utils/analytics/accountCapture';
 import { useTwoFaProtected } from '../../utils/useTwoFaProtected';
-import { UssdWaiting, useUssdHandOver } from './ussdParts';
+import { UssdWaiting, useUssdHandOver } from './UssdWaiting';
 
 const pinSchema = z.object({ pin: z.string().regex(/^\d{4}$/, 'account.ussd.menu.pin.invalid') });
 

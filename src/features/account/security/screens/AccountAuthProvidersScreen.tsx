@@ -1,9 +1,9 @@
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { Screen, ScreenStateNotAuthorized } from '#/shared/designSystem';
+import { SecuritySettingsHeader } from '#/shared/designSystem/components/text/PageHeading';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { AuthProviderList } from '../components/provider/AuthProviderList';
-import { SecuritySettingsHeader } from '../components/SecuritySettingsHeader';
 
 /** The accounts of other companies that open the user's account. */
 export function AccountAuthProvidersScreen() {

@@ -14,8 +14,8 @@ import {
   ScreenStateNotAuthorized,
   useStyleScope,
 } from '#/shared/designSystem';
+import { SecuritySettingsHeader } from '#/shared/designSystem/components/text/PageHeading';
 import { useTranslation } from '#/shared/localization/useTranslation';
-import { SecuritySettingsHeader } from '../components/SecuritySettingsHeader';
 import { LoginHistoryRow } from '../components/session/LoginHistoryRow';
 import { accountLoginHistoryQuery } from '../core/api/accountSessions';
 

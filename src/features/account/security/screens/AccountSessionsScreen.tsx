@@ -13,6 +13,7 @@ import {
   ScreenStateLoading,
   ScreenStateNotAuthorized,
 } from '#/shared/designSystem';
+import { SecuritySettingsHeader } from '#/shared/designSystem/components/text/PageHeading';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { systemHeaderPart } from '#/shared/navigation/core/systemHeaderPart';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
@@ -20,7 +21,6 @@ import { useNavigationOptions } from '#/shared/navigation/core/useNavigationOpti
 import { noop } from '#/shared/other/core/noop';
 import { RemoveAllSessionsSection } from '../components/RemoveAllSessionsSection';
 import { SecuritySection } from '../components/SecuritySection';
-import { SecuritySettingsHeader } from '../components/SecuritySettingsHeader';
 import { SessionsUnavailableSubAccount } from '../components/SessionsUnavailableSubAccount';
 import { ActiveSessionsView } from '../components/session/ActiveSessionsView';
 import { OtherDeviceSection } from '../components/session/OtherDeviceSection';

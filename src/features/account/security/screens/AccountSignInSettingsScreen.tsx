@@ -14,12 +14,12 @@ import {
   SPACE,
   Text,
 } from '#/shared/designSystem';
+import { SecuritySettingsHeader } from '#/shared/designSystem/components/text/PageHeading';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { featureIsEnabled, featureIsHidden } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
 import { LogoutTimeList } from '../components/LogoutTimeList';
-import { SecuritySettingsHeader } from '../components/SecuritySettingsHeader';
 import { setLogoutTimeMutation } from '../core/api/logoutTimes';
 import { qrLoginToggleMutation } from '../core/api/qrLoginToggleMutation';
 

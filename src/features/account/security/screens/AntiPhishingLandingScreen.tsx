@@ -1,9 +1,9 @@
 import { ButtonPrimary, ButtonSimple, Screen, SPACE } from '#/shared/designSystem';
+import { SecuritySettingsHeader } from '#/shared/designSystem/components/text/PageHeading';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { AntiPhishingLandingPoints } from '../components/antiPhishing/AntiPhishingLandingPoints';
-import { SecuritySettingsHeader } from '../components/SecuritySettingsHeader';
 import { antiPhishingStoreActions } from '../core/antiPhishingStore';
 
 /** Explains the anti-phishing code. */

@@ -10,6 +10,7 @@ import {
   ScreenStateNotAuthorized,
   SPACE,
 } from '#/shared/designSystem';
+import { SecuritySettingsHeader } from '#/shared/designSystem/components/text/PageHeading';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { systemHeaderPart } from '#/shared/navigation/core/systemHeaderPart';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
@@ -19,7 +20,6 @@ import { AntiPhishingForm } from '../components/antiPhishing/AntiPhishingForm';
 import { AntiPhishingMainCode } from '../components/antiPhishing/AntiPhishingMainCode';
 import { AntiPhishingMainToolbarActions } from '../components/antiPhishing/AntiPhishingMainToolbarActions';
 import { AntiPhishingMainWarning } from '../components/antiPhishing/AntiPhishingMainWarning';
-import { SecuritySettingsHeader } from '../components/SecuritySettingsHeader';
 import { antiPhishingInfoQuery } from '../core/api/antiPhishing';
 
 /** The word by which the user knows genuine e-mails. */

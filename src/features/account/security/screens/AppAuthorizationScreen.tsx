@@ -10,13 +10,13 @@ import {
   ScreenStateNotAuthorized,
   SPACE,
 } from '#/shared/designSystem';
+import { SecuritySettingsHeader } from '#/shared/designSystem/components/text/PageHeading';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { noop } from '#/shared/other/core/noop';
 import { AppAuthorizationSection } from '../components/authorization/AppAuthorizationSection';
 import { RemoveAllAppsAuthorizationModal } from '../components/authorization/RemoveAllAppsAuthorizationModal';
 import { RemoveAllSessionsSection } from '../components/RemoveAllSessionsSection';
-import { SecuritySettingsHeader } from '../components/SecuritySettingsHeader';
 import { appAuthorizationTokensQuery } from '../core/api/appAuthorizations';
 
 function authorizationsRemoveAll(): void {

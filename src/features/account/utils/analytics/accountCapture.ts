@@ -1,4 +1,3 @@
-import type { CaptureErrorRecord } from '#/shared/capture/core/captureErrorMake';
 import { captureEvent } from '#/shared/capture/core/captureRuntime';
 import type { ThemeSetting } from '#/shared/designSystem';
 import type { HomeBgType } from '../../core/accountStore';
@@ -16,13 +15,6 @@ export function accountCaptureChangeBackgroundColorClicked(
   background: HomeBgType,
 ): void {
   captureEvent('mobile_account_background_color_click', { background, colorScheme });
-}
-
-export function accountCaptureLeverageSet(params: {
-  error: CaptureErrorRecord | null;
-  leverage: number;
-}): void {
-  captureEvent('mobile_account_leverage_set', params);
 }
 
 export function accountUssdDisconnect(): void {

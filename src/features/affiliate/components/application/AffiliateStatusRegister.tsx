@@ -1,7 +1,6 @@
 import ChevronDown from 'lucide-react-native/icons/chevron-down';
 import { useState } from 'react';
 import type { Control } from 'react-hook-form';
-import { analyticsCaptureRegistrationStepClick } from '#/features/analytics/utils/analytics/analyticsCapture';
 import { CountryFlag } from '#/shared/api/core/countries/CountryFlag';
 import { countriesQuery } from '#/shared/api/core/countries/countriesQuery';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
@@ -32,7 +31,8 @@ import type {
   AffiliateRegisterData,
 } from '../../core/affiliateApplication';
 import { phoneFieldValueUpdate } from '../../core/phoneFieldValue';
-import { Line } from '../affiliatePieces';
+import { analyticsCaptureRegistrationStepClick } from '../../utils/analytics/affiliateCapture';
+import { Line } from '../AffiliateAvatar';
 import { ApplicationStep, CountryModal } from './ApplicationStep';
 import { AffiliateYourContactModal, contactTypes } from './applicationModals';
 

@@ -3,6 +3,10 @@ import Send from 'lucide-react-native/icons/send';
 import { useState } from 'react';
 import { HistoryFilterModal } from '#/features/history/components/HistoryFilterChoice';
 import {
+  AffiliateOptionsModal,
+  type AffiliateOptionsModalProps,
+} from '#/features/vipProgram/components/AffiliateOptionsModal';
+import {
   ButtonPrimary,
   ButtonSimple,
   type ModalProps,
@@ -12,7 +16,6 @@ import {
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { ModalSelectOption } from '#/shared/other/components/modal/ModalSelectOption';
 import { ContactType } from '../../core/affiliateApplication';
-import { AffiliateOptionsModal, type AffiliateOptionsModalProps } from '../AffiliateOptionsModal';
 
 export const contactTypes = [
   { name: ContactType.Telegram, Icon: Send },

@@ -30,9 +30,9 @@ import {
   affiliatePrimaryCampaignQuery,
 } from '../../core/api/affiliateCampaigns';
 import { shareFormat, useWorthFormat } from '../../utils/affiliateFormat';
-import { Line } from '../affiliatePieces';
+import { Line } from '../AffiliateAvatar';
 import { AffiliateTabsOnboardingView } from '../affiliateTours';
-import { CampaignBadges, Figure } from './campaignPieces';
+import { CampaignBadges, Figure } from './CampaignBadges';
 
 const FILTERS = ['all', AffiliateCampaignStatus.Active, AffiliateCampaignStatus.Paused] as const;
 const CARD_HEIGHT = 108;

@@ -23,7 +23,7 @@ import {
 } from '../../core/affiliateOnboarding';
 import { affiliateCampaignDetailsQuery } from '../../core/api/affiliateCampaigns';
 import { affiliateInvitedUsersQuery } from '../../core/api/affiliateInvitedUsers';
-import { AttentionDot, Line } from '../affiliatePieces';
+import { AttentionDot, Line } from '../AffiliateAvatar';
 import { AffiliateSingleCampaignOnboardingView } from '../affiliateTours';
 import {
   AffiliateCampaignDeleteModal,

@@ -39,7 +39,7 @@ import {
   CampaignShareDataRow,
   campaignAction,
   campaignNameValidate,
-} from './campaignPieces';
+} from './CampaignBadges';
 
 type CampaignId = { campaignId: string };
 

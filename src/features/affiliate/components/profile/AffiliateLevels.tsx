@@ -20,8 +20,8 @@ import {
   affiliateLevelsQuery,
 } from '../../core/api/affiliateProfile';
 import { shareFormat, stableFormat, useWorthFormat } from '../../utils/affiliateFormat';
-import { LevelBadge, Line } from '../affiliatePieces';
-import { Figure } from '../campaigns/campaignPieces';
+import { LevelBadge, Line } from '../AffiliateAvatar';
+import { Figure } from '../campaigns/CampaignBadges';
 
 /** How far the next level is, and what it would change. The top level has none. */
 function Progress({

@@ -18,7 +18,7 @@ import {
   affiliateProfileQuery,
   affiliateUpdateAvatarMutation,
 } from '../../core/api/affiliateProfile';
-import { AffiliateAvatar, AffiliateInfoModal } from '../affiliatePieces';
+import { AffiliateAvatar, AffiliateInfoModal } from '../AffiliateAvatar';
 import { PartnerCard } from '../PartnerCard';
 
 export function AffiliateAvatarModal({ onReject, onResolve }: ModalProps) {

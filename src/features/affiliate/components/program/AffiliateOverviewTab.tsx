@@ -36,7 +36,7 @@ import {
   AffiliateUserName,
   LevelBadge,
   Line,
-} from '../affiliatePieces';
+} from '../AffiliateAvatar';
 import { AffiliateTabsOnboardingView } from '../affiliateTours';
 import { AffiliateInviteUsersModal } from '../campaigns/AffiliateInviteUsersModal';
 import { AffiliateDetails } from '../statistics/AffiliateDetails';

@@ -3,8 +3,8 @@ import {
   HistoryMainRow,
   HistoryMainRowStatusSection,
 } from '#/features/history/components/HistoryMainRow';
-import { historyNavigate } from '#/features/history/utils/historyNavigate';
 import { useQueryInfinite } from '#/shared/api/core/query/useQueryInfinite';
+import { historyNavigate } from '#/shared/appMode/historyNavigate';
 import {
   ButtonSecondary,
   ButtonSimple,

@@ -1,9 +1,9 @@
 import Users from 'lucide-react-native/icons/users';
 import { useState } from 'react';
 import { View } from 'react-native';
-import { useBalanceHidden } from '#/features/balance/core/useBalanceHidden';
 import { HistoryFilter } from '#/features/history/components/HistoryFilter';
 import { useQuery } from '#/shared/api/core/query/useQuery';
+import { useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
 import {
   Card,
   Chart,
@@ -46,8 +46,8 @@ import {
   affiliateCaptureOverviewStatisticsTraders,
   affiliateCaptureOverviewStatisticsVolume,
 } from '../../utils/analytics/affiliateCapture';
+import { Line } from '../AffiliateAvatar';
 import { AffiliateProgramInfoRow } from '../AffiliateProgramInfoRow';
-import { Line } from '../affiliatePieces';
 import {
   AffiliateConversionChart,
   CHART_HEIGHT,

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
-import { useBalanceHidden } from '#/features/balance/core/useBalanceHidden';
+import { useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
 import {
   Chart,
   ChartTooltipCell,
@@ -23,7 +23,7 @@ import type {
   AffiliateConversionPoint,
 } from '../../core/api/affiliateStatistics';
 import { dayFormat } from '../../utils/affiliateFormat';
-import { Line } from '../affiliatePieces';
+import { Line } from '../AffiliateAvatar';
 
 export const CHART_HEIGHT = 190;
 const BAR_HEIGHT = 96;

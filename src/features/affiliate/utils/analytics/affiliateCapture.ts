@@ -17,3 +17,7 @@ export const affiliateCapturePartnershipToggleShareData = eventMake(
 export function affiliateCapturePartnershipJoin(hadPartnership: boolean): void {
   captureEvent('mobile_affiliate_partnership_join', { hadPartnership });
 }
+
+export function analyticsCaptureRegistrationStepClick(params: { step: string }): void {
+  captureEvent('mobile_analytics_registration_step_click', params);
+}

@@ -1,7 +1,6 @@
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { subAccountIsSwitched } from '#/features/account/core/subAccount/subAccountIsSwitched';
 import { BalanceViewType } from '#/features/balance/core/balanceView';
-import { BALANCE_UNKNOWN, useBalanceHidden } from '#/features/balance/core/useBalanceHidden';
 import { useCurrencyBalance } from '#/features/balance/core/useCurrencyBalance';
 import { useKxtFullInfo } from '#/features/boost/core/useKxtFullInfo';
 import { kycTierListQuery } from '#/features/kyc/core/api/kycTiers';
@@ -12,6 +11,7 @@ import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
 import { useUser } from '#/shared/api/core/session/useUser';
 import { hasBalance } from '#/shared/currency/balance/balanceAmount';
 import { balanceMainQuery } from '#/shared/currency/balance/balanceMainQuery';
+import { BALANCE_UNKNOWN, useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
 import { CURRENCY_KXT, CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
 import {
   AlertPlain,

@@ -1,7 +1,7 @@
 import { View } from 'react-native';
 import { affiliateHasActiveDiscountQuery } from '#/features/affiliate/core/api/affiliateDiscount';
-import { tradeMarketFeeQuery } from '#/features/trade/core/market/api/tradeMarketFeeQuery';
-import { MARKET_BTC_PERP, MARKET_BTC_STABLE } from '#/features/trade/core/market/marketConstants';
+import { tradeMarketFeeQuery } from '#/features/markets/core/market/api/tradeMarketFeeQuery';
+import { MARKET_BTC_PERP, MARKET_BTC_STABLE } from '#/features/markets/core/market/marketConstants';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useUser } from '#/shared/api/core/session/useUser';
 import {
@@ -23,12 +23,12 @@ import {
   Styles,
   Text,
 } from '#/shared/designSystem';
+import { analyticsNormalizeFees } from '#/shared/localization/analyticsNormalizeFees';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRouteIsRegistered } from '#/shared/navigation/core/useRouteIsRegistered';
 import { featureIsHidden } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
-import { analyticsNormalizeFees } from '../../core/analyticsFigures';
 import { AnalyticsInfoModal, AnalyticsLoad, AnalyticsSectionHeader } from '../analyticsSections';
 
 type FeeRow = { title: string; description: string; baseText?: string; onInfoPress?: () => void };

@@ -1,4 +1,4 @@
-import { useBalanceHidden } from '#/features/balance/core/useBalanceHidden';
+import { useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
 import {
   Chart,
   type ChartDims,

@@ -2,9 +2,9 @@
 import { View } from 'react-native';
 import { BalanceHideButton } from '#/features/balance/components/BalanceHideButton';
 import { BalanceViewType } from '#/features/balance/core/balanceView';
-import { BALANCE_UNKNOWN } from '#/features/balance/core/useBalanceHidden';
 import { useCurrencyBalance } from '#/features/balance/core/useCurrencyBalance';
 import { useQuery } from '#/shared/api/core/query/useQuery';
+import { BALANCE_UNKNOWN } from '#/shared/currency/balance/useBalanceHidden';
 import { CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
 import {
   BaseBone,

@@ -1,4 +1,4 @@
-import { useBalanceHidden } from '#/features/balance/core/useBalanceHidden';
+import { useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
 import { CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
 import { BadgeChange, HTable, SPACE, Styles } from '#/shared/designSystem';
 import { formatAmount } from '#/shared/localization/formatAmount';

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { DEMO_TOKENS } from '#/features/trade/core/DEMO_TOKENS';
+import { DEMO_TOKENS } from '#/features/markets/core/market/DEMO_TOKENS';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
 import { balancesMap } from '#/shared/currency/balance/balancesMap';

@@ -3,9 +3,9 @@ import { useState } from 'react';
 import { View } from 'react-native';
 import { BalanceViewType } from '#/features/balance/core/balanceView';
 import { useCurrencyBalance } from '#/features/balance/core/useCurrencyBalance';
-import { MarketIcon } from '#/features/trade/components/market/MarketIcon';
-import { MarketPairName } from '#/features/trade/components/market/MarketPairName';
-import type { MarketMeta } from '#/features/trade/core/market/MarketMeta';
+import { MarketIcon } from '#/features/markets/components/market/MarketIcon';
+import { MarketPairName } from '#/features/markets/components/market/MarketPairName';
+import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import { CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
 import {
   ButtonPrimary,
@@ -23,8 +23,8 @@ import {
   useStyles,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
+import { AnalyticsTab } from '#/shared/navigation/routeValues/AnalyticsTab';
 import { noop } from '#/shared/other/core/noop';
-import { AnalyticsTab } from '../../core/AnalyticsTab';
 import {
   type AnalyticsPeriodChoice,
   AnalyticsTimePeriod,

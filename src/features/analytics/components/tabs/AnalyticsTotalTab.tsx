@@ -3,7 +3,7 @@ import { View } from 'react-native';
 import { CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
 import { ButtonPrimary, ButtonSecondary, ButtonSimple, SPACE, Styles } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
-import { AnalyticsTab } from '../../core/AnalyticsTab';
+import { AnalyticsTab } from '#/shared/navigation/routeValues/AnalyticsTab';
 import {
   type AnalyticsPeriodChoice,
   AnalyticsTimePeriod,

@@ -1,8 +1,8 @@
 import ChartCandlestick from 'lucide-react-native/icons/chart-candlestick';
 import { useState } from 'react';
 import { View, type ViewProps } from 'react-native';
-import { BALANCE_UNKNOWN } from '#/features/balance/core/useBalanceHidden';
 import { useQuery } from '#/shared/api/core/query/useQuery';
+import { BALANCE_UNKNOWN } from '#/shared/currency/balance/useBalanceHidden';
 import { CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
 import {
   BaseBone,

@@ -14,7 +14,7 @@ import {
 } from '#/shared/api/core/http/httpSearchParamsIntoString';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
-import type { AnalyticsTab } from '../AnalyticsTab';
+import type { AnalyticsTab } from '#/shared/navigation/routeValues/AnalyticsTab';
 import { type AnalyticsRangeParams, analyticsTotalPnlQueryFrom } from '../analyticsPeriods';
 
 /** The balances that have a profit and a trend of their own. */

@@ -1,5 +1,5 @@
 import { captureEvent } from '#/shared/capture/core/captureRuntime';
-import type { AnalyticsTab } from '../../core/AnalyticsTab';
+import type { AnalyticsTab } from '#/shared/navigation/routeValues/AnalyticsTab';
 
 export function analyticsCaptureTopUpBalance(params: { hasBalance: boolean; tab: string }): void {
   captureEvent('mobile_analytics_top_up_balance', params);
@@ -25,8 +25,4 @@ export function analyticsCaptureShareButton(params: {
 
 export function analyticsCaptureShowPnlDetails(params: { tab: AnalyticsTab }): void {
   captureEvent('mobile_analytics_show_pnl_details', params);
-}
-
-export function analyticsCaptureRegistrationStepClick(params: { step: string }): void {
-  captureEvent('mobile_analytics_registration_step_click', params);
 }

@@ -4,7 +4,7 @@ import type {
 } from '#/shared/navigation/links/linkingHandlers';
 import { linkingRouteCompact, linkingSegment } from '#/shared/navigation/links/linkingPath';
 import { linkingPathToUrl } from '#/shared/navigation/links/linkingToUrl';
-import { AnalyticsTab } from '../../core/AnalyticsTab';
+import { AnalyticsTab } from '#/shared/navigation/routeValues/AnalyticsTab';
 
 export const linkingAnalyticsHandler: LinkingWebHandler = (pathname) =>
   pathname.startsWith('/analytics')

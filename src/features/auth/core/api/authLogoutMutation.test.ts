@@ -1,4 +1,3 @@
-import { affiliateStore } from '#/features/affiliate/core/affiliateStore';
 import { apiInit } from '#/shared/api/core/http/apiInit';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { apiSession } from '#/shared/api/core/session/apiSession';
@@ -22,18 +21,15 @@ beforeAll(() => {
 beforeEach(() => {
   onHttpRequest.mockReset().mockRejectedValue(new Error('Offline'));
   apiStoreActions().setSession({ externalId: 'a', mainAccountExternalId: null, type: 'main' });
-  affiliateStore.getState().actions.setSendForm(true);
 });
 
 test('once the exchange has ended the session it ends here, even without an answer after that', async () => {
   onHttpRequest.mockResolvedValueOnce({ data: null });
   await mutationExecute(authLogoutMutation(), undefined);
   expect(apiSession()).toBeNull();
-  expect(affiliateStore.getState().isSendForm).toBe(false);
 });
 
 test('a logout that fails leaves the user signed in', async () => {
   await expect(mutationExecute(authLogoutMutation(), undefined)).rejects.toThrow('Offline');
   expect(apiSession()).not.toBeNull();
-  expect(affiliateStore.getState().isSendForm).toBe(true);
 });

@@ -1,4 +1,3 @@
-import { affiliateStore } from '#/features/affiliate/core/affiliateStore';
 import { apiLogoutConfirmed } from '#/shared/api/core/http/apiLogoutOwed';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
@@ -14,7 +13,6 @@ export function authLogoutMutation() {
         method: 'POST',
         url: { path: '/logout' },
       });
-      affiliateStore.getState().actions.setSendForm(false);
       // Whatever becomes of the refresh, nobody is signed in any more.
       await apiLogoutConfirmed(() => apiSessionInvalidate().catch(apiSessionDrop));
       return data;

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { AUTH_GESTURE_ENABLED } from '#/features/auth/core/authConstants';
+import { AUTH_GESTURE_ENABLED } from '#/features/welcome/utils/authConstants';
 import { useNavigationBackIntercept } from '#/shared/navigation/core/useNavigationBackIntercept';
 import type { EnumValue } from '#/shared/other/core/EnumValue';
 import { type Registration, RegistrationStep } from './useRegistration';

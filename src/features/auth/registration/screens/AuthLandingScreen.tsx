@@ -4,10 +4,6 @@ import { AuthPanel } from '#/features/auth/components/AuthPanel';
 import { AuthScreen } from '#/features/auth/components/AuthScreen';
 import { AuthScreenContent } from '#/features/auth/components/AuthScreenContent';
 import {
-  AUTH_LOGIN_SCROLL_TO_INPUT_OFFSET,
-  AUTH_REGISTER_SCROLL_TO_INPUT_OFFSET,
-} from '#/features/auth/core/authConstants';
-import {
   authCaptureRegisterLanguageClicked,
   authCaptureRegisterScreenShown,
 } from '#/features/auth/utils/analytics/authCapture';
@@ -15,6 +11,10 @@ import { DevHeaderButton } from '#/features/dev/components/DevHeaderButton';
 import { AuthBackground } from '#/features/welcome/components/AuthBackground';
 import { AuthHeader } from '#/features/welcome/components/AuthHeader';
 import { AuthLogo } from '#/features/welcome/components/AuthLogo';
+import {
+  AUTH_LOGIN_SCROLL_TO_INPUT_OFFSET,
+  AUTH_REGISTER_SCROLL_TO_INPUT_OFFSET,
+} from '#/features/welcome/utils/authConstants';
 import { useCaptcha } from '#/shared/api/core/captcha/useCaptcha';
 import { SPACE, Styles, ThemeProvider } from '#/shared/designSystem';
 import { useRoute } from '#/shared/navigation/core/useRoute';

@@ -1,6 +1,6 @@
 import Share2 from 'lucide-react-native/icons/share-2';
 import { View } from 'react-native';
-import { useBalanceHidden } from '#/features/balance/core/useBalanceHidden';
+import { useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
 import {
   ButtonIcon,
   modalLazy,
@@ -25,7 +25,7 @@ import {
   investPriceFormat,
 } from '../../utils/autoInvestFormat';
 import { AutoInvestParamRows } from '../form/planModals';
-import { InvestPercentBadge } from '../investPieces';
+import { InvestPercentBadge } from '../InvestFigures';
 import { AutoInvestChart } from './AutoInvestChart';
 import { AutoInvestDeactivateButton } from './planStatus';
 

@@ -1,6 +1,6 @@
 import { View } from 'react-native';
-import { useBalanceHidden } from '#/features/balance/core/useBalanceHidden';
 import { useQueryInfinite } from '#/shared/api/core/query/useQueryInfinite';
+import { useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
 import {
   type BadgeMember,
   BadgeSimple,

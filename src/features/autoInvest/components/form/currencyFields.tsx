@@ -2,14 +2,13 @@
 
 import TriangleAlert from 'lucide-react-native/icons/triangle-alert';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
-import { currencyDelistModalPresentIfNeeded } from '#/features/balance/components/delist/currencyDelistModalPresent';
-import { useBalanceHidden } from '#/features/balance/core/useBalanceHidden';
 import { ConvertDirection } from '#/shared/api/core/enums/marketEnums';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
 import { balanceMainSpendable } from '#/shared/currency/balance/balanceMain';
 import { balanceMainQuery } from '#/shared/currency/balance/balanceMainQuery';
 import { balanceSpotQuery } from '#/shared/currency/balance/balanceSpotQuery';
+import { useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
 import { currencyCacheGetMeta } from '#/shared/currency/core/currencyCache';
 import { currencyListQuery } from '#/shared/currency/core/currencyListQuery';
 import {
@@ -17,6 +16,7 @@ import {
   currencyDelistMetaMake,
 } from '#/shared/currency/core/currencyMeta';
 import { TickerIcon } from '#/shared/currency/core/TickerIcon';
+import { currencyDelistModalPresentIfNeeded } from '#/shared/currency/delist/currencyDelistModalPresent';
 import {
   AlertSimple,
   AlertWarning,

@@ -1,8 +1,8 @@
 // The sheets that stand between a plan's settings and the exchange.
 
-import { type Maskable, useBalanceMask } from '#/features/balance/core/useBalanceHidden';
 import { ConvertDirection } from '#/shared/api/core/enums/marketEnums';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import { type Maskable, useBalanceMask } from '#/shared/currency/balance/useBalanceHidden';
 import {
   ButtonPrimary,
   ButtonSecondary,

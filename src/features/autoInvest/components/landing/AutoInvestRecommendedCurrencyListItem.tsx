@@ -5,7 +5,7 @@ import { Icon, Row } from '#/shared/designSystem';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import type { AutoInvestRecommendedCurrency } from '../../core/api/autoInvestOffer';
 import { autoInvestNavigateToCreate } from '../../utils/autoInvestNavigation';
-import { InvestPercentBadge } from '../investPieces';
+import { InvestPercentBadge } from '../InvestFigures';
 
 /** Opens the form for its currency. */
 export function AutoInvestRecommendedCurrencyListItem({

@@ -6,20 +6,20 @@ import HandCoins from 'lucide-react-native/icons/hand-coins';
 import RefreshCw from 'lucide-react-native/icons/refresh-cw';
 import Users from 'lucide-react-native/icons/users';
 import { buyCryptoPopToConvert } from '#/features/buyCrypto/utils/buyCryptoPopToConvert';
-import { ConvertType } from '#/features/convert/core/ConvertType';
 import { useDepositNavigation } from '#/features/deposit/core/useDepositNavigation';
 import { KycDisabledModal } from '#/features/kyc/components/KycDisabledModal';
-import { isLiteMode } from '#/features/lite/utils/appMode/isLiteMode';
 import { LiteWithdrawModal } from '#/features/withdraw/components/LiteWithdrawModal';
 import { useWithdrawalNavigation } from '#/features/withdraw/core/useWithdrawalNavigation';
+import { isLiteMode } from '#/shared/appMode/isLiteMode';
 import { CURRENCY_BTC } from '#/shared/currency/core/currencyConstants';
 import type { CurrencyMeta } from '#/shared/currency/core/currencyMeta';
 import { modalLazy, modalPresent } from '#/shared/designSystem';
+import { ActionButton } from '#/shared/designSystem/components/button/ActionButton';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { ConvertType } from '#/shared/navigation/routeValues/ConvertType';
 import { featureIsDisabled, featureIsHidden } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
 import { type BalanceViewType, balanceViewTransfer } from '../../core/balanceView';
-import { ActionButton } from './ActionButton';
 
 const LiteDepositModal = modalLazy(() =>
   import('#/features/deposit/components/fiat/LiteDepositModal').then((m) => m.LiteDepositModal),

@@ -5,17 +5,17 @@ import Clock from 'lucide-react-native/icons/clock';
 import Landmark from 'lucide-react-native/icons/landmark';
 import Sprout from 'lucide-react-native/icons/sprout';
 import { botDemoStore } from '#/features/bots/core/botDemoStore';
-import { type HistoryRouteParams, historyNavigate } from '#/features/history/utils/historyNavigate';
-import { useLendingNavigation } from '#/features/home/core/productNavigation';
-import { MARKET_BTC_STABLE } from '#/features/trade/core/market/marketConstants';
-import { TradeTab } from '#/features/trade/core/TradeTab';
+import { MARKET_BTC_STABLE } from '#/features/markets/core/market/marketConstants';
+import { TradeTab } from '#/features/markets/core/market/TradeTab';
+import { useLendingNavigation } from '#/features/products/productNavigation';
+import { type HistoryRouteParams, historyNavigate } from '#/shared/appMode/historyNavigate';
 import { modalLazy, modalPresent } from '#/shared/designSystem';
+import { ActionButton } from '#/shared/designSystem/components/button/ActionButton';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { noop } from '#/shared/other/core/noop';
 import { featureIsHidden } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
 import type { BalanceViewType } from '../../core/balanceView';
-import { ActionButton } from './ActionButton';
 
 const BotTypesModal = modalLazy(() =>
   import('#/features/bots/components/BotTypesModal').then((m) => m.BotTypesModal),

@@ -1,10 +1,12 @@
 import ChevronRight from 'lucide-react-native/icons/chevron-right';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
-import { DEMO_TOKENS } from '#/features/trade/core/DEMO_TOKENS';
+import { DEMO_TOKENS } from '#/features/markets/core/market/DEMO_TOKENS';
 import { hasBalance } from '#/shared/currency/balance/balanceAmount';
+import { useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
 import { CURRENCY_BONUS } from '#/shared/currency/core/currencyConstants';
 import { type CurrencyMeta, currencyDelistMetaMake } from '#/shared/currency/core/currencyMeta';
 import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
+import { CurrencyDelistInfoButton } from '#/shared/currency/delist/CurrencyDelistInfoButton';
 import {
   CurrencyIcon,
   Icon,
@@ -19,8 +21,6 @@ import { formatAmount } from '#/shared/localization/formatAmount';
 import { useFormatEquivalent } from '#/shared/localization/useFormatEquivalent';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import type { BalanceAmounts } from '../../core/balanceRows';
-import { useBalanceHidden } from '../../core/useBalanceHidden';
-import { CurrencyDelistInfoButton } from '../delist/CurrencyDelistInfoButton';
 import { AssetBonusInfoButton, BalanceLockedBadge } from './assetNotices';
 
 type AssetProps = {

@@ -1,12 +1,12 @@
 import { View } from 'react-native';
-import { MarketPairName } from '#/features/trade/components/market/MarketPairName';
-import { marketDynamicMatchListQuery } from '#/features/trade/core/market/api/marketDynamicMatchListQuery';
+import { MarketPairName } from '#/features/markets/components/market/MarketPairName';
+import { marketDynamicMatchListQuery } from '#/features/markets/core/market/api/marketDynamicMatchListQuery';
 import {
   type MarketDynamic,
   marketDynamicCacheGet,
-} from '#/features/trade/core/market/marketDynamic';
-import { useMarketMeta } from '#/features/trade/core/market/useMarketMeta';
-import { type TradeMode, tradeModeIntoTab } from '#/features/trade/core/TradeMode';
+} from '#/features/markets/core/market/marketDynamic';
+import { type TradeMode, tradeModeIntoTab } from '#/features/markets/core/market/TradeMode';
+import { useMarketMeta } from '#/features/markets/core/market/useMarketMeta';
 import { queryConfigSkip } from '#/shared/api/core/query/queryConfigSkip';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { Pressable, RADIUS, SPACE, Styles, Text, useStyles } from '#/shared/designSystem';

@@ -1,5 +1,6 @@
 import { View } from 'react-native';
-import { DEMO_TOKENS } from '#/features/trade/core/DEMO_TOKENS';
+import { DEMO_TOKENS } from '#/features/markets/core/market/DEMO_TOKENS';
+import { useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
 import {
   CURRENCY_BONUS,
   CURRENCY_BTC,
@@ -11,13 +12,12 @@ import {
   currencyIsEnabledForConvert,
 } from '#/shared/currency/core/currencyMeta';
 import { CurrencyIcon, modalPresent, SPACE, Styles, Text } from '#/shared/designSystem';
+import { ActionRow } from '#/shared/designSystem/components/button/ActionButton';
 import { formatAmount } from '#/shared/localization/formatAmount';
 import { useFormatEquivalent } from '#/shared/localization/useFormatEquivalent';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { noop } from '#/shared/other/core/noop';
 import { BalanceViewType } from '../../core/balanceView';
-import { useBalanceHidden } from '../../core/useBalanceHidden';
-import { ActionRow } from '../actions/ActionButton';
 import {
   BalanceBorrowAction,
   BalanceConvertAction,

@@ -3,6 +3,7 @@ import Info from 'lucide-react-native/icons/info';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { browserOpen } from '#/platform/browserOpen';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
+import { useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
 import { CURRENCY_BONUS } from '#/shared/currency/core/currencyConstants';
 import {
   AlertAccent,
@@ -29,7 +30,6 @@ import { dateFromSeconds } from '#/shared/time/date';
 import { durationToParts } from '#/shared/time/duration';
 import { useDurationUntil } from '#/shared/time/useDurationUntil';
 import { type BalanceBonus, balanceBonusListQuery } from '../../core/api/balanceBonuses';
-import { useBalanceHidden } from '../../core/useBalanceHidden';
 
 type Styled = { style?: StyleProp<ViewStyle> };
 

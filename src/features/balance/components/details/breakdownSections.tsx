@@ -10,6 +10,8 @@ import { balanceCollateralQuery } from '#/shared/currency/balance/balanceCollate
 import { balanceMainSpendable } from '#/shared/currency/balance/balanceMain';
 import { balanceMainQuery } from '#/shared/currency/balance/balanceMainQuery';
 import { balanceSpotQuery } from '#/shared/currency/balance/balanceSpotQuery';
+import { balanceStore, balanceStoreActions } from '#/shared/currency/balance/balanceStore';
+import { BALANCE_UNKNOWN, useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
 import {
   Accordion,
   type AccordionProps,
@@ -21,8 +23,6 @@ import {
 } from '#/shared/designSystem';
 import { formatAmount } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';
-import { balanceStore, balanceStoreActions } from '../../core/balanceStore';
-import { BALANCE_UNKNOWN, useBalanceHidden } from '../../core/useBalanceHidden';
 
 type SectionProps = { style?: StyleProp<ViewStyle>; ticker: string };
 

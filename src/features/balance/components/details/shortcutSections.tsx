@@ -6,12 +6,12 @@ import ExternalLink from 'lucide-react-native/icons/external-link';
 import Sprout from 'lucide-react-native/icons/sprout';
 import Ticket from 'lucide-react-native/icons/ticket';
 import type { StyleProp, ViewStyle } from 'react-native';
+import { KycDisabledModal } from '#/features/kyc/components/KycDisabledModal';
 import {
   useKxCodeNavigation,
   useKxtBoostNavigation,
   useLendingNavigation,
-} from '#/features/home/core/productNavigation';
-import { KycDisabledModal } from '#/features/kyc/components/KycDisabledModal';
+} from '#/features/products/productNavigation';
 import { browserOpen } from '#/platform/browserOpen';
 import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
 import {

@@ -1,6 +1,6 @@
 // Why a currency can't be deposited, withdrawn or borrowed.
 import { View } from 'react-native';
-import { DEMO_TOKENS } from '#/features/trade/core/DEMO_TOKENS';
+import { DEMO_TOKENS } from '#/features/markets/core/market/DEMO_TOKENS';
 import { useUser } from '#/shared/api/core/session/useUser';
 import { CURRENCY_KXT } from '#/shared/currency/core/currencyConstants';
 import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';

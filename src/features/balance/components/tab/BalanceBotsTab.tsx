@@ -5,10 +5,10 @@ import type { BotListItem } from '#/features/bots/core/bot';
 import { botMoneyFormat } from '#/features/bots/utils/botFormat';
 import { botTypeIcon } from '#/features/bots/utils/botTypeIcon';
 import { cognaraPortfolioQuery } from '#/features/cognara/core/api/cognaraStrategies';
-import { CognaraTab } from '#/features/cognara/core/CognaraTab';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useQueryInfinite } from '#/shared/api/core/query/useQueryInfinite';
 import { hasBalance } from '#/shared/currency/balance/balanceAmount';
+import { BALANCE_UNKNOWN, useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
 import {
   ButtonPrimary,
   ButtonSimple,
@@ -23,11 +23,11 @@ import {
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { CognaraTab } from '#/shared/navigation/routeValues/CognaraTab';
 import { featureGetCognara } from '#/shared/other/features/featureCombined';
 import { featureIsVisible } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
 import { BalanceViewType } from '../../core/balanceView';
-import { BALANCE_UNKNOWN, useBalanceHidden } from '../../core/useBalanceHidden';
 import {
   BalanceCreateBotAction,
   BalanceHistoryAction,

@@ -2,6 +2,7 @@
 import type { ReactElement, ReactNode } from 'react';
 import { View } from 'react-native';
 import { useQuery } from '#/shared/api/core/query/useQuery';
+import { balanceStore, balanceStoreActions } from '#/shared/currency/balance/balanceStore';
 import { CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
 import { currencyRatesQuery } from '#/shared/currency/core/currencyRatesQuery';
 import {
@@ -19,11 +20,10 @@ import {
   useStore,
   useStyles,
 } from '#/shared/designSystem';
+import { ActionRow } from '#/shared/designSystem/components/button/ActionButton';
 import { useTranslation } from '#/shared/localization/useTranslation';
-import { balanceStore, balanceStoreActions } from '../../core/balanceStore';
 import { BalanceViewType } from '../../core/balanceView';
 import { useCurrencyBalance } from '../../core/useCurrencyBalance';
-import { ActionRow } from '../actions/ActionButton';
 import { BalanceBotsUnavailable } from '../BalanceBotsUnavailable';
 import { BalanceSum } from '../BalanceSum';
 

@@ -8,6 +8,7 @@ import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
 import { balanceCollateralQuery } from '#/shared/currency/balance/balanceCollateralQuery';
 import { balanceMainQuery } from '#/shared/currency/balance/balanceMainQuery';
 import { balanceSpotQuery } from '#/shared/currency/balance/balanceSpotQuery';
+import { balanceStore } from '#/shared/currency/balance/balanceStore';
 import { balanceTotalQuery } from '#/shared/currency/balance/balanceTotalQuery';
 import { currencyCacheGetValues } from '#/shared/currency/core/currencyCache';
 import { currencyListQuery } from '#/shared/currency/core/currencyListQuery';
@@ -25,7 +26,6 @@ import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { featureIsDisabled } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
 import { type BalanceAmounts, type BalanceRow, balanceRowsMake } from '../../core/balanceRows';
-import { balanceStore } from '../../core/balanceStore';
 import { BalanceViewType } from '../../core/balanceView';
 import {
   BalanceBorrowAction,

@@ -1,5 +1,6 @@
 import { View } from 'react-native';
 import { useQuery } from '#/shared/api/core/query/useQuery';
+import { CurrencyModal } from '#/shared/currency/components/CurrencyModal';
 import { type CurrencyCache, currencyCacheGetValues } from '#/shared/currency/core/currencyCache';
 import { currencyListQuery } from '#/shared/currency/core/currencyListQuery';
 import type { CurrencyMeta } from '#/shared/currency/core/currencyMeta';
@@ -22,7 +23,6 @@ import {
   transferIsCollateralAvailable,
 } from '../../core/transferForm';
 import { useBalanceAmounts } from '../../core/useBalanceAmounts';
-import { CurrencyModal } from '../asset/CurrencyModal';
 
 type BalanceOptionProps = {
   isSelected: boolean;

@@ -1,7 +1,7 @@
 // The token's market: its figures and its price over a day.
 import { View, type ViewProps } from 'react-native';
-import { marketInfoQuery } from '#/features/trade/core/market/api/marketInfoQuery';
-import { MARKET_KXT_STABLE } from '#/features/trade/core/market/marketConstants';
+import { marketInfoQuery } from '#/features/markets/core/market/api/marketInfoQuery';
+import { MARKET_KXT_STABLE } from '#/features/markets/core/market/marketConstants';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
 import {

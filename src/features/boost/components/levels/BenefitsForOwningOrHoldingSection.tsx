@@ -17,7 +17,7 @@ import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { featureIsVisible } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
 import { kxtFormat } from '../../utils/kxtFormat';
-import type { KxtLevels } from '../KxtScreenParts';
+import type { KxtLevels } from '../KxtSection';
 import { HoldingRows, OwningRows } from './levelCards';
 import { MinusPlusButton } from './MinusPlusButton';
 

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import { InfoView } from '#/features/balance/components/transfer/transferControls';
-import { useBalanceHidden } from '#/features/balance/core/useBalanceHidden';
+import { useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
 import { FormFieldAmount, type FormHandle, SPACE, Styles } from '#/shared/designSystem';
 import type { Translator } from '#/shared/localization/t';
 import { useTranslation } from '#/shared/localization/useTranslation';

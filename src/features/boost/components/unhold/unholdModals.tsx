@@ -1,8 +1,8 @@
 // The two steps of an unhold: what it changes and when, then what it costs.
 import { useState } from 'react';
 import { View } from 'react-native';
-import { balanceHide } from '#/features/balance/core/useBalanceHidden';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import { balanceHide } from '#/shared/currency/balance/useBalanceHidden';
 import {
   Icon,
   Modal,

@@ -1,7 +1,7 @@
 // A request in the unhold queue, and taking it back.
 import X from 'lucide-react-native/icons/x';
-import { useBalanceHidden } from '#/features/balance/core/useBalanceHidden';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import { useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
 import {
   ButtonIcon,
   ModalConfirm,

@@ -1,4 +1,4 @@
-import { tradeSocketKlineGet } from '#/features/trade/core/chart/bars/tradeChartBarHistoryFetch';
+import { tradeSocketKlineGet } from '#/features/markets/core/market/tradeChartBarHistoryFetch';
 import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';

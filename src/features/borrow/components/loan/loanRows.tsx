@@ -1,7 +1,7 @@
 // What the screens of a loan are made of.
 import ChevronRight from 'lucide-react-native/icons/chevron-right';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
-import { type Maskable, useBalanceMask } from '#/features/balance/core/useBalanceHidden';
+import { type Maskable, useBalanceMask } from '#/shared/currency/balance/useBalanceHidden';
 import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
 import {
   CurrencyIcon,

@@ -1,9 +1,9 @@
-import { CurrencyModal } from '#/features/balance/components/asset/CurrencyModal';
 import { BorrowRestrictedModal } from '#/features/balance/components/restricted/unavailableOperations';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
 import { balanceCollateralQuery } from '#/shared/currency/balance/balanceCollateralQuery';
 import { balancesMap } from '#/shared/currency/balance/balancesMap';
+import { CurrencyModal } from '#/shared/currency/components/CurrencyModal';
 import { currencyCacheGetValues } from '#/shared/currency/core/currencyCache';
 import { currencyListQuery } from '#/shared/currency/core/currencyListQuery';
 import { type ModalProps, modalPresent } from '#/shared/designSystem';

@@ -1,11 +1,11 @@
 import Percent from 'lucide-react-native/icons/percent';
 import { View } from 'react-native';
-import { useBalanceHidden } from '#/features/balance/core/useBalanceHidden';
 import { fundingDiscountArticleLink } from '#/features/trade/utils/links/tradeArticles';
 import { browserOpen } from '#/platform/browserOpen';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
 import { hasBalance } from '#/shared/currency/balance/balanceAmount';
 import { balanceCollateralQuery } from '#/shared/currency/balance/balanceCollateralQuery';
+import { useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
 import { CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
 import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
 import {

@@ -1,9 +1,9 @@
 import { useEffect, useState } from 'react';
 import { useFormState } from 'react-hook-form';
 import { View } from 'react-native';
-import { balanceHide } from '#/features/balance/core/useBalanceHidden';
 import type { BotType } from '#/shared/api/core/enums/botEnums';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import { balanceHide } from '#/shared/currency/balance/useBalanceHidden';
 import {
   ButtonPrimary,
   ButtonSimple,

@@ -1,7 +1,7 @@
 // Demo mode: bots that trade play money on a market of their own.
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useRef } from 'react';
-import { MARKET_BTC_STABLE } from '#/features/trade/core/market/marketConstants';
+import { MARKET_BTC_STABLE } from '#/features/markets/core/market/marketConstants';
 import { queryEnsure } from '#/shared/api/core/query/queryEnsure';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { balanceTotalQuery } from '#/shared/currency/balance/balanceTotalQuery';

@@ -1,15 +1,15 @@
 import { useState } from 'react';
 import { View } from 'react-native';
+import { InvestFigures, InvestSummaryHead } from '#/features/autoInvest/components/InvestFigures';
 import { InvestList } from '#/features/autoInvest/components/InvestList';
-import { InvestFigures, InvestSummaryHead } from '#/features/autoInvest/components/investPieces';
 import {
   investAmountFormat,
   investDateFormat,
   investPnlFormat,
 } from '#/features/autoInvest/utils/autoInvestFormat';
-import { useBalanceHidden } from '#/features/balance/core/useBalanceHidden';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useQueryInfinite } from '#/shared/api/core/query/useQueryInfinite';
+import { useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
 import {
   Card,
   Divider,
@@ -27,7 +27,7 @@ import { type BundlePlan, bundlesPerfQuery, bundlesPlansQuery } from '../../core
 import { bundlesPresetDetailQuery } from '../../core/api/bundlePresets';
 import { BundlePlansFilter, BundleStatus } from '../../core/bundlesEnums';
 import { bundlesFormatInterval, bundlesTickers } from '../../utils/bundlesFormat';
-import { BundlesCurrencyIcons } from '../presets/presetPieces';
+import { BundlesCurrencyIcons } from '../presets/BundlesPresetImage';
 import { BundlesStatusBadge } from './planRows';
 
 const ICONS_SHOWN = 4;

@@ -1,8 +1,8 @@
 import { InvestList } from '#/features/autoInvest/components/InvestList';
 import { investAmountFormat, investDateFormat } from '#/features/autoInvest/utils/autoInvestFormat';
-import { OwnAmount } from '#/features/balance/components/OwnAmount';
 import { BundleTransactionStatus } from '#/shared/api/core/enums/bundleEnums';
 import { useQueryInfinite } from '#/shared/api/core/query/useQueryInfinite';
+import { OwnAmount } from '#/shared/currency/balance/OwnAmount';
 import { BadgeSimple, BadgeWarning, Row } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { type BundleTransaction, bundlesTransactionsQuery } from '../../core/api/bundlePlans';

@@ -1,9 +1,9 @@
 // The rows in which a plan's result is told.
 
 import { View } from 'react-native';
-import { InvestPercentBadge } from '#/features/autoInvest/components/investPieces';
+import { InvestPercentBadge } from '#/features/autoInvest/components/InvestFigures';
 import { investAmountFormat, investPnlFormat } from '#/features/autoInvest/utils/autoInvestFormat';
-import { useBalanceHidden } from '#/features/balance/core/useBalanceHidden';
+import { useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
 import { TickerIcon } from '#/shared/currency/core/TickerIcon';
 import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
 import {

@@ -21,7 +21,7 @@ import { type BundlePreset, bundlesPresetsQuery } from '../../core/api/bundlePre
 import { bundlesCurveChange, bundlesCurvePoints } from '../../core/bundlesRules';
 import { bundlesCaptureLandingPlanSelect } from '../../utils/bundlesCapture';
 import { bundlesTickers } from '../../utils/bundlesFormat';
-import { BundlesCurrencyIcons, BundlesPresetImage } from './presetPieces';
+import { BundlesCurrencyIcons, BundlesPresetImage } from './BundlesPresetImage';
 
 const CURVE_HEIGHT = 40;
 

@@ -1,12 +1,15 @@
 import { useEffect } from 'react';
 import { View } from 'react-native';
-import { SecuritySettingsHeader } from '#/features/account/security/components/SecuritySettingsHeader';
 import {
   type BillingAddress,
   billingAddressCreateMutation,
   billingAddressQuery,
   billingAddressUpdateMutation,
 } from '#/features/billingAddress/core/api/billingAddress';
+import {
+  buyCryptoSavedCardMutation,
+  buyCryptoSavedCardsQuery,
+} from '#/features/payment/core/api/card';
 import { CountrySelect } from '#/shared/api/core/countries/CountrySelect';
 import { countriesQuery } from '#/shared/api/core/countries/countriesQuery';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
@@ -29,6 +32,7 @@ import {
   useFormField,
   useFormValue,
 } from '#/shared/designSystem';
+import { SecuritySettingsHeader } from '#/shared/designSystem/components/text/PageHeading';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import {
@@ -37,7 +41,6 @@ import {
   buyCryptoBillingAddressFromValues,
   cardRegistrationFromValues,
 } from '../../core/addCard';
-import { buyCryptoSavedCardMutation, buyCryptoSavedCardsQuery } from '../../core/api/card';
 import { SavedCardFieldInput } from './cardFields';
 
 const PLACE_FIELDS = ['country', 'city', 'line1', 'line2', 'zip'] as const;

@@ -1,10 +1,14 @@
 import { Fragment } from 'react';
+import {
+  buyCryptoOneTimeCardQuery,
+  buyCryptoSavedCardsQuery,
+} from '#/features/payment/core/api/card';
 import { paymentZenChallengeQuery, zenIsConnected } from '#/features/payment/core/api/zen';
+import { isDateValid } from '#/features/payment/core/savedCard';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
 import { ButtonRetry, Row } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
-import { buyCryptoOneTimeCardQuery, buyCryptoSavedCardsQuery } from '../../core/api/card';
 import {
   type BuyCryptoFiatSettings,
   BuyCryptoMethod,
@@ -12,7 +16,6 @@ import {
   buyCryptoMethodTitle,
   buyCryptoSettingsFiatMethods,
 } from '../../core/buyCryptoSettings';
-import { isDateValid } from '../../core/savedCard';
 import { BuyCryptoCardFee } from './methodFees';
 import { BuyCryptoMethodIcon } from './methodIcons';
 import {

@@ -4,9 +4,9 @@ import Wallet from 'lucide-react-native/icons/wallet';
 import Zap from 'lucide-react-native/icons/zap';
 import type { ReactNode } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { BuyCryptoCardProvider, buyCryptoCardProvider } from '#/features/payment/core/savedCard';
 import { Icon, RADIUS, Styles, Text, useStyles } from '#/shared/designSystem';
 import { BuyCryptoMethod } from '../../core/buyCryptoSettings';
-import { BuyCryptoCardProvider, buyCryptoCardProvider } from '../../core/savedCard';
 
 type FrameProps = { children: ReactNode; style?: StyleProp<ViewStyle>; testID?: string };
 

@@ -2,6 +2,7 @@ import { View } from 'react-native';
 import { formatFiat } from '#/features/deposit/components/fiat/depositFeeBoxes';
 import { depositAmountCredited } from '#/features/deposit/core/utils/depositFees';
 import { PlatformPayButton } from '#/features/payment/components/PlatformPayButton';
+import { useBuyCryptoCard } from '#/features/payment/core/api/card';
 import { paymentRun } from '#/features/payment/utils/paymentRun';
 import { isApiError } from '#/shared/api/core/error/apiError';
 import { useQuery } from '#/shared/api/core/query/useQuery';
@@ -22,7 +23,6 @@ import {
 } from '#/shared/designSystem';
 import { formatAmount } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';
-import { useBuyCryptoCard } from '../../core/api/card';
 import { buyCryptoEstimateQuery } from '../../core/api/estimate';
 import {
   type BuyCryptoDepositParams,

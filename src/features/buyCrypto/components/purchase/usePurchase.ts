@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
 import { KycDisabledModal } from '#/features/kyc/components/KycDisabledModal';
+import { buyCryptoOneTimeCardForget } from '#/features/payment/core/api/card';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
 import { useUser } from '#/shared/api/core/session/useUser';
@@ -16,7 +17,6 @@ import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { noop } from '#/shared/other/core/noop';
 import { featureIsDisabled } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
-import { buyCryptoOneTimeCardForget } from '../../core/api/card';
 import {
   BuyCryptoTransactionStatus,
   buyCryptoDepositStatusFind,

@@ -24,7 +24,7 @@ import {
   cognaraNewChatParams,
   cognaraSessionIdRead,
 } from '../../utils/cognaraNavigation';
-import { CognaraNextPage, cognaraNextPageOf } from '../cognaraPieces';
+import { CognaraNextPage, cognaraNextPageOf } from '../CognaraPanel';
 import {
   CognaraCentred,
   CognaraLoading,

@@ -30,12 +30,7 @@ import { useTranslation } from '#/shared/localization/useTranslation';
 import { cognaraConfigQuery, cognaraSettingsQuery } from '../../core/api/cognaraSettings';
 import { CognaraChatAction } from '../../core/cognaraChat';
 import { cognaraRiskTitle } from '../../utils/cognaraFormat';
-import {
-  CognaraDivider,
-  CognaraMainBalance,
-  CognaraPanel,
-  useCognaraTopUp,
-} from '../cognaraPieces';
+import { CognaraDivider, CognaraMainBalance, CognaraPanel, useCognaraTopUp } from '../CognaraPanel';
 
 const FADE_LENGTH = SPACE.l;
 

@@ -28,7 +28,7 @@ import {
   CognaraFigures,
   CognaraInfoLabel,
   CognaraPanel,
-} from '../cognaraPieces';
+} from '../CognaraPanel';
 
 const CHART_HEIGHT = 120;
 const TIME_BAND = 18;

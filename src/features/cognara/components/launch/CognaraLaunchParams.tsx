@@ -20,7 +20,7 @@ import type {
   CognaraLaunchValues,
 } from '../../core/cognaraLaunch';
 import { COGNARA_MONEY_DECIMALS } from '../../utils/cognaraFormat';
-import { CognaraInfoLabel, CognaraMainBalance, CognaraReinvestSwitch } from '../cognaraPieces';
+import { CognaraInfoLabel, CognaraMainBalance, CognaraReinvestSwitch } from '../CognaraPanel';
 
 type LeverageControlProps = {
   allowed: number[];

@@ -13,6 +13,7 @@ import {
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { CognaraTab } from '#/shared/navigation/routeValues/CognaraTab';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
 import {
   type CognaraCard,
@@ -25,7 +26,6 @@ import {
   cognaraConfigQuery,
   cognaraSettingsQuery,
 } from '../../core/api/cognaraSettings';
-import { CognaraTab } from '../../core/CognaraTab';
 import {
   type CognaraLaunchEdit,
   cognaraBudgetProblem,
@@ -42,7 +42,7 @@ import {
   cognaraCaptureStrategyConfirm,
 } from '../../utils/cognaraCapture';
 import { cognaraMoneyFormat } from '../../utils/cognaraFormat';
-import { useCognaraTopUp } from '../cognaraPieces';
+import { useCognaraTopUp } from '../CognaraPanel';
 import { CognaraEstimatePanel, CognaraLiquidationAlert } from './CognaraEstimatePanel';
 import { CognaraLaunchParams } from './CognaraLaunchParams';
 import { CognaraConfirmLaunchModal, CognaraStrategyLimitModal } from './launchModals';

@@ -46,8 +46,8 @@ import { cognaraCaptureStrategyCreate } from '../../utils/cognaraCapture';
 import { cognaraMoneyFormat } from '../../utils/cognaraFormat';
 import { cognaraActionFail } from '../../utils/cognaraFunds';
 import { CognaraFaceImage } from '../CognaraFaceImage';
-import { CognaraDivider } from '../cognaraPieces';
-import { CognaraLine } from '../strategy/strategyPieces';
+import { CognaraDivider } from '../CognaraPanel';
+import { CognaraLine } from '../strategy/CognaraStrategyHeading';
 import { CognaraLiquidationAlert } from './CognaraEstimatePanel';
 
 export function CognaraStrategyLimitModal({ onReject, payload }: ModalProps<{ max: number }>) {

@@ -1,6 +1,6 @@
 import type { ReactElement } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
-import { useBalanceHidden } from '#/features/balance/core/useBalanceHidden';
+import { useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
 import {
   BaseFlashList,
   ButtonSecondary,
@@ -14,10 +14,10 @@ import {
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { CognaraTab } from '#/shared/navigation/routeValues/CognaraTab';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
 import { dateFormat } from '#/shared/time/dateFormat';
 import type { CognaraPortfolio, CognaraStrategy } from '../../core/api/cognaraStrategies';
-import { CognaraTab } from '../../core/CognaraTab';
 import { CognaraChatSource, CognaraFace } from '../../core/cognaraConstants';
 import { cognaraPnlFigures, cognaraStrategyIsLive } from '../../core/cognaraStrategy';
 import type { useCognaraStrategies } from '../../core/useCognaraStrategies';
@@ -32,14 +32,14 @@ import {
   CognaraNextPage,
   cognaraNextPageOf,
   useCognaraPanelStyle,
-} from '../cognaraPieces';
+} from '../CognaraPanel';
 import { CognaraCentred, CognaraStateResult, useCognaraErrorState } from '../cognaraStates';
 import {
   CognaraLine,
   CognaraStrategyBadges,
   CognaraStrategyHeading,
   CognaraStrategyPnl,
-} from '../strategy/strategyPieces';
+} from '../strategy/CognaraStrategyHeading';
 
 export function CognaraStrategyTabs({
   onTabChange,

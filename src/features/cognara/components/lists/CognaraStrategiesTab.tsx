@@ -1,15 +1,15 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { useBalanceHidden } from '#/features/balance/core/useBalanceHidden';
-import { CognaraPeriodField } from '#/features/history/components/CognaraPeriodField';
+import { useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
 import { ButtonPlainLink, ButtonSimple, SPACE, Styles, Text } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
+import { CognaraTab } from '#/shared/navigation/routeValues/CognaraTab';
+import { CognaraPeriodField } from '#/shared/time/CognaraPeriodField';
 import type { DateRange } from '#/shared/time/dateRange';
-import { CognaraTab } from '../../core/CognaraTab';
 import { useCognaraStrategies } from '../../core/useCognaraStrategies';
 import { cognaraMoneyFormat } from '../../utils/cognaraFormat';
 import { cognaraFundsIsGain } from '../../utils/cognaraFunds';
-import { CognaraBones, CognaraDivider } from '../cognaraPieces';
+import { CognaraBones, CognaraDivider } from '../CognaraPanel';
 import { useCognaraErrorState } from '../cognaraStates';
 import {
   CognaraStrategiesContent,

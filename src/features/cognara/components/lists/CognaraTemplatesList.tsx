@@ -40,7 +40,7 @@ import {
   CognaraListSeparator,
   CognaraNextPage,
   cognaraNextPageOf,
-} from '../cognaraPieces';
+} from '../CognaraPanel';
 import { CognaraStateResult, useCognaraErrorState } from '../cognaraStates';
 
 /** The least money first, the best results first. */

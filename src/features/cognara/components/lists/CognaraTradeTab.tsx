@@ -12,9 +12,9 @@ import {
   Styles,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
-import { CognaraTab } from '../../core/CognaraTab';
+import { CognaraTab } from '#/shared/navigation/routeValues/CognaraTab';
 import { useCognaraStrategies } from '../../core/useCognaraStrategies';
-import { CognaraBones } from '../cognaraPieces';
+import { CognaraBones } from '../CognaraPanel';
 import { CognaraGuest, useCognaraErrorState } from '../cognaraStates';
 import {
   CognaraStrategiesContent,

@@ -21,7 +21,7 @@ import { dateFormat } from '#/shared/time/dateFormat';
 import { TimeUnit } from '#/shared/time/TimeUnit';
 import { type CognaraSession, cognaraSessionsQuery } from '../../core/api/cognaraSessions';
 import { cognaraSessionIdRead } from '../../utils/cognaraNavigation';
-import { CognaraBones, CognaraNextPage, cognaraNextPageOf } from '../cognaraPieces';
+import { CognaraBones, CognaraNextPage, cognaraNextPageOf } from '../CognaraPanel';
 import { useCognaraErrorState } from '../cognaraStates';
 
 const dayOf = ({ updatedAt }: CognaraSession) =>

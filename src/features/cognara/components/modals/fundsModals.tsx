@@ -1,8 +1,8 @@
 import { type ReactNode, useEffect, useEffectEvent, useRef } from 'react';
 import { View } from 'react-native';
-import { useBalanceHidden } from '#/features/balance/core/useBalanceHidden';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { useQuery } from '#/shared/api/core/query/useQuery';
+import { useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
 import { CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
 import {
   FormFieldAmount,
@@ -37,8 +37,8 @@ import {
   cognaraFundsErrorHandle,
   cognaraFundsMovementHandle,
 } from '../../utils/cognaraFunds';
-import { CognaraMainBalance, useCognaraTopUp } from '../cognaraPieces';
-import { CognaraLine } from '../strategy/strategyPieces';
+import { CognaraMainBalance, useCognaraTopUp } from '../CognaraPanel';
+import { CognaraLine } from '../strategy/CognaraStrategyHeading';
 
 type FundsPayload = { id: string };
 

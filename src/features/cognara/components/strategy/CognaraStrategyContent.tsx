@@ -1,9 +1,9 @@
 import MessageCircle from 'lucide-react-native/icons/message-circle';
 import { View } from 'react-native';
-import { useBalanceHidden } from '#/features/balance/core/useBalanceHidden';
-import { marketDynamicMatchListQuery } from '#/features/trade/core/market/api/marketDynamicMatchListQuery';
-import { marketMetaGuess } from '#/features/trade/core/market/marketMetaGuess';
+import { marketDynamicMatchListQuery } from '#/features/markets/core/market/api/marketDynamicMatchListQuery';
+import { marketMetaGuess } from '#/features/markets/core/market/marketMetaGuess';
 import { useQuery } from '#/shared/api/core/query/useQuery';
+import { useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
 import {
   BadgeDefault,
   BadgeInfo,
@@ -39,9 +39,9 @@ import {
 } from '../../core/cognaraStrategy';
 import { cognaraPriceFormat } from '../../utils/cognaraFormat';
 import { CognaraFaceThinking } from '../CognaraFaceImage';
-import { CognaraPanel } from '../cognaraPieces';
+import { CognaraPanel } from '../CognaraPanel';
 import { CognaraStateResult } from '../cognaraStates';
-import { CognaraLine, CognaraStrategyPnl } from './strategyPieces';
+import { CognaraLine, CognaraStrategyPnl } from './CognaraStrategyHeading';
 
 const CHIP_BADGES: Partial<Record<CognaraWaitingVerdict, BadgeMember>> = {
   [CognaraWaitingVerdict.EntryNear]: BadgeInfo,

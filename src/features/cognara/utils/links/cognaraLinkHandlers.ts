@@ -5,7 +5,7 @@ import {
   linkingRouteCompact,
   linkingSegmentValue,
 } from '#/shared/navigation/links/linkingPath';
-import { CognaraTab } from '../../core/CognaraTab';
+import { CognaraTab } from '#/shared/navigation/routeValues/CognaraTab';
 
 type Params = { tab?: CognaraTab; sessionId?: string };
 

@@ -9,6 +9,7 @@ import {
   currencyIsEnabledForConvert,
   currencyMatchesSearch,
 } from '#/shared/currency/core/currencyMeta';
+import { CURRENCY_TYPES, type CurrencyType } from '#/shared/currency/core/currencyType';
 import {
   BaseScrollView,
   FieldInputSearch,
@@ -24,7 +25,6 @@ import {
 import { envRegion } from '#/shared/env/utils/envRegion';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useConvertHistory } from '../../core/api/conversions';
-import { CURRENCY_TYPES, type CurrencyType } from '../../core/currencyType';
 import { useConvertBalances } from '../../core/useConvertBalances';
 import { ConvertCurrencyPopularCell } from './convertCurrencyCells';
 

@@ -1,7 +1,7 @@
 // The row and the chip of which currency pickers are made.
 import type { StyleProp, ViewStyle } from 'react-native';
-import { BALANCE_UNKNOWN, useBalanceHidden } from '#/features/balance/core/useBalanceHidden';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
+import { BALANCE_UNKNOWN, useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
 import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
 import {
   CurrencyIcon,

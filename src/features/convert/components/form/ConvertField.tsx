@@ -1,9 +1,9 @@
 import ArrowUpDown from 'lucide-react-native/icons/arrow-up-down';
 import { use, useState } from 'react';
 import { View } from 'react-native';
-import { BALANCE_UNKNOWN, useBalanceHidden } from '#/features/balance/core/useBalanceHidden';
 import { ConvertDirection } from '#/shared/api/core/enums/marketEnums';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
+import { BALANCE_UNKNOWN, useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
 import { CURRENCY_USDT } from '#/shared/currency/core/currencyConstants';
 import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
 import {

@@ -1,8 +1,8 @@
 import Plus from 'lucide-react-native/icons/plus';
 import { type Ref, useImperativeHandle, useState } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
-import { useBalanceHidden } from '#/features/balance/core/useBalanceHidden';
 import { topUpMethodModalPresent } from '#/features/topUp/components/TopUpMethodModal';
+import { useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
 import { ButtonIcon, ButtonSecondary, SPACE, Styles, Text } from '#/shared/designSystem';
 import { formatAmount } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';

@@ -1,9 +1,9 @@
 import { ConvertDirection } from '#/shared/api/core/enums/marketEnums';
 import type { LinkingWebHandler } from '#/shared/navigation/links/linkingHandlers';
 import { linkingRoute, linkingSegmentValue } from '#/shared/navigation/links/linkingPath';
+import { ConvertType } from '#/shared/navigation/routeValues/ConvertType';
 import { ConvertFlow } from '../../core/ConvertFlow';
 import { ConvertTopUpSource } from '../../core/ConvertTopUpSource';
-import { ConvertType } from '../../core/ConvertType';
 
 /** How the web site names the side that the amount is on. */
 const SIDES = new Map<string | null, ConvertDirection>([

@@ -5,19 +5,19 @@ import { View } from 'react-native';
 import { CurrencySelect } from '#/features/balance/components/transfer/transferControls';
 import { useBuyCryptoSettings } from '#/features/buyCrypto/core/api/buyCryptoSettings';
 import { buyCryptoSettingsHasCrypto } from '#/features/buyCrypto/core/buyCryptoSettings';
-import { ConvertType } from '#/features/convert/core/ConvertType';
-import {
-  LiteCaptureReceiveMethod,
-  liteCaptureReceiveMethodClick,
-} from '#/features/lite/utils/analytics/liteReceiveCapture';
 import { CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
 import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
 import { Modal, type ModalProps, SPACE } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { ConvertType } from '#/shared/navigation/routeValues/ConvertType';
 import { featureIsVisible } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
 import { useDepositNavigation } from '../../core/useDepositNavigation';
+import {
+  LiteCaptureReceiveMethod,
+  liteCaptureReceiveMethodClick,
+} from '../../utils/liteReceiveCapture';
 import { DepositMethodRows, DepositMethodsLoad, LiteMethodSelectRow } from './DepositMethodRows';
 
 type LiteDeposit = { fromCryptoCard?: boolean; ticker?: string };

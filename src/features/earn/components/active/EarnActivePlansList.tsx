@@ -1,8 +1,5 @@
 // The user's running plans of one kind.
-import {
-  ActivitiesEmpty,
-  ActivitiesListTab,
-} from '#/features/activities/components/ActivitiesListTab';
+
 import { pagesFlat } from '#/shared/api/core/query/pagesEntry';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useQueryInfinite } from '#/shared/api/core/query/useQueryInfinite';
@@ -14,6 +11,10 @@ import {
   SPACE,
   Styles,
 } from '#/shared/designSystem';
+import {
+  ActivitiesEmpty,
+  ActivitiesListTab,
+} from '#/shared/designSystem/components/scroll/ActivitiesListTab';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { featureIsEnabled } from '#/shared/other/features/featureStatus';

@@ -1,7 +1,7 @@
 // One running plan in a list. A card keeps clear of the screen's sides itself.
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
-import { useBalanceHidden } from '#/features/balance/core/useBalanceHidden';
+import { useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
 import { TickerIcon } from '#/shared/currency/core/TickerIcon';
 import {
   BadgeSimple,

@@ -1,5 +1,5 @@
 import { type StyleProp, View, type ViewStyle } from 'react-native';
-import { type Maskable, useBalanceMask } from '#/features/balance/core/useBalanceHidden';
+import { type Maskable, useBalanceMask } from '#/shared/currency/balance/useBalanceHidden';
 import { RADIUS, SPACE, Styles, Text, useStyles } from '#/shared/designSystem';
 import { formatNumber } from '#/shared/localization/formatNumber';
 import { useTranslation } from '#/shared/localization/useTranslation';

@@ -1,6 +1,6 @@
-import { balanceHide } from '#/features/balance/core/useBalanceHidden';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { useQuery } from '#/shared/api/core/query/useQuery';
+import { balanceHide } from '#/shared/currency/balance/useBalanceHidden';
 import {
   ButtonDeleteSecondary,
   ButtonSimple,
@@ -35,7 +35,7 @@ import {
   earnPeriodFormat,
   earnRateFormat,
 } from '../../utils/earnFormat';
-import { EarnFixedDetailsDepositRow, EarnPlanAbsent, EarnPlanHead } from '../planPieces';
+import { EarnFixedDetailsDepositRow, EarnPlanAbsent, EarnPlanHead } from '../EarnPlanHead';
 import { EarnRewardCurrencyRow } from '../rewardCurrency/EarnRewardCurrencyRow';
 import { EarnFixedCheckpoints } from './EarnFixedCheckpoints';
 import { EarnFixedProgress } from './EarnFixedProgress';

@@ -10,7 +10,7 @@ import type {
 } from '../../core/api/earnFixedInvestments';
 import { earnFixedEarlyInterest } from '../../core/earnFixedDates';
 import { earnAmountFormat, earnPeriodFormat } from '../../utils/earnFormat';
-import { EarnCloseSheet, EarnFigureRow } from '../planPieces';
+import { EarnCloseSheet, EarnFigureRow } from '../EarnPlanHead';
 import { EarnFixedEarlyClosureAlert, EarnFixedPeriodicCloseAlert } from './closeAlerts';
 
 export function EarnFixedClosePlanModal({ payload, ...answers }: ModalProps<EarnFixedInvestment>) {

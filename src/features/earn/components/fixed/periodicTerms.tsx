@@ -4,7 +4,7 @@ import {
   type Maskable,
   useBalanceHidden,
   useBalanceMask,
-} from '#/features/balance/core/useBalanceHidden';
+} from '#/shared/currency/balance/useBalanceHidden';
 import {
   Accordion,
   BadgeCritical,

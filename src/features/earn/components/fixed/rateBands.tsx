@@ -1,7 +1,7 @@
 // How a deposit is split over rate bands.
 import { Fragment, type ReactNode } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
-import { useBalanceHidden } from '#/features/balance/core/useBalanceHidden';
+import { useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
 import {
   ButtonInfo,
   ButtonPlainSecondary,

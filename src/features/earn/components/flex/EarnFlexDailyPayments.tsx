@@ -1,7 +1,7 @@
 import { View } from 'react-native';
-import { OwnAmount } from '#/features/balance/components/OwnAmount';
 import { pagesFlat } from '#/shared/api/core/query/pagesEntry';
 import { useQueryInfinite } from '#/shared/api/core/query/useQueryInfinite';
+import { OwnAmount } from '#/shared/currency/balance/OwnAmount';
 import {
   ButtonPlainLink,
   ButtonSimple,

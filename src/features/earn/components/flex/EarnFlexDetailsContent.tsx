@@ -1,7 +1,7 @@
 import ChevronRight from 'lucide-react-native/icons/chevron-right';
-import { balanceHide, useBalanceHidden } from '#/features/balance/core/useBalanceHidden';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { useQueryInfinite } from '#/shared/api/core/query/useQueryInfinite';
+import { balanceHide, useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
 import {
   ButtonDeleteSecondary,
   ButtonPrimary,
@@ -41,7 +41,7 @@ import {
   earnGainFormat,
   earnRateFormat,
 } from '../../utils/earnFormat';
-import { EarnFixedDetailsDepositRow, EarnPlanAbsent, EarnPlanHead } from '../planPieces';
+import { EarnFixedDetailsDepositRow, EarnPlanAbsent, EarnPlanHead } from '../EarnPlanHead';
 import { AutoSavingsToggle } from './AutoSavingsToggle';
 import { EarnFlexDailyPayments } from './EarnFlexDailyPayments';
 import { EarnFlexAutoSavingsModal, EarnFlexClosePlanDetailsModal } from './flexModals';

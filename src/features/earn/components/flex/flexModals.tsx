@@ -4,7 +4,7 @@ import { Modal, ModalConfirm, type ModalProps, RowSimple, SPACE } from '#/shared
 import { useTranslation } from '#/shared/localization/useTranslation';
 import type { EarnFlexInvestment } from '../../core/api/earnFlexInvestments';
 import { earnAmountFormat } from '../../utils/earnFormat';
-import { EarnCloseSheet, EarnFigureRow } from '../planPieces';
+import { EarnCloseSheet, EarnFigureRow } from '../EarnPlanHead';
 
 export function EarnFlexClosePlanDetailsModal({
   payload: { accrued, investedAmount, ticker },

@@ -41,9 +41,9 @@ import {
 import { earnPopToActive } from '../../utils/earnNavigation';
 import { EarnBandedPlanWidget, EarnBandScaleList } from '../fixed/rateBands';
 import { EarnFixedPlans } from './EarnFixedPlans';
+import { EarnAmountField, EarnOpenPage, useEarnAmountEntry } from './EarnOpenPage';
 import { EarnFixedSchedule, EarnForecastFailed, PlanInterest } from './expectedEarnings';
 import { EarnFixedOptionsExperiment, EarnPeriodicCard, EarnRewardPickCard } from './fixedOptions';
-import { EarnAmountField, EarnOpenPage, useEarnAmountEntry } from './formPieces';
 import { EarnOpenPlanModal } from './openModals';
 
 type Order = {

@@ -1,9 +1,9 @@
 // The form that opens a flexible plan, or adds to it.
 
 import { useState } from 'react';
-import { useBalanceHidden } from '#/features/balance/core/useBalanceHidden';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { useQuery } from '#/shared/api/core/query/useQuery';
+import { useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
 import { modalPresent, Row, Text, useAction } from '#/shared/designSystem';
 import { envRegionEarn } from '#/shared/env/utils/envRegion';
 import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
@@ -24,11 +24,11 @@ import {
 } from '../../utils/earnCapture';
 import { earnGainFormat, earnRateFormat } from '../../utils/earnFormat';
 import { earnPopToActive } from '../../utils/earnNavigation';
+import { EarnFigureRow, EarnWorthRow } from '../EarnPlanHead';
 import { AutoSavingsToggle } from '../flex/AutoSavingsToggle';
 import { EarnDisclaimerModal } from '../notices/earnNotices';
-import { EarnFigureRow, EarnWorthRow } from '../planPieces';
 import { EarnAPRChart } from './EarnAPRChart';
-import { EarnAmountField, EarnOpenPage, useEarnAmountEntry } from './formPieces';
+import { EarnAmountField, EarnOpenPage, useEarnAmountEntry } from './EarnOpenPage';
 import { EarnOpenFlexPlanModal, earnFlexIsTopUp } from './openModals';
 
 const ESTIMATE_DAYS = 30;

@@ -23,7 +23,7 @@ import type { EarnRateBand } from '../../core/api/earnFixedPlans';
 import { earnBandProfitBreakdown } from '../../core/earnOpenRules';
 import type { EarnScheduleStep } from '../../utils/earnFixedSchedule';
 import { earnGainFormat } from '../../utils/earnFormat';
-import { EarnWorthRow } from '../planPieces';
+import { EarnWorthRow } from '../EarnPlanHead';
 
 const DECIMALS_SHOWN = 8;
 

@@ -1,7 +1,7 @@
 // The last look at a plan before it is opened. The same rows tell afterwards what was booked.
 
 import type { ReactNode } from 'react';
-import { type Maskable, useBalanceMask } from '#/features/balance/core/useBalanceHidden';
+import { type Maskable, useBalanceMask } from '#/shared/currency/balance/useBalanceHidden';
 import {
   ButtonPrimary,
   ButtonSimple,
@@ -22,14 +22,14 @@ import { useExchangeTime } from '#/shared/time/useExchangeTime';
 import type { EarnFixedCheckpoint, EarnPeriodicQuote } from '../../core/api/earnFixedPlans';
 import type { EarnFixedOpened, EarnFlexOpened } from '../../earnGroup';
 import { earnAmountFormat, earnPeriodFormat, earnRateFormat } from '../../utils/earnFormat';
+import { EarnFixedDetailsDepositRow } from '../EarnPlanHead';
 import { EarnFixedEarlyClosureAlert } from '../fixed/closeAlerts';
 import { EarnFixedCheckpoints } from '../fixed/EarnFixedCheckpoints';
 import { EarnFixedPeriodicFeeRow } from '../fixed/periodicTerms';
 import { EarnBandedAprRow } from '../fixed/rateBands';
-import { EarnFixedDetailsDepositRow } from '../planPieces';
 import { EarnRewardCurrencyDisclaimer } from '../rewardCurrency/rewardCurrencyNotices';
+import { EarnOpenPlanDocumentLink, EarnOpenPlanRiskLink } from './EarnOpenPage';
 import { EarnFixedWillEarnRow } from './expectedEarnings';
-import { EarnOpenPlanDocumentLink, EarnOpenPlanRiskLink } from './formPieces';
 
 export function EarnFixedOpenedRows(plan: EarnFixedOpened) {
   const { t } = useTranslation();

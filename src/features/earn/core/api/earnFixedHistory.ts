@@ -1,8 +1,9 @@
 // The user's fixed investments, running and finished, as the history lists them.
-import { historyPageOptions, historyRecordFind } from '#/features/history/core/api/historyPaging';
+
 import type { EarnFixedOperationType } from '#/shared/api/core/enums/earnEnums';
 import { httpReadPages } from '#/shared/api/core/http/httpRead';
 import type { HttpRequest, HttpSearchParams } from '#/shared/api/core/http/httpRequest';
+import { historyPageOptions, historyRecordFind } from '#/shared/api/core/query/historyPaging';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';

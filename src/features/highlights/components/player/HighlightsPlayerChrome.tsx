@@ -11,7 +11,7 @@ import { type HighlightsSurface, useHighlightsFrame } from './highlightsFrame';
 import { HighlightsIcon } from './highlightsIcons';
 import { highlightsPalette } from './highlightsLook';
 import { HighlightsLogo } from './ornaments/HighlightsLogo';
-import { highlightsContentBox } from './slides/slidePieces';
+import { highlightsContentBox } from './slides/HighlightsSlideColumn';
 
 type HighlightsPlayerChromeProps = {
   count: number;

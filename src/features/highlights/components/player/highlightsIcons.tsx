@@ -11,7 +11,7 @@ import UserPlus from 'lucide-react-native/icons/user-plus';
 import Wallet from 'lucide-react-native/icons/wallet';
 import Zap from 'lucide-react-native/icons/zap';
 import { View } from 'react-native';
-import { SvgMargin } from '#/features/home/products/productIcons';
+import { SvgMargin } from '#/features/products/productIcons';
 import { Icon, type IconDrawing } from '#/shared/designSystem';
 import { HighlightsProduct, HighlightsStep } from '../../core/api/highlightsEnums';
 import { useHighlightsPalette } from './highlightsContexts';

@@ -3,6 +3,7 @@ import { fillPath } from '#/shared/api/core/contract/fillPath';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import { httpReadData } from '#/shared/api/core/http/httpRead';
 import type { HttpRequest, HttpSearchParams } from '#/shared/api/core/http/httpRequest';
+import { historyPageOptions } from '#/shared/api/core/query/historyPaging';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { getPreviousPageParam } from '#/shared/api/core/query/page';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
@@ -19,7 +20,6 @@ import { dateFormat } from '#/shared/time/dateFormat';
 import { DURATION_ZERO } from '#/shared/time/duration';
 import { TimeUnit } from '#/shared/time/TimeUnit';
 import { HistoryReportTimePeriod } from '../historyPeriod';
-import { historyPageOptions } from './historyPaging';
 
 export const ExportDownloadStatus = { FAIL: 0, DONE: 1 } as const;
 export type ExportDownloadStatus = EnumValue<typeof ExportDownloadStatus>;

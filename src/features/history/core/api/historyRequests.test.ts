@@ -2,6 +2,12 @@ import { InfiniteQueryObserver } from '@tanstack/react-query';
 import { waitFor } from '@testing-library/react';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import type { HttpSearchParams } from '#/shared/api/core/http/httpRequest';
+import {
+  historyIsNotFound,
+  historyListReread,
+  historyPageOptions,
+  historyRecordFind,
+} from '#/shared/api/core/query/historyPaging';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { queryClient } from '#/shared/api/core/query/queryClient';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
@@ -9,12 +15,6 @@ import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { noop } from '#/shared/other/core/noop';
 import { HistoryReportTimePeriod } from '../historyPeriod';
 import { generateExportMutation, historyExportFileName } from './historyExports';
-import {
-  historyIsNotFound,
-  historyListReread,
-  historyPageOptions,
-  historyRecordFind,
-} from './historyPaging';
 
 jest.mock('#/shared/api/core/http/httpExecute');
 

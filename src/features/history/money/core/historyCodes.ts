@@ -1,9 +1,9 @@
 import type { CodeRecord } from '#/features/codes/core/api/codes';
 import type { HttpRequest, HttpSearchParams } from '#/shared/api/core/http/httpRequest';
+import { historyPageOptions, historyRecordFind } from '#/shared/api/core/query/historyPaging';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
-import { historyPageOptions, historyRecordFind } from '../../core/api/historyPaging';
 
 /** A code that the user has made or activated. */
 export type HistoryCode = CodeRecord;

@@ -2,6 +2,7 @@ import type { TwoFaPayload } from '#/features/twoFa/core/TwoFaPayload';
 import { fillPath } from '#/shared/api/core/contract/fillPath';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import type { HttpRequest, HttpSearchParams } from '#/shared/api/core/http/httpRequest';
+import { historyPageOptions, historyRecordFind } from '#/shared/api/core/query/historyPaging';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
@@ -9,7 +10,6 @@ import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import type { CurrencyMeta } from '#/shared/currency/core/currencyMeta';
 import { dateFromSeconds, dateOffsetBy } from '#/shared/time/date';
 import { DURATION_SECOND } from '#/shared/time/duration';
-import { historyPageOptions, historyRecordFind } from '../../core/api/historyPaging';
 import {
   HistoryDepositRefundOverallStatus,
   type HistoryDepositRefundRecordStatus,

@@ -1,8 +1,8 @@
 import type { HttpRequest, HttpSearchParams } from '#/shared/api/core/http/httpRequest';
+import { historyPageOptions, historyRecordFind } from '#/shared/api/core/query/historyPaging';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
-import { historyPageOptions, historyRecordFind } from '../../core/api/historyPaging';
 import type { HistoryTransferDirection } from './historyMoneyEnums';
 
 /** Money that moved between two of the user's balances, or to or from a sub-account. */

@@ -1,11 +1,11 @@
 // What the user has voted in launchpad projects.
 import type { HttpRequest, HttpSearchParams } from '#/shared/api/core/http/httpRequest';
+import { historyPageOptions, historyRecordFind } from '#/shared/api/core/query/historyPaging';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import type { EnumValue } from '#/shared/other/core/EnumValue';
 import { Decimal } from '#/shared/other/decimal';
-import { historyPageOptions, historyRecordFind } from '../../core/api/historyPaging';
 
 export const HistoryLaunchpadStatus = {
   Active: 'active',

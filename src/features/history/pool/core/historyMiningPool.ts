@@ -1,10 +1,10 @@
 // What the user's accounts in the mining pool have earned.
 import type { MiningPoolReward } from '#/features/miningPool/core/api/miningPoolRewards';
 import type { HttpRequest, HttpSearchParams } from '#/shared/api/core/http/httpRequest';
+import { historyPageOptions, historyRecordFind } from '#/shared/api/core/query/historyPaging';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
-import { historyPageOptions, historyRecordFind } from '../../core/api/historyPaging';
 
 export type HistoryMiningPoolReward = {
   reward: Omit<MiningPoolReward, 'amount' | 'ticker'>;

@@ -2,11 +2,11 @@
 import type { AutoInvestPlanHistoryEntry } from '#/features/autoInvest/core/api/autoInvestPlans';
 import type { AutoInvestInterval } from '#/features/autoInvest/core/autoInvestEnums';
 import type { HttpSearchParams } from '#/shared/api/core/http/httpRequest';
+import { historyPageOptions } from '#/shared/api/core/query/historyPaging';
 import { getPreviousPageParam } from '#/shared/api/core/query/page';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import type { EnumValue } from '#/shared/other/core/EnumValue';
-import { historyPageOptions } from '../../core/api/historyPaging';
 
 export const HistoryAutoInvestStatus = {
   Cancelled: 'cancelled',

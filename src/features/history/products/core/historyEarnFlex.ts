@@ -1,12 +1,12 @@
 import type { EarnFlexInvestment } from '#/features/earn/core/api/earnFlexInvestments';
 import type { HttpSearchParams } from '#/shared/api/core/http/httpRequest';
-import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
-import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import {
   type HistoryListRequest,
   historyIsNotFound,
   historyRecordFind,
-} from '../../core/api/historyPaging';
+} from '#/shared/api/core/query/historyPaging';
+import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
+import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 
 const request: HistoryListRequest = (searchParams: HttpSearchParams) => ({
   method: 'GET',

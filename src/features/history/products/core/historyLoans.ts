@@ -8,11 +8,11 @@ import {
 } from '#/shared/api/core/enums/creditLineEnums';
 import { httpReadData } from '#/shared/api/core/http/httpRead';
 import type { HttpRequest, HttpSearchParams } from '#/shared/api/core/http/httpRequest';
+import { historyPageOptions, historyRecordFind } from '#/shared/api/core/query/historyPaging';
 import { getPreviousPageParam } from '#/shared/api/core/query/page';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
-import { historyPageOptions, historyRecordFind } from '../../core/api/historyPaging';
 import type { HistoryBorrow } from '../../core/historyBorrow';
 
 export type HistoryInstitutionalLoan = InstitutionalLoanCreditLine;

@@ -1,12 +1,13 @@
 // Finished orders of every mode, and the deals that filled them.
+
+import type { TradeApiMode } from '#/features/markets/core/market/TradeMode';
 import type { TradePositionSide } from '#/features/trade/core/position/TradePositionSide';
 import type { Side } from '#/features/trade/core/Side';
-import type { TradeApiMode } from '#/features/trade/core/TradeMode';
 import type { HttpRequest, HttpSearchParams } from '#/shared/api/core/http/httpRequest';
+import { historyPageOptions, historyRecordFind } from '#/shared/api/core/query/historyPaging';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
-import { historyPageOptions, historyRecordFind } from '../../core/api/historyPaging';
 import type { HistoryOrderStatus } from './historyTradingEnums';
 
 export type HistoryOrder = {

@@ -4,10 +4,10 @@ import type { Side } from '#/features/trade/core/Side';
 import { fillPath } from '#/shared/api/core/contract/fillPath';
 import { httpReadData } from '#/shared/api/core/http/httpRead';
 import type { HttpRequest, HttpSearchParams } from '#/shared/api/core/http/httpRequest';
+import { historyPageOptions, historyRecordFind } from '#/shared/api/core/query/historyPaging';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
-import { historyPageOptions, historyRecordFind } from '../../core/api/historyPaging';
 import type { HistoryPositionStateType, HistoryPositionStatus } from './historyTradingEnums';
 
 export type HistoryPosition = {

@@ -1,7 +1,7 @@
 import type { ReactElement } from 'react';
 import { View, type ViewProps } from 'react-native';
+import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import { fundingInfoQuery } from '#/features/trade/core/funding/fundingInfoQuery';
-import type { MarketMeta } from '#/features/trade/core/market/MarketMeta';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
   BaseFlashList,

@@ -1,5 +1,6 @@
 import { useState } from 'react';
-import { useMarketMeta } from '#/features/trade/core/market/useMarketMeta';
+import { useMarketMeta } from '#/features/markets/core/market/useMarketMeta';
+import { historyRowsOnce } from '#/shared/api/core/query/historyPaging';
 import { pagesFlat } from '#/shared/api/core/query/pagesEntry';
 import { useQueryInfinite } from '#/shared/api/core/query/useQueryInfinite';
 import {
@@ -23,7 +24,6 @@ import { useRoute } from '#/shared/navigation/core/useRoute';
 import { dateToMilliseconds } from '#/shared/time/date';
 import type { DateRange } from '#/shared/time/dateRange';
 import { HistoryMainSkeleton } from '../../components/HistoryMainSkeleton';
-import { historyRowsOnce } from '../../core/api/historyPaging';
 import {
   HistoryMarketFundingList,
   HistoryMarketFundingListHeader,

@@ -33,7 +33,7 @@ import {
   KycTierConditionList,
   KycTierContentRejected,
   KycTierFeatureCell,
-} from './KycTierParts';
+} from './KycTierConditionList';
 import { KycTierPaymentInfo } from './KycTierPaymentInfo';
 
 const BADGES = {

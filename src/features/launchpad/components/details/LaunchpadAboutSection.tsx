@@ -24,7 +24,7 @@ import {
   launchpadPriceFormat,
   launchpadTimeFormat,
 } from '../../utils/launchpadFormat';
-import { LaunchpadBadges, LaunchpadRows, type SectionProps } from '../launchpadPieces';
+import { LaunchpadBadges, LaunchpadRows, type SectionProps } from '../LaunchpadBadges';
 
 const LINKS = [
   ['siteLink', 'WebSite', 'launchpad.details.about.webSite'],

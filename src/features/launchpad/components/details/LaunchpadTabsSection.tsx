@@ -19,7 +19,7 @@ import type { LaunchpadProject } from '../../core/launchpadRecords';
 import { useLaunchpadProject, useVestingInfo } from '../../core/useLaunchpad';
 import { launchpadTimeFormat } from '../../utils/launchpadFormat';
 import { LaunchpadAllocationSection } from '../allocation';
-import type { SectionProps } from '../launchpadPieces';
+import type { SectionProps } from '../LaunchpadBadges';
 import { LaunchpadDistributionSection } from './distribution';
 
 const BAR_HEIGHT = 48;

@@ -1,7 +1,7 @@
 import CircleX from 'lucide-react-native/icons/circle-x';
 import { View } from 'react-native';
-import { useBalanceHidden } from '#/features/balance/core/useBalanceHidden';
 import { LaunchpadProjectStatus } from '#/shared/api/core/enums/launchpadEnums';
+import { useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
 import { CURRENCY_KXT } from '#/shared/currency/core/currencyConstants';
 import {
   Icon,
@@ -29,7 +29,7 @@ import {
   useLaunchpadUserProject,
 } from '../../core/useLaunchpad';
 import { launchpadAmountFormat } from '../../utils/launchpadFormat';
-import { LaunchpadRows, type SectionProps } from '../launchpadPieces';
+import { LaunchpadRows, type SectionProps } from '../LaunchpadBadges';
 import { VotingCancellationModal } from '../votingModals';
 
 const { Active, Failed } = LaunchpadProjectStatus;

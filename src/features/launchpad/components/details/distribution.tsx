@@ -1,6 +1,6 @@
 import { View } from 'react-native';
-import { useBalanceHidden } from '#/features/balance/core/useBalanceHidden';
 import { LaunchpadVestingPaymentStatus } from '#/shared/api/core/enums/launchpadEnums';
+import { useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
 import {
   Chart,
   type ChartOption,
@@ -23,7 +23,7 @@ import {
   useVestingInfo,
 } from '../../core/useLaunchpad';
 import { launchpadAmountFormat, launchpadDayFormat } from '../../utils/launchpadFormat';
-import { LaunchpadRows, type SectionProps } from '../launchpadPieces';
+import { LaunchpadRows, type SectionProps } from '../LaunchpadBadges';
 
 type DistributionRowProps = { cells: string[]; isHead?: boolean; isPaid?: boolean };
 

@@ -31,7 +31,7 @@ import {
   useLaunchpadTrade,
   useLaunchpadUserProject,
 } from '../../core/useLaunchpad';
-import type { SectionProps } from '../launchpadPieces';
+import type { SectionProps } from '../LaunchpadBadges';
 
 const { Active, Distributed, Failed } = LaunchpadProjectStatus;
 

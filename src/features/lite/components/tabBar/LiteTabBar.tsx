@@ -4,7 +4,7 @@ import House from 'lucide-react-native/icons/house';
 import PiggyBank from 'lucide-react-native/icons/piggy-bank';
 import Plus from 'lucide-react-native/icons/plus';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
-import { ConvertType } from '#/features/convert/core/ConvertType';
+import { liteCaptureTabsWalletClick } from '#/shared/appMode/liteCapture';
 import {
   colorWithOpacity,
   Icon,
@@ -18,6 +18,7 @@ import {
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { ConvertType } from '#/shared/navigation/routeValues/ConvertType';
 import { NavigationTabBarColumn } from '#/shared/navigation/tab/NavigationTabBarColumn';
 import type { TabBarProps } from '#/shared/navigation/tab/TabScreenOptions';
 import {
@@ -25,7 +26,6 @@ import {
   TAB_BAR_SIDE_PADDING,
 } from '#/shared/navigation/tab/tabBarConstants';
 import { useNavigationTabBarSide } from '#/shared/navigation/tab/useNavigationTabBarSide';
-import { liteCaptureTabsWalletClick } from '../../utils/analytics/liteCapture';
 import { LiteGlass } from '../LiteSurfaces';
 import { LITE_TAB_BAR_HEIGHT } from './useLiteTabBarHeight';
 

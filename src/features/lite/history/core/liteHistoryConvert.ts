@@ -1,11 +1,11 @@
 // Conversions, and the purchases of auto-invest plans.
 import { AutoInvestInterval } from '#/features/autoInvest/core/autoInvestEnums';
 import type { ConvertHistoryItem } from '#/features/convert/core/api/conversions';
-import { historyRecordFind } from '#/features/history/core/api/historyPaging';
 import {
   type HistoryAutoInvest,
   HistoryAutoInvestStatus,
 } from '#/features/history/products/core/historyAutoInvest';
+import { historyRecordFind } from '#/shared/api/core/query/historyPaging';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import type { Translator } from '#/shared/localization/t';

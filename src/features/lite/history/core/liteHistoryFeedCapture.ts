@@ -1,11 +1,11 @@
 // What the lite history reports: rows that are pressed, filters that are opened and applied.
 import type { CryptoCardTransactionRecord } from '#/features/cryptoCard/core/api/cryptoCardTransactions';
+import { LITE_CAPTURE_CATEGORY_TEXTS } from '#/shared/appMode/liteCapture';
+import { LiteHistoryCategory, LiteHistoryConvertSubTab } from '#/shared/appMode/liteHistoryTarget';
 import type { captureErrorMake } from '#/shared/capture/core/captureErrorMake';
 import { captureEvent } from '#/shared/capture/core/captureRuntime';
 import type { EnumValue } from '#/shared/other/core/EnumValue';
 import { type DateRange, dateRangeDays } from '#/shared/time/dateRange';
-import { LiteHistoryCategory, LiteHistoryConvertSubTab } from '../../core/liteHistoryTarget';
-import { LITE_CAPTURE_CATEGORY_TEXTS } from '../../utils/analytics/liteCapture';
 import { liteHistoryCardRowStatus } from './liteHistoryCard';
 import {
   type LiteHistoryAutoBuyItem,

@@ -1,6 +1,7 @@
 // Money that came, left or changed its balance: the records, and what a row says of one.
-import { historyPageOptions } from '#/features/history/core/api/historyPaging';
+
 import type { BotType } from '#/shared/api/core/enums/botEnums';
+import { historyPageOptions } from '#/shared/api/core/query/historyPaging';
 import type { Page } from '#/shared/api/core/query/page';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';

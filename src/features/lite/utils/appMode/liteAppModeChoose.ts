@@ -1,18 +1,18 @@
 import { subAccountIsSwitchedOrLoggedIn } from '#/features/account/core/subAccount/subAccountIsSwitched';
 import { useUser } from '#/shared/api/core/session/useUser';
+import { isLiteMode } from '#/shared/appMode/isLiteMode';
+import { liteAppModeTabsPrepare } from '#/shared/appMode/liteAppModeSwitch';
+import { LiteAppMode } from '#/shared/appMode/liteStore';
 import { modalLazy, modalPresentWithHandle } from '#/shared/designSystem';
 import { EnvRegionLiteMode } from '#/shared/env/core/EnvRegion';
 import { envRegion } from '#/shared/env/utils/envRegion';
 import { noop } from '#/shared/other/core/noop';
-import { LiteAppMode } from '../../core/liteStore';
-import { isLiteMode } from './isLiteMode';
-import { liteAppModeTabsPrepare } from './liteAppModeSwitch';
 
-const animatedLoad = () => import('../../components/appMode/liteAppModeSwitchAnimated');
+const animatedLoad = () => import('#/shared/appMode/liteAppModeSwitchAnimated');
 
 const LiteAppModeSelectModal = modalLazy(async () => {
   const [{ LiteAppModeSelectModal: Select }] = await Promise.all([
-    import('../../components/appMode/LiteAppModeSelectModal'),
+    import('#/shared/appMode/LiteAppModeSelectModal'),
     // There by the time that it is wanted.
     animatedLoad(),
   ]);

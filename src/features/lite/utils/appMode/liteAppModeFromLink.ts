@@ -1,11 +1,11 @@
 import { subAccountIsSwitchedOrLoggedIn } from '#/features/account/core/subAccount/subAccountIsSwitched';
 import { apiSession } from '#/shared/api/core/session/apiSession';
+import { liteAppModeSwitch } from '#/shared/appMode/liteAppModeSwitch';
+import { LiteAppMode, liteStoreActions } from '#/shared/appMode/liteStore';
 import type { AppsflyerDeepLink } from '#/shared/capture/core/appsflyer';
 import { captureException } from '#/shared/capture/core/captureRuntime';
 import { linkingRouteCompact } from '#/shared/navigation/links/linkingPath';
 import { linkingToUrl } from '#/shared/navigation/links/linkingToUrl';
-import { LiteAppMode, liteStoreActions } from '../../core/liteStore';
-import { liteAppModeSwitch } from './liteAppModeSwitch';
 
 // A link can ask for a presentation with "appMode=lite" or "appMode=pro".
 const PARAM = 'appMode';

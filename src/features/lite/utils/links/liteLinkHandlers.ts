@@ -1,7 +1,10 @@
 import { httpSearchParamsIntoString } from '#/shared/api/core/http/httpSearchParamsIntoString';
+import {
+  LiteHistoryCategory,
+  liteHistoryTargetFromHistory,
+} from '#/shared/appMode/liteHistoryTarget';
 import type { LinkingExternalHandler } from '#/shared/navigation/links/linkingHandlers';
 import { linkingRoute, linkingRouteCompact } from '#/shared/navigation/links/linkingPath';
-import { LiteHistoryCategory, liteHistoryTargetFromHistory } from '../../core/liteHistoryTarget';
 
 function cardRoute(params: URLSearchParams): string {
   return linkingRoute('lite/main', {

@@ -1,8 +1,8 @@
-import { marketCacheGetMeta } from '#/features/trade/core/market/marketCache';
 import { CheckboxState, type MarketSelection } from '../../core/favorite/MarketSelection';
 import type { MarketListRow } from '../../core/list/marketListRows';
 import { useMarketData, useMarketFiguresFresh } from '../../core/list/useMarketData';
 import { MarketListPoll, useMarketListLive } from '../../core/list/useMarketListLive';
+import { marketCacheGetMeta } from '../../core/market/marketCache';
 import { MarketList, type MarketListComponent } from '../list/MarketList';
 import { MarketListFailed } from '../list/MarketListFailed';
 import { MarketListNothing } from '../list/MarketListNothing';

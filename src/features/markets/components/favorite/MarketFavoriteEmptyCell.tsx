@@ -1,9 +1,9 @@
 import { View } from 'react-native';
-import { MarketCellContent } from '#/features/trade/components/market/MarketCellContent';
-import { marketPairNameText } from '#/features/trade/core/market/marketNames';
 import { Styles, useStyles } from '#/shared/designSystem';
 import { CheckboxState } from '../../core/favorite/MarketSelection';
 import type { MarketListRow } from '../../core/list/marketListRows';
+import { marketPairNameText } from '../../core/market/marketNames';
+import { MarketCellContent } from '../market/MarketCellContent';
 import { MarketCheckbox } from './MarketCheckbox';
 
 type MarketFavoriteEmptyCellProps = {

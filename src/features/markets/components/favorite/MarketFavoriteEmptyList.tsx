@@ -1,6 +1,4 @@
 import { View } from 'react-native';
-import { marketMetaGuess } from '#/features/trade/core/market/marketMetaGuess';
-import { marketIntoFeature } from '#/features/trade/core/market/marketTradeMode';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import {
   ButtonPrimary,
@@ -20,6 +18,8 @@ import { featureIsHidden } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
 import { TRADE_FAVORITES_SUGGESTED } from '../../core/favorite/tradeFavoriteList';
 import type { FavoriteSelection } from '../../core/favorite/useFavoriteSelection';
+import { marketMetaGuess } from '../../core/market/marketMetaGuess';
+import { marketIntoFeature } from '../../core/market/marketTradeMode';
 import type { MarketListComponent } from '../list/MarketList';
 import { FavoriteSelectList } from './FavoriteSelectList';
 

@@ -1,11 +1,3 @@
-import { marketListQuery } from '#/features/trade/core/market/api/marketListQuery';
-import {
-  type MarketCache,
-  marketCacheGetMeta,
-  marketCacheGetValues,
-} from '#/features/trade/core/market/marketCache';
-import { marketMetaMatchesSearch } from '#/features/trade/core/market/marketMetaMatchesSearch';
-import { marketIntoFeature } from '#/features/trade/core/market/marketTradeMode';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
   ButtonPrimary,
@@ -20,6 +12,14 @@ import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
 import { marketSelectionChecked } from '../../core/favorite/MarketSelection';
 import { tradeFavoriteListQuery } from '../../core/favorite/tradeFavoriteListQuery';
 import { useFavoriteSelection } from '../../core/favorite/useFavoriteSelection';
+import { marketListQuery } from '../../core/market/api/marketListQuery';
+import {
+  type MarketCache,
+  marketCacheGetMeta,
+  marketCacheGetValues,
+} from '../../core/market/marketCache';
+import { marketMetaMatchesSearch } from '../../core/market/marketMetaMatchesSearch';
+import { marketIntoFeature } from '../../core/market/marketTradeMode';
 import { MarketsSkeleton } from '../list/MarketsSkeleton';
 import { FavoriteSelectList } from './FavoriteSelectList';
 

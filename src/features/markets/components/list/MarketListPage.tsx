@@ -1,10 +1,10 @@
 import type { FlashListRef } from '@shopify/flash-list';
 import { type ReactElement, useEffect, useRef } from 'react';
-import { MarketCell, type MarketCellProps } from '#/features/trade/components/market/MarketCell';
-import type { MarketMeta } from '#/features/trade/core/market/MarketMeta';
 import type { MarketListRow } from '../../core/list/marketListRows';
 import { useMarketFiguresFresh } from '../../core/list/useMarketData';
 import { MarketListPoll, useMarketListLive } from '../../core/list/useMarketListLive';
+import type { MarketMeta } from '../../core/market/MarketMeta';
+import { MarketCell, type MarketCellProps } from '../market/MarketCell';
 import { MarketList, type MarketListComponent } from './MarketList';
 
 type MarketListPageProps = Pick<

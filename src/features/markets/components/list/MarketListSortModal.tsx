@@ -1,7 +1,6 @@
 import ArrowRightLeft from 'lucide-react-native/icons/arrow-right-left';
 import { useState } from 'react';
 import { View } from 'react-native';
-import { tradeCaptureMarketListSortChange } from '#/features/trade/utils/analytics/tradeCapture';
 import {
   ButtonIcon,
   ButtonPlainSecondary,
@@ -17,6 +16,7 @@ import {
   marketListSortSelect,
   marketListSortSetFigure,
 } from '../../core/list/MarketListSort';
+import { tradeCaptureMarketListSortChange } from '../../utils/marketsCapture';
 import { MarketListSortArrow } from './MarketListSortArrow';
 import { MarketListSortOption } from './MarketListSortOption';
 

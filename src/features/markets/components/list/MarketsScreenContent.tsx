@@ -1,9 +1,5 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { marketDynamicListQuery } from '#/features/trade/core/market/api/marketDynamicListQuery';
-import type { MarketMeta } from '#/features/trade/core/market/MarketMeta';
-import { marketIntoTradeMode } from '#/features/trade/core/market/marketTradeMode';
-import { TradeMode } from '#/features/trade/core/TradeMode';
 import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { BaseTab, Styles, TabNavigation, TabPager, useStyles } from '#/shared/designSystem';
@@ -21,6 +17,10 @@ import {
   marketListViewOn,
 } from '../../core/list/MarketListView';
 import { useMarketLists } from '../../core/list/useMarketLists';
+import { marketDynamicListQuery } from '../../core/market/api/marketDynamicListQuery';
+import type { MarketMeta } from '../../core/market/MarketMeta';
+import { marketIntoTradeMode } from '../../core/market/marketTradeMode';
+import { TradeMode } from '../../core/market/TradeMode';
 import { EditFavoriteMarketsButton } from '../favorite/EditFavoriteMarketsButton';
 import { MarketFavoriteEmptyList } from '../favorite/MarketFavoriteEmptyList';
 import type { MarketListComponent } from './MarketList';

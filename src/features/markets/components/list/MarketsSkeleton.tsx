@@ -1,5 +1,5 @@
-import { MarketCellSkeleton } from '#/features/trade/components/market/MarketCellSkeleton';
 import { Skeleton } from '#/shared/designSystem';
+import { MarketCellSkeleton } from '../market/MarketCellSkeleton';
 
 const ROWS = Array.from({ length: 15 }, (_, index) => index);
 

@@ -1,7 +1,3 @@
-import type { MarketMeta } from '#/features/trade/core/market/MarketMeta';
-import { marketCacheGetValues } from '#/features/trade/core/market/marketCache';
-import { marketMetaMatchesSearch } from '#/features/trade/core/market/marketMetaMatchesSearch';
-import { marketIntoFeature } from '#/features/trade/core/market/marketTradeMode';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
   FieldFormInputSearch,
@@ -16,6 +12,10 @@ import { featureIsHidden } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
 import { tradeFavoriteListQuery } from '../../core/favorite/tradeFavoriteListQuery';
 import { useMarketData } from '../../core/list/useMarketData';
+import type { MarketMeta } from '../../core/market/MarketMeta';
+import { marketCacheGetValues } from '../../core/market/marketCache';
+import { marketMetaMatchesSearch } from '../../core/market/marketMetaMatchesSearch';
+import { marketIntoFeature } from '../../core/market/marketTradeMode';
 import { MarketListFailed } from './MarketListFailed';
 import { MarketListNothing } from './MarketListNothing';
 import { MarketListPage } from './MarketListPage';

@@ -1,8 +1,10 @@
 import { useState } from 'react';
-import { tradeCaptureFavoritePairUpdate } from '#/features/trade/utils/analytics/tradeCapture';
-import { TradeCaptureFavoriteSource } from '#/features/trade/utils/analytics/tradeCaptureSources';
 import { toastErrorShow } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
+import {
+  TradeCaptureFavoriteSource,
+  tradeCaptureFavoritePairUpdate,
+} from '../../utils/marketsCapture';
 import {
   CheckboxState,
   marketSelectionChecked,

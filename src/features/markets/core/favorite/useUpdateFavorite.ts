@@ -1,5 +1,5 @@
-import { tradeCaptureFavoritePairUpdate } from '#/features/trade/utils/analytics/tradeCapture';
-import type { TradeCaptureFavoriteSource } from '#/features/trade/utils/analytics/tradeCaptureSources';
+import type { TradeCaptureFavoriteSource } from '../../utils/marketsCapture';
+import { tradeCaptureFavoritePairUpdate } from '../../utils/marketsCapture';
 import { tradeFavoriteAdd, tradeFavoriteRemove } from './tradeFavoriteList';
 import { tradeFavoriteListSave } from './tradeFavoriteListChange';
 

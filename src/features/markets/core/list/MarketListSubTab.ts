@@ -1,6 +1,6 @@
-import type { MarketMeta } from '#/features/trade/core/market/MarketMeta';
 import { type CurrencyCache, currencyCacheGetMeta } from '#/shared/currency/core/currencyCache';
 import type { EnumValue } from '#/shared/other/core/EnumValue';
+import type { MarketMeta } from '../market/MarketMeta';
 import { MarketListTab } from './MarketListTab';
 
 /** Which kind of currency a market's pair has, as links name it. */

@@ -1,7 +1,7 @@
-import type { MarketMeta } from '#/features/trade/core/market/MarketMeta';
-import { marketMetaIsTradeMode } from '#/features/trade/core/market/marketTradeMode';
-import { TradeMode } from '#/features/trade/core/TradeMode';
 import type { EnumValue } from '#/shared/other/core/EnumValue';
+import type { MarketMeta } from '../market/MarketMeta';
+import { marketMetaIsTradeMode } from '../market/marketTradeMode';
+import { TradeMode } from '../market/TradeMode';
 
 /** The tabs of the market lists, as links name them. */
 export const MarketListTab = {

@@ -1,9 +1,9 @@
-import type { MarketMeta } from '#/features/trade/core/market/MarketMeta';
+import type { MarketMeta } from '../market/MarketMeta';
 import {
   type MarketDynamic,
   type MarketDynamicFresh,
   marketDynamicCacheGet,
-} from '#/features/trade/core/market/marketDynamic';
+} from '../market/marketDynamic';
 
 type MarketFigures = Pick<MarketDynamic, 'dynamic' | 'fundingRate' | 'price' | 'volume'>;
 

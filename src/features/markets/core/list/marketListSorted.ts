@@ -1,11 +1,11 @@
-import type { MarketMeta } from '#/features/trade/core/market/MarketMeta';
-import { type MarketCache, marketCacheGetValues } from '#/features/trade/core/market/marketCache';
+import type { CurrencyRates } from '#/shared/currency/core/currencyRatesGet';
+import type { MarketMeta } from '../market/MarketMeta';
+import { type MarketCache, marketCacheGetValues } from '../market/marketCache';
 import {
   type MarketDynamic,
   type MarketDynamicMap,
   marketDynamicCacheGet,
-} from '#/features/trade/core/market/marketDynamic';
-import type { CurrencyRates } from '#/shared/currency/core/currencyRatesGet';
+} from '../market/marketDynamic';
 import { type MarketListSort, MarketListSortKey } from './MarketListSort';
 
 type Maybe<T> = T | null | undefined;

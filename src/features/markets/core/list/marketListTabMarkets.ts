@@ -1,12 +1,12 @@
-import type { MarketMeta } from '#/features/trade/core/market/MarketMeta';
-import { type MarketCache, marketCacheGetMeta } from '#/features/trade/core/market/marketCache';
-import { marketMetaMatchesSearch } from '#/features/trade/core/market/marketMetaMatchesSearch';
-import { marketIntoFeature } from '#/features/trade/core/market/marketTradeMode';
 import type { CurrencyCache } from '#/shared/currency/core/currencyCache';
 import type { EnumValue } from '#/shared/other/core/EnumValue';
 import type { FeatureMap } from '#/shared/other/features/FeatureMap';
 import { featureIsHidden } from '#/shared/other/features/featureStatus';
 import type { TradeFavorite } from '../favorite/tradeFavoriteList';
+import type { MarketMeta } from '../market/MarketMeta';
+import { type MarketCache, marketCacheGetMeta } from '../market/marketCache';
+import { marketMetaMatchesSearch } from '../market/marketMetaMatchesSearch';
+import { marketIntoFeature } from '../market/marketTradeMode';
 import {
   type MarketListSubTab,
   marketListTabHasSubTabs,

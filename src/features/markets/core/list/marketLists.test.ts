@@ -1,10 +1,10 @@
-import type { MarketMeta } from '#/features/trade/core/market/MarketMeta';
-import { marketCacheMake } from '#/features/trade/core/market/marketCache';
-import type { MarketDynamic, MarketDynamicMap } from '#/features/trade/core/market/marketDynamic';
-import { marketMetaGuess } from '#/features/trade/core/market/marketMetaGuess';
 import type { CurrencyCache } from '#/shared/currency/core/currencyCache';
 import { SortDirection } from '#/shared/other/core/sortDirection';
 import { FeatureStatus } from '#/shared/other/features/featureStatus';
+import type { MarketMeta } from '../market/MarketMeta';
+import { marketCacheMake } from '../market/marketCache';
+import type { MarketDynamic, MarketDynamicMap } from '../market/marketDynamic';
+import { marketMetaGuess } from '../market/marketMetaGuess';
 import { MarketListSortKey, marketListSortSelect, marketListSortSetFigure } from './MarketListSort';
 import { MarketListSubTab } from './MarketListSubTab';
 import { MarketListTab } from './MarketListTab';

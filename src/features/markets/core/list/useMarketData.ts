@@ -1,7 +1,7 @@
-import { marketDynamicFreshQuery } from '#/features/trade/core/market/api/marketDynamicFreshQuery';
-import { marketDynamicListQuery } from '#/features/trade/core/market/api/marketDynamicListQuery';
-import { marketListQuery } from '#/features/trade/core/market/api/marketListQuery';
 import { useQuery } from '#/shared/api/core/query/useQuery';
+import { marketDynamicFreshQuery } from '../market/api/marketDynamicFreshQuery';
+import { marketDynamicListQuery } from '../market/api/marketDynamicListQuery';
+import { marketListQuery } from '../market/api/marketListQuery';
 
 /**
  * All markets, and their figures to sort them by. The figures are asked for when the screen or the

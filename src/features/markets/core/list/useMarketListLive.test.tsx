@@ -1,10 +1,10 @@
 import { QueryClientProvider } from '@tanstack/react-query';
 import { act, renderHook, waitFor } from '@testing-library/react';
 import type { ReactNode } from 'react';
-import { marketDynamicFreshMake } from '#/features/trade/core/market/marketDynamic';
-import { marketMetaGuess } from '#/features/trade/core/market/marketMetaGuess';
 import { type ApiRuntime, apiRuntimeReplace } from '#/shared/api/core/http/apiRuntime';
 import { queryClient } from '#/shared/api/core/query/queryClient';
+import { marketDynamicFreshMake } from '../market/marketDynamic';
+import { marketMetaGuess } from '../market/marketMetaGuess';
 import { MarketListPoll, type OnViewableRowsChanged, useMarketListLive } from './useMarketListLive';
 
 const onHttpRequest = jest.fn(async () => []);

@@ -1,12 +1,12 @@
 import type { ViewToken } from '@shopify/flash-list';
 import { startTransition, useState } from 'react';
-import { marketDynamicMatchListQuery } from '#/features/trade/core/market/api/marketDynamicMatchListQuery';
-import type { MarketMeta } from '#/features/trade/core/market/MarketMeta';
-import type { MarketDynamicFresh } from '#/features/trade/core/market/marketDynamic';
 import { queryConfigSkip } from '#/shared/api/core/query/queryConfigSkip';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useDebouncedValue } from '#/shared/designSystem';
 import type { EnumValue } from '#/shared/other/core/EnumValue';
+import { marketDynamicMatchListQuery } from '../market/api/marketDynamicMatchListQuery';
+import type { MarketMeta } from '../market/MarketMeta';
+import type { MarketDynamicFresh } from '../market/marketDynamic';
 import { type MarketListRow, marketListRows } from './marketListRows';
 import { marketListVisibleMarkets } from './marketListVisibleMarkets';
 

@@ -1,6 +1,6 @@
-import { tradeModeIntoFeature } from '#/features/trade/core/market/marketTradeMode';
 import { featureIsHidden } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
+import { tradeModeIntoFeature } from '../market/marketTradeMode';
 import { MarketListTab, marketListTabIntoTradeMode } from './MarketListTab';
 
 /** The favourites, and a tab for each way to trade that the account has. */

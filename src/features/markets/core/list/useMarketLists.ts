@@ -1,9 +1,9 @@
-import type { MarketMeta } from '#/features/trade/core/market/MarketMeta';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { currencyListQuery } from '#/shared/currency/core/currencyListQuery';
 import { currencyRatesQuery } from '#/shared/currency/core/currencyRatesQuery';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
 import { tradeFavoriteListQuery } from '../favorite/tradeFavoriteListQuery';
+import type { MarketMeta } from '../market/MarketMeta';
 import { MarketListSortKey } from './MarketListSort';
 import { MarketListTab } from './MarketListTab';
 import type { MarketListView } from './MarketListView';

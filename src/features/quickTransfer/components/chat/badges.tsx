@@ -17,7 +17,7 @@ import {
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import type { QuickTransferChatRecord } from '../../core/quickTransferRecords';
-import { isTimestampOlderThanTenDays } from '../../utils/quickTransferHelpers';
+import { isTimestampOlderThanTenDays } from '../../utils/quickTransferResolveChatName';
 
 type Styled = { style?: StyleProp<ViewStyle> };
 

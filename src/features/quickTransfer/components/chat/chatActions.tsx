@@ -35,7 +35,7 @@ import {
   quickTransferCapturePositionSet,
   quickTransferCaptureStatusSet,
 } from '../../utils/quickTransferCapture';
-import { quickTransferResolveChatName } from '../../utils/quickTransferHelpers';
+import { quickTransferResolveChatName } from '../../utils/quickTransferResolveChatName';
 
 const ChangeNameModal = modalLazy(() =>
   import('./chatModals').then((m) => m.QuickTransferChangeNameModal),

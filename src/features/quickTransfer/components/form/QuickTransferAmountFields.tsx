@@ -6,11 +6,11 @@ import {
   CurrencySelect,
   InfoView,
 } from '#/features/balance/components/transfer/transferControls';
-import { BALANCE_UNKNOWN, useBalanceHidden } from '#/features/balance/core/useBalanceHidden';
 import { useDepositNavigation } from '#/features/deposit/core/useDepositNavigation';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
 import { balanceMainQuery } from '#/shared/currency/balance/balanceMainQuery';
+import { BALANCE_UNKNOWN, useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
 import { currencyCacheGetMeta } from '#/shared/currency/core/currencyCache';
 import { CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
 import { currencyListQuery } from '#/shared/currency/core/currencyListQuery';
@@ -32,7 +32,10 @@ import { useTranslation } from '#/shared/localization/useTranslation';
 import { convertDecimal } from '#/shared/other/core/convertDecimal';
 import { quickTransferRecalculate } from '../../core/quickTransferForm';
 import type { useQuickTransferForm } from '../../core/useQuickTransferForm';
-import { QuickTransferCurrencyModal, QuickTransferDepositAlert } from './formPieces';
+import {
+  QuickTransferCurrencyModal,
+  QuickTransferDepositAlert,
+} from './QuickTransferCurrencyModal';
 
 /** The currency and the amount, which can also be typed as its worth in the stable coin. */
 export function QuickTransferAmountFields({

@@ -5,7 +5,7 @@ import { View } from 'react-native';
 import { ButtonIcon, Icon, Pressable, SPACE, Styles, Text } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import type { QuickTransferChatRecord } from '../../core/quickTransferRecords';
-import { quickTransferResolveChatName } from '../../utils/quickTransferHelpers';
+import { quickTransferResolveChatName } from '../../utils/quickTransferResolveChatName';
 import { QuickTransferLinkedBadge } from '../chat/badges';
 import { quickTransferChatMenuPresent } from '../chat/chatActions';
 import { QuickTransferAvatarChart } from '../people';

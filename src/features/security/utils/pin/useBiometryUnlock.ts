@@ -1,18 +1,15 @@
 import { useRef, useState } from 'react';
-import {
-  BiometryResponse,
-  biometryPrompt,
-} from '#/features/account/utils/localAuth/biometryPrompt';
-import { checksStoreActions } from '#/features/checks/core/store/checksStore';
 import { LocalAuthErrorCode } from '#/platform/localAuthentication';
 import { queryGet } from '#/shared/api/core/query/queryGet';
 import { isLoggedIn } from '#/shared/api/core/session/apiSession';
 import { toastErrorShow } from '#/shared/designSystem';
 import { t } from '#/shared/localization/t';
 import { sleep } from '#/shared/other/core/sleep';
+import { checksStoreActions } from '#/shared/other/store/checksStore';
 import { authPinCanUnlock } from '../../core/pin/AuthPinRecord';
 import { authPinQuery } from '../../core/pin/authPinQuery';
 import { securityStoreActions } from '../../core/securityStore';
+import { BiometryResponse, biometryPrompt } from '../localAuth/biometryPrompt';
 
 /** Milliseconds: the lock screen is drawn before the phone's prompt lies over it. */
 const PROMPT_DELAY = 32;

@@ -1,5 +1,4 @@
 import { useEffect, useState } from 'react';
-import { biometryIdentitySave } from '#/features/account/utils/localAuth/biometryIdentitySave';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { captureException } from '#/shared/capture/core/captureRuntime';
 import { hapticPlayError, toastErrorShow } from '#/shared/designSystem';
@@ -12,6 +11,7 @@ import type { PinStatus } from '../../components/PinStatus';
 import { authSetPinCountMutation } from '../../core/pin/authSetPinCountMutation';
 import { authSetPinMutation } from '../../core/pin/authSetPinMutation';
 import { securityStore } from '../../core/securityStore';
+import { biometryIdentitySave } from '../localAuth/biometryIdentitySave';
 
 export const PinStep = {
   /** A new PIN is typed. */

@@ -1,9 +1,4 @@
 import { useLayoutEffect, useState } from 'react';
-import {
-  supportChatLock,
-  supportChatResume,
-  supportChatSuspend,
-} from '#/features/support/core/supportChatLock';
 import { ActivityAppState } from '#/platform/ActivityAppState';
 import { drawNow } from '#/platform/drawNow';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
@@ -11,6 +6,7 @@ import { useQuery } from '#/shared/api/core/query/useQuery';
 import { captureException } from '#/shared/capture/core/captureRuntime';
 import { authPinQuery } from '../../core/pin/authPinQuery';
 import { pinIsKnownAbsent, pinLockStore } from '../../core/pin/pinLock';
+import { supportChatLock, supportChatResume, supportChatSuspend } from '../../core/supportChatLock';
 import { useInactiveEffectEager } from '../useInactiveEffectEager';
 
 /** Milliseconds away from the app, after which it asks for the PIN. */

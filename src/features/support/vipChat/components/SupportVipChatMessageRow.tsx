@@ -34,7 +34,7 @@ import {
   supportVipChatMessageBlocks,
 } from '../core/vipChatRules';
 import { supportVipChatClientQuery } from '../core/vipChatState';
-import { SupportVipChatMessageStatusIcon, SupportVipChatRuns } from './vipChatPieces';
+import { SupportVipChatMessageStatusIcon, SupportVipChatRuns } from './SupportVipChatAvatar';
 
 type BubbleProps = { children: ReactNode; isOwn: boolean; style?: StyleProp<ViewStyle> };
 

@@ -11,7 +11,7 @@ import {
   SupportVipChatAvatar,
   SupportVipChatMessageStatusIcon,
   SupportVipChatRuns,
-} from './vipChatPieces';
+} from './SupportVipChatAvatar';
 
 /** As much of a time as tells it from now. */
 function timeText(date: Date): string {

@@ -1,7 +1,7 @@
 import { supportVipChatLinkOpen } from './vipChatLinkOpen';
 
 let mockOpened: string[] = [];
-jest.mock('#/features/lite/utils/appMode/isLiteMode', () => ({ isLiteMode: () => false }));
+jest.mock('#/shared/appMode/isLiteMode', () => ({ isLiteMode: () => false }));
 jest.mock('#/platform/browserOpen', () => ({
   browserOpen: (url: string) => mockOpened.push(`outside ${url}`),
 }));

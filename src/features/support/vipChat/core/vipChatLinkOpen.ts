@@ -1,6 +1,6 @@
-import { isLiteMode } from '#/features/lite/utils/appMode/isLiteMode';
 import { browserOpen } from '#/platform/browserOpen';
 import { httpSearchParamsIntoString } from '#/shared/api/core/http/httpSearchParamsIntoString';
+import { isLiteMode } from '#/shared/appMode/isLiteMode';
 import { envServer } from '#/shared/env/utils/envServer';
 import { eventBusEmit } from '#/shared/eventbus/eventBus';
 import { linkingExternalCompat } from '#/shared/navigation/links/linkingExternalCompat';

@@ -29,18 +29,18 @@ import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useNavigationOptions } from '#/shared/navigation/core/useNavigationOptions';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { NavigationNotFoundScreen } from '#/shared/navigation/screens/NavigationNotFoundScreen';
+import {
+  SupportVipChatAccessStatus,
+  SupportVipChatAvatar,
+  SupportVipChatNew,
+  vipChatStyles,
+} from '../components/SupportVipChatAvatar';
 import { SupportVipChatComposer } from '../components/SupportVipChatComposer';
 import { type SupportVipChat, SupportVipChatGate } from '../components/SupportVipChatGate';
 import {
   SupportVipChatThread,
   type SupportVipChatThreadHandle,
 } from '../components/SupportVipChatThread';
-import {
-  SupportVipChatAccessStatus,
-  SupportVipChatAvatar,
-  SupportVipChatNew,
-  vipChatStyles,
-} from '../components/vipChatPieces';
 import { useSupportVipChatPresence } from '../core/useSupportVipChatPresence';
 import { supportVipChatHistoryQuery } from '../core/vipChatRequests';
 import {

@@ -31,8 +31,8 @@ import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { dateFromMilliseconds } from '#/shared/time/date';
 import { SupportVipChatHitRow, SupportVipChatListRow } from '../components/listRows';
+import { SupportVipChatNew, vipChatStyles } from '../components/SupportVipChatAvatar';
 import { type SupportVipChat, SupportVipChatGate } from '../components/SupportVipChatGate';
-import { SupportVipChatNew, vipChatStyles } from '../components/vipChatPieces';
 import { useSupportVipChatPresence } from '../core/useSupportVipChatPresence';
 import {
   supportVipChatConversationListQuery,

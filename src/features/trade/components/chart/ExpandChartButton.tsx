@@ -1,10 +1,10 @@
 import Maximize from 'lucide-react-native/icons/maximize';
+import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
+import type { TradeMode } from '#/features/markets/core/market/TradeMode';
 import { ButtonIcon, ButtonPlainPrimary } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useExpandOnRotation } from '../../core/chart/display/useExpandOnRotation';
-import type { MarketMeta } from '../../core/market/MarketMeta';
-import type { TradeMode } from '../../core/TradeMode';
 
 type ExpandChartButtonProps = {
   /** Keeps a turn of the phone from opening the chart; a press still does. */

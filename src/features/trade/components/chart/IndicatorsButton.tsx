@@ -1,9 +1,9 @@
 import ChartSpline from 'lucide-react-native/icons/chart-spline';
 import type { StyleProp, ViewStyle } from 'react-native';
+import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import { ButtonIcon, ButtonPlainPrimary } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
-import type { MarketMeta } from '../../core/market/MarketMeta';
 
 type IndicatorsButtonProps = { market: MarketMeta; style?: StyleProp<ViewStyle> };
 

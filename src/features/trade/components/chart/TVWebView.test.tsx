@@ -1,9 +1,9 @@
 import { act, render } from '@testing-library/react';
 import { type ComponentProps, useImperativeHandle } from 'react';
+import { marketMetaGuess } from '#/features/markets/core/market/marketMetaGuess';
 import { PageFrame } from '#/platform/PageFrame';
 import type { TradeChartMessage } from '../../core/chart/bridge/TradeChartMessage';
 import type { TradeChartPage } from '../../core/chart/bridge/TradeChartPage';
-import { marketMetaGuess } from '../../core/market/marketMetaGuess';
 import { TVWebView } from './TVWebView';
 
 jest.mock('#/platform/PageFrame');

@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
+import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import { PageFrame, type PageFrameHandle } from '#/platform/PageFrame';
 import { Loader, Styles, useStore, useTheme } from '#/shared/designSystem';
 import { languageGet } from '#/shared/localization/t';
@@ -15,7 +16,6 @@ import { tradeChartMakeConfig } from '../../core/chart/bridge/tradeChartMakeConf
 import { tradeChartSymbolMake } from '../../core/chart/bridge/tradeChartSymbolMake';
 import type { TradeChartStyle } from '../../core/chart/TradeChartStyle';
 import type { TradeUserDeal } from '../../core/deals/tradeUserDealListQuery';
-import type { MarketMeta } from '../../core/market/MarketMeta';
 import { tradeStore } from '../../core/store/tradeStore';
 import { TradeChartTooltip } from './TradeChartTooltip';
 import { useTradeChartTooltip } from './useTradeChartTooltip';

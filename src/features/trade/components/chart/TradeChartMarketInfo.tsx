@@ -1,4 +1,6 @@
 import { type StyleProp, View, type ViewStyle } from 'react-native';
+import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
+import { tradeMarketPricePrecision } from '#/features/markets/core/market/tradePrecision';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
 import { colorFromChange, Styles, Text, TextNumber } from '#/shared/designSystem';
 import { abbreviateNumber } from '#/shared/localization/abbreviateNumber';
@@ -7,8 +9,6 @@ import { formatPercent } from '#/shared/localization/formatPercent';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { selectLastDeal } from '../../core/deals/selectLastDeal';
 import { tradeDealHistoryQuery } from '../../core/deals/tradeDealHistoryQuery';
-import type { MarketMeta } from '../../core/market/MarketMeta';
-import { tradeMarketPricePrecision } from '../../core/order/tradePrecision';
 import { useMarketFigures } from '../header/useMarketFigures';
 
 type LastPriceProps = {

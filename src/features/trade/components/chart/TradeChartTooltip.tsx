@@ -1,5 +1,10 @@
 import { View } from 'react-native';
-import { useBalanceHidden } from '#/features/balance/core/useBalanceHidden';
+import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
+import {
+  tradeMarketAmountPrecision,
+  tradeMarketPricePrecision,
+} from '#/features/markets/core/market/tradePrecision';
+import { useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
 import { colorFromChange, Styles, Text, TextNumber, useStyles } from '#/shared/designSystem';
 import { abbreviateNumber } from '#/shared/localization/abbreviateNumber';
 import { formatAmount } from '#/shared/localization/formatAmount';
@@ -9,11 +14,6 @@ import type { TradeChartCrosshair } from '../../core/chart/bridge/TradeChartMess
 import { TradeChartEventCrossHairMoveValue as Value } from '../../core/chart/TradeChartEventCrossHairMoveValue';
 import { chartDealsSum } from '../../core/chartLines/chartDealsSum';
 import type { TradeUserDeal } from '../../core/deals/tradeUserDealListQuery';
-import type { MarketMeta } from '../../core/market/MarketMeta';
-import {
-  tradeMarketAmountPrecision,
-  tradeMarketPricePrecision,
-} from '../../core/order/tradePrecision';
 import { humanizeSide } from '../../core/position/humanizeSide';
 import { Side } from '../../core/Side';
 

@@ -1,9 +1,9 @@
 import { useState } from 'react';
+import type { TradeChartBar } from '#/features/markets/core/market/TradeChartBar';
 import type {
   TradeChartCrosshair,
   TradeChartMessage,
 } from '../../core/chart/bridge/TradeChartMessage';
-import type { TradeChartBar } from '../../core/chart/TradeChartBar';
 
 function barRead(crosshair: TradeChartCrosshair, bar: TradeChartBar): TradeChartCrosshair {
   const { previousClose } = crosshair;

@@ -1,6 +1,8 @@
 import Minimize from 'lucide-react-native/icons/minimize';
 import { useEffect, useEffectEvent } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
+import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
+import type { TradeMode } from '#/features/markets/core/market/TradeMode';
 import { orientationSubscribe } from '#/platform/orientation';
 import { orientationLockSideways } from '#/platform/orientationLock';
 import { querySubscribe } from '#/shared/api/core/query/querySubscribe';
@@ -10,9 +12,7 @@ import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { tradeChartRotationEnabled } from '../../core/chart/display/tradeChartRotationEnabled';
 import { useMarketInterval } from '../../core/chart/interval/useMarketInterval';
 import { tradeDealHistoryQuery } from '../../core/deals/tradeDealHistoryQuery';
-import type { MarketMeta } from '../../core/market/MarketMeta';
 import { tradeStoreActions } from '../../core/store/tradeStore';
-import type { TradeMode } from '../../core/TradeMode';
 import { TradeCaptureViewMode } from '../../utils/analytics/tradeCaptureSources';
 import { ExpandIntervalSelect } from '../chart/ExpandIntervalSelect';
 import { IndicatorsButton } from '../chart/IndicatorsButton';

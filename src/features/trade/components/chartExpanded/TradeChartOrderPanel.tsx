@@ -1,13 +1,13 @@
 import { type ReactNode, useCallback, useRef, useState } from 'react';
 import { useWindowDimensions, View } from 'react-native';
+import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
+import type { TradeMode } from '#/features/markets/core/market/TradeMode';
 import { BaseScrollView, keyboardHeight, Styles, Text, useStyles } from '#/shared/designSystem';
 import { restTransition } from '#/shared/designSystem/core/style/restTransition';
 import { useLiveStyle } from '#/shared/designSystem/core/style/useLiveStyle';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useBackHandler } from '#/shared/navigation/core/useBackHandler';
 import { liveMake } from '#/shared/other/core/live';
-import type { MarketMeta } from '../../core/market/MarketMeta';
-import type { TradeMode } from '../../core/TradeMode';
 import {
   TradeCaptureChartOrderCloseMethod,
   TradeCaptureViewMode,

@@ -1,5 +1,8 @@
 import { type ReactNode, useCallback, useRef } from 'react';
 import { View } from 'react-native';
+import { MarketPairName } from '#/features/markets/components/market/MarketPairName';
+import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
+import { TradeMode } from '#/features/markets/core/market/TradeMode';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
   BaseScrollView,
@@ -20,14 +23,11 @@ import { useBackHandler } from '#/shared/navigation/core/useBackHandler';
 import { TradeChartOrderSurface } from '../../core/chartOrder/TradeChartOrder';
 import { tradeModeIsHedge } from '../../core/chartOrder/tradeChartOrderMarketState';
 import { tradeChartOrderStore } from '../../core/chartOrder/tradeChartOrderStore';
-import type { MarketMeta } from '../../core/market/MarketMeta';
 import { tradePositionModeQuery } from '../../core/position/tradePositionModeQuery';
-import { TradeMode } from '../../core/TradeMode';
 import {
   TradeCaptureChartOrderCloseMethod,
   TradeCaptureViewMode,
 } from '../../utils/analytics/tradeCaptureSources';
-import { MarketPairName } from '../market/MarketPairName';
 import { useViewSize } from '../orderBook/useViewSize';
 import { TradeChartOrderForm } from './TradeChartOrderForm';
 import { tradeChartOrderClose } from './tradeChartOrderClose';

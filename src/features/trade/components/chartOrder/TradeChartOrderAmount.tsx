@@ -1,12 +1,12 @@
 import { useState } from 'react';
+import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
+import { TradeMode } from '#/features/markets/core/market/TradeMode';
 import { useFormValue } from '#/shared/designSystem';
 import {
   TradeChartOrderAmountUnit,
   tradeChartOrderAmountUnitFlip,
 } from '../../core/chartOrder/tradeChartOrderRules';
-import type { MarketMeta } from '../../core/market/MarketMeta';
 import { TradeFormSide } from '../../core/order/TradeFormSide';
-import { TradeMode } from '../../core/TradeMode';
 import {
   useTradeChartOrderMaxError,
   useTradeChartOrderMinError,

@@ -1,5 +1,10 @@
 import ArrowUpDown from 'lucide-react-native/icons/arrow-up-down';
 import { View } from 'react-native';
+import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
+import {
+  tradeMarketAmountPrecision,
+  tradeMarketPricePrecision,
+} from '#/features/markets/core/market/tradePrecision';
 import {
   FieldBody,
   FieldContainer,
@@ -16,11 +21,6 @@ import {
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { TradeChartOrderAmountUnit } from '../../core/chartOrder/tradeChartOrderRules';
-import type { MarketMeta } from '../../core/market/MarketMeta';
-import {
-  tradeMarketAmountPrecision,
-  tradeMarketPricePrecision,
-} from '../../core/order/tradePrecision';
 import type { TradeFormHandle, TradeFormValues } from '../../utils/orderForm/TradeFormValues';
 
 type TradeChartOrderAmountSwitchProps = {

@@ -1,4 +1,6 @@
 import { View, type ViewStyle } from 'react-native';
+import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
+import { TradeMode } from '#/features/markets/core/market/TradeMode';
 import { Styles, useFormValue, useStore, useStyles } from '#/shared/designSystem';
 import {
   type TradeChartOrderSideSource,
@@ -14,12 +16,10 @@ import {
   tradeChartOrderStore,
   tradeChartOrderStoreActions,
 } from '../../core/chartOrder/tradeChartOrderStore';
-import type { MarketMeta } from '../../core/market/MarketMeta';
 import { TradeFormSide } from '../../core/order/TradeFormSide';
 import { TradeFormOrderType } from '../../core/order/tradeOrderEnums';
 import { tradeSideExtendedIntoParts } from '../../core/position/TradeSideExtended';
 import { Side } from '../../core/Side';
-import { TradeMode } from '../../core/TradeMode';
 import { tradeCaptureOrderTypeSelect } from '../../utils/analytics/tradeCapture';
 import {
   TradeCaptureFormSource,

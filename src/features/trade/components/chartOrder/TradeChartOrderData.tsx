@@ -1,17 +1,17 @@
 import { View } from 'react-native';
-import { useBalanceHidden } from '#/features/balance/core/useBalanceHidden';
+import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
+import { TradeMode } from '#/features/markets/core/market/TradeMode';
+import {
+  tradeMarketAmountPrecision,
+  tradeMarketPricePrecision,
+} from '#/features/markets/core/market/tradePrecision';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
+import { useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
 import { CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
 import { formatAmount } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { tradeCollateralInfoQuery } from '../../core/collateral/tradeCollateralInfoQuery';
-import type { MarketMeta } from '../../core/market/MarketMeta';
 import { TradeFormSide, tradeFormSideIsHedge } from '../../core/order/TradeFormSide';
-import {
-  tradeMarketAmountPrecision,
-  tradeMarketPricePrecision,
-} from '../../core/order/tradePrecision';
-import { TradeMode } from '../../core/TradeMode';
 import { TradeFormLocation } from '../../utils/analytics/tradeCaptureSources';
 import { TradeFormAvailable } from '../orderForm/TradeFormAvailable';
 import { TradeFormDataCell } from '../orderForm/TradeFormDataCell';

@@ -1,5 +1,7 @@
 import { use, useEffect } from 'react';
 import { View } from 'react-native';
+import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
+import type { TradeMode } from '#/features/markets/core/market/TradeMode';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { Loader, useStore } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
@@ -16,14 +18,12 @@ import {
   tradeChartOrderStore,
   tradeChartOrderStoreActions,
 } from '../../core/chartOrder/tradeChartOrderStore';
-import type { MarketMeta } from '../../core/market/MarketMeta';
 import {
   TradeFormSide,
   tradeFormSideIsHedge,
   tradeFormSideIsSimple,
 } from '../../core/order/TradeFormSide';
 import { tradePositionModeQuery } from '../../core/position/tradePositionModeQuery';
-import type { TradeMode } from '../../core/TradeMode';
 import { tradeCaptureSideChange } from '../../utils/analytics/tradeCapture';
 import {
   TradeCaptureFormSource,

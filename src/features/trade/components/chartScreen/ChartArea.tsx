@@ -1,8 +1,8 @@
 import type { StyleProp, ViewStyle } from 'react-native';
+import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
+import type { TradeMode } from '#/features/markets/core/market/TradeMode';
 import { SPACE } from '#/shared/designSystem';
 import { TradeChartType, tradeChartTypeResolve } from '../../core/chart/TradeChartType';
-import type { MarketMeta } from '../../core/market/MarketMeta';
-import type { TradeMode } from '../../core/TradeMode';
 import { TradeDepthChart } from '../depthChart/TradeDepthChart';
 import { TradeMarginChart } from '../marginTables/TradeMarginChart';
 import { useTradeChartType } from './TradeChartTypeSelect';

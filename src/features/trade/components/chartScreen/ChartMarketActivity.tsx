@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
+import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import { Styles, TabNavigation, TabSimple } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
-import type { MarketMeta } from '../../core/market/MarketMeta';
 import { TradeChartDealList } from '../deals/TradeChartDealList';
 import { DepthBook } from '../orderBook/DepthBook';
 

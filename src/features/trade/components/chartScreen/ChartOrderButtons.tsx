@@ -1,9 +1,9 @@
+import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
+import type { TradeMode } from '#/features/markets/core/market/TradeMode';
 import { ButtonBuy, ButtonSell, ButtonSimple, Screen, SPACE } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useTradeChartOrderEnabled } from '../../core/chartOrder/useTradeChartOrderEnabled';
-import type { MarketMeta } from '../../core/market/MarketMeta';
 import { TradeFormSide, tradeFormSideLabel } from '../../core/order/TradeFormSide';
-import type { TradeMode } from '../../core/TradeMode';
 import { tradeChartOrderButtonPress } from './tradeChartOrderButtonPress';
 
 type ChartOrderButtonsProps = {

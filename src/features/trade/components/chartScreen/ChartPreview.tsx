@@ -2,6 +2,10 @@ import ChevronDown from 'lucide-react-native/icons/chevron-down';
 import ChevronUp from 'lucide-react-native/icons/chevron-up';
 import { type Ref, useEffect, useImperativeHandle, useState } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { MarketPairName } from '#/features/markets/components/market/MarketPairName';
+import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
+import { marketIntoTradeMode } from '#/features/markets/core/market/marketTradeMode';
+import { TradeMode } from '#/features/markets/core/market/TradeMode';
 import {
   Icon,
   Pressable,
@@ -18,13 +22,9 @@ import { useMarketInterval } from '../../core/chart/interval/useMarketInterval';
 import { TradeChartOrderSurface } from '../../core/chartOrder/TradeChartOrder';
 import { tradeChartOrderStoreActions } from '../../core/chartOrder/tradeChartOrderStore';
 import { useTradeChartOrderEnabled } from '../../core/chartOrder/useTradeChartOrderEnabled';
-import type { MarketMeta } from '../../core/market/MarketMeta';
-import { marketIntoTradeMode } from '../../core/market/marketTradeMode';
 import { tradeStore } from '../../core/store/tradeStore';
-import { TradeMode } from '../../core/TradeMode';
 import { TradeCaptureViewMode } from '../../utils/analytics/tradeCaptureSources';
 import { NO_VOLUME, TVWebView } from '../chart/TVWebView';
-import { MarketPairName } from '../market/MarketPairName';
 import { useChartUserPositions } from './useChartUserPositions';
 import { useTradeChartOrder } from './useTradeChartOrder';
 import { useTradeChartPage } from './useTradeChartPage';

@@ -1,8 +1,12 @@
 import ChevronDown from 'lucide-react-native/icons/chevron-down';
 import Star from 'lucide-react-native/icons/star';
 import { View } from 'react-native';
+import { MarketPairName } from '#/features/markets/components/market/MarketPairName';
 import { tradeFavoriteListQuery } from '#/features/markets/core/favorite/tradeFavoriteListQuery';
 import { useUpdateFavorite } from '#/features/markets/core/favorite/useUpdateFavorite';
+import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
+import type { TradeMode } from '#/features/markets/core/market/TradeMode';
+import { TradeCaptureFavoriteSource } from '#/features/markets/utils/marketsCapture';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { Icon, modalPresent, Pressable, Styles, TOUCH_AREA_MIN } from '#/shared/designSystem';
@@ -10,11 +14,7 @@ import { useTranslation } from '#/shared/localization/useTranslation';
 import { NavigationHeader } from '#/shared/navigation/components/NavigationHeader';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { noop } from '#/shared/other/core/noop';
-import type { MarketMeta } from '../../core/market/MarketMeta';
-import type { TradeMode } from '../../core/TradeMode';
-import { TradeCaptureFavoriteSource } from '../../utils/analytics/tradeCaptureSources';
 import { TradeMarketSelectModalLazy } from '../header/TradeMarketSelectModalLazy';
-import { MarketPairName } from '../market/MarketPairName';
 
 type ChartScreenHeaderProps = {
   market: MarketMeta;

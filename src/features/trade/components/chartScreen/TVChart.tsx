@@ -1,10 +1,10 @@
 import { type StyleProp, View, type ViewStyle } from 'react-native';
+import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
+import type { TradeMode } from '#/features/markets/core/market/TradeMode';
 import { Styles } from '#/shared/designSystem';
 import { useMarketInterval } from '../../core/chart/interval/useMarketInterval';
 import type { TradeChartOrderSurface } from '../../core/chartOrder/TradeChartOrder';
-import type { MarketMeta } from '../../core/market/MarketMeta';
 import { tradeStoreActions } from '../../core/store/tradeStore';
-import type { TradeMode } from '../../core/TradeMode';
 import { TradeCaptureViewMode } from '../../utils/analytics/tradeCaptureSources';
 import { ExpandChartButton } from '../chart/ExpandChartButton';
 import { IndicatorsButton } from '../chart/IndicatorsButton';

@@ -1,4 +1,6 @@
 import type { StyleProp, ViewStyle } from 'react-native';
+import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
+import type { TradeMode } from '#/features/markets/core/market/TradeMode';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useStore, useTheme } from '#/shared/designSystem';
 import type { TradeChartMessage } from '../../core/chart/bridge/TradeChartMessage';
@@ -7,14 +9,12 @@ import { useChartIndicators } from '../../core/chart/study/useChartIndicators';
 import { useStateIndicators } from '../../core/chart/study/useStateIndicators';
 import { TradeChartOrderSurface } from '../../core/chartOrder/TradeChartOrder';
 import { useTradeChartOrderEnabled } from '../../core/chartOrder/useTradeChartOrderEnabled';
-import type { MarketMeta } from '../../core/market/MarketMeta';
 import {
   tradeOrderRestrictionConfigQuery,
   tradeOrderRestrictionTradeType,
 } from '../../core/order/restriction/tradeOrderRestrictionConfigQuery';
 import { tradeOrderRestrictionChartLimitFormType } from '../../core/order/restriction/tradeOrderRestrictionTypes';
 import { tradeStore } from '../../core/store/tradeStore';
-import type { TradeMode } from '../../core/TradeMode';
 import type { TradeCaptureViewMode } from '../../utils/analytics/tradeCaptureSources';
 import { TVWebView } from '../chart/TVWebView';
 import { useChartUserInfo } from './useChartUserInfo';

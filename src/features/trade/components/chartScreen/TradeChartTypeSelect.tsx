@@ -1,3 +1,4 @@
+import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import { type TabContainerProps, TabFilter, TabSimple, useStore } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import {
@@ -5,7 +6,6 @@ import {
   tradeChartTypeIsAvailable,
   tradeChartTypeResolve,
 } from '../../core/chart/TradeChartType';
-import type { MarketMeta } from '../../core/market/MarketMeta';
 import { tradeStore, tradeStoreActions } from '../../core/store/tradeStore';
 import { tradeCaptureChartTypeSelect } from '../../utils/analytics/tradeCapture';
 

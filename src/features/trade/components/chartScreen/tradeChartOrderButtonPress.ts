@@ -1,3 +1,6 @@
+import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
+import type { TradeMode } from '#/features/markets/core/market/TradeMode';
+import { tradeMarketPricePrecision } from '#/features/markets/core/market/tradePrecision';
 import { queryGet } from '#/shared/api/core/query/queryGet';
 import { Decimal } from '#/shared/other/decimal';
 import {
@@ -10,15 +13,12 @@ import {
   tradeModeIsHedge,
 } from '../../core/chartOrder/tradeChartOrderMarketState';
 import { tradeChartOrderStoreActions } from '../../core/chartOrder/tradeChartOrderStore';
-import type { MarketMeta } from '../../core/market/MarketMeta';
 import {
   tradeOrderRestrictionConfigQuery,
   tradeOrderRestrictionTradeType,
 } from '../../core/order/restriction/tradeOrderRestrictionConfigQuery';
 import { tradeOrderRestrictionChartLimitFormType } from '../../core/order/restriction/tradeOrderRestrictionTypes';
 import { TradeFormSide } from '../../core/order/TradeFormSide';
-import { tradeMarketPricePrecision } from '../../core/order/tradePrecision';
-import type { TradeMode } from '../../core/TradeMode';
 import { tradeCaptureChartPriceSelect } from '../../utils/analytics/tradeCapture';
 import {
   TradeCaptureChartSource,

@@ -1,10 +1,10 @@
 import { useEffect } from 'react';
+import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useStore, useTheme } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import type { TradeChartOrderAction } from '../../core/chart/bridge/TradeChartOrderLine';
 import { TradeChartOrderEventTag } from '../../core/chart/TradeChartOrderEventTag';
-import type { MarketMeta } from '../../core/market/MarketMeta';
 import { tradeAlertListByMarketQuery } from '../../core/priceAlert/priceAlertApi';
 import { tradeStore } from '../../core/store/tradeStore';
 import type { TradeChartPageTurn } from './useTradeChartPage';

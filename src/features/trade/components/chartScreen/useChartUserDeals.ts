@@ -1,4 +1,5 @@
 import { useEffect } from 'react';
+import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
@@ -8,7 +9,6 @@ import {
   type TradeUserDeal,
   tradeUserDealListQuery,
 } from '../../core/deals/tradeUserDealListQuery';
-import type { MarketMeta } from '../../core/market/MarketMeta';
 import { tradeOrdersSub } from '../../core/openOrder/tradeOrdersSub';
 import { TradeOrderUpdateType } from '../../core/order/tradeOrderEnums';
 import { Side } from '../../core/Side';

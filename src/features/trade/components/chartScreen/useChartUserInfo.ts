@@ -1,5 +1,5 @@
+import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import type { TradeChartMessage } from '../../core/chart/bridge/TradeChartMessage';
-import type { MarketMeta } from '../../core/market/MarketMeta';
 import { useChartUserAlerts } from './useChartUserAlerts';
 import { useChartUserDeals } from './useChartUserDeals';
 import { useChartUserOrders } from './useChartUserOrders';

@@ -1,7 +1,8 @@
 import { useEffect, useRef } from 'react';
-import { useBalanceHidden } from '#/features/balance/core/useBalanceHidden';
+import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import { queryGet } from '#/shared/api/core/query/queryGet';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
+import { useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
 import { useStore, useTheme } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { noop } from '#/shared/other/core/noop';
@@ -12,7 +13,6 @@ import {
   tradeChartTpslLines,
 } from '../../core/chartLines/tradeChartOrderLines';
 import { useTradePositionListByMarket } from '../../core/chartLines/useTradePositionListByMarket';
-import type { MarketMeta } from '../../core/market/MarketMeta';
 import {
   type TradeOrderCache,
   TradeOrderCacheTag,

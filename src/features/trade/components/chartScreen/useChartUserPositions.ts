@@ -1,11 +1,11 @@
 import { useEffect } from 'react';
-import { useBalanceHidden } from '#/features/balance/core/useBalanceHidden';
+import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
+import { useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
 import { modalPresent, useStore, useTheme } from '#/shared/designSystem';
 import { noop } from '#/shared/other/core/noop';
 import type { TradeChartMessage } from '../../core/chart/bridge/TradeChartMessage';
 import { chartPositionLines } from '../../core/chartLines/chartPositionLines';
 import { useTradePositionListByMarket } from '../../core/chartLines/useTradePositionListByMarket';
-import type { MarketMeta } from '../../core/market/MarketMeta';
 import { tradeStore } from '../../core/store/tradeStore';
 import { TradePositionCloseModal } from '../position/TradePositionCloseModal';
 import type { TradeChartPageTurn } from './useTradeChartPage';

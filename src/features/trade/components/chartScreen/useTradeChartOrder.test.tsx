@@ -1,4 +1,5 @@
 import { act, renderHook } from '@testing-library/react';
+import { marketMetaGuess } from '#/features/markets/core/market/marketMetaGuess';
 import { queryClient } from '#/shared/api/core/query/queryClient';
 import { captureEvent } from '#/shared/capture/core/captureRuntime';
 import { eventBusSubscribe } from '#/shared/eventbus/eventBus';
@@ -9,7 +10,6 @@ import {
   tradeChartOrderGet,
 } from '../../core/chartOrder/tradeChartOrderStore';
 import { tradeDealHistoryQuery } from '../../core/deals/tradeDealHistoryQuery';
-import { marketMetaGuess } from '../../core/market/marketMetaGuess';
 import { tradeOrderRestrictionConfigQuery } from '../../core/order/restriction/tradeOrderRestrictionConfigQuery';
 import { tradePositionModeQuery } from '../../core/position/tradePositionModeQuery';
 import { tradeChartOrderButtonPress } from './tradeChartOrderButtonPress';

@@ -1,4 +1,7 @@
 import { useEffect } from 'react';
+import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
+import type { TradeMode } from '#/features/markets/core/market/TradeMode';
+import { tradeMarketPricePrecision } from '#/features/markets/core/market/tradePrecision';
 import { colorWithOpacity, type Theme, useStore, useTheme } from '#/shared/designSystem';
 import { eventBusEmit } from '#/shared/eventbus/eventBus';
 import { Decimal } from '#/shared/other/decimal';
@@ -23,10 +26,7 @@ import {
   tradeChartOrderStore,
   tradeChartOrderStoreActions,
 } from '../../core/chartOrder/tradeChartOrderStore';
-import type { MarketMeta } from '../../core/market/MarketMeta';
 import { TradeFormSide } from '../../core/order/TradeFormSide';
-import { tradeMarketPricePrecision } from '../../core/order/tradePrecision';
-import type { TradeMode } from '../../core/TradeMode';
 import {
   tradeCaptureChartLevelClick,
   tradeCaptureChartPriceSelect,

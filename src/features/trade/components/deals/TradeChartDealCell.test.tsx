@@ -1,6 +1,6 @@
 import { render, screen } from '@testing-library/react';
+import { marketMetaGuess } from '#/features/markets/core/market/marketMetaGuess';
 import type { TradeDeal } from '../../core/deals/TradeDeal';
-import { marketMetaGuess } from '../../core/market/marketMetaGuess';
 import { TradeChartDealCell } from './TradeChartDealCell';
 
 const market = { ...marketMetaGuess('BTC_USDT'), stepSize: '0.001', tickSize: '0.01' };

@@ -1,15 +1,15 @@
 import { memo, useState } from 'react';
 import { View } from 'react-native';
+import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
+import {
+  tradeMarketAmountPrecision,
+  tradeMarketPricePrecision,
+} from '#/features/markets/core/market/tradePrecision';
 import { Styles, Text } from '#/shared/designSystem';
 import { formatAmount } from '#/shared/localization/formatAmount';
 import { dateFromSeconds } from '#/shared/time/date';
 import { dateFormatWithMask } from '#/shared/time/dateFormat';
 import type { TradeDeal } from '../../core/deals/TradeDeal';
-import type { MarketMeta } from '../../core/market/MarketMeta';
-import {
-  tradeMarketAmountPrecision,
-  tradeMarketPricePrecision,
-} from '../../core/order/tradePrecision';
 
 type TradeChartDealCellProps = { data: TradeDeal; market: MarketMeta };
 

@@ -1,9 +1,9 @@
 import { type StyleProp, View, type ViewStyle } from 'react-native';
+import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
 import { BaseScrollView, BoneText, Skeleton, Styles, Text } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { tradeDealHistoryQuery } from '../../core/deals/tradeDealHistoryQuery';
-import type { MarketMeta } from '../../core/market/MarketMeta';
 import { TradePanelFailed } from '../TradePanelFailed';
 import { TradeChartDealCell } from './TradeChartDealCell';
 

@@ -1,5 +1,10 @@
 import { useState } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
+import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
+import {
+  tradeMarketAmountPrecision,
+  tradeMarketPricePrecision,
+} from '#/features/markets/core/market/tradePrecision';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
   Chart,
@@ -15,11 +20,6 @@ import { formatAmount } from '#/shared/localization/formatAmount';
 import { formatMarket } from '#/shared/localization/formatMarket';
 import { formatPercent } from '#/shared/localization/formatPercent';
 import { useTranslation } from '#/shared/localization/useTranslation';
-import type { MarketMeta } from '../../core/market/MarketMeta';
-import {
-  tradeMarketAmountPrecision,
-  tradeMarketPricePrecision,
-} from '../../core/order/tradePrecision';
 import { tradeDepthChartAggregation } from '../../core/orderBook/tradeDepthChartAggregation';
 import { tradeDepthChartQuery } from '../../core/orderBook/tradeDepthChartQuery';
 import { TradeStorePerformance } from '../../core/store/TradeStorePerformance';

@@ -1,11 +1,11 @@
 import Info from 'lucide-react-native/icons/info';
 import type { StyleProp, ViewStyle } from 'react-native';
+import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
+import { TradeMode } from '#/features/markets/core/market/TradeMode';
 import { Icon, Pressable, SPACE, Styles, Text } from '#/shared/designSystem';
 import { durationFormat } from '#/shared/time/durationFormat';
 import { TimeUnit } from '#/shared/time/TimeUnit';
-import type { MarketMeta } from '../../core/market/MarketMeta';
 import { TradeOnboardingStep } from '../../core/onboarding/TradeOnboardingStep';
-import { TradeMode } from '../../core/TradeMode';
 import { TradeOnboardingView } from '../onboarding/TradeOnboardingView';
 import { useFundingInfo } from './useFundingInfo';
 

@@ -1,10 +1,10 @@
 import { View } from 'react-native';
+import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
+import { TradeMode } from '#/features/markets/core/market/TradeMode';
 import { Pressable } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { durationFormat } from '#/shared/time/durationFormat';
-import type { MarketMeta } from '../../core/market/MarketMeta';
 import { TradeOnboardingStep } from '../../core/onboarding/TradeOnboardingStep';
-import { TradeMode } from '../../core/TradeMode';
 import { TradeOnboardingView } from '../onboarding/TradeOnboardingView';
 import { TradeInfoItem } from './TradeInfoItem';
 import { useFundingInfo } from './useFundingInfo';

@@ -1,3 +1,4 @@
+import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import { queryConfigSkip } from '#/shared/api/core/query/queryConfigSkip';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { modalPresent } from '#/shared/designSystem';
@@ -9,7 +10,6 @@ import type { Duration } from '#/shared/time/duration';
 import { useDurationUntil } from '#/shared/time/useDurationUntil';
 import { fundingInfoQuery, type TradeFundingInfo } from '../../core/funding/fundingInfoQuery';
 import { usePremiumIndex } from '../../core/funding/usePremiumIndex';
-import type { MarketMeta } from '../../core/market/MarketMeta';
 import { TradeFundingInfoModal } from './TradeFundingInfoModal';
 
 const RATE_PRECISION = 6;

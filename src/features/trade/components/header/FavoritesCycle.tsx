@@ -7,6 +7,15 @@ import {
 } from '#/features/markets/core/list/MarketListTab';
 import { useMarketFiguresFresh } from '#/features/markets/core/list/useMarketData';
 import { MarketListPoll, useMarketListLive } from '#/features/markets/core/list/useMarketListLive';
+import { marketListQuery } from '#/features/markets/core/market/api/marketListQuery';
+import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
+import { marketCacheGetMeta } from '#/features/markets/core/market/marketCache';
+import { marketIntoTradeMode } from '#/features/markets/core/market/marketTradeMode';
+import { TradeMode } from '#/features/markets/core/market/TradeMode';
+import {
+  tradeCaptureFavoritePairClick,
+  tradeCaptureFavoritePairsClose,
+} from '#/features/markets/utils/marketsCapture';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
   Icon,
@@ -17,16 +26,7 @@ import {
   useStyles,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
-import { marketListQuery } from '../../core/market/api/marketListQuery';
-import type { MarketMeta } from '../../core/market/MarketMeta';
-import { marketCacheGetMeta } from '../../core/market/marketCache';
-import { marketIntoTradeMode } from '../../core/market/marketTradeMode';
 import { tradeStore, tradeStoreActions } from '../../core/store/tradeStore';
-import { TradeMode } from '../../core/TradeMode';
-import {
-  tradeCaptureFavoritePairClick,
-  tradeCaptureFavoritePairsClose,
-} from '../../utils/analytics/tradeCapture';
 import { FavoritesCycleItem } from './FavoritesCycleItem';
 
 type FavoritesCycleProps = {

@@ -1,8 +1,8 @@
+import { MarketPairName } from '#/features/markets/components/market/MarketPairName';
 import type { TradeFavorite } from '#/features/markets/core/favorite/tradeFavoriteList';
+import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import { colorFromChange, Pressable, Styles, Text, useStyles } from '#/shared/designSystem';
 import { formatNumber } from '#/shared/localization/formatNumber';
-import type { MarketMeta } from '../../core/market/MarketMeta';
-import { MarketPairName } from '../market/MarketPairName';
 
 type FavoritesCycleItemProps = {
   /** The market's change in percent, once it is known. */

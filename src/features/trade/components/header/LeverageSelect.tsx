@@ -1,6 +1,6 @@
 import ChevronDown from 'lucide-react-native/icons/chevron-down';
 import type { StyleProp, ViewStyle } from 'react-native';
-import { AccountLeverageModal } from '#/features/account/components/leverage/AccountLeverageModal';
+import type { TradeMode } from '#/features/markets/core/market/TradeMode';
 import { Icon, modalPresent, Styles } from '#/shared/designSystem';
 import { formatLeverage } from '#/shared/localization/formatLeverage';
 import { FORMAT_MISSING, type FormatValue } from '#/shared/localization/formatNumber';
@@ -8,8 +8,8 @@ import { useTranslation } from '#/shared/localization/useTranslation';
 import { noop } from '#/shared/other/core/noop';
 import { featureIsEnabled } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
-import type { TradeMode } from '../../core/TradeMode';
 import { tradeCaptureLeverageClick } from '../../utils/analytics/tradeCapture';
+import { AccountLeverageModal } from '../leverage/AccountLeverageModal';
 import { TradeButton } from '../orderBook/TradeButton';
 
 type LeverageSelectProps = {

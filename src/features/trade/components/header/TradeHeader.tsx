@@ -1,10 +1,10 @@
 import { type StyleProp, View, type ViewStyle } from 'react-native';
+import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
+import { type TradeMode, tradeModeIntoTab } from '#/features/markets/core/market/TradeMode';
 import { BaseBone, BoneText, Skeleton, Styles } from '#/shared/designSystem';
 import { noop } from '#/shared/other/core/noop';
-import type { MarketMeta } from '../../core/market/MarketMeta';
 import type { TradeRouteChange } from '../../core/route/TradeRoute';
 import { tradeStoreActions } from '../../core/store/tradeStore';
-import { type TradeMode, tradeModeIntoTab } from '../../core/TradeMode';
 import { FavoritesCycle } from './FavoritesCycle';
 import {
   TRADE_HEADER_ROW,

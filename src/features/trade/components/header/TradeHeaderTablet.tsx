@@ -1,10 +1,10 @@
 import { type StyleProp, View, type ViewStyle } from 'react-native';
+import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
+import type { MarketDynamic } from '#/features/markets/core/market/marketDynamic';
+import { tradeMarketPricePrecision } from '#/features/markets/core/market/tradePrecision';
 import { abbreviateNumber } from '#/shared/localization/abbreviateNumber';
 import { formatAmount } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';
-import type { MarketMeta } from '../../core/market/MarketMeta';
-import type { MarketDynamic } from '../../core/market/marketDynamic';
-import { tradeMarketPricePrecision } from '../../core/order/tradePrecision';
 import { TradeHeaderFuturesInfoTablet } from '../funding/TradeHeaderFuturesInfoTablet';
 import { TradeInfoItem } from '../funding/TradeInfoItem';
 import { useMarketFigures } from './useMarketFigures';

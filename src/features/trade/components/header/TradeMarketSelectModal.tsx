@@ -4,6 +4,7 @@ import {
   tradeModeIntoMarketListTab,
 } from '#/features/markets/core/list/MarketListTab';
 import { useMarketListTabs } from '#/features/markets/core/list/useMarketListTabs';
+import type { TradeMode } from '#/features/markets/core/market/TradeMode';
 import {
   FieldFormInputSearch,
   type ModalProps,
@@ -11,7 +12,6 @@ import {
   useSearch,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
-import type { TradeMode } from '../../core/TradeMode';
 
 const SEARCH_WAIT = 150;
 const FUTURES_TABS: MarketListTab[] = [MarketListTab.Futures, MarketListTab.TradFi];

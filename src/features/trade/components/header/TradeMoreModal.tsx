@@ -12,6 +12,9 @@ import Star from 'lucide-react-native/icons/star';
 import { View } from 'react-native';
 import { tradeFavoriteListQuery } from '#/features/markets/core/favorite/tradeFavoriteListQuery';
 import { useUpdateFavorite } from '#/features/markets/core/favorite/useUpdateFavorite';
+import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
+import { marketPairNameText } from '#/features/markets/core/market/marketNames';
+import { TradeCaptureFavoriteSource } from '#/features/markets/utils/marketsCapture';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
@@ -31,10 +34,7 @@ import type { BareRouteName } from '#/shared/navigation/core/routes';
 import type { EnumValue } from '#/shared/other/core/EnumValue';
 import { featureIsHidden } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
-import type { MarketMeta } from '../../core/market/MarketMeta';
-import { marketPairNameText } from '../../core/market/marketNames';
 import { tradeStore } from '../../core/store/tradeStore';
-import { TradeCaptureFavoriteSource } from '../../utils/analytics/tradeCaptureSources';
 import { useViewSize } from '../orderBook/useViewSize';
 import { ButtonItem } from './ButtonItem';
 

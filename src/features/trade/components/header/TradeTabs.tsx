@@ -1,5 +1,8 @@
 import { type ComponentType, memo } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
+import { tradeModeIntoFeature } from '#/features/markets/core/market/marketTradeMode';
+import { tradeTabIntoMode } from '#/features/markets/core/market/TradeMode';
+import { TradeTab } from '#/features/markets/core/market/TradeTab';
 import { TabNavigation, TabSimple } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { lazyPart } from '#/shared/other/core/lazyPart';
@@ -7,9 +10,6 @@ import type { FeatureMap } from '#/shared/other/features/FeatureMap';
 import { featureGetCognara } from '#/shared/other/features/featureCombined';
 import { type FeatureStatus, featureIsHidden } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
-import { tradeModeIntoFeature } from '../../core/market/marketTradeMode';
-import { tradeTabIntoMode } from '../../core/TradeMode';
-import { TradeTab } from '../../core/TradeTab';
 
 type TradeTabPage = {
   status: (features: FeatureMap) => FeatureStatus | undefined;

@@ -1,7 +1,10 @@
+import { marketDynamicMatchListQuery } from '#/features/markets/core/market/api/marketDynamicMatchListQuery';
+import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
+import {
+  type MarketDynamic,
+  marketDynamicCacheGet,
+} from '#/features/markets/core/market/marketDynamic';
 import { useQuery } from '#/shared/api/core/query/useQuery';
-import { marketDynamicMatchListQuery } from '../../core/market/api/marketDynamicMatchListQuery';
-import type { MarketMeta } from '../../core/market/MarketMeta';
-import { type MarketDynamic, marketDynamicCacheGet } from '../../core/market/marketDynamic';
 
 /** The day's figures of one market, or one thing made of them. */
 export function useMarketFigures<Selected = MarketDynamic>(

@@ -1,4 +1,5 @@
 import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { useMarketMeta } from '#/features/markets/core/market/useMarketMeta';
 import {
   ButtonInfo,
   ButtonPlainPrimary,
@@ -23,7 +24,6 @@ import {
   tradeCollateralBracketsMmrFormat,
   tradeCollateralBracketsRangeFormat,
 } from '../../core/collateral/tradeMarginTiers';
-import { useMarketMeta } from '../../core/market/useMarketMeta';
 import { TradePanelFailed } from '../TradePanelFailed';
 import { TradeMarginChart, TradeMarginChartEmpty } from './TradeMarginChart';
 

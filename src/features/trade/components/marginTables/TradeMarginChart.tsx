@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
+import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import {
   Chart,
   type ChartHover,
@@ -30,7 +31,6 @@ import {
   tradeMarginChartHover,
 } from '../../core/collateral/tradeMarginChart';
 import { useTradeMarginChartTiers } from '../../core/collateral/useTradeMarginChartTiers';
-import type { MarketMeta } from '../../core/market/MarketMeta';
 import { useViewSize } from '../orderBook/useViewSize';
 import { TradePanelFailed } from '../TradePanelFailed';
 import { MARGIN_CHART_GRID, marginChartMmrHeight, marginChartOption } from './marginChartOption';

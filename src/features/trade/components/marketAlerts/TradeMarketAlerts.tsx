@@ -1,6 +1,8 @@
 import Gauge from 'lucide-react-native/icons/gauge';
 import type { ReactNode } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
+import { MarketIcon } from '#/features/markets/components/market/MarketIcon';
+import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import { captureUnreachable } from '#/shared/capture/core/captureRuntime';
 import {
   AlertError,
@@ -23,8 +25,6 @@ import { noop } from '#/shared/other/core/noop';
 import { dateFromSeconds } from '#/shared/time/date';
 import { dateFormat } from '#/shared/time/dateFormat';
 import { TimeUnit } from '#/shared/time/TimeUnit';
-import type { MarketMeta } from '../../core/market/MarketMeta';
-import { MarketIcon } from '../market/MarketIcon';
 
 type Styled = { style?: StyleProp<ViewStyle> };
 type OfMarket = { market: MarketMeta };

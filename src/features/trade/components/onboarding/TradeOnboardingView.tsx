@@ -1,4 +1,5 @@
 import type { ViewProps } from 'react-native';
+import type { TradeMode } from '#/features/markets/core/market/TradeMode';
 import { TooltipView, useStore } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import {
@@ -9,7 +10,6 @@ import {
   tradeOnboardingStepTitle,
 } from '../../core/onboarding/TradeOnboardingStep';
 import { tradeOnboardingStore } from '../../core/onboarding/tradeOnboardingStore';
-import type { TradeMode } from '../../core/TradeMode';
 
 type TradeOnboardingViewProps = ViewProps & {
   mode: TradeMode | undefined;

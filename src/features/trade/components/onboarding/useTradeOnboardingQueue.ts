@@ -1,5 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { useWindowDimensions } from 'react-native';
+import { type TradeTab, tradeTabIsTerminal } from '#/features/markets/core/market/TradeTab';
 import { useStore } from '#/shared/designSystem';
 import { TradeOnboardingPart } from '../../core/onboarding/TradeOnboardingPart';
 import {
@@ -16,7 +17,6 @@ import {
   type TradePromptKeys,
   tradePromptKeyTake,
 } from '../../core/prompts/TradePromptQueue';
-import { type TradeTab, tradeTabIsTerminal } from '../../core/TradeTab';
 
 /** On lower windows the explanations would cover what they explain. */
 const HEIGHT_MIN = 700;

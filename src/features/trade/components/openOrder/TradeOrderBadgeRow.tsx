@@ -1,6 +1,6 @@
-import { extractGridID } from '#/features/grid/core/extractGridID';
-import type { MarketMeta } from '../../core/market/MarketMeta';
+import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import { tradeOrderAmountFilled } from '../../core/openOrder/tradeOrderAmount';
+import { extractGridID } from '../../core/order/extractGridID';
 import type { TradeOrder } from '../../core/order/TradeOrder';
 import { TradeOrderType } from '../../core/order/tradeOrderEnums';
 import { tradeOrderIsSl, tradeOrderIsTp } from '../../core/order/tradeOrderTpsl';

@@ -1,5 +1,5 @@
 import type { StyleProp, ViewStyle } from 'react-native';
-import type { MarketMeta } from '../../core/market/MarketMeta';
+import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import type { TradeOrder } from '../../core/order/TradeOrder';
 import { TradeOrderActions } from './TradeOrderActions';
 import { TradeOrderBadgeRow } from './TradeOrderBadgeRow';

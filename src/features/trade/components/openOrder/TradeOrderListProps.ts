@@ -1,6 +1,6 @@
 import type { ReactElement } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
-import type { MarketMeta } from '../../core/market/MarketMeta';
+import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import type { TradePositionSide } from '../../core/position/TradePositionSide';
 
 /** What the lists of all categories take. */

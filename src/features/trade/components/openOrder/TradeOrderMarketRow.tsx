@@ -1,10 +1,10 @@
 import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { MarketPairName } from '#/features/markets/components/market/MarketPairName';
 import { Pressable, SPACE, Styles, Text } from '#/shared/designSystem';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { dateFromSeconds } from '#/shared/time/date';
 import { dateFormat } from '#/shared/time/dateFormat';
 import type { TradeOrder } from '../../core/order/TradeOrder';
-import { MarketPairName } from '../market/MarketPairName';
 import { useTradeOrderMarket } from './useTradeOrderMarket';
 
 type TradeOrderMarketRowProps = {

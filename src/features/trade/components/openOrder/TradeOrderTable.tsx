@@ -1,8 +1,8 @@
 import type { StyleProp, ViewStyle } from 'react-native';
+import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import { HTable, VTable } from '#/shared/designSystem';
 import { formatMarket } from '#/shared/localization/formatMarket';
 import { useTranslation } from '#/shared/localization/useTranslation';
-import type { MarketMeta } from '../../core/market/MarketMeta';
 
 import type { TradeOrder } from '../../core/order/TradeOrder';
 import { tradeSideExtendedFromParts } from '../../core/position/TradeSideExtended';

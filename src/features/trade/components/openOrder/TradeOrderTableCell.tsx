@@ -1,4 +1,4 @@
-import { type Maskable, useBalanceMask } from '#/features/balance/core/useBalanceHidden';
+import { type Maskable, useBalanceMask } from '#/shared/currency/balance/useBalanceHidden';
 import { HTable, type TextVariant } from '#/shared/designSystem';
 
 type TradeOrderTableCellProps = Maskable & {

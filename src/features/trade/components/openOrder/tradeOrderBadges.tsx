@@ -1,4 +1,5 @@
 import { type StyleProp, View, type ViewProps, type ViewStyle } from 'react-native';
+import type { TradeMode } from '#/features/markets/core/market/TradeMode';
 import {
   BadgeDefault,
   BadgeLoss,
@@ -19,7 +20,6 @@ import {
   tradeSideExtendedIsBuy,
 } from '../../core/position/TradeSideExtended';
 import type { Side } from '../../core/Side';
-import type { TradeMode } from '../../core/TradeMode';
 
 type Styled = { style?: StyleProp<ViewStyle> };
 

@@ -1,5 +1,5 @@
+import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import { useTranslation } from '#/shared/localization/useTranslation';
-import type { MarketMeta } from '../../core/market/MarketMeta';
 import { formatMarketValue } from '../../core/openOrder/formatMarketValue';
 import { tradeFormatPrice } from '../../core/openOrder/tradeFormatPrice';
 import {

@@ -1,6 +1,6 @@
+import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import { Modal, type ModalProps } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
-import type { MarketMeta } from '../../core/market/MarketMeta';
 import { tradeAggregationOptions } from '../../core/orderBook/tradeAggregationOptions';
 import type { TradeDepthCache } from '../../core/orderBook/tradeDepthCache';
 import { useAggregation } from '../../core/orderBook/useAggregation';

@@ -1,9 +1,9 @@
 import ChevronDown from 'lucide-react-native/icons/chevron-down';
 import type { StyleProp, ViewStyle } from 'react-native';
+import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import { Icon, modalPresent, Pressable, Styles, Text } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { noop } from '#/shared/other/core/noop';
-import type { MarketMeta } from '../../core/market/MarketMeta';
 import { useAggregation } from '../../core/orderBook/useAggregation';
 import { DepthAggregationModal } from './DepthAggregationModal';
 

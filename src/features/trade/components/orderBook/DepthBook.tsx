@@ -1,6 +1,6 @@
 import type { StyleProp, ViewStyle } from 'react-native';
+import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import { BaseScrollView, Styles } from '#/shared/designSystem';
-import type { MarketMeta } from '../../core/market/MarketMeta';
 import { useTradeOrderPrices } from '../../core/openOrder/useTradeOrderPrices';
 import { DepthAggregationSelect } from './DepthAggregationSelect';
 import { DepthBookContent } from './DepthBookContent';

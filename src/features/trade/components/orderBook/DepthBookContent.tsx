@@ -1,8 +1,8 @@
 import { type StyleProp, View, type ViewStyle } from 'react-native';
+import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
+import { incrementToPrecision } from '#/features/markets/core/market/tradePrecision';
 import { Styles } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
-import type { MarketMeta } from '../../core/market/MarketMeta';
-import { incrementToPrecision } from '../../core/order/tradePrecision';
 import { useAggregation } from '../../core/orderBook/useAggregation';
 import { useDepth } from '../../core/orderBook/useDepth';
 import { Side } from '../../core/Side';

@@ -1,7 +1,7 @@
 import { type StyleProp, View, type ViewStyle } from 'react-native';
+import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import { Styles, Text } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
-import type { MarketMeta } from '../../core/market/MarketMeta';
 
 type DepthBookHeaderProps = { market: MarketMeta; style?: StyleProp<ViewStyle> };
 

@@ -1,11 +1,11 @@
 import { createContext, memo, use } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
+import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
+import { tradeMarketAmountPrecision } from '#/features/markets/core/market/tradePrecision';
 import { type Color, Pressable, Styles, Text } from '#/shared/designSystem';
 import { eventBusEmit } from '#/shared/eventbus/eventBus';
 import { abbreviateNumber } from '#/shared/localization/abbreviateNumber';
 import { formatAmount } from '#/shared/localization/formatAmount';
-import type { MarketMeta } from '../../core/market/MarketMeta';
-import { tradeMarketAmountPrecision } from '../../core/order/tradePrecision';
 import type { TradeDepthLevel } from '../../core/orderBook/TradeDepthBook';
 import { DepthOrderIcon } from './DepthOrderIcon';
 

@@ -1,6 +1,6 @@
 import { fireEvent, render, screen } from '@testing-library/react';
+import { marketMetaGuess } from '#/features/markets/core/market/marketMetaGuess';
 import { eventBusSubscribe } from '#/shared/eventbus/eventBus';
-import { marketMetaGuess } from '../../core/market/marketMetaGuess';
 import type { TradeDepthLevel } from '../../core/orderBook/TradeDepthBook';
 import { tradeDepthCacheMake } from '../../core/orderBook/tradeDepthCache';
 import { Side } from '../../core/Side';

@@ -1,8 +1,8 @@
 import type { ComponentType } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
+import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import { Styles } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
-import type { MarketMeta } from '../../core/market/MarketMeta';
 import type { TradeDepthCacheSide } from '../../core/orderBook/tradeDepthCache';
 import { Side } from '../../core/Side';
 import { DepthBookRow, type DepthBookRowProps } from './DepthBookRow';

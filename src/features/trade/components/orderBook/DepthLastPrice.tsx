@@ -1,11 +1,11 @@
 import { type StyleProp, View, type ViewStyle } from 'react-native';
+import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
+import { tradeMarketPricePrecision } from '#/features/markets/core/market/tradePrecision';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
 import { Styles, Text } from '#/shared/designSystem';
 import { formatAmount } from '#/shared/localization/formatAmount';
 import { selectLastDeal } from '../../core/deals/selectLastDeal';
 import { tradeDealHistoryQuery } from '../../core/deals/tradeDealHistoryQuery';
-import type { MarketMeta } from '../../core/market/MarketMeta';
-import { tradeMarketPricePrecision } from '../../core/order/tradePrecision';
 
 type DepthLastPriceProps = { market: MarketMeta; style?: StyleProp<ViewStyle> };
 

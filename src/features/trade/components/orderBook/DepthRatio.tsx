@@ -1,6 +1,6 @@
 import { type StyleProp, View, type ViewStyle } from 'react-native';
+import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import { motion, Styles, Text, useStyles } from '#/shared/designSystem';
-import type { MarketMeta } from '../../core/market/MarketMeta';
 import type { TradeDepthCache, TradeDepthCacheSide } from '../../core/orderBook/tradeDepthCache';
 import { useDepth } from '../../core/orderBook/useDepth';
 

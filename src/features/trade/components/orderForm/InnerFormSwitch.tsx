@@ -1,7 +1,7 @@
 import type { ComponentType } from 'react';
+import { TradeMode } from '#/features/markets/core/market/TradeMode';
 import { TradeFormSide, tradeFormSideIsSimple } from '../../core/order/TradeFormSide';
 import { TradeFormOrderType } from '../../core/order/tradeOrderEnums';
-import { TradeMode } from '../../core/TradeMode';
 import { TradeFormBody, type TradeFormBodyProps } from './TradeFormBody';
 import type { TradeFormFieldsProps } from './TradeFormFieldsProps';
 import { TradeFormLimitFields } from './TradeFormLimitFields';

@@ -1,8 +1,9 @@
 import { type StyleProp, View, type ViewStyle } from 'react-native';
+import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
+import { tradeModeIntoTab } from '#/features/markets/core/market/TradeMode';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { Styles, useStore } from '#/shared/designSystem';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
-import type { MarketMeta } from '../../core/market/MarketMeta';
 import {
   tradeOrderRestrictionConfigQuery,
   tradeOrderRestrictionTradeType,
@@ -11,7 +12,6 @@ import { tradeOrderRestrictionResolveFormType } from '../../core/order/restricti
 import { type TradeFormSide, tradeFormSideIsSimple } from '../../core/order/TradeFormSide';
 import { TradeFormOrderType } from '../../core/order/tradeOrderEnums';
 import { tradeStore, tradeStoreActions } from '../../core/store/tradeStore';
-import { tradeModeIntoTab } from '../../core/TradeMode';
 import {
   tradeCaptureOrderTypeSelect,
   tradeCaptureSideChange,

@@ -1,14 +1,14 @@
-import { useBalanceHidden } from '#/features/balance/core/useBalanceHidden';
-import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
-import { balanceSpotQuery } from '#/shared/currency/balance/balanceSpotQuery';
-import { formatAmount } from '#/shared/localization/formatAmount';
-import { useTranslation } from '#/shared/localization/useTranslation';
-import type { MarketMeta } from '../../core/market/MarketMeta';
-import { TradeFormSide } from '../../core/order/TradeFormSide';
+import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import {
   tradeMarketAmountPrecision,
   tradeMarketPricePrecision,
-} from '../../core/order/tradePrecision';
+} from '#/features/markets/core/market/tradePrecision';
+import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
+import { balanceSpotQuery } from '#/shared/currency/balance/balanceSpotQuery';
+import { useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
+import { formatAmount } from '#/shared/localization/formatAmount';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { TradeFormSide } from '../../core/order/TradeFormSide';
 import { TradeFormDataCell } from './TradeFormDataCell';
 
 /** The spot balance that the order is paid from. */

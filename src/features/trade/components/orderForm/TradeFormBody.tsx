@@ -1,10 +1,11 @@
 import { type ComponentType, useMemo, useState } from 'react';
 import { View } from 'react-native';
+import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
+import { TradeMode } from '#/features/markets/core/market/TradeMode';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useFormValue } from '#/shared/designSystem';
 import type { TradeChartOrderSurface } from '../../core/chartOrder/TradeChartOrder';
 import { tradeChartOrderGet } from '../../core/chartOrder/tradeChartOrderStore';
-import type { MarketMeta } from '../../core/market/MarketMeta';
 import { TradeFormSide, tradeFormSideIsSimple } from '../../core/order/TradeFormSide';
 import { TradeFormOrderType } from '../../core/order/tradeOrderEnums';
 import { TradePositionSide } from '../../core/position/TradePositionSide';
@@ -13,7 +14,6 @@ import {
   tradeSideExtendedIntoParts,
 } from '../../core/position/TradeSideExtended';
 import { Side } from '../../core/Side';
-import { TradeMode } from '../../core/TradeMode';
 import { useTradeBestPrice } from '../../utils/orderForm/useTradeFormBboPrice';
 import { useTradeFormReduceOnlyRestriction } from '../../utils/orderForm/useTradeFormFlagRestrictions';
 import { useTradeFormLastPriceSeed } from '../../utils/orderForm/useTradeFormLastPriceSeed';

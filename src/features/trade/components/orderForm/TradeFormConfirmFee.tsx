@@ -1,11 +1,11 @@
+import { tradeMarketFeeQuery } from '#/features/markets/core/market/api/tradeMarketFeeQuery';
+import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
+import { TradeMode } from '#/features/markets/core/market/TradeMode';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { Decimal } from '#/shared/other/decimal';
-import { tradeMarketFeeQuery } from '../../core/market/api/tradeMarketFeeQuery';
-import type { MarketMeta } from '../../core/market/MarketMeta';
 import { TradeFormLimitFlag } from '../../core/order/tradeOrderEnums';
-import { TradeMode } from '../../core/TradeMode';
 import { tradeFormFeeEstimateFormat } from '../../utils/orderForm/tradeFormFeeEstimateFormat';
 import { TradeFormConfirmLine } from './TradeFormConfirmLine';
 

@@ -1,5 +1,8 @@
 import { useState } from 'react';
 import { View } from 'react-native';
+import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
+import { marketPairNameText } from '#/features/markets/core/market/marketNames';
+import type { TradeMode } from '#/features/markets/core/market/TradeMode';
 import {
   ButtonBuy,
   ButtonSell,
@@ -12,14 +15,11 @@ import {
   useStyles,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
-import type { MarketMeta } from '../../core/market/MarketMeta';
-import { marketPairNameText } from '../../core/market/marketNames';
 import type { TradeFormLimitFlag, TradeOrderType } from '../../core/order/tradeOrderEnums';
 import {
   type TradeSideExtended,
   tradeSideExtendedIsBuy,
 } from '../../core/position/TradeSideExtended';
-import type { TradeMode } from '../../core/TradeMode';
 import type { TradeFormConfirmRow } from '../../utils/orderForm/tradeFormConfirmRows';
 import { tradeFormSideName } from '../../utils/orderForm/tradeFormSideName';
 import { TradeFormConfirmFee, type TradeFormPricedOrder } from './TradeFormConfirmFee';

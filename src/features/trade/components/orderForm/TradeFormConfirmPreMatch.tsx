@@ -1,4 +1,6 @@
 import { keepPreviousData } from '@tanstack/react-query';
+import { tradeMarketFeeQuery } from '#/features/markets/core/market/api/tradeMarketFeeQuery';
+import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
 import { useTranslation } from '#/shared/localization/useTranslation';
@@ -7,8 +9,6 @@ import {
   type TradeOrderMarketPreMatchParams,
   tradeOrderMarketPreMatchQuery,
 } from '../../core/collateral/tradeOrderMarketPreMatchQuery';
-import { tradeMarketFeeQuery } from '../../core/market/api/tradeMarketFeeQuery';
-import type { MarketMeta } from '../../core/market/MarketMeta';
 import { Side } from '../../core/Side';
 import { tradeFormFeeEstimateFormat } from '../../utils/orderForm/tradeFormFeeEstimateFormat';
 import { TradeFormConfirmLine } from './TradeFormConfirmLine';

@@ -1,10 +1,10 @@
-import { useBalanceHidden } from '#/features/balance/core/useBalanceHidden';
+import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
+import { useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
 import { CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
 import { formatAmount } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { tradeCollateralInfoQuery } from '../../core/collateral/tradeCollateralInfoQuery';
-import type { MarketMeta } from '../../core/market/MarketMeta';
 import { TradeFormDataCell } from './TradeFormDataCell';
 
 /** What the account's positions hold, and what is free for more. */

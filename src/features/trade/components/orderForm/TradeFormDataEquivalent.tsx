@@ -1,15 +1,15 @@
+import { tradeMarketFeeQuery } from '#/features/markets/core/market/api/tradeMarketFeeQuery';
+import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
+import {
+  tradeMarketAmountPrecision,
+  tradeMarketPricePrecision,
+} from '#/features/markets/core/market/tradePrecision';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { type FormHandle, useFormValue } from '#/shared/designSystem';
 import { formatAmount } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';
-import { tradeMarketFeeQuery } from '../../core/market/api/tradeMarketFeeQuery';
-import type { MarketMeta } from '../../core/market/MarketMeta';
 import { TradeFormSide } from '../../core/order/TradeFormSide';
 import { tradeFormMarketAmountGuess } from '../../core/order/tradeFormArithmetic';
-import {
-  tradeMarketAmountPrecision,
-  tradeMarketPricePrecision,
-} from '../../core/order/tradePrecision';
 import { Side } from '../../core/Side';
 import type { TradeFormValues } from '../../utils/orderForm/TradeFormValues';
 import { useTradeBestPrice } from '../../utils/orderForm/useTradeFormBboPrice';

@@ -1,5 +1,5 @@
 import type { StyleProp, ViewStyle } from 'react-native';
-import { useBalanceHidden } from '#/features/balance/core/useBalanceHidden';
+import { useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { TradeFormDataRow } from './TradeFormDataCell';
 import {

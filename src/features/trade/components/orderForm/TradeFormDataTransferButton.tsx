@@ -4,15 +4,15 @@ import {
   ConvertCaptureTopUpBalanceAction,
   convertCaptureTopUpBalanceClick,
 } from '#/features/convert/utils/analytics/convertCapture';
+import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
+import { TradeMode } from '#/features/markets/core/market/TradeMode';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { Icon, Pressable } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { BalanceType } from '#/shared/other/core/constants/appConstants';
 import { loadUntilThere } from '#/shared/other/core/loadUntilThere';
-import type { MarketMeta } from '../../core/market/MarketMeta';
 import { TradeFormSide } from '../../core/order/TradeFormSide';
-import { TradeMode } from '../../core/TradeMode';
 import { TradeFormLocation } from '../../utils/analytics/tradeCaptureSources';
 
 export type TradeFormDataTransferButtonProps = {

@@ -1,5 +1,7 @@
 import { useEffect, useRef } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
+import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
+import type { TradeMode } from '#/features/markets/core/market/TradeMode';
 import {
   type FormHandle,
   ModalClosedError,
@@ -8,11 +10,9 @@ import {
   useFormValue,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
-import type { MarketMeta } from '../../core/market/MarketMeta';
 import type { TradeOrderRestrictionFlagState } from '../../core/order/restriction/tradeOrderRestrictionStates';
 import type { TradeFormSide } from '../../core/order/TradeFormSide';
 import { TradeFormLimitFlag } from '../../core/order/tradeOrderEnums';
-import type { TradeMode } from '../../core/TradeMode';
 import { tradeCaptureLimitFlagSelect } from '../../utils/analytics/tradeCapture';
 import type { TradeFormValues } from '../../utils/orderForm/TradeFormValues';
 import { TradeFormLimitFlagSelectModal } from './TradeFormLimitFlagSelectModal';

@@ -1,5 +1,7 @@
 import X from 'lucide-react-native/icons/x';
 import { View } from 'react-native';
+import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
+import type { TradeMode } from '#/features/markets/core/market/TradeMode';
 import {
   type FormHandle,
   Icon,
@@ -13,11 +15,9 @@ import {
 } from '#/shared/designSystem';
 import { formatNumber } from '#/shared/localization/formatNumber';
 import { useTranslation } from '#/shared/localization/useTranslation';
-import type { MarketMeta } from '../../core/market/MarketMeta';
 import type { TradeOrderRestrictionBboState } from '../../core/order/restriction/tradeOrderRestrictionStates';
 import type { TradeFormSide } from '../../core/order/TradeFormSide';
 import type { TradeOrderType } from '../../core/order/tradeOrderEnums';
-import type { TradeMode } from '../../core/TradeMode';
 import type { TradeFormValues } from '../../utils/orderForm/TradeFormValues';
 import { useTradeFormBboPrice } from '../../utils/orderForm/useTradeFormBboPrice';
 import { TradeFormFieldBboModal } from './TradeFormFieldBboModal';

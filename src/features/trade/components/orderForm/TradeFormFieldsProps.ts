@@ -1,7 +1,7 @@
-import type { MarketMeta } from '../../core/market/MarketMeta';
+import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
+import type { TradeMode } from '#/features/markets/core/market/TradeMode';
 import type { TradeFormSide } from '../../core/order/TradeFormSide';
 import type { TradeFormOrderType } from '../../core/order/tradeOrderEnums';
-import type { TradeMode } from '../../core/TradeMode';
 import type { TradeOrderForm } from '../../utils/orderForm/useTradeOrderForm';
 
 /** What the inputs of one kind of order are given. */

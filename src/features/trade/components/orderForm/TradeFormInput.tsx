@@ -1,5 +1,10 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
+import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
+import {
+  tradeMarketAmountPrecision,
+  tradeMarketPricePrecision,
+} from '#/features/markets/core/market/tradePrecision';
 import {
   FieldBody,
   FieldContainer,
@@ -13,11 +18,6 @@ import {
   useFormTextInput,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
-import type { MarketMeta } from '../../core/market/MarketMeta';
-import {
-  tradeMarketAmountPrecision,
-  tradeMarketPricePrecision,
-} from '../../core/order/tradePrecision';
 
 type TradeFormInputProps<Values> = Pick<
   FieldInputProps,

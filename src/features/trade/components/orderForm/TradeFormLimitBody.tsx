@@ -1,10 +1,10 @@
 import { type StyleProp, View, type ViewStyle } from 'react-native';
+import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
+import type { TradeMode } from '#/features/markets/core/market/TradeMode';
 import { type FormHandle, useFormField, useFormValue } from '#/shared/designSystem';
-import type { MarketMeta } from '../../core/market/MarketMeta';
 import type { TradeOrderRestrictionBboState } from '../../core/order/restriction/tradeOrderRestrictionStates';
 import type { TradeFormSide } from '../../core/order/TradeFormSide';
 import { TradeOrderType } from '../../core/order/tradeOrderEnums';
-import type { TradeMode } from '../../core/TradeMode';
 import type { TradeFormValues } from '../../utils/orderForm/TradeFormValues';
 import { useTradeFormAmountTotalBind } from '../../utils/orderForm/useTradeFormAmountTotalBind';
 import { TradeFormFieldPriceBbo } from './TradeFormFieldPriceBbo';

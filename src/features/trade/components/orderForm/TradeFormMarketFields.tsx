@@ -1,9 +1,9 @@
 import ArrowUpDown from 'lucide-react-native/icons/arrow-up-down';
 import { View } from 'react-native';
+import { TradeMode } from '#/features/markets/core/market/TradeMode';
 import { Icon, Pressable, Styles, Text, useStyles } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { TradeFormSide } from '../../core/order/TradeFormSide';
-import { TradeMode } from '../../core/TradeMode';
 import type { TradeFormFieldsProps } from './TradeFormFieldsProps';
 import { TRADE_FIELD_CORNER_SLOP, TRADE_FIELD_HEIGHT, TradeFormInput } from './TradeFormInput';
 

@@ -1,12 +1,12 @@
-import { formatAmount } from '#/shared/localization/formatAmount';
-import { useTranslation } from '#/shared/localization/useTranslation';
-import type { MarketMeta } from '../../core/market/MarketMeta';
-import type { TradeFormSide } from '../../core/order/TradeFormSide';
+import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
+import type { TradeMode } from '#/features/markets/core/market/TradeMode';
 import {
   tradeMarketAmountPrecision,
   tradeMarketPricePrecision,
-} from '../../core/order/tradePrecision';
-import type { TradeMode } from '../../core/TradeMode';
+} from '#/features/markets/core/market/tradePrecision';
+import { formatAmount } from '#/shared/localization/formatAmount';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import type { TradeFormSide } from '../../core/order/TradeFormSide';
 import { tradeFormAmountFromPercent } from '../../utils/orderForm/tradeFormAmountShare';
 import type { TradeOrderForm } from '../../utils/orderForm/useTradeOrderForm';
 import { TradeFormDataMax } from './TradeFormDataMax';

@@ -1,9 +1,9 @@
 import { View } from 'react-native';
+import { TradeMode } from '#/features/markets/core/market/TradeMode';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { BaseBone, BoneText, Skeleton, Styles, useStyles } from '#/shared/designSystem';
 import { TradeFormSide, tradeFormSideIsSimple } from '../../core/order/TradeFormSide';
 import { TradeFormOrderType } from '../../core/order/tradeOrderEnums';
-import { TradeMode } from '../../core/TradeMode';
 import { TRADE_FIELD_HEIGHT } from './TradeFormInput';
 
 type TradeFormSkeletonProps = { mode: TradeMode; side: TradeFormSide; type: TradeFormOrderType };

@@ -1,8 +1,8 @@
 import { type StyleProp, View, type ViewStyle } from 'react-native';
+import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
+import { TradeMode } from '#/features/markets/core/market/TradeMode';
 import type { FormHandle } from '#/shared/designSystem';
-import type { MarketMeta } from '../../core/market/MarketMeta';
 import { TradeFormSide } from '../../core/order/TradeFormSide';
-import { TradeMode } from '../../core/TradeMode';
 import type { TradeFormValues } from '../../utils/orderForm/TradeFormValues';
 import type { TradeFormFieldsProps } from './TradeFormFieldsProps';
 import { TradeFormInput } from './TradeFormInput';

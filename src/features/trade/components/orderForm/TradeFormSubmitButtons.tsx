@@ -1,4 +1,6 @@
 import { View } from 'react-native';
+import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
+import type { TradeMode } from '#/features/markets/core/market/TradeMode';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import {
   ButtonBuy,
@@ -11,12 +13,10 @@ import {
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
-import type { MarketMeta } from '../../core/market/MarketMeta';
 import {
   type TradeSideExtended,
   tradeSideExtendedIsBuy,
 } from '../../core/position/TradeSideExtended';
-import type { TradeMode } from '../../core/TradeMode';
 import { tradeFormSideName } from '../../utils/orderForm/tradeFormSideName';
 import type { TradeOrderForm } from '../../utils/orderForm/useTradeOrderForm';
 

@@ -1,5 +1,7 @@
 import { useEffect } from 'react';
 import { View } from 'react-native';
+import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
+import { tradeMarketPricePrecision } from '#/features/markets/core/market/tradePrecision';
 import {
   Checkbox,
   type FormHandle,
@@ -10,8 +12,6 @@ import {
   useFormValue,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
-import type { MarketMeta } from '../../core/market/MarketMeta';
-import { tradeMarketPricePrecision } from '../../core/order/tradePrecision';
 import type { Side } from '../../core/Side';
 import type { TradeFormValues } from '../../utils/orderForm/TradeFormValues';
 import { useTpslPlaceholders } from '../../utils/orderForm/tradeFormTpsl';

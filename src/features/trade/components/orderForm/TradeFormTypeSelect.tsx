@@ -1,10 +1,10 @@
 import type { StyleProp, ViewStyle } from 'react-native';
+import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
+import type { TradeMode } from '#/features/markets/core/market/TradeMode';
 import { ModalClosedError, modalPresent } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
-import type { MarketMeta } from '../../core/market/MarketMeta';
 import type { TradeFormSide } from '../../core/order/TradeFormSide';
 import type { TradeFormOrderType } from '../../core/order/tradeOrderEnums';
-import type { TradeMode } from '../../core/TradeMode';
 import { TradeFormSelect } from './TradeFormSelect';
 import { TradeFormTypeSelectModal } from './TradeFormTypeSelectModal';
 

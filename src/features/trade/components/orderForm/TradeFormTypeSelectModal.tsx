@@ -6,6 +6,7 @@ import SlidersHorizontal from 'lucide-react-native/icons/sliders-horizontal';
 import Split from 'lucide-react-native/icons/split';
 import Zap from 'lucide-react-native/icons/zap';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
+import type { TradeMode } from '#/features/markets/core/market/TradeMode';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
   ChoiceRow,
@@ -24,7 +25,6 @@ import {
 import { tradeOrderRestrictionResolveFormType } from '../../core/order/restriction/tradeOrderRestrictionTypes';
 import type { TradeFormSide } from '../../core/order/TradeFormSide';
 import { TradeFormOrderType } from '../../core/order/tradeOrderEnums';
-import type { TradeMode } from '../../core/TradeMode';
 
 type TradeFormTypeOptionProps = {
   description: string;

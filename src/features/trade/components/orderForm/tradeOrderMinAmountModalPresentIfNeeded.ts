@@ -1,12 +1,12 @@
+import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
+import type { TradeMode } from '#/features/markets/core/market/TradeMode';
 import { isApiError } from '#/shared/api/core/error/apiError';
 import { ModalClosedError, modalPresent } from '#/shared/designSystem';
 import { t } from '#/shared/localization/t';
 import { InfoModal } from '#/shared/other/components/modal/InfoModal';
 import { Decimal } from '#/shared/other/decimal';
-import type { MarketMeta } from '../../core/market/MarketMeta';
 import type { TradeFormSide } from '../../core/order/TradeFormSide';
 import { TradeErrorCode } from '../../core/order/tradeOrderEnums';
-import type { TradeMode } from '../../core/TradeMode';
 
 type TradeOrderMinAmountPayload = {
   amount: string;

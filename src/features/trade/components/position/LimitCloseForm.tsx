@@ -2,6 +2,10 @@ import { type ReactNode, useEffect } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { z } from 'zod';
 import {
+  tradeMarketAmountPrecision,
+  tradeMarketPricePrecision,
+} from '#/features/markets/core/market/tradePrecision';
+import {
   ButtonBuy,
   ButtonSell,
   ButtonSimple,
@@ -21,10 +25,6 @@ import { validationNotEmpty } from '#/shared/designSystem/components/formHeadles
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { convertDecimal } from '#/shared/other/core/convertDecimal';
 import { Decimal } from '#/shared/other/decimal';
-import {
-  tradeMarketAmountPrecision,
-  tradeMarketPricePrecision,
-} from '../../core/order/tradePrecision';
 import { tradePositionSideGet } from '../../core/position/TradePosition';
 import { tradePositionSideIsHedge } from '../../core/position/TradePositionSide';
 import { tradePositionSize } from '../../core/position/tradePositionFigures';

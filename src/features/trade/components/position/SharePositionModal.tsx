@@ -1,4 +1,5 @@
 import { useCallback, useMemo, useState } from 'react';
+import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import { canvasFetch } from '#/shared/api/core/http/canvasFetch';
 import { useUser } from '#/shared/api/core/session/useUser';
 import type { ModalProps } from '#/shared/designSystem';
@@ -10,7 +11,6 @@ import type { ModalShareOrientation } from '#/shared/other/components/modal/moda
 import { SharePictureModal } from '#/shared/other/components/modal/SharePictureModal';
 import { useModalShare } from '#/shared/other/components/modal/useModalShare';
 import { convertDecimal } from '#/shared/other/core/convertDecimal';
-import type { MarketMeta } from '../../core/market/MarketMeta';
 import { humanizeSide } from '../../core/position/humanizeSide';
 import {
   tradePositionMoneyFormat,

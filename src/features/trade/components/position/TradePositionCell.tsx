@@ -1,5 +1,6 @@
 import ChevronRight from 'lucide-react-native/icons/chevron-right';
 import { View } from 'react-native';
+import { MarketPairName } from '#/features/markets/components/market/MarketPairName';
 import {
   colorFromChange,
   HTable,
@@ -14,7 +15,6 @@ import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import type { TradePosition } from '../../core/position/TradePosition';
 import { useTradePositionTpslCount } from '../../core/position/useTradePositionTpslCount';
-import { MarketPairName } from '../market/MarketPairName';
 import { TradeOrderCellFrame } from '../openOrder/TradeOrderCellFrame';
 import { TradeOrderTableCell } from '../openOrder/TradeOrderTableCell';
 import { TradeAdlIndicatorConnected } from './TradeAdlIndicatorConnected';

@@ -1,5 +1,8 @@
 import { keepPreviousData } from '@tanstack/react-query';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
+import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
+import { marketIntoTradeMode } from '#/features/markets/core/market/marketTradeMode';
+import { TradeMode } from '#/features/markets/core/market/TradeMode';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
 import {
   BadgeDefault,
@@ -12,10 +15,7 @@ import {
 import { formatLeverage } from '#/shared/localization/formatLeverage';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { tradeCollateralInfoQuery } from '../../core/collateral/tradeCollateralInfoQuery';
-import type { MarketMeta } from '../../core/market/MarketMeta';
-import { marketIntoTradeMode } from '../../core/market/marketTradeMode';
 import { type TradePosition, tradePositionSideGet } from '../../core/position/TradePosition';
-import { TradeMode } from '../../core/TradeMode';
 import { PositionSideBadge } from './PositionSideBadge';
 
 type TradePositionCellBadgesProps = {

@@ -1,4 +1,6 @@
 import { View } from 'react-native';
+import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
+import { marketIntoCollateralMode } from '#/features/markets/core/market/marketTradeMode';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import {
   type ActionHandle,
@@ -17,8 +19,6 @@ import {
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { tradeOrderMarketPlaceMutation } from '../../core/collateral/tradeOrderMarketPlaceMutation';
-import type { MarketMeta } from '../../core/market/MarketMeta';
-import { marketIntoCollateralMode } from '../../core/market/marketTradeMode';
 import { type TradePosition, tradePositionSideGet } from '../../core/position/TradePosition';
 import { tradePositionFigures } from '../../core/position/tradePositionFigures';
 import { useTradePosition } from '../../core/position/useTradePosition';

@@ -1,6 +1,7 @@
 import { type ReactNode, useEffect, useEffectEvent, useRef } from 'react';
 import { View } from 'react-native';
 import { z } from 'zod';
+import { tradeMarketPricePrecision } from '#/features/markets/core/market/tradePrecision';
 import {
   ButtonPrimary,
   ButtonSimple,
@@ -20,7 +21,6 @@ import {
 } from '#/shared/designSystem';
 import type { SchemaForm } from '#/shared/designSystem/components/formSchema/useZodForm';
 import { useTranslation } from '#/shared/localization/useTranslation';
-import { tradeMarketPricePrecision } from '../../core/order/tradePrecision';
 import { tradeTpslRefusal } from '../../core/order/tradeTpslRefusal';
 import { tradePositionSideGet } from '../../core/position/TradePosition';
 import {

@@ -1,9 +1,9 @@
 import type { ReactElement } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
+import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { ResultEmpty, ResultSimple } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
-import type { MarketMeta } from '../../core/market/MarketMeta';
 import type { TradePositionList } from '../../core/position/tradePositionListQuery';
 import { useTradePositionList } from '../../core/position/useTradePositionList';
 import { TradeOrderFlashList } from '../openOrder/TradeOrderFlashList';

@@ -1,6 +1,8 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { normalizeChange } from '#/features/balance/core/normalizeChange';
+import { MarketPairName } from '#/features/markets/components/market/MarketPairName';
+import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
 import {
   BadgeLeverage,
@@ -19,7 +21,6 @@ import { formatLeverage } from '#/shared/localization/formatLeverage';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { selectLastDeal } from '../../core/deals/selectLastDeal';
 import { tradeDealHistoryQuery } from '../../core/deals/tradeDealHistoryQuery';
-import type { MarketMeta } from '../../core/market/MarketMeta';
 import { tradePositionSideGet } from '../../core/position/TradePosition';
 import {
   tradePositionMoneyFormat,
@@ -27,7 +28,6 @@ import {
   tradePositionPriceFormat,
 } from '../../core/position/tradePositionFigures';
 import type { PositionProps } from '../../core/position/tradePositionOrders';
-import { MarketPairName } from '../market/MarketPairName';
 import { PositionSideBadge } from './PositionSideBadge';
 import { useTradePositionLeverage } from './TradePositionCellBadges';
 import { useTradePositionFigures } from './useTradePositionFigures';

@@ -1,5 +1,5 @@
-import { useBalanceHidden } from '#/features/balance/core/useBalanceHidden';
-import type { MarketMeta } from '../../core/market/MarketMeta';
+import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
+import { useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
 import type { TradePosition } from '../../core/position/TradePosition';
 import { tradePositionFigures } from '../../core/position/tradePositionFigures';
 

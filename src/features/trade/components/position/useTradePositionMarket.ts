@@ -1,5 +1,5 @@
-import type { MarketMeta } from '../../core/market/MarketMeta';
-import { marketMetaGuess } from '../../core/market/marketMetaGuess';
+import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
+import { marketMetaGuess } from '#/features/markets/core/market/marketMetaGuess';
 import type { TradePosition } from '../../core/position/TradePosition';
 import { useMarketMetaTrade } from '../../core/position/useMarketMetaTrade';
 

@@ -1,14 +1,14 @@
-import { DelistModal } from '#/features/balance/components/delist/DelistModal';
+import { MarketIcon } from '#/features/markets/components/market/MarketIcon';
+import type { MarketDelistMeta } from '#/features/markets/core/market/marketDelistMeta';
+import { marketMetaGuess } from '#/features/markets/core/market/marketMetaGuess';
+import { useMarketMeta } from '#/features/markets/core/market/useMarketMeta';
+import { DelistModal } from '#/shared/currency/delist/DelistModal';
 import { type ModalProps, modalPresent } from '#/shared/designSystem';
 import { formatMarket } from '#/shared/localization/formatMarket';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { generalStore, generalStoreActions } from '#/shared/other/store/generalStore';
 import { dateFormat } from '#/shared/time/dateFormat';
 import { TimeUnit } from '#/shared/time/TimeUnit';
-import type { MarketDelistMeta } from '../../core/market/marketDelistMeta';
-import { marketMetaGuess } from '../../core/market/marketMetaGuess';
-import { useMarketMeta } from '../../core/market/useMarketMeta';
-import { MarketIcon } from '../market/MarketIcon';
 
 /** Unless the user chose not to see such announcements again. */
 export async function marketDelistModalPresentIfNeeded(delist: MarketDelistMeta): Promise<void> {

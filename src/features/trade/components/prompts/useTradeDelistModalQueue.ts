@@ -1,17 +1,17 @@
 import { useEffect } from 'react';
-import { currencyDelistModalPresentIfNeeded } from '#/features/balance/components/delist/currencyDelistModalPresent';
+import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
+import { marketIntoCurrencyDelistMeta } from '#/features/markets/core/market/marketCurrencies';
+import { marketDelistMetaMake } from '#/features/markets/core/market/marketDelistMeta';
+import { type TradeTab, tradeTabIsTerminal } from '#/features/markets/core/market/TradeTab';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { currencyListQuery } from '#/shared/currency/core/currencyListQuery';
-import type { MarketMeta } from '../../core/market/MarketMeta';
-import { marketIntoCurrencyDelistMeta } from '../../core/market/marketCurrencies';
-import { marketDelistMetaMake } from '../../core/market/marketDelistMeta';
+import { currencyDelistModalPresentIfNeeded } from '#/shared/currency/delist/currencyDelistModalPresent';
 import { TradeModalPriority } from '../../core/prompts/TradeModalPriority';
 import {
   type TradePromptAdd,
   type TradePromptKeys,
   tradePromptKeyTake,
 } from '../../core/prompts/TradePromptQueue';
-import { type TradeTab, tradeTabIsTerminal } from '../../core/TradeTab';
 import { marketDelistModalPresentIfNeeded } from './MarketDelistModal';
 
 /** Announces the delisting of the market, or else of one of its currencies. */

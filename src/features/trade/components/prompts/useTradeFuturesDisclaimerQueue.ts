@@ -1,4 +1,5 @@
 import { useEffect } from 'react';
+import { TradeTab } from '#/features/markets/core/market/TradeTab';
 import { modalPresent, useStore } from '#/shared/designSystem';
 import { envRegion } from '#/shared/env/utils/envRegion';
 import { TradeModalPriority } from '../../core/prompts/TradeModalPriority';
@@ -8,7 +9,6 @@ import {
   tradePromptKeyTake,
 } from '../../core/prompts/TradePromptQueue';
 import { tradeStore, tradeStoreActions } from '../../core/store/tradeStore';
-import { TradeTab } from '../../core/TradeTab';
 import { TradeFuturesDisclaimerModal } from './TradeFuturesDisclaimerModal';
 
 async function disclaimerPresent() {

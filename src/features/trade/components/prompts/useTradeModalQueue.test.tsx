@@ -1,12 +1,12 @@
 import { act, renderHook } from '@testing-library/react';
 import type { ComponentType, ReactNode } from 'react';
+import { marketMetaGuess } from '#/features/markets/core/market/marketMetaGuess';
+import type { TradeTab } from '#/features/markets/core/market/TradeTab';
 import { modalDismissAll, modalStore } from '#/shared/designSystem';
 import { tooltipEventsMake } from '#/shared/designSystem/components/tour/tooltipEventsMake';
 import { RootElementContext } from '#/shared/navigation/core/RootElementContext';
 import { generalStoreActions } from '#/shared/other/store/generalStore';
-import { marketMetaGuess } from '../../core/market/marketMetaGuess';
 import { tradeOnboardingStore } from '../../core/onboarding/tradeOnboardingStore';
-import type { TradeTab } from '../../core/TradeTab';
 import { useTradeModalQueue } from './useTradeModalQueue';
 
 jest.mock('#/shared/env/utils/envRegion', () => ({

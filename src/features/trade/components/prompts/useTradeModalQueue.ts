@@ -1,10 +1,12 @@
 import { use, useEffect, useState } from 'react';
 import { KycDisabledModal } from '#/features/kyc/components/KycDisabledModal';
+import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
+import { TradeMode, tradeTabIntoMode } from '#/features/markets/core/market/TradeMode';
+import type { TradeTab } from '#/features/markets/core/market/TradeTab';
 import { modalPresent, useModalQueue } from '#/shared/designSystem';
 import { RootElementContext } from '#/shared/navigation/core/RootElementContext';
 import { featureIsDisabled } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
-import type { MarketMeta } from '../../core/market/MarketMeta';
 import type { TradeOnboardingHandles } from '../../core/onboarding/tradeOnboardingRun';
 import { TradeModalPriority } from '../../core/prompts/TradeModalPriority';
 import {
@@ -12,8 +14,6 @@ import {
   type TradePromptKeys,
   tradePromptKeyTake,
 } from '../../core/prompts/TradePromptQueue';
-import { TradeMode, tradeTabIntoMode } from '../../core/TradeMode';
-import type { TradeTab } from '../../core/TradeTab';
 import { useTradeOnboardingQueue } from '../onboarding/useTradeOnboardingQueue';
 import { useTradeDelistModalQueue } from './useTradeDelistModalQueue';
 import { useTradeFuturesDisclaimerQueue } from './useTradeFuturesDisclaimerQueue';

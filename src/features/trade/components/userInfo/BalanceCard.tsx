@@ -6,13 +6,12 @@ import {
   restrictedAssetModalPresent,
 } from '#/features/balance/components/restricted/restrictedAsset';
 import { SubscribeModal } from '#/features/balance/components/restricted/SubscribeModal';
-import { BALANCE_UNKNOWN, useBalanceHidden } from '#/features/balance/core/useBalanceHidden';
 import { useDepositNavigation } from '#/features/deposit/core/useDepositNavigation';
-import { useLoggedInCallback } from '#/features/home/core/useLoggedInCallback';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
 import { useUser } from '#/shared/api/core/session/useUser';
 import { balanceMainQuery } from '#/shared/currency/balance/balanceMainQuery';
 import { balanceSpotQuery } from '#/shared/currency/balance/balanceSpotQuery';
+import { BALANCE_UNKNOWN, useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
 import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
 import {
   BaseTable,
@@ -27,6 +26,7 @@ import {
 import { formatAmount } from '#/shared/localization/formatAmount';
 import { useFormatEquivalent } from '#/shared/localization/useFormatEquivalent';
 import { useTranslation } from '#/shared/localization/useTranslation';
+import { useLoggedInCallback } from '#/shared/navigation/core/useLoggedInCallback';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { noop } from '#/shared/other/core/noop';
 import { featureIsVisible } from '#/shared/other/features/featureStatus';

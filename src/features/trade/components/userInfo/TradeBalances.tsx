@@ -1,8 +1,8 @@
 import { View } from 'react-native';
+import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
+import { TradeMode } from '#/features/markets/core/market/TradeMode';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { SPACE } from '#/shared/designSystem';
-import type { MarketMeta } from '../../core/market/MarketMeta';
-import { TradeMode } from '../../core/TradeMode';
 import { TradeOrderCellFrame } from '../openOrder/TradeOrderCellFrame';
 import { TradeFormDataCollateralInfo } from '../orderForm/TradeFormDataCollateralInfo';
 import { BalanceCard } from './BalanceCard';

@@ -1,5 +1,8 @@
 import ChevronRight from 'lucide-react-native/icons/chevron-right';
 import type { StyleProp, ViewStyle } from 'react-native';
+import { tradeMarketFeeQuery } from '#/features/markets/core/market/api/tradeMarketFeeQuery';
+import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
+import { useMarketMeta } from '#/features/markets/core/market/useMarketMeta';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { BadgeLeverage, BadgeSimple, Icon, VTable } from '#/shared/designSystem';
 import { formatAmount } from '#/shared/localization/formatAmount';
@@ -7,9 +10,6 @@ import { formatLeverage } from '#/shared/localization/formatLeverage';
 import { formatRatioAsPercent } from '#/shared/localization/formatPercent';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
-import { tradeMarketFeeQuery } from '../../core/market/api/tradeMarketFeeQuery';
-import type { MarketMeta } from '../../core/market/MarketMeta';
-import { useMarketMeta } from '../../core/market/useMarketMeta';
 
 /** The rules of a market, and the ways to the tables behind them. */
 export function TradeInformation({ market }: { market: MarketMeta }) {

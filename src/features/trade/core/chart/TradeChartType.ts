@@ -1,5 +1,5 @@
+import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import type { EnumValue } from '#/shared/other/core/EnumValue';
-import type { MarketMeta } from '../market/MarketMeta';
 
 /** What the chart area of the trade screen shows. */
 export const TradeChartType = {

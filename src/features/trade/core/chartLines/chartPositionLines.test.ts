@@ -1,5 +1,5 @@
+import { marketMetaGuess } from '#/features/markets/core/market/marketMetaGuess';
 import { themeDark } from '#/shared/designSystem';
-import { marketMetaGuess } from '../market/marketMetaGuess';
 import type { TradePosition } from '../position/TradePosition';
 import { chartPositionLines } from './chartPositionLines';
 

@@ -1,10 +1,10 @@
+import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
+import { tradeMarketPricePrecision } from '#/features/markets/core/market/tradePrecision';
 import type { Theme } from '#/shared/designSystem';
 import { formatAmount } from '#/shared/localization/formatAmount';
 import { Decimal } from '#/shared/other/decimal';
 import type { ChartPositionLine } from '../chart/bridge/ChartPositionLine';
-import type { MarketMeta } from '../market/MarketMeta';
 import { getPercentFromAbs } from '../order/priceDistance';
-import { tradeMarketPricePrecision } from '../order/tradePrecision';
 import { type TradePosition, tradePositionSideGet } from '../position/TradePosition';
 import { Side } from '../Side';
 

@@ -1,5 +1,5 @@
+import { TradeMode } from '#/features/markets/core/market/TradeMode';
 import type { EnumValue } from '#/shared/other/core/EnumValue';
-import { TradeMode } from '../TradeMode';
 
 /** The forms of the chart's order; each keeps what the user entered under its own name. */
 export const TradeChartOrderFormKind = {

@@ -1,10 +1,10 @@
+import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
+import { type TradeMode, tradeModeIsFuturesLike } from '#/features/markets/core/market/TradeMode';
 import { queryGet } from '#/shared/api/core/query/queryGet';
 import { selectLastDeal } from '../deals/selectLastDeal';
 import { tradeDealHistoryQuery } from '../deals/tradeDealHistoryQuery';
-import type { MarketMeta } from '../market/MarketMeta';
 import { TradePositionMode } from '../position/TradePositionMode';
 import { tradePositionModeQuery } from '../position/tradePositionModeQuery';
-import { type TradeMode, tradeModeIsFuturesLike } from '../TradeMode';
 
 /** The price of the market's last deal, if it was loaded. */
 export function tradeChartLastPriceGet({

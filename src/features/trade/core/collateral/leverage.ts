@@ -1,5 +1,5 @@
+import { TradeMode } from '#/features/markets/core/market/TradeMode';
 import { objectKeys } from '#/shared/other/core/objectKeys';
-import { TradeMode } from '../TradeMode';
 
 export type LeverageRisk = 'low' | 'high' | 'extreme';
 export type LeverageMeta = { isFuturesOnly: boolean; risk: LeverageRisk };

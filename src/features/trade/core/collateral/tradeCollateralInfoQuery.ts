@@ -1,11 +1,11 @@
+import { marketListQuery } from '#/features/markets/core/market/api/marketListQuery';
+import { marketCacheGetValues } from '#/features/markets/core/market/marketCache';
 import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import type { QueryConfig } from '#/shared/api/core/query/queryConfig';
 import { queryConfigRealtimeMake } from '#/shared/api/core/query/queryConfigRealtimeMake';
 import { queryDependsOn } from '#/shared/api/core/query/queryDependsOn';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
-import { marketListQuery } from '../market/api/marketListQuery';
-import { marketCacheGetValues } from '../market/marketCache';
 import { tradeMarginFigureFeed } from './tradeMarginFigureFeed';
 
 /** Amounts are decimal texts in the region's stable coin. */

@@ -1,8 +1,8 @@
+import { TradeMode } from '#/features/markets/core/market/TradeMode';
 import { apiDeinit, apiInit } from '#/shared/api/core/http/apiInit';
 import type { ApiRuntime } from '#/shared/api/core/http/apiRuntime';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { Side } from '../Side';
-import { TradeMode } from '../TradeMode';
 import { tradeOrderMarketPlaceMutation } from './tradeOrderMarketPlaceMutation';
 
 const onHttpRequest = jest.fn(async () => ({}));

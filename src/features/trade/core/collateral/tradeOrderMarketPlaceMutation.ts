@@ -1,3 +1,4 @@
+import { TradeMode } from '#/features/markets/core/market/TradeMode';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import {
@@ -5,7 +6,6 @@ import {
   tradeOrderPlaceRequest,
 } from '../order/placement/tradeOrderPlacement';
 import { Side } from '../Side';
-import { TradeMode } from '../TradeMode';
 
 type TradeOrderMarketParams = TradeOrderMarketBody & {
   mode: TradeMode;

@@ -1,5 +1,5 @@
-import { marketCacheMake } from '../market/marketCache';
-import { marketMetaGuess } from '../market/marketMetaGuess';
+import { marketCacheMake } from '#/features/markets/core/market/marketCache';
+import { marketMetaGuess } from '#/features/markets/core/market/marketMetaGuess';
 import type { TradeConditionalOrderSocket } from '../order/TradeConditionalOrder';
 import type { TradeOrderSocket } from '../order/TradeOrder';
 import { TradeOrderTypeTrade, TradeOrderUpdateType } from '../order/tradeOrderEnums';

@@ -1,9 +1,12 @@
 import {
+  type MarketCache,
+  marketCacheGetMetaTrade,
+} from '#/features/markets/core/market/marketCache';
+import {
   arrayEntryAdd,
   arrayEntryRemove,
   arrayEntryReplace,
 } from '#/shared/api/core/query/arrayEntry';
-import { type MarketCache, marketCacheGetMetaTrade } from '../market/marketCache';
 import type {
   TradeConditionalOrder,
   TradeConditionalOrderSocket,

@@ -1,7 +1,7 @@
+import type { MarketCache } from '#/features/markets/core/market/marketCache';
 import type { ApiScope } from '#/shared/api/core/http/apiScope';
 import { socketTradeExecute } from '#/shared/api/core/socketTrade/socketTradeExecute';
 import { type TradePage, tradePagesLoad } from '../feed/tradePagesLoad';
-import type { MarketCache } from '../market/marketCache';
 import type { TradeConditionalOrderSocket } from '../order/TradeConditionalOrder';
 import {
   type TradeOrderConditionalList,

@@ -1,3 +1,5 @@
+import { marketListQuery } from '#/features/markets/core/market/api/marketListQuery';
+import type { MarketCache } from '#/features/markets/core/market/marketCache';
 import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
 import type { QueryConfig } from '#/shared/api/core/query/queryConfig';
 import { queryConfigRealtimeMake } from '#/shared/api/core/query/queryConfigRealtimeMake';
@@ -7,8 +9,6 @@ import { socketTradeSubscribe } from '#/shared/api/core/socketTrade/socketTradeS
 import { endAll } from '#/shared/other/core/endAll';
 import { noop } from '#/shared/other/core/noop';
 import { type TradeOwnFeedListener, tradeOwnFeed } from '../feed/tradeOwnFeed';
-import { marketListQuery } from '../market/api/marketListQuery';
-import type { MarketCache } from '../market/marketCache';
 import { tradeOrdersSub } from '../openOrder/tradeOrdersSub';
 import { tradeOrderTypeIsMargin } from '../order/tradeOrderTypes';
 import {

@@ -1,9 +1,15 @@
-import type { HistoryDeal } from '#/features/history/trading/core/historyOrders';
 import { httpReadData } from '#/shared/api/core/http/httpRead';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
+import type { Side } from '../Side';
 
-export type TradeUserDeal = Pick<HistoryDeal, 'amount' | 'createdAt' | 'price' | 'side' | 'total'>;
+export type TradeUserDeal = {
+  side: Side;
+  price: string;
+  amount: string;
+  total: string;
+  createdAt: number;
+};
 
 /** The most that the exchange gives at once. */
 const LIMIT = 100;

@@ -1,6 +1,6 @@
+import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import { queryConfigSkip } from '#/shared/api/core/query/queryConfigSkip';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
-import type { MarketMeta } from '../market/MarketMeta';
 import type { TradePremiumIndex } from './TradePremiumIndex';
 import { tradePremiumIndexQuery } from './tradePremiumIndexQuery';
 

@@ -1,6 +1,6 @@
+import { TradeMode } from '#/features/markets/core/market/TradeMode';
 import type { Translator } from '#/shared/localization/t';
 import type { EnumValue } from '#/shared/other/core/EnumValue';
-import { TradeMode } from '../TradeMode';
 import { TradeOnboardingPart } from './TradeOnboardingPart';
 
 /** The controls that the trade screen's tour explains. */

@@ -1,5 +1,5 @@
+import type { TradeTab } from '#/features/markets/core/market/TradeTab';
 import { type Store, storeCreate } from '#/shared/other/core/store/storeCreate';
-import type { TradeTab } from '../TradeTab';
 import { TradeOnboardingPart } from './TradeOnboardingPart';
 
 /** Which parts of a tab's tour have been started. */

@@ -1,4 +1,4 @@
-import { marketMetaGuess } from '../market/marketMetaGuess';
+import { marketMetaGuess } from '#/features/markets/core/market/marketMetaGuess';
 import { formatMarketValue } from './formatMarketValue';
 
 const market = { ...marketMetaGuess('BTC_USDT'), moneyPrecision: 4, tickSize: '0.01' };

@@ -1,11 +1,11 @@
-import { type FormatAmountOptions, formatAmount } from '#/shared/localization/formatAmount';
-import { FORMAT_MISSING, type FormatValue } from '#/shared/localization/formatNumber';
-import type { MarketMeta } from '../market/MarketMeta';
+import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import {
   tradeMarketAmountPrecision,
   tradeMarketPricePrecision,
   tradePrecisionExact,
-} from '../order/tradePrecision';
+} from '#/features/markets/core/market/tradePrecision';
+import { type FormatAmountOptions, formatAmount } from '#/shared/localization/formatAmount';
+import { FORMAT_MISSING, type FormatValue } from '#/shared/localization/formatNumber';
 
 type FormatMarketValueOptions = Omit<
   FormatAmountOptions,

@@ -1,5 +1,8 @@
+import {
+  type MarketCache,
+  marketCacheGetMetaTrade,
+} from '#/features/markets/core/market/marketCache';
 import { type ListTransaction, listTransactionMake } from '#/shared/api/core/query/listEntry';
-import { type MarketCache, marketCacheGetMetaTrade } from '../market/marketCache';
 import type { TradeOrder, TradeOrderSocket, TradeOrderUpdate } from '../order/TradeOrder';
 import { TradeOrderUpdateType } from '../order/tradeOrderEnums';
 import { tradeOrderFromTrade } from '../order/tradeOrderFromTrade';

@@ -1,3 +1,4 @@
+import type { MarketCache } from '#/features/markets/core/market/marketCache';
 import type { ApiScope } from '#/shared/api/core/http/apiScope';
 import {
   SocketTradeError,
@@ -8,7 +9,6 @@ import { socketTradeDestroy, socketTradeMake } from '#/shared/api/core/socketTra
 import { dateToSeconds } from '#/shared/time/date';
 import { timeGet } from '#/shared/time/timeGet';
 import { type TradePage, tradePagesLoad } from '../feed/tradePagesLoad';
-import type { MarketCache } from '../market/marketCache';
 import type { TradeOrderSocket } from '../order/TradeOrder';
 import { type TradeOrderCache, TradeOrderCacheTag } from './TradeOrderCache';
 import { tradeOrderCacheMake } from './tradeOrderCacheUpdate';

@@ -1,3 +1,4 @@
+import type { MarketCache } from '#/features/markets/core/market/marketCache';
 import { queryRetriesSpent } from '#/shared/api/core/query/queryClient';
 import type { QueryConfig } from '#/shared/api/core/query/queryConfig';
 import type { QueryRealtimeAnswer } from '#/shared/api/core/query/queryConfigRealtimeMake';
@@ -11,7 +12,6 @@ import { socketTradeExecute } from '#/shared/api/core/socketTrade/socketTradeExe
 import { socketTradeSubscribe } from '#/shared/api/core/socketTrade/socketTradeSubscribe';
 import { dateToSeconds } from '#/shared/time/date';
 import { timeGet } from '#/shared/time/timeGet';
-import type { MarketCache } from '../market/marketCache';
 import type { TradeOrderUpdate } from '../order/TradeOrder';
 import {
   type TradeOrderCache,

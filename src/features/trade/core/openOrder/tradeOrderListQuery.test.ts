@@ -1,6 +1,9 @@
 import { QueryClientProvider } from '@tanstack/react-query';
 import { act, renderHook } from '@testing-library/react';
 import { createElement } from 'react';
+import { marketListQuery } from '#/features/markets/core/market/api/marketListQuery';
+import { marketCacheMake } from '#/features/markets/core/market/marketCache';
+import { marketMetaGuess } from '#/features/markets/core/market/marketMetaGuess';
 import { apiDeinit, apiInit } from '#/shared/api/core/http/apiInit';
 import type { ApiRuntime } from '#/shared/api/core/http/apiRuntime';
 import { queryClient } from '#/shared/api/core/query/queryClient';
@@ -17,9 +20,6 @@ import {
 } from '#/shared/api/core/socketTrade/socketTradeAuthorize';
 import { captureInit } from '#/shared/capture/core/captureRuntime';
 import { noop } from '#/shared/other/core/noop';
-import { marketListQuery } from '../market/api/marketListQuery';
-import { marketCacheMake } from '../market/marketCache';
-import { marketMetaGuess } from '../market/marketMetaGuess';
 import type { TradeOrderSocket } from '../order/TradeOrder';
 import { TradeOrderTypeTrade, TradeOrderUpdateType } from '../order/tradeOrderEnums';
 import type { TradePosition } from '../position/TradePosition';

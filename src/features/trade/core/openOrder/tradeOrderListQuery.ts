@@ -1,3 +1,5 @@
+import { marketListQuery } from '#/features/markets/core/market/api/marketListQuery';
+import type { MarketCache } from '#/features/markets/core/market/marketCache';
 import { type ApiScope, apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
 import type { QueryConfig } from '#/shared/api/core/query/queryConfig';
 import {
@@ -8,8 +10,6 @@ import { queryDependsOn } from '#/shared/api/core/query/queryDependsOn';
 import { type QueryKeyFunction, queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { socketTradeSubscribe } from '#/shared/api/core/socketTrade/socketTradeSubscribe';
 import { tradeOwnFeed } from '../feed/tradeOwnFeed';
-import { marketListQuery } from '../market/api/marketListQuery';
-import type { MarketCache } from '../market/marketCache';
 import type { TradeOrderUpdate } from '../order/TradeOrder';
 import type { TradeOrderCache } from './TradeOrderCache';
 import { type TradeOrderListFilter, tradeOrderListFilterIsEmpty } from './TradeOrderListFilter';

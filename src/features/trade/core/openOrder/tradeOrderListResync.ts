@@ -1,4 +1,4 @@
-import type { MarketCache } from '../market/marketCache';
+import type { MarketCache } from '#/features/markets/core/market/marketCache';
 import type { TradeOrderUpdate } from '../order/TradeOrder';
 import { TradeOrderUpdateType } from '../order/tradeOrderEnums';
 import { type TradeOrderCache, TradeOrderCacheTag } from './TradeOrderCache';

@@ -1,5 +1,5 @@
+import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
-import type { MarketMeta } from '../market/MarketMeta';
 import { tradeOrderGuessExecutionPrice } from '../order/tradeOrderValues';
 import { tradeDepthRowPrice } from '../orderBook/tradeDepthRowPrice';
 import { useAggregation } from '../orderBook/useAggregation';

@@ -1,7 +1,7 @@
+import { TradeMode } from '#/features/markets/core/market/TradeMode';
 import type { Translator } from '#/shared/localization/t';
 import type { EnumValue } from '#/shared/other/core/EnumValue';
 import { Side } from '../Side';
-import { TradeMode } from '../TradeMode';
 
 /** The side chosen in an order form; in hedge mode positions are opened and closed. */
 export const TradeFormSide = {

@@ -1,4 +1,4 @@
-import { TradeMode } from '../TradeMode';
+import { TradeMode } from '#/features/markets/core/market/TradeMode';
 import type { TradeFormSide } from './TradeFormSide';
 import {
   tradeFormAmountGet,

@@ -1,5 +1,5 @@
+import { TradeMode } from '#/features/markets/core/market/TradeMode';
 import { Decimal } from '#/shared/other/decimal';
-import { TradeMode } from '../TradeMode';
 import { TradeFormSide, tradeFormSideIsSimple } from './TradeFormSide';
 
 /** Fee rates of a market: "0.001" is 0.1 %. */

@@ -1,4 +1,4 @@
-import type { MarketMeta } from '../market/MarketMeta';
+import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import type {
   TradeConditionalOrder,
   TradeConditionalOrderOco,

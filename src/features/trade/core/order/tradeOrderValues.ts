@@ -1,10 +1,10 @@
+import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
+import { marketMetaGuess } from '#/features/markets/core/market/marketMetaGuess';
+import { marketIntoCollateralMode } from '#/features/markets/core/market/marketTradeMode';
+import { TradeMode } from '#/features/markets/core/market/TradeMode';
 import { Decimal } from '#/shared/other/decimal';
-import type { MarketMeta } from '../market/MarketMeta';
-import { marketMetaGuess } from '../market/marketMetaGuess';
-import { marketIntoCollateralMode } from '../market/marketTradeMode';
 import { TradePositionSide } from '../position/TradePositionSide';
 import { Side } from '../Side';
-import { TradeMode } from '../TradeMode';
 import type { TradeOrder, TradeOrderSocket } from './TradeOrder';
 import type { TradeFee } from './tradeFormArithmetic';
 import { tradeOrderTypeIsLimit, tradeOrderTypeIsMargin } from './tradeOrderTypes';

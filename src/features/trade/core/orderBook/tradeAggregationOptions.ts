@@ -1,5 +1,8 @@
-import type { MarketMeta } from '../market/MarketMeta';
-import { precisionToIncrement, tradeMarketPricePrecision } from '../order/tradePrecision';
+import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
+import {
+  precisionToIncrement,
+  tradeMarketPricePrecision,
+} from '#/features/markets/core/market/tradePrecision';
 
 /** The key of the market's own price step. */
 export const AGGREGATION_DEFAULT = '0';

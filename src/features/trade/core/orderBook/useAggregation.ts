@@ -1,6 +1,9 @@
+import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
+import {
+  precisionToIncrement,
+  tradeMarketPricePrecision,
+} from '#/features/markets/core/market/tradePrecision';
 import { useStore } from '#/shared/designSystem';
-import type { MarketMeta } from '../market/MarketMeta';
-import { precisionToIncrement, tradeMarketPricePrecision } from '../order/tradePrecision';
 import { tradeStore } from '../store/tradeStore';
 import { AGGREGATION_DEFAULT } from './tradeAggregationOptions';
 

@@ -1,7 +1,7 @@
 import type { UseQueryResult } from '@tanstack/react-query';
+import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import type { QueryHookOptions } from '#/shared/api/core/query/useQuery';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
-import type { MarketMeta } from '../market/MarketMeta';
 import type { TradeDepthCache } from './tradeDepthCache';
 import { type TradeDepthQueryParams, tradeDepthQuery } from './tradeDepthQuery';
 import { useAggregation } from './useAggregation';

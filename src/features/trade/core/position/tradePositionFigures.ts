@@ -1,9 +1,9 @@
+import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import { formatAmount } from '#/shared/localization/formatAmount';
 import { FORMAT_MISSING, type FormatValue } from '#/shared/localization/formatNumber';
 import { formatPercent } from '#/shared/localization/formatPercent';
 import { convertDecimal } from '#/shared/other/core/convertDecimal';
 import type { Decimal } from '#/shared/other/decimal';
-import type { MarketMeta } from '../market/MarketMeta';
 import { formatMarketValue } from '../openOrder/formatMarketValue';
 import { getRoe } from './getRoe';
 import type { TradePosition } from './TradePosition';

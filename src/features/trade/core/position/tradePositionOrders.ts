@@ -1,11 +1,12 @@
 import { keepPreviousData } from '@tanstack/react-query';
+import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
+import { marketIntoTradeMode } from '#/features/markets/core/market/marketTradeMode';
+import { TradeMode } from '#/features/markets/core/market/TradeMode';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
 import { captureErrorMake } from '#/shared/capture/core/captureErrorMake';
 import { tradeCaptureFormSubmit, tradeCaptureTpslSet } from '../../utils/analytics/tradeCapture';
 import { TradeFormLocation } from '../../utils/analytics/tradeCaptureSources';
-import type { MarketMeta } from '../market/MarketMeta';
-import { marketIntoTradeMode } from '../market/marketTradeMode';
 import {
   type TradeOrderCache,
   TradeOrderCacheOnlyTotalError,
@@ -25,7 +26,6 @@ import { tradeFormSideFromTrade } from '../order/TradeFormSide';
 import { TradeFormLimitFlag, TradeFormOrderType } from '../order/tradeOrderEnums';
 import { tradeOrderIsSl, tradeOrderIsTp } from '../order/tradeOrderTpsl';
 import { tradeSideFlip } from '../Side';
-import { TradeMode } from '../TradeMode';
 import { type TradePosition, tradePositionSideGet } from './TradePosition';
 
 export type PositionProps = { market: MarketMeta; position: TradePosition };

@@ -1,6 +1,6 @@
+import { marketListQuery } from '#/features/markets/core/market/api/marketListQuery';
+import { marketCacheGetMetaTrade } from '#/features/markets/core/market/marketCache';
 import { useQuery } from '#/shared/api/core/query/useQuery';
-import { marketListQuery } from '../market/api/marketListQuery';
-import { marketCacheGetMetaTrade } from '../market/marketCache';
 
 /** The record of a market by its name on the trade socket. */
 export function useMarketMetaTrade(marketName: string | null | undefined) {

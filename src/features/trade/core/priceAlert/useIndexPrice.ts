@@ -1,6 +1,6 @@
-import { useLastDeal } from '#/features/bots/utils/useLastDeal';
+import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
+import { useLastDeal } from '../deals/useLastDeal';
 import { usePremiumIndex } from '../funding/usePremiumIndex';
-import type { MarketMeta } from '../market/MarketMeta';
 
 /** The index price of a futures market, and the price of its last deal until that has come. */
 export function useIndexPrice(

@@ -1,5 +1,5 @@
+import type { TradeTab } from '#/features/markets/core/market/TradeTab';
 import type { TradeFormSide } from '../order/TradeFormSide';
-import type { TradeTab } from '../TradeTab';
 import type { TradeUserInfoTab } from '../TradeUserInfoTab';
 
 /** What the trade screen shows; also its navigation parameters. */

@@ -1,6 +1,6 @@
-import type { MarketMeta } from '../market/MarketMeta';
-import { marketIntoTradeMode } from '../market/marketTradeMode';
-import { TradeMode } from '../TradeMode';
+import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
+import { marketIntoTradeMode } from '#/features/markets/core/market/marketTradeMode';
+import { TradeMode } from '#/features/markets/core/market/TradeMode';
 
 /** The mode that a chart was opened in. Links name a market alone, or anything at all. */
 export function tradeChartRouteMode(mode: string | undefined, market: MarketMeta): TradeMode {

@@ -1,6 +1,6 @@
-import type { MarketMeta } from '../market/MarketMeta';
-import { marketCacheMake } from '../market/marketCache';
-import { marketMetaGuess } from '../market/marketMetaGuess';
+import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
+import { marketCacheMake } from '#/features/markets/core/market/marketCache';
+import { marketMetaGuess } from '#/features/markets/core/market/marketMetaGuess';
 import type { TradeRouteChange } from './TradeRoute';
 import { tradeRouteMarketDerive } from './tradeRouteMarketDerive';
 import { tradeRouteUpdate } from './tradeRouteUpdate';

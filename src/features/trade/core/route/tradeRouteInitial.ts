@@ -1,7 +1,7 @@
-import type { MarketCache } from '../market/marketCache';
-import { MARKET_BTC_PERP } from '../market/marketConstants';
+import type { MarketCache } from '#/features/markets/core/market/marketCache';
+import { MARKET_BTC_PERP } from '#/features/markets/core/market/marketConstants';
+import { TradeTab } from '#/features/markets/core/market/TradeTab';
 import { tradeStore } from '../store/tradeStore';
-import { TradeTab } from '../TradeTab';
 import type { TradeRoute, TradeRouteChange } from './TradeRoute';
 import { tradeRouteMarketDerive } from './tradeRouteMarketDerive';
 import { tradeRouteUpdate } from './tradeRouteUpdate';

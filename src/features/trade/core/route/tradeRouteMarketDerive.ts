@@ -1,10 +1,24 @@
-import type { MarketMeta } from '../market/MarketMeta';
-import { type MarketCache, marketCacheGetMeta, marketCacheGetValues } from '../market/marketCache';
-import { marketMetaTryGuess } from '../market/marketMetaGuess';
-import { marketNamePerp, marketWithBaseStableCoin } from '../market/marketNames';
-import { marketFromTradeMode, marketMetaIsTradeMode } from '../market/marketTradeMode';
-import { TradeMode, tradeModeIsFuturesLike, tradeTabIntoMode } from '../TradeMode';
-import { TradeTab } from '../TradeTab';
+import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
+import {
+  type MarketCache,
+  marketCacheGetMeta,
+  marketCacheGetValues,
+} from '#/features/markets/core/market/marketCache';
+import { marketMetaTryGuess } from '#/features/markets/core/market/marketMetaGuess';
+import {
+  marketNamePerp,
+  marketWithBaseStableCoin,
+} from '#/features/markets/core/market/marketNames';
+import {
+  marketFromTradeMode,
+  marketMetaIsTradeMode,
+} from '#/features/markets/core/market/marketTradeMode';
+import {
+  TradeMode,
+  tradeModeIsFuturesLike,
+  tradeTabIntoMode,
+} from '#/features/markets/core/market/TradeMode';
+import { TradeTab } from '#/features/markets/core/market/TradeTab';
 import type { TradeRoute } from './TradeRoute';
 
 /** The market of the same currency that the tab can show. */

@@ -1,7 +1,7 @@
-import type { MarketMeta } from '../market/MarketMeta';
-import { type MarketCache, marketCacheGetMeta } from '../market/marketCache';
-import { marketMetaTryGuess } from '../market/marketMetaGuess';
-import { TradeTab } from '../TradeTab';
+import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
+import { type MarketCache, marketCacheGetMeta } from '#/features/markets/core/market/marketCache';
+import { marketMetaTryGuess } from '#/features/markets/core/market/marketMetaGuess';
+import { TradeTab } from '#/features/markets/core/market/TradeTab';
 import type { TradeRoute, TradeRouteChange } from './TradeRoute';
 
 const FUTURES_TABS: TradeTab[] = [TradeTab.Futures, TradeTab.TradFi];

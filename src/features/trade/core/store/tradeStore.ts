@@ -1,12 +1,12 @@
+import { MARKET_BTC_STABLE } from '#/features/markets/core/market/marketConstants';
+import { TradeTab } from '#/features/markets/core/market/TradeTab';
 import { type Store, storeCreate } from '#/shared/other/core/store/storeCreate';
 import type { TradeChartLine } from '../chart/TradeChartLine';
 import { TradeChartStyle } from '../chart/TradeChartStyle';
 import { TradeChartType } from '../chart/TradeChartType';
-import { MARKET_BTC_STABLE } from '../market/marketConstants';
 import { TradeFormOrderType } from '../order/tradeOrderEnums';
 import { TradeDepthStyle } from '../orderBook/TradeDepthStyle';
 import type { TradeRoute } from '../route/TradeRoute';
-import { TradeTab } from '../TradeTab';
 import { TradeStorePerformance } from './TradeStorePerformance';
 
 type TradeSettings = {

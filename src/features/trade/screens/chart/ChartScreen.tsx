@@ -1,5 +1,8 @@
 import { useEffect, useRef } from 'react';
 import { type ScrollView, useWindowDimensions, View, type ViewStyle } from 'react-native';
+import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
+import { type TradeMode, tradeModeIntoTab } from '#/features/markets/core/market/TradeMode';
+import { useMarketMeta } from '#/features/markets/core/market/useMarketMeta';
 import { querySubscribe } from '#/shared/api/core/query/querySubscribe';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
@@ -31,12 +34,9 @@ import { TradeChartTypeSelect } from '../../components/chartScreen/TradeChartTyp
 import { useTradeTimeToListing } from '../../components/header/useTradeTimeToListing';
 import { tradeModeIsHedge } from '../../core/chartOrder/tradeChartOrderMarketState';
 import { tradeDealHistoryQuery } from '../../core/deals/tradeDealHistoryQuery';
-import type { MarketMeta } from '../../core/market/MarketMeta';
-import { useMarketMeta } from '../../core/market/useMarketMeta';
 import { TradeFormSide } from '../../core/order/TradeFormSide';
 import { tradePositionModeQuery } from '../../core/position/tradePositionModeQuery';
 import { tradeChartRouteMode } from '../../core/route/tradeChartRouteMode';
-import { type TradeMode, tradeModeIntoTab } from '../../core/TradeMode';
 import { useChartScreenLeave } from './useChartScreenLeave';
 
 /** A market: its chart, its order book and deals, and the way to an order. */

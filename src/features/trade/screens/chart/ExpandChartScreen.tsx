@@ -1,10 +1,13 @@
+import {
+  type MarketInfo,
+  marketInfoQuery,
+} from '#/features/markets/core/market/api/marketInfoQuery';
+import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { Screen } from '#/shared/designSystem';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { ExpandChartScreenContent } from '../../components/chartExpanded/ExpandChartScreenContent';
 import { ChartMarketMissing } from '../../components/chartScreen/ChartMarketMissing';
-import { type MarketInfo, marketInfoQuery } from '../../core/market/api/marketInfoQuery';
-import type { MarketMeta } from '../../core/market/MarketMeta';
 import { tradeChartRouteMode } from '../../core/route/tradeChartRouteMode';
 
 /** What the chart needs of the market. The figures would make it another one every other second. */

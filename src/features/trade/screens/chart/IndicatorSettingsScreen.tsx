@@ -1,5 +1,6 @@
 import { useRef } from 'react';
 import { View } from 'react-native';
+import { useMarketMeta } from '#/features/markets/core/market/useMarketMeta';
 import {
   ButtonSecondary,
   ButtonSimple,
@@ -21,7 +22,6 @@ import type { TradeChartPage } from '../../core/chart/bridge/TradeChartPage';
 import { useMarketInterval } from '../../core/chart/interval/useMarketInterval';
 import { useChartIndicators } from '../../core/chart/study/useChartIndicators';
 import type { TradeIndicator } from '../../core/chart/TradeIndicator';
-import { useMarketMeta } from '../../core/market/useMarketMeta';
 import { chartStoreActions } from '../../core/store/chartStore';
 import { tradeStore } from '../../core/store/tradeStore';
 

@@ -1,6 +1,8 @@
 import ChevronDown from 'lucide-react-native/icons/chevron-down';
 import { useState } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { TradeMode } from '#/features/markets/core/market/TradeMode';
+import { useMarketMeta } from '#/features/markets/core/market/useMarketMeta';
 import {
   Icon,
   modalPresent,
@@ -28,9 +30,7 @@ import {
   useTradeBrackets,
   useTradeBracketsLeverage,
 } from '../../core/collateral/useTradeMarginChartTiers';
-import { useMarketMeta } from '../../core/market/useMarketMeta';
 import { tradeRouteLastFuturesMarket } from '../../core/route/tradeRouteInitial';
-import { TradeMode } from '../../core/TradeMode';
 
 async function futuresMarketChoose(mode: TradeMode): Promise<string> {
   return (await modalPresent(TradeMarketSelectModalLazy, { isFuturesOnly: true, mode })).market;

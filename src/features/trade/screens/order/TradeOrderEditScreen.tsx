@@ -1,4 +1,7 @@
 import { View } from 'react-native';
+import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
+import { marketPairNameText } from '#/features/markets/core/market/marketNames';
+import { useMarketMeta } from '#/features/markets/core/market/useMarketMeta';
 import { ButtonPrimary, ButtonSimple, Screen, Text, useFormState } from '#/shared/designSystem';
 import { formatAmount } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';
@@ -7,9 +10,6 @@ import { useRoute } from '#/shared/navigation/core/useRoute';
 import { noop } from '#/shared/other/core/noop';
 import { ChartMarketMissing } from '../../components/chartScreen/ChartMarketMissing';
 import { TradeFormInput } from '../../components/orderForm/TradeFormInput';
-import type { MarketMeta } from '../../core/market/MarketMeta';
-import { marketPairNameText } from '../../core/market/marketNames';
-import { useMarketMeta } from '../../core/market/useMarketMeta';
 import { useTradeOrderLive } from '../../core/openOrder/useTradeOrderLive';
 import {
   tradeOrderHasActivation,

@@ -1,8 +1,7 @@
 import ChevronRight from 'lucide-react-native/icons/chevron-right';
 import Share from 'lucide-react-native/icons/share-2';
 import { View } from 'react-native';
-import { useBalanceHidden } from '#/features/balance/core/useBalanceHidden';
-import { useScreenshotShare } from '#/features/bots/utils/useScreenshotShare';
+import { useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
 import {
   ButtonIcon,
   ButtonPlainPrimary,
@@ -19,6 +18,7 @@ import {
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { NavigationHeader } from '#/shared/navigation/components/NavigationHeader';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { useScreenshotShare } from '#/shared/navigation/core/useScreenshotShare';
 import { InfoModal } from '#/shared/other/components/modal/InfoModal';
 import { Decimal } from '#/shared/other/decimal';
 import { TradeOpenOrders } from '../../components/openOrder/TradeOpenOrders';

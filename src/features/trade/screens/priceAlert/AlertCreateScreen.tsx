@@ -1,5 +1,10 @@
 import { z } from 'zod';
-import { useLastDeal } from '#/features/bots/utils/useLastDeal';
+import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
+import { MARKET_BTC_STABLE } from '#/features/markets/core/market/marketConstants';
+import { marketIntoTradeMode } from '#/features/markets/core/market/marketTradeMode';
+import { TradeMode } from '#/features/markets/core/market/TradeMode';
+import { tradeMarketPricePrecision } from '#/features/markets/core/market/tradePrecision';
+import { useMarketMeta } from '#/features/markets/core/market/useMarketMeta';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { captureErrorMake } from '#/shared/capture/core/captureErrorMake';
@@ -35,12 +40,8 @@ import { useRoute } from '#/shared/navigation/core/useRoute';
 import { noop } from '#/shared/other/core/noop';
 import { TradeMarketSelectModalLazy } from '../../components/header/TradeMarketSelectModalLazy';
 import { TradeChoiceModal } from '../../components/settings/TradeChoiceModal';
-import type { MarketMeta } from '../../core/market/MarketMeta';
-import { MARKET_BTC_STABLE } from '../../core/market/marketConstants';
-import { marketIntoTradeMode } from '../../core/market/marketTradeMode';
-import { useMarketMeta } from '../../core/market/useMarketMeta';
+import { useLastDeal } from '../../core/deals/useLastDeal';
 import { formatMarketValue } from '../../core/openOrder/formatMarketValue';
-import { tradeMarketPricePrecision } from '../../core/order/tradePrecision';
 import {
   PriceAlertFrequency,
   PriceAlertType,
@@ -48,7 +49,6 @@ import {
 } from '../../core/priceAlert/PriceAlert';
 import { tradeAlertCreateMutation, tradeAlertsReload } from '../../core/priceAlert/priceAlertApi';
 import { useIndexPrice } from '../../core/priceAlert/useIndexPrice';
-import { TradeMode } from '../../core/TradeMode';
 import { tradeCapturePriceAlertCreate } from '../../utils/analytics/tradeCapture';
 
 const schema = z

@@ -2,6 +2,8 @@ import Bell from 'lucide-react-native/icons/bell';
 import BellOff from 'lucide-react-native/icons/bell-off';
 import Trash from 'lucide-react-native/icons/trash-2';
 import { View } from 'react-native';
+import { MarketIconCompact } from '#/features/markets/components/market/MarketIconCompact';
+import { MarketPairName } from '#/features/markets/components/market/MarketPairName';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
@@ -43,8 +45,6 @@ import { useNotificationsHasPermission } from '#/shared/notifications/useNotific
 import { appSettingsOpen } from '#/shared/other/components/modal/appSettingsOpen';
 import { CustomInfoModal } from '#/shared/other/components/modal/CustomInfoModal';
 import { noop } from '#/shared/other/core/noop';
-import { MarketIconCompact } from '../../components/market/MarketIconCompact';
-import { MarketPairName } from '../../components/market/MarketPairName';
 import { useTradeOrderMarket } from '../../components/openOrder/useTradeOrderMarket';
 import { formatMarketValue } from '../../core/openOrder/formatMarketValue';
 import type { PriceAlert } from '../../core/priceAlert/PriceAlert';

@@ -1,4 +1,6 @@
 import { type StyleProp, View, type ViewStyle } from 'react-native';
+import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
+import { type TradeMode, tradeModeIsFuturesLike } from '#/features/markets/core/market/TradeMode';
 import { Styles } from '#/shared/designSystem';
 import {
   TRADE_FUTURES_INFO_HEIGHT,
@@ -7,11 +9,9 @@ import {
 import { TradeOnboardingView } from '../../components/onboarding/TradeOnboardingView';
 import { DepthStack } from '../../components/orderBook/DepthStack';
 import { DepthStackSkeleton } from '../../components/orderBook/DepthStackSkeleton';
-import type { MarketMeta } from '../../core/market/MarketMeta';
 import { TradeOnboardingStep } from '../../core/onboarding/TradeOnboardingStep';
 import { useTradeOrderPrices } from '../../core/openOrder/useTradeOrderPrices';
 import type { Side } from '../../core/Side';
-import { type TradeMode, tradeModeIsFuturesLike } from '../../core/TradeMode';
 
 type TradeBookProps = {
   bboSide: Side | undefined;

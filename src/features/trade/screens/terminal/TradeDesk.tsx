@@ -1,5 +1,7 @@
 import { useState } from 'react';
 import { View } from 'react-native';
+import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
+import type { TradeMode } from '#/features/markets/core/market/TradeMode';
 import { StyleBreakpoint, Styles, useStyleBreakpoint, useStyles } from '#/shared/designSystem';
 import { lazyPart } from '#/shared/other/core/lazyPart';
 import { ListingComponent } from '../../components/chart/ListingComponent';
@@ -7,11 +9,9 @@ import { useTradeTimeToListing } from '../../components/header/useTradeTimeToLis
 import { TradeOnboardingView } from '../../components/onboarding/TradeOnboardingView';
 import { TradeForm } from '../../components/orderForm/TradeForm';
 import { TradeChartOrderSurface } from '../../core/chartOrder/TradeChartOrder';
-import type { MarketMeta } from '../../core/market/MarketMeta';
 import { TradeOnboardingStep } from '../../core/onboarding/TradeOnboardingStep';
 import type { TradeFormSide } from '../../core/order/TradeFormSide';
 import type { Side } from '../../core/Side';
-import type { TradeMode } from '../../core/TradeMode';
 import { TradeBook } from './TradeBook';
 
 type TradeDeskProps = {

@@ -1,5 +1,7 @@
 import { type RefObject, useEffect, useRef } from 'react';
 import { type ScrollView, View, type ViewStyle } from 'react-native';
+import { TradeMode, tradeTabIntoMode } from '#/features/markets/core/market/TradeMode';
+import { useMarketMeta } from '#/features/markets/core/market/useMarketMeta';
 import { TarnwickTradeSection } from '#/features/tarnwick/components/tarnwickSections';
 import {
   RemoveInsets,
@@ -25,13 +27,11 @@ import {
 import { useViewSize } from '../../components/orderBook/useViewSize';
 import { useTradeModalQueue } from '../../components/prompts/useTradeModalQueue';
 import { TradeChartOrderSurface } from '../../core/chartOrder/TradeChartOrder';
-import { useMarketMeta } from '../../core/market/useMarketMeta';
 import { TradeOnboardingPart } from '../../core/onboarding/TradeOnboardingPart';
 import { tradeOnboardingRun } from '../../core/onboarding/tradeOnboardingRun';
 import { tradeOnboardingStoreActions } from '../../core/onboarding/tradeOnboardingStore';
 import { TradeFormSide } from '../../core/order/TradeFormSide';
 import { TradeModalPriority } from '../../core/prompts/TradeModalPriority';
-import { TradeMode, tradeTabIntoMode } from '../../core/TradeMode';
 import { tradeFormChartPick } from '../../utils/orderForm/tradeFormChartPick';
 import type { useTradeRoute } from '../useTradeRoute';
 import { TradeDesk } from './TradeDesk';

@@ -1,5 +1,7 @@
 import { useEffect, useState } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
+import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
+import type { TradeMode } from '#/features/markets/core/market/TradeMode';
 import {
   SkeletonContext,
   SPACE,
@@ -21,11 +23,9 @@ import { DepthBookHeader } from '../../components/orderBook/DepthBookHeader';
 import { DepthRatio } from '../../components/orderBook/DepthRatio';
 import { TradeChartOrderSurface } from '../../core/chartOrder/TradeChartOrder';
 import { tradeChartOrderStoreActions } from '../../core/chartOrder/tradeChartOrderStore';
-import type { MarketMeta } from '../../core/market/MarketMeta';
 import { TradeOnboardingStep } from '../../core/onboarding/TradeOnboardingStep';
 import { useTradeOrderPrices } from '../../core/openOrder/useTradeOrderPrices';
 import type { Side } from '../../core/Side';
-import type { TradeMode } from '../../core/TradeMode';
 
 const TradeTabletTab = { Chart: 'chart', Orderbook: 'orderbook', Deals: 'deals' } as const;
 type TradeTabletTab = EnumValue<typeof TradeTabletTab>;

@@ -1,10 +1,12 @@
 import History from 'lucide-react-native/icons/history';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
-import { historyNavigate } from '#/features/history/utils/historyNavigate';
-import { useLoggedInCallback } from '#/features/home/core/useLoggedInCallback';
+import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
+import type { TradeMode } from '#/features/markets/core/market/TradeMode';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
+import { historyNavigate } from '#/shared/appMode/historyNavigate';
 import { ButtonIcon, ButtonPlainPrimary, Styles, TabNavigation } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
+import { useLoggedInCallback } from '#/shared/navigation/core/useLoggedInCallback';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { lazyPart } from '#/shared/other/core/lazyPart';
 import { featureIsHidden } from '#/shared/other/features/featureStatus';
@@ -13,12 +15,10 @@ import { TradeOnboardingView } from '../../components/onboarding/TradeOnboarding
 import { TradeOpenOrders } from '../../components/openOrder/TradeOpenOrders';
 import { TradePositions } from '../../components/position/TradePositions';
 import { TradeInformation } from '../../components/userInfo/TradeInformation';
-import type { MarketMeta } from '../../core/market/MarketMeta';
 import { TradeOnboardingStep } from '../../core/onboarding/TradeOnboardingStep';
 import { tradeOrderCacheCount } from '../../core/openOrder/TradeOrderCache';
 import { tradeOrderListQuery } from '../../core/openOrder/tradeOrderListQuery';
 import { useTradePositionsCount } from '../../core/position/useTradePositionsCount';
-import type { TradeMode } from '../../core/TradeMode';
 import { TradeUserInfoTab } from '../../core/TradeUserInfoTab';
 import { tradeHistoryParams } from '../../utils/tradeHistoryParams';
 

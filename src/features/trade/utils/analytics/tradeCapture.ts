@@ -1,6 +1,6 @@
+import type { TradeMode } from '#/features/markets/core/market/TradeMode';
 import type { CaptureErrorRecord } from '#/shared/capture/core/captureErrorMake';
 import { type CaptureParams, captureEvent } from '#/shared/capture/core/captureRuntime';
-import { SortDirection } from '#/shared/other/core/sortDirection';
 import type { TradeChartType } from '../../core/chart/TradeChartType';
 import { TradeChartOrderSurface } from '../../core/chartOrder/TradeChartOrder';
 import type { TradeFormSide } from '../../core/order/TradeFormSide';
@@ -10,46 +10,17 @@ import type {
   TradeOrderType,
 } from '../../core/order/tradeOrderEnums';
 import type { TradePositionSide } from '../../core/position/TradePositionSide';
-import type { TradeMode } from '../../core/TradeMode';
 import {
   type TradeCaptureChartOrderCloseMethod,
   TradeCaptureChartSource,
-  type TradeCaptureFavoriteSource,
   type TradeCaptureFormSource,
   type TradeCaptureViewMode,
   type TradeFormLocation,
   type TradeSideChangeLocation,
 } from './tradeCaptureSources';
 
-type MarketListSortSettings = {
-  showFundingRate: boolean;
-  sort?: { direction: SortDirection; key: string } | null;
-};
-
 type OnMarket = { market: string; mode: TradeMode };
 type Outcome = { error: CaptureErrorRecord | null };
-
-const DIRECTIONS = { [SortDirection.GreatestFirst]: 'desc', [SortDirection.GreatestLast]: 'asc' };
-
-export function tradeCaptureMarketListSortChange({
-  next,
-  previous,
-}: {
-  next: MarketListSortSettings;
-  previous: MarketListSortSettings;
-}): void {
-  const isSame =
-    next.showFundingRate === previous.showFundingRate &&
-    next.sort?.key === previous.sort?.key &&
-    next.sort?.direction === previous.sort?.direction;
-  if (isSame) return;
-
-  captureEvent('mobile_trade_market_list_sort', {
-    direction: next.sort ? DIRECTIONS[next.sort.direction] : null,
-    key: next.sort?.key ?? null,
-    showFundingRate: next.showFundingRate,
-  });
-}
 
 const CHART_SOURCES: Record<TradeChartOrderSurface, TradeCaptureChartSource> = {
   [TradeChartOrderSurface.Chart]: TradeCaptureChartSource.Chart,
@@ -148,16 +119,9 @@ export const tradeCapturePriceAlertDelete = (record: Outcome & { all: boolean })
 export const tradeCaptureLeverageClick = (source: string) =>
   captureEvent('mobile_trade_leverage_click', { source });
 
-export const tradeCaptureFavoritePairUpdate = (record: {
-  action: 'add' | 'remove';
-  /** The user had no favourites before. */
-  emptyState: boolean;
-  pair: string[];
-  source: TradeCaptureFavoriteSource;
-}) => captureEvent('mobile_trade_favorite_pair_update', record);
-
-export const tradeCaptureFavoritePairClick = (record: { pair: string }) =>
-  captureEvent('mobile_trade_favorite_pair_click', record);
-
-export const tradeCaptureFavoritePairsClose = () =>
-  captureEvent('mobile_trade_favorite_pairs_close');
+export function accountCaptureLeverageSet(params: {
+  error: CaptureErrorRecord | null;
+  leverage: number;
+}): void {
+  captureEvent('mobile_account_leverage_set', params);
+}

@@ -31,13 +31,6 @@ export const TradeSideChangeLocation = {
 } as const;
 export type TradeSideChangeLocation = EnumValue<typeof TradeSideChangeLocation>;
 
-export const TradeCaptureFavoriteSource = {
-  ChartScreen: 'chart_screen',
-  MarketsScreen: 'markets_screen',
-  TradeScreen: 'trade_screen',
-} as const;
-export type TradeCaptureFavoriteSource = EnumValue<typeof TradeCaptureFavoriteSource>;
-
 /** Where an order form was submitted. */
 export const TradeFormLocation = {
   Chart: 'chart',

@@ -1,3 +1,4 @@
+import { tradeTabIsValid } from '#/features/markets/core/market/TradeTab';
 import { httpSearchParamsIntoString } from '#/shared/api/core/http/httpSearchParamsIntoString';
 import { linkingExternalParamIntoPath } from '#/shared/navigation/links/linkingExternalParamIntoPath';
 import { linkingGetSearchParam } from '#/shared/navigation/links/linkingGetSearchParam';
@@ -12,7 +13,6 @@ import {
   linkingUnderscore,
 } from '#/shared/navigation/links/linkingPath';
 import { LINKING_PREFIX } from '#/shared/navigation/links/linkingSplitPrefix';
-import { tradeTabIsValid } from '../../core/TradeTab';
 import { TradeUserInfoTab } from '../../core/TradeUserInfoTab';
 
 function userInfoTab(tab: string | null): TradeUserInfoTab | undefined {

@@ -1,3 +1,4 @@
+import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
 import { CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
@@ -6,7 +7,6 @@ import { useTranslation } from '#/shared/localization/useTranslation';
 import { Decimal } from '#/shared/other/decimal';
 import { tradeCollateralInfoQuery } from '../../core/collateral/tradeCollateralInfoQuery';
 import { tradeLeverageGetQuery } from '../../core/collateral/tradeLeverage';
-import type { MarketMeta } from '../../core/market/MarketMeta';
 
 type TradeChartOrderMinError = {
   amount?: string;

@@ -1,9 +1,9 @@
-import { Decimal } from '#/shared/other/decimal';
-import type { MarketMeta } from '../../core/market/MarketMeta';
+import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import {
   tradeMarketAmountPrecision,
   tradeMarketPricePrecision,
-} from '../../core/order/tradePrecision';
+} from '#/features/markets/core/market/tradePrecision';
+import { Decimal } from '#/shared/other/decimal';
 
 type Precise = Pick<
   MarketMeta,

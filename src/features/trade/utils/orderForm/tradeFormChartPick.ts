@@ -1,3 +1,4 @@
+import type { TradeMode } from '#/features/markets/core/market/TradeMode';
 import { queryGet } from '#/shared/api/core/query/queryGet';
 import {
   tradeOrderRestrictionConfigQuery,
@@ -6,7 +7,6 @@ import {
 import { tradeOrderRestrictionLimitFormType } from '../../core/order/restriction/tradeOrderRestrictionTypes';
 import { TradeFormOrderType } from '../../core/order/tradeOrderEnums';
 import { tradeStore, tradeStoreActions } from '../../core/store/tradeStore';
-import type { TradeMode } from '../../core/TradeMode';
 
 const LIMITS: readonly TradeFormOrderType[] = [
   TradeFormOrderType.LimitSimple,

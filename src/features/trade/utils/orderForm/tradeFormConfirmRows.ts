@@ -1,8 +1,8 @@
+import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import { isFieldEmpty } from '#/shared/designSystem/components/formHeadless/formValidators';
 import { formatAmount } from '#/shared/localization/formatAmount';
 import type { Translator } from '#/shared/localization/t';
 import { Decimal } from '#/shared/other/decimal';
-import type { MarketMeta } from '../../core/market/MarketMeta';
 import { TradeFormOrderType } from '../../core/order/tradeOrderEnums';
 import type { TradeFormValues } from './TradeFormValues';
 

@@ -1,9 +1,9 @@
+import { TradeMode } from '#/features/markets/core/market/TradeMode';
 import { envTrade } from '#/shared/env/utils/envRegion';
 import {
   type TradeSideExtended,
   tradeSideExtendedIsBuy,
 } from '../../core/position/TradeSideExtended';
-import { TradeMode } from '../../core/TradeMode';
 import type { TradeFormValues } from './TradeFormValues';
 
 /** Whether a market order counts its amount in base currency; a spot buy may say what to spend. */

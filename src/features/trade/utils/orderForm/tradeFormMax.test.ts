@@ -1,5 +1,5 @@
+import { marketMetaGuess } from '#/features/markets/core/market/marketMetaGuess';
 import type { BalanceSpot } from '#/shared/currency/balance/balanceSpot';
-import { marketMetaGuess } from '../../core/market/marketMetaGuess';
 import type { TradeDepthLevel } from '../../core/orderBook/TradeDepthBook';
 import { tradeFormAmountFromPercent, tradeFormPercentFromAmount } from './tradeFormAmountShare';
 import { tradeFormDepthMaxGet, tradeFormSpotMaxGet } from './tradeFormMax';

@@ -1,12 +1,12 @@
-import type { BalanceSpot } from '#/shared/currency/balance/balanceSpot';
-import { Decimal } from '#/shared/other/decimal';
-import type { MarketMeta } from '../../core/market/MarketMeta';
-import { TradeFormSide } from '../../core/order/TradeFormSide';
-import { tradeFormMaxBuyGet } from '../../core/order/tradeFormArithmetic';
+import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import {
   tradeMarketAmountPrecision,
   tradeMarketPricePrecision,
-} from '../../core/order/tradePrecision';
+} from '#/features/markets/core/market/tradePrecision';
+import type { BalanceSpot } from '#/shared/currency/balance/balanceSpot';
+import { Decimal } from '#/shared/other/decimal';
+import { TradeFormSide } from '../../core/order/TradeFormSide';
+import { tradeFormMaxBuyGet } from '../../core/order/tradeFormArithmetic';
 import type { TradeDepthCacheSide } from '../../core/orderBook/tradeDepthCache';
 
 type Balances = BalanceSpot | undefined;

@@ -1,3 +1,5 @@
+import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
+import { tradeModeIntoTab } from '#/features/markets/core/market/TradeMode';
 import { apiErrorHasField, apiErrorIsRefusal, isApiError } from '#/shared/api/core/error/apiError';
 import { HttpError } from '#/shared/api/core/error/HttpError';
 import { captureErrorMake } from '#/shared/capture/core/captureErrorMake';
@@ -10,7 +12,6 @@ import {
 import { tradeOrderMinAmountModalPresentIfNeeded } from '../../components/orderForm/tradeOrderMinAmountModalPresentIfNeeded';
 import { TradeChartOrderSurface } from '../../core/chartOrder/TradeChartOrder';
 import { tradeChartOrderStoreActions } from '../../core/chartOrder/tradeChartOrderStore';
-import type { MarketMeta } from '../../core/market/MarketMeta';
 import { tradeOnboardingStoreActions } from '../../core/onboarding/tradeOnboardingStore';
 import { tradeFormSideFromTrade } from '../../core/order/TradeFormSide';
 import {
@@ -20,7 +21,6 @@ import {
 } from '../../core/order/tradeOrderEnums';
 import { tradeTpslRefusal } from '../../core/order/tradeTpslRefusal';
 import { tradeSideExtendedIntoParts } from '../../core/position/TradeSideExtended';
-import { tradeModeIntoTab } from '../../core/TradeMode';
 import { type TradeFormSubmitAnalytics, tradeCaptureFormSubmit } from '../analytics/tradeCapture';
 import { TradeFormLocation } from '../analytics/tradeCaptureSources';
 import { tradeFormConfirmRows } from './tradeFormConfirmRows';

@@ -1,3 +1,4 @@
+import type { TradeMode } from '#/features/markets/core/market/TradeMode';
 import type { Translator } from '#/shared/localization/t';
 import { tradeFormSideConfirmLabel, tradeFormSideFromTrade } from '../../core/order/TradeFormSide';
 import { tradePositionSideIsHedge } from '../../core/position/TradePositionSide';
@@ -5,7 +6,6 @@ import {
   type TradeSideExtended,
   tradeSideExtendedIntoParts,
 } from '../../core/position/TradeSideExtended';
-import type { TradeMode } from '../../core/TradeMode';
 
 /** What a submit button does: "Buy BTC", "Close short BTC". */
 export function tradeFormSideName(

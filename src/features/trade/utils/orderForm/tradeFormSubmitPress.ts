@@ -1,10 +1,10 @@
 import { KycDisabledModal } from '#/features/kyc/components/KycDisabledModal';
+import { tradeModeIntoFeature } from '#/features/markets/core/market/marketTradeMode';
+import { TradeMode } from '#/features/markets/core/market/TradeMode';
 import { ModalClosedError, modalPresent } from '#/shared/designSystem';
 import type { FeatureMap } from '#/shared/other/features/FeatureMap';
 import { featureIsDisabled } from '#/shared/other/features/featureStatus';
 import { tradFiConsentAsk } from '../../components/tradFi/tradFiConsentAsk';
-import { tradeModeIntoFeature } from '../../core/market/marketTradeMode';
-import { TradeMode } from '../../core/TradeMode';
 import { tradeTermsAccept } from './tradeTermsAccept';
 
 /** No missing consent keeps a user in a position. */

@@ -1,9 +1,9 @@
+import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
+import { tradeMarketPricePrecision } from '#/features/markets/core/market/tradePrecision';
 import { formatNumber } from '#/shared/localization/formatNumber';
 import { convertDecimal } from '#/shared/other/core/convertDecimal';
 import { Decimal } from '#/shared/other/decimal';
-import type { MarketMeta } from '../../core/market/MarketMeta';
 import { getAbsFromPercent, getPercentFromAbs } from '../../core/order/priceDistance';
-import { tradeMarketPricePrecision } from '../../core/order/tradePrecision';
 import { Side } from '../../core/Side';
 
 type Precise = Pick<MarketMeta, 'moneyPrecision' | 'tickSize'>;

@@ -1,7 +1,8 @@
+import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
+import { TradeMode } from '#/features/markets/core/market/TradeMode';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { isFieldEmpty } from '#/shared/designSystem/components/formHeadless/formValidators';
 import { tradeOrderMarketPlaceMutation } from '../../core/collateral/tradeOrderMarketPlaceMutation';
-import type { MarketMeta } from '../../core/market/MarketMeta';
 import {
   type TradeOrderLimitBody,
   type TradeOrderMarketBody,
@@ -16,7 +17,6 @@ import {
   type TradeSideExtended,
   tradeSideExtendedIntoParts,
 } from '../../core/position/TradeSideExtended';
-import { TradeMode } from '../../core/TradeMode';
 import type { TradeFormValues } from './TradeFormValues';
 import { tradeFormMarketIsStock } from './tradeFormMarketIsStock';
 

@@ -1,7 +1,7 @@
+import { TradeMode } from '#/features/markets/core/market/TradeMode';
 import { ModalClosedError, modalPresent } from '#/shared/designSystem';
 import { envRegionLocalTerms } from '#/shared/env/utils/envRegion';
 import { TradeTermsModal } from '../../components/orderForm/TradeTermsModal';
-import { TradeMode } from '../../core/TradeMode';
 import { type TradeTermsState, tradeTermsStore } from './tradeTermsStore';
 
 /** Whether the mode's terms must still be accepted; nothing for a mode that the app doesn't know. */

@@ -1,15 +1,15 @@
-import { useQuery } from '#/shared/api/core/query/useQuery';
-import { type FormHandle, useFormFieldSync } from '#/shared/designSystem';
-import { tradeMarketFeeQuery } from '../../core/market/api/tradeMarketFeeQuery';
-import type { MarketMeta } from '../../core/market/MarketMeta';
-import type { TradeFormSide } from '../../core/order/TradeFormSide';
-import { tradeFormAmountGet, tradeFormTotalGet } from '../../core/order/tradeFormArithmetic';
-import { TradeFormLimitFlag } from '../../core/order/tradeOrderEnums';
+import { tradeMarketFeeQuery } from '#/features/markets/core/market/api/tradeMarketFeeQuery';
+import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
+import type { TradeMode } from '#/features/markets/core/market/TradeMode';
 import {
   tradeMarketAmountPrecision,
   tradeMarketPricePrecision,
-} from '../../core/order/tradePrecision';
-import type { TradeMode } from '../../core/TradeMode';
+} from '#/features/markets/core/market/tradePrecision';
+import { useQuery } from '#/shared/api/core/query/useQuery';
+import { type FormHandle, useFormFieldSync } from '#/shared/designSystem';
+import type { TradeFormSide } from '../../core/order/TradeFormSide';
+import { tradeFormAmountGet, tradeFormTotalGet } from '../../core/order/tradeFormArithmetic';
+import { TradeFormLimitFlag } from '../../core/order/tradeOrderEnums';
 import type { TradeFormValues } from './TradeFormValues';
 import type { TradeFormBindMemory } from './useTradeFormAmountMaxBind';
 

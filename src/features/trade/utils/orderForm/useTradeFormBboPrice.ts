@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
+import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import { type FormHandle, useFormValue } from '#/shared/designSystem';
-import type { MarketMeta } from '../../core/market/MarketMeta';
 import { TradeFormSide, tradeFormSideIsSimple } from '../../core/order/TradeFormSide';
 import type { TradeDepthCache } from '../../core/orderBook/tradeDepthCache';
 import { useDepth } from '../../core/orderBook/useDepth';

@@ -1,6 +1,7 @@
 import { useEffect, useRef } from 'react';
+import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
+import type { TradeMode } from '#/features/markets/core/market/TradeMode';
 import { useQuery } from '#/shared/api/core/query/useQuery';
-import type { MarketMeta } from '../../core/market/MarketMeta';
 import { TradeOrderRestrictionFlagName } from '../../core/order/restriction/TradeOrderRestrictionConfig';
 import {
   tradeOrderRestrictionConfigQuery,
@@ -13,7 +14,6 @@ import {
 } from '../../core/order/restriction/tradeOrderRestrictionStates';
 import { tradeOrderRestrictionEntry } from '../../core/order/restriction/tradeOrderRestrictionTypes';
 import type { TradeFormBboType, TradeFormOrderType } from '../../core/order/tradeOrderEnums';
-import type { TradeMode } from '../../core/TradeMode';
 
 export type TradeFormRestricted = {
   bboType?: TradeFormBboType | null;

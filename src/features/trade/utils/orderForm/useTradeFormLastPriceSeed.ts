@@ -1,4 +1,6 @@
 import { useEffect } from 'react';
+import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
+import { tradeMarketPricePrecision } from '#/features/markets/core/market/tradePrecision';
 import { queryObserver } from '#/shared/api/core/query/queryObserver';
 import type { FormHandle } from '#/shared/designSystem';
 import { isFieldEmpty } from '#/shared/designSystem/components/formHeadless/formValidators';
@@ -6,8 +8,6 @@ import { Decimal } from '#/shared/other/decimal';
 import { selectLastDeal } from '../../core/deals/selectLastDeal';
 import type { TradeDeal } from '../../core/deals/TradeDeal';
 import { tradeDealHistoryQuery } from '../../core/deals/tradeDealHistoryQuery';
-import type { MarketMeta } from '../../core/market/MarketMeta';
-import { tradeMarketPricePrecision } from '../../core/order/tradePrecision';
 
 /** Tells the last price as soon as it is known, even if the user has left the screen by then. */
 function lastPriceAwait(market: MarketMeta, onPrice: (price: string) => void): () => void {

@@ -1,4 +1,5 @@
 import { useEffect } from 'react';
+import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import { type FormHandle, formEventFieldDidChange } from '#/shared/designSystem';
 import { useEvent } from '#/shared/eventbus/useEvent';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
@@ -8,7 +9,6 @@ import {
   tradeChartOrderGet,
   tradeChartOrderStoreActions,
 } from '../../core/chartOrder/tradeChartOrderStore';
-import type { MarketMeta } from '../../core/market/MarketMeta';
 import {
   type TradeFormSide,
   tradeFormSideFlip,

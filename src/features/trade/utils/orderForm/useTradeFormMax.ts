@@ -1,11 +1,12 @@
 import { keepPreviousData } from '@tanstack/react-query';
+import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
+import { TradeMode } from '#/features/markets/core/market/TradeMode';
 import { queryConfigSkip } from '#/shared/api/core/query/queryConfigSkip';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
 import { balanceSpotQuery } from '#/shared/currency/balance/balanceSpotQuery';
 import { type FormHandle, useDebouncedValue, useFormValue } from '#/shared/designSystem';
 import { Decimal } from '#/shared/other/decimal';
 import { tradeCollateralMaxAmountQuery } from '../../core/collateral/tradeCollateralMaxAmountQuery';
-import type { MarketMeta } from '../../core/market/MarketMeta';
 import { TradeFormSide } from '../../core/order/TradeFormSide';
 import { TradeFormOrderType } from '../../core/order/tradeOrderEnums';
 import type { TradeDepthCache } from '../../core/orderBook/tradeDepthCache';
@@ -14,7 +15,6 @@ import {
   type TradeSideExtended,
   tradeSideExtendedIntoParts,
 } from '../../core/position/TradeSideExtended';
-import { TradeMode } from '../../core/TradeMode';
 import type { TradeFormValues } from './TradeFormValues';
 import {
   tradeFormDepthMaxGet,

@@ -1,8 +1,8 @@
 import { useEffect } from 'react';
+import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
+import { incrementToPrecision } from '#/features/markets/core/market/tradePrecision';
 import type { FormHandle } from '#/shared/designSystem';
 import { convertDecimal } from '#/shared/other/core/convertDecimal';
-import type { MarketMeta } from '../../core/market/MarketMeta';
-import { incrementToPrecision } from '../../core/order/tradePrecision';
 
 function cut(value: unknown, increment: string): string | undefined {
   const decimal = typeof value === 'string' && value ? convertDecimal(value) : undefined;

@@ -1,8 +1,8 @@
+import { type TradeMode, tradeModeIsFuturesLike } from '#/features/markets/core/market/TradeMode';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { TradeFormSide, tradeFormSideIsSimple } from '../../core/order/TradeFormSide';
 import { TradePositionMode } from '../../core/position/TradePositionMode';
 import { tradePositionModeQuery } from '../../core/position/tradePositionModeQuery';
-import { type TradeMode, tradeModeIsFuturesLike } from '../../core/TradeMode';
 
 /** The side that a form shows: accounts in hedge mode open and close, all others buy and sell. */
 export function useTradeFormSide(side: TradeFormSide, mode: TradeMode): TradeFormSide {

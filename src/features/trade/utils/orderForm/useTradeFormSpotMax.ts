@@ -1,6 +1,6 @@
+import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
 import { balanceSpotQuery } from '#/shared/currency/balance/balanceSpotQuery';
-import type { MarketMeta } from '../../core/market/MarketMeta';
 import type { TradeFormSide } from '../../core/order/TradeFormSide';
 import type { TradeDepthCacheSide } from '../../core/orderBook/tradeDepthCache';
 import { tradeFormDepthMaxGet, tradeFormSpotMaxGet } from './tradeFormMax';

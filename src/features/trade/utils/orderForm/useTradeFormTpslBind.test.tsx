@@ -1,6 +1,6 @@
 import { act, renderHook } from '@testing-library/react';
+import { marketMetaGuess } from '#/features/markets/core/market/marketMetaGuess';
 import { useForm } from '#/shared/designSystem';
-import { marketMetaGuess } from '../../core/market/marketMetaGuess';
 import { Side } from '../../core/Side';
 import { type TradeFormTpslValues, useTradeFormTpslBind } from './useTradeFormTpslBind';
 

@@ -1,5 +1,5 @@
+import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import { type FormHandle, useFormFieldSync } from '#/shared/designSystem';
-import type { MarketMeta } from '../../core/market/MarketMeta';
 import type { Side } from '../../core/Side';
 import { tradeFormTriggerPercent, tradeFormTriggerPrice } from './tradeFormTpsl';
 

@@ -1,9 +1,9 @@
 import { act, renderHook } from '@testing-library/react';
+import { marketMetaGuess } from '#/features/markets/core/market/marketMetaGuess';
 import { HttpError } from '#/shared/api/core/error/HttpError';
 import { type ApiRuntime, apiRuntimeReplace } from '#/shared/api/core/http/apiRuntime';
 import { toastErrorShow } from '#/shared/designSystem/components/toast/toastShow';
 import { noop } from '#/shared/other/core/noop';
-import { marketMetaGuess } from '../../core/market/marketMetaGuess';
 import type { TradeOrder } from '../../core/order/TradeOrder';
 import { useTradeOrderEditForm } from './useTradeOrderEditForm';
 

@@ -1,4 +1,5 @@
 import { z } from 'zod';
+import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import { apiErrorIsRefusal } from '#/shared/api/core/error/apiError';
 import { apiErrorShowToast } from '#/shared/api/core/error/apiErrorShowToast';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
@@ -9,7 +10,6 @@ import {
   validationNotEmpty,
 } from '#/shared/designSystem/components/formHeadless/formValidators';
 import { t } from '#/shared/localization/t';
-import type { MarketMeta } from '../../core/market/MarketMeta';
 import {
   tradeOrderEditMutation,
   tradeOrderEditSubmit,

@@ -1,12 +1,12 @@
 import { useState } from 'react';
+import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
+import type { TradeMode } from '#/features/markets/core/market/TradeMode';
 import { useFormValue } from '#/shared/designSystem';
 import { noop } from '#/shared/other/core/noop';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
-import type { MarketMeta } from '../../core/market/MarketMeta';
 import { TradeFormSide } from '../../core/order/TradeFormSide';
 import { TradeFormOrderType } from '../../core/order/tradeOrderEnums';
 import type { TradeSideExtended } from '../../core/position/TradeSideExtended';
-import type { TradeMode } from '../../core/TradeMode';
 import { TradeFormLocation } from '../analytics/tradeCaptureSources';
 import type { TradeFormHandle, TradeFormValues } from './TradeFormValues';
 import { type TradeFormSubmission, tradeFormOrderSubmit } from './tradeFormOrderSubmit';

@@ -1,9 +1,9 @@
-import { SalesField, salesRequestMake } from '#/features/affiliate/core/salesRequest';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import type { HttpRequest } from '#/shared/api/core/http/httpRequest';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import type { EnvRegion } from '#/shared/env/core/EnvRegion';
+import { SalesField, salesRequestMake } from '../salesRequest';
 
 export type VipRequestValues = Record<
   'balance' | 'email' | 'name' | 'telegram' | 'volume' | 'whatsapp',

@@ -1,9 +1,9 @@
 import Check from 'lucide-react-native/icons/check';
 import { View } from 'react-native';
-import { CurrencyModal } from '#/features/balance/components/asset/CurrencyModal';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
 import { balanceMainQuery } from '#/shared/currency/balance/balanceMainQuery';
+import { CurrencyModal } from '#/shared/currency/components/CurrencyModal';
 import { Icon, Loader, LoadFailed, Modal, type ModalProps } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { subAccountBalanceQuery } from '../../../core/api/subAccount/subAccountFunds';

@@ -15,7 +15,7 @@ import {
   HighlightsTwigDecor,
   type HighlightsTwigPlace,
 } from '../ornaments/HighlightsTwig';
-import { HighlightsPiece, HighlightsSlideColumn, HighlightsTag } from './slidePieces';
+import { HighlightsPiece, HighlightsSlideColumn, HighlightsTag } from './HighlightsSlideColumn';
 
 const YEAR = '2026';
 

@@ -30,7 +30,7 @@ import {
   HighlightsSlideAside,
   HighlightsSlideColumn,
   HighlightsSlideLead,
-} from './slidePieces';
+} from './HighlightsSlideColumn';
 
 type HighlightsSlideGoalViewProps = {
   choice: HighlightsGoalChoice;

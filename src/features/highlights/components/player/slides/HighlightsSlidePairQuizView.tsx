@@ -27,7 +27,7 @@ import {
   HighlightsSlideAside,
   HighlightsSlideColumn,
   HighlightsSlideLead,
-} from './slidePieces';
+} from './HighlightsSlideColumn';
 
 const LETTERS = 'ABCDEF';
 

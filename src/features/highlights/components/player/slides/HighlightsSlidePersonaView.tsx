@@ -15,7 +15,7 @@ import {
   HighlightsPiece,
   HighlightsSlideColumn,
   HighlightsTag,
-} from './slidePieces';
+} from './HighlightsSlideColumn';
 
 type HighlightsSlidePersonaViewProps = {
   slide: HighlightsSlideOf<(typeof HighlightsSlideKind)['Persona']>;

@@ -10,7 +10,11 @@ import { HighlightsLayout, useHighlightsFrame } from '../highlightsFrame';
 import { HighlightsIconDisc, highlightsProductIcon } from '../highlightsIcons';
 import { highlightsBubbleEntering } from '../highlightsPresets';
 import { HighlightsTextVariant } from '../highlightsTextSetting';
-import { HighlightsPiece, HighlightsSlideColumn, HighlightsSlideLead } from './slidePieces';
+import {
+  HighlightsPiece,
+  HighlightsSlideColumn,
+  HighlightsSlideLead,
+} from './HighlightsSlideColumn';
 
 type HighlightsSlideProductsViewProps = {
   slide: HighlightsSlideOf<(typeof HighlightsSlideKind)['Products']>;

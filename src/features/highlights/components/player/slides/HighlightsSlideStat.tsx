@@ -22,7 +22,7 @@ import {
   HighlightsSlideLabel,
   HighlightsSlideLead,
   HighlightsSlideNumberText,
-} from './slidePieces';
+} from './HighlightsSlideColumn';
 import { useHighlightsCount } from './useHighlightsCount';
 
 /** Figures have no parts below the line, so lines of them stand closer. */

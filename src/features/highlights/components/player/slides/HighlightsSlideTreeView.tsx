@@ -23,7 +23,7 @@ import { HighlightsTreeStage } from '../tree/HighlightsTreeStage';
 import { highlightsTreeLayout } from '../tree/highlightsTreeLayout';
 import { HighlightsTreeShare, HighlightsTreeStepButton } from '../tree/treeButtons';
 import { useHighlightsStepNavigation } from '../tree/useHighlightsStepNavigation';
-import { highlightsContentBox } from './slidePieces';
+import { highlightsContentBox } from './HighlightsSlideColumn';
 
 const HighlightsShareModal = modalLazy(() =>
   import('../share/HighlightsShareModal').then((m) => m.HighlightsShareModal),

@@ -16,7 +16,11 @@ import { useHighlightsPalette } from '../highlightsContexts';
 import { HighlightsLayout, useHighlightsFrame } from '../highlightsFrame';
 import { HighlightsIconDisc } from '../highlightsIcons';
 import { HighlightsTextVariant } from '../highlightsTextSetting';
-import { HighlightsSlideAside, HighlightsSlideColumn, HighlightsSlideLead } from './slidePieces';
+import {
+  HighlightsSlideAside,
+  HighlightsSlideColumn,
+  HighlightsSlideLead,
+} from './HighlightsSlideColumn';
 
 type Slide = HighlightsSlideOf<(typeof HighlightsSlideKind)['ZephraTop']>;
 type Category = Slide['categories'][number];

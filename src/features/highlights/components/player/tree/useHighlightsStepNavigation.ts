@@ -1,8 +1,8 @@
+import { TradeTab } from '#/features/markets/core/market/TradeTab';
 import {
   useAutoInvestNavigation,
   useLendingNavigation,
-} from '#/features/home/core/productNavigation';
-import { TradeTab } from '#/features/trade/core/TradeTab';
+} from '#/features/products/productNavigation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { HighlightsStep } from '../../../core/api/highlightsEnums';
 

@@ -1,14 +1,15 @@
+import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
+import type { TradeChartBar } from '#/features/markets/core/market/TradeChartBar';
+import { tradeChartBarHistoryFetch } from '#/features/markets/core/market/tradeChartBarHistoryFetch';
 import type { AppStateStatus } from '#/platform/appState';
 import { jsonRpcResponseIsError } from '#/shared/api/core/socket/socketTradeFrame';
 import { socketTradeSubscribe } from '#/shared/api/core/socketTrade/socketTradeSubscribe';
 import { noop } from '#/shared/other/core/noop';
 import type { TradeDeal } from '../../deals/TradeDeal';
 import { tradeDealsSub } from '../../deals/tradeDealsSub';
-import type { MarketMeta } from '../../market/MarketMeta';
 import type { TradeChartBarsRequest } from '../bridge/TradeChartMessage';
 import type { TradeChartPageRef } from '../bridge/TradeChartPage';
 import { tradeChartResolutionToSeconds } from '../interval/tradeChartResolution';
-import type { TradeChartBar } from '../TradeChartBar';
 import { exchangeTimeNow } from './exchangeTime';
 import {
   type TradeChartOpenBars,
@@ -16,7 +17,6 @@ import {
   tradeChartBarsFillUntil,
   tradeChartBarsFold,
 } from './tradeChartBarFold';
-import { tradeChartBarHistoryFetch } from './tradeChartBarHistoryFetch';
 
 /** Deals of a bar's last moments arrive a little after its end. */
 const BAR_END_DELAY = 500;

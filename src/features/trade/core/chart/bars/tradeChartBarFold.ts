@@ -1,5 +1,5 @@
+import type { TradeChartBar } from '#/features/markets/core/market/TradeChartBar';
 import type { TradeDeal } from '../../deals/TradeDeal';
-import type { TradeChartBar } from '../TradeChartBar';
 
 /** Bars that grow deal by deal. */
 export type TradeChartOpenBars = {

@@ -1,10 +1,11 @@
 import { useEffect, useState } from 'react';
+import { marketListQuery } from '#/features/markets/core/market/api/marketListQuery';
+import { marketCacheGetMeta } from '#/features/markets/core/market/marketCache';
+import { tradeChartBarHistoryFetch } from '#/features/markets/core/market/tradeChartBarHistoryFetch';
 import { appStateSubscribe } from '#/platform/appState';
 import { queryEnsure } from '#/shared/api/core/query/queryEnsure';
 import { captureException } from '#/shared/capture/core/captureRuntime';
 import { noop } from '#/shared/other/core/noop';
-import { marketListQuery } from '../../market/api/marketListQuery';
-import { marketCacheGetMeta } from '../../market/marketCache';
 import type { TradeChartBarsRequest, TradeChartMessage } from '../bridge/TradeChartMessage';
 import type { TradeChartPageRef } from '../bridge/TradeChartPage';
 import { tradeChartResolutionToSeconds } from '../interval/tradeChartResolution';
@@ -14,7 +15,6 @@ import {
   tradeChartBarEventFromParams,
   tradeChartBarSubscriptionMake,
 } from './TradeChartBarSubscription';
-import { tradeChartBarHistoryFetch } from './tradeChartBarHistoryFetch';
 
 type Inputs = {
   /** Hears of every bar that is pushed. The same object as long as the chart lives. */

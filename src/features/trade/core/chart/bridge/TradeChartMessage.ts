@@ -1,4 +1,4 @@
-import type { TradeChartBar } from '../TradeChartBar';
+import type { TradeChartBar } from '#/features/markets/core/market/TradeChartBar';
 import type { TradeChartEventCrossHairMoveValue } from '../TradeChartEventCrossHairMoveValue';
 import type { ChartPositionLine } from './ChartPositionLine';
 import type { ChartPriceLine } from './ChartPriceLine';

@@ -1,5 +1,5 @@
-import type { MarketMeta } from '../../market/MarketMeta';
-import { tradeMarketPricePrecision } from '../../order/tradePrecision';
+import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
+import { tradeMarketPricePrecision } from '#/features/markets/core/market/tradePrecision';
 import { tradeChartIntervals } from '../interval/tradeChartIntervals';
 import { tradeChartPriceMinMove } from '../interval/tradeChartResolution';
 import type { TradeChartSymbol } from './TradeChartSymbol';

@@ -1,10 +1,10 @@
-import { CURRENCY_BTC, CURRENCY_ETH } from '#/shared/currency/core/currencyConstants';
-import { MARKET_BTC_PERP } from '../../market/marketConstants';
+import { MARKET_BTC_PERP } from '#/features/markets/core/market/marketConstants';
 import {
   marketNameIsFutures,
   marketNamePerp,
   marketWithBaseStableCoin,
-} from '../../market/marketNames';
+} from '#/features/markets/core/market/marketNames';
+import { CURRENCY_BTC, CURRENCY_ETH } from '#/shared/currency/core/currencyConstants';
 
 /** Shown where the user chose none. */
 export const TRADE_INTERVAL_DEFAULT = '15';

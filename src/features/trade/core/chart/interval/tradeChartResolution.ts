@@ -1,4 +1,4 @@
-import type { MarketMeta } from '../../market/MarketMeta';
+import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 
 const SECONDS: Record<string, number> = { S: 1, H: 3600, D: 86_400, W: 7 * 86_400 };
 

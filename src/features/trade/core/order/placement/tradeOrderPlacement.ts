@@ -1,9 +1,9 @@
+import { type TradeMode, tradeModeIntoApi } from '#/features/markets/core/market/TradeMode';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import type { TradePositionSide } from '../../position/TradePositionSide';
 import type { Side } from '../../Side';
-import { type TradeMode, tradeModeIntoApi } from '../../TradeMode';
 import type { TradeOrderRestrictionBboRole } from '../restriction/TradeOrderRestrictionConfig';
 
 /** Prices of the orders that will guard the position; absent means none. */

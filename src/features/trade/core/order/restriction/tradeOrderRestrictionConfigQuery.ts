@@ -1,9 +1,13 @@
+import {
+  type TradeApiMode,
+  type TradeMode,
+  tradeModeIntoApi,
+} from '#/features/markets/core/market/TradeMode';
 import { fillPath } from '#/shared/api/core/contract/fillPath';
 import { httpRead } from '#/shared/api/core/http/httpRead';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { DURATION_SECOND } from '#/shared/time/duration';
-import { type TradeApiMode, type TradeMode, tradeModeIntoApi } from '../../TradeMode';
 import type { TradeOrderRestrictionConfig } from './TradeOrderRestrictionConfig';
 
 export function tradeOrderRestrictionTradeType(mode: TradeMode): TradeApiMode {

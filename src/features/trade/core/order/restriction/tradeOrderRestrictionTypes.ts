@@ -1,4 +1,4 @@
-import type { TradeMode } from '../../TradeMode';
+import type { TradeMode } from '#/features/markets/core/market/TradeMode';
 import { TradeFormOrderType } from '../tradeOrderEnums';
 import {
   TradeOrderRestrictionApiType as ApiType,

@@ -1,0 +1,79 @@
+import { View } from 'react-native';
+import {
+  AffiliateCampaignStatus,
+  AffiliateCampaignType,
+} from '#/shared/api/core/enums/affiliateEnums';
+import {
+  BadgeDefault,
+  BadgeInfo,
+  BadgeSimple,
+  BadgeSuccess,
+  BadgeWarning,
+  HTable,
+  RowToggle,
+  SPACE,
+  Text,
+} from '#/shared/designSystem';
+import { t as translate } from '#/shared/localization/t';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { type AffiliateCampaign, affiliateCampaignReload } from '../../core/api/affiliateCampaigns';
+import { Line } from '../AffiliateAvatar';
+
+export const CAMPAIGN_NAME_LENGTH_MAX = 40;
+
+/** What to say and to read again when it is unknown whether a change went through. */
+export function campaignAction(campaignId: string) {
+  return {
+    reload: () => affiliateCampaignReload(campaignId),
+    whereToLook: translate('affiliate.campaign.whereToLook'),
+  };
+}
+
+export function campaignNameValidate({ value }: { value: { name: string } }) {
+  return value.name.trim() ? undefined : { fields: { name: translate('validation.required') } };
+}
+
+export function CampaignBadges({ campaign: { status, type } }: { campaign: AffiliateCampaign }) {
+  const { t } = useTranslation();
+  return (
+    <Line gap={SPACE.xs}>
+      {type !== AffiliateCampaignType.General && (
+        <BadgeSimple
+          Badge={type === AffiliateCampaignType.Primary ? BadgeInfo : BadgeDefault}
+          text={t(`affiliate.campaign.type.${type}`)}
+        />
+      )}
+      <BadgeSimple
+        Badge={status === AffiliateCampaignStatus.Active ? BadgeSuccess : BadgeWarning}
+        testID="CampaignStatus"
+        text={t(`affiliate.campaign.status.${status}`)}
+      />
+    </Line>
+  );
+}
+
+export function Figure({ label, value }: { label: string; value?: string }) {
+  return (
+    <HTable.Cell>
+      <HTable.Label numberOfLines={1}>{label}</HTable.Label>
+      <HTable.Value adjustsFontSizeToFit numberOfLines={1}>
+        {value ?? '-'}
+      </HTable.Value>
+    </HTable.Cell>
+  );
+}
+
+export function CampaignShareDataRow(props: {
+  onValueChange: (value: boolean) => void;
+  value: boolean;
+}) {
+  const { t } = useTranslation();
+  return (
+    <View>
+      <RowToggle {...props} testID="ShareData" title={t('affiliate.campaign.shareData.title')} />
+      <Text color="textHint" variant="body-s">
+        {t('affiliate.campaign.shareData.description')}
+      </Text>
+    </View>
+  );
+}

@@ -1,0 +1,197 @@
+import { PaymentScreenState } from '#/features/payment/components/PaymentScreenState';
+import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
+import { useQuery } from '#/shared/api/core/query/useQuery';
+import {
+  AccordionSimple,
+  ButtonPrimary,
+  ButtonSecondary,
+  ButtonSimple,
+  RADIUS,
+  ResultPending,
+  ResultWarning,
+  Row,
+  RowSimple,
+  Screen,
+  ScreenStateResult,
+  SPACE,
+  Text,
+  useAction,
+} from '#/shared/designSystem';
+import { SecuritySettingsHeader } from '#/shared/designSystem/components/text/PageHeading';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { useRoute } from '#/shared/navigation/core/useRoute';
+import { DepositCopyItem } from '../../components/fiat/DepositCopyItem';
+import { depositFeeText, depositLimitsText } from '../../components/fiat/depositFeeBoxes';
+import { FundsGate } from '../../components/fundsGates';
+import {
+  type ClearJunctionAccount,
+  clearJunctionCreateMutation,
+  clearJunctionQuery,
+  DepositStatus,
+  depositSettingsQuery,
+} from '../../core/api/fiatDeposits';
+import {
+  DepositMethod,
+  type DepositProvider,
+  depositSettingsGetProvider,
+} from '../../core/depositSettings';
+
+type ProviderProps = { paymentSettings: DepositProvider | undefined };
+
+/** The user's own account for SEPA transfers, from asking for it to its details. */
+export function DepositClearJunctionScreen() {
+  return <FundsGate type="deposit">{() => <AccountViews />}</FundsGate>;
+}
+
+function AccountViews() {
+  const { t } = useTranslation();
+  const { ticker } = useRoute<'DepositClearJunction'>().params;
+  const settings = useQuery(depositSettingsQuery({ ticker }));
+  const account = useQuery(clearJunctionQuery());
+  if (!settings.data || !account.data) {
+    const failedTitle = t('cryptoCard.deposit.bankTransfer.failed');
+    return <PaymentScreenState failedTitle={failedTitle} loads={[settings, account]} />;
+  }
+  const provider = depositSettingsGetProvider(settings.data, DepositMethod.ClearJunction);
+  if (provider?.options?.isNeedAdditinalKYCVerification) return <DepositClearJunctionReject />;
+  if (account.data.status === DepositStatus.Pending) return <DepositClearJunctionPending />;
+  if (account.data.status === null)
+    return <DepositClearJunctionCreate paymentSettings={provider} />;
+  return <DepositClearJunction clearJunction={account.data} paymentSettings={provider} />;
+}
+
+function BackButton({ text }: { text: string }) {
+  const navigation = useNavigation();
+  return (
+    <ButtonSimple
+      Button={ButtonSecondary}
+      onPress={() => navigation.goBack()}
+      testID="BackToMain"
+      text={text}
+    />
+  );
+}
+
+function DepositClearJunctionReject() {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  return (
+    <ScreenStateResult
+      Result={ResultWarning}
+      Screen={Screen}
+      testID="CryptoCardDepositClearJunctionReject"
+      text={t('cryptoCard.deposit.bankTransfer.rejectText')}
+      title={t('cryptoCard.deposit.bankTransfer.rejectTitle')}
+    >
+      <ButtonSimple
+        Button={ButtonPrimary}
+        onPress={() => navigation.navigate('Support')}
+        testID="ContactSupport"
+        text={t('cryptoCard.deposit.bankTransfer.rejectSupport')}
+      />
+      <BackButton text={t('cryptoCard.deposit.bankTransfer.rejectMain')} />
+    </ScreenStateResult>
+  );
+}
+
+function DepositClearJunctionPending() {
+  const { t } = useTranslation();
+  return (
+    <ScreenStateResult
+      Result={ResultPending}
+      Screen={Screen}
+      testID="CryptoCardDepositClearJunctionPending"
+      text={t('cryptoCard.deposit.bankTransfer.pendingText')}
+      title={t('cryptoCard.deposit.bankTransfer.pendingTitle')}
+    >
+      <BackButton text={t('cryptoCard.deposit.bankTransfer.pendingMain')} />
+    </ScreenStateResult>
+  );
+}
+
+function DepositClearJunctionCreate({ paymentSettings }: ProviderProps) {
+  const { t } = useTranslation();
+  const create = useAction(() => mutationExecute(clearJunctionCreateMutation(), undefined), {
+    whereToLook: t('cryptoCard.deposit.bankTransfer.whereToLook'),
+    reload: () => queryInvalidate(clearJunctionQuery()),
+  });
+  return (
+    <Screen testID="CryptoCardDepositClearJunctionCreate">
+      <Screen.Content>
+        <SecuritySettingsHeader
+          description={t('cryptoCard.deposit.bankTransfer.createText')}
+          title={t('cryptoCard.deposit.bankTransfer.title')}
+        />
+        {paymentSettings && <DepositClearJunctionFee depositSettings={paymentSettings} />}
+      </Screen.Content>
+      <Screen.ButtonContainer>
+        <ButtonSimple
+          Button={ButtonPrimary}
+          loading={create.isPending}
+          onPress={() => create.run()}
+          testID="Submit"
+          text={t('cryptoCard.deposit.bankTransfer.create')}
+        />
+      </Screen.ButtonContainer>
+    </Screen>
+  );
+}
+
+function DepositClearJunction({
+  clearJunction,
+  paymentSettings,
+}: ProviderProps & { clearJunction: ClearJunctionAccount }) {
+  const { t } = useTranslation();
+  return (
+    <Screen testID="CryptoCardDepositClearJunctionBankTransfer">
+      <Screen.Content contentContainerStyle={{ gap: SPACE.s }}>
+        <Text accessibilityRole="header" style={{ marginBottom: SPACE.s }} variant="h2">
+          {t('cryptoCard.deposit.bankTransfer.title')}
+        </Text>
+        <DepositClearJunctionIban account={clearJunction} />
+        <AccordionSimple
+          style={{ borderRadius: RADIUS.l, paddingHorizontal: SPACE.l }}
+          text={t('cryptoCard.deposit.bankTransfer.accordionText')}
+          title={t('cryptoCard.deposit.bankTransfer.accordionTitle')}
+        />
+        {paymentSettings && <DepositClearJunctionFee depositSettings={paymentSettings} />}
+      </Screen.Content>
+    </Screen>
+  );
+}
+
+function DepositClearJunctionIban({ account }: { account: ClearJunctionAccount }) {
+  const { t } = useTranslation();
+  return (
+    <Row.Container>
+      {(['recipient', 'iban', 'bic', 'bankName'] as const).map((name) => (
+        <DepositCopyItem
+          key={name}
+          testID={`BankDetail/${name}`}
+          text={name === 'iban' ? account.iban?.replace(/\w{4}(?=\w)/g, '$& ') : undefined}
+          title={t(`cryptoCard.deposit.bankTransfer.detail.${name}`)}
+          value={account[name]}
+        />
+      ))}
+    </Row.Container>
+  );
+}
+
+function DepositClearJunctionFee({ depositSettings }: { depositSettings: DepositProvider }) {
+  const { t } = useTranslation();
+  const { ticker } = useRoute<'DepositClearJunction'>().params;
+  return (
+    <Row.Container>
+      <RowSimple
+        text={depositFeeText(depositSettings, ticker, t)}
+        title={t('deposit.fiat.fee.label')}
+      />
+      <RowSimple
+        text={depositLimitsText(depositSettings, ticker, t)}
+        title={t('deposit.fiat.limits')}
+      />
+    </Row.Container>
+  );
+}

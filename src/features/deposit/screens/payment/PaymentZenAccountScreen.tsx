@@ -1,0 +1,154 @@
+import { useState } from 'react';
+import { Keyboard } from 'react-native';
+import { PaymentScreenState } from '#/features/payment/components/PaymentScreenState';
+import { PaymentZenStatusBadge } from '#/features/payment/components/PaymentZenStatusBadge';
+import {
+  PaymentZenChallengeStatus,
+  paymentZenChallengeCreateMutation,
+  paymentZenChallengeDeleteMutation,
+  paymentZenChallengeQuery,
+  paymentZenChallengeResendMutation,
+  type ZenChallenge,
+  zenIsConnected,
+} from '#/features/payment/core/api/zen';
+import { browserOpen } from '#/platform/browserOpen';
+import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
+import { useQuery } from '#/shared/api/core/query/useQuery';
+import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
+import { timeDeviationQuery } from '#/shared/api/core/session/timeDeviationQuery';
+import {
+  ButtonPrimary,
+  ButtonSecondary,
+  ButtonSimple,
+  FormFieldInputSimple,
+  FormSubmitButton,
+  Row,
+  RowSimple,
+  Screen,
+  SPACE,
+  toastSuccessShow,
+  useAction,
+  useForm,
+} from '#/shared/designSystem';
+import { SecuritySettingsHeader } from '#/shared/designSystem/components/text/PageHeading';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { useRoute } from '#/shared/navigation/core/useRoute';
+import { DURATION_MINUTE, durationToSeconds } from '#/shared/time/duration';
+import { useDurationUntil } from '#/shared/time/useDurationUntil';
+
+/** Links the user's Zen wallet, and unlinks it. */
+export function PaymentZenAccountScreen() {
+  const { t } = useTranslation();
+  const link = useQueryRealtime(paymentZenChallengeQuery());
+  if (!link.data) return <PaymentScreenState failedTitle={t('paymentZen.failed')} loads={[link]} />;
+  return <ZenLink challenge={link.data} />;
+}
+
+function ZenLink({ challenge }: { challenge: ZenChallenge }) {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  const deposit = useRoute<'PaymentZenAccount'>().params?.deposit;
+  const deviation = useQuery(timeDeviationQuery()).data ?? 0;
+  const [resendAt, setResendAt] = useState<Date>();
+  const resendIn = Math.ceil(durationToSeconds(useDurationUntil(resendAt)));
+  const isWaiting = challenge.challengeStatus === PaymentZenChallengeStatus.Processing;
+  const stage = zenIsConnected(challenge) ? 'linked' : isWaiting ? 'waiting' : 'new';
+
+  const action = {
+    whereToLook: t('paymentZen.whereToLook'),
+    reload: () => queryInvalidate(paymentZenChallengeQuery()),
+  };
+  const form = useForm({
+    defaultValues: { phone: '' },
+    validators: {
+      onSubmit: ({ value }) =>
+        value.phone.trim() ? undefined : { fields: { phone: 'validation.required' } },
+    },
+    onSubmit: ({ value }) => {
+      Keyboard.dismiss();
+      return mutationExecute(paymentZenChallengeCreateMutation(), value.phone);
+    },
+    action: { ...action, onDone: ({ redirectUrl }) => browserOpen(redirectUrl) },
+  });
+  const resend = useAction(async () => {
+    await mutationExecute(paymentZenChallengeResendMutation(), undefined);
+    setResendAt(new Date(Date.now() + deviation + DURATION_MINUTE));
+    toastSuccessShow(t('paymentZen.resent'));
+  }, action);
+  const unlink = useAction(
+    () => mutationExecute(paymentZenChallengeDeleteMutation(), undefined),
+    action,
+  );
+
+  return (
+    <Screen testID="PaymentZenAccount">
+      <Screen.Content contentContainerStyle={{ gap: SPACE.l }}>
+        <SecuritySettingsHeader
+          description={t(`paymentZen.description.${stage}`)}
+          title={t('paymentZen.title')}
+        />
+        <Row.Container>
+          <Row>
+            <Row.Title>{t('paymentZen.link')}</Row.Title>
+            <Row.Item position="end">
+              <PaymentZenStatusBadge challenge={challenge} />
+            </Row.Item>
+          </Row>
+          {stage !== 'new' && <RowSimple text={challenge.phone} title={t('paymentZen.phone')} />}
+        </Row.Container>
+        {stage === 'new' && (
+          <FormFieldInputSimple
+            autoComplete="tel"
+            form={form}
+            inputMode="tel"
+            label={t('paymentZen.phone')}
+            name="phone"
+            placeholder="+370 612 34567"
+            size="l"
+            testID="ZenPhone"
+          />
+        )}
+      </Screen.Content>
+      <Screen.ButtonContainer>
+        {stage === 'new' && (
+          <FormSubmitButton form={form} testID="Submit" text={t('paymentZen.button.link')} />
+        )}
+        {stage === 'waiting' && (
+          <ButtonSimple
+            Button={ButtonPrimary}
+            disabled={resendIn > 0}
+            loading={resend.isPending}
+            onPress={() => resend.run()}
+            testID="ZenResend"
+            text={
+              resendIn > 0
+                ? t('paymentZen.button.resendIn', { seconds: resendIn })
+                : t('paymentZen.button.resend')
+            }
+          />
+        )}
+        {stage === 'linked' && (
+          <ButtonSimple
+            Button={ButtonPrimary}
+            onPress={() =>
+              deposit ? navigation.replace('DepositWebView', deposit) : navigation.goBack()
+            }
+            testID="ZenContinue"
+            text={t('global.action.continue')}
+          />
+        )}
+        {stage !== 'new' && (
+          <ButtonSimple
+            Button={ButtonSecondary}
+            loading={unlink.isPending}
+            onPress={() => unlink.run()}
+            testID="ZenUnlink"
+            text={t(isWaiting ? 'paymentZen.button.anotherNumber' : 'paymentZen.button.unlink')}
+          />
+        )}
+      </Screen.ButtonContainer>
+    </Screen>
+  );
+}

@@ -1,0 +1,152 @@
+// What the screens and sheets of both kinds of plan are made of.
+import type { ReactNode } from 'react';
+import { View } from 'react-native';
+import {
+  type Maskable,
+  useBalanceHidden,
+  useBalanceMask,
+} from '#/shared/currency/balance/useBalanceHidden';
+import { TickerIcon } from '#/shared/currency/core/TickerIcon';
+import {
+  ButtonDelete,
+  type Color,
+  Modal,
+  ModalConfirm,
+  type ModalProps,
+  Row,
+  Screen,
+  ScreenStateFailed,
+  ScreenStateLoading,
+  ScreenStateNotFound,
+  SPACE,
+  Styles,
+  Text,
+} from '#/shared/designSystem';
+import { useFormatEquivalent } from '#/shared/localization/useFormatEquivalent';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { earnAmountFormat } from '../utils/earnFormat';
+
+type EarnPlanHeadProps = { caption: string; figure: string; ticker: string };
+
+/** The figure that matters most, at the top of a plan's details. */
+export function EarnPlanHead({ caption, figure, ticker }: EarnPlanHeadProps) {
+  const { maybeHide } = useBalanceHidden();
+  return (
+    <View style={styles.head}>
+      <TickerIcon size={48} ticker={ticker} />
+      <Text style={styles.caption}>{caption}</Text>
+      <Text color="accentGreen" testID="Earn/details/figure" variant="h2">
+        {maybeHide(figure)}
+      </Text>
+    </View>
+  );
+}
+
+type EarnFigureRowProps = { color?: Color; testID?: string; text: string; title: string };
+
+/** A row whose value stands out. */
+export function EarnFigureRow({ color = 'textHead', testID, text, title }: EarnFigureRowProps) {
+  return (
+    <Row>
+      <Row.Item position="start">
+        <Row.Title>{title}</Row.Title>
+      </Row.Item>
+      <Row.Item position="end">
+        <Row.Text color={color} font="InterSemiBold" testID={testID}>
+          {text}
+        </Row.Text>
+      </Row.Item>
+    </Row>
+  );
+}
+
+type Worth = Maskable & { amount: string; ticker: string };
+
+type EarnWorthRowProps = Omit<EarnFigureRowProps, 'text'> & Worth;
+
+/** An amount above what it is worth. With a colour it stands out. */
+export function EarnWorthRow({
+  amount,
+  color,
+  isMaskable,
+  testID,
+  ticker,
+  title,
+}: EarnWorthRowProps) {
+  const mask = useBalanceMask({ isMaskable });
+  const { equivalentShouldShow, formatAsEquivalent } = useFormatEquivalent();
+  return (
+    <Row>
+      <Row.Item position="start">
+        <Row.Title>{title}</Row.Title>
+      </Row.Item>
+      <Row.Item position="end" style={{ flexDirection: 'column' }}>
+        <Row.Text {...(color && { color, font: 'InterSemiBold' })} testID={testID}>
+          {mask(earnAmountFormat(amount, ticker))}
+        </Row.Text>
+        {equivalentShouldShow(ticker) && (
+          <Row.Text color="text" variant="body-s">
+            {mask(`≈ ${formatAsEquivalent(amount, { currency: ticker, currencyIsShown: true })}`)}
+          </Row.Text>
+        )}
+      </Row.Item>
+    </Row>
+  );
+}
+
+export function EarnFixedDetailsDepositRow(deposit: Worth) {
+  const { t } = useTranslation();
+  return <EarnWorthRow {...deposit} title={t('earn.v2.activePlan.depositAmount')} />;
+}
+
+type EarnPlanAbsentProps = {
+  query: { data: unknown; isError: boolean; isFetching: boolean; refetch: () => unknown };
+};
+
+/** Stands for the screen of a plan that the query doesn't have: not yet, or not any more. */
+export function EarnPlanAbsent({ query }: EarnPlanAbsentProps) {
+  const { t } = useTranslation();
+  if (query.isError) {
+    return <ScreenStateFailed onRetry={query.refetch} title={t('lendingDetails.failed')} />;
+  }
+  if (query.data === undefined || query.isFetching) return <ScreenStateLoading />;
+  return (
+    <ScreenStateNotFound
+      Screen={Screen}
+      text={t('lendingDetails.gone.text')}
+      title={t('lendingDetails.gone.title')}
+    />
+  );
+}
+
+type EarnCloseSheetProps = Pick<ModalProps, 'onReject' | 'onResolve'> & {
+  children?: ReactNode;
+  testID: string;
+  text?: string;
+  title: string;
+};
+
+/** Asks before a plan is closed. */
+export function EarnCloseSheet(props: EarnCloseSheetProps) {
+  const { children, onReject, onResolve, testID, text, title } = props;
+  const { t } = useTranslation();
+  return (
+    <ModalConfirm
+      Button={ButtonDelete}
+      closeText={t('lendingDetails.keep')}
+      confirmText={t('lendingDetails.close')}
+      onClose={onReject}
+      onConfirm={() => onResolve()}
+      testID={testID}
+    >
+      <Modal.Title>{title}</Modal.Title>
+      {text && <Modal.Text>{text}</Modal.Text>}
+      {children}
+    </ModalConfirm>
+  );
+}
+
+const styles = Styles.create({
+  head: { alignItems: 'center', gap: SPACE.xs, paddingVertical: SPACE.s },
+  caption: { marginTop: SPACE.s },
+});

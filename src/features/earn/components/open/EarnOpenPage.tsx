@@ -1,0 +1,177 @@
+import { useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
+// What the opening forms of both kinds of plan are made of.
+
+import { type ReactNode, useState } from 'react';
+import { View } from 'react-native';
+import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
+import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
+import { balanceMainSpendable } from '#/shared/currency/balance/balanceMain';
+import { balanceMainQuery } from '#/shared/currency/balance/balanceMainQuery';
+import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
+import {
+  ButtonPrimary,
+  ButtonSimple,
+  FieldInputSimple,
+  FieldMaxButton,
+  Screen,
+  SPACE,
+  Styles,
+  Text,
+  TextVirtual,
+  useDebouncedValue,
+} from '#/shared/designSystem';
+import { envServer } from '#/shared/env/utils/envServer';
+import { formatNumber } from '#/shared/localization/formatNumber';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { linkingOpenExternalUrl } from '#/shared/navigation/links/linkingOpenExternalUrl';
+import type { EarnFixedPlan } from '../../core/api/earnFixedPlans';
+import type { EarnFlexPlan } from '../../core/api/earnFlexPlans';
+import { earnAmountMax, earnAmountRead } from '../../core/earnOpenRules';
+import { earnAmountFormat } from '../../utils/earnFormat';
+
+const TYPING_PAUSE = 350;
+const DECIMALS_DEFAULT = 8;
+
+/** The amount that the user types, and the main balance that it comes from. */
+export function useEarnAmountEntry(ticker: string) {
+  const [text, setText] = useState('');
+  const amount = earnAmountRead(text);
+  const isSettled = useDebouncedValue(amount, TYPING_PAUSE) === amount;
+  const balance = useQueryRealtime(balanceMainQuery(), {
+    select: (balances) => balanceMainSpendable(balances[ticker]),
+  });
+  return { amount, available: balance.data, isSettled, setText, text, ticker };
+}
+
+type EarnAmountFieldProps = {
+  disabled: boolean;
+  entry: ReturnType<typeof useEarnAmountEntry>;
+  plan: EarnFixedPlan | EarnFlexPlan | undefined;
+  /** Is told once the user pauses: the first digit of any amount is too little. */
+  problem: string | undefined;
+  testID: string;
+};
+
+export function EarnAmountField({ disabled, entry, plan, problem, testID }: EarnAmountFieldProps) {
+  const { t } = useTranslation();
+  const { maybeHide } = useBalanceHidden();
+  const { available, isSettled, setText, text, ticker } = entry;
+  const decimals = useCurrencyMeta(ticker).data?.decimal ?? DECIMALS_DEFAULT;
+  const max = available === undefined ? undefined : earnAmountMax(available, plan);
+  const error = isSettled ? problem : undefined;
+  return (
+    <View style={styles.amount}>
+      <View style={styles.line}>
+        <Text accessibilityRole="header" variant="h4">
+          {t('earn.open.amount')}
+        </Text>
+        {available !== undefined && (
+          <Text variant="body-s">
+            {t('earn.open.available', { amount: maybeHide(earnAmountFormat(available, ticker)) })}
+          </Text>
+        )}
+      </View>
+      <FieldInputSimple
+        accessibilityLabel={t('earn.open.amount')}
+        disabled={disabled}
+        error={error}
+        filter="decimal"
+        maxPrec={decimals}
+        onChangeText={setText}
+        placeholder={
+          plan
+            ? t('earn.open.range', {
+                max: formatNumber(plan.maxInvestment),
+                min: formatNumber(plan.minInvestment),
+              })
+            : '0'
+        }
+        size="l"
+        testID={testID}
+        value={text}
+      >
+        <Text>{ticker}</Text>
+        {max?.gt(0) && (
+          <FieldMaxButton
+            disabled={disabled}
+            onPress={() => setText(max.toDecimalPlaces(decimals).toFixed())}
+            testID={`${testID}/max`}
+          />
+        )}
+      </FieldInputSimple>
+    </View>
+  );
+}
+
+type EarnOpenPageProps = {
+  children: ReactNode;
+  isPending: boolean;
+  isReady: boolean;
+  onSubmit: () => unknown;
+  submitText: string;
+};
+
+/** A form above its button. A guest may look around, and is asked to log in. */
+export function EarnOpenPage({
+  children,
+  isPending,
+  isReady,
+  onSubmit,
+  submitText,
+}: EarnOpenPageProps) {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  const isLoggedIn = useIsLoggedIn();
+  return (
+    <Screen>
+      <Screen.Content contentContainerStyle={styles.page}>{children}</Screen.Content>
+      <Screen.ButtonContainer>
+        {isLoggedIn ? (
+          <ButtonSimple
+            Button={ButtonPrimary}
+            disabled={!isReady && !isPending}
+            loading={isPending}
+            onPress={onSubmit}
+            testID="Submit"
+            text={submitText}
+          />
+        ) : (
+          <ButtonSimple
+            Button={ButtonPrimary}
+            onPress={() => navigation.navigate('Login')}
+            testID="Login"
+            text={t('global.action.login')}
+          />
+        )}
+      </Screen.ButtonContainer>
+    </Screen>
+  );
+}
+
+function SiteLink({ children, path }: { children?: ReactNode; path: string }) {
+  return (
+    <TextVirtual
+      accessibilityRole="link"
+      color="link"
+      onPress={() => linkingOpenExternalUrl(`${envServer().frontend}${path}`)}
+    >
+      {children}
+    </TextVirtual>
+  );
+}
+
+export function EarnOpenPlanDocumentLink({ children }: { children?: ReactNode }) {
+  return <SiteLink path="/terms/crypto-lending">{children}</SiteLink>;
+}
+
+export function EarnOpenPlanRiskLink({ children }: { children?: ReactNode }) {
+  return <SiteLink path="/terms/risks">{children}</SiteLink>;
+}
+
+const styles = Styles.create({
+  page: { gap: SPACE.m },
+  // The field keeps a line free for its error.
+  amount: { gap: SPACE.s, marginBottom: -SPACE.s },
+  line: { alignItems: 'center', flexDirection: 'row', justifyContent: 'space-between' },
+});

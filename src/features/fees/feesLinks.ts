@@ -1,0 +1,5 @@
+import type { LinkPaths } from '#/shared/navigation/links/LinkPaths';
+
+export const feesLinks: LinkPaths = {
+  Fees: { path: 'fees', query: ['tab'] },
+};

@@ -1,8 +1,0 @@
-import { useStore } from '#/shared/designSystem';
-import { isLiteMode } from '../utils/appMode/isLiteMode';
-import { LiteAppMode, liteStore } from './liteStore';
-
-/** The presentation in force. */
-export function useLiteAppMode(): LiteAppMode {
-  return useStore(liteStore, isLiteMode) ? LiteAppMode.Lite : LiteAppMode.Pro;
-}

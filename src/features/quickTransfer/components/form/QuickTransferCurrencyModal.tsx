@@ -1,0 +1,100 @@
+import type { StyleProp, ViewStyle } from 'react-native';
+import { useQuery } from '#/shared/api/core/query/useQuery';
+import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
+import { balanceMainQuery } from '#/shared/currency/balance/balanceMainQuery';
+import { CurrencyModal } from '#/shared/currency/components/CurrencyModal';
+import { currencyCacheGetValues } from '#/shared/currency/core/currencyCache';
+import { CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
+import { currencyListQuery } from '#/shared/currency/core/currencyListQuery';
+import {
+  AlertError,
+  AlertSimple,
+  AlertWarning,
+  ButtonPrimary,
+  ButtonSimple,
+  type ModalProps,
+} from '#/shared/designSystem';
+import { formatAmount } from '#/shared/localization/formatAmount';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { Decimal } from '#/shared/other/decimal';
+import { getDepositLimitStatus } from '../../core/quickTransferForm';
+import type { QuickTransferSettings } from '../../core/quickTransferRecords';
+import { quickTransferCaptureTopupClick } from '../../utils/quickTransferCapture';
+
+export function QuickTransferCurrencyModal({ onReject, onResolve }: ModalProps<unknown, string>) {
+  const balance = useQueryRealtime(balanceMainQuery());
+  const currencies = useQuery(currencyListQuery(), {
+    select: (cache) =>
+      currencyCacheGetValues(cache).flatMap(({ isFiat, ticker }) => (isFiat ? [] : [ticker])),
+  });
+  return (
+    <CurrencyModal
+      balance={balance}
+      currencies={currencies}
+      onClose={onReject}
+      onCurrencySelect={onResolve}
+    />
+  );
+}
+
+export function QuickTransferDepositAlert({ onPress }: { onPress: () => void }) {
+  const { t } = useTranslation();
+  return (
+    <AlertSimple
+      Alert={AlertWarning}
+      text={t('quickTransfer.depositAlert.text')}
+      title={t('quickTransfer.depositAlert.title')}
+    >
+      <ButtonSimple
+        Button={AlertWarning.Button}
+        onPress={() => {
+          quickTransferCaptureTopupClick({ button: 'topup' });
+          onPress();
+        }}
+        testID="Balance"
+        text={t('quickTransfer.depositAlert.topUpBalance')}
+      />
+    </AlertSimple>
+  );
+}
+
+/** Shows only when the day's limit is near or reached. */
+export function QuickTransferLimitAlert({ settings }: { settings: QuickTransferSettings }) {
+  const { t } = useTranslation();
+  const status = getDepositLimitStatus(settings);
+  if (status === 'none') return null;
+  const format = (amount: Decimal.Value) =>
+    formatAmount(amount, { currency: CURRENCY_STABLE, currencyIsShown: true, prec: 2 });
+  const left = new Decimal(settings.limit).minus(settings.reached);
+  return (
+    <AlertSimple
+      Alert={status === 'exceeded' ? AlertError : AlertWarning}
+      testID="QuickTransferLimit"
+      text={t(`quickTransfer.limit.${status}.text`, {
+        left: format(left),
+        limit: format(settings.limit),
+      })}
+      title={t(`quickTransfer.limit.${status}.title`)}
+    />
+  );
+}
+
+type SendButtonProps = {
+  disabled?: boolean;
+  loading?: boolean;
+  onPress: () => unknown;
+  style?: StyleProp<ViewStyle>;
+};
+
+export function QuickTransferSendButton({ onPress, ...props }: SendButtonProps) {
+  const { t } = useTranslation();
+  return (
+    <ButtonSimple
+      {...props}
+      Button={ButtonPrimary}
+      onPress={() => void onPress()}
+      testID="QuickTransferFormSend"
+      text={t('quickTransfer.form.send')}
+    />
+  );
+}

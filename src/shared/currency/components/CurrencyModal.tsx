@@ -1,0 +1,136 @@
+import { useState } from 'react';
+import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { useQuery } from '#/shared/api/core/query/useQuery';
+import { hasBalance } from '#/shared/currency/balance/balanceAmount';
+import { currencyCacheGetValues } from '#/shared/currency/core/currencyCache';
+import { currencyListQuery } from '#/shared/currency/core/currencyListQuery';
+import { type CurrencyMeta, currencyMatchesSearch } from '#/shared/currency/core/currencyMeta';
+import {
+  BaseFlashList,
+  CurrencyIcon,
+  FieldInputSearch,
+  Loader,
+  LoadFailed,
+  ModalScreen,
+  ResultEmpty,
+  ResultSimple,
+  Row,
+  SPACE,
+  Styles,
+} from '#/shared/designSystem';
+import { formatAmount } from '#/shared/localization/formatAmount';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useBalanceHidden } from '../balance/useBalanceHidden';
+
+type QueryResult<Data> = { data: Data | undefined; isError?: boolean; refetch?: () => unknown };
+
+type CurrencyListProps = {
+  /** The amounts to show beside the currencies; without data there are none. */
+  balance?: QueryResult<Record<string, { amount?: string | null }>>;
+  /** The tickers to offer; all of them when absent. */
+  currencies?: QueryResult<readonly string[]>;
+  List?: typeof BaseFlashList;
+  onCurrencySelect: (ticker: string) => void;
+  style?: StyleProp<ViewStyle>;
+  styleItem?: StyleProp<ViewStyle>;
+  styleList?: ViewStyle;
+  styleListContent?: StyleProp<ViewStyle>;
+};
+
+/** Currencies to search and choose from; those that the user has come first. */
+export function CurrencyList({
+  balance,
+  currencies,
+  List = BaseFlashList,
+  onCurrencySelect,
+  style,
+  styleItem,
+  styleList,
+  styleListContent,
+}: CurrencyListProps) {
+  const { t } = useTranslation();
+  const { maybeHide } = useBalanceHidden();
+  const [search, setSearch] = useState('');
+  const all = useQuery(currencyListQuery());
+  const amounts = balance?.data;
+
+  const isOwned = ({ ticker }: CurrencyMeta) => Number(hasBalance(amounts?.[ticker]?.amount));
+  const offered = currencies?.data && new Set(currencies.data);
+  const found =
+    all.data &&
+    (!currencies || offered) &&
+    currencyCacheGetValues(all.data)
+      .filter(({ ticker }) => offered?.has(ticker) ?? true)
+      .filter((currency) => currencyMatchesSearch(currency, search.trim()))
+      .sort((a, b) => isOwned(b) - isOwned(a));
+
+  const rowRender = ({ item: { image, name, ticker } }: { item: CurrencyMeta }) => (
+    <Row onPress={() => onCurrencySelect(ticker)} style={styleItem} testID={`Currency/${ticker}`}>
+      <CurrencyIcon recyclingKey={ticker} size={36} url={image} />
+      <Row.TextBlock subTitle={name} title={ticker} />
+      {amounts && (
+        <Row.Item position="end">
+          <Row.Text>
+            {maybeHide(formatAmount(amounts[ticker]?.amount ?? 0, { currency: ticker }))}
+          </Row.Text>
+        </Row.Item>
+      )}
+    </Row>
+  );
+  return (
+    <View style={[styles.list, style]}>
+      <FieldInputSearch
+        onChangeText={setSearch}
+        placeholder={t('currencySelect.search')}
+        testID="CurrencySearch"
+        value={search}
+      />
+      {found ? (
+        <List
+          contentContainerStyle={styleListContent}
+          data={found}
+          keyExtractor={({ ticker }) => ticker}
+          ListEmptyComponent={
+            <ResultSimple Result={ResultEmpty} title={t('currencySelect.empty')} />
+          }
+          maintainVisibleContentPosition={{ disabled: true }}
+          renderItem={rowRender}
+          style={styleList}
+          toBottom
+        />
+      ) : (
+        <View style={styles.state}>
+          {all.isError || currencies?.isError ? (
+            <LoadFailed
+              onRetry={() => Promise.all([all.refetch(), currencies?.refetch?.()])}
+              title={t('currencySelect.failed')}
+            />
+          ) : (
+            <Loader size={32} style={styles.loader} />
+          )}
+        </View>
+      )}
+    </View>
+  );
+}
+
+type CurrencyModalProps = Omit<CurrencyListProps, 'List' | 'style'> & { onClose: () => void };
+
+/** The sheet in which the user picks a currency. */
+export function CurrencyModal({ onClose, ...list }: CurrencyModalProps) {
+  const { t } = useTranslation();
+  return (
+    <ModalScreen onClose={onClose} testID="CurrencyModal">
+      <ModalScreen.ContentView style={{ gap: SPACE.l }}>
+        <ModalScreen.Title>{t('currencySelect.title')}</ModalScreen.Title>
+        <CurrencyList {...list} List={ModalScreen.List} />
+      </ModalScreen.ContentView>
+    </ModalScreen>
+  );
+}
+
+const styles = Styles.create({
+  list: { flex: 1, gap: SPACE.l },
+  state: { flex: 1, justifyContent: 'center' },
+  loader: { alignSelf: 'center' },
+});
