@@ -1,7 +1,4 @@
-import type {
-  WhitelistAddress,
-  WhitelistSettings,
-} from '#/features/twoFa/core/api/securityContract';
+import type { WhitelistAddress, WhitelistSettings } from '#/features/whitelist/core/api/whitelist';
 import type { Whose } from '../controlClient';
 import type { Account } from '../engine/accounts';
 import type { Exchange } from '../engine/Exchange';

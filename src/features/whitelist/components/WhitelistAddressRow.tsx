@@ -1,6 +1,5 @@
 import Trash from 'lucide-react-native/icons/trash-2';
 import { View } from 'react-native';
-import type { WhitelistAddress } from '#/features/twoFa/core/api/securityContract';
 import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
 import {
   ButtonIcon,
@@ -14,6 +13,7 @@ import {
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { noop } from '#/shared/other/core/noop';
+import type { WhitelistAddress } from '../core/api/whitelist';
 import { WhitelistDeleteConfirmModal } from './WhitelistDeleteConfirmModal';
 
 type WhitelistAddressRowProps = { address: WhitelistAddress; isLocked: boolean };

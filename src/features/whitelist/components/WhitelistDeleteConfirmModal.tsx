@@ -1,4 +1,3 @@
-import type { WhitelistAddress } from '#/features/twoFa/core/api/securityContract';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import {
   ButtonDelete,
@@ -8,7 +7,7 @@ import {
   ResultWarning,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
-import { whitelistAddressDeleteMutation } from '../core/api/whitelistAddressDeleteMutation';
+import { type WhitelistAddress, whitelistAddressDeleteMutation } from '../core/api/whitelist';
 import { whitelistAction } from '../utils/whitelistAction';
 
 /** Asks before it removes an address. */

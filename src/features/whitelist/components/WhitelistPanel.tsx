@@ -1,5 +1,4 @@
 import { View } from 'react-native';
-import type { WhitelistSettings } from '#/features/twoFa/core/api/securityContract';
 import { twoFaIsEnrolled } from '#/features/twoFa/core/twoFaIsEnrolled';
 import { twoFaSubmit } from '#/features/twoFa/utils/twoFaSubmit';
 import type { ApiUser } from '#/shared/api/core/session/apiSettingsTypes';
@@ -18,6 +17,7 @@ import {
 import { SecuritySettingsHeader } from '#/shared/designSystem/components/text/PageHeading';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import type { WhitelistSettings } from '../core/api/whitelist';
 import { whitelistAction } from '../utils/whitelistAction';
 import { whitelistTurn } from '../utils/whitelistTurn';
 import { TwoFaRequired } from './TwoFaRequired';

@@ -20,7 +20,7 @@ import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { WhitelistAddressField } from '../components/WhitelistAddressField';
 import { WhitelistCurrencyField } from '../components/WhitelistCurrencyField';
-import { whitelistAddressAddMutation } from '../core/api/whitelistAddressAddMutation';
+import { whitelistAddressAddMutation } from '../core/api/whitelist';
 import { whitelistAddressSchema } from '../core/WhitelistAddressForm';
 import { whitelistAction } from '../utils/whitelistAction';
 

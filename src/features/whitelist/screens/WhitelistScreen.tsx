@@ -19,7 +19,7 @@ import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { WhitelistAddressRow } from '../components/WhitelistAddressRow';
 import { WhitelistPanel } from '../components/WhitelistPanel';
-import { whitelistSettingsQuery } from '../core/api/whitelistSettingsQuery';
+import { whitelistSettingsQuery } from '../core/api/whitelist';
 
 /** The addresses to which the user lets money leave. */
 export function WhitelistScreen() {

@@ -1,7 +1,7 @@
 import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import type { Action } from '#/shared/designSystem';
 import { t } from '#/shared/localization/t';
-import { whitelistSettingsQuery } from '../core/api/whitelistSettingsQuery';
+import { whitelistSettingsQuery } from '../core/api/whitelist';
 
 /** What every change of the whitelist does about an unknown outcome. */
 export function whitelistAction(): Action {

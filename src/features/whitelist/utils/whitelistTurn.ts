@@ -2,8 +2,7 @@ import { twoFaPerform } from '#/features/twoFa/utils/perform/twoFaPerform';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { queryFetch } from '#/shared/api/core/query/queryFetch';
 import type { ApiUser } from '#/shared/api/core/session/apiSettingsTypes';
-import { whitelistEnableMutation } from '../core/api/whitelistEnableMutation';
-import { whitelistSettingsQuery } from '../core/api/whitelistSettingsQuery';
+import { whitelistEnableMutation, whitelistSettingsQuery } from '../core/api/whitelist';
 
 /**
  * Turns the whitelist on or off. The request only flips it, and it may have been turned elsewhere

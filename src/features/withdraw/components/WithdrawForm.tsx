@@ -9,7 +9,7 @@ import {
 } from '#/features/deposit/components/networkChoice';
 import { feesFormatLimit } from '#/features/fees/core/fees';
 import { type FeesEntry, feesEntryFind } from '#/features/fees/core/feesList';
-import type { WhitelistSettings } from '#/features/twoFa/core/api/securityContract';
+import type { WhitelistSettings } from '#/features/whitelist/core/api/whitelist';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { BALANCE_UNKNOWN, useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
 import {

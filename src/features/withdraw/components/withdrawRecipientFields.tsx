@@ -1,8 +1,8 @@
 // The fields that say where a withdrawal goes.
 import ScanLine from 'lucide-react-native/icons/scan-line';
 import { useRef } from 'react';
-import type { WhitelistAddress } from '#/features/twoFa/core/api/securityContract';
 import { addressFromScan } from '#/features/whitelist/core/addressFromScan';
+import type { WhitelistAddress } from '#/features/whitelist/core/api/whitelist';
 import { useAddressScan } from '#/features/whitelist/utils/useAddressScan';
 import {
   ButtonIcon,

@@ -2,7 +2,7 @@ import { buyCryptoPopToConvert } from '#/features/buyCrypto/utils/buyCryptoPopTo
 import { AssetGate, type UsableAsset } from '#/features/deposit/components/fundsGates';
 import { feesListQuery } from '#/features/fees/core/feesList';
 import { twoFaIsEnrolled } from '#/features/twoFa/core/twoFaIsEnrolled';
-import { whitelistSettingsQuery } from '#/features/whitelist/core/api/whitelistSettingsQuery';
+import { whitelistSettingsQuery } from '#/features/whitelist/core/api/whitelist';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
 import { balanceMainSpendable } from '#/shared/currency/balance/balanceMain';

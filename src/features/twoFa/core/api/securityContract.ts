@@ -15,9 +15,6 @@ import type {
  */
 export type TwoFaFields = { passkey?: PasskeyAssertion; totp?: string };
 
-/** For requests that are also confirmed by e-mail. `type` and `typeId` are those of `VerificationBody`. */
-type EmailCodeFields = { code?: string; type: string; typeId: string };
-
 // POST /v2/verification: sends a six-digit code to the user's e-mail. It counts once, for this pair.
 
 export type VerificationBody = { type: string; typeId: string };
@@ -62,32 +59,6 @@ export type TotpGenerateAnswer = Answer<TotpSetup>;
 
 // POST /v2/settings/2fa/toggle. Turning on: `totp` of the new secret, and `passkey` if the user has
 // one. Turning off: `totp` or `passkey`.
-
-// GET /v2/settings/whitelist
-
-export type WhitelistAddress = {
-  address: string;
-  ticker: string;
-  description: string;
-  createdAt: number;
-};
-export type WhitelistSettings = {
-  isEnabled: boolean;
-  /** Support has locked it: nothing can be changed. */
-  isLocked: boolean;
-  addresses: WhitelistAddress[];
-};
-export type WhitelistSettingsAnswer = Answer<WhitelistSettings>;
-
-// POST /v2/settings/whitelist, body TwoFaFields: turns it on, or off when it is on.
-
-// POST /v2/settings/whitelist/address: `code` is needed unless a passkey answers.
-// Errors: `address`, `ticker`, `code`, `totp`, `passkey`.
-
-export type WhitelistAddressAddBody = TwoFaFields &
-  EmailCodeFields & { address: string; description: string; ticker: string };
-
-// DELETE /v2/settings/whitelist/address?address=…&ticker=…
 
 // GET /v2/settings/antiPhishing/info
 

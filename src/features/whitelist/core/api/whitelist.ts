@@ -1,0 +1,74 @@
+import type { TwoFaFields } from '#/features/twoFa/core/api/securityContract';
+import type { TwoFaPayload } from '#/features/twoFa/core/TwoFaPayload';
+import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { httpReadData } from '#/shared/api/core/http/httpRead';
+import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
+import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
+import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
+import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
+
+export type WhitelistAddress = {
+  address: string;
+  ticker: string;
+  description: string;
+  createdAt: number;
+};
+
+export type WhitelistSettings = {
+  isEnabled: boolean;
+  /** Support has locked it: nothing can be changed. */
+  isLocked: boolean;
+  addresses: WhitelistAddress[];
+};
+
+/** The addresses to which the user lets money leave. */
+export function whitelistSettingsQuery() {
+  return queryConfigMake({
+    queryKey: queryKeyMake(whitelistSettingsQuery),
+    queryFn: (context) => httpReadData<WhitelistSettings>(context, '/v2/settings/whitelist'),
+    enabled: ({ isLoggedIn }) => isLoggedIn,
+  });
+}
+
+/** Turns the whitelist on, or off when it is on. */
+export function whitelistEnableMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(whitelistEnableMutation),
+    mutationFn: async ({ passkey, totp }: TwoFaFields) => {
+      const body: TwoFaFields = { passkey, totp };
+      await httpExecute({ method: 'POST', url: { path: '/v2/settings/whitelist' }, body });
+      void queryInvalidate(whitelistSettingsQuery());
+    },
+  });
+}
+
+/** `type` and `typeId` say what the code in the e-mail confirms. */
+type AddressAdd = Omit<WhitelistAddress, 'createdAt'> & {
+  type: string;
+  typeId: string;
+  twoFa: TwoFaPayload;
+};
+
+export function whitelistAddressAddMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(whitelistAddressAddMutation),
+    mutationFn: async ({ twoFa: { code, passkey, totp }, ...address }: AddressAdd) => {
+      const body = { ...address, code, passkey, totp };
+      await httpExecute({ method: 'POST', url: { path: '/v2/settings/whitelist/address' }, body });
+      void queryInvalidate(whitelistSettingsQuery());
+    },
+  });
+}
+
+export function whitelistAddressDeleteMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(whitelistAddressDeleteMutation),
+    mutationFn: async ({ address, ticker }: Pick<WhitelistAddress, 'address' | 'ticker'>) => {
+      await httpExecute({
+        method: 'DELETE',
+        url: { path: '/v2/settings/whitelist/address', searchParams: { address, ticker } },
+      });
+      void queryInvalidate(whitelistSettingsQuery());
+    },
+  });
+}
