@@ -7,7 +7,7 @@ import { existsSync, mkdirSync, readFileSync, statSync, writeFileSync } from 'no
 import { createServer } from 'node:http';
 import path from 'node:path';
 import { parseArgs } from 'node:util';
-import { nodeCheck, packagesInstall, ROOT } from './lib.mjs';
+import { nodeCheck, packagesInstall, progressShow, ROOT } from './lib.mjs';
 
 const { values: options } = parseArgs({
   options: {
@@ -177,8 +177,9 @@ function tsx(...args) {
 mkdirSync(CACHE, { recursive: true });
 for (const signal of ['SIGINT', 'SIGTERM']) process.on(signal, () => process.exit(0));
 tsx('scripts/texts.ts', '--watch');
-console.log('Compiling the app …');
+const done = progressShow('Compiling the app');
 await bundle();
+done();
 createServer((request, response) => {
   answer(request.url).then(
     ([type, content]) => response.writeHead(200, { 'content-type': type }).end(content),

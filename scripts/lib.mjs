@@ -33,15 +33,18 @@ export function nodeCheck() {
   }
 }
 
-/** Shows how long a step has been going on once it takes more than two seconds. */
-function progressShow(label) {
+/**
+ * Shows how long a step has been going on once it takes more than two seconds. The cursor stays at
+ * the line's start, so that whatever else is printed meanwhile replaces the line.
+ */
+export function progressShow(label) {
   const started = Date.now();
   const seconds = () => Math.round((Date.now() - started) / 1000);
   const isTerminal = process.stdout.isTTY;
   const timer = setInterval(
     () => {
       const text = `${label} … ${seconds()} s`;
-      process.stdout.write(isTerminal ? `\r${text}` : `${text}\n`);
+      process.stdout.write(isTerminal ? `${text}\r` : `${text}\n`);
     },
     isTerminal ? 1000 : 10_000,
   );
@@ -49,7 +52,7 @@ function progressShow(label) {
   return () => {
     clearInterval(timer);
     if (seconds() >= 2) {
-      process.stdout.write(`${isTerminal ? '\r' : ''}${label}: done in ${seconds()} s\n`);
+      console.log(`${label}: done in ${seconds()} s`);
     }
   };
 }

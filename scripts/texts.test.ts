@@ -1,25 +1,25 @@
-import { mkdtempSync, readdirSync, readFileSync, writeFileSync } from 'node:fs';
+import { mkdtempSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import { textsNest, textsRead } from './texts';
+import { keysMissing, textsNest, textsRead } from './texts';
 import { LANGUAGES, translationsCheck } from './translations';
-
-const source = join(__dirname, '../src');
 
 test('every text of the app is sound', () => {
   expect(textsRead().faults).toEqual([]);
 });
 
-test('every literal key of the source has a text', () => {
-  const keys = [...textsRead().texts.keys()];
-  const isText = textLookup(keys);
-  const branches = new Set(keys.map((key) => key.slice(0, key.lastIndexOf('.'))));
-  const missing = sourceFiles().flatMap(({ file, code }) =>
-    literalKeys(code, branches)
-      .filter((key) => !isText(key))
-      .map((key) => `${key} (${file})`),
+test('a key that the source names has a text', () => {
+  expect(keysMissing()).toEqual([]);
+
+  const folder = mkdtempSync(join(tmpdir(), 'keys-'));
+  writeFileSync(
+    join(folder, 'Shop.tsx'),
+    "t('shop.titel'); t('shop.title'); t('shop.items', { count }); i18nKey: 'shop.by'",
   );
-  expect(missing).toEqual([]);
+  expect(keysMissing(['shop.title', 'shop.items_one'], folder)).toEqual([
+    'shop.titel: there is no such text (Shop.tsx)',
+    'shop.by: there is no such text (Shop.tsx)',
+  ]);
 });
 
 test('faults are named, sound texts are nested', () => {
@@ -63,41 +63,3 @@ test('translations keep up with the English texts, in the plural forms of their 
   ]);
   expect([...missing.keys()]).toEqual(['shop.items_many', 'shop.items_other']);
 });
-
-function sourceFiles(): { file: string; code: string }[] {
-  return readdirSync(source, { recursive: true, encoding: 'utf8' })
-    .filter((file) => /\.tsx?$/.test(file) && !/\.test\.tsx?$/.test(file))
-    .map((file) => ({ file, code: readFileSync(join(source, file), 'utf8') }));
-}
-
-/**
- * What is meant as a key: arguments of the translator and of rich texts, and whatever reads like the
- * neighbour of a known text ("wallet.deposit.titel" beside "wallet.deposit.title").
- */
-function literalKeys(code: string, branches: Set<string>): string[] {
-  const inCalls = /(?:\bt\(|\btranslationExists\(|\bi18nKey(?:=\{?|:))\s*(['"`])(.+?)\1/gs;
-  const alone = /(['"])(validation\.\w+|[a-z]\w*(?:\.\w+){2,})\1/g;
-  return [
-    ...[...code.matchAll(inCalls)].map(([, , key]) => key!).filter((key) => /^\w+\.\S+$/.test(key)),
-    ...[...code.matchAll(alone)]
-      .map(([, , key]) => key!)
-      .filter((key) => branches.has(key.slice(0, key.lastIndexOf('.')))),
-  ];
-}
-
-/** Plural forms carry an ending; a part that is computed (`${type}`) matches any text. */
-function textLookup(keys: string[]): (key: string) => boolean {
-  const known = new Set(
-    keys.map((key) => key.replace(/(_ordinal)?_(one|other|zero|two|few|many)$/, '')),
-  );
-  for (const key of keys) known.add(key);
-  return (key) => {
-    if (!key.includes('${')) return known.has(key);
-    const pattern = key
-      .split(/\$\{[^}]*\}/)
-      .map((part) => part.replace(/[.*+?^$()|[\]\\]/g, '\\$&'))
-      .join('.+');
-    const regex = new RegExp(`^${pattern}$`);
-    return [...known].some((candidate) => regex.test(candidate));
-  };
-}

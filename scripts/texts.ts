@@ -1,6 +1,7 @@
 // Merges every `*.en.json` under `src` into the one set of English texts that the app ships, and
-// holds the translations against it: `npx tsx scripts/texts.ts`, or with `--watch` again after every
-// change. `--missing uk cryptoCard` prints what a feature lacks in a language.
+// holds the source's keys and the translations against it: `npx tsx scripts/texts.ts`, or with
+// `--watch` again after every change. `--missing uk cryptoCard` prints what a feature lacks in a
+// language.
 import { mkdirSync, readdirSync, readFileSync, renameSync, watch, writeFileSync } from 'node:fs';
 import { dirname, join, relative } from 'node:path';
 import { featureOf, LANGUAGES, translationsCheck } from './translations';
@@ -82,6 +83,54 @@ function branchFaults(texts: Map<string, string>): string[] {
   return [...faults];
 }
 
+/** The keys that the source names and no text has: `t('shop.titel')` would show as it stands. */
+export function keysMissing(
+  keys = [...textsRead().texts.keys()],
+  folder = join(root, 'src'),
+): string[] {
+  const isText = textLookup(keys);
+  const branches = new Set(keys.map((key) => key.slice(0, key.lastIndexOf('.'))));
+  return readdirSync(folder, { recursive: true, encoding: 'utf8' })
+    .filter((file) => /\.tsx?$/.test(file) && !/\.test\.tsx?$/.test(file))
+    .flatMap((file) =>
+      literalKeys(readFileSync(join(folder, file), 'utf8'), branches)
+        .filter((key) => !isText(key))
+        .map((key) => `${key}: there is no such text (${file})`),
+    );
+}
+
+/**
+ * What is meant as a key: arguments of the translator and of rich texts, and whatever reads like the
+ * neighbour of a known text ("wallet.deposit.titel" beside "wallet.deposit.title").
+ */
+function literalKeys(code: string, branches: Set<string>): string[] {
+  const inCalls = /(?:\bt\(|\btranslationExists\(|\bi18nKey(?:=\{?|:))\s*(['"`])(.+?)\1/gs;
+  const alone = /(['"])(validation\.\w+|[a-z]\w*(?:\.\w+){2,})\1/g;
+  return [
+    ...[...code.matchAll(inCalls)].map(([, , key]) => key!).filter((key) => /^\w+\.\S+$/.test(key)),
+    ...[...code.matchAll(alone)]
+      .map(([, , key]) => key!)
+      .filter((key) => branches.has(key.slice(0, key.lastIndexOf('.')))),
+  ];
+}
+
+/** Plural forms carry an ending; a part that is computed (`${type}`) matches any text. */
+function textLookup(keys: string[]): (key: string) => boolean {
+  const known = new Set(
+    keys.map((key) => key.replace(/(_ordinal)?_(one|other|zero|two|few|many)$/, '')),
+  );
+  for (const key of keys) known.add(key);
+  return (key) => {
+    if (!key.includes('${')) return known.has(key);
+    const pattern = key
+      .split(/\$\{[^}]*\}/)
+      .map((part) => part.replace(/[.*+?^$()|[\]\\]/g, '\\$&'))
+      .join('.+');
+    const regex = new RegExp(`^${pattern}$`);
+    return [...known].some((candidate) => regex.test(candidate));
+  };
+}
+
 function textsWrite(): boolean {
   const { texts, faults } = textsRead();
   if (faults.length > 0) {
@@ -94,8 +143,9 @@ function textsWrite(): boolean {
   renameSync(`${target}.new`, target);
   console.log(`${texts.size} texts in ${relative(root, target)}`);
   const stale = LANGUAGES.flatMap((language) => translationsCheck(language, texts).faults);
-  if (stale.length > 0) console.error(stale.join('\n'));
-  return stale.length === 0;
+  const wrong = [...keysMissing([...texts.keys()]), ...stale];
+  if (wrong.length > 0) console.error(wrong.join('\n'));
+  return wrong.length === 0;
 }
 
 function missingPrint(language: string, feature?: string): void {
