@@ -1,7 +1,7 @@
 import { pathSegmentEncode } from '#/shared/api/core/contract/fillPath';
-import { isApiError } from '#/shared/api/core/error/apiError';
+import { apiNullIfNotFound } from '#/shared/api/core/error/apiError';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
-import { httpRead } from '#/shared/api/core/http/httpRead';
+import { httpReadData } from '#/shared/api/core/http/httpRead';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryInvalidateAll } from '#/shared/api/core/query/queryInvalidate';
@@ -34,10 +34,7 @@ export function kxPaymentQuery(id: string) {
   return queryConfigMake({
     queryKey: queryKeyMake(kxPaymentQuery, { id }),
     queryFn: (context) =>
-      httpRead<{ data: KxPayment }>(context, paymentPath(id)).then(
-        ({ data }): KxPayment | null => data,
-        (error) => (isApiError(error) && error.data.status === 404 ? null : Promise.reject(error)),
-      ),
+      httpReadData<KxPayment>(context, paymentPath(id)).catch(apiNullIfNotFound),
     enabled: ({ isLoggedIn }) => isLoggedIn,
     gcTime: DURATION_ZERO,
   });

@@ -2,7 +2,7 @@
 
 import type { UseQueryResult } from '@tanstack/react-query';
 import { View } from 'react-native';
-import { isApiError } from '#/shared/api/core/error/apiError';
+import { apiErrorIsNotFound } from '#/shared/api/core/error/apiError';
 import { isZeroBalance } from '#/shared/currency/balance/balanceAmount';
 import { useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
 import { CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
@@ -94,7 +94,7 @@ type InvestAbsentProps = {
 export function InvestAbsent({ failedTitle, query: { error, refetch } }: InvestAbsentProps) {
   const { t } = useTranslation();
   if (!error) return <ScreenStateLoading />;
-  if (isApiError(error) && error.data.status === 404)
+  if (apiErrorIsNotFound(error))
     return <ScreenStateNotFound Screen={Screen} title={t('autoInvest.notFound')} />;
   return <ScreenStateFailed onRetry={refetch} title={failedTitle} />;
 }

@@ -8,7 +8,7 @@ import { httpContractExecute } from '#/shared/api/core/contract/httpContract';
 import type { BotsCompetitionParticipantStatus, BotType } from '#/shared/api/core/enums/botEnums';
 import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
-import { getNextPageParam, getPreviousPageParam, type Page } from '#/shared/api/core/query/page';
+import { PAGED, type Page } from '#/shared/api/core/query/page';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { QUERY_MINUTE } from '#/shared/api/core/query/queryDefaults';
@@ -90,9 +90,7 @@ export function botCompetitionLeaderboardQuery(botType: BotType) {
         }),
         { scope: apiScopeFromQuery(context) },
       ),
-    initialPageParam: 0,
-    getNextPageParam,
-    getPreviousPageParam,
+    ...PAGED,
     enabled: always,
     staleTime: 0,
   });

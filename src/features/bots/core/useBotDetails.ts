@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { BotStatus, BotType } from '#/shared/api/core/enums/botEnums';
-import { isApiError } from '#/shared/api/core/error/apiError';
+import { apiErrorIsNotFound } from '#/shared/api/core/error/apiError';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { botDetailsQuery } from './api/botDetails';
 import { BOT_POLL_INTERVAL } from './botConstants';
@@ -13,7 +13,7 @@ export function useBotDetails({ id, type }: { id: string; type?: BotType }) {
       state.data !== undefined && state.data.status !== BotStatus.Stopped && BOT_POLL_INTERVAL,
     staleTime: 0,
   });
-  const isMissing = isApiError(error) && error.data.status === 404;
+  const isMissing = apiErrorIsNotFound(error);
   if (isMissing && !type && guess === BotType.SpotGrid) setGuess(BotType.SpotDca);
   return { bot: data, isFailed: !data && error !== null, isMissing, refetch };
 }

@@ -2,7 +2,7 @@ import { type ReactNode, useState } from 'react';
 import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import { useMarketMeta } from '#/features/markets/core/market/useMarketMeta';
 import { BotStatus } from '#/shared/api/core/enums/botEnums';
-import { apiErrorIsRefusal } from '#/shared/api/core/error/apiError';
+import { apiErrorIsNotFound } from '#/shared/api/core/error/apiError';
 import type { QueryConfig } from '#/shared/api/core/query/queryConfig';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
@@ -32,7 +32,7 @@ export function BotFormGate<Bot extends BotDetails>({ children, query }: Props<B
   if (!isLoggedIn) return <ScreenStateNotAuthorized Screen={Screen} />;
   if (data && dataUpdatedAt !== cachedAt) return children(data);
   if (isFetching || !error) return <ScreenStateLoading />;
-  if (apiErrorIsRefusal(error) && error.data.status === 404) {
+  if (apiErrorIsNotFound(error)) {
     return <ScreenStateNotFound Screen={Screen} title={t('bots.edit.state.notFound')} />;
   }
   return <ScreenStateFailed onRetry={refetch} title={t('bots.edit.state.failed')} />;

@@ -10,7 +10,7 @@ import { useMarketInterval } from '#/features/trade/core/chart/interval/useMarke
 import { tradeStoreActions } from '#/features/trade/core/store/tradeStore';
 import { keepAwake } from '#/platform/keepAwake';
 import { BotType } from '#/shared/api/core/enums/botEnums';
-import { isApiError } from '#/shared/api/core/error/apiError';
+import { apiErrorIsNotFound } from '#/shared/api/core/error/apiError';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import {
   RemoveInsets,
@@ -110,7 +110,7 @@ export function BotChartScreen() {
       </Screen>
     );
   if (isPending) return <ScreenStateLoading />;
-  if (error && !(isApiError(error) && error.data.status === 404))
+  if (error && !apiErrorIsNotFound(error))
     return <ScreenStateFailed onRetry={refetch} title={t('bots.chart.failed')} />;
   return (
     <ScreenStateNotFound

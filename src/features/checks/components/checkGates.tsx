@@ -2,8 +2,7 @@
 import type { ReactNode } from 'react';
 import { twoFaIsEnrolled } from '#/features/twoFa/core/twoFaIsEnrolled';
 import { WithdrawTwoFaRequired } from '#/features/withdraw/components/withdrawObstacles';
-import { isApiError } from '#/shared/api/core/error/apiError';
-import { HttpStatus } from '#/shared/api/core/http/HttpStatus';
+import { apiErrorIsNotFound } from '#/shared/api/core/error/apiError';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import type { ApiUser } from '#/shared/api/core/session/apiSettingsTypes';
@@ -78,7 +77,6 @@ export function CheckGate({
   });
   if (data) return children(data);
   if (!error) return <ScreenStateLoading />;
-  if (isApiError(error) && error.data.status === HttpStatus.NotFound)
-    return <ChecksNotFoundResult />;
+  if (apiErrorIsNotFound(error)) return <ChecksNotFoundResult />;
   return <ScreenStateFailed onRetry={refetch} title={t('checks.details.failed')} />;
 }

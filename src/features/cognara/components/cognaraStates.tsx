@@ -1,6 +1,6 @@
 import { type ReactElement, type ReactNode, useState } from 'react';
 import { View } from 'react-native';
-import { isApiError } from '#/shared/api/core/error/apiError';
+import { apiErrorIsNotFound } from '#/shared/api/core/error/apiError';
 import { queryFailedRefetch } from '#/shared/api/core/query/queryClient';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import {
@@ -135,7 +135,7 @@ type CognaraScreenWaitingProps = { errorState: ReactElement | undefined; error?:
 export function CognaraScreenWaiting({ error, errorState }: CognaraScreenWaitingProps) {
   const { name } = useRoute();
   if (!useIsLoggedIn()) return <ScreenStateNotAuthorized Screen={Screen} />;
-  if (isApiError(error) && error.data.status === 404) return <CognaraNotFound />;
+  if (apiErrorIsNotFound(error)) return <CognaraNotFound />;
   return errorState ? <Screen testID={name}>{errorState}</Screen> : <ScreenStateLoading />;
 }
 

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import { browserOpen } from '#/platform/browserOpen';
-import { isApiError } from '#/shared/api/core/error/apiError';
+import { apiErrorIsNotFound } from '#/shared/api/core/error/apiError';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { TickerIcon } from '#/shared/currency/core/TickerIcon';
 import {
@@ -108,7 +108,7 @@ function NoSuchPlan() {
 /** The exchange says "not found" of a currency without such plans. That holds while it is asked again. */
 function useIsNotFound(error: unknown): boolean {
   const [isNotFound, setIsNotFound] = useState(false);
-  if (!isNotFound && isApiError(error) && error.data.status === 404) setIsNotFound(true);
+  if (!isNotFound && apiErrorIsNotFound(error)) setIsNotFound(true);
   return isNotFound;
 }
 

@@ -1,8 +1,7 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import { twoFaIsEnrolled } from '#/features/twoFa/core/twoFaIsEnrolled';
-import { isApiError } from '#/shared/api/core/error/apiError';
-import { HttpStatus } from '#/shared/api/core/http/HttpStatus';
+import { apiErrorIsNotFound } from '#/shared/api/core/error/apiError';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useUser } from '#/shared/api/core/session/useUser';
@@ -216,7 +215,7 @@ export function AboutGiftCardScreen() {
       />
     );
   if (!error) return <ScreenStateLoading />;
-  if (isApiError(error) && error.data.status === HttpStatus.NotFound) {
+  if (apiErrorIsNotFound(error)) {
     return (
       <ScreenStateResult
         Result={ResultNotFound}

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { ItemUnavailable } from '#/features/account/security/components/ItemUnavailable';
-import { isApiError } from '#/shared/api/core/error/apiError';
+import { apiErrorIsNotFound } from '#/shared/api/core/error/apiError';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useUser } from '#/shared/api/core/session/useUser';
@@ -46,7 +46,7 @@ export function LaunchpadGate({ children, slug }: LaunchpadGateProps) {
   if (featureIsDisabled(features.launchpad)) {
     return <ScreenStateNotAvailable feature="launchpad" Screen={Screen} />;
   }
-  if (isApiError(project.error) && project.error.data.status === 404) return <UndefinedLaunchpad />;
+  if (apiErrorIsNotFound(project.error)) return <UndefinedLaunchpad />;
   if (project.data && missing.length === 0) return children(project.data);
   if (!missing.some(({ isError }) => isError)) return <ScreenStateLoading />;
   return (

@@ -3,7 +3,7 @@ import { type HttpContract, httpContractExecute } from '#/shared/api/core/contra
 import type { TradingCompetitionStatus } from '#/shared/api/core/enums/tradingCompetitionEnums';
 import { type ApiScope, apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
-import { getNextPageParam, getPreviousPageParam, type Page } from '#/shared/api/core/query/page';
+import { PAGED, type Page } from '#/shared/api/core/query/page';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { QUERY_MINUTE } from '#/shared/api/core/query/queryDefaults';
@@ -30,9 +30,7 @@ export function tradingCompetitionListQuery(status: TradingCompetitionStatus) {
         },
         apiScopeFromQuery(context),
       ),
-    initialPageParam: 0,
-    getNextPageParam,
-    getPreviousPageParam,
+    ...PAGED,
     enabled: ({ features }) => featureIsEnabled(features.tradingCompetition),
     staleTime: 0,
   });
@@ -66,9 +64,7 @@ export function tradingCompetitionStandingsQuery(slug: string) {
         },
         apiScopeFromQuery(context),
       ),
-    initialPageParam: 0,
-    getNextPageParam,
-    getPreviousPageParam,
+    ...PAGED,
     enabled: true,
     staleTime: 0,
   });

@@ -7,7 +7,7 @@ import {
   TradingCompetitionParticipantStatus,
   TradingCompetitionStatus,
 } from '#/shared/api/core/enums/tradingCompetitionEnums';
-import { apiErrorIsRefusal } from '#/shared/api/core/error/apiError';
+import { apiErrorIsNotFound } from '#/shared/api/core/error/apiError';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
   AlertSimple,
@@ -243,7 +243,7 @@ export function TradingCompetitionDetailsScreen() {
   const { slug } = useRoute<'TradingCompetitionDetails'>().params;
   const isEnabled = featureIsEnabled(useAppFeatures().tradingCompetition);
   const { data, error, refetch } = useQuery(tradingCompetitionQuery(slug));
-  const isGone = apiErrorIsRefusal(error) && error.data.status === 404;
+  const isGone = apiErrorIsNotFound(error);
   useNavigationOptions(useNavigation(), {
     headerRight: data && isEnabled && !isGone ? () => <InfoButton competition={data} /> : undefined,
   });

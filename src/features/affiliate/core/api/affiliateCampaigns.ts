@@ -3,6 +3,7 @@ import type {
   AffiliateCampaignType,
 } from '#/shared/api/core/enums/affiliateEnums';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
+import { PAGED } from '#/shared/api/core/query/page';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryInvalidate, queryInvalidateAll } from '#/shared/api/core/query/queryInvalidate';
@@ -18,7 +19,6 @@ import {
   affiliatePageGet,
   affiliateSend,
   campaignPath,
-  PAGED,
   whileSignedIn,
 } from './affiliateRequest';
 

@@ -4,6 +4,7 @@ import type {
   InvitedUserStatus,
 } from '#/shared/api/core/enums/affiliateEnums';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
+import { PAGED } from '#/shared/api/core/query/page';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
@@ -12,7 +13,6 @@ import {
   affiliatePageGet,
   affiliateSend,
   campaignPath,
-  PAGED,
   whileSignedIn,
 } from './affiliateRequest';
 

@@ -1,7 +1,8 @@
 import type { AffiliateTransactionStatus } from '#/shared/api/core/enums/affiliateEnums';
+import { PAGED } from '#/shared/api/core/query/page';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
-import { affiliatePageGet, PAGED, whileSignedIn } from './affiliateRequest';
+import { affiliatePageGet, whileSignedIn } from './affiliateRequest';
 
 /** What a payment brought in one currency. */
 export type AffiliateTransaction = {

@@ -2,13 +2,11 @@ import { fillPath } from '#/shared/api/core/contract/fillPath';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import { type HttpReadContext, httpRead } from '#/shared/api/core/http/httpRead';
 import type { HttpMethod, HttpSearchParams } from '#/shared/api/core/http/httpRequest';
-import { getNextPageParam, getPreviousPageParam, type Page } from '#/shared/api/core/query/page';
+import type { Page } from '#/shared/api/core/query/page';
 
 const BASE = '/v2/affiliate';
 
 export const whileSignedIn = ({ isLoggedIn }: { isLoggedIn: boolean }) => isLoggedIn;
-
-export const PAGED = { initialPageParam: 0, getNextPageParam, getPreviousPageParam };
 
 /** The part of a path that narrows it to one campaign; without one it is about the whole programme. */
 export function campaignPath(campaignId: string | undefined): string {

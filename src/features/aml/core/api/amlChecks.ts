@@ -10,7 +10,7 @@ import type { AmlRiskLevel, AmlRiskStatus } from '#/shared/api/core/enums/amlEnu
 import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
 import type { HttpReadContext } from '#/shared/api/core/http/httpRead';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
-import { getNextPageParam, getPreviousPageParam, type Page } from '#/shared/api/core/query/page';
+import { PAGED, type Page } from '#/shared/api/core/query/page';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
@@ -95,9 +95,7 @@ export function amlCheckListQuery() {
         getAmlRequests({ limit: PAGE_SIZE, offset: context.pageParam }),
         { scope: apiScopeFromQuery(context) },
       ),
-    initialPageParam: 0,
-    getNextPageParam,
-    getPreviousPageParam,
+    ...PAGED,
     enabled: ({ isLoggedIn }) => isLoggedIn,
   });
 }

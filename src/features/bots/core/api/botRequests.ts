@@ -1,7 +1,7 @@
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import { type HttpReadContext, httpRead } from '#/shared/api/core/http/httpRead';
 import type { HttpSearchParams } from '#/shared/api/core/http/httpRequest';
-import { getNextPageParam, type Page } from '#/shared/api/core/query/page';
+import { PAGED, type Page } from '#/shared/api/core/query/page';
 
 export const whileSignedIn = ({ isLoggedIn }: { isLoggedIn: boolean }) => isLoggedIn;
 
@@ -27,8 +27,7 @@ export function botPaged<Row>(subject: string, path: string, search: HttpSearchP
   return {
     queryFn: (context: HttpReadContext & { pageParam: number }) =>
       answerGet<Page<Row>>(context, subject, path, { offset: context.pageParam, ...search }),
-    initialPageParam: 0,
-    getNextPageParam,
+    ...PAGED,
     enabled: whileSignedIn,
   };
 }

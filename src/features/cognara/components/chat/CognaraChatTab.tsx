@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { isApiError } from '#/shared/api/core/error/apiError';
+import { apiErrorIsNotFound } from '#/shared/api/core/error/apiError';
 import { queryConfigSkip } from '#/shared/api/core/query/queryConfigSkip';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useQueryInfinite } from '#/shared/api/core/query/useQueryInfinite';
@@ -92,7 +92,7 @@ function CognaraChat({ isShown, onSessionCreated, sessionId }: CognaraChatProps)
   const settingsOpen = () => navigation.navigate('CognaraSettings');
   const suggestionSend = (text: string) =>
     deliverContent(text, { isStrategyChat, origin: 'suggestion' });
-  const isGone = isApiError(sessionQuery.error) && sessionQuery.error.data.status === 404;
+  const isGone = apiErrorIsNotFound(sessionQuery.error);
 
   if (!isShown) return null;
   if (!send && !isReady && !isGone) return errorState ?? <CognaraLoading />;

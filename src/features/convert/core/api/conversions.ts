@@ -10,7 +10,7 @@ import { httpContractExecute } from '#/shared/api/core/contract/httpContract';
 import { isApiError } from '#/shared/api/core/error/apiError';
 import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
-import { getNextPageParam, type Page } from '#/shared/api/core/query/page';
+import { PAGED, type Page } from '#/shared/api/core/query/page';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryInvalidateAll } from '#/shared/api/core/query/queryInvalidate';
@@ -87,8 +87,7 @@ export function convertHistoryQuery(params: ConvertHistoryParams = {}) {
       httpContractExecute(getConvertHistory({ ...params, offset: context.pageParam }), {
         scope: apiScopeFromQuery(context),
       }),
-    initialPageParam: 0,
-    getNextPageParam,
+    ...PAGED,
     enabled: ({ isLoggedIn }) => isLoggedIn,
   });
 }

@@ -11,12 +11,7 @@ import type {
   CryptoCardTransactionStatus,
 } from '#/shared/api/core/enums/cryptoCardEnums';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
-import {
-  getNextPageParam,
-  getPreviousPageParam,
-  type Page,
-  pageIsFinal,
-} from '#/shared/api/core/query/page';
+import { PAGED, type Page, pageIsFinal } from '#/shared/api/core/query/page';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryInvalidateAll } from '#/shared/api/core/query/queryInvalidate';
@@ -123,9 +118,7 @@ export function cryptoCardTransactionListQuery({
           getCryptoCardTransactions(accountId, { ...filters, limit: PAGE_SIZE, offset }),
         ),
       ),
-    initialPageParam: 0,
-    getNextPageParam,
-    getPreviousPageParam,
+    ...PAGED,
     enabled: whenLoggedIn,
   });
 }

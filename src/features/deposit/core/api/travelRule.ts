@@ -1,6 +1,6 @@
-import { isApiError } from '#/shared/api/core/error/apiError';
+import { apiNullIfNotFound } from '#/shared/api/core/error/apiError';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
-import { httpRead } from '#/shared/api/core/http/httpRead';
+import { httpReadData } from '#/shared/api/core/http/httpRead';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
@@ -28,10 +28,7 @@ export function travelRuleQuery(transaction: TravelRuleTransaction) {
   return queryConfigMake({
     queryKey: queryKeyMake(travelRuleQuery, transaction),
     queryFn: (context) =>
-      httpRead<{ data: TravelRuleCase }>(context, pathOf(transaction)).then(
-        ({ data }): TravelRuleCase | null => data,
-        (error) => (isApiError(error) && error.data.status === 404 ? null : Promise.reject(error)),
-      ),
+      httpReadData<TravelRuleCase>(context, pathOf(transaction)).catch(apiNullIfNotFound),
     enabled: ({ isLoggedIn }) => isLoggedIn,
     gcTime: DURATION_ZERO,
   });

@@ -10,7 +10,7 @@ import { httpContractExecute } from '#/shared/api/core/contract/httpContract';
 import type { GiftCardRequestStatus } from '#/shared/api/core/enums/giftCardEnums';
 import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
-import { getNextPageParam, getPreviousPageParam, type Page } from '#/shared/api/core/query/page';
+import { PAGED, type Page } from '#/shared/api/core/query/page';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
@@ -86,9 +86,7 @@ export function giftCardHistoryQuery() {
         getGiftCardHistory({ limit: PAGE_SIZE, offset: context.pageParam }),
         { scope: apiScopeFromQuery(context) },
       ),
-    initialPageParam: 0,
-    getNextPageParam,
-    getPreviousPageParam,
+    ...PAGED,
     enabled: ({ isLoggedIn }) => isLoggedIn,
     staleTime: 0,
   });

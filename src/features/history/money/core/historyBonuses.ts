@@ -1,6 +1,6 @@
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { httpReadPages } from '#/shared/api/core/http/httpRead';
 import type { HttpSearchParams } from '#/shared/api/core/http/httpRequest';
-import { getNextPageParam, type Page } from '#/shared/api/core/query/page';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
@@ -23,15 +23,10 @@ const PAGE_SIZE = 20;
 export function historyBonusQuery(filters: HttpSearchParams) {
   return queryConfigInfiniteMake({
     queryKey: queryKeyMake(historyBonusQuery, filters),
-    queryFn: ({ pageParam }) => {
-      const searchParams = { ...filters, limit: PAGE_SIZE, offset: pageParam };
-      return httpExecute<Page<HistoryBonus>>({
-        method: 'GET',
-        url: { path: '/v2/history/bonus-transactions', searchParams },
-      });
-    },
-    initialPageParam: 0,
-    getNextPageParam,
+    ...httpReadPages<HistoryBonus>('/v2/history/bonus-transactions', {
+      ...filters,
+      limit: PAGE_SIZE,
+    }),
     enabled: ({ isLoggedIn }) => isLoggedIn,
   });
 }

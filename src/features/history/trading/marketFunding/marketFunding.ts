@@ -1,7 +1,7 @@
 // The past fundings of a futures market, and what follows from them.
 import { fillPath } from '#/shared/api/core/contract/fillPath';
-import { httpExecute } from '#/shared/api/core/http/httpExecute';
-import { getNextPageParam, type Page } from '#/shared/api/core/query/page';
+import { httpRead } from '#/shared/api/core/http/httpRead';
+import { PAGED, type Page } from '#/shared/api/core/query/page';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { captureException } from '#/shared/capture/core/captureRuntime';
@@ -21,21 +21,16 @@ type MarketFundingParams = { market: string; from?: number; to?: number };
 
 const PAGE_SIZE = 100;
 
-function fundingHistoryFetch(
-  { from: startTime, market, to: endTime }: MarketFundingParams,
-  offset: number,
-) {
-  const path = fillPath('/v2/trade/collateral/funding/history/:market', { market });
-  const searchParams = { endTime, limit: PAGE_SIZE, offset, startTime };
-  return httpExecute<Page<MarketFunding>>({ method: 'GET', url: { path, searchParams } });
-}
-
 export function marketFundingHistoryQuery(params: MarketFundingParams) {
+  const { from: startTime, market, to: endTime } = params;
   return queryConfigInfiniteMake({
     queryKey: queryKeyMake(marketFundingHistoryQuery, params),
-    queryFn: ({ pageParam }) => fundingHistoryFetch(params, pageParam),
-    initialPageParam: 0,
-    getNextPageParam,
+    queryFn: (context) => {
+      const path = fillPath('/v2/trade/collateral/funding/history/:market', { market });
+      const searchParams = { endTime, limit: PAGE_SIZE, offset: context.pageParam, startTime };
+      return httpRead<Page<MarketFunding>>(context, path, searchParams);
+    },
+    ...PAGED,
     enabled: true,
   });
 }

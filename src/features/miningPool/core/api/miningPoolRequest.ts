@@ -2,9 +2,8 @@ import type { QueryKey } from '@tanstack/react-query';
 import { fillPath } from '#/shared/api/core/contract/fillPath';
 import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
-import { httpRead } from '#/shared/api/core/http/httpRead';
+import { httpReadPages } from '#/shared/api/core/http/httpRead';
 import type { HttpSearchParams } from '#/shared/api/core/http/httpRequest';
-import { getNextPageParam, type Page } from '#/shared/api/core/query/page';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { DURATION_SECOND } from '#/shared/time/duration';
@@ -68,10 +67,7 @@ export function poolPagedQuery<Row>(
 ) {
   return queryConfigInfiniteMake({
     queryKey,
-    queryFn: (context) =>
-      httpRead<Page<Row>>(context, path, { ...searchParams, limit, offset: context.pageParam }),
-    initialPageParam: 0,
-    getNextPageParam,
+    ...httpReadPages<Row>(path, { ...searchParams, limit }),
     enabled: true,
   });
 }

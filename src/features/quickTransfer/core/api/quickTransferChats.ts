@@ -3,7 +3,7 @@ import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import { httpRead, httpReadData } from '#/shared/api/core/http/httpRead';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
-import { getNextPageParam, type Page } from '#/shared/api/core/query/page';
+import { PAGED, type Page } from '#/shared/api/core/query/page';
 import {
   pagesEntryAdd,
   pagesEntryFind,
@@ -39,8 +39,7 @@ export function quickTransferChatsQuery() {
       const page = await httpRead<Page<Chat>>(context, PATH, searchParams);
       return { ...page, data: page.data.map((chat) => ({ ...chat, isPinned: false })) };
     },
-    initialPageParam: 0,
-    getNextPageParam,
+    ...PAGED,
     enabled: ({ isLoggedIn }) => isLoggedIn,
     meta: { persist: true },
   });
@@ -80,13 +79,9 @@ export function quickTransferChatHistoryQuery({ id }: ChatId) {
     queryKey: queryKeyMake(quickTransferChatHistoryQuery, { id }),
     queryFn: (context) => {
       const searchParams = { limit: PAGE_SIZE, offset: context.pageParam };
-      return httpExecute(
-        { method: 'GET', url: { ...chatUrl(id, '/history'), searchParams } },
-        { scope: apiScopeFromQuery(context) },
-      );
+      return httpRead(context, chatUrl(id, '/history').path, searchParams);
     },
-    initialPageParam: 0,
-    getNextPageParam,
+    ...PAGED,
     enabled: ({ isLoggedIn }) => isLoggedIn,
     gcTime: BRIEFLY,
     staleTime: BRIEFLY,

@@ -1,6 +1,5 @@
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
-import { httpRead, httpReadData } from '#/shared/api/core/http/httpRead';
-import { getNextPageParam, type Page } from '#/shared/api/core/query/page';
+import { httpReadData, httpReadPages } from '#/shared/api/core/http/httpRead';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
@@ -63,14 +62,7 @@ const PAGE_SIZE = 20;
 export function referralListQuery(filters: ReferralListFilters = {}) {
   return queryConfigInfiniteMake({
     queryKey: queryKeyMake(referralListQuery, filters),
-    queryFn: (context) =>
-      httpRead<Page<ReferralListItem>>(context, '/v2/referral/referrals', {
-        ...filters,
-        limit: PAGE_SIZE,
-        offset: context.pageParam,
-      }),
-    initialPageParam: 0,
-    getNextPageParam,
+    ...httpReadPages<ReferralListItem>('/v2/referral/referrals', { ...filters, limit: PAGE_SIZE }),
     enabled: ({ isLoggedIn }) => isLoggedIn,
   });
 }

@@ -1,6 +1,6 @@
 // A user's one quote: whether they may have it, how it stands, and how it is made and given up.
 import type { AccountKycStatus } from '#/features/kyc/core/kycEnums';
-import { isApiError } from '#/shared/api/core/error/apiError';
+import { apiErrorIsNotFound } from '#/shared/api/core/error/apiError';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import { httpReadData } from '#/shared/api/core/http/httpRead';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
@@ -45,7 +45,7 @@ export type RfqActiveQuote = {
 
 /** The exchange answers so where the offer is switched off. */
 export function rfqErrorIsFeatureDisabled(error: unknown): boolean {
-  return isApiError(error) && error.data.status === 404;
+  return apiErrorIsNotFound(error);
 }
 
 export function rfqEligibilityQuery() {

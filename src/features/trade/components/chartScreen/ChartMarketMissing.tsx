@@ -1,5 +1,4 @@
-import { isApiError } from '#/shared/api/core/error/apiError';
-import { HttpStatus } from '#/shared/api/core/http/HttpStatus';
+import { apiErrorIsNotFound } from '#/shared/api/core/error/apiError';
 import {
   LoadFailed,
   ResultNotFound,
@@ -18,14 +17,10 @@ type ChartMarketMissingProps = {
   testID: string;
 };
 
-function isNotFound(error: Error | null): boolean {
-  return isApiError(error) && error.data.status === HttpStatus.NotFound;
-}
-
 /** Stands for the order form and the book of a market that is unknown or didn't load. */
 export function TradeMarketMissing({ error, onRetry }: Omit<ChartMarketMissingProps, 'testID'>) {
   const { t } = useTranslation();
-  return isNotFound(error) ? (
+  return apiErrorIsNotFound(error) ? (
     <ResultSimple
       Result={ResultNotFound}
       style={{ paddingVertical: 48 }}
@@ -41,7 +36,7 @@ export function TradeMarketMissing({ error, onRetry }: Omit<ChartMarketMissingPr
 export function ChartMarketMissing({ error, onRetry, testID }: ChartMarketMissingProps) {
   const { t } = useTranslation();
   if (!error) return <ScreenStateLoading testID={testID} />;
-  if (isNotFound(error)) {
+  if (apiErrorIsNotFound(error)) {
     return (
       <ScreenStateNotFound
         Screen={Screen}

@@ -1,7 +1,7 @@
 import type { TwoFaPayload } from '#/features/twoFa/core/TwoFaPayload';
-import { isApiError } from '#/shared/api/core/error/apiError';
+import { apiNullIfNotFound } from '#/shared/api/core/error/apiError';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
-import { httpRead } from '#/shared/api/core/http/httpRead';
+import { httpReadData } from '#/shared/api/core/http/httpRead';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
@@ -74,10 +74,7 @@ export function expressWithdrawQuery(token: string) {
   return queryConfigMake({
     queryKey: queryKeyMake(expressWithdrawQuery, { token }),
     queryFn: (context) =>
-      httpRead<{ data: ExpressWithdraw }>(context, expressPath(token)).then(
-        ({ data }): ExpressWithdraw | null => data,
-        (error) => (isApiError(error) && error.data.status === 404 ? null : Promise.reject(error)),
-      ),
+      httpReadData<ExpressWithdraw>(context, expressPath(token)).catch(apiNullIfNotFound),
     enabled: ({ isLoggedIn }) => isLoggedIn,
     gcTime: DURATION_ZERO,
   });

@@ -1,3 +1,4 @@
+import { HttpStatus } from '../http/HttpStatus';
 import { type ApiErrorBody, HttpError } from './HttpError';
 
 type ApiHttpError = HttpError & { readonly tag: 'api'; readonly data: ApiErrorBody };
@@ -22,6 +23,17 @@ export function apiErrorHasField(error: ApiHttpError, field: string): boolean {
 /** Whether the exchange has decided against the request: asking again gives the same answer. */
 export function apiErrorIsRefusal(error: unknown): error is ApiHttpError {
   return isApiError(error) && error.data.status < 500;
+}
+
+/** Whether the exchange has answered that there is no such record. */
+export function apiErrorIsNotFound(error: unknown): boolean {
+  return isApiError(error) && error.data.status === HttpStatus.NotFound;
+}
+
+/** Catches the error of a request: null stands for a record that the exchange doesn't have. */
+export function apiNullIfNotFound(error: unknown): null {
+  if (apiErrorIsNotFound(error)) return null;
+  throw error;
 }
 
 /**

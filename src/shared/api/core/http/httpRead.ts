@@ -1,4 +1,4 @@
-import { getNextPageParam, getPreviousPageParam, type Page } from '../query/page';
+import { PAGED, type Page } from '../query/page';
 import { apiScopeFromQuery } from './apiScope';
 import { httpExecute } from './httpExecute';
 import type { HttpSearchParams } from './httpRequest';
@@ -28,8 +28,6 @@ export function httpReadPages<Row>(path: string, searchParams: HttpSearchParams)
   return {
     queryFn: (context: HttpReadContext & { pageParam: number }) =>
       httpRead<Page<Row>>(context, path, { ...searchParams, offset: context.pageParam }),
-    initialPageParam: 0,
-    getNextPageParam,
-    getPreviousPageParam,
+    ...PAGED,
   };
 }

@@ -1,10 +1,10 @@
 // How every list of the history is read page by page, and how one of its records is looked up.
-import { isApiError } from '#/shared/api/core/error/apiError';
+import { apiErrorIsNotFound } from '#/shared/api/core/error/apiError';
 import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import type { HttpReadContext } from '#/shared/api/core/http/httpRead';
 import type { HttpRequest, HttpSearchParams } from '#/shared/api/core/http/httpRequest';
-import { getNextPageParam, type Page } from '#/shared/api/core/query/page';
+import { PAGED, type Page } from '#/shared/api/core/query/page';
 import type { QueryConfigInfinite } from '#/shared/api/core/query/queryConfig';
 import { queryGetState } from '#/shared/api/core/query/queryGet';
 
@@ -26,8 +26,7 @@ export function historyPageOptions<Row>(
       httpExecute<Page<Row>>(request({ limit: PAGE_SIZE, offset: context.pageParam, ...filters }), {
         scope: apiScopeFromQuery(context),
       }),
-    initialPageParam: 0,
-    getNextPageParam,
+    ...PAGED,
     enabled: whileSignedIn,
   };
 }
@@ -48,7 +47,7 @@ export async function historyRecordFind<Row>(
 
 /** Whether the exchange has answered that there is no such record. */
 export function historyIsNotFound(error: Error | null): boolean {
-  return error?.message === NOT_FOUND || (isApiError(error) && error.data.status === 404);
+  return error?.message === NOT_FOUND || apiErrorIsNotFound(error);
 }
 
 /** A record that arrives between two pages pushes the last one onto the next: it counts once. */

@@ -16,6 +16,9 @@ export function getPreviousPageParam(page: Page): number | undefined {
   return offset === 0 ? undefined : Math.max(offset - limit, 0);
 }
 
+/** The fields of a query that reads such answers one after the other. */
+export const PAGED = { initialPageParam: 0, getNextPageParam, getPreviousPageParam };
+
 export function pageIsFinal(page: Page): boolean {
   return page.data.length - (page.addedCount ?? 0) < page.pagination.limit;
 }

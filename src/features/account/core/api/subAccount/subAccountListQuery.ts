@@ -1,5 +1,4 @@
-import { httpRead } from '#/shared/api/core/http/httpRead';
-import { getNextPageParam, type Page } from '#/shared/api/core/query/page';
+import { httpReadPages } from '#/shared/api/core/http/httpRead';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import type { SubAccount } from '../../subAccount/SubAccount';
@@ -10,14 +9,7 @@ const LIMIT = 20;
 export function subAccountListQuery(filter: { search: string } = { search: '' }) {
   return queryConfigInfiniteMake({
     queryKey: queryKeyMake(subAccountListQuery, filter),
-    queryFn: (context) =>
-      httpRead<Page<SubAccount>>(context, '/v2/sub-account', {
-        ...filter,
-        limit: LIMIT,
-        offset: context.pageParam,
-      }),
-    initialPageParam: 0,
-    getNextPageParam,
+    ...httpReadPages<SubAccount>('/v2/sub-account', { ...filter, limit: LIMIT }),
     enabled: ({ isLoggedIn }) => isLoggedIn,
   });
 }
