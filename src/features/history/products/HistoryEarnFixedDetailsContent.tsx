@@ -8,7 +8,6 @@ import {
 } from '#/features/earn/core/api/earnFixedHistory';
 import { earnFixedCloseInvestmentMutation } from '#/features/earn/core/api/earnFixedInvestments';
 import { EarnFilterTabs } from '#/features/earn/core/EarnFilterTabs';
-import { HistoryEarnFixedStatus } from '#/features/earn/core/earnEnums';
 import { earnFixedCanClose, lendingPlanPaymentDate } from '#/features/earn/core/earnFixedDates';
 import { earnReload } from '#/features/earn/core/earnReload';
 import { earnAction } from '#/features/earn/utils/earnAction';
@@ -19,6 +18,7 @@ import {
   earnPeriodFormat,
 } from '#/features/earn/utils/earnFormat';
 import { SupportTransactionType } from '#/features/support/core/supportEnums';
+import { EarnFixedInvestmentStatus } from '#/shared/api/core/enums/earnEnums';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { queryInvalidate, queryInvalidateAll } from '#/shared/api/core/query/queryInvalidate';
 import { OwnAmount, OwnAmountRow } from '#/shared/currency/balance/OwnAmount';
@@ -71,7 +71,8 @@ const CLOSING_REFRESH = 2000;
 
 const type = EarnFilterTabs.Fixed;
 
-const isActive = ({ status }: EarnFixedHistoryRecord) => status === HistoryEarnFixedStatus.Active;
+const isActive = ({ status }: EarnFixedHistoryRecord) =>
+  status === EarnFixedInvestmentStatus.Active;
 
 export function HistoryEarnFixedTabs(tabs: TabContainerProps<HistoryEarnFixedTab>) {
   const { t } = useTranslation();

@@ -1,7 +1,9 @@
 import { earnFlexInvestmentHistoryQuery } from '#/features/earn/core/api/earnFlexInvestments';
 import { EarnFilterTabs } from '#/features/earn/core/EarnFilterTabs';
-import { HistoryEarnFixedStatus } from '#/features/earn/core/earnEnums';
-import { EarnFlexInvestmentStatus } from '#/shared/api/core/enums/earnEnums';
+import {
+  EarnFixedInvestmentStatus,
+  EarnFlexInvestmentStatus,
+} from '#/shared/api/core/enums/earnEnums';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { HistoryFilteredList } from '../components/HistoryFilteredList';
@@ -16,8 +18,8 @@ import {
 const { Active, Closed } = EarnFlexInvestmentStatus;
 
 const STATUSES = {
-  [HistoryEarnFixedStatus.Active]: Active,
-  [HistoryEarnFixedStatus.Closed]: Closed,
+  [EarnFixedInvestmentStatus.Active]: Active,
+  [EarnFixedInvestmentStatus.Closed]: Closed,
 };
 
 /** Flexible plans number their statuses. */

@@ -3,12 +3,12 @@ import {
   historyEarnFixedListQuery,
 } from '#/features/earn/core/api/earnFixedHistory';
 import { EarnFilterTabs } from '#/features/earn/core/EarnFilterTabs';
-import { HistoryEarnFixedStatus } from '#/features/earn/core/earnEnums';
 import {
   earnAmountFormat,
   earnGainFormat,
   earnPeriodFormat,
 } from '#/features/earn/utils/earnFormat';
+import { EarnFixedInvestmentStatus } from '#/shared/api/core/enums/earnEnums';
 import { OwnAmount } from '#/shared/currency/balance/OwnAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
@@ -19,7 +19,8 @@ import type { HistoryListProps } from '../core/historyListProps';
 import { HistoryEarnCell } from './HistoryEarnCell';
 import { historyEarnChips, historyEarnFiltersIntoSearch } from './historyEarnFilters';
 
-const isActive = ({ status }: EarnFixedHistoryRecord) => status === HistoryEarnFixedStatus.Active;
+const isActive = ({ status }: EarnFixedHistoryRecord) =>
+  status === EarnFixedInvestmentStatus.Active;
 
 function Investment({ investment }: { investment: EarnFixedHistoryRecord }) {
   const { t } = useTranslation();

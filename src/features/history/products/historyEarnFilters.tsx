@@ -1,5 +1,5 @@
 // The chips above the lists of fixed and flexible plans.
-import { HistoryEarnFixedStatus } from '#/features/earn/core/earnEnums';
+import { EarnFixedInvestmentStatus } from '#/shared/api/core/enums/earnEnums';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import type { DateRange } from '#/shared/time/dateRange';
 import { HistoryFilterChoice } from '../components/HistoryFilterChoice';
@@ -11,12 +11,12 @@ import { LiteCaptureHistoryFilter } from '../utils/liteHistoryCapture';
 export type HistoryEarnFilters = {
   currency?: string;
   date?: DateRange;
-  status?: HistoryEarnFixedStatus;
+  status?: EarnFixedInvestmentStatus;
 };
 
 type HistoryFilterEarnStatusProps = {
-  status?: HistoryEarnFixedStatus;
-  onStatusSelect: (status?: HistoryEarnFixedStatus) => void;
+  status?: EarnFixedInvestmentStatus;
+  onStatusSelect: (status?: EarnFixedInvestmentStatus) => void;
 };
 
 function HistoryFilterEarnStatus({ onStatusSelect, status }: HistoryFilterEarnStatusProps) {
@@ -29,7 +29,7 @@ function HistoryFilterEarnStatus({ onStatusSelect, status }: HistoryFilterEarnSt
       testID="HistoryFilterEarnStatus"
       title={t('filters.rows.status')}
       value={status}
-      values={Object.values(HistoryEarnFixedStatus)}
+      values={Object.values(EarnFixedInvestmentStatus)}
     />
   );
 }
@@ -53,7 +53,7 @@ export function HistoryEarnListFilter({ filters, onChange }: HistoryEarnListFilt
       <HistoryFilterEarnStatus
         onStatusSelect={capture(
           LiteCaptureHistoryFilter.EarnStatus,
-          (value?: HistoryEarnFixedStatus) => onChange({ status: value }),
+          (value?: EarnFixedInvestmentStatus) => onChange({ status: value }),
         )}
         status={status}
       />

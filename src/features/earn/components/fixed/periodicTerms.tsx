@@ -1,5 +1,6 @@
 // The terms and the schedule of a plan that pays its interest in instalments.
 import type { StyleProp, ViewStyle } from 'react-native';
+import { EarnFixedPeriodicPayoutStatus } from '#/shared/api/core/enums/earnEnums';
 import {
   type Maskable,
   useBalanceHidden,
@@ -23,7 +24,6 @@ import { dateFromSeconds } from '#/shared/time/date';
 import { dateFormat } from '#/shared/time/dateFormat';
 import type { EarnFixedPayout, EarnFixedPeriodic } from '../../core/api/earnFixedInvestments';
 import type { EarnPeriodicFee } from '../../core/api/earnFixedPlans';
-import { EarnFixedPayoutStatus } from '../../core/earnEnums';
 import { earnAmountFormat, earnDayFormat } from '../../utils/earnFormat';
 
 type MultilineProps = { subText: string; subTextColor?: Color; text: string; title: string };
@@ -90,16 +90,16 @@ export function EarnFixedPeriodicRows({ periodic, ticker }: Terms<EarnFixedPerio
   );
 }
 
-export function EarnFixedPayoutBadge({ status }: { status: EarnFixedPayoutStatus }) {
+export function EarnFixedPayoutBadge({ status }: { status: EarnFixedPeriodicPayoutStatus }) {
   const { t } = useTranslation();
   switch (status) {
-    case EarnFixedPayoutStatus.Cancelled:
+    case EarnFixedPeriodicPayoutStatus.Cancelled:
       return (
         <BadgeSimple Badge={BadgeCritical} text={t('earn.periodic.payout.status.cancelled')} />
       );
-    case EarnFixedPayoutStatus.Paid:
+    case EarnFixedPeriodicPayoutStatus.Paid:
       return <BadgeSimple Badge={BadgeSuccess} text={t('earn.periodic.payout.status.paid')} />;
-    case EarnFixedPayoutStatus.Pending:
+    case EarnFixedPeriodicPayoutStatus.Pending:
       return <BadgeSimple Badge={BadgeDefault} text={t('earn.periodic.payout.status.upcoming')} />;
     default:
       return null;
@@ -116,7 +116,7 @@ export function EarnFixedPayoutRow({
   const { maybeHide } = useBalanceHidden();
   const { amount, paidAmount, paidTicker, scheduledAt, status } = payout;
   const text =
-    status === EarnFixedPayoutStatus.Paid && paidAmount
+    status === EarnFixedPeriodicPayoutStatus.Paid && paidAmount
       ? earnAmountFormat(paidAmount, paidTicker ?? ticker)
       : earnAmountFormat(amount, ticker);
   return (

@@ -29,8 +29,11 @@ import {
 } from '#/shared/designSystem';
 import { envRegion } from '#/shared/env/utils/envRegion';
 import { useTranslation } from '#/shared/localization/useTranslation';
+import type { EnumValue } from '#/shared/other/core/EnumValue';
 import { earnRewardCurrencyAvailableQuery } from '../../core/api/earnRewardCurrency';
-import { EarnRewardCurrencyTab } from '../../core/earnEnums';
+
+const EarnRewardCurrencyTab = { All: 'all', Crypto: 'crypto', Stable: 'stable' } as const;
+type EarnRewardCurrencyTab = EnumValue<typeof EarnRewardCurrencyTab>;
 
 type Selection = { defaultTicker: string; selectedTicker: string };
 

@@ -1,13 +1,16 @@
 // The user's fixed investments, running and finished, as the history lists them.
 
-import type { EarnFixedOperationType } from '#/shared/api/core/enums/earnEnums';
+import type {
+  EarnFixedInvestmentResult,
+  EarnFixedInvestmentStatus,
+  EarnFixedOperationType,
+} from '#/shared/api/core/enums/earnEnums';
 import { httpReadPages } from '#/shared/api/core/http/httpRead';
 import type { HttpRequest, HttpSearchParams } from '#/shared/api/core/http/httpRequest';
 import { historyPageOptions, historyRecordFind } from '#/shared/api/core/query/historyPaging';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
-import type { HistoryEarnFixedResult, HistoryEarnFixedStatus } from '../earnEnums';
 import type { EarnFixedPayout } from './earnFixedInvestments';
 
 type EarnFixedOperation = {
@@ -20,8 +23,8 @@ type EarnFixedOperation = {
 export type EarnFixedHistoryRecord = {
   id: string;
   ticker: string;
-  status: HistoryEarnFixedStatus;
-  result: HistoryEarnFixedResult | null;
+  status: EarnFixedInvestmentStatus;
+  result: EarnFixedInvestmentResult | null;
   /** Unix time in seconds. */
   openedDate: number;
   closedDate: number | null;

@@ -1,6 +1,9 @@
 // What the user has in fixed-term plans, and opening and closing them.
 import { fillPath } from '#/shared/api/core/contract/fillPath';
-import type { EarnFixedCloseFeeReason } from '#/shared/api/core/enums/earnEnums';
+import type {
+  EarnFixedCloseFeeReason,
+  EarnFixedPeriodicPayoutStatus,
+} from '#/shared/api/core/enums/earnEnums';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import { httpReadData } from '#/shared/api/core/http/httpRead';
 import { arrayEntryRemove, arrayEntryReplace } from '#/shared/api/core/query/arrayEntry';
@@ -9,7 +12,6 @@ import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryInvalidate, queryInvalidateAll } from '#/shared/api/core/query/queryInvalidate';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { queryUpdate } from '#/shared/api/core/query/queryUpdate';
-import type { EarnFixedPayoutStatus } from '../earnEnums';
 import { historyEarnFixedListQuery } from './earnFixedHistory';
 import {
   type EarnFixedCheckpoint,
@@ -42,7 +44,7 @@ export type EarnFixedPeriodic = EarnPeriodicFee & {
 
 export type EarnFixedPayout = {
   number: number;
-  status: EarnFixedPayoutStatus;
+  status: EarnFixedPeriodicPayoutStatus;
   scheduledAt: number;
   amount: string;
   paidAmount: string | null;

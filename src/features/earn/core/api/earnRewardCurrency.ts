@@ -1,12 +1,12 @@
 // The currency in which each fixed plan pays the user's interest.
 import { fillPath } from '#/shared/api/core/contract/fillPath';
+import type { EarnRewardCurrencyEditBlockedReason } from '#/shared/api/core/enums/earnEnums';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import { httpReadData } from '#/shared/api/core/http/httpRead';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
-import type { EarnRewardCurrencyBlockedReason } from '../earnEnums';
 
 const PATH = '/v2/smart/fixed-plans/reward-currency';
 
@@ -15,7 +15,7 @@ export type EarnRewardCurrencySetting = {
   defaultCurrencyTicker: string;
   rewardCurrencyTicker?: string | null;
   editable?: boolean;
-  blockedReason?: EarnRewardCurrencyBlockedReason | null;
+  blockedReason?: EarnRewardCurrencyEditBlockedReason | null;
 };
 
 /** What a plan's interest must be worth, in `ticker`, to be converted. */
