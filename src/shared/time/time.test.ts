@@ -1,4 +1,7 @@
+import { i18n } from '#/shared/localization/core/i18n';
+import { localizationDateUpdate } from '#/shared/localization/localizationDateUpdate';
 import { t } from '#/shared/localization/t';
+import { fileNameDays } from '#/shared/other/utils/files/fileNameDays';
 import {
   dateAlignToEndOf,
   dateAlignToStartOf,
@@ -15,22 +18,87 @@ import { TimeZone } from './TimeZone';
 
 const utc = { timeZone: TimeZone.Utc };
 
-test.each([
-  ['2025-03-17T01:00Z', '2025-03-17T23:00Z', '17 Mar 2025'],
-  ['2025-03-03T00:00Z', '2025-03-17T00:00Z', '03-17 Mar 2025'],
-  ['2025-02-28T00:00Z', '2025-03-17T00:00Z', '28 Feb - 17 Mar 2025'],
-  ['2024-12-30T00:00Z', '2025-01-02T00:00Z', '30 Dec 2024 - 02 Jan 2025'],
-  ['2024-03-17T00:00Z', '2025-03-17T00:00Z', '17 Mar 2024 - 17 Mar 2025'],
-])('the range from %s to %s reads %s', (from, to, text) => {
-  expect(dateRangeFormat(dateRangeFromDate(new Date(from), new Date(to)), utc)).toBe(text);
+const languages: [language: string, texts: string[]][] = [
+  [
+    'en',
+    [
+      '7 Mar 2025, 09:05',
+      'Friday, 7 Mar',
+      'March 2025',
+      '07.03',
+      '09:05',
+      '07 Mar 2025',
+      '07-17 Mar 2025',
+      '07 Mar - 01 Apr 2025',
+      '07 Mar 2025 - 02 Jan 2026',
+    ],
+  ],
+  [
+    'uk',
+    [
+      '7 бер. 2025, 09:05',
+      'П’ятниця, 7 бер.',
+      'Березень 2025',
+      '07.03',
+      '09:05',
+      '07 бер. 2025',
+      '07-17 бер. 2025',
+      '07 бер. - 01 квіт. 2025',
+      '07 бер. 2025 - 02 січ. 2026',
+    ],
+  ],
+  [
+    'zh_Hans',
+    [
+      '2025年3月7日 09:05',
+      '3月7日 星期五',
+      '2025年3月',
+      '03.07',
+      '09:05',
+      '2025年3月7日',
+      '2025年3月7日-17日',
+      '2025年3月7日 - 4月1日',
+      '2025年3月7日 - 2026年1月2日',
+    ],
+  ],
+];
+
+afterEach(async () => {
+  await i18n.changeLanguage('en');
+  localizationDateUpdate();
 });
 
-test('dates are written to a unit or by a mask, in the zone asked for', () => {
+test.each(languages)('dates in "%s" have its order and names', async (language, texts) => {
+  const { textsNest } = await import('../../../scripts/texts');
+  if (language !== 'en') {
+    const file = await import(`../../../exchange/texts/${language}/shared.json`);
+    i18n.addResourceBundle(
+      language.slice(0, 2),
+      'translation',
+      textsNest(Object.entries(file.default)),
+    );
+  }
+  await i18n.changeLanguage(language);
+  localizationDateUpdate();
   const date = new Date('2025-03-07T09:05:30Z');
-  expect(dateFormat(date, utc)).toBe('7 Mar 2025, 09:05');
-  expect(dateFormat(date, { ...utc, unit: TimeUnit.Day })).toBe('7 Mar 2025');
-  expect(dateFormatWithMask(date, { ...utc, mask: 'dddd, D MMM' })).toBe('Friday, 7 Mar');
-  expect(dateFormatWithMask(date, { ...utc, mask: 'DD|MM,HH:mm' })).toBe('07|03,09:05');
+  const range = (to: string) => dateRangeFormat({ from: date, to: new Date(to) }, utc);
+  const written = [
+    dateFormat(date, utc),
+    dateFormatWithMask(date, { ...utc, mask: 'dddd, D MMM' }),
+    dateFormatWithMask(date, { ...utc, mask: 'MMMM YYYY' }),
+    dateFormatWithMask(date, { ...utc, mask: 'DD.MM' }),
+    dateFormatWithMask(date, { ...utc, mask: 'HH:mm' }),
+    ...['2025-03-07T23:00Z', '2025-03-17', '2025-04-01', '2026-01-02'].map(range),
+  ];
+  expect(written.map((text) => text.replaceAll('\u00a0', ' ').replaceAll('\u2060', ''))).toEqual(
+    texts,
+  );
+
+  expect(fileNameDays([new Date('2025-03-07T12:00')])).toBe(texts[0]!.split(/,? 09/)[0]);
+});
+
+test('a line may end only between the day and the time', () => {
+  expect(dateFormat(new Date('2025-03-07T09:05Z'), utc)).toBe('7\u00a0Mar\u00a02025, 09:05');
 });
 
 test('alignment changes the date in place', () => {

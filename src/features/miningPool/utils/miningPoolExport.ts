@@ -5,12 +5,11 @@ import { envServer } from '#/shared/env/utils/envServer';
 import { t } from '#/shared/localization/t';
 import { fileDownload } from '#/shared/other/utils/files/fileDownload';
 import { fileMake } from '#/shared/other/utils/files/fileMake';
+import { fileNameDays } from '#/shared/other/utils/files/fileNameDays';
 import { fileSave } from '#/shared/other/utils/files/fileSave';
 import { dateToSeconds } from '#/shared/time/date';
-import { dateFormat } from '#/shared/time/dateFormat';
 import type { DateRange } from '#/shared/time/dateRange';
 import { DURATION_DAY } from '#/shared/time/duration';
-import { TimeUnit } from '#/shared/time/TimeUnit';
 import {
   accountPath,
   linkPath,
@@ -23,14 +22,12 @@ type Download = { fileName: string; url: string };
 const ACCOUNT_REPORT_DAYS = 30;
 const WORKER_REPORT_DAYS = 14;
 
-const rangeText = ({ from, to }: DateRange) =>
-  [from, to].map((date) => dateFormat(date, { unit: TimeUnit.Day })).join('-');
 const periodQuery = ({ from, to }: DateRange) =>
   `from=${dateToSeconds(from)}&to=${dateToSeconds(to)}`;
 
 /** Names come from users and links: they must not lead out of the one file. */
-function fileNameMake(...parts: string[]): string {
-  return `${parts.join('_').replace(/[^\w.-]|\.{2,}/g, '-')}.csv`;
+function nameClean(name: string): string {
+  return name.replace(/[^\w.-]|\.{2,}/g, '-');
 }
 
 /** A link's file holds all of its accounts. */
@@ -42,7 +39,7 @@ export function miningPoolRewardsDownload(
     ? linkPath(linkId, '/rewards/export')
     : accountPath(accountName, '/rewards/export');
   return {
-    fileName: fileNameMake('mining_pool_rewards', rangeText(range)),
+    fileName: `mining_pool_rewards_${fileNameDays([range.from, range.to])}.csv`,
     url: `${envServer().backend}${path}?${periodQuery(range)}`,
   };
 }
@@ -53,7 +50,7 @@ export function miningPoolAccountDownload(accountName: string | undefined): Down
   const range = { from: new Date(to.getTime() - ACCOUNT_REPORT_DAYS * DURATION_DAY), to };
   const account = accountName === undefined ? '' : `&account=${encodeURIComponent(accountName)}`;
   return {
-    fileName: fileNameMake(accountName ?? 'allAccounts', rangeText(range), 'daily'),
+    fileName: `${nameClean(accountName ?? 'allAccounts')}_${fileNameDays([range.from, to])}_daily.csv`,
     url: `${envServer().backend}${miningPoolPath('/accounts/daily-hashrate/report')}?${periodQuery(range)}${account}`,
   };
 }
@@ -71,7 +68,7 @@ export function miningPoolWorkerDownload(
     workerName,
   });
   return {
-    fileName: fileNameMake(accountName, workerName, rangeText({ from, to }), 'daily'),
+    fileName: `${nameClean(accountName)}_${nameClean(workerName)}_${fileNameDays([from, to])}_daily.csv`,
     url: `${envServer().frontend}${path}?timeFrame=24h`,
   };
 }

@@ -17,10 +17,10 @@ const messages = [
 test('each day’s label stands above its messages', () => {
   const entries = notificationCenterBuildListEntries(messages);
   expect(entries.map((entry) => ('label' in entry ? entry.label : entry.message.id))).toEqual([
-    '17 Mar 2025',
+    '17\u00a0Mar\u00a02025',
     'a',
     'b',
-    '16 Mar 2025',
+    '16\u00a0Mar\u00a02025',
     'c',
   ]);
 });

@@ -35,7 +35,7 @@ import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { noop } from '#/shared/other/core/noop';
 import { dateFromSeconds, dateToSeconds } from '#/shared/time/date';
-import { dateFormatWithMask } from '#/shared/time/dateFormat';
+import { type DateMask, dateFormatWithMask } from '#/shared/time/dateFormat';
 import { ReferralGate } from '../components/ReferralGate';
 import { type ReferralListItem, referralListQuery } from '../core/api/referral';
 import {
@@ -46,7 +46,8 @@ import {
   referralMonths,
 } from '../core/referralMonths';
 
-const monthText = (month: Date, mask = 'MMMM YYYY') => dateFormatWithMask(month, { mask });
+const monthText = (month: Date, mask: DateMask = 'MMMM YYYY') =>
+  dateFormatWithMask(month, { mask });
 const dayText = (seconds: number) =>
   dateFormatWithMask(dateFromSeconds(seconds), { mask: 'D MMM YYYY' });
 

@@ -12,7 +12,7 @@ import {
 import { formatNumber } from '#/shared/localization/formatNumber';
 import { Decimal } from '#/shared/other/decimal';
 import { secondsToMilliseconds } from '#/shared/time/date';
-import { dateFormat, dateFormatWithMask } from '#/shared/time/dateFormat';
+import { type DateMask, dateFormat, dateFormatWithMask } from '#/shared/time/dateFormat';
 import { MILLISECONDS_DAY } from '#/shared/time/duration';
 import { TimeZone } from '#/shared/time/TimeZone';
 import { useAnalyticsMoneyFormat } from './AnalyticsPnLTableCell';
@@ -31,7 +31,7 @@ export function analyticsChartPoint(timestamp: number, value: string): Point {
   return [secondsToMilliseconds(timestamp), cents.toNumber()];
 }
 
-function timeMaskOf(span: number): string {
+function timeMaskOf(span: number): DateMask {
   if (span <= MILLISECONDS_DAY) return 'HH:mm';
   if (span <= 2 * MILLISECONDS_DAY) return 'D MMM HH:mm';
   return span <= 200 * MILLISECONDS_DAY ? 'D MMM' : 'MMM YYYY';

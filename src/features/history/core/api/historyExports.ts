@@ -14,11 +14,10 @@ import { envServer } from '#/shared/env/utils/envServer';
 import type { EnumValue } from '#/shared/other/core/EnumValue';
 import { fileDownload } from '#/shared/other/utils/files/fileDownload';
 import { fileMake } from '#/shared/other/utils/files/fileMake';
+import { fileNameDays } from '#/shared/other/utils/files/fileNameDays';
 import { fileSave } from '#/shared/other/utils/files/fileSave';
 import { dateFromSeconds } from '#/shared/time/date';
-import { dateFormat } from '#/shared/time/dateFormat';
 import { DURATION_ZERO } from '#/shared/time/duration';
-import { TimeUnit } from '#/shared/time/TimeUnit';
 import { HistoryReportTimePeriod } from '../historyPeriod';
 
 export const ExportDownloadStatus = { FAIL: 0, DONE: 1 } as const;
@@ -89,10 +88,8 @@ export function generateExportMutation() {
 
 export function historyExportFileName({ date, params, subType }: HistoryExportItem): string {
   const ends = [params.from, params.to].filter((end) => end !== undefined);
-  const dates = (ends.length > 0 ? ends : [date]).map((seconds) =>
-    dateFormat(dateFromSeconds(seconds), { unit: TimeUnit.Day }),
-  );
-  return `Export(${subType})${dates.join('-')}.xlsx`;
+  const days = fileNameDays((ends.length > 0 ? ends : [date]).map(dateFromSeconds));
+  return `Export(${subType})${days}.xlsx`;
 }
 
 export function downloadExportMutation() {

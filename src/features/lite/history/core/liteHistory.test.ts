@@ -6,10 +6,10 @@ const t = (key: string) => key;
 
 test.each([
   // A Friday: the week began in the year before.
-  ['2026-01-02', '2025-12-30', 'Tuesday, 30 Dec'],
-  ['2026-01-02', '2025-12-28', '28 Dec 2025'],
+  ['2026-01-02', '2025-12-30', 'Tuesday, 30\u00a0Dec'],
+  ['2026-01-02', '2025-12-28', '28\u00a0Dec\u00a02025'],
   ['2026-03-30', '2026-03-29', 'liteHistory.date.yesterday'],
-  ['2026-03-30', '2026-03-28', '28 Mar'],
+  ['2026-03-30', '2026-03-28', '28\u00a0Mar'],
   ['2026-03-30', '2026-03-30', 'liteHistory.date.today'],
 ])('on %s the day %s is called "%s"', (now, date, title) => {
   expect(liteHistoryDateTitle(new Date(`${date}T23:59`), new Date(`${now}T00:01`), t)).toBe(title);

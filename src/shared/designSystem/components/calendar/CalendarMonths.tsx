@@ -3,6 +3,7 @@ import calendarDate from 'xdate';
 import type { Translator } from '#/shared/localization/t';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { calendarDateConfig } from '#/shared/time/calendarDateConfig';
+import { dateFormatWithMask } from '#/shared/time/dateFormat';
 import { Text } from '../text/Text';
 import { CALENDAR_DAY_HEIGHT, CalendarDay } from './CalendarDay';
 
@@ -27,11 +28,9 @@ const frames = {
 };
 
 /** The calendar speaks its days with these. It has one slot for names, "en", whatever the language. */
-function calendarNamesSet(t: Translator) {
-  const names = calendarDateConfig(t);
-  calendarDate.locales.en = { ...calendarDate.locales.en, ...names };
+function calendarNamesSet(t: Translator): void {
+  calendarDate.locales.en = { ...calendarDate.locales.en, ...calendarDateConfig(t) };
   calendarDate.defaultLocale = 'en';
-  return names;
 }
 
 type CalendarMonthsProps = {
@@ -44,7 +43,7 @@ type CalendarMonthsProps = {
 
 export function CalendarMonths({ current, pastCount, futureCount }: CalendarMonthsProps) {
   const { t } = useTranslation();
-  const { monthNames } = calendarNamesSet(t);
+  calendarNamesSet(t);
   return (
     <CalendarList
       calendarHeight={TITLE_HEIGHT + WEEKS_MAX * CALENDAR_DAY_HEIGHT}
@@ -59,7 +58,9 @@ export function CalendarMonths({ current, pastCount, futureCount }: CalendarMont
       renderHeader={(month?: { getMonth: () => number; getFullYear: () => number }) =>
         month && (
           <Text color="textHead" font="InterSemiBold" variant="body-l">
-            {monthNames[month.getMonth()]} {month.getFullYear()}
+            {dateFormatWithMask(new Date(month.getFullYear(), month.getMonth()), {
+              mask: 'MMMM YYYY',
+            })}
           </Text>
         )
       }

@@ -23,11 +23,11 @@ test('more days are labelled in steps that end at the last day, or begin at the 
 
 test('a long time has its ends labelled only', () => {
   expect(labels(100, false)).toEqual([
-    [10, '1 Jan 2026'],
-    [99, '10 Apr 2026'],
+    [10, '1\u00a0Jan\u00a02026'],
+    [99, '10\u00a0Apr\u00a02026'],
   ]);
   expect(labels(100, true)).toEqual([
-    [0, '1 Jan 2026'],
-    [89, '9 Apr 2026'],
+    [0, '1\u00a0Jan\u00a02026'],
+    [89, '9\u00a0Apr\u00a02026'],
   ]);
 });
