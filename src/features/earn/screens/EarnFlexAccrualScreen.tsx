@@ -52,11 +52,12 @@ function EarnFlexHourlyAccrualsCellDate({ item }: { item: EarnAccrualDay }) {
 type CellProps = { item: EarnFlexHourlyAccrual; style?: StyleProp<ViewStyle> };
 
 function EarnFlexHourlyAccrualsCell({ item: { amount, currency, date, rate }, style }: CellProps) {
+  const { t } = useTranslation();
   const { maybeHide } = useBalanceHidden();
   return (
     <Row style={style}>
       <Row.TextBlock
-        subTitle={`APR: ${formatRatioAsPercent(rate, { prec: 4 })}`}
+        subTitle={t('earn.v2.accrual.apr', { rate: formatRatioAsPercent(rate, { prec: 4 }) })}
         title={maybeHide(`${formatNumberOrLessThan(amount)} ${currency}`)}
       />
       <Text color="textHint" variant="body-s">

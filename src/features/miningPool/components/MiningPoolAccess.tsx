@@ -6,6 +6,8 @@ import { isApiError } from '#/shared/api/core/error/apiError';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
+  ResultEmpty,
+  ResultSimple,
   Screen,
   ScreenStateFailed,
   ScreenStateLoading,
@@ -85,6 +87,17 @@ export function MiningPoolNotFound({
   );
 }
 
+export function MiningPoolNoAccounts() {
+  const { t } = useTranslation();
+  return (
+    <ResultSimple
+      Result={ResultEmpty}
+      text={t('miningPool.accounts.empty.text')}
+      title={t('miningPool.accounts.empty.title')}
+    />
+  );
+}
+
 export function miningPoolErrorIsAbsence(error: unknown): boolean {
   return isApiError(error) && [403, 404].includes(error.data.status);
 }
@@ -130,6 +143,15 @@ function WatcherAccess({
   if (!link) return <MiningPoolAbsent queries={[info]} />;
   const name = accountName || link.accountNames[0];
   const isAllowed = !permission || miningPoolLinkHasPermission(link, permission);
+  // Its accounts may have been deleted since.
+  if (isAllowed && link.accountNames.length === 0)
+    return (
+      <Screen testID="MiningPoolAccounts">
+        <Screen.Content withRefresh>
+          <MiningPoolNoAccounts />
+        </Screen.Content>
+      </Screen>
+    );
   if (!name || !isAllowed || !miningPoolLinkHasAccount(link, name))
     return <MiningPoolNotFound name="link.notAllowed" />;
   return children({ by: { accountName: name, linkId }, link });

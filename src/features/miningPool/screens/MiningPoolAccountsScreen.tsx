@@ -13,9 +13,7 @@ import {
   HTable,
   modalLazy,
   modalPresent,
-  ResultEmpty,
   ResultError,
-  ResultSimple,
   Screen,
   SPACE,
   Text,
@@ -29,6 +27,7 @@ import {
   MiningPoolAbsent,
   MiningPoolAccess,
   MiningPoolGate,
+  MiningPoolNoAccounts,
   useMiningPoolHeader,
 } from '../components/MiningPoolAccess';
 import {
@@ -165,13 +164,7 @@ function OwnAccounts({ current }: { current: string | undefined }) {
         {accounts.data.map((account) => (
           <AccountEntry account={account} isCurrent={account.name === current} key={account.name} />
         ))}
-        {counts.count === 0 && (
-          <ResultSimple
-            Result={ResultEmpty}
-            text={t('miningPool.accounts.empty.text')}
-            title={t('miningPool.accounts.empty.title')}
-          />
-        )}
+        {counts.count === 0 && <MiningPoolNoAccounts />}
       </Screen.Content>
       <Screen.ButtonContainer>
         <ButtonSimple

@@ -22,6 +22,7 @@ import {
 } from '#/shared/designSystem';
 import { formatNumber } from '#/shared/localization/formatNumber';
 import { formatRatioAsPercent } from '#/shared/localization/formatPercent';
+import { t } from '#/shared/localization/t';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { dateFromSeconds } from '#/shared/time/date';
 import { dateFormatWithMask } from '#/shared/time/dateFormat';
@@ -52,7 +53,10 @@ function tooltipText(kline: AutoInvestPnlKline | undefined, currency: string, pr
   if (!kline || !Number(kline.percent)) return '';
   return [
     investAmountFormat(kline.rate, currency, prec),
-    `PNL: ${investPnlFormat(kline.pnl)} (${formatRatioAsPercent(kline.percent, { sign: true })})`,
+    t('autoInvest.plans.pnlAtPoint', {
+      amount: investPnlFormat(kline.pnl),
+      percent: formatRatioAsPercent(kline.percent, { sign: true }),
+    }),
     investDateFormat(kline.timestamp),
   ].join('\n');
 }
