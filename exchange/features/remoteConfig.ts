@@ -1,29 +1,7 @@
-import type { EnvServer } from '#/shared/env/core/EnvServer';
+import { envServerMake } from '#/shared/env/core/envServerMake';
 import type { Exchange } from '../engine/Exchange';
 import type { Routes } from '../server/routes';
 import { siteOf } from '../server/visitor';
-
-/** An installation whose services all live on one origin, as this one's do. */
-function serverRecord(origin: string): Omit<EnvServer, 'firebase'> {
-  const sockets = origin.replace(/^http/, 'ws');
-  return {
-    backend: origin,
-    auth: origin,
-    web: origin,
-    fiatService: `${origin}/fiat-service`,
-    cryptoCard: `${origin}/crypto-card`,
-    discovery: origin,
-    socketTrade: `${sockets}/socket/trade`,
-    socketEvent: `${sockets}/socket/events`,
-    storePage: `${origin}/store/apps/details`,
-    updateServer: origin,
-    bff: `${origin}/images`,
-    frontend: origin,
-    institutional: `${origin}/institutional`,
-    chat: `${origin}/chat`,
-    salesLead: { url: `${origin}/provider/leads`, organizationId: 'korvex', fieldIds: {} },
-  };
-}
 
 function storePage(version: string): string {
   return `<!doctype html><html lang="en"><title>Korvex</title>
@@ -42,8 +20,8 @@ export function remoteConfigRoutes({ get }: Routes, { remoteConfig, store }: Exc
   get('/__envs__', ({ request }) => {
     const here = siteOf(request).origin;
     return {
-      local: serverRecord(here),
-      'local-by-name': serverRecord(here.replace('127.0.0.1', 'localhost')),
+      local: envServerMake(here),
+      'local-by-name': envServerMake(here.replace('127.0.0.1', 'localhost')),
     };
   });
 }

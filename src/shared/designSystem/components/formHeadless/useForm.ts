@@ -5,6 +5,7 @@ import { noop } from '#/shared/other/core/noop';
 import { hapticPlayError } from '../../core/haptic/haptic';
 import { type Action, actionRun } from '../action/actionRun';
 import { useIsInFrontGet } from '../action/useAction';
+import { formAttempts } from './formAttempts';
 import { formFaultsGet } from './formFaults';
 import { type FormSubmit, formHandleSubmitError } from './formHandleSubmitError';
 import { formErrorsClear, formSubmitErrorsReplace } from './formSubmitErrors';
@@ -72,23 +73,19 @@ function optionsWithErrors<Values, SubmitMeta, Result>(
   };
 }
 
-/**
- * The same form with attempts that can't overlap: a second tap must not send an order twice. Errors
- * of an earlier attempt would refuse the next one when their field has no input any more.
- */
+/** The same form with attempts that can't overlap. */
 function withSingleSubmit<Values, SubmitMeta>(
   form: FormHandle<Values, SubmitMeta>,
 ): FormHandle<Values, SubmitMeta> {
-  let running: Promise<void> | null = null;
+  const attemptRun = formAttempts();
   const handleSubmit = (meta: SubmitMeta) => {
-    if (!running) {
+    const running = attemptRun(() => {
+      // Errors of an earlier attempt would refuse this one when their field has no input any more.
       formErrorsClear(form);
-      running = form.handleSubmit(meta).finally(() => {
-        running = null;
-      });
-      // The user has been told: only a caller that waits for the attempt has anything to handle.
-      running.catch(noop);
-    }
+      return form.handleSubmit(meta);
+    });
+    // The user has been told: only a caller that waits for the attempt has anything to handle.
+    running.catch(noop);
     return running;
   };
   return Object.assign(Object.create(form), { handleSubmit });

@@ -9,11 +9,11 @@ import {
 } from 'react-hook-form';
 import type { z } from 'zod';
 import { isApiError } from '#/shared/api/core/error/apiError';
-import { noop } from '#/shared/other/core/noop';
 import { useTrackingRef } from '#/shared/other/core/useTrackingRef';
 import { hapticPlayError } from '../../core/haptic/haptic';
 import { type Action, actionRun } from '../action/actionRun';
 import { useIsInFrontGet } from '../action/useAction';
+import { formAttempts } from '../formHeadless/formAttempts';
 import { formFaultsGet } from '../formHeadless/formFaults';
 import { schemaComplete } from '../formHeadless/schemaComplete';
 import { formHandleError } from './formHandleError';
@@ -36,8 +36,7 @@ function submitMake<Values extends FieldValues, Output>(
   form: SchemaForm<Values, Output>,
   isInFront: () => boolean,
 ): SchemaFormSubmit<Values, Output> {
-  // Attempts can't overlap: a second tap must not send an order twice.
-  let running: Promise<void> | null = null;
+  const attemptRun = formAttempts();
   const refusalShow = (error: unknown) => {
     formHandleError(error, form);
     return isApiError(error);
@@ -55,14 +54,7 @@ function submitMake<Values extends FieldValues, Output>(
       }
       await actionRun(() => onSubmit(values), action, { isInFront, refusalShow });
     }, refuse);
-    return () => {
-      running ??= attempt()
-        .then(noop)
-        .finally(() => {
-          running = null;
-        });
-      return running;
-    };
+    return () => attemptRun(attempt);
   };
 }
 
