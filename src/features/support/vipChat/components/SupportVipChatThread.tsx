@@ -220,18 +220,15 @@ export function SupportVipChatThread(props: ThreadProps) {
   );
 }
 
-const sheet = Styles.create(({ insets, theme: { color, shadow } }) => ({
+const sheet = Styles.create(({ theme: { color, shadow } }) => ({
   count: { position: 'absolute', top: -12 },
   edge: { alignItems: 'center', height: 56, justifyContent: 'center' },
   rows: {
     flexGrow: 1,
     justifyContent: 'flex-end',
     paddingBottom: SPACE.m,
-    paddingLeft: insets.left,
-    paddingRight: insets.right,
   },
-  // From edge to edge, or the bubbles' shadows would be cut.
-  thread: { flex: 1, marginLeft: -insets.left, marginRight: -insets.right },
+  thread: { flex: 1 },
   toNewest: {
     ...shadow.m,
     alignItems: 'center',
@@ -243,7 +240,7 @@ const sheet = Styles.create(({ insets, theme: { color, shadow } }) => ({
     height: TOUCH_AREA_MIN,
     justifyContent: 'center',
     position: 'absolute',
-    right: insets.right,
+    right: 0,
     width: TOUCH_AREA_MIN,
   },
 }));

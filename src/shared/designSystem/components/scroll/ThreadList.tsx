@@ -15,6 +15,7 @@ import {
   threadScrollAttach,
 } from '#/platform/threadScroll';
 import { Styles } from '../../core/style/Styles';
+import { useRemoveInsetsScrollView } from '../insets/useRemoveInsetsScrollView';
 import { ReachMark } from './ReachMark';
 
 export type ThreadListHandle = {
@@ -70,7 +71,10 @@ function ThreadRow<Item>({ isOlder, item, ref, renderItem }: RowProps<Item>) {
 /** One new row among thousands draws one row. */
 const ThreadRowKept = memo(ThreadRow) as typeof ThreadRow;
 
-/** A conversation: it opens at its end, follows new rows there, and grows upwards without a jump. */
+/**
+ * A conversation: it opens at its end, follows new rows there, and grows upwards without a jump. Its
+ * rows keep the screen's side margins; it also scrolls under a finger beside them.
+ */
 export function ThreadList<Item>({
   contentStyle,
   data,
@@ -91,6 +95,11 @@ export function ThreadList<Item>({
   const clearance = useRef<View>(null);
   const pinned = useRef<View>(null);
   const scroll = useRef<ThreadScroll>(undefined);
+  const toSides = useRemoveInsetsScrollView({
+    contentContainerStyle: styles.content,
+    noHorizontal: true,
+    replaceWithPadding: true,
+  });
   const viewChangeTell = useEffectEvent((isAtEnd: boolean) => onViewChange?.(isAtEnd));
 
   useLayoutEffect(() => {
@@ -115,7 +124,7 @@ export function ThreadList<Item>({
 
   return (
     <ScrollView
-      contentContainerStyle={styles.content}
+      {...toSides}
       keyboardShouldPersistTaps="handled"
       ref={scroller}
       showsVerticalScrollIndicator={false}
